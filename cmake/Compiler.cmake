@@ -1,0 +1,36 @@
+# What every file is compiled with. Trained data depends on wrapping arithmetic and on unfused floating point.
+set( CMAKE_CXX_STANDARD 20 )
+set( CMAKE_CXX_STANDARD_REQUIRED ON )
+set( CMAKE_CXX_EXTENSIONS OFF )
+set( CMAKE_POSITION_INDEPENDENT_CODE ON )
+
+if( NOT CMAKE_BUILD_TYPE )
+	set( CMAKE_BUILD_TYPE Release )
+endif()
+set( CMAKE_CXX_FLAGS_RELEASE "-O2 -g1" )
+set( CMAKE_CXX_FLAGS_SANITIZE
+	"-O1 -g -fsanitize=address,undefined -fno-sanitize=signed-integer-overflow,shift -fno-sanitize-recover=undefined -fno-omit-frame-pointer" )
+set( CMAKE_EXE_LINKER_FLAGS_SANITIZE "-fsanitize=address,undefined" )
+set( CMAKE_SHARED_LINKER_FLAGS_SANITIZE "-fsanitize=address,undefined" )
+
+add_compile_options(
+	-fwrapv -fno-strict-aliasing -ffp-contract=off -fnon-call-exceptions
+	-Wall -Wextra -Werror
+	"-fmacro-prefix-map=${CMAKE_SOURCE_DIR}/="
+)
+
+find_program( CCACHE ccache )
+if( CCACHE )
+	set( CMAKE_CXX_COMPILER_LAUNCHER "${CCACHE}" )
+endif()
+
+# <VellObjects/Object.h>, <VectorGeometry/Numbers.h>, <Interpreter/ProgramState.h>, <RecognizerHP/inc/...>
+include_directories(
+	"${CMAKE_SOURCE_DIR}"
+	"${CMAKE_SOURCE_DIR}/Platform"
+	"${CMAKE_SOURCE_DIR}/Corvane"
+	"${CMAKE_SOURCE_DIR}/Image/Libraries"
+	"${CMAKE_SOURCE_DIR}/RecognizerHP/Shared"
+	"${CMAKE_SOURCE_DIR}/RecognizerHP/Shared/RecTools"
+	"${CMAKE_SOURCE_DIR}/RecognizerHP/Tavel"
+)

@@ -1,0 +1,43 @@
+# A room is a folder whose sources are compiled together; new files are found by themselves.
+
+function( platform_library name )
+	set( sources )
+	foreach( folder ${ARGN} )
+		file( GLOB found CONFIGURE_DEPENDS "${CMAKE_SOURCE_DIR}/${folder}/*.cpp" )
+		list( APPEND sources ${found} )
+	endforeach()
+	add_library( ${name} SHARED ${sources} )
+endfunction()
+
+function( rooms )
+	foreach( folder ${ARGN} )
+		file( GLOB found CONFIGURE_DEPENDS "${CMAKE_SOURCE_DIR}/${folder}/*.cpp" )
+		if( found )
+			string( REPLACE "/" "_" name "${folder}" )
+			add_library( ${name} OBJECT ${found} )
+			set_property( GLOBAL APPEND PROPERTY ROOM_OBJECTS "$<TARGET_OBJECTS:${name}>" )
+		endif()
+	endforeach()
+endfunction()
+
+# The module exports its two entry points and nothing else. The tests link the same objects with all their names.
+function( module_library name )
+	get_property( objects GLOBAL PROPERTY ROOM_OBJECTS )
+	add_library( ${name}Internals SHARED ${objects} )
+	target_link_libraries( ${name}Internals PUBLIC VellPlatform Threads::Threads )
+	add_library( ${name} SHARED ${objects} )
+	target_link_libraries( ${name} PRIVATE VellPlatform Threads::Threads )
+	target_link_options( ${name} PRIVATE "-Wl,--version-script=${CMAKE_SOURCE_DIR}/cmake/module.map" )
+	set_target_properties( ${name} PROPERTIES LINK_DEPENDS "${CMAKE_SOURCE_DIR}/cmake/module.map" )
+endfunction()
+
+# One test program for a folder and what lies below it.
+function( test_program folder )
+	file( GLOB_RECURSE found CONFIGURE_DEPENDS "${CMAKE_SOURCE_DIR}/Tests/${folder}/*.cpp" )
+	if( found )
+		string( REPLACE "/" "_" name "${folder}" )
+		add_executable( Test_${name} ${found} )
+		target_link_libraries( Test_${name} PRIVATE TestSupport )
+		add_test( NAME ${folder} COMMAND Test_${name} )
+	endif()
+endfunction()
