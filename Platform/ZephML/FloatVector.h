@@ -2,6 +2,7 @@
 #pragma once
 #include <VellObjects/Memory.h>
 #include <VellObjects/Object.h>
+#include <algorithm>
 #include <atomic>
 
 namespace ZephML {
