@@ -19,7 +19,8 @@ public:
 	enum TDirection { load, store };
 
 	CArchive( CBaseFile&, TDirection, int bufferSize = 4096 );
-	~CArchive();		// writes what is left, unless an exception is under way
+	// Closes the archive, unless an exception is under way. May throw: a failed write must not pass for a success.
+	~CArchive() noexcept( false );
 	CArchive( const CArchive& ) = delete;
 	CArchive& operator=( const CArchive& ) = delete;
 
@@ -27,7 +28,8 @@ public:
 	bool IsStoring() const { return direction == store; }
 	CUnicodeString Name() const { return file.Name(); }
 	int BytesLeft() const;			// that can still be read
-	void Close();					// writes what is left; the file stays open
+	// Writes what is left, or gives back what was read ahead. The file stays open.
+	void Close();
 
 	void Read( void* buffer, int count );
 	void Write( const void* buffer, int count );
@@ -85,8 +87,9 @@ private:
 	const TDirection direction;
 	const int exceptions;			// under way when the archive was made
 	CArray<uint8_t> buffer;
-	int position = 0;
-	int filled = 0;
+	int position = 0;				// in the buffer
+	int filled = 0;					// bytes read ahead into it
+	int depth = 0;					// of the object being read in those that hold it
 
 	void flush();
 };

@@ -102,9 +102,9 @@ public:
 		if( count == room ) {
 			T value( std::forward<Args>( args )... );		// may refer to an element that moves
 			grow( count + 1 );
-			new( elements + count ) T( std::move( value ) );
+			::new( static_cast<void*>( elements + count ) ) T( std::move( value ) );
 		} else {
-			new( elements + count ) T( std::forward<Args>( args )... );
+			::new( static_cast<void*>( elements + count ) ) T( std::forward<Args>( args )... );
 		}
 		return elements[count++];
 	}

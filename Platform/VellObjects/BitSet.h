@@ -41,7 +41,8 @@ public:
 	// The smallest member that is not below the index, or -1.
 	int FindNotBelow( int index ) const noexcept
 	{
-		size_t word = static_cast<size_t>( index ) / 32;
+		index = std::max( index, 0 );
+		size_t word = index / 32;
 		if( word >= words.size() ) {
 			return -1;
 		}

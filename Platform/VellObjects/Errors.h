@@ -10,6 +10,11 @@
 
 namespace VObj {
 
+// A line for the developer. Goes to the sink that the host or a test has set, to nowhere by default.
+void Trace( const CUnicodeString& text ) noexcept;
+using TTraceSink = void ( * )( const CUnicodeString& text );
+TTraceSink SetTraceSink( TTraceSink ) noexcept;
+
 class CException {
 public:
 	virtual ~CException() = default;
@@ -21,15 +26,16 @@ public:
 	virtual void Delete() { delete this; }
 };
 
+// Everything is thrown as a plain CException*: a catcher that means one class looks at the object by dynamic_cast.
 [[noreturn]] void Throw( CException* );
 
 // A broken invariant of the program itself.
 class CInternalError : public CException {
 public:
-	CInternalError( const char* unit, int line ) : unit( unit ), line( line ) {}
+	CInternalError( const char* unit, int line );
 
 	CUnicodeString MessageText() const override;
-	const char* Unit() const { return unit; }
+	const char* Unit() const { return unit; }		// the file's name without its folders
 	int Line() const { return line; }
 
 private:
@@ -88,11 +94,11 @@ private:
 };
 [[noreturn]] void ThrowSystemError( int errnoCode );
 
-// The text of a message id. %0, %1, %2 stand for its parameters; a parameter's own text is never searched again. An id
-// without a text is its own text.
+// The text of a message id. %0, %1, %2 stand for its parameters; a parameter's own text is never searched again, and one
+// that isn't given takes the blank before it along. An id without a text is its own text.
 class CMessage {
 public:
-	explicit CMessage( const char* id ) : id( id ) {}
+	explicit constexpr CMessage( const char* id ) noexcept : id( id ) {}
 
 	const char* Id() const { return id; }
 	CUnicodeString Text( std::initializer_list<CUnicodeString> parameters = {} ) const;
@@ -155,14 +161,10 @@ decltype( auto ) Translate( TOperation&& operation )
 		ThrowMemoryException();
 	} catch( const std::length_error& ) {
 		ThrowMemoryException();
-	} catch( const std::exception& ) {
+	} catch( const std::exception& e ) {
+		Trace( ToUnicode( e.what() ) );
 		GenerateInternalError();
 	}
 }
-
-// A line for the developer. Goes to the sink that the host or a test has set, to nowhere by default.
-void Trace( const CUnicodeString& text ) noexcept;
-using TTraceSink = void ( * )( const CUnicodeString& text );
-TTraceSink SetTraceSink( TTraceSink ) noexcept;
 
 } // namespace VObj

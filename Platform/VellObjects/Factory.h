@@ -3,13 +3,24 @@
 #pragma once
 #include <VellObjects/Object.h>
 #include <VellObjects/Strings.h>
+#include <typeinfo>
 
 namespace VObj {
 
 using TCreateObjectFunction = CPtr<IObject> ( * )();
 
+void SetObjectClassName( const std::type_info&, const CUnicodeString& name );
+
 // A name that is in use already is an internal error.
 void RegisterCreateObjectFunction( const CUnicodeString& name, TCreateObjectFunction );
+// The same for a class that is made without arguments. Its objects have the name however they were made, so that they can
+// be stored.
+template<class T>
+void RegisterClass( const CUnicodeString& name )
+{
+	RegisterCreateObjectFunction( name, [] { return CPtr<IObject>( MakeObject<T>() ); } );
+	SetObjectClassName( typeid( T ), name );
+}
 void UnregisterCreateObjectFunction( const CUnicodeString& name );
 bool IsClassRegistered( const CUnicodeString& name );
 
@@ -19,7 +30,7 @@ CPtr<IObject> DoCreateObject( const CUnicodeString& name );
 template<class T>
 CPtr<T> CreateObject( const CUnicodeString& name ) { return Cast<T>( DoCreateObject( name ) ); }
 
-// The name under which the object was made; empty for one that was not made by name.
+// The name under which objects of this class are made; empty when none was ever made by name.
 CUnicodeString GetObjectClassName( const IObject& );
 
 } // namespace VObj

@@ -76,9 +76,11 @@ private:
 
 namespace FileSystem {
 
+// Case doesn't count: a name that isn't there stands for one that differs in nothing else, if there is one.
 std::filesystem::path ToPath( const CUnicodeString& );
 CUnicodeString FromPath( const std::filesystem::path& );
 
+// The extension may come with or without its dot.
 CUnicodeString MergePath( const CUnicodeString& folder, const CUnicodeString& name, const CUnicodeString& extension = {} );
 // The relative path seen from the folder; an absolute one as it is.
 CUnicodeString CombinePath( const CUnicodeString& folder, const CUnicodeString& relative );
@@ -92,8 +94,10 @@ bool FolderExists( const CUnicodeString& );
 // The file of the shared library or program that holds this address.
 CUnicodeString GetModuleFileName( const void* address );
 
-// The folders that hold the shared files of the kind ("StandardPatterns"), the first one first: that of the environment
-// variable TAVELHP_SHARED_FILES, then "share/<kind>" and "<kind>" beside the module, then the one set by SetSharedFilesFolder.
+// The folders with the shared files of one kind ("StandardPatterns"), as far as they exist, the first one to be searched
+// first: "<kind>" in the folder that the environment variable TAVELHP_SHARED_FILES names, "share/<kind>" and "<kind>"
+// beside the module, "<kind>" in the folder set by SetSharedFilesFolder. When there is none, "<kind>" beside the module,
+// so that a message can name it.
 CArray<CUnicodeString> GetSharedFilesFolders( const CUnicodeString& kind, const CUnicodeString& moduleFolder );
 void SetSharedFilesFolder( const CUnicodeString& folder );
 

@@ -117,6 +117,7 @@ struct CCountingAllocator {
 		if( count > PTRDIFF_MAX / sizeof( T ) ) {
 			throw std::bad_array_new_length();
 		}
+		static_assert( alignof( T ) <= alignof( std::max_align_t ) );
 		return static_cast<T*>( CountedAllocate( count * sizeof( T ) ) );
 	}
 	void deallocate( T* place, size_t ) noexcept { CountedFree( place ); }

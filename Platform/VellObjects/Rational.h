@@ -3,6 +3,7 @@
 #pragma once
 #include <compare>
 #include <cstdint>
+#include <numeric>
 
 namespace VObj {
 
@@ -10,7 +11,7 @@ class rational {
 public:
 	constexpr rational() noexcept = default;
 	constexpr rational( int whole ) noexcept : numerator( whole ) {}
-	rational( int64_t numerator, int64_t denominator );		// the denominator isn't 0, else an internal error
+	constexpr rational( int64_t numerator, int64_t denominator );	// the denominator isn't 0, else an internal error
 
 	constexpr int Numerator() const noexcept { return numerator; }
 	constexpr int Denominator() const noexcept { return denominator; }
@@ -39,7 +40,24 @@ public:
 private:
 	int32_t numerator = 0;
 	int32_t denominator = 1;
+
+	static rational nearest( int64_t numerator, int64_t denominator );
 };
 static_assert( sizeof( rational ) == 8 );
+
+constexpr rational::rational( int64_t n, int64_t d )
+{
+	if( d != 0 && n != INT64_MIN && d != INT64_MIN ) {
+		const int64_t divisor = d < 0 ? -std::gcd( n, d ) : std::gcd( n, d );
+		n /= divisor;
+		d /= divisor;
+		if( INT32_MIN <= n && n <= INT32_MAX && d <= INT32_MAX ) {
+			numerator = static_cast<int32_t>( n );
+			denominator = static_cast<int32_t>( d );
+			return;
+		}
+	}
+	*this = nearest( n, d );
+}
 
 } // namespace VObj

@@ -13,7 +13,7 @@ CCriticalSection& SettingsCriticalSection();
 bool FindSetting( const char* section, const char* name, CUnicodeString& value );
 void SetSetting( const char* section, const char* name, const CUnicodeString& value );
 void RemoveSetting( const char* section, const char* name );
-// Every CCacheSetup reads its setting anew.
+// Every CCacheSetup reads its setting anew. Not while another thread reads settings.
 void DropSettingsCache();
 int SettingsGeneration() noexcept;
 
@@ -43,14 +43,12 @@ private:
 template<class T>
 class CCacheSetup {
 public:
-	CCacheSetup( const char* section, const char* name, T defaultValue ) : setup( section, name, defaultValue ) {}
+	constexpr CCacheSetup( const char* section, const char* name, T defaultValue ) : setup( section, name, defaultValue ) {}
 
 	const T& Get() const
 	{
 		if( generation.load( std::memory_order_acquire ) != SettingsGeneration() ) [[unlikely]] {
-			const CCriticalSectionLock lock( SettingsCriticalSection() );
-			value = setup.Get();
-			generation.store( SettingsGeneration(), std::memory_order_release );
+			read();
 		}
 		return value;
 	}
@@ -59,6 +57,16 @@ private:
 	CSetup<T> setup;
 	mutable T value{};
 	mutable std::atomic<int> generation{ -1 };
+
+	// Several threads may come here at once: the first one reads, the others must not touch what it has given out.
+	void read() const
+	{
+		const CCriticalSectionLock lock( SettingsCriticalSection() );
+		if( generation.load( std::memory_order_relaxed ) != SettingsGeneration() ) {
+			value = setup.Get();
+			generation.store( SettingsGeneration(), std::memory_order_release );
+		}
+	}
 };
 
 } // namespace VObj

@@ -4,7 +4,6 @@
 #include <atomic>
 #include <compare>
 #include <cstddef>
-#include <cstring>
 #include <functional>
 #include <new>
 #include <string>
@@ -77,10 +76,8 @@ private:
 			const size_t length = a.length() + b.length();
 			void* const place = ::operator new( sizeof( CBody ) + ( length + 1 ) * sizeof( TChar ) );
 			CBody* const body = new( place ) CBody( length );
-			std::memcpy( body->Text(), a.data(), a.length() * sizeof( TChar ) );
-			if( !b.empty() ) {
-				std::memcpy( body->Text() + a.length(), b.data(), b.length() * sizeof( TChar ) );
-			}
+			a.copy( body->Text(), a.length() );
+			b.copy( body->Text() + a.length(), b.length() );
 			body->Text()[length] = 0;
 			return body;
 		}
@@ -109,7 +106,7 @@ CString ToUtf8( std::u16string_view );
 CString Str( double );							// the shortest text that reads back as the same number
 CUnicodeString Str( int );
 
-// The whole text must be a number, or one of 0, 1, true, false in any case; false and no change otherwise.
+// The whole text must be a finite number, or one of 0, 1, true, false in any case; false and no change otherwise.
 bool ParseInt( std::u16string_view, int& result );
 bool ParseDouble( std::u16string_view, double& result );
 bool ParseBool( std::u16string_view, bool& result );
@@ -118,7 +115,8 @@ bool ParseBool( std::u16string_view, bool& result );
 int CompareIgnoringCase( std::u16string_view, std::u16string_view );
 int CompareIgnoringCase( std::string_view, std::string_view );
 
-bool IsSpace( char );							// blank, tab and the line ends
+// Blank, tab and the line ends; no byte of a longer UTF-8 sequence.
+constexpr bool IsSpace( char c ) noexcept { return c == ' ' || ( '\t' <= c && c <= '\r' ); }
 
 } // namespace VObj
 

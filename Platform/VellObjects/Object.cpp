@@ -1,0 +1,10 @@
+#include <VellObjects/Object.h>
+
+namespace VObj {
+
+void IObject::Serialize( CArchive& )
+{
+	GenerateInternalError();
+}
+
+} // namespace VObj
