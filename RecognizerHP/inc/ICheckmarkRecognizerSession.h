@@ -1,0 +1,57 @@
+// Recognises checkmarks in boxes, combs and free areas. Created by the name "CheckmarkRecognizerSession".
+#pragma once
+#include <Image/inc/IImage.h>
+#include <VellObjects/Object.h>
+
+// What was measured on an image of an empty box.
+struct CAutoCheckmarkGeometry {
+	int rowStrokes = 0;					// black runs of the rows, weighted
+	int columnStrokes = 0;
+	int blackPixels = 0;
+	int width = 0;
+	int height = 0;
+
+	friend bool operator==( const CAutoCheckmarkGeometry&, const CAutoCheckmarkGeometry& ) = default;
+};
+
+struct CAutoCheckmarkTemplate;
+
+// An empty box as checkmarks are told from it. The host keeps the object in its own archives. Created by the name
+// "AutoCheckmarkProperties".
+class IAutoCheckmarkSerializableData : public virtual VObj::IObject {
+public:
+	virtual void GetGeometry( CAutoCheckmarkGeometry& ) const = 0;
+	virtual void SetGeometry( const CAutoCheckmarkGeometry& ) = 0;
+	virtual bool HasTemplate() const = 0;
+	virtual uint32_t GetBlackThreshold() const = 0;			// 0 to 100
+	virtual void SetBlackThreshold( uint32_t ) = 0;
+	virtual uint32_t GetSuspiciousDistance() const = 0;		// 0 to 100
+	virtual void SetSuspiciousDistance( uint32_t ) = 0;
+	virtual void GetTemplate( CAutoCheckmarkTemplate& ) const = 0;
+	virtual void SetTemplate( const CAutoCheckmarkTemplate& ) = 0;
+	enum TStatus : uint32_t { Usable = 0, NoInk = 2 };
+	virtual uint32_t GetStatus() const = 0;
+};
+
+// A field with or without a checkmark. Takes the verdict.
+class ICheckmarkField : public virtual VObj::IObject {
+public:
+	enum TKind : uint32_t { Automatic, FramedBox, PlainMark, Circle };
+	enum TState : uint32_t { Empty, Marked, Dirt, Undecided };
+
+	virtual uint32_t GetCheckmarkKind() = 0;
+	virtual bool DetectDirt() = 0;
+	virtual void SetUncertain( bool ) = 0;
+	virtual void SetState( uint32_t ) = 0;
+	virtual void Unused4() {}
+	virtual void SetBlackPercentage( int ) = 0;				// -1 when it wasn't measured
+	// Needed for the automatic kind.
+	virtual IAutoCheckmarkSerializableData* GetAutoCheckmarkProperties() = 0;
+	virtual VObj::CPtr<Image::IImage> GetImage() = 0;		// may be null
+};
+
+class ICheckmarkRecognizerSession : public virtual VObj::IObject {
+public:
+	virtual void Recognize( ICheckmarkField* ) = 0;
+	virtual VObj::CPtr<IAutoCheckmarkSerializableData> CreateAutoCheckmarkProperties( Image::IImage* emptyBox ) = 0;
+};

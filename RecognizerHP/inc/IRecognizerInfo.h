@@ -1,0 +1,26 @@
+// What can be recognised. Created by the name "HandprintedRecognizerInfo"; the object answers to both interfaces and
+// needs no session.
+#pragma once
+#include <Interfaces/inc/ITextLanguage.h>
+#include <VellObjects/Array.h>
+
+class IRecognizerInfo : public virtual VObj::IObject {
+public:
+	virtual void GetLanguageCharacterSets( ITextLanguage*, VObj::CUnicodeSet ( &sets )[3] ) = 0;
+	virtual void GetGraphemeTexts( uint8_t languageId, uint16_t grapheme, VObj::CArray<VObj::CUnicodeString>& texts ) = 0;
+	virtual double GetVersion() = 0;
+	virtual void Unused3() {}
+	virtual void Unused4() {}
+};
+
+class IHandprintedRecognizerInfo : public virtual VObj::IObject {
+public:
+	virtual int GetPatternCount() = 0;
+	virtual VObj::CUnicodeString GetPatternName( int index ) = 0;
+	virtual uint16_t GetPatternCode( int index ) = 0;
+	// The index of the first pattern with the code; 0 when there is none.
+	virtual int FindPattern( uint16_t code ) = 0;
+	// The language's letters, or with the flag all characters of its texts.
+	virtual bool CanRecognizeLanguage( ITextLanguage*, bool all ) = 0;
+	virtual bool CanRecognizeCharacters( const VObj::CUnicodeSet& ) = 0;
+};
