@@ -1,5 +1,7 @@
 #include <VellObjects/Errors.h>
 #include <VellObjects/Rational.h>
+#include <algorithm>
+#include <utility>
 
 namespace VObj {
 
@@ -82,7 +84,8 @@ int rational::RoundHalfUp() const noexcept
 
 int rational::RoundHalfAway() const noexcept
 {
-	return numerator < 0 ? -( -*this ).RoundHalfUp() : RoundHalfUp();
+	const int64_t doubled = 2 * int64_t( numerator );
+	return static_cast<int>( ( numerator < 0 ? doubled - denominator : doubled + denominator ) / ( 2 * int64_t( denominator ) ) );
 }
 
 rational rational::operator-() const

@@ -4,6 +4,7 @@
 // A node of the plain class CTreeNode serves as a root that is nothing by itself.
 #pragma once
 #include <VellObjects/Errors.h>
+#include <utility>
 
 namespace VObj {
 
@@ -49,11 +50,13 @@ public:
 	void DeleteChildren() noexcept
 	{
 		// Not by recursion: a tree may be as deep as an image has nested contours.
-		while( CTreeBase* node = firstChild ) {
+		CTreeBase* node = this;
+		while( firstChild != nullptr ) {
 			while( node->firstChild != nullptr ) {
 				node = node->firstChild;
 			}
-			delete node;
+			CTreeBase* const leaf = std::exchange( node, node->parent );
+			delete leaf;
 		}
 	}
 

@@ -2,7 +2,9 @@
 #pragma once
 #include <array>
 #include <bit>
+#include <cstddef>
 #include <cstdint>
+#include <iterator>
 #include <memory>
 #include <string_view>
 
@@ -41,6 +43,13 @@ public:
 	// Walks the members in ascending order; the set must not change meanwhile.
 	class CIterator {
 	public:
+		using iterator_category = std::forward_iterator_tag;
+		using value_type = char16_t;
+		using difference_type = std::ptrdiff_t;
+		using pointer = const char16_t*;
+		using reference = char16_t;
+
+		CIterator() noexcept = default;
 		CIterator( const CUnicodeSet* set, int character ) noexcept : set( set ), character( character ) {}
 		char16_t operator*() const noexcept { return static_cast<char16_t>( character ); }
 		CIterator& operator++() noexcept
@@ -48,11 +57,17 @@ public:
 			character = set->FindNotBelow( character + 1 );
 			return *this;
 		}
+		CIterator operator++( int ) noexcept
+		{
+			const CIterator result = *this;
+			++*this;
+			return result;
+		}
 		bool operator==( const CIterator& other ) const noexcept { return character == other.character; }
 
 	private:
-		const CUnicodeSet* set;
-		int character;
+		const CUnicodeSet* set = nullptr;
+		int character = -1;
 	};
 	CIterator begin() const noexcept { return CIterator( this, FindNotBelow( 0 ) ); }
 	CIterator end() const noexcept { return CIterator( this, -1 ); }

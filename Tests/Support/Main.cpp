@@ -1,10 +1,22 @@
 // The common main of all test programs: the module is loaded as a host loads it, then the tests run.
 #include <Tavel/Module.h>
+#include <VellObjects/Errors.h>
 #include <gtest/gtest.h>
+
+namespace {
+
+// An internal error that the program goes on after fails the test all the same.
+void onInternalError( const char* unit, int line )
+{
+	ADD_FAILURE_AT( unit, line ) << "internal error";
+}
+
+} // namespace
 
 int main( int argc, char** argv )
 {
 	testing::InitGoogleTest( &argc, argv );
+	VObj::SetInternalErrorListener( onInternalError );
 	if( !LoadModule() ) {
 		return 1;
 	}

@@ -1,0 +1,23 @@
+// What an operation fails with, for comparison in tests. The exception is deleted.
+#pragma once
+#include <VellObjects/Errors.h>
+#include <string>
+
+// Empty when the operation succeeds; "internal error"; the id of a CError; else the message text.
+template<class TOperation>
+std::string ErrorOf( TOperation&& operation )
+{
+	try {
+		operation();
+	} catch( VObj::CException* e ) {
+		const VObj::CCaughtException caught( e );
+		if( dynamic_cast<const VObj::CInternalError*>( e ) != nullptr ) {
+			return "internal error";
+		}
+		const auto* const check = dynamic_cast<const VObj::CCheckException*>( e );
+		return check != nullptr ? check->Id() : std::string( VObj::ToUtf8( e->MessageText() ) );
+	}
+	return {};
+}
+
+#define EXPECT_INTERNAL_ERROR( ... ) EXPECT_EQ( ErrorOf( [&] { __VA_ARGS__; } ), "internal error" )
