@@ -1,5 +1,5 @@
 // Characters by name, letters by case, and the change of case. Every name stands for one UTF-16 unit, and different names
-// for different ones; signs that Unicode doesn't have are in the private use area.
+// for different ones.
 //
 // A Latin letter, a digit and an ASCII sign name themselves, marks follow ("A`", "C,"). A Cyrillic letter has an underscore
 // before it, a Greek letter its English name.
@@ -47,7 +47,7 @@ bool AreCaseInsensitiveEqual( char16_t, char16_t, int language, TSymbolPosition 
 
 } // namespace Unicode
 
-// All letters, each in one of the sets.
+// Every character is in one of the sets. Digits, punctuation and the letters of scripts without capitals have no case.
 namespace LettersSets {
 
 const VObj::CUnicodeSet& UndefinedCaseCharacters();
