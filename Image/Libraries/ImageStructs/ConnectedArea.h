@@ -25,7 +25,7 @@ public:
 	// Points a live area to another one.
 	void MergeInto( CConnectedArea* area ) noexcept { mergedInto = area; }
 	// Adds the rectangle and the sums of an area that was merged into this one.
-	void Absorb( const CConnectedArea& ) noexcept;
+	void Absorb( const CConnectedArea& area ) noexcept;
 
 protected:
 	// Is told of each run that is added.
@@ -55,11 +55,10 @@ private:
 	using CLinks = VObj::CFastArray<CLink, 64>;
 
 	VObj::CTreeBase& root;
-	CLinks previousLinks;
-	CLinks currentLinks;
+	CLinks links[2];			// of the rows with even and with odd numbers
 	VObj::CTreeBase merged;		// owns the areas that were merged during a row
 	int areasCount = 0;
 
-	bool linkRow( const CRLERun* run, int row );
-	void foldMerged();
+	bool linkRow( const CRLERun* run, int row, const CLinks& previous, CLinks& current );
+	void foldMerged( const CLinks& previous, CLinks& current );
 };

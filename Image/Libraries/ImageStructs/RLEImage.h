@@ -48,7 +48,7 @@ const CRLERun* RLENextRow( const CRLERun* row ) noexcept;
 class CRLEImageData final : public VObj::IObject {
 public:
 	// A body with room for so many words, row ends included. Size and rows are left for the maker to fill.
-	static VObj::CPtr<CRLEImageData> Allocate( uint32_t capacity );
+	static VObj::CPtr<CRLEImageData> Allocate( uint64_t capacity );
 
 	int Width() const noexcept { return width; }
 	int Height() const noexcept { return height; }
@@ -58,7 +58,7 @@ public:
 	CRLERun* Rows() noexcept { return words + 1; }
 	void SetSize( int newWidth, int newHeight ) noexcept { width = newWidth; height = newHeight; }
 
-	// The rows are well formed and lie inside the capacity, the size is allowed and nobody wrote outside.
+	// The rows are well formed and lie inside the capacity, the size is allowed, nobody wrote outside and somebody holds it.
 	bool IsValid() const noexcept;
 
 	static void operator delete( void* ) noexcept;
