@@ -31,7 +31,8 @@ public:
 class IImageTransformationServices : public virtual VObj::IObject {
 public:
 	// Null when the services can't binarise the image.
-	virtual VObj::CPtr<IBinarizationResult> Binarize( IImage* gray, IBinarizationParams*, const VObj::CUnicodeString& name ) = 0;
+	virtual VObj::CPtr<IBinarizationResult> Binarize( IImage* gray, IBinarizationParams*,
+		const VObj::CUnicodeString& name ) = 0;
 };
 
 class IAlgorithm : public virtual VObj::IObject {

@@ -27,8 +27,8 @@ public:
 	// Both give null when there is no such dictionary.
 	virtual VObj::CPtr<MorphologyDictionary> GetStandardDictionary( uint16_t standardDictionary ) = 0;
 	enum TOpenMode { OpenWithFlag = 0, OpenPlain = 2 };
-	virtual VObj::CPtr<MorphologyDictionary> OpenUserDictionary( int, const VObj::CUnicodeString&, const VObj::CUnicodeString&,
-		const VObj::CUnicodeString& name, int openMode ) = 0;
+	virtual VObj::CPtr<MorphologyDictionary> OpenUserDictionary( int, const VObj::CUnicodeString&,
+		const VObj::CUnicodeString&, const VObj::CUnicodeString& name, int openMode ) = 0;
 };
 
 } // namespace Morphology

@@ -22,7 +22,7 @@ public:
 	virtual int GetKind() const = 0;
 };
 
-class ILineDescription : public virtual VObj::IObject {
+class IHostLineDescription : public virtual VObj::IObject {
 public:
 	enum TFlags : uint32_t { EndsBlock = 1 };
 
@@ -56,7 +56,7 @@ public:
 	virtual Image::IRegion* GetRegion() const = 0;
 	virtual int GetReadParameter() const = 0;		// is handed to the image
 	virtual int GetParamsId() const = 0;			// from the session
-	virtual IHostCollection<ILineDescription>* GetLines() const = 0;
+	virtual IHostCollection<IHostLineDescription>* GetLines() const = 0;
 	virtual void Unused7() {}
 	virtual IHostCollection<IFrameElement>* GetFrames() const = 0;
 	virtual IHostCollection<IFrameElement>* GetEdgeElements() const = 0;

@@ -70,8 +70,8 @@ class IRecognizerTextWordVariant : public virtual VObj::IObject {
 public:
 	enum TFlags : uint32_t {
 		ContinuesOnNextLine = 0x001,
-		DoubtfulEnd = 0x002,
-		JoinedToNext = 0x004				// no space follows
+		JoinedToNext = 0x002,				// no space follows
+		DoubtfulSpace = 0x004				// a space follows, but that isn't certain
 	};
 
 	virtual uint32_t GetFlags() const = 0;

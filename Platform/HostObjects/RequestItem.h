@@ -1,0 +1,99 @@
+// Request items of the small host. What is to be read is set in the members.
+#pragma once
+#include <HostObjects/RecognizerText.h>
+#include <RecognizerHP/inc/IRecognizerRequestItem.h>
+
+class CGeometryMark : public IGeometryMark {
+public:
+	int left = 0;
+	int right = 0;
+	int reach = 0;
+	int kind = 0;
+
+	int GetLeft() const override { return left; }
+	int GetRight() const override { return right; }
+	int GetReach() const override { return reach; }
+	int GetKind() const override { return kind; }
+};
+
+class CLineGeometry : public ILineGeometry {
+public:
+	VObj::CArray<VObj::CRect> boxes;
+	const VObj::CPtr<CHostCollection<IGeometryMark>> marks = VObj::MakeObject<CHostCollection<IGeometryMark>>();
+	int cellWidth = -1;
+	int kind = 0;
+
+	void GetBoxes( VObj::CArray<VObj::CRect>& result ) const override { result = boxes; }
+	IHostCollection<IGeometryMark>* GetMarks() const override { return marks.Ptr(); }
+	int GetCellWidth() const override { return cellWidth; }
+	int GetKind() const override { return kind; }
+};
+
+class CHostLineDescription : public IHostLineDescription {
+public:
+	// The small letters reach from upper to lower; the line may take as much again above and below.
+	CHostLineDescription( int left, int upper, int right, int lower ) :
+		lower( lower ), upper( upper ), upperLimit( 2 * upper - lower ), lowerLimit( 2 * lower - upper ), left( left ),
+		right( right ) {}
+
+	uint32_t flags = 0;
+	int lower;
+	int upper;
+	int upperLimit;
+	int lowerLimit;
+	int left;
+	int right;
+	VObj::CPtr<ILineGeometry> geometry;
+
+	uint32_t GetFlags() const override { return flags; }
+	int GetLower() const override { return lower; }
+	int GetUpper() const override { return upper; }
+	int GetUpperLimit() const override { return upperLimit; }
+	int GetLowerLimit() const override { return lowerLimit; }
+	int GetLeft() const override { return left; }
+	int GetRight() const override { return right; }
+	ILineGeometry* GetGeometry() const override { return geometry.Ptr(); }
+};
+
+class CFrameElement : public IFrameElement {
+public:
+	CFrameElement( const VObj::CPtr<Image::IRegion>& region, int extent, int type = 0 ) :
+		region( region ), extent( extent ), type( type ) {}
+
+	int GetType() const override { return type; }
+	Image::IRegion* GetRegion() const override { return region.Ptr(); }
+	int GetExtent() const override { return extent; }
+
+private:
+	VObj::CPtr<Image::IRegion> region;
+	int extent;
+	int type;
+};
+
+class CRecognizerRequestItem : public IRecognizerRequestItem {
+public:
+	CRecognizerRequestItem( const VObj::CPtr<IRecognizerImage>& image, const VObj::CPtr<Image::IRegion>& region,
+			int paramsId ) :
+		image( image ), region( region ), paramsId( paramsId ) {}
+
+	VObj::CPtr<IRecognizerImage> image;
+	VObj::CPtr<Image::IRegion> region;
+	int readParameter = -1;
+	int paramsId;
+	int kind = 0;
+	const VObj::CPtr<CHostCollection<IHostLineDescription>> lines =
+		VObj::MakeObject<CHostCollection<IHostLineDescription>>();
+	const VObj::CPtr<CHostCollection<IFrameElement>> frames = VObj::MakeObject<CHostCollection<IFrameElement>>();
+	const VObj::CPtr<CHostCollection<IFrameElement>> edgeElements = VObj::MakeObject<CHostCollection<IFrameElement>>();
+	const VObj::CPtr<CRecognizerResult> result = VObj::MakeObject<CRecognizerResult>();
+
+	IRecognizerImage* GetImage() const override { return image.Ptr(); }
+	Image::IRegion* GetRegion() const override { return region.Ptr(); }
+	int GetReadParameter() const override { return readParameter; }
+	int GetParamsId() const override { return paramsId; }
+	IHostCollection<IHostLineDescription>* GetLines() const override { return lines.Ptr(); }
+	IHostCollection<IFrameElement>* GetFrames() const override { return frames.Ptr(); }
+	IHostCollection<IFrameElement>* GetEdgeElements() const override { return edgeElements.Ptr(); }
+	IRecognizerResult* GetResult() const override { return result.Ptr(); }
+	int GetKind() const override { return kind; }
+};

@@ -1,0 +1,96 @@
+#include <ImageServices/Binarizer.h>
+#include <ImageServices/Images.h>
+#include <ImageServices/Region.h>
+#include <array>
+
+using namespace VObj;
+
+namespace Image {
+
+namespace {
+
+constexpr int grayLevels = 256;
+// Paper alone differs by less than this.
+constexpr int minContrast = 24;
+
+using CLevelCounts = std::array<int64_t, grayLevels>;
+
+double meanLevel( const CLevelCounts& counts, int from, int to )
+{
+	int64_t pixels = 0;
+	int64_t sum = 0;
+	for( int level = from; level < to; level++ ) {
+		pixels += counts[level];
+		sum += counts[level] * level;
+	}
+	return static_cast<double>( sum ) / static_cast<double>( pixels );
+}
+
+// The level that lies half-way between the means of the lighter and of the darker pixels.
+int findThreshold( const CLevelCounts& counts )
+{
+	int lightest = 0;
+	int darkest = grayLevels - 1;
+	while( lightest < darkest && counts[lightest] == 0 ) {
+		lightest++;
+	}
+	while( darkest > lightest && counts[darkest] == 0 ) {
+		darkest--;
+	}
+	if( darkest - lightest < minContrast ) {
+		return grayLevels / 2;
+	}
+	// Each step moves the threshold in the direction of the first one, so it ends.
+	int threshold = ( lightest + darkest + 1 ) / 2;
+	for( int step = 0; step < grayLevels; step++ ) {
+		const double paper = meanLevel( counts, lightest, threshold );
+		const double ink = meanLevel( counts, threshold, darkest + 1 );
+		const int next = std::clamp( static_cast<int>( ( paper + ink ) / 2 + 1 ), lightest + 1, darkest );
+		if( next == threshold ) {
+			break;
+		}
+		threshold = next;
+	}
+	return threshold;
+}
+
+} // namespace
+
+CPtr<IImage> BinarizeByThreshold( IImage* image, IObject* params )
+{
+	CGrayImage* const gray = dynamic_cast<CGrayImage*>( image );
+	const CBinarizationParams* const binarization = dynamic_cast<const CBinarizationParams*>( params );
+	Verify( gray != nullptr && binarization != nullptr );
+	const int width = gray->GetWidth();
+	const CRect imageRect{ 0, 0, width, gray->GetHeight() };
+	const CRect region = binarization->Region().Intersection( imageRect );
+
+	CArray<CArray<uint8_t>> pixels( gray->GetHeight(), CArray<uint8_t>( width ) );
+	CLevelCounts counts{};
+	for( int y = region.top; y < region.bottom; y++ ) {
+		for( int x = region.left; x < region.right; x++ ) {
+			pixels[y][x] = gray->GetRow( y )[x];
+			counts[pixels[y][x]]++;
+		}
+	}
+	CRegion excluded;
+	for( const CRect& rect : binarization->ExcludedRects() ) {
+		excluded.Add( CRegion( rect.Intersection( region ) ) );
+	}
+	for( const CRect& rect : excluded.GetRects() ) {
+		for( int y = rect.top; y < rect.bottom; y++ ) {
+			for( int x = rect.left; x < rect.right; x++ ) {
+				counts[std::exchange( pixels[y][x], 0 )]--;
+			}
+		}
+	}
+	const int threshold = findThreshold( counts );
+
+	CArray<CArray<uint32_t>> rows;
+	for( const CArray<uint8_t>& row : pixels ) {
+		rows.push_back( MakeRuns( row.data(), width, threshold ) );
+	}
+	return MakeObject<CBinaryImage>( width, std::move( rows ) );
+}
+
+} // namespace Image

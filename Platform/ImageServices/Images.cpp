@@ -1,0 +1,31 @@
+#include <ImageServices/Images.h>
+#include <climits>
+
+using namespace VObj;
+
+namespace Image {
+
+CArray<uint32_t> MakeRuns( const uint8_t* pixels, int width, int threshold )
+{
+	CArray<uint32_t> runs;
+	for( int x = 0; x < width; x++ ) {
+		if( pixels[x] < threshold ) {
+			continue;
+		}
+		const int start = x;
+		while( x < width && pixels[x] >= threshold ) {
+			x++;
+		}
+		runs.push_back( static_cast<uint32_t>( start ) | static_cast<uint32_t>( x ) << 16 );
+	}
+	runs.push_back( RLERowEnd );
+	return runs;
+}
+
+CGrayImage::CGrayImage( int width, int height ) : width( width ), height( height )
+{
+	Verify( 0 < width && width <= SHRT_MAX && 0 < height && height <= SHRT_MAX );
+	pixels.resize( static_cast<size_t>( width ) * height );
+}
+
+} // namespace Image
