@@ -1,4 +1,5 @@
-// The common main of all test programs: the module is loaded as a host loads it, then the tests run.
+// The common main of all test programs: the module is loaded as a small host loads it, then the tests run.
+#include <HostObjects/HostObjects.h>
 #include <Tavel/Module.h>
 #include <VellObjects/Errors.h>
 #include <gtest/gtest.h>
@@ -17,10 +18,12 @@ int main( int argc, char** argv )
 {
 	testing::InitGoogleTest( &argc, argv );
 	VObj::SetInternalErrorListener( onInternalError );
+	RegisterHostObjects();
 	if( !LoadModule() ) {
 		return 1;
 	}
 	const int result = RUN_ALL_TESTS();
 	UnloadModule();
+	UnregisterHostObjects();
 	return result;
 }

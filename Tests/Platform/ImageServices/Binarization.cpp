@@ -1,0 +1,95 @@
+#include <Image/inc/IBinarization.h>
+#include <Image/inc/IImageServices.h>
+#include <ImageServices/ImageServices.h>
+#include <Support/Errors.h>
+#include <VellObjects/Factory.h>
+#include <gtest/gtest.h>
+
+using namespace VObj;
+using namespace Image;
+
+namespace {
+
+CPtr<IImage> makeGrayImage( const std::vector<std::string>& rows )
+{
+	const CPtr<IImageServices> services = CreateObject<IImageServices>( u"Image.ImageServices" );
+	const int width = static_cast<int>( rows[0].length() );
+	const int height = static_cast<int>( rows.size() );
+	const CPtr<IImage> plain = services->CreateGrayImage( width, height, 300, 300, nullptr, nullptr );
+	const CPtr<IImage> image = services->CreateDerivedImage( plain.Ptr(), IImageServices::WritableImage );
+	const CPtr<IGrayImageWriter> writer = Cast<IGrayImageWriter>( image->GetWriter() );
+	for( int y = 0; y < height; y++ ) {
+		for( int x = 0; x < width; x++ ) {
+			writer->GetRow( y )[x] = static_cast<uint8_t>( ( rows[y][x] - '0' ) * 28 );
+		}
+		writer->ReleaseRow( y );
+	}
+	return image;
+}
+
+std::vector<std::string> draw( IImage& image )
+{
+	EXPECT_EQ( image.GetPixelType(), PT_Binary );
+	const CPtr<IRLEImageReader> reader = Cast<IRLEImageReader>( image.GetReader() );
+	std::vector<std::string> rows;
+	for( int y = 0; y < image.GetDescription()->GetHeight(); y++ ) {
+		std::string row( image.GetDescription()->GetWidth(), '.' );
+		for( const uint32_t* run = reader->GetRow( y ); *run != RLERowEnd; run++ ) {
+			row.replace( *run & 0xFFFF, ( *run >> 16 ) - ( *run & 0xFFFF ), ( *run >> 16 ) - ( *run & 0xFFFF ), '#' );
+		}
+		reader->ReleaseRow( y );
+		rows.push_back( row );
+	}
+	return rows;
+}
+
+// Paper of level 3, ink of 6 and 7, and outside the region and in the excluded column ink of level 9.
+const std::vector<std::string> strip = {
+	"99999999",
+	"33639333",
+	"37739367",
+	"33339333",
+};
+const std::vector<std::string> expected = {
+	"........",
+	"..#.....",
+	".##...##",
+	"........",
+};
+
+TEST( Binarization, BothRoadsFindTheInkOfTheRegion )
+{
+	const CPtr<IImage> gray = makeGrayImage( strip );
+	const CPtr<IBinarizationParams> params = CreateObject<IBinarizationParams>( u"Image.BinarizationParams" );
+	params->SetRegion( { 0, 1, 8, 4 } );
+	params->SetExcludedRects( { { 4, 0, 5, 4 }, { 4, 2, 5, 9 } } );
+
+	const auto services = CreateObject<IImageTransformationServices>( u"Image.ImageTransformationServices" );
+	EXPECT_EQ( draw( *services->Binarize( gray.Ptr(), params.Ptr(), {} )->GetBinaryImage() ), expected );
+	SetBinarizationAnswer( TBinarizationAnswer::Nothing );
+	EXPECT_EQ( services->Binarize( gray.Ptr(), params.Ptr(), {} ), nullptr );
+	SetBinarizationAnswer( TBinarizationAnswer::Exception );
+	EXPECT_NE( ErrorOf( [&] { services->Binarize( gray.Ptr(), params.Ptr(), {} ); } ), "" );
+	SetBinarizationAnswer( TBinarizationAnswer::Image );
+
+	const CPtr<IAlgorithm> algorithm = CreateObject<IAlgorithm>( u"Image.AlgorithmClass" );
+	algorithm->SetName( u"Image.MainBinarizer" );
+	algorithm->SetParams( params.Ptr() );
+	const CPtr<IImageTransformer> transformer = CreateObject<IImageTransformer>( algorithm->GetClassName() );
+	transformer->Run( gray.Ptr(), algorithm->GetParams(), 0 );
+	EXPECT_EQ( draw( *transformer->GetOutput() ), expected );
+}
+
+TEST( Binarization, PaperAloneHasNoInk )
+{
+	const CPtr<IImage> gray = makeGrayImage( { "2222", "2222" } );
+	const CPtr<IBinarizationParams> params = CreateObject<IBinarizationParams>( u"Image.BinarizationParams" );
+	const auto services = CreateObject<IImageTransformationServices>( u"Image.ImageTransformationServices" );
+	for( const CRect& region : { CRect{ 0, 0, 4, 2 }, CRect{ 3, 1, 3, 1 }, CRect{ -5, -5, 90, 90 } } ) {
+		params->SetRegion( region );
+		EXPECT_EQ( draw( *services->Binarize( gray.Ptr(), params.Ptr(), {} )->GetBinaryImage() ),
+			( std::vector<std::string>{ "....", "...." } ) );
+	}
+}
+
+} // namespace
