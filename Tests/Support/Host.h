@@ -9,8 +9,8 @@
 #include <string>
 #include <string_view>
 
-// Rows of characters: a blank or a dot is white, a digit from 1 to 9 a gray of growing darkness, anything else black. Rows
-// that are shorter than the longest one end white. An image in memory, as single characters and checkmarks come.
+// Rows of characters: a blank or a dot is white, a digit from 1 to 9 a gray of growing darkness, anything else black.
+// Rows that are shorter than the longest one end white. An image in memory, as single characters and checkmarks come.
 VObj::CPtr<Image::CBinaryImage> DrawBinaryImage( std::initializer_list<std::string_view> rows );
 
 // A page drawn in the same way. It can end the delivery early, or fail.

@@ -1,0 +1,78 @@
+#include <HostObjects/RecognizerParams.h>
+#include <Support/Errors.h>
+#include <Tessel/Languages.h>
+#include <VellObjects/Factory.h>
+#include <gtest/gtest.h>
+
+using namespace VObj;
+
+namespace {
+
+std::string store( const IObject& object )
+{
+	CMemoryFile file;
+	CArchive archive( file, CArchive::store );
+	archive.WriteObject( &object );
+	archive.Close();
+	return std::string( reinterpret_cast<const char*>( file.Data() ), file.Length() );
+}
+
+CPtr<IObject> load( const std::string& bytes )
+{
+	CMemoryFile file( bytes.data(), static_cast<int>( bytes.length() ), u"params" );
+	CArchive archive( file, CArchive::load );
+	return archive.ReadObject();
+}
+
+CPtr<CRecognizerParams> makeParams()
+{
+	const uint16_t english = Tessel::Languages::GetId( "English" );
+	const CPtr<CTextLanguage> language = CreateTextLanguage( { english, Tessel::Languages::GetId( "Russian" ) } );
+	language->characterSets[ITextLanguage::ExcludedCharacters] = CUnicodeSet( u"zq" );
+	language->prohibitedWords->Add( MakeObject<CUserDictionaryDescription>( u"secret", 70, true ) );
+	language->prohibitedWords->Add( MakeObject<CRegExpDictionaryDescription>( u"a+b" ) );
+	const CPtr<CRecognizerParams> params = MakeObject<CRecognizerParams>( language );
+	params->SetOption( 24 );
+	params->SetOption( 33 );
+	params->fieldKind = 11;
+	params->languageValue = english;
+	params->text = u"\u0416";
+	params->highlightMode = 3;
+	return params;
+}
+
+TEST( RecognizerParams, LoadWhatTheyStored )
+{
+	const std::string bytes = store( *makeParams() );
+	EXPECT_EQ( store( *makeParams() ), bytes ) << "equal settings must give equal bytes";
+
+	const CPtr<IRecognizerParams> copy = Cast<IRecognizerParams>( load( bytes ) );
+	EXPECT_EQ( store( *copy ), bytes );
+	EXPECT_EQ( copy->GetOptions(), ( CArray<uint32_t>{ 1u << 24, 2 } ) );
+	EXPECT_EQ( copy->GetFieldKind(), 11 );
+	const ITextLanguage& language = *copy->GetTextLanguage();
+	EXPECT_TRUE( language.GetCharacterSet( ITextLanguage::ExcludedCharacters ).Has( u'q' ) );
+	ASSERT_EQ( language.GetLanguages()->Count(), 2 );
+	EXPECT_TRUE( language.GetLanguages()->Item( 1 )->GetCharacterSet( ILanguageDescription::Letters ).Has( u'\u0416' ) );
+	const auto* const user =
+		dynamic_cast<const IUserDictionaryDescription*>( language.GetDictionaryDescriptions()->Item( 0 ) );
+	ASSERT_NE( user, nullptr );
+	EXPECT_EQ( user->GetName(), u"secret" );
+	EXPECT_EQ( user->GetWeight(), 70 );
+	EXPECT_TRUE( user->GetOpenFlag() );
+}
+
+TEST( RecognizerParams, DamagedOnesAreABadArchive )
+{
+	const std::string bytes = store( *makeParams() );
+	for( size_t length = 0; length < bytes.length(); length++ ) {
+		ASSERT_EQ( ErrorOf( [&] { load( bytes.substr( 0, length ) ); } ), "ERR_BAD_ARCHIVE" ) << length;
+	}
+	// A dictionary where the text language is expected: after the class name, the version and three numbers.
+	std::string wrong = store( CRecognizerParams() );
+	const size_t place = 4 + 2 * std::string_view( "RecognizerParams" ).length() + 1 + 3 * 4;
+	wrong.replace( place, 4, store( CStandardDictionaryDescription() ) );
+	EXPECT_EQ( ErrorOf( [&] { load( wrong ); } ), "ERR_BAD_ARCHIVE" );
+}
+
+} // namespace
