@@ -1,0 +1,332 @@
+#include <Vector/VectorImage.h>
+#include <VectorGeometry/SegmentGeometry.h>
+#include <VellObjects/BitSet.h>
+#include <algorithm>
+
+using VObj::Verify;
+
+namespace {
+
+// For each segment of a chain the point where something crosses it, or an undefined one.
+class CCrossings {
+public:
+	explicit CCrossings( const CChain& chain ) : points( std::max( chain.Count() - 1, 0 ) )
+		{ std::fill( points.begin(), points.end(), UNDEFINED_POINT ); }
+
+	int Count() const { return points.Size(); }
+	CImagePoint& operator[]( int segment ) { return points[segment]; }
+
+private:
+	VObj::CFastArray<CImagePoint, 64> points;
+};
+
+bool overlap( const CImageRect& a, const CImageRect& b )
+	{ return a.left <= b.right && b.left <= a.right && a.top <= b.bottom && b.top <= a.bottom; }
+
+CImageSegment segment( const CChain& chain, int i ) { return { chain.Point( i ), chain.Point( i + 1 ) }; }
+
+VObj::CDynamicBitSet allSegments( const CChain& chain )
+{
+	VObj::CDynamicBitSet result;
+	for( int i = 0; i < chain.Count() - 1; i++ ) {
+		result.Set( i );
+	}
+	return result;
+}
+
+bool isEnd( CImagePoint p, const CImageSegment& s ) { return p == s.source || p == s.dest; }
+
+// Notes where two segments cross, for each that the point divides. Two segments on one line cross where either ends within
+// the other.
+void RecordSegmentCrossing( const CImageSegment& x, const CImageSegment& y, CImagePoint& crossingX, CImagePoint& crossingY )
+{
+	if( crossingX.IsDefined() || crossingY.IsDefined() || !overlap( x.Rect(), y.Rect() ) ) {
+		return;
+	}
+	const CImageSegment common = SegmentsIntersection( x.source, x.dest, y.source, y.dest );
+	if( !common.source.IsDefined() ) {
+		return;
+	}
+	for( const CImagePoint p : { common.source, common.dest } ) {
+		if( !crossingX.IsDefined() && !isEnd( p, x ) ) {
+			crossingX = p;
+		}
+		if( !crossingY.IsDefined() && !isEnd( p, y ) ) {
+			crossingY = p;
+		}
+	}
+}
+
+// Leaves in the set the halves of the segments that were divided.
+bool InsertCrossingPoints( CCrossings& crossings, CChain& chain, VObj::CDynamicBitSet& changed )
+{
+	Verify( crossings.Count() == chain.Count() - 1 );
+	changed.Clear();
+	int inserted = 0;
+	for( int i = 0; i < crossings.Count(); i++ ) {
+		if( crossings[i].IsDefined() ) {
+			const int place = i + inserted;
+			chain.InsertPoint( place + 1, crossings[i] );
+			changed.Set( place );
+			changed.Set( place + 1 );
+			inserted++;
+		}
+	}
+	if( inserted > 0 ) {
+		chain.CalculateBoundingRect();
+	}
+	return inserted > 0;
+}
+
+// Puts a point wherever a chain crosses itself. Dividing a segment bends it by the rounding of the crossing, so the halves
+// are looked at again; they are always smaller.
+void InsertSelfCrossings( CChain& chain )
+{
+	if( chain.IsDeleted() ) {
+		return;
+	}
+	VObj::CDynamicBitSet changed = allSegments( chain );
+	while( !changed.IsEmpty() ) {
+		CCrossings crossings( chain );
+		for( int i = changed.FindNotBelow( 0 ); i >= 0; i = changed.FindNotBelow( i + 1 ) ) {
+			Verify( i < crossings.Count() );
+			for( int j = 0; j < crossings.Count(); j++ ) {
+				if( j != i ) {
+					RecordSegmentCrossing( segment( chain, i ), segment( chain, j ), crossings[i], crossings[j] );
+				}
+			}
+		}
+		InsertCrossingPoints( crossings, chain, changed );
+	}
+}
+
+// Puts a point into either chain wherever they cross.
+bool InsertMutualCrossings( CChain& x, CChain& y )
+{
+	if( !overlap( x.Rect(), y.Rect() ) ) {
+		return false;
+	}
+	bool hasInserted = false;
+	VObj::CDynamicBitSet changedX = allSegments( x );
+	VObj::CDynamicBitSet changedY = allSegments( y );
+	while( !changedX.IsEmpty() || !changedY.IsEmpty() ) {
+		CCrossings crossingsX( x );
+		CCrossings crossingsY( y );
+		for( int i = changedX.FindNotBelow( 0 ); i >= 0; i = changedX.FindNotBelow( i + 1 ) ) {
+			Verify( i < crossingsX.Count() );
+			for( int j = 0; j < crossingsY.Count(); j++ ) {
+				RecordSegmentCrossing( segment( x, i ), segment( y, j ), crossingsX[i], crossingsY[j] );
+			}
+		}
+		for( int j = changedY.FindNotBelow( 0 ); j >= 0; j = changedY.FindNotBelow( j + 1 ) ) {
+			Verify( j < crossingsY.Count() );
+			for( int i = 0; i < crossingsX.Count(); i++ ) {
+				if( !changedX.Has( i ) ) {
+					RecordSegmentCrossing( segment( x, i ), segment( y, j ), crossingsX[i], crossingsY[j] );
+				}
+			}
+		}
+		const bool hasInsertedX = InsertCrossingPoints( crossingsX, x, changedX );
+		const bool hasInsertedY = InsertCrossingPoints( crossingsY, y, changedY );
+		hasInserted = hasInserted || hasInsertedX || hasInsertedY;
+	}
+	return hasInserted;
+}
+
+void InsertAllCrossings( const CVectorImage::CChains& chains )
+{
+	VObj::CDynamicBitSet changed;
+	for( int i = 0; i < chains.Size(); i++ ) {
+		InsertSelfCrossings( *chains[i] );
+		changed.Set( i );
+	}
+	while( !changed.IsEmpty() ) {
+		for( int i = 0; i < chains.Size(); i++ ) {
+			changed.Reset( i );
+			if( chains[i]->IsDeleted() ) {
+				continue;
+			}
+			for( int j = i + 1; j < chains.Size(); j++ ) {
+				if( chains[j]->IsDeleted() || !( changed.Has( i ) || changed.Has( j ) ) ) {
+					continue;
+				}
+				if( InsertMutualCrossings( *chains[i], *chains[j] ) ) {
+					changed.Set( i );
+					changed.Set( j );
+					InsertSelfCrossings( *chains[i] );
+					InsertSelfCrossings( *chains[j] );
+				}
+			}
+		}
+	}
+}
+
+void RemoveRepeatedPoints( CChain& chain )
+{
+	for( int i = chain.Count() - 1; i >= 1; i-- ) {
+		if( chain.Point( i ) != chain.Point( i - 1 ) ) {
+			continue;
+		}
+		if( chain.Count() == 2 ) {
+			chain.Delete();
+			return;
+		}
+		chain.RemovePoint( std::max( i - 1, 1 ) );		// either copy, but neither end
+	}
+}
+
+// Cuts a chain that passes the same point at i and, later, at j. What lies between becomes a loop of its own. A chain that
+// is a loop as a whole stays one.
+void SplitAtRepeatedPoint( CVectorImage& image, CChain& chain, int i, int j )
+{
+	Verify( i < j && chain.Point( i ) == chain.Point( j ) );
+	const int last = chain.Count() - 1;
+	if( i == 0 && j == last ) {
+		return;
+	}
+	if( i == 0 ) {
+		CVectorVertex* const vertex = chain.Vertex( 0 );
+		chain.SplitAt( j )->AttachVertex( vertex, 0 );
+		chain.AttachVertex( vertex, 1 );
+		return;
+	}
+	if( j == last ) {
+		CChain* const loop = chain.SplitAt( i );
+		CVectorVertex* const vertex = loop->Vertex( 1 );
+		chain.AttachVertex( vertex, 1 );
+		loop->AttachVertex( vertex, 0 );
+		return;
+	}
+	CVectorVertex* const vertex = image.AddVertex( chain.Point( i ) );
+	CChain* const rest = chain.SplitAt( j );
+	CChain* const loop = chain.SplitAt( i );
+	chain.AttachVertex( vertex, 1 );
+	loop->AttachVertex( vertex, 0 );
+	loop->AttachVertex( vertex, 1 );
+	rest->AttachVertex( vertex, 0 );
+}
+
+void splitAtFirstRepeatedPoint( CVectorImage& image, CChain& chain )
+{
+	const auto points = chain.Points();
+	for( auto point = points.begin(); point != points.end(); ++point ) {
+		const auto earlier = std::find( points.begin(), point, *point );
+		if( earlier != point ) {
+			SplitAtRepeatedPoint( image, chain, earlier - points.begin(), point - points.begin() );
+			return;
+		}
+	}
+}
+
+// Cuts a chain at its inner point iy, where another has the point ix, and gives them a common vertex.
+void SplitAtTouchPoint( CVectorImage& image, CChain& x, int ix, CChain& y, int iy )
+{
+	CChain* const restY = y.SplitAt( iy );
+	CVectorVertex* vertex = nullptr;
+	if( ix == 0 || ix == x.Count() - 1 ) {
+		vertex = x.Vertex( ix == 0 ? 0 : 1 );
+	} else {
+		vertex = image.AddVertex( x.Point( ix ) );
+		CChain* const restX = x.SplitAt( ix );
+		restX->AttachVertex( vertex, 0 );
+		x.AttachVertex( vertex, 1 );
+	}
+	y.AttachVertex( vertex, 1 );
+	restY->AttachVertex( vertex, 0 );
+}
+
+// Cuts two chains at the first point that both have, unless it is an end of both.
+bool splitAtCommonPoint( CVectorImage& image, CChain& a, CChain& b )
+{
+	Verify( &a != &b );
+	if( !overlap( a.Rect(), b.Rect() ) ) {
+		return false;
+	}
+	for( int i = 0; i < a.Count(); i++ ) {
+		const CImagePoint p = a.Point( i );
+		if( !b.Rect().PtInRect( p ) ) {
+			continue;
+		}
+		const bool isInnerA = 0 < i && i < a.Count() - 1;
+		for( int j = 0; j < b.Count(); j++ ) {
+			if( b.Point( j ) != p ) {
+				continue;
+			}
+			if( isInnerA ) {
+				SplitAtTouchPoint( image, b, j, a, i );
+				return true;
+			}
+			if( 0 < j && j < b.Count() - 1 ) {
+				SplitAtTouchPoint( image, a, i, b, j );
+				return true;
+			}
+		}
+	}
+	return false;
+}
+
+void SplitTouchingChains( CVectorImage& image )
+{
+	const auto& chains = image.Chains();
+	for( int i = 0; i < chains.Size(); i++ ) {
+		for( int j = i + 1; j < chains.Size() && !chains[i]->IsDeleted(); j++ ) {
+			if( !chains[j]->IsDeleted() ) {
+				while( splitAtCommonPoint( image, *chains[i], *chains[j] ) ) {}
+			}
+		}
+	}
+}
+
+void MergeCoincidentVertices( const CVectorImage::CVertices& vertices )
+{
+	for( int i = 0; i < vertices.Size(); i++ ) {
+		CVectorVertex& vertex = *vertices[i];
+		for( int j = i + 1; j < vertices.Size() && !vertex.Links().empty(); j++ ) {
+			const CVectorVertex& other = *vertices[j];
+			while( other.Point() == vertex.Point() && !other.Links().empty() ) {
+				const CVectorLink link = other.Links()[0];
+				link.chain->DetachVertex( link.end );
+				link.chain->AttachVertex( &vertex, link.end );
+			}
+		}
+	}
+}
+
+bool areAlike( const CChain& a, const CChain& b )
+{
+	return a.Count() == 2 && b.Count() == 2 && !b.IsDeleted()
+		&& ( ( a.Vertex( 0 ) == b.Vertex( 0 ) && a.Vertex( 1 ) == b.Vertex( 1 ) )
+			|| ( a.Vertex( 0 ) == b.Vertex( 1 ) && a.Vertex( 1 ) == b.Vertex( 0 ) ) );
+}
+
+} // namespace
+
+void CVectorImage::Normalize()
+{
+	// Steps that add chains go on to them.
+	const auto forEachChain = [this]( auto action ) {
+		for( int i = 0; i < chains.Size(); i++ ) {
+			if( !chains[i]->IsDeleted() ) {
+				action( *chains[i] );
+			}
+		}
+	};
+
+	forEachChain( RemoveRepeatedPoints );
+	InsertAllCrossings( chains );
+	forEachChain( [this]( CChain& chain ) { splitAtFirstRepeatedPoint( *this, chain ); } );
+	SplitTouchingChains( *this );
+	forEachChain( []( CChain& chain ) {
+		if( chain.Count() == 3 && chain.IsClosed() ) {
+			chain.TurnLoopIntoSpur();
+		}
+	} );
+	MergeCoincidentVertices( vertices );
+	forEachChain( [this]( CChain& chain ) {
+		for( int i = chains.Size() - 1; chains[i].get() != &chain; i-- ) {
+			if( areAlike( chain, *chains[i] ) ) {
+				chains[i]->Delete();
+			}
+		}
+	} );
+}

@@ -1,0 +1,172 @@
+#include <Support/VectorImages.h>
+#include <VectorGeometry/SegmentGeometry.h>
+#include <algorithm>
+#include <set>
+#include <sstream>
+#include <utility>
+
+VObj::CPtr<CVectorImage> TraceVectorImage( const std::string& polylines )
+{
+	const auto image = VObj::MakeObject<CVectorImage>();
+	std::istringstream lines( polylines );
+	for( std::string line; std::getline( lines, line, '/' ); ) {
+		std::istringstream numbers( line );
+		std::vector<CImagePoint> points;
+		char comma = ',';
+		for( int x = 0, y = 0; numbers >> x >> comma >> y; ) {
+			points.emplace_back( x, y );
+		}
+		CChain* const chain = image->AddChain( static_cast<int>( points.size() ) );
+		chain->SetPoints( points );
+		chain->CalculateBoundingRect();
+		chain->AttachVertex( image->AddVertex( points.front() ), 0 );
+		chain->AttachVertex( image->AddVertex( points.back() ), 1 );
+	}
+	return image;
+}
+
+void FinishVectorImage( CVectorImage& image )
+{
+	image.Normalize();
+	image.RemoveDeleted();
+	image.CalculateBoundingRect();
+	image.Sort();
+	image.EndBuild();
+}
+
+VObj::CPtr<CVectorImage> MakeVectorImage( const std::string& polylines )
+{
+	const auto image = TraceVectorImage( polylines );
+	FinishVectorImage( *image );
+	return image;
+}
+
+std::string Describe( const CVectorImage& image )
+{
+	std::ostringstream text;
+	for( const auto& chain : image.Chains() ) {
+		text << ( text.tellp() == 0 ? "" : " /" );
+		for( const CImagePoint p : chain->Points() ) {
+			text << ( text.tellp() == 0 ? "" : " " ) << p.x << ',' << p.y;
+		}
+	}
+	return text.str();
+}
+
+namespace {
+
+std::string findChainFault( const CVectorImage& image, const CChain& chain )
+{
+	CImageRect rect = UNDEFINED_RECT;
+	for( const CImagePoint p : chain.Points() ) {
+		rect = RectUnion( rect, Rect( p ) );
+	}
+	if( chain.Rect() != rect ) {
+		return "a chain's rectangle is stale";
+	}
+	for( const int end : { 0, 1 } ) {
+		const CVectorVertex* const vertex = chain.Vertex( end );
+		if( vertex == nullptr ) {
+			return "a chain end without a vertex";
+		}
+		if( vertex->Index() >= image.Vertices().Size() || image.Vertices()[vertex->Index()].get() != vertex ) {
+			return "a chain end at a vertex that the image doesn't have";
+		}
+		if( vertex->Point() != chain.EndPoint( end ) ) {
+			return "a chain end away from its vertex";
+		}
+		if( std::count( vertex->Links().begin(), vertex->Links().end(), CVectorLink{ const_cast<CChain*>( &chain ), end } ) != 1 ) {
+			return "a chain end that its vertex doesn't know";
+		}
+	}
+	return "";
+}
+
+// The points and segments that chains have in common, other than vertices.
+std::string findPlanarFault( const CVectorImage& image )
+{
+	const auto key = []( CImagePoint p ) { return std::pair( p.x, p.y ); };
+	std::set<std::pair<int, int>> vertexPoints;
+	for( const auto& vertex : image.Vertices() ) {
+		if( !vertexPoints.insert( key( vertex->Point() ) ).second ) {
+			return "two vertices at a point";
+		}
+	}
+	std::set<std::pair<int, int>> innerPoints;
+	std::vector<CImageSegment> segments;
+	for( const auto& chain : image.Chains() ) {
+		for( int i = 0; i < chain->Count() - 1; i++ ) {
+			if( i > 0 && ( vertexPoints.contains( key( chain->Point( i ) ) ) || !innerPoints.insert( key( chain->Point( i ) ) ).second ) ) {
+				return "chains share an inner point";
+			}
+			segments.push_back( { chain->Point( i ), chain->Point( i + 1 ) } );
+		}
+	}
+	for( size_t i = 0; i < segments.size(); i++ ) {
+		for( size_t j = 0; j < i; j++ ) {
+			const CImageSegment& a = segments[i];
+			const CImageSegment& b = segments[j];
+			const CImageSegment common = SegmentsIntersection( a.source, a.dest, b.source, b.dest );
+			for( const CImagePoint p : { common.source, common.dest } ) {
+				const bool isInnerA = p != a.source && p != a.dest;
+				const bool isInnerB = p != b.source && p != b.dest;
+				if( p.IsDefined() && ( isInnerA || isInnerB ) ) {
+					return "segments cross";
+				}
+			}
+		}
+	}
+	return "";
+}
+
+} // namespace
+
+std::string FindFault( const CVectorImage& image )
+{
+	CImageRect rect = UNDEFINED_RECT;
+	size_t linkCount = 0;
+	for( const auto& chain : image.Chains() ) {
+		if( chain->IsDeleted() ) {
+			continue;
+		}
+		rect = RectUnion( rect, chain->Rect() );
+		linkCount += 2;
+		if( const std::string fault = findChainFault( image, *chain ); !fault.empty() ) {
+			return fault;
+		}
+	}
+	for( int i = 0; i < image.Vertices().Size(); i++ ) {
+		linkCount -= image.Vertices()[i]->Links().size();
+		if( image.Vertices()[i]->Index() != i ) {
+			return "a vertex with a wrong index";
+		}
+	}
+	if( linkCount != 0 ) {
+		return "links of chains that aren't there";
+	}
+	if( image.IsBuilding() ) {
+		return "";
+	}
+
+	size_t pointCount = 0;
+	for( const auto& chain : image.Chains() ) {
+		pointCount += chain->Count();
+		if( chain->IsDeleted() || chain->Count() < 2 ) {
+			return "a chain without a segment";
+		}
+	}
+	if( pointCount != image.Points().size() ) {
+		return "points of no chain";
+	}
+	if( image.Rect() != rect ) {
+		return "the image's rectangle is stale";
+	}
+	const auto isLefter = []( const auto& a, const auto& b ) { return a->Rect().left < b->Rect().left; };
+	const auto isBefore = []( const auto& a, const auto& b ) { return a->Point().x < b->Point().x; };
+	if( !std::is_sorted( image.Chains().begin(), image.Chains().end(), isLefter )
+		|| !std::is_sorted( image.Vertices().begin(), image.Vertices().end(), isBefore ) )
+	{
+		return "not sorted";
+	}
+	return findPlanarFault( image );
+}
