@@ -1,23 +1,12 @@
+#include <Support/Errors.h>
 #include <Tessel/CharacterNames.h>
 #include <Tessel/Unicode.h>
-#include <VellObjects/Errors.h>
 #include <gtest/gtest.h>
 #include <set>
 
 using namespace Tessel;
 using VObj::CUnicodeSet;
 using VObj::CUnicodeString;
-
-static bool fails( auto&& operation )
-{
-	try {
-		operation();
-	} catch( VObj::CException* e ) {
-		VObj::CCaughtException caught( e );
-		return true;
-	}
-	return false;
-}
 
 TEST( Tessel, EveryNameHasACharacterOfItsOwn )
 {
@@ -37,8 +26,8 @@ TEST( Tessel, TextsFromNames )
 	EXPECT_EQ( Unicode::CreateSetFromNames( "o , o" ), CUnicodeSet( u",o" ) );
 	EXPECT_TRUE( Unicode::CreateStringFromNames( " " ).IsEmpty() );
 	EXPECT_EQ( Unicode::GetNames( CUnicodeSet( u"\u4E00A,\u2022" ) ), ", A blt 4E00" );
-	EXPECT_TRUE( fails( [] { Unicode::CreateStringFromNames( "A bogus" ); } ) );
-	EXPECT_TRUE( fails( [] { Unicode::GetSymbol( "" ); } ) );
+	EXPECT_INTERNAL_ERROR( Unicode::CreateStringFromNames( "A bogus" ) );
+	EXPECT_INTERNAL_ERROR( Unicode::GetSymbol( "" ) );
 }
 
 TEST( Tessel, LettersByCase )
@@ -95,6 +84,6 @@ TEST( Tessel, Languages )
 	}
 	for( const int id : { -1, 0, 200, 255, 256 } ) {
 		EXPECT_FALSE( Languages::IsValidId( id ) );
-		EXPECT_TRUE( fails( [id] { Languages::GetAlphabet( id ); } ) );
+		EXPECT_INTERNAL_ERROR( Languages::GetAlphabet( id ) );
 	}
 }
