@@ -1,4 +1,5 @@
 #include <ZephML/GradientBoostModel.h>
+#include <ZephML/Probabilities.h>
 #include <algorithm>
 #include <cmath>
 
@@ -20,20 +21,6 @@ double answer( const CGradientBoostModel::CTree& tree, const CFloatVector& vecto
 	return tree[index].Value;
 }
 
-// Turns scores into probabilities.
-void normalize( VObj::CArray<double>& scores )
-{
-	const double top = *std::max_element( scores.begin(), scores.end() );
-	double sum = 0;
-	for( double& score : scores ) {
-		score = std::exp( score - top );
-		sum += score;
-	}
-	for( double& score : scores ) {
-		score /= sum;
-	}
-}
-
 } // namespace
 
 CGradientBoostModel::CGradientBoostModel( int classCount, int featureCount, VObj::CArray<CTree> trees ) :
@@ -50,7 +37,7 @@ CClassificationResult CGradientBoostModel::Classify( const CFloatVector& vector 
 	for( size_t i = 0; i < trees.size(); i++ ) {
 		result.Probabilities[classCount == 2 ? 1 : i % classCount] += answer( trees[i], vector );
 	}
-	normalize( result.Probabilities );
+	ScoresToProbabilities( result.Probabilities );
 	const auto best = std::max_element( result.Probabilities.begin(), result.Probabilities.end() );
 	result.PreferredClass = static_cast<int>( best - result.Probabilities.begin() );
 	return result;

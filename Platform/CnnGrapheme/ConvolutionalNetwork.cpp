@@ -1,0 +1,246 @@
+#include <CnnGrapheme/ConvolutionalNetwork.h>
+#include <ZephML/Probabilities.h>
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int64_t maxSide = 256;
+constexpr int64_t maxCount = 1 << 22;			// of the numbers between two layers and of the weights of one
+constexpr int maxLayerCount = 64;
+
+// What a layer passes on: maps of equal size. Neurons are maps of one point.
+struct CShape {
+	int64_t Maps;
+	int64_t Height;
+	int64_t Width;
+
+	int64_t Count() const { return Maps * Height * Width; }
+};
+
+bool areFinite( const VObj::CArray<float>& values )
+{
+	return std::all_of( values.begin(), values.end(), []( float value ) { return std::isfinite( value ); } );
+}
+
+bool hasWeights( const CNetworkLayer& layer, int64_t inputs )
+{
+	return 1 <= layer.OutputCount && layer.OutputCount <= maxCount && inputs * layer.OutputCount <= maxCount
+		&& static_cast<int64_t>( layer.Weights.size() ) == inputs * layer.OutputCount
+		&& layer.Biases.size() == static_cast<size_t>( layer.OutputCount )
+		&& areFinite( layer.Weights ) && areFinite( layer.Biases );
+}
+
+// Whether the layer can take such maps.
+bool takesShape( const CNetworkLayer& layer, const CShape& shape )
+{
+	switch( layer.Kind ) {
+		case NLK_Convolution:
+			return 1 <= layer.Side && layer.Side <= maxSide && layer.Side % 2 == 1
+				&& hasWeights( layer, shape.Maps * layer.Side * layer.Side );
+		case NLK_MaxPooling:
+			return 1 <= layer.Side && layer.Side <= std::min( shape.Height, shape.Width )
+				&& layer.Weights.empty() && layer.Biases.empty();
+		case NLK_FullyConnected:
+			return hasWeights( layer, shape.Count() );
+	}
+	return false;
+}
+
+CShape shapeAfter( const CNetworkLayer& layer, const CShape& shape )
+{
+	switch( layer.Kind ) {
+		case NLK_Convolution:
+			return { layer.OutputCount, shape.Height, shape.Width };
+		case NLK_MaxPooling:
+			return { shape.Maps, shape.Height / layer.Side, shape.Width / layer.Side };
+		default:
+			return { layer.OutputCount, 1, 1 };
+	}
+}
+
+// Adds one input map, seen through its part of the kernel, to an output map.
+void addConvolution( const float* input, const float* kernel, int side, int height, int width, float* output )
+{
+	const int margin = side / 2;
+	for( int dy = -margin; dy <= margin; dy++ ) {
+		const int top = std::max( 0, -dy );
+		const int bottom = std::min( height, height - dy );
+		for( int dx = -margin; dx <= margin; dx++ ) {
+			const float weight = *kernel++;
+			const int left = std::max( 0, -dx );
+			const int right = std::min( width, width - dx );
+			for( int y = top; y < bottom; y++ ) {
+				const float* const from = input + ( y + dy ) * width + dx;
+				float* const to = output + y * width;
+				for( int x = left; x < right; x++ ) {
+					to[x] += weight * from[x];
+				}
+			}
+		}
+	}
+}
+
+void convolve( const CNetworkLayer& layer, const CShape& shape, const float* input, float* output )
+{
+	const int height = static_cast<int>( shape.Height );
+	const int width = static_cast<int>( shape.Width );
+	const float* kernel = layer.Weights.data();
+	for( const float bias : layer.Biases ) {
+		std::fill_n( output, height * width, bias );
+		for( int map = 0; map < shape.Maps; map++ ) {
+			addConvolution( input + map * height * width, kernel, layer.Side, height, width, output );
+			kernel += layer.Side * layer.Side;
+		}
+		output += height * width;
+	}
+}
+
+void pool( const CNetworkLayer& layer, const CShape& shape, const float* input, float* output )
+{
+	const int side = layer.Side;
+	const int height = static_cast<int>( shape.Height );
+	const int width = static_cast<int>( shape.Width );
+	for( int map = 0; map < shape.Maps; map++, input += height * width ) {
+		for( int y = 0; y + side <= height; y += side ) {
+			for( int x = 0; x + side <= width; x += side ) {
+				const float* const corner = input + y * width + x;
+				float greatest = *corner;
+				for( int i = 0; i < side * side; i++ ) {
+					greatest = std::max( greatest, corner[i / side * width + i % side] );
+				}
+				*output++ = greatest;
+			}
+		}
+	}
+}
+
+void connect( const CNetworkLayer& layer, const CShape& shape, const float* input, float* output )
+{
+	const int count = static_cast<int>( shape.Count() );
+	const float* weight = layer.Weights.data();
+	for( const float bias : layer.Biases ) {
+		// Four sums at a time, as one would make every addition wait for the one before.
+		float sums[4] = { bias, 0, 0, 0 };
+		int i = 0;
+		for( ; i + 4 <= count; i += 4 ) {
+			for( int k = 0; k < 4; k++ ) {
+				sums[k] += weight[i + k] * input[i + k];
+			}
+		}
+		for( ; i < count; i++ ) {
+			sums[0] += weight[i] * input[i];
+		}
+		*output++ = ( sums[0] + sums[1] ) + ( sums[2] + sums[3] );
+		weight += count;
+	}
+}
+
+void serializeLayer( VObj::CArchive& archive, CNetworkLayer& layer )
+{
+	archive.Serialize( layer.Kind );
+	archive.Serialize( layer.IsRectified );
+	archive.Serialize( layer.OutputCount );
+	archive.Serialize( layer.Side );
+	for( VObj::CArray<float>* values : { &layer.Weights, &layer.Biases } ) {
+		if( archive.IsLoading() ) {
+			values->resize( archive.ReadCount( sizeof( float ) ) );
+			archive.Read( values->data(), static_cast<int>( values->size() * sizeof( float ) ) );
+		} else {
+			archive.Write( static_cast<int32_t>( values->size() ) );
+			archive.Write( values->data(), static_cast<int>( values->size() * sizeof( float ) ) );
+		}
+	}
+}
+
+} // namespace
+
+CConvolutionalNetwork::CConvolutionalNetwork( int height, int width, int extraCount, VObj::CArray<CNetworkLayer> layers ) :
+	height( height ), width( width ), extraCount( extraCount ), layers( std::move( layers ) )
+{
+	VObj::Verify( measure() );
+}
+
+bool CConvolutionalNetwork::measure()
+{
+	if( height < 1 || height > maxSide || width < 1 || width > maxSide || extraCount < 0 || extraCount > maxSide ) {
+		return false;
+	}
+	CShape shape{ 1, height, width };
+	int64_t greatest = shape.Count();
+	bool areExtrasTaken = extraCount == 0;
+	for( const CNetworkLayer& layer : layers ) {
+		if( layer.Kind == NLK_FullyConnected && !areExtrasTaken ) {
+			shape = { shape.Count() + extraCount, 1, 1 };
+			greatest = std::max( greatest, shape.Count() );
+			areExtrasTaken = true;
+		}
+		if( !takesShape( layer, shape ) ) {
+			return false;
+		}
+		shape = shapeAfter( layer, shape );
+		if( shape.Count() > maxCount ) {
+			return false;
+		}
+		greatest = std::max( greatest, shape.Count() );
+	}
+	classCount = static_cast<int>( shape.Maps );
+	bufferSize = static_cast<int>( greatest );
+	return areExtrasTaken && !layers.empty() && layers.size() <= maxLayerCount && layers.back().Kind == NLK_FullyConnected;
+}
+
+void CConvolutionalNetwork::Classify( const float* picture, const float* extras, VObj::CArray<float>& probabilities ) const
+{
+	VObj::Verify( classCount > 0 );
+	VObj::CArray<float> input( bufferSize );
+	VObj::CArray<float> output( bufferSize );
+	CShape shape{ 1, height, width };
+	std::copy_n( picture, shape.Count(), input.data() );
+	bool areExtrasTaken = extraCount == 0;
+	for( const CNetworkLayer& layer : layers ) {
+		switch( layer.Kind ) {
+			case NLK_Convolution:
+				convolve( layer, shape, input.data(), output.data() );
+				break;
+			case NLK_MaxPooling:
+				pool( layer, shape, input.data(), output.data() );
+				break;
+			case NLK_FullyConnected:
+				if( !areExtrasTaken ) {
+					std::copy_n( extras, extraCount, input.data() + shape.Count() );
+					shape = { shape.Count() + extraCount, 1, 1 };
+					areExtrasTaken = true;
+				}
+				connect( layer, shape, input.data(), output.data() );
+				break;
+		}
+		shape = shapeAfter( layer, shape );
+		if( layer.IsRectified ) {
+			std::for_each( output.begin(), output.begin() + shape.Count(), []( float& value ) { value = std::max( value, 0.f ); } );
+		}
+		std::swap( input, output );
+	}
+	probabilities.assign( input.begin(), input.begin() + classCount );
+	ZephML::ScoresToProbabilities( probabilities );
+}
+
+void CConvolutionalNetwork::Serialize( VObj::CArchive& archive )
+{
+	archive.SerializeVersion( 0 );
+	archive.Serialize( height );
+	archive.Serialize( width );
+	archive.Serialize( extraCount );
+	if( archive.IsLoading() ) {
+		constexpr int minLayerSize = 18;
+		layers.clear();
+		layers.resize( archive.ReadCount( minLayerSize ) );
+	} else {
+		archive.Write( static_cast<int32_t>( layers.size() ) );
+	}
+	for( CNetworkLayer& layer : layers ) {
+		serializeLayer( archive, layer );
+	}
+	if( archive.IsLoading() ) {
+		archive.Check( measure() );
+	}
+}

@@ -1,0 +1,112 @@
+#include <CnnGrapheme/ConvolutionalNetwork.h>
+#include <Support/Errors.h>
+#include <cmath>
+#include <gtest/gtest.h>
+
+using VObj::CArchive;
+using VObj::CArray;
+using VObj::CMemoryFile;
+
+namespace {
+
+CNetworkLayer convolution( int outputs, int side, CArray<float> weights, CArray<float> biases )
+{
+	return { NLK_Convolution, true, outputs, side, std::move( weights ), std::move( biases ) };
+}
+
+CNetworkLayer pooling( int side ) { return { NLK_MaxPooling, false, 0, side, {}, {} }; }
+
+CNetworkLayer connection( CArray<float> weights, CArray<float> biases )
+{
+	const int outputs = static_cast<int>( biases.size() );
+	return { NLK_FullyConnected, false, outputs, 0, std::move( weights ), std::move( biases ) };
+}
+
+// Two maps of a 3 x 4 picture: the pixel on the right less half the one below, and the picture less 0.5. The greatest of
+// each square of 2 x 2 and one extra number give the scores.
+CConvolutionalNetwork sampleNetwork()
+{
+	return CConvolutionalNetwork( 3, 4, 1, {
+		convolution( 2, 3, { 0, 0, 0, 0, 0, 1, 0, -0.5f, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0 }, { 0, -0.5f } ),
+		pooling( 2 ),
+		connection( { 1, 2, 4, 8, 3, 0, 0, 0, 0, 1 }, { 0, 0.25f } )
+	} );
+}
+
+constexpr float picture[] = {
+	0, 1, 0, 0,
+	0, 0, 0, 1,
+	1, 0, 1, 1,
+};
+
+CConvolutionalNetwork load( CMemoryFile& file )
+{
+	CArchive archive( file, CArchive::load );
+	CConvolutionalNetwork network;
+	network.Serialize( archive );
+	return network;
+}
+
+} // namespace
+
+TEST( ConvolutionalNetwork, GivesTheSameAfterLoading )
+{
+	CMemoryFile file;
+	{
+		CArchive archive( file, CArchive::store );
+		sampleNetwork().Serialize( archive );
+	}
+	file.Seek( 0 );
+	const CConvolutionalNetwork network = load( file );
+	const float extra = 0.75f;
+	CArray<float> probabilities{ 7 };
+	network.Classify( picture, &extra, probabilities );
+	// First map, rectified: 1 0 0 0 / 0 0 0.5 0; its squares 1 and 0.5. Second map: 0.5 and 0.5.
+	const float first = 1 * 1 + 2 * 0.5f + 4 * 0.5f + 8 * 0.5f + 3 * extra;
+	const float second = extra + 0.25f;
+	ASSERT_EQ( probabilities.size(), 2u );
+	EXPECT_NEAR( probabilities[0], 1 / ( 1 + std::exp( second - first ) ), 1e-6 );
+	EXPECT_NEAR( probabilities[0] + probabilities[1], 1, 1e-6 );
+}
+
+TEST( ConvolutionalNetwork, RefusesLayersThatDoNotFit )
+{
+	const auto network = []( int height, int width, int extras, CArray<CNetworkLayer> layers ) {
+		return CConvolutionalNetwork( height, width, extras, std::move( layers ) );
+	};
+	EXPECT_EQ( ErrorOf( [&] { network( 1, 2, 0, { connection( { 1, 2 }, { 0 } ) } ); } ), "" );
+	EXPECT_INTERNAL_ERROR( network( 1, 2, 0, {} ) );
+	EXPECT_INTERNAL_ERROR( network( 0, 2, 0, { connection( { 1, 2 }, { 0 } ) } ) );
+	EXPECT_INTERNAL_ERROR( network( 1, 2, 1, { connection( { 1, 2 }, { 0 } ) } ) );
+	EXPECT_INTERNAL_ERROR( network( 1, 2, 0, { connection( { 1, NAN }, { 0 } ) } ) );
+	EXPECT_INTERNAL_ERROR( network( 1, 2, 0, { pooling( 2 ), connection( { 1 }, { 0 } ) } ) );
+	EXPECT_INTERNAL_ERROR( network( 1, 1, 0, { convolution( 1, 2, { 1, 1, 1, 1 }, { 0 } ), connection( { 1 }, { 0 } ) } ) );
+	EXPECT_INTERNAL_ERROR( network( 1, 1, 0, { convolution( 1, 1, { 1 }, { 0 } ) } ) );
+	EXPECT_INTERNAL_ERROR( network( 1, 1, 0, { connection( {}, {} ) } ) );
+}
+
+TEST( ConvolutionalNetwork, DamagedFilesAreBadArchivesOrHarmless )
+{
+	CMemoryFile file;
+	{
+		CArchive archive( file, CArchive::store );
+		sampleNetwork().Serialize( archive );
+	}
+	for( int length = 0; length < file.Length(); length++ ) {
+		CMemoryFile part( file.Data(), length );
+		EXPECT_EQ( ErrorOf( [&part] { load( part ); } ), "ERR_BAD_ARCHIVE" ) << length;
+	}
+	for( int position = 0; position < file.Length(); position++ ) {
+		for( const char byte : { '\0', '\1', '\x7F', '\xFF' } ) {
+			std::string bytes( reinterpret_cast<const char*>( file.Data() ), file.Length() );
+			bytes[position] = byte;
+			CMemoryFile damaged( bytes.data(), file.Length() );
+			ErrorOf( [&damaged] {
+				const CConvolutionalNetwork network = load( damaged );
+				const CArray<float> values( 1 << 16 );
+				CArray<float> probabilities;
+				network.Classify( values.data(), values.data(), probabilities );
+			} );
+		}
+	}
+}
