@@ -1,0 +1,44 @@
+#include <Interpreter/CompiledCode.h>
+#include <cstring>
+
+using VObj::CArchive;
+
+namespace {
+
+int alignToWords( int size )
+{
+	return ( size + 3 ) / 4 * 4;
+}
+
+} // namespace
+
+void CCodeStream::AppendCodeData( const void* data, int length )
+{
+	const int start = alignToWords( size );
+	setSize( start + alignToWords( length ) );
+	std::memcpy( bytes.data() + start, data, length );
+}
+
+void CCodeStream::SerializeCodeWords( CArchive& archive )
+{
+	if( archive.IsLoading() ) {
+		setSize( 0 );
+		setSize( archive.ReadCount( 1 ) );
+		archive.Read( bytes.data(), size );
+	} else {
+		archive.Write( size );
+		archive.Write( bytes.data(), size );
+	}
+}
+
+void CCodeStream::setSize( int newSize )
+{
+	bytes.resize( newSize == 0 ? 0 : static_cast<size_t>( alignToWords( newSize ) ) + Guard );
+	size = newSize;
+}
+
+void CCodeReferenceObject::Serialize( CArchive& archive )
+{
+	archive.SerializeVersion( 0 );
+	archive.Serialize( referenceName );
+}
