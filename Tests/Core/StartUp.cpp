@@ -1,0 +1,97 @@
+#include <Core/InitializerList.h>
+#include <Support/Errors.h>
+#include <Tavel/Module.h>
+#include <gtest/gtest.h>
+
+using namespace VObj;
+using namespace Corvane;
+
+namespace {
+
+std::string log;
+bool fails = false;
+
+template<char letter>
+void init() { log += letter; }
+template<char letter>
+void term() { log += letter - 'A' + 'a'; }
+void failingInit() { if( fails ) { GenerateCheck( CError( "INIT" ) ); } }
+void failingTerm() { if( fails ) { GenerateCheck( CError( "TERM" ) ); } }
+
+class CStartUpTest : public testing::Test {
+protected:
+	CInitializerList list;
+	CInitializerListNode a{ "a", init<'A'>, term<'A'> };
+	CInitializerListNode b{ "b", init<'B'>, term<'B'> };
+	CInitializerListNode fixed{ "fixed", 11, init<'F'>, term<'F'> };
+
+	void SetUp() override
+	{
+		log.clear();
+		fails = false;
+	}
+};
+
+} // namespace
+
+TEST_F( CStartUpTest, RunsInOrderOfPriorityAgainAndAgain )
+{
+	CInitializerListNode empty( "empty", nullptr, nullptr );
+	for( CInitializerListNode* const node : { &a, &fixed, &empty, &b } ) {
+		list.Register( *node );
+	}
+	for( int i = 0; i < 2; i++ ) {
+		list.DoInitialization();
+		list.DoDeinitialization();
+	}
+	EXPECT_EQ( log, "FBAabfFBAabf" );
+
+	CInitializerListNode sameAsFixed( "same", 11, nullptr, nullptr );
+	EXPECT_INTERNAL_ERROR( list.Register( sameAsFixed ) );
+	EXPECT_INTERNAL_ERROR( list.Register( a ) );
+	list.DoInitialization();
+	CInitializerListNode late( "late", nullptr, nullptr );
+	EXPECT_INTERNAL_ERROR( list.Register( late ) );
+	list.Unregister( b );
+	EXPECT_INTERNAL_ERROR( list.Unregister( b ) );
+	log.clear();
+	list.DoDeinitialization();
+	EXPECT_EQ( log, "af" );
+}
+
+TEST_F( CStartUpTest, FailureUndoesWhatHasRun )
+{
+	CInitializerListNode failing( "failing", failingInit, init<'X'> );
+	for( CInitializerListNode* const node : { &a, &failing, &b, &fixed } ) {
+		list.Register( *node );
+	}
+	fails = true;
+	EXPECT_EQ( ErrorOf( [&] { list.DoInitialization(); } ), "INIT" );
+	EXPECT_EQ( log, "FBbf" );
+	fails = false;
+	log.clear();
+	list.DoInitialization();
+	EXPECT_EQ( log, "FBA" );
+	list.DoDeinitialization();
+}
+
+TEST_F( CStartUpTest, FailedTermLeavesNothingRunning )
+{
+	CInitializerListNode failing( "failing", nullptr, failingTerm );
+	CInitializerListNode nested( "nested", nullptr, [] { GenerateInternalError(); } );
+	for( CInitializerListNode* const node : { &a, &failing, &b, &nested, &fixed } ) {
+		list.Register( *node );
+	}
+	list.DoInitialization();
+	log.clear();
+	fails = true;
+	EXPECT_EQ( ErrorOf( [&] { list.DoDeinitialization(); } ), "TERM" );
+	EXPECT_EQ( log, "abf" );
+}
+
+TEST( Module, IsLoadedOnceAtATime )
+{
+	EXPECT_FALSE( LoadModule() );
+	UnloadModule();
+	EXPECT_TRUE( LoadModule() );
+}
