@@ -1,5 +1,5 @@
-// A pixel of a contour; undefined without a contour, and then always with the index 0. The operations that need the contour
-// itself are defined where contours are.
+// A pixel of a contour; undefined without a contour, and then always with the index 0. The operations that need the
+// contour itself are defined where contours are.
 #pragma once
 #include <VectorGeometry/ImageGeometry.h>
 

@@ -1,5 +1,5 @@
-// Soft limits. A boundary and a range say how true it is that a value lies below, above or inside: 1 where it surely does, 0
-// where it surely doesn't, and between the two a slope of 1/1024 steps that ends in the stated quality.
+// Soft limits. A boundary and a range say how true it is that a value lies below, above or inside: 1 where it surely
+// does, 0 where it surely doesn't, and between the two a slope of 1/1024 steps that ends in the stated quality.
 #pragma once
 #include <VectorGeometry/Numbers.h>
 
@@ -9,8 +9,8 @@ constexpr int RawOf( int v ) { return v; }
 constexpr int RawOf( CFixedNumber v ) { return v.Raw(); }
 constexpr int RawOf( TDistance v ) { return v.Raw(); }
 
-// The truth at a place of a slope: how far from its true end, how long it is, and the quality at its far end. Slopes over
-// whole numbers are computed in whole numbers, the others through a floating-point quotient.
+// The truth at a place of a slope: how far from its true end, how long it is, and the quality at its far end. Slopes
+// over whole numbers are computed in whole numbers, the others through a floating-point quotient.
 CQuality SlopeQuality( CQuality farEnd, int way, int length, int whole );
 CQuality SlopeQuality( CQuality farEnd, int way, int length, CFixedNumber );
 inline CQuality SlopeQuality( CQuality farEnd, int way, int length, TDistance )
@@ -37,9 +37,9 @@ private:
 	CQuality quality;
 };
 
-// The truth rises from the first quality at the first point to 1 at the second, and falls from 1 at the third to the second
-// quality at the fourth. Constructors raise "The fuzzy range is invalid" unless the points ascend and the qualities lie in
-// [0, 1]; made of two boundaries, a range takes their qualities as they are.
+// The truth rises from the first quality at the first point to 1 at the second, and falls from 1 at the third to the
+// second quality at the fourth. Constructors raise "The fuzzy range is invalid" unless the points ascend and the
+// qualities lie in [0, 1]; made of two boundaries, a range takes their qualities as they are.
 template<class T>
 class CFuzzyRange {
 public:
@@ -52,8 +52,10 @@ public:
 	constexpr CFuzzyRange( const CFuzzyBoundary<T>& left, const CFuzzyBoundary<T>& right ) :
 		points{ left.Lower(), left.Upper(), right.Lower(), right.Upper() }, qualities{ left.Quality(), right.Quality() }
 		{ CheckInterpreterCondition( ascends(), "The fuzzy range is invalid" ); }
-	// Not checked: the points of a range of directions ascend modulo 360 only, and CompareDirectionRange checks that itself.
-	static constexpr CFuzzyRange FromRaw( T a, T b, T c, T d, CQuality left = WORST_QUALITY, CQuality right = WORST_QUALITY )
+	// Not checked: the points of a range of directions ascend modulo 360 only, and CompareDirectionRange checks that
+	// itself.
+	static constexpr CFuzzyRange FromRaw( T a, T b, T c, T d,
+		CQuality left = WORST_QUALITY, CQuality right = WORST_QUALITY )
 	{
 		CFuzzyRange result;
 		result.points[0] = a;
@@ -73,7 +75,8 @@ private:
 	T points[4];
 	CQuality qualities[2];
 
-	constexpr bool ascends() const { return points[0] <= points[1] && points[1] <= points[2] && points[2] <= points[3]; }
+	constexpr bool ascends() const
+		{ return points[0] <= points[1] && points[1] <= points[2] && points[2] <= points[3]; }
 };
 
 static_assert( sizeof( CFuzzyBoundary<int> ) == 16 && sizeof( CFuzzyBoundary<TDistance> ) == 16 );
@@ -150,8 +153,8 @@ inline CQuality operator==( CFixedNumber v, const CFuzzyRange<CFixedNumber>& r )
 inline CQuality operator<( TDistance v, const CFuzzyBoundary<TDistance>& b ) { return FuzzyTools::Below( v, b ); }
 inline CQuality operator>( TDistance v, const CFuzzyBoundary<TDistance>& b ) { return FuzzyTools::Above( v, b ); }
 inline CQuality operator==( TDistance v, const CFuzzyRange<TDistance>& r ) { return FuzzyTools::Inside( v, r ); }
-// Modulo 360: the range runs from its first point through growing angles. Raises "The range is invalid" when it goes round
-// more than once.
+// Modulo 360: the range runs from its first point through growing angles. Raises "The range is invalid" when it goes
+// round more than once.
 CQuality CompareDirectionRange( TDirection, const CFuzzyDirectionRange& );
 
 // Scaled by a length, a factor and so on, never by a negative one.

@@ -1,7 +1,8 @@
-// Lengths, angles and sines in whole numbers, by table. A vector is halved until both its parts are below 64 and looked up;
-// trained data depends on exactly these results, so nobody replaces them by better ones.
+// Lengths, angles and sines in whole numbers, by table. A vector is halved until both its parts are below 64 and looked
+// up; trained data depends on exactly these results, so nobody replaces them by better ones.
 //
-// Angles are whole degrees from the x axis toward the y axis, which grows downward, in (-180, 180]. Lengths are whole pixels.
+// Angles are whole degrees from the x axis toward the y axis, which grows downward, in (-180, 180]. Lengths are whole
+// pixels.
 #pragma once
 #include <VectorGeometry/Numbers.h>
 #include <array>

@@ -70,7 +70,8 @@ CImageRect newRect1( CImagePoint centre, TDistance right, TDistance left, TDista
 {
 	checkPoint( centre );
 	CheckInterpreterCondition( right >= 0 && down >= 0 && left <= 0 && up <= 0, "The rectangle is invalid" );
-	return CImageRect( centre.x + Round( left ), centre.y + Round( up ), centre.x + Round( right ), centre.y + Round( down ) );
+	return CImageRect( centre.x + Round( left ), centre.y + Round( up ),
+		centre.x + Round( right ), centre.y + Round( down ) );
 }
 
 CImageRect newRect2( CImagePoint centre, TDistance halfWidth, TDistance halfHeight )

@@ -1,6 +1,7 @@
-// Points, vectors, segments, lines and rectangles of an image, and the structure language's functions over them. Coordinates
-// are whole pixels in 16 bits, and whatever is computed is cut to them. x grows to the right, y downward. An undefined value
-// is marked by its first coordinate alone; the functions named "Safe" and their kin refuse one or pass it on.
+// Points, vectors, segments, lines and rectangles of an image, and the structure language's functions over them.
+// Coordinates are whole pixels in 16 bits, and whatever is computed is cut to them. x grows to the right, y downward.
+// An undefined value is marked by its first coordinate alone; the functions named "Safe" and their kin refuse one or
+// pass it on.
 #pragma once
 #include <VectorGeometry/GeometryTables.h>
 
@@ -62,11 +63,13 @@ struct CImageRect {
 	// The point that lies at these parts of the way from left to right and from top to bottom.
 	constexpr CImagePoint GetMiddlePoint( CFixedNumber x, CFixedNumber y ) const;
 	// The rectangle between two such points. An empty one stays as it is.
-	constexpr CImageRect RelativeRect( CFixedNumber left, CFixedNumber top, CFixedNumber right, CFixedNumber bottom ) const;
+	constexpr CImageRect RelativeRect( CFixedNumber left, CFixedNumber top, CFixedNumber right,
+		CFixedNumber bottom ) const;
 	constexpr CImageRect LeftHalf() const { return CImageRect( left, top, left + ( right - left ) / 2, bottom ); }
 	constexpr CImageRect RightHalf() const { return CImageRect( left + ( right - left + 1 ) / 2, top, right, bottom ); }
 	constexpr CImageRect TopHalf() const { return CImageRect( left, top, right, top + ( bottom - top ) / 2 ); }
-	constexpr CImageRect BottomHalf() const { return CImageRect( left, top + ( bottom - top + 1 ) / 2, right, bottom ); }
+	constexpr CImageRect BottomHalf() const
+		{ return CImageRect( left, top + ( bottom - top + 1 ) / 2, right, bottom ); }
 	constexpr CImageSegment LeftSide() const;
 	constexpr CImageSegment RightSide() const;
 	constexpr CImageSegment TopSide() const;
@@ -87,7 +90,8 @@ struct CImageSegment {
 	constexpr CImagePoint GetDest() const { return dest; }
 	constexpr CImagePoint Middle() const
 	{
-		return CImagePoint( source.x + ( ( dest.x - source.x + 1 ) >> 1 ), source.y + ( ( dest.y - source.y + 1 ) >> 1 ) );
+		return CImagePoint( source.x + ( ( dest.x - source.x + 1 ) >> 1 ),
+			source.y + ( ( dest.y - source.y + 1 ) >> 1 ) );
 	}
 	TDistance Length() const { return Px( TableVectorLength( dest.x - source.x, dest.y - source.y ) ); }
 	constexpr CImageRect Rect() const;
@@ -124,7 +128,8 @@ constexpr int PartOfWay( int from, int to, CFixedNumber part ) { return from + R
 
 constexpr CImagePoint CImageRect::GetMiddlePoint( CFixedNumber x, CFixedNumber y ) const
 	{ return CImagePoint( PartOfWay( left, right, x ), PartOfWay( top, bottom, y ) ); }
-constexpr CImageRect CImageRect::RelativeRect( CFixedNumber x0, CFixedNumber y0, CFixedNumber x1, CFixedNumber y1 ) const
+constexpr CImageRect CImageRect::RelativeRect( CFixedNumber x0, CFixedNumber y0, CFixedNumber x1,
+	CFixedNumber y1 ) const
 {
 	if( IsEmpty() ) {
 		return *this;
@@ -142,7 +147,7 @@ constexpr CImageRect CImageSegment::Rect() const
 		nonTemplateMax( source.x, dest.x ), nonTemplateMax( source.y, dest.y ) );
 }
 
-// ---- Vector arithmetic ------------------------------------------------------------------------------------------------
+// ---- Vector arithmetic ----------------------------------------------------------------------------------------------
 constexpr CImageVector operator-( CImageVector v ) { return CImageVector( -v.GetX(), -v.GetY() ); }
 constexpr CImageVector operator+( CImageVector a, CImageVector b )
 	{ return CImageVector( a.GetX() + b.GetX(), a.GetY() + b.GetY() ); }
@@ -152,7 +157,8 @@ constexpr CImageVector operator*( CImageVector v, CFixedNumber k )
 	{ return CImageVector( Round( v.GetX() * k ), Round( v.GetY() * k ) ); }
 constexpr CImageVector operator*( CFixedNumber k, CImageVector v ) { return v * k; }
 CImageVector operator/( CImageVector, CFixedNumber );		// "Division by zero"
-constexpr CImagePoint operator+( CImagePoint p, CImageVector v ) { return CImagePoint( p.x + v.GetX(), p.y + v.GetY() ); }
+constexpr CImagePoint operator+( CImagePoint p, CImageVector v )
+	{ return CImagePoint( p.x + v.GetX(), p.y + v.GetY() ); }
 constexpr CImagePoint operator+( CImageVector v, CImagePoint p ) { return p + v; }
 constexpr CImagePoint operator-( CImagePoint p, CImageVector v ) { return p + -v; }
 constexpr CImageSegment operator-( CImageSegment s ) { return { s.dest, s.source }; }	// the reversed segment
@@ -164,18 +170,18 @@ constexpr CImageRect operator+( CImageRect r, CImageVector v )
 constexpr CImageRect operator+( CImageVector v, CImageRect r ) { return r + v; }
 constexpr CImageRect operator-( CImageRect r, CImageVector v ) { return r + -v; }
 
-// ---- Offsets ----------------------------------------------------------------------------------------------------------
+// ---- Offsets --------------------------------------------------------------------------------------------------------
 constexpr TDistance HigherBy( TCoordY a, TCoordY b ) { return Px( b - a ); }
 constexpr TDistance LowerBy( TCoordY a, TCoordY b ) { return Px( a - b ); }
 constexpr TDistance LefterBy( TCoordX a, TCoordX b ) { return Px( b - a ); }
 constexpr TDistance RighterBy( TCoordX a, TCoordX b ) { return Px( a - b ); }
 
-// ---- Points and lines -------------------------------------------------------------------------------------------------
+// ---- Points and lines -----------------------------------------------------------------------------------------------
 constexpr CImagePoint newPoint( TCoordX x, TCoordY y ) { return CImagePoint( x, y ); }
 CImageLine CreateImageLine( CImagePoint from, CImagePoint to );
 TDirection ImageLineToDirection( CImageLine );
 
-// ---- Rectangles -------------------------------------------------------------------------------------------------------
+// ---- Rectangles -----------------------------------------------------------------------------------------------------
 // The point's pixel; an undefined point gives four times -32768.
 constexpr CImageRect Rect( CImagePoint p )
 	{ return p.IsDefined() ? CImageRect( p.x, p.y, p.x, p.y ) : CImageRect( -32768, -32768, -32768, -32768 ); }
@@ -207,7 +213,7 @@ CImagePoint SafeRectLeftBottom( CImageRect );
 CImagePoint SafeRectRightBottom( CImageRect );
 CImagePoint SafeRectCenter( CImageRect );
 
-// ---- Segments ---------------------------------------------------------------------------------------------------------
+// ---- Segments -------------------------------------------------------------------------------------------------------
 // "The segment is undefined".
 TCoordX SafeSegmentLeft( CImageSegment );
 TCoordX SafeSegmentRight( CImageSegment );
@@ -229,7 +235,7 @@ CImagePoint GetSafeSegmentMiddlePoint( CImageSegment, CFixedNumber );
 // Reversed when it points more than 89 degrees away from the direction.
 CImageSegment safeOrient( CImageSegment, TDirection );
 
-// ---- Distances --------------------------------------------------------------------------------------------------------
+// ---- Distances ------------------------------------------------------------------------------------------------------
 // These two are precise to 1/32 pixel, the others to a whole one.
 TDistance preciseDistance( CImageSegment );
 TDistance DistanceBetweenPoints( CImagePoint, CImagePoint );

@@ -4,10 +4,12 @@ using VObj::CError;
 using VObj::CUnicodeString;
 
 constinit const CError ERR_INTERPRETER_UNDEFINED_INSTRUCTION( "ERR_INTERPRETER_UNDEFINED_INSTRUCTION" );
-constinit const CError ERR_INTERPRETER_VARIABLE_HASNT_BEEN_INITIALIZED( "ERR_INTERPRETER_VARIABLE_HASNT_BEEN_INITIALIZED" );
+constinit const CError ERR_INTERPRETER_VARIABLE_HASNT_BEEN_INITIALIZED(
+	"ERR_INTERPRETER_VARIABLE_HASNT_BEEN_INITIALIZED" );
 constinit const CError ERR_INTERPRETER_ERROR( "ERR_INTERPRETER_ERROR" );
 constinit const CError ERR_INTERPRETER_ACCESSING_NULL_HYPOTHESIS( "ERR_INTERPRETER_ACCESSING_NULL_HYPOTHESIS" );
-constinit const CError ERR_INTERPRETER_ACCESSING_NOT_GENERATED_HYPOTHESIS( "ERR_INTERPRETER_ACCESSING_NOT_GENERATED_HYPOTHESIS" );
+constinit const CError ERR_INTERPRETER_ACCESSING_NOT_GENERATED_HYPOTHESIS(
+	"ERR_INTERPRETER_ACCESSING_NOT_GENERATED_HYPOTHESIS" );
 
 CUnicodeString CInterpreterError::MessageText() const
 {
@@ -32,6 +34,6 @@ void ThrowInterpreterError( const CError& error, std::initializer_list<CUnicodeS
 void CheckNotNullHypothesis( bool condition, const CUnicodeString& name )
 {
 	if( !condition ) {
-		ThrowInterpreterError( ERR_INTERPRETER_ACCESSING_NULL_HYPOTHESIS, { name, CUnicodeString(), CUnicodeString() } );
+		ThrowInterpreterError( ERR_INTERPRETER_ACCESSING_NULL_HYPOTHESIS, { name } );
 	}
 }

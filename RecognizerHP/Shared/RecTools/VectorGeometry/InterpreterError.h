@@ -35,7 +35,8 @@ private:
 [[noreturn]] void ThrowInterpreterError( VObj::CUnicodeString message );
 [[noreturn, gnu::cold]] void ThrowInterpreterError( const char* message );
 // The text of a message with its parameters.
-[[noreturn]] void ThrowInterpreterError( const VObj::CError&, std::initializer_list<VObj::CUnicodeString> parameters = {} );
+[[noreturn]] void ThrowInterpreterError( const VObj::CError&,
+	std::initializer_list<VObj::CUnicodeString> parameters = {} );
 
 inline void CheckInterpreterCondition( bool condition, const char* message )
 {

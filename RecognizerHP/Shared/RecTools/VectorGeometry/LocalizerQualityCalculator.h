@@ -4,8 +4,8 @@
 
 class CLocalizationConstraint;
 
-// What isn't given is -1 as a quality and INVALID_ANGLE_VALUE as a direction. The owner is the constraint that holds the
-// value: it belongs to the place, not to the value, so a copy has none and an assignment keeps that of its target.
+// What isn't given is -1 as a quality and INVALID_ANGLE_VALUE as a direction. The owner is the constraint that holds
+// the value: it belongs to the place, not to the value, so a copy has none and an assignment keeps that of its target.
 class CLocalizerQualityCalculator {
 public:
 	constexpr CLocalizerQualityCalculator() = default;

@@ -1,12 +1,12 @@
-// The numbers of the structure language, and the functions over them. Where a mix-up would compile and be wrong, each kind
-// of number has a type of its own:
-//	TDistance		a length in 1/1024 pixel. Every function that measures a length returns one, also when it measures whole
-//					pixels; every argument that is a length takes one, and who needs pixels rounds it with Round()
+// The numbers of the structure language, and the functions over them. Where a mix-up would compile and be wrong, each
+// kind of number has a type of its own:
+//	TDistance		a length in 1/1024 pixel. Every function that measures a length returns one, also when it measures
+//					whole pixels; every argument that is a length takes one, and who needs pixels rounds it
 //	CFixedNumber	a number with 10 fraction bits: a ratio, a coefficient
 //	CQuality		a truth value from 0 to 1
 //	int				degrees, coordinates, counts, indices
-// No plain number becomes a length unseen: Px( 3 ) is three pixels. Arithmetic wraps at 32 bits; trained data depends on
-// every rounding here.
+// No plain number becomes a length unseen: Px( 3 ) is three pixels. Arithmetic wraps at 32 bits; trained data depends
+// on every rounding here.
 #pragma once
 #include <VectorGeometry/InterpreterError.h>
 #include <VellObjects/Numbers.h>
@@ -34,8 +34,8 @@ inline constexpr TDirection INVALID_ANGLE_VALUE = -32768;
 inline constexpr TVectorImagePointIndex NOT_FOUND = -1;
 inline constexpr TVectorImagePointIndex NotFound = NOT_FOUND;	// the type's default value
 
-// A number with 10 fraction bits. Nothing but the literal 0 becomes one by itself: CFixedNumber( 3 ) is three, FromRaw( 3 )
-// is 3/1024.
+// A number with 10 fraction bits. Nothing but the literal 0 becomes one by itself: CFixedNumber( 3 ) is three,
+// FromRaw( 3 ) is 3/1024.
 class CFixedNumber {
 public:
 	CFixedNumber() = default;
@@ -105,7 +105,8 @@ public:
 	friend constexpr CQuality operator&( CQuality a, CQuality b ) { return CQuality( a.value * b.value ); }
 	friend constexpr CQuality operator|( CQuality a, CQuality b ) { return b.value >= a.value ? b : a; }
 	// Neither is less: a NaN equals everything.
-	friend constexpr bool operator==( CQuality a, CQuality b ) { return !( a.value < b.value ) && !( b.value < a.value ); }
+	friend constexpr bool operator==( CQuality a, CQuality b )
+		{ return !( a.value < b.value ) && !( b.value < a.value ); }
 	friend constexpr bool operator<( CQuality a, CQuality b ) { return a.value < b.value; }
 	friend constexpr bool operator>( CQuality a, CQuality b ) { return a.value > b.value; }
 	friend constexpr bool operator<=( CQuality a, CQuality b ) { return a.value <= b.value; }
@@ -119,7 +120,7 @@ inline constexpr CQuality WORST_QUALITY( 0.0 );
 
 static_assert( sizeof( CFixedNumber ) == 4 && sizeof( TDistance ) == 4 && sizeof( CQuality ) == 8 );
 
-// ---- Whole pixels, absolute values, extremes --------------------------------------------------------------------------
+// ---- Whole pixels, absolute values, extremes ------------------------------------------------------------------------
 constexpr CFixedNumber abs( CFixedNumber v ) { return v < 0 ? -v : v; }
 constexpr TDistance abs( TDistance v ) { return v < 0 ? -v : v; }
 // To the nearest whole number, halves up.
@@ -148,10 +149,12 @@ constexpr CFixedNumber max( CFixedNumber a, CFixedNumber b, CFixedNumber c, CFix
 	{ return nonTemplateMax( a, max( b, c, d ) ); }
 constexpr TDistance min( TDistance a, TDistance b, TDistance c ) { return nonTemplateMin( a, nonTemplateMin( b, c ) ); }
 constexpr TDistance max( TDistance a, TDistance b, TDistance c ) { return nonTemplateMax( a, nonTemplateMax( b, c ) ); }
-constexpr TDistance min( TDistance a, TDistance b, TDistance c, TDistance d ) { return nonTemplateMin( a, min( b, c, d ) ); }
-constexpr TDistance max( TDistance a, TDistance b, TDistance c, TDistance d ) { return nonTemplateMax( a, max( b, c, d ) ); }
+constexpr TDistance min( TDistance a, TDistance b, TDistance c, TDistance d )
+	{ return nonTemplateMin( a, min( b, c, d ) ); }
+constexpr TDistance max( TDistance a, TDistance b, TDistance c, TDistance d )
+	{ return nonTemplateMax( a, max( b, c, d ) ); }
 
-// ---- Angles -----------------------------------------------------------------------------------------------------------
+// ---- Angles ---------------------------------------------------------------------------------------------------------
 namespace VecTools {
 
 // Into (-180, 180].
@@ -177,13 +180,14 @@ constexpr TAngle NormalizeAngle360( int angle )
 	return angle < 0 ? angle + 360 : angle;
 }
 
-constexpr Logic IsAngleLess( TAngle a, TAngle b ) { return VecTools::NormalizeAngle( a ) < VecTools::NormalizeAngle( b ); }
+constexpr Logic IsAngleLess( TAngle a, TAngle b )
+	{ return VecTools::NormalizeAngle( a ) < VecTools::NormalizeAngle( b ); }
 constexpr Logic IsAngleMore( TAngle a, TAngle b ) { return IsAngleLess( b, a ); }
 constexpr Logic IsAngleLessOrEqual( TAngle a, TAngle b ) { return !IsAngleLess( b, a ); }
 constexpr Logic IsAngleMoreOrEqual( TAngle a, TAngle b ) { return !IsAngleLess( a, b ); }
 
-// Whether a direction is met on the way from one to the other with growing angles, ends included. An undefined direction
-// is in no sector, and an undefined sector holds none.
+// Whether a direction is met on the way from one to the other with growing angles, ends included. An undefined
+// direction is in no sector, and an undefined sector holds none.
 constexpr Logic IsInSector( TDirection direction, TDirection from, TDirection to )
 {
 	return direction != INVALID_ANGLE_VALUE && from != INVALID_ANGLE_VALUE && to != INVALID_ANGLE_VALUE
@@ -197,7 +201,7 @@ inline TAngle AngleClockWise( TDirection from, TDirection to )
 }
 inline TAngle AngleCounterClockWise( TDirection from, TDirection to ) { return AngleClockWise( to, from ); }
 
-// ---- Products and quotients -------------------------------------------------------------------------------------------
+// ---- Products and quotients -----------------------------------------------------------------------------------------
 constexpr TDistance MulDistanceFixedNumber( TDistance a, CFixedNumber b )
 	{ return TDistance::FromRaw( static_cast<int>( static_cast<int64_t>( a.Raw() ) * b.Raw() >> 10 ) ); }
 constexpr TDistance MulFixedNumberDistance( CFixedNumber a, TDistance b ) { return MulDistanceFixedNumber( b, a ); }
@@ -231,7 +235,7 @@ inline CFixedNumber qualitiesDiv( CQuality a, CQuality b )
 inline TAngle DivAngleFixedNumber( TAngle a, CFixedNumber b )
 	{ return VecTools::NormalizeAngle( Round( fixedNumberDiv( a, b ) ) ); }
 
-// ---- Truth ------------------------------------------------------------------------------------------------------------
+// ---- Truth ----------------------------------------------------------------------------------------------------------
 constexpr CQuality LogicToQuality( Logic v ) { return v ? BEST_QUALITY : WORST_QUALITY; }
 inline CQuality SafeQuality( CFixedNumber v )
 {
@@ -245,7 +249,8 @@ inline CQuality SafeQuality( int v )
 	return CQuality( v );
 }
 
-// They gather the conditions of an element one by one; true means that the conditions have failed and the rest needs no look.
+// They gather the conditions of an element one by one; true means that the conditions have failed and the rest needs no
+// look.
 inline Logic LogicAdapter( Logic v, Logic& accumulator )
 {
 	accumulator = accumulator && v;

@@ -78,7 +78,8 @@ int ProjectionOnDirection( CImagePoint from, CImagePoint to, TDirection directio
 bool IsDirectionInSector( CImagePoint centre, CImagePoint first, CImagePoint test, CImagePoint last )
 {
 	const TDirection start = TableAngle( centre, first );
-	return NormalizeAngle360( TableAngle( centre, test ) - start ) <= NormalizeAngle360( TableAngle( centre, last ) - start );
+	return NormalizeAngle360( TableAngle( centre, test ) - start )
+		<= NormalizeAngle360( TableAngle( centre, last ) - start );
 }
 
 // ---- Intersections
@@ -194,7 +195,8 @@ int CollinearSegmentsGap( CImagePoint a, CImagePoint b, CImagePoint c, CImagePoi
 	if( a == b ) {
 		return TableDistanceToSegment( a, c, d );
 	}
-	const bool isOriented = a.x != b.x ? signOf( d.x - c.x ) == signOf( b.x - a.x ) : signOf( d.y - c.y ) == signOf( b.y - a.y );
+	const bool isOriented = a.x != b.x ? signOf( d.x - c.x ) == signOf( b.x - a.x )
+		: signOf( d.y - c.y ) == signOf( b.y - a.y );
 	const CImagePoint first = isOriented ? c : d;
 	const CImagePoint last = isOriented ? d : c;
 	if( scalarProduct( b, first, a, b ) >= 0 ) {

@@ -1,6 +1,6 @@
-// Whole-pixel geometry of bare points: what the vector image, the finders and the language's distances are computed with.
-// Nothing here asks whether a point is defined. Distances are rounded, and a side is positive where growing angles reach it
-// first: right of the way from a to b, as one sees it on the image.
+// Whole-pixel geometry of bare points: what the vector image, the finders and the language's distances are computed
+// with. Nothing here asks whether a point is defined. Distances are rounded, and a side is positive where growing
+// angles reach it first: right of the way from a to b, as one sees it on the image.
 #pragma once
 #include <VectorGeometry/ImageGeometry.h>
 

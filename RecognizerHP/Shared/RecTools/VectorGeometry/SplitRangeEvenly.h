@@ -1,7 +1,7 @@
 #pragma once
 
-// Divides a length into parts that differ by 1 at most, the longer ones spread evenly. Fills count + 1 bounds, from 0 to the
-// total; count is at least 1.
+// Divides a length into parts that differ by 1 at most, the longer ones spread evenly. Fills count + 1 bounds, from 0
+// to the total; count is at least 1.
 inline void SplitRangeEvenly( int total, int count, int* bounds )
 {
 	const int part = total > count ? total / count : 0;

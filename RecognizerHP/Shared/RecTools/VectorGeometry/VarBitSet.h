@@ -1,11 +1,11 @@
-// A set of the indices of something that is counted beforehand: points, edges or vertices of a vector image. Its size is set
-// once. Up to 64 bits lie in the object itself; bits beyond the size are always 0.
+// A set of the indices of something that is counted beforehand: points, edges or vertices of a vector image. Its size
+// is set once. Up to 64 bits lie in the object itself; bits beyond the size are always 0.
 #pragma once
 #include <VellObjects/Errors.h>
 #include <cstdint>
 
-// Sets that work together have the same size; anything else is an internal error. A set without storage has the size 0 and
-// takes the size of what is assigned to it.
+// Sets that work together have the same size; anything else is an internal error. A set without storage has the size 0
+// and takes the size of what is assigned to it.
 class CVarBitSet {
 public:
 	CVarBitSet() noexcept = default;
