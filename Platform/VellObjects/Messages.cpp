@@ -40,6 +40,7 @@ constexpr CMessageText messages[] = {
 	{ "ERR_TV_CALLIGRAPH_OPERATION_REQUIRES_TOP_LEVEL", u"The operation is allowed for a top-level element only." },
 	{ "ERR_TV_PATTERNS_FILE_CORRUPTED", u"The pattern file %0 is damaged." },
 	{ "ERR_TV_PATTERNS_FILE_INCOMPATIBLE", u"The pattern file %0 does not fit this version of the program." },
+	{ "ERR_VF_YAML_SYNTAX", u"%0, line %1: %2." },
 	{ "ERR_ZQ_FRAMEWORK_TASKOPTION_PARSE_ERROR", u"The task option %0 has a value that cannot be read: %1" },
 	{ "MSG_CVX_SEH_EXCEPTION_ACCESS_VIOLATION", u"Access violation." },
 	{ "MSG_CVX_SEH_EXCEPTION_ACCESS_VIOLATION_EXECUTE_FAULT", u"executing" },

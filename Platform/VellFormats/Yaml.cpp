@@ -1,0 +1,143 @@
+#include <VellFormats/Yaml.h>
+#include <VellObjects/File.h>
+#include <map>
+#include <sstream>
+#include <yaml-cpp/eventhandler.h>
+#include <yaml-cpp/exceptions.h>
+#include <yaml-cpp/parser.h>
+
+using namespace VObj;
+
+namespace VellFormats {
+
+constinit const CError ERR_VF_YAML_SYNTAX( "ERR_VF_YAML_SYNTAX" );
+
+namespace {
+
+// The parser names a plain node "?" and a quoted one "!".
+CUnicodeString writtenTag( const std::string& tag )
+{
+	return tag == "?" || tag == "!" ? CUnicodeString() : ToUnicode( tag );
+}
+
+// Builds the tree of one document. A node is given to its parent when it is complete, so an alias can't lead back into
+// the node that holds it, and the tree has no cycles.
+class CTreeBuilder : public YAML::EventHandler {
+public:
+	CPtr<IYamlBaseNode> root;
+
+	void OnDocumentStart( const YAML::Mark& ) override {}
+	void OnDocumentEnd() override {}
+	void OnNull( const YAML::Mark& mark, YAML::anchor_t anchor ) override { add( mark, anchor, nullptr ); }
+	void OnAlias( const YAML::Mark& mark, YAML::anchor_t anchor ) override
+	{
+		const auto node = anchors.find( anchor );
+		if( node == anchors.end() ) {
+			throw YAML::ParserException( mark, "a node holds itself" );
+		}
+		add( mark, YAML::NullAnchor, node->second );
+	}
+	void OnScalar( const YAML::Mark& mark, const std::string& tag, YAML::anchor_t anchor, const std::string& text ) override
+		{ add( mark, anchor, MakeObject<CYamlScalarNode>( writtenTag( tag ), ToUnicode( text ) ) ); }
+	void OnSequenceStart( const YAML::Mark& mark, const std::string& tag, YAML::anchor_t anchor,
+		YAML::EmitterStyle::value ) override
+	{
+		const CPtr<CYamlSequenceNode> sequence = MakeObject<CYamlSequenceNode>( writtenTag( tag ) );
+		open.push_back( { mark, anchor, sequence, sequence.Ptr(), nullptr, {}, false } );
+	}
+	void OnSequenceEnd() override { close(); }
+	void OnMapStart( const YAML::Mark& mark, const std::string& tag, YAML::anchor_t anchor,
+		YAML::EmitterStyle::value ) override
+	{
+		const CPtr<CYamlMappingNode> mapping = MakeObject<CYamlMappingNode>( writtenTag( tag ) );
+		open.push_back( { mark, anchor, mapping, nullptr, mapping.Ptr(), {}, false } );
+	}
+	void OnMapEnd() override { close(); }
+
+private:
+	struct COpenNode {
+		YAML::Mark mark;
+		YAML::anchor_t anchor;
+		CPtr<IYamlBaseNode> node;
+		CYamlSequenceNode* sequence;
+		CYamlMappingNode* mapping;
+		CUnicodeString key;					// that waits for its value
+		bool hasKey;
+	};
+	CArray<COpenNode> open;
+	std::map<YAML::anchor_t, CPtr<IYamlBaseNode>> anchors;
+
+	void close()
+	{
+		const COpenNode closed = std::move( open.back() );
+		open.pop_back();
+		add( closed.mark, closed.anchor, closed.node );
+	}
+	void add( const YAML::Mark& mark, YAML::anchor_t anchor, const CPtr<IYamlBaseNode>& node )
+	{
+		if( anchor != YAML::NullAnchor ) {
+			anchors[anchor] = node;
+		}
+		if( open.empty() ) {
+			root = node;
+			return;
+		}
+		COpenNode& parent = open.back();
+		if( parent.sequence != nullptr ) {
+			parent.sequence->Add( node );
+		} else if( parent.hasKey ) {
+			parent.mapping->Add( parent.key, node );
+			parent.hasKey = false;
+		} else {
+			setKey( parent, mark, node );
+		}
+	}
+	static void setKey( COpenNode& parent, const YAML::Mark& mark, const CPtr<IYamlBaseNode>& node )
+	{
+		const CPtr<CYamlScalarNode> scalar = TryCast<CYamlScalarNode>( node );
+		if( !scalar ) {
+			throw YAML::ParserException( mark, "a key must be a single value" );
+		}
+		if( parent.mapping->HasKey( scalar->GetText() ) ) {
+			throw YAML::ParserException( mark, "the key is there already" );
+		}
+		parent.key = scalar->GetText();
+		parent.hasKey = true;
+	}
+};
+
+} // namespace
+
+void CYamlParser::ParseText( const CUnicodeString& text, const CUnicodeString& name )
+{
+	parse( ToUtf8( text ), name );
+}
+
+void CYamlParser::ParseFile( const CUnicodeString& name )
+{
+	CFile file( name, CFile::ReadOnly );
+	std::string bytes( file.Length(), '\0' );
+	bytes.resize( file.Read( bytes.data(), file.Length() ) );
+	parse( bytes, name );
+}
+
+void CYamlParser::parse( std::string_view bytes, const CUnicodeString& name )
+{
+	CArray<CPtr<IYamlBaseNode>> documents;
+	try {
+		std::istringstream stream{ std::string( bytes ) };
+		YAML::Parser parser( stream );
+		for( ;; ) {
+			CTreeBuilder builder;
+			if( !parser.HandleNextDocument( builder ) ) {
+				break;
+			}
+			documents.push_back( builder.root );
+		}
+	} catch( const YAML::Exception& e ) {
+		GenerateCheck( ERR_VF_YAML_SYNTAX, { name, Str( e.mark.line + 1 ), ToUnicode( e.msg ) } );
+	}
+	roots = std::move( documents );
+}
+
+} // namespace VellFormats
