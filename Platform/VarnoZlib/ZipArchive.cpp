@@ -97,7 +97,8 @@ COwner<CBaseFile> CZipArchive::OpenFile( const CUnicodeString& entry ) const
 		return nullptr;
 	}
 	const CUnicodeString name = FileSystem::MergePath( path, entry );
-	const std::unique_ptr<zip_file_t, decltype( &zip_fclose )> packed( zip_fopen_index( archive, index, 0 ), zip_fclose );
+	const std::unique_ptr<zip_file_t, decltype( &zip_fclose )> packed(
+		zip_fopen_index( archive, index, 0 ), zip_fclose );
 	if( packed == nullptr ) {
 		throwZipError( *zip_get_error( archive ), name );
 	}

@@ -25,8 +25,9 @@ CUnicodeString writtenTag( const std::string& tag )
 class CTreeBuilder : public YAML::EventHandler {
 public:
 	CPtr<IYamlBaseNode> root;
+	YAML::Mark start;
 
-	void OnDocumentStart( const YAML::Mark& ) override {}
+	void OnDocumentStart( const YAML::Mark& mark ) override { start = mark; }
 	void OnDocumentEnd() override {}
 	void OnNull( const YAML::Mark& mark, YAML::anchor_t anchor ) override { add( mark, anchor, nullptr ); }
 	void OnAlias( const YAML::Mark& mark, YAML::anchor_t anchor ) override
@@ -37,7 +38,8 @@ public:
 		}
 		add( mark, YAML::NullAnchor, node->second );
 	}
-	void OnScalar( const YAML::Mark& mark, const std::string& tag, YAML::anchor_t anchor, const std::string& text ) override
+	void OnScalar( const YAML::Mark& mark, const std::string& tag, YAML::anchor_t anchor,
+		const std::string& text ) override
 		{ add( mark, anchor, MakeObject<CYamlScalarNode>( writtenTag( tag ), ToUnicode( text ) ) ); }
 	void OnSequenceStart( const YAML::Mark& mark, const std::string& tag, YAML::anchor_t anchor,
 		YAML::EmitterStyle::value ) override
@@ -86,7 +88,9 @@ private:
 		if( parent.sequence != nullptr ) {
 			parent.sequence->Add( node );
 		} else if( parent.hasKey ) {
-			parent.mapping->Add( parent.key, node );
+			if( !parent.mapping->Add( parent.key, node ) ) {
+				throw YAML::ParserException( mark, "the key stands there twice" );
+			}
 			parent.hasKey = false;
 		} else {
 			setKey( parent, mark, node );
@@ -97,9 +101,6 @@ private:
 		const CPtr<CYamlScalarNode> scalar = TryCast<CYamlScalarNode>( node );
 		if( !scalar ) {
 			throw YAML::ParserException( mark, "a key must be a single value" );
-		}
-		if( parent.mapping->HasKey( scalar->GetText() ) ) {
-			throw YAML::ParserException( mark, "the key is there already" );
 		}
 		parent.key = scalar->GetText();
 		parent.hasKey = true;
@@ -127,11 +128,13 @@ void CYamlParser::parse( std::string_view bytes, const CUnicodeString& name )
 	try {
 		std::istringstream stream{ std::string( bytes ) };
 		YAML::Parser parser( stream );
-		for( ;; ) {
-			CTreeBuilder builder;
-			if( !parser.HandleNextDocument( builder ) ) {
-				break;
+		int previousStart = -1;
+		for( CTreeBuilder builder; parser.HandleNextDocument( builder ); builder = CTreeBuilder() ) {
+			// At a character that starts no node the parser gives empty documents for ever.
+			if( builder.start.pos == previousStart ) {
+				throw YAML::ParserException( builder.start, "unexpected character" );
 			}
+			previousStart = builder.start.pos;
 			documents.push_back( builder.root );
 		}
 	} catch( const YAML::Exception& e ) {

@@ -4,6 +4,7 @@
 #include <VellObjects/Array.h>
 #include <VellObjects/Object.h>
 #include <VellObjects/Strings.h>
+#include <unordered_map>
 
 namespace VellFormats {
 
@@ -51,23 +52,26 @@ public:
 
 	const VObj::CUnicodeString& GetTag() const override { return tag; }
 	const VObj::CArray<VObj::CUnicodeString>& GetKeys() const { return keys; }
-	bool HasKey( const VObj::CUnicodeString& key ) const { return std::ranges::find( keys, key ) != keys.end(); }
 	// Null for a key that isn't there, too.
 	VObj::CPtr<IYamlBaseNode> GetChild( const VObj::CUnicodeString& key ) const
 	{
-		const size_t index = std::ranges::find( keys, key ) - keys.begin();
-		return index < keys.size() ? children[index] : nullptr;
+		const auto child = children.find( key );
+		return child == children.end() ? nullptr : child->second;
 	}
-	void Add( const VObj::CUnicodeString& key, const VObj::CPtr<IYamlBaseNode>& child )
+	// False, and nothing added, when the key is there already.
+	bool Add( const VObj::CUnicodeString& key, const VObj::CPtr<IYamlBaseNode>& child )
 	{
+		if( !children.emplace( key, child ).second ) {
+			return false;
+		}
 		keys.push_back( key );
-		children.push_back( child );
+		return true;
 	}
 
 private:
 	VObj::CUnicodeString tag;
 	VObj::CArray<VObj::CUnicodeString> keys;
-	VObj::CArray<VObj::CPtr<IYamlBaseNode>> children;
+	std::unordered_map<VObj::CUnicodeString, VObj::CPtr<IYamlBaseNode>> children;
 };
 
 // Reads a text or a file, which may hold any number of documents. What isn't YAML is ERR_VF_YAML_SYNTAX.

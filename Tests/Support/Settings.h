@@ -5,7 +5,8 @@
 
 class CTestSetting {
 public:
-	CTestSetting( const char* section, const char* name, const VObj::CUnicodeString& value ) : section( section ), name( name )
+	CTestSetting( const char* section, const char* name, const VObj::CUnicodeString& value ) :
+		section( section ), name( name )
 	{
 		VObj::CUnicodeString found;
 		if( VObj::FindSetting( section, name, found ) ) {
