@@ -94,6 +94,17 @@ bool CVarBitSet::Intersects( const CVarBitSet& other ) const
 	return false;
 }
 
+bool CVarBitSet::Contains( const CVarBitSet& other ) const
+{
+	Verify( size == other.size );
+	for( uint32_t i = 0; i < wordsCount(); i++ ) {
+		if( ( other.words[i] & ~words[i] ) != 0 ) {
+			return false;
+		}
+	}
+	return true;
+}
+
 bool operator==( const CVarBitSet& a, const CVarBitSet& b ) noexcept
 {
 	return a.size == b.size && std::equal( a.words, a.words + a.wordsCount(), b.words );

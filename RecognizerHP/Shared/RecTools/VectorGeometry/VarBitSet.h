@@ -42,6 +42,7 @@ public:
 	// The XOR of all words.
 	uint32_t GetHash() const noexcept;
 	bool Intersects( const CVarBitSet& ) const;
+	bool Contains( const CVarBitSet& ) const;
 	friend bool operator==( const CVarBitSet&, const CVarBitSet& ) noexcept;
 
 	// In ascending order; -1 at the end.

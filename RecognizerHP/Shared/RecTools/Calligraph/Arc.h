@@ -1,0 +1,117 @@
+// A stroke that the arc finder has followed as long as it kept turning one way; possibly round to a ring.
+//
+// The finder has divided the way into chords: straight steps over points that lie close to them. Turns are looked for at the
+// ends of chords only. Everything below is computed when it is first asked for, and kept.
+//
+// The tangent touches the arc at two points, so that the arc between them bulges to one side of it; what lies before and
+// after these points are the curls. A ring has no tangent. It is a closed loop, and what its way has beyond the loop, inside
+// it, is the internal part.
+#pragma once
+#include <Calligraph/LinearObject.h>
+
+class CCalligraphArc : public CCalligraphLinearObject {
+public:
+	// An empty arc that turns toward growing angles, clockwise on the image, or the other way. The finder appends the points
+	// and sets the chords, then calls UpdateHash.
+	CCalligraphArc( CImageTools& tools, bool isClockwise ) : CCalligraphLinearObject( tools ), isClockwise( isClockwise ) {}
+	CCalligraphArc( const CCalligraphArc& source, int first, int last );
+	CCalligraphArc( const CCalligraphArc& ) = default;
+
+	CCalligraphArc* Clone() const override { return new CCalligraphArc( *this ); }
+	void MakeNull() override;
+	void UpdateHash() override;
+	bool IsEqual( const CCalligraphImageObject& ) const override;
+	void Reverse() override;			// an internal error: an arc has its direction
+
+	bool IsClockwise() const { return isClockwise; }
+	// The entry where the chord ends that covers entry k.
+	int ChordEnd( int k ) const { return chordEnds.at( k ); }
+	void SetChordEnds( const VObj::CFastArray<int16_t, 10>& ends ) { chordEnds = ends; }
+	// Where the chord begins that ends at entry k.
+	int PreviousStepStart( int k ) const;
+
+	// ---- The language's questions ----
+	// "Cannot get a tangent for a closed arc", "The arc consists of a single point"; also in what needs the tangent.
+	CImageSegment Tangent() const;
+	CImageSegment Chord() const;				// joins the points farthest apart along the tangent
+	TDistance Curvature() const;				// how far the arc bulges from its tangent
+	TDistance AntiCurvature() const;			// and how far it reaches to the other side
+	TDistance MaxStrictness() const;			// how far points lie off their chords
+	TDistance TotalStrictness() const;
+	Logic IsCircle() const { return isClosed; }
+	Logic SelfCrossAtStart() const { return startCrossing() != 0; }
+	Logic SelfCrossAtEnd() const { return endCrossing() != Count() - 1; }
+	Logic HasStartCurl() const;
+	Logic HasEndCurl() const;
+	CCalligraphArc* StartCurl() const;
+	CCalligraphArc* EndCurl() const;
+	TDistance StartCurlLength() const;
+	TDistance EndCurlLength() const;
+	// "The internal part is defined for circles only".
+	Logic HasInternalPart() const;
+	CCalligraphLinearObject* InternalPart() const;		// begins at the loop
+	TDistance InternalPartLength() const;
+	// "The linearity is undefined for circles".
+	TDistance LeftLinearity() const override;
+	TDistance RightLinearity() const override;
+	// Negative inside a ring, and on the left of an open arc.
+	TDistance SignedDistanceToPoint( CImagePoint ) const;
+	bool Separates( CImagePoint, CImagePoint ) const override;
+
+	CCalligraphArc* GetPartBetween( CImagePoint, CImagePoint ) const;
+	CCalligraphArc* GetStartPart( CImagePoint ) const;
+	CCalligraphArc* GetEndPart( CImagePoint ) const;
+	CCalligraphArc* GetPartToStartByLinearity( CImagePoint, TDistance linearity, TDistance minLength ) const;
+	CCalligraphArc* GetPartToEndByLinearity( CImagePoint, TDistance linearity, TDistance minLength ) const;
+	CCalligraphArc* GetPartFromStartByLinearity( TDistance linearity, TDistance minLength ) const;
+	CCalligraphArc* GetPartFromEndByLinearity( TDistance linearity, TDistance minLength ) const;
+
+private:
+	// Where the loop of a ring lies; the internal part is the rest.
+	enum TLoop : int8_t { LoopUnknown, LoopAtStart, LoopAtEnd };
+
+	// All entries; NotComputed until they are asked for.
+	struct CCache {
+		int16_t StartTangent = NotComputed;
+		int16_t EndTangent = NotComputed;
+		int16_t StartCurlLength = NotComputed;
+		int16_t EndCurlLength = NotComputed;
+		int16_t Curvature = NotComputed;
+		int16_t AntiCurvature = NotComputed;
+		int16_t MaxStrictness = NotComputed;
+		int16_t TotalStrictness = NotComputed;
+		int16_t StartCrossing = NotComputed;		// the last entry at the first point
+		int16_t EndCrossing = NotComputed;			// the first entry at the last point
+		int16_t InternalLength = NotComputed;
+		TLoop Loop = LoopUnknown;
+		TVectorImagePointIndex ChordStart = NotComputed;
+		TVectorImagePointIndex ChordEnd = NotComputed;
+	};
+
+	bool isClockwise;
+	bool isClosed = false;
+	VObj::CFastArray<int16_t, 10> chordEnds;		// for every entry but the last
+	mutable CCache cache;
+
+	CCalligraphArc* makePart( CPart ) const;
+	int startCrossing() const;
+	int endCrossing() const;
+	bool calculateIsClosed() const;
+	bool isInsideLoop( CImagePoint, int first, int last ) const;
+	CPart loop() const;
+	TLoop findLoop() const;
+
+	int extremeTurnIndex( int origin, int first, int last, bool clockwise, bool keepsFirst ) const;
+	void calculateTangent() const;
+	int startTangent() const;
+	int endTangent() const;
+	void calculateCurvature() const;
+	void calculateStrictness() const;
+	int closingStrictness() const;
+	void calculateClosedChord() const;
+	bool isOnRight( CImagePoint, int nearestStep ) const;
+
+	bool isInInternalPart( int k ) const;
+	CCalligraphArc* wrapPart( int from, int to ) const;
+	void joinChordsAt( int junction );
+};

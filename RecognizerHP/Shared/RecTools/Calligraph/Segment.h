@@ -1,0 +1,33 @@
+// A stroke that the segment finder has taken for straight.
+#pragma once
+#include <Calligraph/LinearObject.h>
+
+class CCalligraphSegment : public CCalligraphLinearObject {
+public:
+	using CCalligraphLinearObject::CCalligraphLinearObject;
+
+	CCalligraphSegment* Clone() const override { return new CCalligraphSegment( *this ); }
+	// Also of the same direction.
+	bool IsEqual( const CCalligraphImageObject& ) const override;
+
+	TDistance Length() const { return GetSegment().Length(); }		// of the chord
+	CImageSegment GetSegment() const { return { First(), Last() }; }
+	CImageLine GetLine() const { return CImageLine( First(), Last() ); }
+	TDirection Angle() const;
+	CImagePoint GetMiddlePoint( CFixedNumber ) const;
+	// The largest deviation from a chord that isn't longer than the span.
+	TDistance LeftLocalLinearity( TDistance span ) const { return localLinearity( span, true ); }
+	TDistance RightLocalLinearity( TDistance span ) const { return localLinearity( span, false ); }
+
+	CCalligraphSegment* GetPartBetween( CImagePoint, CImagePoint ) const;
+	CCalligraphSegment* GetStartPart( CImagePoint ) const;
+	CCalligraphSegment* GetEndPart( CImagePoint ) const;
+	CCalligraphSegment* GetPartToStartByLinearity( CImagePoint, TDistance linearity, TDistance minLength ) const;
+	CCalligraphSegment* GetPartToEndByLinearity( CImagePoint, TDistance linearity, TDistance minLength ) const;
+	CCalligraphSegment* GetPartFromStartByLinearity( TDistance linearity, TDistance minLength ) const;
+	CCalligraphSegment* GetPartFromEndByLinearity( TDistance linearity, TDistance minLength ) const;
+
+private:
+	CCalligraphSegment* makePart( CPart ) const;
+	TDistance localLinearity( TDistance span, bool isLeft ) const;
+};
