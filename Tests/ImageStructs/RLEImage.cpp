@@ -1,8 +1,8 @@
 // Every operation on runs is compared with the same operation on plain pixels.
 #include <ImageStructs/RLEImage.h>
-#include <ImageStructs/SplitRange.h>
 #include <Support/DrawnImages.h>
 #include <Support/Errors.h>
+#include <VectorGeometry/SplitRangeEvenly.h>
 #include <gtest/gtest.h>
 #include <climits>
 #include <cmath>

@@ -1,5 +1,5 @@
 #include <ImageStructs/RLEImage.h>
-#include <ImageStructs/SplitRange.h>
+#include <VectorGeometry/SplitRangeEvenly.h>
 #include <VellObjects/Array.h>
 #include <VellObjects/Memory.h>
 #include <algorithm>
@@ -32,14 +32,6 @@ using CColumnTable = VObj::CFastArray<int, 512>;
 constexpr CRLERun makeRun( int start, int end ) noexcept
 {
 	return { static_cast<int16_t>( start ), static_cast<int16_t>( end ) };
-}
-
-const CRLERun* skipRows( const CRLERun* row, int count ) noexcept
-{
-	for( ; count > 0; count-- ) {
-		row = RLENextRow( row );
-	}
-	return row;
 }
 
 bool isInside( const CRect& rect, const CRLEImageData& image ) noexcept
@@ -151,7 +143,7 @@ CRLEImage intersectImages( const CRLEImageData* a, const CRLEImageData* b )
 	for( const CRLEImageData* image : { a, b } ) {
 		if( image != nullptr ) {
 			checkImage( *image );
-			capacity += skipRows( image->Rows(), image->Height() ) - image->Rows();
+			capacity += RLENextRow( image->Rows(), image->Height() ) - image->Rows();
 		}
 	}
 	Verify( capacity >= 1 );
@@ -180,12 +172,15 @@ uint32_t RLEWorstCapacity( int width, int height )
 	return static_cast<uint32_t>( ( width + 3 ) / 2 ) * height;
 }
 
-const CRLERun* RLENextRow( const CRLERun* row ) noexcept
+const CRLERun* RLENextRow( const CRLERun* row, int distance ) noexcept
 {
-	while( !row->IsRowEnd() ) {
+	for( ; distance > 0; distance-- ) {
+		while( !row->IsRowEnd() ) {
+			row++;
+		}
 		row++;
 	}
-	return row + 1;
+	return row;
 }
 
 CRLEImageData::CRLEImageData( uint32_t capacity ) noexcept : capacity( capacity )
@@ -367,7 +362,7 @@ CRLEImage CRLEImage::Crop( const CRect& rect ) const
 	const VObj::CPtr<CRLEImageData> result = CRLEImageData::Allocate( capacity );
 	result->SetSize( rect.Width(), rect.Height() );
 
-	const CRLERun* run = skipRows( source.Rows(), rect.top );
+	const CRLERun* run = RLENextRow( source.Rows(), rect.top );
 	CRLERun* output = result->Rows();
 	const CRLERun* const end = output + capacity;
 	for( int y = rect.top; y < rect.bottom; y++ ) {
@@ -544,7 +539,7 @@ uint32_t CRLEImage::GetBlackPixelCountInRect( const CRect& rect ) const
 		return 0;
 	}
 	uint32_t count = 0;
-	const CRLERun* run = skipRows( body->Rows(), rect.top );
+	const CRLERun* run = RLENextRow( body->Rows(), rect.top );
 	for( int y = rect.top; y < rect.bottom; y++ ) {
 		cropRow( run, rect.left, rect.right, [&count]( int start, int end ) { count += end - start; } );
 	}
@@ -600,7 +595,7 @@ bool CRLEImage::IsEqual( const CRLEImage& other ) const noexcept
 	if( a == nullptr || b == nullptr || a->Width() != b->Width() || a->Height() != b->Height() ) {
 		return false;
 	}
-	const size_t wordsUsed = skipRows( a->Rows(), a->Height() ) - a->Rows();
+	const size_t wordsUsed = RLENextRow( a->Rows(), a->Height() ) - a->Rows();
 	return wordsUsed <= b->Capacity() && std::memcmp( a->Rows(), b->Rows(), wordsUsed * sizeof( CRLERun ) ) == 0;
 }
 

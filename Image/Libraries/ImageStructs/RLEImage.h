@@ -39,12 +39,13 @@ constexpr bool IsRLESize( int width, int height ) noexcept
 	{ return 1 <= width && width <= RLEMaxSize && 1 <= height && height <= RLEMaxSize; }
 // The words that suffice for any rows of this size. A size that no image can have is an internal error.
 uint32_t RLEWorstCapacity( int width, int height );
-// The row after this one.
-const CRLERun* RLENextRow( const CRLERun* row ) noexcept;
+// The row that stands so many rows behind this one.
+const CRLERun* RLENextRow( const CRLERun* row, int distance = 1 ) noexcept;
 
 // The shared body of an image: its size and its rows. It is filled by its maker and changed later only through a handle
 // that holds the only reference to it. A row end stands before the first row too, so that a walk backwards stops there,
-// and a guard word behind the capacity tells whether somebody wrote too far.
+// and a guard word behind the capacity tells whether somebody wrote too far. The gap search of text lines sets its limits
+// by the capacity, so what capacity an operation gives its result is a part of what it does.
 class CRLEImageData final : public VObj::IObject {
 public:
 	// A body with room for so many words, row ends included. Size and rows are left for the maker to fill.

@@ -43,8 +43,9 @@ void forEachChange( const uint32_t* row, int width, TChange change )
 
 } // namespace
 
-CRasterImage::CRasterImage( int width, int height ) :
-	width( width ), height( height ), wordsPerRow( ( width + wordBits - 1 ) / wordBits + 1 )
+CRasterImage::CRasterImage( int width, int height, int rleWordCount ) :
+	width( width ), height( height ), rleWordCount( rleWordCount ),
+	wordsPerRow( ( width + wordBits - 1 ) / wordBits + 1 )
 {
 	VObj::Verify( IsRLESize( width, height ) );
 	words.resize( ( size_t( height ) + 2 ) * wordsPerRow );
@@ -59,18 +60,26 @@ CRasterImage::CRasterImage( const CRLEImage& image ) : CRasterImage( image->Widt
 			setBits( row, run->start + LeftMargin, run->end + LeftMargin );
 		}
 	}
+	rleWordCount = static_cast<int>( run - image->Rows() );
 }
 
 CRLEImage RasterToRLEImage( const CRasterImage& raster )
 {
-	// Two changes are a run; a row that ends black has one change less.
-	uint64_t wordsUsed = 0;
+	// The capacity grows as if the rows came one by one, and starts with what the raster was made from.
+	const int64_t mostWordsInRow = ( raster.Width() + 3 ) / 2;
+	const int64_t mostWords = mostWordsInRow * raster.Height();
+	int64_t capacity = raster.RLEWordCount() + mostWordsInRow;
+	int64_t wordsUsed = 0;
 	for( int y = 0; y < raster.Height(); y++ ) {
+		if( capacity - wordsUsed < mostWordsInRow ) {
+			capacity = std::max( capacity * 3 / 2, capacity + mostWordsInRow );
+			capacity = capacity * 3 / 2 > mostWords ? mostWords : capacity;
+		}
 		int changes = 0;
 		forEachChange( raster.Row( y ), raster.Width(), [&changes]( int ) { changes++; } );
 		wordsUsed += ( changes + 1 ) / 2 + 1;
 	}
-	const VObj::CPtr<CRLEImageData> image = CRLEImageData::Allocate( wordsUsed );
+	const VObj::CPtr<CRLEImageData> image = CRLEImageData::Allocate( capacity );
 	image->SetSize( raster.Width(), raster.Height() );
 
 	int16_t* output = &image->Rows()->start;

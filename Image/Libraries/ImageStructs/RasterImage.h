@@ -13,13 +13,14 @@ class CRasterImage {
 public:
 	static constexpr int LeftMargin = 16;
 
-	// A white image.
-	CRasterImage( int width, int height );
+	// A white image. The words are those that it will presumably take as runs.
+	CRasterImage( int width, int height, int rleWordCount = 0 );
 	explicit CRasterImage( const CRLEImage& );
 
 	int Width() const noexcept { return width; }
 	int Height() const noexcept { return height; }
 	int WordsPerRow() const noexcept { return wordsPerRow; }
+	int RLEWordCount() const noexcept { return rleWordCount; }
 	// Where the owner has placed pixel (0, 0); at first in (0, 0). The operations here don't take notice.
 	VObj::CPoint Origin() const noexcept { return origin; }
 	void SetOrigin( VObj::CPoint newOrigin ) noexcept { origin = newOrigin; }
@@ -36,6 +37,7 @@ public:
 private:
 	int width;
 	int height;
+	int rleWordCount;
 	int wordsPerRow;
 	VObj::CPoint origin;
 	VObj::CArray<uint32_t> words;

@@ -1,0 +1,102 @@
+// The image of a character, together with its place in the line and what was measured on it. The rectangle places the
+// image: it has the image's size. All rows count from the image's top row, unless they are called absolute.
+#pragma once
+#include <ImageStructs/RLEImage.h>
+#include <VectorGeometry/Numbers.h>
+#include <VellObjects/Rect.h>
+#include <algorithm>
+#include <cstdint>
+
+// When a stretch of black at the top or bottom, with white rows between it and the rest, is noise.
+struct CNoiseLimits {
+	int massRatio = 5;				// noise has at most the black of the rest divided by this
+	int density = 5;				// and less than this much black for its distance
+	// At the upper and lower edge of a line's image lies what reaches in from its neighbours, and its place decides. Below
+	// 1 the image isn't judged as a part of a line.
+	int lineHeight = -1;
+	bool isWhiteAboveLine = false;	// then nothing reaches in from there
+	bool isWhiteBelowLine = false;
+};
+
+// The black pixels of each row of the image that was measured last on this thread, and their sum. Whoever needs them reads
+// them directly after the measurement.
+struct CRowPixelCounts {
+	static constexpr int MaxRows = 1200;
+
+	uint32_t counts[MaxRows];
+	int total;
+};
+const CRowPixelCounts& GetRowPixelCounts() noexcept;
+
+class CImageWithMetrics {
+public:
+	static constexpr int NoJump = 32767;
+
+	// No image, and an empty rectangle.
+	CImageWithMetrics() = default;
+	CImageWithMetrics( CRLEImage image, int baseLine, int smallLetterHeight, const VObj::CRect& rect, int setIndex = 0 ) :
+		image( std::move( image ) ), baseLine( baseLine ), smallLetterHeight( smallLetterHeight ), rect( rect ),
+		setIndex( setIndex ) {}
+	virtual ~CImageWithMetrics() = default;
+	CImageWithMetrics( const CImageWithMetrics& ) = default;
+	CImageWithMetrics& operator=( const CImageWithMetrics& ) = default;
+
+	// Empty if there was no black.
+	const CRLEImage& Image() const noexcept { return image; }
+	int BaseLine() const noexcept { return baseLine; }
+	TCoordY AbsoluteBaseLine() const noexcept { return baseLine + rect.top; }
+	// The scale of the line: how high a letter without ascender is.
+	TDistance SmallLetterHeight() const noexcept { return Px( smallLetterHeight ); }
+	int SmallLetterPixels() const noexcept { return smallLetterHeight; }
+	const VObj::CRect& Rect() const noexcept { return rect; }
+	// Without an image: an internal error.
+	TDistance ImageWidth() const { return Px( image->Width() ); }
+	TDistance ImageHeight() const { return Px( image->Height() ); }
+
+	// How far above the base line the black widens most sharply downwards, and how far below it narrows so; NoJump if it
+	// does neither.
+	int UpperJump() const noexcept { return upperJump; }
+	int LowerJump() const noexcept { return lowerJump; }
+	// The black pixels that were cut off as noise.
+	int RemovedBlack() const noexcept { return removedBlack; }
+	// There are white rows between the black ones.
+	bool HasEmptyRow() const noexcept { return hasEmptyRow; }
+
+	// Which one of each pair of grapheme filters applies to a character that the host delivered by itself.
+	int SetIndex() const noexcept { return setIndex; }
+
+	// Cuts off noise and white borders and measures the rest. Rows from topLimit on are not cut off at the top, rows up to
+	// bottomLimit not at the bottom. An image without black is dropped; one with more than 1200 rows is an internal error.
+	void CalculateMetrics( int topLimit, int bottomLimit );
+
+	// The steps of it.
+
+	// Fills the row counts. False, with a total of 0, for an image with too many rows.
+	bool CountRowPixels() const;
+	// The rows without the noise, from top up to bottom. False if there is none.
+	bool FindCutRows( int& top, int& bottom, int topLimit, int bottomLimit, const CNoiseLimits& ) const;
+	// Cuts off the noise. False if there is none, or if too much of the width would go with it.
+	bool FindAndCropRows( int topLimit, int bottomLimit, const CNoiseLimits& );
+	// Reduces the image to the black in the rows from top up to bottom. With the width checked, it refuses to take away
+	// too much of it. False if nothing changed.
+	bool CropRows( int top, int bottom, bool checksWidth );
+	void MeasureJumps();
+
+private:
+	CRLEImage image;
+	int baseLine = 0;
+	int smallLetterHeight = 0;
+	VObj::CRect rect;
+	int upperJump = NoJump;
+	int lowerJump = NoJump;
+	int removedBlack = 0;
+	bool hasEmptyRow = false;
+	int setIndex = 0;
+
+	// A letter height of 0, as hosts may give it, must not be divided by.
+	int scale() const noexcept { return std::max( smallLetterHeight, 1 ); }
+	bool touchesLineAbove( const CNoiseLimits& ) const noexcept;
+	bool touchesLineBelow( const CNoiseLimits& ) const noexcept;
+	bool isNoiseAbove( int black, int end, int gap, const CNoiseLimits& ) const;
+	bool isNoiseBelow( int black, int rest, int start, int gap, const CNoiseLimits& ) const;
+};
