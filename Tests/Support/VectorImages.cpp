@@ -75,7 +75,8 @@ std::string findChainFault( const CVectorImage& image, const CChain& chain )
 		if( vertex->Point() != chain.EndPoint( end ) ) {
 			return "a chain end away from its vertex";
 		}
-		if( std::count( vertex->Links().begin(), vertex->Links().end(), CVectorLink{ const_cast<CChain*>( &chain ), end } ) != 1 ) {
+		const auto isThisEnd = [&]( const CVectorLink& link ) { return link.chain == &chain && link.end == end; };
+		if( std::count_if( vertex->Links().begin(), vertex->Links().end(), isThisEnd ) != 1 ) {
 			return "a chain end that its vertex doesn't know";
 		}
 	}
@@ -96,7 +97,8 @@ std::string findPlanarFault( const CVectorImage& image )
 	std::vector<CImageSegment> segments;
 	for( const auto& chain : image.Chains() ) {
 		for( int i = 0; i < chain->Count() - 1; i++ ) {
-			if( i > 0 && ( vertexPoints.contains( key( chain->Point( i ) ) ) || !innerPoints.insert( key( chain->Point( i ) ) ).second ) ) {
+			const auto point = key( chain->Point( i ) );
+			if( i > 0 && ( vertexPoints.contains( point ) || !innerPoints.insert( point ).second ) ) {
 				return "chains share an inner point";
 			}
 			segments.push_back( { chain->Point( i ), chain->Point( i + 1 ) } );

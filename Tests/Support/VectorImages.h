@@ -12,6 +12,6 @@ void FinishVectorImage( CVectorImage& );
 
 // The chains in their order.
 std::string Describe( const CVectorImage& );
-// What contradicts the rules of a vector image in this one; empty if it is sound. A finished image must also be normalised
-// and sorted.
+// What contradicts the rules of a vector image in this one; empty if it is sound. A finished image must also be
+// normalised and sorted.
 std::string FindFault( const CVectorImage& );

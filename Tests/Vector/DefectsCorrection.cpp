@@ -99,7 +99,8 @@ TEST( DefectsCorrection, LeavesAnyCharacterSound )
 	for( int round = 0; round < 500; round++ ) {
 		string drawn;
 		for( int i = 0; i < 16; i++ ) {
-			drawn += std::to_string( random() % 40 ) + ',' + std::to_string( random() % 40 ) + ( i % 4 == 3 && i < 15 ? " / " : " " );
+			drawn += std::to_string( random() % 40 ) + ',' + std::to_string( random() % 40 );
+			drawn += i % 4 == 3 && i < 15 ? " / " : " ";
 		}
 		const auto image = VObj::MakeObject<CVectorImage>();
 		image->CopyFrom( *MakeVectorImage( drawn ) );

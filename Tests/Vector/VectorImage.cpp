@@ -153,7 +153,8 @@ TEST( VectorImage, RefusesWhatBreaksIt )
 	EXPECT_EQ( FindFault( *finished ), "" );
 
 	// Too large an image costs that image only.
-	EXPECT_EQ( ErrorOf( [&] { built->AddChain( 2'000'000 )->SetBufferSize( 2'000'001 ); } ), ErrorOf( VObj::ThrowMemoryException ) );
+	EXPECT_EQ( ErrorOf( [&] { built->AddChain( 2'000'000 )->SetBufferSize( 2'000'001 ); } ),
+		ErrorOf( VObj::ThrowMemoryException ) );
 }
 
 TEST( VectorImage, MeasuresLengths )
@@ -211,7 +212,8 @@ TEST( VectorImage, NormalizesWhatIsDrawn )
 	}
 }
 
-// Along the axes lengths are exact, so a normalised image has just the length that is covered, each stretch counted once.
+// Along the axes lengths are exact, so a normalised image has just the length that is covered, each stretch counted
+// once.
 TEST( VectorImage, NormalizationKeepsWhatIsCovered )
 {
 	std::mt19937 random( 3 );

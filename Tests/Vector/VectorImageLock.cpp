@@ -60,7 +60,8 @@ TEST( VectorImageLock, AgreesWithItsDefinition )
 	for( int round = 0; round < 300; round++ ) {
 		std::string drawn;
 		for( int i = 0; i < 12; i++ ) {
-			drawn += std::to_string( random() % 20 ) + ',' + std::to_string( random() % 20 ) + ( i % 4 == 3 && i < 11 ? " / " : " " );
+			drawn += std::to_string( random() % 20 ) + ',' + std::to_string( random() % 20 );
+			drawn += i % 4 == 3 && i < 11 ? " / " : " ";
 		}
 		const auto image = MakeVectorImage( drawn );
 		CVectorImageLock lock( *image );
@@ -84,10 +85,9 @@ TEST( VectorImageLock, AgreesWithItsDefinition )
 				}
 				for( const int k : { i, i + 1 } ) {
 					// A vertex is known by the copy of its first link.
-					const CVectorVertex* const vertex = k == 0 ? chain->Vertex( 0 ) : k == chain->Count() - 1 ? chain->Vertex( 1 ) : nullptr;
 					int index = chain->FirstPointIndex() + k;
-					if( vertex != nullptr ) {
-						const CVectorLink link = vertex->Links()[0];
+					if( k == 0 || k == chain->Count() - 1 ) {
+						const CVectorLink link = chain->Vertex( k == 0 ? 0 : 1 )->Links()[0];
 						index = link.chain->FirstPointIndex() + ( link.end == 0 ? 0 : link.chain->Count() - 1 );
 					}
 					allPoints.insert( index );

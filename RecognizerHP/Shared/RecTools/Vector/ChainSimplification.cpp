@@ -25,8 +25,8 @@ bool IsCornerKept( CImagePoint a, CImagePoint m, CImagePoint b, int size, TDista
 		|| Px( std::abs( SignedDistanceToLine( m, a, b ) ) ).Raw() > lineThickness.Raw() / 2;
 }
 
-// The sharpest corner between two points of a chain, where neither side has more than four times the points of the other.
-// The first of equal ones is taken; -1 if there is none.
+// The sharpest corner between two points of a chain, where neither side has more than four times the points of the
+// other. The first of equal ones is taken; -1 if there is none.
 int FindSharpestCorner( std::span<const CImagePoint> points, int from, int to, int& angle )
 {
 	VObj::Verify( to - from >= 2 );
@@ -83,7 +83,8 @@ void CChain::Simplify( int size, TDistance lineThickness )
 	int next = 0;
 	for( int corner = kept.FindNotBelow( 1 ); corner < count - 1; corner = next ) {
 		next = kept.FindNotBelow( corner + 1 );
-		if( IsCornerKept( p[previous], p[corner], p[next], size, lineThickness, cornerAngle( p[previous], p[corner], p[next] ) ) ) {
+		const int angle = cornerAngle( p[previous], p[corner], p[next] );
+		if( IsCornerKept( p[previous], p[corner], p[next], size, lineThickness, angle ) ) {
 			previous = corner;
 		} else {
 			kept.Reset( corner );

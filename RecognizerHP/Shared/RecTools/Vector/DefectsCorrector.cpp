@@ -65,8 +65,8 @@ bool CDefectsCorrector::RemoveDuplicateChains()
 	return isChanged;
 }
 
-// A dot becomes a segment of one pixel, pointing down. One in the bottom row has no room for it and is dropped, and so is
-// one on a vertex of other chains, which show it anyway.
+// A dot becomes a segment of one pixel, pointing down. One in the bottom row has no room for it and is dropped, and so
+// is one on a vertex of other chains, which show it anyway.
 void CDefectsCorrector::FixSinglePointChains()
 {
 	for( int i = 0; i < image.Chains().Size(); i++ ) {

@@ -1,5 +1,5 @@
-// Repairs what thinning and tracing leave in a vector image that is being built: loops that are strokes, chains that lie on
-// each other, and dots without a length.
+// Repairs what thinning and tracing leave in a vector image that is being built: loops that are strokes, chains that
+// lie on each other, and dots without a length.
 #pragma once
 #include <Vector/VectorImage.h>
 

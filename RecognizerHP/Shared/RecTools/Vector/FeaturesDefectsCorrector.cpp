@@ -74,7 +74,9 @@ CVectorVertex* CFeaturesDefectsCorrector::FindGapPartner( const CVectorVertex& v
 	for( ; i < vertices.Size() && vertices[i]->Point().x <= p.x + gapReach; i++ ) {
 		CVectorVertex& other = *vertices[i];
 		const int gap = TableDistance( p, other.Point() );
-		if( &other != &vertex && isBareEnd( other ) && gap < partnerDistance && IsGapBridgeable( vertex, other, gap ) ) {
+		if( &other != &vertex && isBareEnd( other ) && gap < partnerDistance
+			&& IsGapBridgeable( vertex, other, gap ) )
+		{
 			partner = &other;
 			partnerDistance = gap;
 		}
@@ -82,8 +84,8 @@ CVectorVertex* CFeaturesDefectsCorrector::FindGapPartner( const CVectorVertex& v
 	return partner;
 }
 
-// A gap between two strokes must be the shortest way between them, and one of them longer than gaps are. The ends of one
-// stroke are joined when it is much longer than the gap.
+// A gap between two strokes must be the shortest way between them, and one of them longer than gaps are. The ends of
+// one stroke are joined when it is much longer than the gap.
 bool CFeaturesDefectsCorrector::IsGapBridgeable( const CVectorVertex& v, const CVectorVertex& w, int gap ) const
 {
 	const CVectorLink& linkV = v.Links()[0];
@@ -118,8 +120,8 @@ bool CFeaturesDefectsCorrector::RemoveJunctionSpurs()
 	return isChanged;
 }
 
-// Where two branches run up or down together and a short spur goes on between them, thinning has moved their meeting: the
-// true one is the tip of the spur. Moves it there if it is so.
+// Where two branches run up or down together and a short spur goes on between them, thinning has moved their meeting:
+// the true one is the tip of the spur. Moves it there if it is so.
 bool CFeaturesDefectsCorrector::StraightenJunction( CChain& spur, int end )
 {
 	CVectorVertex* const tip = spur.Vertex( 1 - end );
@@ -132,8 +134,8 @@ bool CFeaturesDefectsCorrector::StraightenJunction( CChain& spur, int end )
 	const int first = GetChainEndDirection( *branches[0].chain, branches[0].end );
 	const int second = GetChainEndDirection( *branches[1].chain, branches[1].end );
 	const int middle = ( first + second ) / 2;
-	const bool runTogether = !( first < 0 && second > 0 ) && !( first > 0 && second < 0 ) && angleBetween( first, second ) <= 80
-		&& std::abs( middle - ( first < 0 ? -90 : 90 ) ) <= 45;
+	const bool runTogether = !( first < 0 && second > 0 ) && !( first > 0 && second < 0 )
+		&& angleBetween( first, second ) <= 80 && std::abs( middle - ( first < 0 ? -90 : 90 ) ) <= 45;
 	if( !runTogether || angleBetween( GetChainEndDirection( spur, end ), middle + 180 ) > 30 ) {
 		return false;
 	}
@@ -258,8 +260,9 @@ void CFeaturesDefectsCorrector::JoinStraightChains()
 		}
 		const CVectorLink a = vertex->Links()[0];
 		const CVectorLink b = vertex->Links()[1];
-		const CImagePoint p = vertex->Point();
-		if( angleBetween( TableAngle( p, a.chain->PointNextToEnd( a.end ) ), TableAngle( p, b.chain->PointNextToEnd( b.end ) ) ) > 90 ) {
+		const int directionA = TableAngle( vertex->Point(), a.chain->PointNextToEnd( a.end ) );
+		const int directionB = TableAngle( vertex->Point(), b.chain->PointNextToEnd( b.end ) );
+		if( angleBetween( directionA, directionB ) > 90 ) {
 			a.chain->Join( a.end, *b.chain, b.end );
 		}
 	}

@@ -1,5 +1,5 @@
-// Prepares a copy of a character's vector image for its features: bridges small gaps between stroke ends, drops short spurs
-// and stray pieces, makes one junction of several that lie close together, and cuts strokes at sharp corners.
+// Prepares a copy of a character's vector image for its features: bridges small gaps between stroke ends, drops short
+// spurs and stray pieces, makes one junction of several that lie close together, and cuts strokes at sharp corners.
 #pragma once
 #include <Vector/VectorImage.h>
 #include <algorithm>

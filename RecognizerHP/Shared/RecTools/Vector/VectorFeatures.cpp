@@ -36,7 +36,8 @@ int roundedQuotient( int dividend, int divisor )
 // The features, written by their index.
 class CFeatureBytes {
 public:
-	explicit CFeatureBytes( std::vector<uint8_t>& bytes ) : bytes( bytes ) { std::fill( bytes.begin(), bytes.end(), uint8_t{} ); }
+	explicit CFeatureBytes( std::vector<uint8_t>& bytes ) : bytes( bytes )
+		{ std::fill( bytes.begin(), bytes.end(), uint8_t{} ); }
 
 	void Set( int index ) { bytes[index] = 1; }
 	// A count is kept in a run of features.
@@ -47,38 +48,29 @@ public:
 			*free = 1;
 		}
 	}
-	void SetCount( int first, int size, int count ) { std::fill_n( bytes.begin() + first, std::clamp( count, 0, size ), uint8_t{ 1 } ); }
+	void SetCount( int first, int size, int count )
+		{ std::fill_n( bytes.begin() + first, std::clamp( count, 0, size ), uint8_t{ 1 } ); }
 
 private:
 	std::vector<uint8_t>& bytes;
 };
 
-// How often lines across the box meet a stroke, on the average, in quarters.
-class CCrossingCounts {
-public:
-	explicit CCrossingCounts( const CVectorImage& image )
-	{
-		for( const auto& chain : image.Chains() ) {
-			for( int i = 1; i < chain->Count(); i++ ) {
-				width += std::abs( chain->Point( i ).x - chain->Point( i - 1 ).x );
-				height += std::abs( chain->Point( i ).y - chain->Point( i - 1 ).y );
-			}
-		}
-		const CImageRect box = image.Rect();
-		boxWidth = std::max( box.right - box.left, 1 );
-		boxHeight = std::max( box.bottom - box.top, 1 );
-	}
-
-	int OfHorizontalLine() const { return roundedQuotient( 4 * height, boxHeight ); }
-	int OfVerticalLine() const { return roundedQuotient( 4 * width, boxWidth ); }
-
-private:
-	// What the segments cover, each by itself.
+// Counts how often a horizontal and a vertical line across the box meet a stroke, on the average, in quarters: the
+// strokes cover that much of the box's height and width, each by itself.
+void AddCrossingCountFeatures( const CVectorImage& image, CFeatureBytes& features, int horizontalLines, int verticalLines )
+{
 	int width = 0;
 	int height = 0;
-	int boxWidth;
-	int boxHeight;
-};
+	for( const auto& chain : image.Chains() ) {
+		for( int i = 1; i < chain->Count(); i++ ) {
+			width += std::abs( chain->Point( i ).x - chain->Point( i - 1 ).x );
+			height += std::abs( chain->Point( i ).y - chain->Point( i - 1 ).y );
+		}
+	}
+	const CImageRect box = image.Rect();
+	features.SetCount( horizontalLines, 16, roundedQuotient( 4 * height, std::max( box.bottom - box.top, 1 ) ) );
+	features.SetCount( verticalLines, 16, roundedQuotient( 4 * width, std::max( box.right - box.left, 1 ) ) );
+}
 
 // The beginning, the middle and the end of a side of the box. They overlap, so a coordinate can lie in two.
 class CZones {
@@ -147,6 +139,7 @@ private:
 	int halfLengths[4]{};
 
 	void CalculateZones();
+	void AddChainFeatures( const CChain& );
 	void AddExtremumFeatures( const CChainPoints& );
 	void AddChainEndFeature( const CVectorVertex&, CImagePoint );
 	void AddChainShapeFeatures( const CChain&, const CChainPoints& );
@@ -178,17 +171,20 @@ void CVectorFeaturesCalculator::Calculate()
 {
 	CalculateZones();
 	for( const auto& chain : image.Chains() ) {
-		const CChainPoints points( *chain );
-		AddExtremumFeatures( points );
-		AddChainEndFeature( *chain->Vertex( 0 ), points.first );
-		AddChainEndFeature( *chain->Vertex( 1 ), points.last );
-		AddChainShapeFeatures( *chain, points );
-		AddHalfLengths( *chain );
+		AddChainFeatures( *chain );
 	}
-	const CCrossingCounts crossings( image );
-	features.SetCount( horizontalLineFeatures, 16, crossings.OfHorizontalLine() );
-	features.SetCount( verticalLineFeatures, 16, crossings.OfVerticalLine() );
+	AddCrossingCountFeatures( image, features, horizontalLineFeatures, verticalLineFeatures );
 	AddHalfLengthFeatures();
+}
+
+void CVectorFeaturesCalculator::AddChainFeatures( const CChain& chain )
+{
+	const CChainPoints points( chain );
+	AddExtremumFeatures( points );
+	AddChainEndFeature( *chain.Vertex( 0 ), points.first );
+	AddChainEndFeature( *chain.Vertex( 1 ), points.last );
+	AddChainShapeFeatures( chain, points );
+	AddHalfLengths( chain );
 }
 
 // A box that is much wider than high, or the other way round, is divided as if it were less so.
@@ -376,9 +372,7 @@ void CVectorFeaturesCheckmarkHolder::Calculate( const CVectorImage& image )
 			}
 		}
 	}
-	const CCrossingCounts crossings( image );
-	bytes.SetCount( horizontalLineFeatures, 16, crossings.OfHorizontalLine() );
-	bytes.SetCount( verticalLineFeatures, 16, crossings.OfVerticalLine() );
+	AddCrossingCountFeatures( image, bytes, horizontalLineFeatures, verticalLineFeatures );
 }
 
 std::vector<int> BuildFeatureIndexList( const CVectorFeaturesHolder& holder )

@@ -1,8 +1,8 @@
 // What the vector patterns know of a character: a fixed row of yes/no features of its corrected vector image.
 //
-// A symbol has 224 of them: where its strokes end, turn and extend, in nine overlapping zones of its box, which shapes they
-// have, how often a line across the box meets one, and how the ink is spread. A checkmark has 128: how many ends, lengths
-// and crossings of each kind there are. A count is a run of features, as many of them set as were counted.
+// A symbol has 224 of them: where its strokes end, turn and extend, in nine overlapping zones of its box, which shapes
+// they have, how often a line across the box meets one, and how the ink is spread. A checkmark has 128: how many ends,
+// lengths and crossings of each kind there are. A count is a run of features, as many of them set as were counted.
 #pragma once
 #include <cstdint>
 #include <span>

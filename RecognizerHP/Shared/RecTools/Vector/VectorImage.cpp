@@ -213,7 +213,8 @@ void CVectorImage::EndBuild()
 		byPlace.push_back( chain.get() );
 		count += chain->count;
 	}
-	std::stable_sort( byPlace.begin(), byPlace.end(), []( const CChain* a, const CChain* b ) { return a->first < b->first; } );
+	std::stable_sort( byPlace.begin(), byPlace.end(),
+		[]( const CChain* a, const CChain* b ) { return a->first < b->first; } );
 
 	std::vector<CImagePoint> finished;
 	finished.reserve( count );
@@ -264,10 +265,10 @@ void CVectorImage::DeleteAll()
 
 void CVectorImage::RemoveDeleted()
 {
-	chains.erase( std::remove_if( chains.begin(), chains.end(), []( const auto& chain ) { return chain->isDeleted; } ),
-		chains.end() );
-	vertices.erase( std::remove_if( vertices.begin(), vertices.end(), []( const auto& vertex ) { return vertex->links.empty(); } ),
-		vertices.end() );
+	const auto isDeleted = []( const auto& chain ) { return chain->isDeleted; };
+	const auto isUnused = []( const auto& vertex ) { return vertex->links.empty(); };
+	chains.erase( std::remove_if( chains.begin(), chains.end(), isDeleted ), chains.end() );
+	vertices.erase( std::remove_if( vertices.begin(), vertices.end(), isUnused ), vertices.end() );
 	renumberVertices();
 }
 
@@ -355,7 +356,8 @@ TDistance CVectorImage::LengthInRect( CImageRect area ) const
 CVectorVertex* CVectorImage::FindVertex( CImagePoint p ) const
 {
 	const auto end = vertices.end();
-	auto place = std::lower_bound( vertices.begin(), end, p.x, []( const auto& vertex, int x ) { return vertex->point.x < x; } );
+	auto place = std::lower_bound( vertices.begin(), end, p.x,
+		[]( const auto& vertex, int x ) { return vertex->point.x < x; } );
 	for( ; place != end && ( *place )->point.x == p.x; ++place ) {
 		if( ( *place )->point.y == p.y ) {
 			return place->get();
@@ -367,8 +369,14 @@ CVectorVertex* CVectorImage::FindVertex( CImagePoint p ) const
 int CVectorImage::Compare( const CVectorImage& a, const CVectorImage& b )
 {
 	Verify( !a.isBuilding && !b.isBuilding );
-	const int differences[] = { a.chains.Size() - b.chains.Size(), a.vertices.Size() - b.vertices.Size(),
-		a.rect.left - b.rect.left, a.rect.right - b.rect.right, a.rect.top - b.rect.top, a.rect.bottom - b.rect.bottom };
+	const int differences[] = {
+		a.chains.Size() - b.chains.Size(),
+		a.vertices.Size() - b.vertices.Size(),
+		a.rect.left - b.rect.left,
+		a.rect.right - b.rect.right,
+		a.rect.top - b.rect.top,
+		a.rect.bottom - b.rect.bottom
+	};
 	for( const int difference : differences ) {
 		if( difference != 0 ) {
 			return difference;

@@ -1,18 +1,18 @@
 // The skeleton of a text line or of one character: thin polylines, the chains, that meet at vertices.
 //
 // A vector image owns all points of its chains in one array; a chain is a run of it. While the image is being built, a
-// chain that needs more room takes a new run at the end and leaves its old one behind. EndBuild closes the gaps: the runs
-// keep the order in which they were taken, whatever the order of the chains themselves. From then on the position of a
-// point in the array is its name, the point index, and a segment has the index of its first point: the locks are sets of
-// these indices.
+// chain that needs more room takes a new run at the end and leaves its old one behind. EndBuild closes the gaps: the
+// runs keep the order in which they were taken, whatever the order of the chains themselves. From then on the position
+// of a point in the array is its name, the point index, and a segment has the index of its first point: the locks are
+// sets of these indices.
 //
 // A finished image that was normalised, cleaned and sorted has
 //   chains of at least 2 points, by ascending left edge, each with a vertex at both ends (a closed chain with the same);
 //   vertices by ascending x, one at a point, each with at least one link and with the point of every linked chain end;
 //   current rectangles.
 //
-// Rectangles hold their right and bottom edges; the empty one is the neutral element of RectUnion. Lengths in whole pixels
-// are sums of TableVectorLength; TDistance says that a length is not in pixels.
+// Rectangles hold their right and bottom edges; the empty one is the neutral element of RectUnion. Lengths are sums of
+// TableVectorLength over the segments; one that is an int is in whole pixels.
 #pragma once
 #include <VellObjects/Array.h>
 #include <VellObjects/Object.h>
@@ -88,11 +88,11 @@ public:
 	// Detaches both ends and marks the chain as deleted.
 	void Delete();
 
-	// Room for that many points, at least as many as there are. More than there was needs an image that is being built; so
-	// do all operations below that add points.
+	// Room for that many points, at least as many as there are. More than there was needs an image that is being built;
+	// so do all operations below that add points.
 	void SetBufferSize( int );
 	// These leave the vertices alone.
-	void SetPoints( std::span<const CImagePoint> );			// not points of the same image
+	void SetPoints( std::span<const CImagePoint> );			// of the same image only if there is room already
 	void AppendPoint( CImagePoint );						// room grows by doubling
 	void InsertPoint( int place, CImagePoint );
 	void RemovePoint( int place );
@@ -100,11 +100,11 @@ public:
 
 	// Adds a point beyond an end that has no vertex. The rectangle follows.
 	void AddEndPoint( CImagePoint, int end );
-	// Leaves the points up to the inner point i and gives a new chain, the last of the image, the points from i on, with the
-	// vertex at the old end. The ends that meet at the point have no vertex yet.
+	// Leaves the points up to the inner point i and gives a new chain, the last of the image, the points from i on,
+	// with the vertex at the old end. The ends that meet at the point have no vertex yet.
 	CChain* SplitAt( int i );
-	// Takes the points of another chain that meets this one at a vertex. This chain goes on to the other's far vertex, the
-	// other one is deleted. The order of this chain's own points stays.
+	// Takes the points of another chain that meets this one at a vertex. This chain goes on to the other's far vertex,
+	// the other one is deleted. The order of this chain's own points stays.
 	void Join( int end, CChain& other, int otherEnd );
 	// A closed chain of three points goes one way and comes back: makes it what it shows, a stroke with a bare end.
 	void TurnLoopIntoSpur();
@@ -164,9 +164,9 @@ public:
 	void Sort();
 	// Joins chains at every vertex that has two links, of two chains.
 	void JoinTwoLinkVertices();
-	// Makes a plane graph of what the image is: chains meet at vertices only, with one vertex at a point, no chain passes a
-	// point twice, and no two chains of two points are alike. Deleted chains and vertices without links stay to be removed,
-	// the image's rectangle and order are to be made anew.
+	// Makes a plane graph of what the image is: chains meet at vertices only, with one vertex at a point, no chain
+	// passes a point twice, and no two chains of two points are alike. Deleted chains and vertices without links stay
+	// to be removed, the image's rectangle and order are to be made anew.
 	void Normalize();
 	void Offset( int dx, int dy );
 

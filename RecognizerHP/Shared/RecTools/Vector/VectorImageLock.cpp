@@ -51,7 +51,8 @@ int CVectorImageLock::BlackSegmentsLengthInRect( CImageRect rect ) const
 CImageRect CVectorImageLock::GetBoundingRect() const
 {
 	CImageRect result = UNDEFINED_RECT;
-	forEachLocked( *this, [&result]( CImagePoint a, CImagePoint b ) { result = RectUnion( result, Rect( a ), Rect( b ) ); } );
+	forEachLocked( *this,
+		[&result]( CImagePoint a, CImagePoint b ) { result = RectUnion( result, Rect( a ), Rect( b ) ); } );
 	return result;
 }
 

@@ -36,8 +36,8 @@ VObj::CDynamicBitSet allSegments( const CChain& chain )
 
 bool isEnd( CImagePoint p, const CImageSegment& s ) { return p == s.source || p == s.dest; }
 
-// Notes where two segments cross, for each that the point divides. Two segments on one line cross where either ends within
-// the other.
+// Notes where two segments cross, for each that the point divides. Two segments on one line cross where either ends
+// within the other.
 void RecordSegmentCrossing( const CImageSegment& x, const CImageSegment& y, CImagePoint& crossingX, CImagePoint& crossingY )
 {
 	if( crossingX.IsDefined() || crossingY.IsDefined() || !overlap( x.Rect(), y.Rect() ) ) {
@@ -78,8 +78,8 @@ bool InsertCrossingPoints( CCrossings& crossings, CChain& chain, VObj::CDynamicB
 	return inserted > 0;
 }
 
-// Puts a point wherever a chain crosses itself. Dividing a segment bends it by the rounding of the crossing, so the halves
-// are looked at again; they are always smaller.
+// Puts a point wherever a chain crosses itself. Dividing a segment bends it by the rounding of the crossing, so the
+// halves are looked at again; they are always smaller.
 void InsertSelfCrossings( CChain& chain )
 {
 	if( chain.IsDeleted() ) {
@@ -175,8 +175,8 @@ void RemoveRepeatedPoints( CChain& chain )
 	}
 }
 
-// Cuts a chain that passes the same point at i and, later, at j. What lies between becomes a loop of its own. A chain that
-// is a loop as a whole stays one.
+// Cuts a chain that passes the same point at i and, later, at j. What lies between becomes a loop of its own. A chain
+// that is a loop as a whole stays one.
 void SplitAtRepeatedPoint( CVectorImage& image, CChain& chain, int i, int j )
 {
 	Verify( i < j && chain.Point( i ) == chain.Point( j ) );
@@ -292,11 +292,19 @@ void MergeCoincidentVertices( const CVectorImage::CVertices& vertices )
 	}
 }
 
-bool areAlike( const CChain& a, const CChain& b )
+// Of chains of two points between the same vertices only the first stays.
+void DeleteDuplicates( CChain& chain )
 {
-	return a.Count() == 2 && b.Count() == 2 && !b.IsDeleted()
-		&& ( ( a.Vertex( 0 ) == b.Vertex( 0 ) && a.Vertex( 1 ) == b.Vertex( 1 ) )
-			|| ( a.Vertex( 0 ) == b.Vertex( 1 ) && a.Vertex( 1 ) == b.Vertex( 0 ) ) );
+	const CVectorVertex& start = *chain.Vertex( 0 );
+	for( int i = 0; i < start.Links().Size(); ) {
+		const CVectorLink link = start.Links()[i];
+		const bool hasSameEnds = link.chain->Vertex( 1 - link.end ) == chain.Vertex( 1 );
+		if( link.chain != &chain && link.chain->Count() == 2 && hasSameEnds ) {
+			link.chain->Delete();		// takes the link away
+		} else {
+			i++;
+		}
+	}
 }
 
 } // namespace
@@ -322,11 +330,9 @@ void CVectorImage::Normalize()
 		}
 	} );
 	MergeCoincidentVertices( vertices );
-	forEachChain( [this]( CChain& chain ) {
-		for( int i = chains.Size() - 1; chains[i].get() != &chain; i-- ) {
-			if( areAlike( chain, *chains[i] ) ) {
-				chains[i]->Delete();
-			}
+	forEachChain( []( CChain& chain ) {
+		if( chain.Count() == 2 ) {
+			DeleteDuplicates( chain );
 		}
 	} );
 }

@@ -88,7 +88,8 @@ void CorrectVectorImageSlant( CVectorImage& image )
 		return;
 	}
 	const rational limit( 2, 3 );
-	const rational slope = std::max( std::min( rational( upper.x / upper.length - lower.x / lower.length, height ), limit ), -limit );
+	const rational measured( upper.x / upper.length - lower.x / lower.length, height );
+	const rational slope = std::clamp( measured, -limit, limit );
 	if( slope != 0 ) {
 		ShearVectorImage( image, slope );
 	}
