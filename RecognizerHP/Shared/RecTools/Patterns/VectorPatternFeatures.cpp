@@ -1,0 +1,29 @@
+#include <Patterns/VectorPatternFeatures.h>
+#include <Images/ImageWithMetrics.h>
+#include <Vector/FeaturesDefectsCorrector.h>
+
+namespace {
+
+std::unique_ptr<CVectorFeaturesHolder> makeHolder( bool isCheckmark )
+{
+	if( isCheckmark ) {
+		return std::make_unique<CVectorFeaturesCheckmarkHolder>();
+	}
+	return std::make_unique<CVectorFeaturesSymbolHolder>();
+}
+
+} // namespace
+
+VectorPatternFeatures::VectorPatternFeatures( const CImageWithMetrics& metrics, const CVectorImage& source, bool option,
+		bool isCheckmark ) :
+	option( option ),
+	isCheckmark( isCheckmark ),
+	image( VObj::MakeObject<CVectorImage>() ),
+	holder( makeHolder( isCheckmark ) )
+{
+	image->CopyFrom( source );
+	const int size = Round( nonTemplateMax( metrics.SmallLetterHeight(), metrics.ImageHeight() ) );
+	CFeaturesDefectsCorrector( *image, size ).CorrectFeatureDefects( option );
+	holder->Calculate( *image );
+	index = BuildFeatureIndexList( *holder );
+}
