@@ -393,14 +393,18 @@ CRLEImage RLEIntersectImages( const CRLEImage& a, const CRLEImage& b )
 
 void CRLEImage::ScaleWidth( int newWidth )
 {
+	const int width = std::max( body->Width(), 1 );		// an image without rows may have no columns either
+	CColumnTable columns( width + 1 );
+	SplitRangeEvenly( newWidth, width, columns.data() );
+	MapColumns( columns.data(), newWidth );
+}
+
+void CRLEImage::MapColumns( const int* columns, int newWidth )
+{
 	checkImage( *body );
 	Verify( 1 <= newWidth && newWidth <= RLEMaxSize );
 	CRLEImageData& image = *CopyOnWrite();
-	if( image.Height() > 0 ) {
-		CColumnTable columns( image.Width() + 1 );
-		SplitRangeEvenly( newWidth, image.Width(), columns.data() );
-		mapRuns( image, [&]( CRLERun run ) { return CStretch{ columns[run.start], columns[run.end] }; } );
-	}
+	mapRuns( image, [columns]( CRLERun run ) { return CStretch{ columns[run.start], columns[run.end] }; } );
 	image.SetSize( newWidth, image.Height() );
 	checkImage( image );
 }

@@ -105,6 +105,9 @@ public:
 
 	// Changes in place.
 	void ScaleWidth( int newWidth );
+	// Sends the edges of the runs to other columns: the table has an entry for each column and one for the width, none
+	// smaller than the one before. Runs that become empty vanish, those that meet are joined.
+	void MapColumns( const int* columns, int newWidth );
 	void MirrorRows();							// left becomes right
 	// Cuts the image down to its black pixels and tells what went above and on the left. A white image is dropped; then
 	// top is its height and left 2147483647.
