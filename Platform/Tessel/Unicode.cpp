@@ -23,20 +23,12 @@ const CCharacterName* findName( std::string_view name )
 
 // Calls the operation with the character of each name.
 template<class TOperation>
-void forEachName( std::string_view names, TOperation&& operation )
+void forEachSymbol( std::string_view names, TOperation&& operation )
 {
-	size_t position = 0;
-	while( position < names.length() ) {
-		if( VObj::IsSpace( names[position] ) ) {
-			position++;
-			continue;
-		}
-		const size_t first = position;
-		while( position < names.length() && !VObj::IsSpace( names[position] ) ) {
-			position++;
-		}
-		operation( Unicode::GetSymbol( names.substr( first, position - first ) ) );
-	}
+	VObj::ForEachWord( names, [&operation]( std::string_view name ) {
+		operation( Unicode::GetSymbol( name ) );
+		return true;
+	} );
 }
 
 bool isCased( char16_t c )
@@ -118,14 +110,14 @@ char16_t GetSymbol( std::string_view name )
 VObj::CUnicodeString CreateStringFromNames( std::string_view names )
 {
 	std::u16string result;
-	forEachName( names, [&result]( char16_t c ) { result += c; } );
+	forEachSymbol( names, [&result]( char16_t c ) { result += c; } );
 	return result;
 }
 
 VObj::CUnicodeSet CreateSetFromNames( std::string_view names )
 {
 	VObj::CUnicodeSet result;
-	forEachName( names, [&result]( char16_t c ) { result.Add( c ); } );
+	forEachSymbol( names, [&result]( char16_t c ) { result.Add( c ); } );
 	return result;
 }
 

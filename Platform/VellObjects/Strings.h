@@ -117,6 +117,25 @@ int CompareIgnoringCase( std::string_view, std::string_view );
 
 // Blank, tab and the line ends; no byte of a longer UTF-8 sequence.
 constexpr bool IsSpace( char c ) noexcept { return c == ' ' || ( '\t' <= c && c <= '\r' ); }
+// Gives the operation each word of a text, that is what stands between spaces, until it answers false. The word that it
+// refused is the result, a part of the text; an empty one when there is none.
+template<class TOperation>
+constexpr std::string_view ForEachWord( std::string_view text, TOperation&& operation )
+{
+	size_t position = 0;
+	while( position < text.length() ) {
+		const size_t first = position;
+		while( position < text.length() && !IsSpace( text[position] ) ) {
+			position++;
+		}
+		const std::string_view word = text.substr( first, position - first );
+		if( !word.empty() && !operation( word ) ) {
+			return word;
+		}
+		position++;
+	}
+	return {};
+}
 
 } // namespace VObj
 

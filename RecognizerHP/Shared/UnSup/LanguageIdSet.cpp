@@ -91,40 +91,22 @@ void CLanguageIdSet::Serialize( VObj::CArchive& archive )
 	}
 }
 
-static void addToken( std::string_view token, CLanguageIdSet& set )
+static void addWord( std::string_view word, CLanguageIdSet& set )
 {
-	if( VObj::CompareIgnoringCase( token, "@ALL" ) == 0 ) {
+	if( VObj::CompareIgnoringCase( word, "@ALL" ) == 0 ) {
 		set.AddAllValidLanguages();
-	} else if( token.starts_with( '@' ) ) {
-		set.AddLanguageFamily( Languages::GetId( token.substr( 1 ) ) );
+	} else if( word.starts_with( '@' ) ) {
+		set.AddLanguageFamily( Languages::GetId( word.substr( 1 ) ) );
 	} else {
-		set.Add( Languages::GetId( token ) );
+		set.Add( Languages::GetId( word ) );
 	}
-}
-
-// Gives the operation each token until it answers false.
-template<class TOperation>
-static bool forEachToken( std::string_view text, TOperation&& operation )
-{
-	size_t position = 0;
-	while( position < text.length() ) {
-		const size_t first = position;
-		while( position < text.length() && !VObj::IsSpace( text[position] ) ) {
-			position++;
-		}
-		if( position > first && !operation( text.substr( first, position - first ) ) ) {
-			return false;
-		}
-		position++;
-	}
-	return true;
 }
 
 CLanguageIdSet ParseLanguageIdSet( std::string_view text )
 {
 	CLanguageIdSet set;
-	forEachToken( text, [&set]( std::string_view token ) {
-		addToken( token, set );
+	VObj::ForEachWord( text, [&set]( std::string_view word ) {
+		addWord( word, set );
 		return true;
 	} );
 	return set;
@@ -133,12 +115,12 @@ CLanguageIdSet ParseLanguageIdSet( std::string_view text )
 bool ParseLanguageIdSetW( std::u16string_view text, CLanguageIdSet& set )
 {
 	set.Clear();
-	return forEachToken( VObj::ToUtf8( text ), [&set]( std::string_view token ) {
-		const std::string_view name = token.substr( token.starts_with( '@' ) ? 1 : 0 );
-		if( VObj::CompareIgnoringCase( token, "@ALL" ) != 0 && !Languages::IsValidName( name ) ) {
+	return VObj::ForEachWord( VObj::ToUtf8( text ), [&set]( std::string_view word ) {
+		const std::string_view name = word.substr( word.starts_with( '@' ) ? 1 : 0 );
+		if( VObj::CompareIgnoringCase( word, "@ALL" ) != 0 && !Languages::IsValidName( name ) ) {
 			return false;
 		}
-		addToken( token, set );
+		addWord( word, set );
 		return true;
-	} );
+	} ).empty();
 }
