@@ -6,17 +6,12 @@
 // contour is undefined". What a part measures it may keep, so parts of one contour are not measured by two threads at once.
 #pragma once
 #include <Images/Contour.h>
+#include <Images/DestructableObject.h>
 #include <VellObjects/Array.h>
 #include <memory>
 
 class CConnectedContour;
 class CSingleContourPart;
-
-// What the image tools make and own: elements and contour parts alike.
-class CDestructableObject {
-public:
-	virtual ~CDestructableObject() = default;
-};
 
 class CImageContourPart : public CDestructableObject {
 public:

@@ -1,0 +1,83 @@
+// The element classes whose hypotheses and generators are values of the structure language.
+//
+// A hypothesis of a list class is an object with fields: field 0 are the variables of its own that the class declares, field
+// i + 1 is the hypothesis of sub-element i. Compiled programs carry these numbers.
+#pragma once
+#include <Interpreter/TypeDescription.h>
+#include <StructAnalyzer/Element.h>
+
+class CInterpreterElementClass {
+public:
+	virtual CTypeDescription& GeneratorType() const = 0;
+	virtual CTypeDescription& HypothesisType() const = 0;
+	virtual CTypeDescription& HypothesesCollectionType() const = 0;
+
+	// Each puts its object into a box of the type above. An object of another element class is an internal error, and so is
+	// whatever a class doesn't have.
+	virtual void BoxHypothesis( CHypothesis&, CTypifiedObjectBase& out ) const = 0;
+	virtual void BoxHypothesesCollection( CHypothesesCollection&, CTypifiedObjectBase& out ) const = 0;
+	virtual void BoxGenerator( CHypothesisGenerator&, CTypifiedObjectBase& out ) const = 0;
+
+protected:
+	~CInterpreterElementClass() = default;
+
+	// Boxes an object that must be of the class that the type stands for.
+	template<int N, class T>
+	static void Box( T& object, CTypifiedObjectBase& out )
+	{
+		const auto pointer = dynamic_cast<typename CValueOf<N>::TValue>( &object );
+		VObj::Verify( pointer != nullptr );
+		ValueOf<N>( out ) = pointer;
+	}
+};
+
+// A new box with the hypothesis, of the type that its element class has.
+std::unique_ptr<CTypifiedObjectBase> BoxHypothesisAsTypifiedObject( CHypothesis& );
+
+class CInterpreterListElementClass : public CListElementClass, public CInterpreterElementClass {
+public:
+	struct CVariableDeclaration {
+		const CPredefinedTypeDescription* Type;
+		VObj::CUnicodeString Name;
+	};
+
+	// The name is new among the sub-elements.
+	void AddSubElement( VObj::CPtr<CElement>, const VObj::CUnicodeString& name );
+	void AddVariable( TTypeId, const VObj::CUnicodeString& name );
+	const VObj::CArray<CVariableDeclaration>& Variables() const { return variables; }
+	// Adds the declared variables, without values, to a stack that must be empty.
+	void InitVariables( CVariablesStack& ) const;
+
+	// How many of the compound hypotheses under construction the programs of a sub-element see as variables: the innermost
+	// ones. Below 1 none.
+	int VisibleHypotheses() const { return visibleHypotheses; }
+	void SetVisibleHypotheses( int count ) { visibleHypotheses = count; }
+
+	CTypeDescription& HypothesisType() const override { return *hypothesisType; }
+	CTypeDescription& HypothesesCollectionType() const override { return *hypothesesCollectionType; }
+	void BoxHypothesesCollection( CHypothesesCollection&, CTypifiedObjectBase& ) const override
+		{ VObj::GenerateInternalError(); }
+	const CInterpreterElementClass& AsInterpreterElementClass() const override { return *this; }
+	void Serialize( VObj::CArchive& ) override;
+
+protected:
+	CInterpreterListElementClass( TKind, TTypeId hypothesisType );
+
+private:
+	VObj::CPtr<CDynamicTypeDescription> hypothesisType;
+	VObj::CPtr<CDynamicTypeDescription> hypothesesCollectionType;	// one field for each sub-element
+	VObj::CArray<CVariableDeclaration> variables;
+	int visibleHypotheses = -1;
+};
+
+class CInterpreterAndElementClass : public CInterpreterListElementClass {
+protected:
+	explicit CInterpreterAndElementClass( TTypeId hypothesisType ) :
+		CInterpreterListElementClass( AndList, hypothesisType ) {}
+};
+
+class CInterpreterOrElementClass : public CInterpreterListElementClass {
+protected:
+	explicit CInterpreterOrElementClass( TTypeId hypothesisType ) :
+		CInterpreterListElementClass( OrList, hypothesisType ) {}
+};
