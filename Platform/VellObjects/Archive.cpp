@@ -7,22 +7,16 @@ namespace VObj {
 
 namespace {
 
-// Far more than objects are ever nested; a damaged file must not use up the stack.
-constexpr int maxDepth = 100;
+constexpr int maxDepth = 200;
 constexpr uint8_t longValueMark = 0xFF;
 
-class CDepthGuard {
-public:
-	explicit CDepthGuard( int& depth ) : depth( depth ) { depth++; }
-	~CDepthGuard() { depth--; }
-	CDepthGuard( const CDepthGuard& ) = delete;
-	CDepthGuard& operator=( const CDepthGuard& ) = delete;
-
-private:
-	int& depth;
-};
-
 } // namespace
+
+CArchiveNesting::CArchiveNesting( CArchive& archive ) : archive( archive )
+{
+	archive.Check( archive.depth < maxDepth );
+	archive.depth++;
+}
 
 CArchive::CArchive( CBaseFile& file, TDirection direction, int bufferSize ) :
 	file( file ), direction( direction ), exceptions( std::uncaught_exceptions() ), buffer( std::max( bufferSize, 1 ) )
@@ -145,8 +139,8 @@ CPtr<IObject> CArchive::ReadObject()
 	if( name.IsEmpty() ) {
 		return nullptr;
 	}
-	Check( depth < maxDepth && IsClassRegistered( name ) );
-	const CDepthGuard guard( depth );
+	Check( IsClassRegistered( name ) );
+	const CArchiveNesting nesting( *this );
 	const CPtr<IObject> object = DoCreateObject( name );
 	object->Serialize( *this );
 	return object;
@@ -158,8 +152,7 @@ void CArchive::WriteObject( const IObject* object )
 	Verify( object == nullptr || !name.IsEmpty() );
 	Serialize( name );
 	if( object != nullptr ) {
-		const CDepthGuard guard( depth );
-		Verify( depth <= maxDepth );
+		const CArchiveNesting nesting( *this );
 		const_cast<IObject*>( object )->Serialize( *this );
 	}
 }

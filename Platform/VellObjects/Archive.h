@@ -83,16 +83,31 @@ public:
 	void Serialize( CUnicodeString& );
 
 private:
+	friend class CArchiveNesting;
 	CBaseFile& file;
 	const TDirection direction;
 	const int exceptions;			// under way when the archive was made
 	CArray<uint8_t> buffer;
 	int position = 0;				// in the buffer
 	int filled = 0;					// bytes read ahead into it
-	int depth = 0;					// of the object being read in those that hold it
+	int depth = 0;					// of the current object in those that hold it
 
 	void flush();
 };
+
+// Stands around the reading or writing of an object that may hold others. Objects that are nested deeper than any real ones
+// are a bad archive: they would use up the stack.
+class CArchiveNesting {
+public:
+	explicit CArchiveNesting( CArchive& );
+	~CArchiveNesting() { archive.depth--; }
+	CArchiveNesting( const CArchiveNesting& ) = delete;
+	CArchiveNesting& operator=( const CArchiveNesting& ) = delete;
+
+private:
+	CArchive& archive;
+};
+
 static_assert( std::endian::native == std::endian::little );
 
 } // namespace VObj
