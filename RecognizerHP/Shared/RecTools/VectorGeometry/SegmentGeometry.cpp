@@ -35,10 +35,24 @@ static int roundedQuotient( int64_t dividend, int64_t divisor )
 	return static_cast<int>( ( dividend > 0 ? dividend + half : dividend - half ) / divisor );
 }
 
+static CImageVector offset( CImagePoint from, CImagePoint to )
+{
+	return CImageVector( to.x - from.x, to.y - from.y );
+}
+
+static int tableLength( CImageVector v )
+{
+	return TableVectorLength( v.GetX(), v.GetY() );
+}
+
+int TableDistanceToLine( CImageVector point, TDirection direction )
+{
+	return roundedQuotient( TableSine( VecTools::NormalizeAngle( point.Direction() - direction ) ) * tableLength( point ), 1024 );
+}
+
 int TableDistanceToLine( CImagePoint p, CImagePoint linePoint, TDirection direction )
 {
-	const int sine = TableSine( VecTools::NormalizeAngle( TableAngle( linePoint, p ) - direction ) );
-	return roundedQuotient( sine * TableDistance( linePoint, p ), 1024 );
+	return TableDistanceToLine( offset( linePoint, p ), direction );
 }
 
 int SignedDistanceToLine( CImagePoint p, CImagePoint a, CImagePoint b )
@@ -48,31 +62,41 @@ int SignedDistanceToLine( CImagePoint p, CImagePoint a, CImagePoint b )
 	return roundedQuotient( 32 * sideOfLine( a, b, p ), length );
 }
 
-int TableDistanceToSegment( CImagePoint p, CImagePoint a, CImagePoint b )
+int TableDistanceToSegment( CImageVector point, CImageVector segment )
 {
-	if( p == a || p == b ) {
+	const CImageVector fromEnd = point - segment;
+	if( point == CImageVector() || fromEnd == CImageVector() ) {
 		return 0;
 	}
-	if( a == b ) {
-		return TableDistance( a, p );
+	if( segment == CImageVector() ) {
+		return tableLength( point );
 	}
-	const TDirection course = TableAngle( a, b );
-	const TAngle angle = VecTools::NormalizeAngle( TableAngle( a, p ) - course );
+	const TDirection course = segment.Direction();
+	const TAngle angle = VecTools::NormalizeAngle( point.Direction() - course );
 	if( abs( angle ) >= 90 ) {
-		return TableDistance( a, p );
+		return tableLength( point );
 	}
-	if( abs( VecTools::NormalizeAngle( TableAngle( b, p ) - course - 180 ) ) >= 90 ) {
-		return TableDistance( b, p );
+	if( abs( VecTools::NormalizeAngle( fromEnd.Direction() - course - 180 ) ) >= 90 ) {
+		return tableLength( fromEnd );
 	}
 	// On the left, exact halves are rounded toward the segment.
-	const int height = TableSine( angle ) * TableDistance( a, p );
+	const int height = TableSine( angle ) * tableLength( point );
 	return height > 0 ? ( height + 512 ) / 1024 : ( 511 - height ) / 1024;
+}
+
+int TableDistanceToSegment( CImagePoint p, CImagePoint a, CImagePoint b )
+{
+	return TableDistanceToSegment( offset( a, p ), offset( a, b ) );
+}
+
+int ProjectionOnDirection( CImageVector v, TDirection direction )
+{
+	return roundedQuotient( TableCosine( VecTools::NormalizeAngle( v.Direction() - direction ) ) * tableLength( v ), 1024 );
 }
 
 int ProjectionOnDirection( CImagePoint from, CImagePoint to, TDirection direction )
 {
-	const int cosine = TableCosine( VecTools::NormalizeAngle( TableAngle( from, to ) - direction ) );
-	return roundedQuotient( cosine * TableDistance( from, to ), 1024 );
+	return ProjectionOnDirection( offset( from, to ), direction );
 }
 
 bool IsDirectionInSector( CImagePoint centre, CImagePoint first, CImagePoint test, CImagePoint last )

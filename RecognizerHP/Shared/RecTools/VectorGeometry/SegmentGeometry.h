@@ -7,6 +7,12 @@
 inline int TableDistance( CImagePoint a, CImagePoint b ) { return TableVectorLength( b.x - a.x, b.y - a.y ); }
 inline TDirection TableAngle( CImagePoint from, CImagePoint to ) { return TableAngle( to.x - from.x, to.y - from.y ); }
 
+// The distances below for offsets of any size, in whatever unit they have: of the point from the line's point, and of the
+// point and the segment's other end from the segment's beginning.
+int TableDistanceToLine( CImageVector point, TDirection );
+int TableDistanceToSegment( CImageVector point, CImageVector segment );
+int ProjectionOnDirection( CImageVector, TDirection );
+
 // Signed, from the line through a point in a direction.
 int TableDistanceToLine( CImagePoint, CImagePoint linePoint, TDirection );
 // Signed, from the line through two points, which must differ. More precise: it works in 1/32 pixel.
