@@ -37,16 +37,12 @@ constexpr bool IsTurnAroundPixel( uint8_t code, uint8_t nextCode ) { return next
 // nested in it. Lengths, the diameter and the points are computed when first asked for and kept.
 class CContour final : public VObj::CTree<CContour> {
 public:
-	// A contour with room for its codes, which the maker fills in before anything else is asked.
-	static std::unique_ptr<CContour> Create( CContourImage& owner, int startX, int startY, int codeCount );
-
 	CContourImage& Owner() const noexcept { return *owner; }
 	bool IsNestedInContour() const noexcept;
 	// Not a hole.
 	bool IsBlackInside() const noexcept { return area > 0; }
 
 	VObj::CPoint StartPoint() const noexcept { return start; }
-	std::span<uint8_t> Codes() noexcept { return { codes, static_cast<size_t>( codeCount ) }; }
 	std::span<const uint8_t> Codes() const noexcept { return { codes, static_cast<size_t>( codeCount ) }; }
 	const VObj::CRect& Rect() const noexcept { return rect; }
 	// The pixels along the boundary lie in it. Around a hole these are the black pixels around it.
@@ -60,11 +56,9 @@ public:
 	int PointCount() const noexcept { return pointCount; }
 	std::span<const CImagePoint> Points() const noexcept { return { points.get(), static_cast<size_t>( pointCount ) }; }
 
-	// Everything below needs points, unless it says otherwise; a contour without them is an internal error.
+	// These need points; a contour without them is an internal error.
 
-	// The closed polygon through the points, in whole pixels.
-	int GetLength() const;
-	// From one point to a later one, in 1/32 pixel.
+	// From one point forward to another one, in 1/32 pixel.
 	int PolylineLength( int from, int to ) const;
 	// The two corners farthest apart.
 	CImageSegment Diameter() const;
@@ -75,8 +69,10 @@ public:
 	// Some points of the two are at most dx columns and dy rows apart.
 	bool IsNearContour( const CContour&, int dx, int dy ) const;
 
-	// These four need no points.
+	// These need none.
 
+	// Of the closed polygon through the points, in whole pixels.
+	int GetLength() const;
 	// Lies below the other contour, at any depth.
 	bool IsInto( const CContour& outer ) const noexcept;
 	// The contours directly below this one whose width or height exceeds the size; all of them for the size 0.
@@ -93,6 +89,7 @@ public:
 
 private:
 	friend class CContourImage;
+	friend class CContourizer;
 
 	CContourImage* owner;
 	VObj::CPoint start;
@@ -102,16 +99,24 @@ private:
 	int pointCount = 0;
 	std::unique_ptr<CImagePoint[]> points;
 	mutable int length = -1;
-	mutable CImageSegment diameter;			// undefined until it is asked for
+	mutable CImageSegment diameter{ UNDEFINED_POINT, UNDEFINED_POINT };
 	uint8_t codes[];
 
-	CContour( CContourImage& owner, int startX, int startY, int codeCount ) noexcept;
+	// The maker fills in the codes, the rectangle and the area.
+	CContour( CContourImage& owner, VObj::CPoint start, int codeCount ) noexcept :
+		owner( &owner ), start( start ), codeCount( codeCount ) {}
 	static void* operator new( size_t size, int codeCount );
 	static void operator delete( void*, int codeCount ) noexcept;
 
-	void measure();
+	struct CPlace {
+		VObj::CPoint position;
+		int code;
+	};
+
 	void shift( int dx, int dy ) noexcept;
 	void buildOwnPoints();
+	CPlace placeOfPoint( int index ) const;
+	int countOwnCorners( const CImageRect& ) const noexcept;
 };
 
 // The smallest rectangle around both. An empty one adds nothing; two of them give the one with all edges 0.
@@ -145,7 +150,7 @@ private:
 
 // All contours of an image; those that no other one encloses are its children. Made whole by the constructor, later only
 // read, by one thread at a time: the measures are computed when first asked for.
-class CContourImage : public VObj::CTreeBase, public VObj::IObject {
+class CContourImage : public VObj::CTreeBase, public virtual VObj::IObject {
 public:
 	// The contours of a binary image that lies with its top left corner at (dx, dy).
 	explicit CContourImage( const CRLEImage&, bool buildPoints = true, int dx = 0, int dy = 0 );
@@ -156,13 +161,12 @@ public:
 	const VObj::CRect& Rect() const noexcept { return rect; }
 	int Area() const noexcept { return area; }		// the number of black pixels
 
-	// These need the points of all contours.
-
+	// The lengths of all contours.
 	int GetPerimeter() const;
 	// The width of a stroke that has this area and perimeter.
 	TDistance LineThickness() const;
 	// The contour pixel that is this pixel and has a boundary on the given side: 0 right, 1 bottom, 2 left, 3 top. It is
-	// undefined where there is no boundary.
+	// undefined where there is no boundary. The contours must have points and not be changed afterwards.
 	CContourPixel GetContourPixelAt( CImagePoint, int side ) const;
 
 private:
