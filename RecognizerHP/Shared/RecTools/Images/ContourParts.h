@@ -9,6 +9,7 @@
 #include <Images/DestructableObject.h>
 #include <VellObjects/Array.h>
 #include <memory>
+#include <utility>
 
 class CConnectedContour;
 class CSingleContourPart;
@@ -138,7 +139,11 @@ private:
 	mutable int hillKey = -1;				// the direction and colour of the hill that is kept
 	mutable CHill hill;
 
+	CImageLine axisLine( bool isHorizontal, CFixedNumber share ) const;
+	std::pair<TDistance, TDistance> deviations() const;
 	TDistance convexityCrash( bool up, TDistance depth ) const;
+	int findHill( TDirection, TColor ) const;
+	std::pair<int, int> widestLevel( TDirection, TColor ) const;
 	TDistance coloredHillHeight( TDirection, TColor ) const;
 	TDistance hillWidth( TDirection, TColor ) const;
 	TDistance hillFoundation( TDirection, TColor ) const;
@@ -217,6 +222,8 @@ private:
 
 	void checkNotEmpty() const { CheckInterpreterCondition( !parts.empty(), "The contour is undefined" ); }
 	void checkChangeable() const;
+	template<class TTest>
+	void removeParts( TTest );
 };
 
 // The default values of their types: shared, never changed.

@@ -1,0 +1,360 @@
+#include <Images/ContourPartPoints.h>
+#include <VectorGeometry/SegmentGeometry.h>
+#include <algorithm>
+#include <climits>
+
+using VObj::Verify;
+
+// Measures that need fractions of pixels take coordinates in 1/32 pixel.
+static CImageVector in32ths( CImagePoint from, CImagePoint to )
+{
+	return CImageVector( ( to.x - from.x ) * 32, ( to.y - from.y ) * 32 );
+}
+
+// The top left corner of the contour's pixels.
+static CImagePoint originOf( const CContour& contour )
+{
+	const CImageRect rect = contour.PixelRect();
+	return CImagePoint( rect.left, rect.top );
+}
+
+static int roundedQuotient( int64_t dividend, int64_t divisor )
+{
+	return static_cast<int>( ( dividend + ( dividend < 0 ? -divisor : divisor ) / 2 ) / divisor );
+}
+
+CImagePoint CSingleContourPart::SourcePoint() const
+{
+	return CContourPartPoints( *this ).First();
+}
+
+CImagePoint CSingleContourPart::DestPoint() const
+{
+	return CContourPartPoints( *this ).Last();
+}
+
+// ---- Direction and line ------------------------------------------------------------------------------------------------
+
+// The slope of the line through the points comes from their sums, which wrap at 32 bits.
+TDirection CSingleContourPart::ContourDirection() const
+{
+	if( direction != INVALID_ANGLE_VALUE ) {
+		return direction;
+	}
+	const CContourPartPoints points( *this );
+	const TDirection chord = points.First() == points.Last() ? INVALID_ANGLE_VALUE : TableAngle( points.First(), points.Last() );
+	const uint32_t count = points.Size();
+	uint32_t sumX = 0;
+	uint32_t sumY = 0;
+	uint32_t sumXX = 0;
+	uint32_t sumXY = 0;
+	uint32_t sumYY = 0;
+	for( int i = 0; i < points.Size(); i++ ) {
+		const uint32_t x = points[i].x;
+		const uint32_t y = points[i].y;
+		sumX += x;
+		sumY += y;
+		sumXX += x * x;
+		sumXY += x * y;
+		sumYY += y * y;
+	}
+	const bool isSteep = chord != INVALID_ANGLE_VALUE && abs( chord ) > 45 && abs( chord ) < 135;
+	const uint32_t mixed = count * sumXY - sumX * sumY;
+	const int u = static_cast<int>( isSteep ? mixed : count * sumXX - sumX * sumX );
+	const int v = static_cast<int>( isSteep ? count * sumYY - sumY * sumY : mixed );
+	if( u != 0 || v != 0 ) {
+		direction = TableAngle( u, v );
+		if( chord != INVALID_ANGLE_VALUE && abs( VecTools::NormalizeAngle( direction - chord ) ) > 90 ) {
+			direction = VecTools::NormalizeAngle( direction + 180 );
+		}
+		return direction;
+	}
+	if( chord != INVALID_ANGLE_VALUE ) {
+		return chord;
+	}
+	for( int i = 1; i < points.Size(); i++ ) {
+		if( points[i] != points.First() ) {
+			return TableAngle( points.First(), points[i] );
+		}
+	}
+	ThrowInterpreterError( "Failed to determine the contour direction" );
+}
+
+// The line has the mean distance of the points from the origin.
+CImageLine CSingleContourPart::Line() const
+{
+	const TDirection lineDirection = ContourDirection();
+	if( !linePoint.IsDefined() ) {
+		TDirection normal = VecTools::NormalizeAngle( lineDirection + 90 );
+		if( normal > 90 ) {
+			normal -= 180;
+		} else if( normal < -89 ) {
+			normal += 180;
+		}
+		const CContourPartPoints points( *this );
+		const CImagePoint origin = originOf( *Contour() );
+		int64_t sum = 0;
+		for( int i = 0; i < points.Size(); i++ ) {
+			sum += ProjectionOnDirection( in32ths( origin, points[i] ), normal );
+		}
+		const int64_t divisor = static_cast<int64_t>( points.Size() ) << 15;
+		linePoint = CImagePoint( origin.x + roundedQuotient( TableCosine( normal ) * sum, divisor ),
+			origin.y + roundedQuotient( TableSine( normal ) * sum, divisor ) );
+	}
+	return CImageLine( linePoint, lineDirection );
+}
+
+// A straight stretch lies in one row or column, or in two that are neighbours.
+CImageLine CSingleContourPart::axisLine( bool isHorizontal, CFixedNumber share ) const
+{
+	static constexpr CImageLine noLine( UNDEFINED_POINT, 0 );
+	if( !IsDefined() ) {
+		return noLine;
+	}
+	const CContourPartPoints points( *this );
+	const CImageRect box = Rect();
+	const int first = isHorizontal ? box.top : box.left;
+	const int last = isHorizontal ? box.bottom : box.right;
+	VObj::CFastArray<int, 100> steps( last - first + 1 );
+	for( int i = 1; i < points.Size(); i++ ) {
+		const CImagePoint from = points[i - 1];
+		const CImagePoint to = points[i];
+		if( isHorizontal ) {
+			steps[from.y - first] += from.x != to.x;
+		} else {
+			steps[from.x - first] += from.y != to.y;
+		}
+	}
+	int begin = static_cast<int>( std::max_element( steps.begin(), steps.end() ) - steps.begin() );
+	int end = begin + 1;
+	const int threshold = 4 * steps[begin] / 5;
+	if( begin > 0 && steps[begin - 1] > threshold ) {
+		begin--;
+	}
+	if( end < steps.Size() && steps[end] > threshold ) {
+		end++;
+	}
+	const int64_t covered = steps[begin] + ( end - begin > 1 ? steps[begin + 1] : 0 );
+	const int64_t size = isHorizontal ? box.right - box.left : box.bottom - box.top;
+	if( end - begin > 2 || covered * 1024 < size * share.Raw() ) {
+		return noLine;
+	}
+	const bool isForward = isHorizontal ? points.First().x <= points.Last().x : points.First().y <= points.Last().y;
+	const int place = first + ( isForward ? end - 1 : begin );
+	const VObj::CRect& imageRect = Contour()->Owner().Rect();
+	return isHorizontal ? CImageLine( CImagePoint( imageRect.left, place ), 0 )
+		: CImageLine( CImagePoint( place, imageRect.top ), 90 );
+}
+
+CImageLine CSingleContourPart::HorizontalLine( CFixedNumber share ) const { return axisLine( true, share ); }
+CImageLine CSingleContourPart::VerticalLine( CFixedNumber share ) const { return axisLine( false, share ); }
+
+// ---- Deviations from the chord and from convexity ----------------------------------------------------------------------
+
+// On the left side and on the right one.
+std::pair<TDistance, TDistance> CSingleContourPart::deviations() const
+{
+	const CContourPartPoints points( *this );
+	const CImagePoint first = points.First();
+	if( first == points.Last() ) {
+		const TDistance half = TDistance::FromRaw( Length().Raw() / 2 );
+		return { half, half };
+	}
+	const TDirection chord = TableAngle( first, points.Last() );
+	int left = 0;
+	int right = 0;
+	for( int i = 0; i < points.Size(); i++ ) {
+		const int distance = TableDistanceToLine( in32ths( first, points[i] ), chord );
+		left = std::min( left, distance );
+		right = std::max( right, distance );
+	}
+	return { TDistance::FromRaw( -left * 32 ), TDistance::FromRaw( right * 32 ) };
+}
+
+TDistance CSingleContourPart::LeftDeviation() const { return deviations().first; }
+TDistance CSingleContourPart::RightDeviation() const { return deviations().second; }
+
+CFixedNumber CSingleContourPart::AreaOfHill() const
+{
+	const auto [left, right] = deviations();
+	CheckInterpreterCondition( left == 0 || right == 0, "The contour is crossing its chord" );
+	return Contour()->ChordArea( begin, end );
+}
+
+// The points are strung to a chain that turns one way only, right for up. What lies between two neighbours of the chain is a
+// dent, as deep as its farthest point from their chord.
+TDistance CSingleContourPart::convexityCrash( bool up, TDistance depth ) const
+{
+	const CContourPartPoints points( *this );
+	const auto turnsWell = [&]( int a, int b, int c ) {
+		const CImagePoint pa = points[a];
+		const CImagePoint pb = points[b];
+		const CImagePoint pc = points[c];
+		const int turn = ( pc.y - pb.y ) * ( pb.x - pa.x ) - ( pc.x - pb.x ) * ( pb.y - pa.y );
+		return up ? turn >= 0 : turn < 0;
+	};
+	VObj::CFastArray<int, 100> previous( points.Size() );		// on the chain that ends at the point
+	bool hasDents = false;
+	for( int i = 2; i < points.Size(); i++ ) {
+		int link = previous[i - 1];
+		if( turnsWell( link, i - 1, i ) && turnsWell( i - 2, i - 1, i ) ) {
+			previous[i] = i - 1;
+			continue;
+		}
+		while( link != 0 && !turnsWell( previous[link], link, i ) ) {
+			link = previous[link];
+		}
+		previous[i] = link;
+		hasDents = true;
+	}
+	if( !hasDents ) {
+		return 0;
+	}
+
+	const bool isDeepestWanted = depth == Px( -1 );
+	const int threshold = isDeepestWanted ? -1 : Round( depth * 32 );
+	int result = 0;
+	for( int to = points.Size() - 1; to != 0; ) {
+		const int from = previous[to];
+		Verify( from < to );
+		const CImageVector chord = in32ths( points[from], points[to] );
+		int deepest = 0;
+		for( int i = from + 1; i < to; i++ ) {
+			const int distance = TableDistanceToSegment( in32ths( points[from], points[i] ), chord );
+			if( distance > threshold ) {
+				deepest = std::max( deepest, distance );
+			}
+		}
+		result = isDeepestWanted ? std::max( result, deepest ) : result + deepest;
+		to = from;
+	}
+	return TDistance::FromRaw( result * 32 );
+}
+
+// The way around begins at a point that lies on the chain for certain.
+TDistance CConnectedContour::ConvexityCrash( TDistance depth ) const
+{
+	CContour& contour = *Contour();
+	if( contour.PointCount() == 1 ) {
+		return 0;
+	}
+	const CContourPixel begin = Extremum( 0 );
+	const CSingleContourPart around( begin, begin.BackwardNPixels( 1 ) );
+	return contour.IsBlackInside() ? around.ConvexityUpCrash( depth ) : around.ConvexityDownCrash( depth );
+}
+
+// ---- The shortest way through the white --------------------------------------------------------------------------------
+
+namespace {
+
+// A lattice point of a contour and the step that leads on from it.
+struct CVertex {
+	CImagePoint point;
+	uint8_t code;
+
+	// The pixel on the white side of the step.
+	CImagePoint WhitePixel() const
+	{
+		static constexpr CImageVector offsets[4] = { { 0, -1 }, { 0, 0 }, { -1, 0 }, { -1, -1 } };
+		return point + offsets[code];
+	}
+};
+using CVertices = VObj::CFastArray<CVertex, 100>;
+
+} // namespace
+
+static int64_t squaredDistance( CImagePoint a, CImagePoint b )
+{
+	const int64_t dx = a.x - b.x;
+	const int64_t dy = a.y - b.y;
+	return dx * dx + dy * dy;
+}
+
+// The lattice points along some points of a contour. At the ends of the stretch a lattice point counts only if the contour
+// leads on to the left or upwards from it.
+static void addVertices( const CContour& contour, int from, int to, CVertices& vertices )
+{
+	const std::span<const uint8_t> codes = contour.Codes();
+	const int count = static_cast<int>( codes.size() );
+	const auto leadsLeftOrUp = [&]( int i ) { return i < count && codes[i] >= CC_Left; };
+	VObj::CPoint place = contour.StartPoint();
+	int i = 0;
+	const auto add = [&]() { vertices.push_back( { CImagePoint( place.x, place.y ), codes[i < count ? i : 0] } ); };
+	const auto step = [&]() {
+		place.x += ContourSteps[codes[i]].dx;
+		place.y += ContourSteps[codes[i]].dy;
+		i++;
+	};
+	for( int point = 0; point <= to && i < count; point++ ) {
+		if( point == from && leadsLeftOrUp( i ) ) {
+			add();
+		}
+		step();
+		if( point >= from && ( point < to || leadsLeftOrUp( i ) ) ) {
+			add();
+		}
+		while( i < count && IsTurnAroundPixel( codes[i - 1], codes[i] ) ) {
+			step();
+			if( i < count && point >= from && ( point < to || leadsLeftOrUp( i ) ) ) {
+				add();
+			}
+		}
+	}
+}
+
+static void addVertices( const CSingleContourPart& part, CVertices& vertices )
+{
+	const CContour& contour = *part.Contour();
+	Verify( part.Begin() < contour.PointCount() && part.End() < contour.PointCount() );
+	if( part.Begin() <= part.End() ) {
+		addVertices( contour, part.Begin(), part.End(), vertices );
+	} else {
+		addVertices( contour, part.Begin(), contour.PointCount() - 1, vertices );
+		addVertices( contour, 0, part.End(), vertices );
+	}
+}
+
+CImageSegment shortestWhiteSegm( const CSingleContourPart* a, const CSingleContourPart* b )
+{
+	CheckInterpreterCondition( a->IsDefined() && b->IsDefined(), "The contour is undefined" );
+	CVertices verticesA;
+	CVertices verticesB;
+	addVertices( *a, verticesA );
+	addVertices( *b, verticesB );
+	int64_t least = INT64_MAX;
+	int bestA = -1;
+	int bestB = -1;
+	for( int i = 0; i < verticesA.Size(); i++ ) {
+		for( int j = 0; j < verticesB.Size(); j++ ) {
+			const int64_t distance = squaredDistance( verticesA[i].point, verticesB[j].point );
+			if( distance < least ) {
+				least = distance;
+				bestA = i;
+				bestB = j;
+			}
+		}
+	}
+	Verify( bestA != -1 );
+
+	CImageSegment result{ verticesA[bestA].WhitePixel(), verticesB[bestB].WhitePixel() };
+	if( result.source == verticesA[bestA].point && result.dest == verticesB[bestB].point ) {
+		return result;
+	}
+	// The step before may have its pixel nearer.
+	least = squaredDistance( result.source, result.dest );
+	if( bestA > 0 ) {
+		const CImagePoint pixel = verticesA[bestA - 1].WhitePixel();
+		const int64_t distance = squaredDistance( pixel, result.dest );
+		if( distance < least ) {
+			least = distance;
+			result.source = pixel;
+		}
+	}
+	if( bestB > 0 ) {
+		const CImagePoint pixel = verticesB[bestB - 1].WhitePixel();
+		if( squaredDistance( result.source, pixel ) < least ) {
+			result.dest = pixel;
+		}
+	}
+	return result;
+}
