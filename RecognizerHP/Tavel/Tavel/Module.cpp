@@ -29,7 +29,7 @@ constexpr std::initializer_list<CStep> steps = {
 #include <Tavel/StartUpSteps.inc>
 };
 
-void initModule()
+void ModuleInitCallback()
 {
 	// The last one to be registered runs first. They stay registered when the module is unloaded.
 	for( auto step = std::rbegin( steps ); step != std::rend( steps ); ++step ) {
@@ -40,7 +40,7 @@ void initModule()
 	Corvane::ModuleInitializers.DoInitialization();
 }
 
-void termModule()
+void ModuleTermCallback()
 {
 	Corvane::ModuleInitializers.DoDeinitialization();
 }
@@ -64,7 +64,7 @@ extern "C" bool LoadModule()
 {
 	return run( [] {
 		Verify( GetVellObjectsVersion() == VellObjectsVersion );
-		RegisterModule( Corvane::GetModuleInstance(), initModule, termModule );
+		RegisterModule( Corvane::GetModuleInstance(), ModuleInitCallback, ModuleTermCallback );
 	} );
 }
 

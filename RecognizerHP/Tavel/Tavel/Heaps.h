@@ -1,0 +1,8 @@
+// The memory managers of the recognition: what patterns, the session and one request take is counted apart. Whoever ends
+// one of these has its leaks traced with CHeapManager::DumpLeaks.
+#pragma once
+#include <VellObjects/Memory.h>
+
+VObj::CHeapManager& PatternsHeap();
+VObj::CHeapManager& SessionHeap();
+VObj::CHeapManager& RequestHeap();
