@@ -52,6 +52,15 @@ struct CVariableHandlers {
 };
 extern const CVariableHandlers VariableHandlers[PTD_Count];		// for values of each type
 
-// ---- Operands that many handlers have ---------------------------------------------------------------------------------
-// An object with fields; null is an error.
+// ---- What many handlers need ------------------------------------------------------------------------------------------
+// Reads an operand that is an object with fields; null is an error.
 CExtendableBase& EvaluateObject( CProgramState& );
+
+// Where a handler leaves its result. The box is of the handler's type, since it was found among the handlers of that type.
+// Only an expression of type Void has none.
+template<int N>
+typename CValueOf<N>::TValue& Result( CTypifiedObjectBase* out )
+{
+	VObj::Verify( out != nullptr );
+	return static_cast<CTypifiedObject<N>*>( out )->Value;
+}

@@ -2,9 +2,19 @@
 #pragma once
 #include <Interpreter/TypifiedObject.h>
 
-// Reads no code: it takes its arguments from the variables of the program that calls it. The box is of the type that the
-// program asks for, so a function that has a result takes it as ValueOf<its type>( *out ).
+// Reads no code: it takes its arguments from the variables of the program that calls it, and leaves its result, if it has one,
+// in NativeResult.
 using NativePatternFunction = ExpressionHandler;
+
+// The value in the box. The program says of which type the result is, and only a damaged one says something else.
+template<int N>
+typename CValueOf<N>::TValue& NativeResult( CTypifiedObjectBase* out )
+{
+	if( out == nullptr ) [[unlikely]] {
+		ThrowWrongType();
+	}
+	return ValueOf<N>( *out );
+}
 
 // The functions that belong to one struct code file, which names them by their stamp. An entry without a function is null.
 struct NativePatternModule {

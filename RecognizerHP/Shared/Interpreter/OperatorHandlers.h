@@ -66,14 +66,6 @@ struct CBoxesBase<std::index_sequence<I...>, A...> : CNthBox<I, A>... {
 template<int... A>
 using CBoxes = CBoxesBase<std::make_index_sequence<sizeof...( A )>, A...>;
 
-// Where a handler leaves its result: the caller has a box of the type for it, and none only for Void.
-template<int R>
-typename CValueOf<R>::TValue& Result( CTypifiedObjectBase* out )
-{
-	VObj::Verify( out != nullptr );
-	return static_cast<CTypifiedObject<R>*>( out )->Value;
-}
-
 template<class F, TReading reading, TNull null, int R, int... A>
 void Handle( CProgramState& state, CTypifiedObjectBase* out )
 {

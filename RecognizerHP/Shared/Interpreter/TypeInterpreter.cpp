@@ -24,14 +24,6 @@ void HandlerArray::RemoveOperators() noexcept
 
 namespace {
 
-// Where a handler leaves its result. The box is of the type of the handler, since the array of handlers is the type's.
-template<int N>
-typename CValueOf<N>::TValue& resultOf( CTypifiedObjectBase* out )
-{
-	Verify( out != nullptr );
-	return static_cast<CTypifiedObject<N>*>( out )->Value;
-}
-
 // ---- Literals ---------------------------------------------------------------------------------------------------------
 // A literal is the value as it lies in memory; texts end with a zero. Addresses have no meaning in a file: a pointer can only
 // be null there, and a contour pixel undefined.
@@ -68,7 +60,7 @@ template<int N>
 void ReadLiteral( CProgramState& state, CTypifiedObjectBase* out )
 {
 	using T = typename CValueOf<N>::TValue;
-	T& value = resultOf<N>( out );
+	T& value = Result<N>( out );
 	const uint8_t* const literal = state.Literal();
 	if constexpr( std::is_same_v<T, CString> || std::is_same_v<T, CUnicodeString> ) {
 		using TChar = std::remove_cvref_t<decltype( value[0] )>;
@@ -116,7 +108,7 @@ void WriteValue( const CTypifiedObjectBase& box, CCodeStream& code )
 template<int N>
 void EvaluateAndDropTemporaries( CProgramState& state, CTypifiedObjectBase* out )
 {
-	auto& result = resultOf<N>( out );
+	auto& result = Result<N>( out );
 	const int count = state.Variables.Count();
 	CTypifiedObject<N> value;
 	EvaluateOperand( state, static_cast<TTypeId>( N ), &value );
@@ -136,7 +128,7 @@ void EvaluateBlockExpression( CProgramState& state, CTypifiedObjectBase* out )
 	if constexpr( N == PTD_Void ) {
 		Verify( out == nullptr );
 	} else {
-		resultOf<N>( out ) = state.Variables.Get<N>( index );
+		Result<N>( out ) = state.Variables.Get<N>( index );
 	}
 }
 

@@ -1,0 +1,173 @@
+// Programs come from files: whatever stands in one, running it ends, with a result or with an error.
+#include "TestOperators.h"
+#include <Interpreter/NativePatternModule.h>
+#include <Support/Duration.h>
+#include <Support/Errors.h>
+#include <gtest/gtest.h>
+#include <random>
+
+using namespace Code;
+using namespace TestOperators;
+
+namespace {
+
+const CCode one = Literal<PTD_int>( 1 );
+
+std::string runWords( std::vector<int32_t> words )
+{
+	CCode code( PTD_int, {} );
+	code.Words = std::move( words );
+	CTestProgram program( code );
+	program.State.Variables.Push<PTD_int>( 1 );
+	return ErrorOf( [&] { program.Run<PTD_int>(); } );
+}
+
+} // namespace
+
+TEST( DamagedPrograms, RaiseInterpreterErrors )
+{
+	const std::string undefined = ErrorOf( CProgramState::ThrowUndefinedInstruction );
+	const std::string noValue = ErrorOf( [] { ThrowInterpreterError( ERR_INTERPRETER_VARIABLE_HASNT_BEEN_INITIALIZED ); } );
+	const int ifInt = FindOperator( "@if", PTD_int ).HandlerIndex;
+	const int andLogic = Get( And ).HandlerIndex;
+	const struct { const char* what; std::vector<int32_t> words; std::string error; } cases[] = {
+		{ "the undefined instruction", { 0 }, undefined },
+		{ "no handler", { 1'000'000 }, undefined },
+		{ "a negative handler", { -1 }, undefined },
+		{ "no variable", { 1, 1 }, noValue },
+		{ "a negative variable", { 1, -1 }, noValue },
+		{ "no opcode", { 5, 2, 0, 6, 3 }, undefined },
+		{ "no end of the statements", { 5, 2, 0 }, undefined },
+		{ "the end of another block", { 5, 2, 0, 2, 3 }, undefined },
+		{ "a jump behind the code", { 5, 2, 0, 4, 1000, 3 }, undefined },
+		{ "a jump before the code", { 5, 2, 0, 4, -8, 3 }, undefined },
+		{ "a skip behind the code", { ifInt, 2, 0, 1000, 2, 1, 8, 2, 2 }, undefined },
+		{ "a skip back", { ifInt, 2, 1, 12, 2, 1, -28, 2, 2 }, undefined },
+		{ "a skipped operand that never ends",
+			{ 5, 2, 0, 5, andLogic, 2, 0, INT_MAX, 2, 1, 0, 3 }, undefined },
+		{ "an endless loop", { 5, 2, 0, 4, 12, 3 }, "The program does not end" },
+		{ "an address", { 4, 0, 2, 1, 0 }, undefined },
+		{ "a literal that is cut off", { 2 }, "" }
+	};
+	for( const auto& [what, words, error] : cases ) {
+		EXPECT_EQ( runWords( words ), error ) << what;
+	}
+	std::vector<int32_t> deep( 1'000'000, 3 );
+	EXPECT_EQ( runWords( deep ), "The program is nested too deeply" );
+	CCode adapters = Variable<PTD_Logic>( 0 );
+	for( int i = 0; i < 100; i++ ) {
+		adapters = Adapter( Get( Gather ), adapters, Literal<PTD_Logic>( true ), 0 );
+	}
+	adapters.Words.resize( adapters.Words.size() - 100 );
+	CTestProgram program( adapters );
+	program.State.Variables.Push<PTD_Logic>( true );
+	EXPECT_EQ( ErrorOf( [&] { program.Run<PTD_Logic>(); } ), undefined );
+	EXPECT_EQ( ErrorOf( [&] { program.State.SetEntry( 1'000'000 ); } ), undefined );
+}
+
+TEST( DamagedPrograms, AlwaysEnd )
+{
+	enum { Again, Out };
+	const CCode self = Variable<PTD_P_CExtendableBase>( 0 );
+	const CCode text = Literal<PTD_CString>( "text" );
+	const CCode yes = Literal<PTD_Logic>( true );
+	const CCode count = Variable<PTD_int>( 2 );
+	const CCode whole = Block( Drop( one ), {
+		Label( Again ),
+		JumpIfFalse( Operator( Get( And ), { IsLess( count, Literal<PTD_int>( 3 ) ), yes } ), Out ),
+		Begin(),
+			CreateVariable( text ),
+			CreateVariable(),
+			SetVariable( 4, Literal<PTD_CUnicodeString>( u"text" ) ),
+			CreateVariable( Literal<PTD_CFuzzyIntRange>( { 1, 2, 3, 4 } ) ),
+			CreateVariable( Literal<PTD_CLocalizerQualityCalculator>( {} ) ),
+			SetVariable( 2, Sum( count, If( yes, one, Native<PTD_int>( 0 ) ) ) ),
+			CreateVariable( Adapter( Get( Gather ), yes, Variable<PTD_Logic>( 1 ), 1 ) ),
+		End(),
+		Jump( Again ),
+		Label( Out ),
+		CreateField( PTD_int, self ),
+		SetField( 0, self, Block( text, { CreateVariable( Literal<PTD_CContourPixel>( {} ) ) } ) ),
+		CreateVariable( Operator( Get( Middle ), { Literal<PTD_CImageRect>( CImageRect( 0, 0, 9, 9 ) ),
+			Literal<PTD_CFixedNumber>( CFixedNumber( 1 ) ), Literal<PTD_CFixedNumber>( CFixedNumber( 1 ) ) } ) ),
+		CreateVariable( Field( PTD_CString, 0, self ) )
+	} );
+	const NativePatternFunction functions[] = {
+		[]( CProgramState& state, CTypifiedObjectBase* out )
+			{ NativeResult<PTD_int>( out ) = state.Variables.Get<PTD_int>( 2 ); } };
+	const NativePatternModule module{ functions, 1, 1, nullptr };
+
+	// Also without the sanitizers: what a program leaves in its object must be whole.
+	auto run = [&]( const CCode& code ) {
+		CVariablesStack object;
+		CTestProgram program( code );
+		program.Expression.BindNativeCode( &module );
+		program.State.Init( program.Expression, nullptr, 0 );
+		program.State.Variables.Push<PTD_P_CExtendableBase>( &object );
+		program.State.Variables.Push<PTD_Logic>( true );
+		const std::string error = ErrorOf( [&] { program.Run<PTD_int>(); } );
+		const CVariablesStack copy( object );
+		return error;
+	};
+	EXPECT_EQ( run( whole ), "" );
+
+	std::mt19937 random( 1 );
+	auto below = [&]( size_t n ) { return static_cast<size_t>( random() % n ); };
+	const CCode original = [&] {
+		const CCompiledExpression compiled = whole.Compile();		// with its targets
+		CCode code( PTD_int, {} );
+		code.Words.resize( whole.Words.size() );
+		std::memcpy( code.Words.data(), compiled.Code.Begin(), compiled.Code.Size() );
+		return code;
+	}();
+	for( const CTestDuration duration; !duration.IsOver(); ) {
+		CCode code = original;
+		std::vector<int32_t>& words = code.Words;
+		for( size_t i = 1 + below( 4 ); i > 0; i-- ) {
+			const size_t place = below( words.size() );
+			switch( below( 6 ) ) {
+				case 0:		// a small number: an instruction, an opcode, an index
+					words[place] = static_cast<int32_t>( below( 16 ) ) - 1;
+					break;
+				case 1:		// a place in the code
+					words[place] = static_cast<int32_t>( below( words.size() * 4 + 8 ) );
+					break;
+				case 2:
+					words[place] ^= 1 << below( 32 );
+					break;
+				case 3:
+					words[place] = words[below( words.size() )];
+					break;
+				case 4:
+					words.insert( words.begin() + place, words[below( words.size() )] );
+					break;
+				default:
+					words.erase( words.begin() + place, words.begin() + place + 1 + below( std::min<size_t>( 3, words.size() - place ) ) );
+					words.push_back( 3 );
+			}
+		}
+		run( code );
+	}
+}
+
+TEST( CodeStream, HoldsWholeWords )
+{
+	CCodeStream code;
+	code.AppendCodeData( "12345", 5 );
+	code.AppendCodeData( "6789", 4 );
+	EXPECT_EQ( code.Size(), 12 );
+	EXPECT_EQ( std::memcmp( code.Begin(), "12345\0\0\0" "6789", 12 ), 0 );
+
+	VObj::CMemoryFile file( u"code" );
+	VObj::CArchive( file, VObj::CArchive::store ).Write( 3 );
+	const uint8_t tooLong[] = { 5, 0, 0, 0, 1, 2, 3, 4 }, negative[] = { 0xFF, 0xFF, 0xFF, 0xFF }, none[] = { 0, 0, 0, 0 };
+	auto load = [&]( const uint8_t* bytes, int length ) {
+		VObj::CMemoryFile source( bytes, length, u"code" );
+		VObj::CArchive archive( source, VObj::CArchive::load );
+		code.SerializeCodeWords( archive );
+	};
+	EXPECT_EQ( ErrorOf( [&] { load( tooLong, 8 ); } ), "ERR_BAD_ARCHIVE" );
+	EXPECT_EQ( ErrorOf( [&] { load( negative, 4 ); } ), "ERR_BAD_ARCHIVE" );
+	load( none, 4 );
+	EXPECT_TRUE( code.IsEmpty() );
+}
