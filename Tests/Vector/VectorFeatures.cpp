@@ -28,6 +28,16 @@ TEST( VectorFeatures, OfAnEmptyImageAreNone )
 	EXPECT_THAT( featuresOf<CVectorFeaturesCheckmarkHolder>( "" ), IsEmpty() );
 }
 
+TEST( VectorFeatures, OfADot )
+{
+	const auto image = TraceVectorImage( "5,5" );
+	image->CalculateBoundingRect();
+	image->EndBuild();
+	CVectorFeaturesCheckmarkHolder holder;
+	holder.Calculate( *image );
+	EXPECT_THAT( BuildFeatureIndexList( holder ), ElementsAre( 0, 64, 1 ) );		// two ends, and one of the shortest chains
+}
+
 TEST( VectorFeatures, OfAStroke )
 {
 	// The box is widened to 8 columns around the stroke, which then stands in all three column zones.
