@@ -48,3 +48,20 @@ TEST( GrayImage, ColorsBecomeDarkness )
 	}
 	EXPECT_INTERNAL_ERROR( CreateGrayImageBody( nullptr ) );
 }
+
+TEST( GrayImage, GoesToTheImageServices )
+{
+	const VObj::CPtr<CGrayImageBody> body = MakeObject<CGrayImageBody>( 3, 2, 200 );
+	for( int i = 0; i < 6; i++ ) {
+		body->Pixels()[i] = static_cast<uint8_t>( 40 * i + 1 );
+	}
+	const VObj::CPtr<Image::IImage> image = CreateServicesGrayImage( body );
+	EXPECT_EQ( image->GetPixelType(), Image::PT_Gray );
+	EXPECT_EQ( image->GetDescription()->GetWidth(), 3 );
+	EXPECT_EQ( image->GetDescription()->GetHeight(), 2 );
+	const VObj::CPtr<Image::IGrayImageWriter> writer = VObj::Cast<Image::IGrayImageWriter>( image->GetWriter() );
+	for( int y = 0; y < 2; y++ ) {
+		EXPECT_TRUE( std::equal( body->Row( y ), body->Row( y ) + 3, writer->GetRow( y ) ) );
+	}
+	EXPECT_INTERNAL_ERROR( CreateServicesGrayImage( nullptr ) );
+}
