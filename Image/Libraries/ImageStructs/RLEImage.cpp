@@ -364,14 +364,15 @@ CRLEImage CRLEImage::Crop( const CRect& rect ) const
 
 	const CRLERun* run = RLENextRow( source.Rows(), rect.top );
 	CRLERun* output = result->Rows();
-	const CRLERun* const end = output + capacity;
+	const CRLERun* const outputEnd = output + capacity;
+	const auto write = [&output, outputEnd]( CRLERun word ) {
+		Verify( output != outputEnd );
+		*output++ = word;
+	};
 	for( int y = rect.top; y < rect.bottom; y++ ) {
-		cropRow( run, rect.left, rect.right, [&]( int start, int end_ ) {
-			Verify( output != end );
-			*output++ = makeRun( start - rect.left, end_ - rect.left );
-		} );
-		Verify( output != end );
-		*output++ = RLERowEnd;
+		cropRow( run, rect.left, rect.right,
+			[&]( int start, int end ) { write( makeRun( start - rect.left, end - rect.left ) ); } );
+		write( RLERowEnd );
 	}
 	checkImage( *result );
 	return result;
