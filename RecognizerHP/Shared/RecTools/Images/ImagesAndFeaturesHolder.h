@@ -56,9 +56,10 @@ private:
 
 	std::unique_ptr<CRasterImage> bitImage;
 	std::unique_ptr<CContourImage> contourImage;
-	std::unique_ptr<CContourFeatures> contourFeatures;
-	VObj::CPtr<CSegmentedContourImage> segmentedContourImage;
-	std::unique_ptr<CPatternFeatures> patternFeatures;
+	// Shared pointers only because they need no complete class here.
+	std::shared_ptr<CContourFeatures> contourFeatures;
+	std::shared_ptr<CSegmentedContourImage> segmentedContourImage;
+	std::shared_ptr<CPatternFeatures> patternFeatures;
 	std::array<uint32_t, 12> segmentCounters{};		// all 0: not counted yet
-	std::unique_ptr<CSegmentedRoughFeatures> segmentedContourFeatures;
+	std::shared_ptr<CSegmentedRoughFeatures> segmentedContourFeatures;
 };

@@ -1,0 +1,117 @@
+#include <Calligraph/Segment.h>
+#include <algorithm>
+
+bool CCalligraphSegment::IsEqual( const CCalligraphImageObject& other ) const
+{
+	return CCalligraphLinearObject::IsEqual( other )
+		&& First() == static_cast<const CCalligraphLinearObject&>( other ).First();
+}
+
+TDirection CCalligraphSegment::Angle() const
+{
+	CheckInterpreterCondition( Count() != 1, "The segment consists of a single point" );
+	return TableAngle( First(), Last() );
+}
+
+CImagePoint CCalligraphSegment::GetMiddlePoint( CFixedNumber part ) const
+{
+	const CImagePoint from = First();
+	const CImagePoint to = Last();
+	return CImagePoint( PartOfWay( from.x, to.x, part ), PartOfWay( from.y, to.y, part ) );
+}
+
+// ---- Parts
+
+CCalligraphSegment* CCalligraphSegment::makePart( CPart part ) const
+{
+	return part.IsFound() ? make<CCalligraphSegment>( *this, part.First, part.Last ) : &tools->GetNullSegment();
+}
+
+CCalligraphSegment* CCalligraphSegment::GetPartBetween( CImagePoint a, CImagePoint b ) const
+{
+	const auto [first, last] = FindPartIndices( a, b );
+	return makePart( { first, last } );
+}
+
+CCalligraphSegment* CCalligraphSegment::GetStartPart( CImagePoint p ) const
+{
+	return makePart( { 0, FindPointIndex( p ) } );
+}
+
+CCalligraphSegment* CCalligraphSegment::GetEndPart( CImagePoint p ) const
+{
+	return makePart( { FindPointIndexFromEnd( p ), Count() - 1 } );
+}
+
+CCalligraphSegment* CCalligraphSegment::GetPartToStartByLinearity( CImagePoint p, TDistance linearity,
+	TDistance minLength ) const
+{
+	return makePart( findPartToStart( p, Round( minLength ), Round( linearity ) ) );
+}
+
+CCalligraphSegment* CCalligraphSegment::GetPartToEndByLinearity( CImagePoint p, TDistance linearity,
+	TDistance minLength ) const
+{
+	return makePart( findPartToEnd( p, Round( minLength ), Round( linearity ) ) );
+}
+
+CCalligraphSegment* CCalligraphSegment::GetPartFromStartByLinearity( TDistance linearity, TDistance minLength ) const
+{
+	return makePart( findPartFromStart( Round( minLength ), Round( linearity ) ) );
+}
+
+CCalligraphSegment* CCalligraphSegment::GetPartFromEndByLinearity( TDistance linearity, TDistance minLength ) const
+{
+	return makePart( findPartFromEnd( Round( minLength ), Round( linearity ) ) );
+}
+
+// ---- Local linearity
+
+// A window of entries grows to both sides as long as the way turns against the measured side, so that it bulges toward it, and
+// as long as its chord isn't longer than the span. Each window is measured against its own chord; the next one begins where it
+// ends.
+TDistance CCalligraphSegment::localLinearity( TDistance span, bool isLeft ) const
+{
+	checkNotNull();
+	const int count = Count();
+	if( span == 0 || count < 3 ) {
+		return 0;
+	}
+	const int64_t maxSquare = ( static_cast<int64_t>( span.Raw() ) * span.Raw() + ( 1 << 19 ) ) >> 20;
+	const auto isShort = [&]( int i, int j ) {
+		const int64_t dx = PointOf( i ).x - PointOf( j ).x;
+		const int64_t dy = PointOf( i ).y - PointOf( j ).y;
+		return dx * dx + dy * dy <= maxSquare;
+	};
+	const auto turnsAgainst = [&]( int i, int j, int k ) {
+		const CImagePoint a = PointOf( i );
+		const CImagePoint b = PointOf( j );
+		const CImagePoint c = PointOf( k );
+		const int turn = ( b.x - a.x ) * ( c.y - b.y ) - ( b.y - a.y ) * ( c.x - b.x );
+		return isLeft ? turn >= 0 : turn <= 0;
+	};
+
+	int result = 0;
+	int last = 1;
+	for( int first = 0; last < count; first = last, last++ ) {
+		bool hasGrownForward = false;
+		while( last < count - 1 ) {
+			if( turnsAgainst( first, last, last + 1 ) && isShort( first, last + 1 ) ) {
+				last++;
+				hasGrownForward = true;
+			}
+			if( first > 0 && turnsAgainst( first - 1, first, last ) && isShort( first - 1, last ) ) {
+				first--;
+			} else if( !hasGrownForward ) {
+				break;
+			}
+			hasGrownForward = false;
+		}
+		// A window whose ends coincide has no chord.
+		if( first + 1 < last && isShort( first, last ) && PointOf( first ) != PointOf( last ) ) {
+			const CDeviations deviations = DeviationsOfPart( first, last );
+			result = std::max( result, isLeft ? deviations.Left : deviations.Right );
+		}
+	}
+	return Px( result );
+}

@@ -1,0 +1,72 @@
+#include <Images/ImagesAndFeaturesHolder.h>
+#include <Images/Contour.h>
+#include <ImageStructs/RasterImage.h>
+#include <Vector/Vectorizer.h>
+
+using VObj::Verify;
+
+CImagesAndFeaturesHolder::CImagesAndFeaturesHolder( CImageWithMetrics& metrImage, VObj::CPtr<CVectorImage> vectorImage,
+	TDistance strokeWidth ) :
+	metrImage( metrImage ), vectorImage( std::move( vectorImage ) ), memoryManager( VObj::CurrentMemoryManager() ),
+	strokeWidth( strokeWidth )
+{
+	Verify( this->vectorImage != nullptr );
+}
+
+CImagesAndFeaturesHolder::CImagesAndFeaturesHolder( std::unique_ptr<CImageWithMetrics> image,
+	VObj::CPtr<CVectorImage> vectorImage, TDistance strokeWidth ) :
+	CImagesAndFeaturesHolder( *image, std::move( vectorImage ), strokeWidth )
+{
+	ownImage = std::move( image );
+}
+
+// A white image has an empty skeleton.
+CImagesAndFeaturesHolder::CImagesAndFeaturesHolder( CImageWithMetrics& metrImage, const VObj::CRect& frame ) :
+	CImagesAndFeaturesHolder( metrImage, VObj::MakeObject<CVectorImage>(), 0 )
+{
+	this->frame = frame;
+	if( metrImage.Image() ) {
+		CVectorizer vectorizer( metrImage.Image(), *vectorImage, metrImage.SmallLetterPixels() );
+		vectorizer.Vectorize();
+		vectorImage->Offset( metrImage.Rect().left, metrImage.Rect().top );
+		strokeWidth = vectorizer.LineThickness();
+	} else {
+		vectorImage->EndBuild();
+	}
+}
+
+CImagesAndFeaturesHolder::~CImagesAndFeaturesHolder() = default;
+
+TDistance CImagesAndFeaturesHolder::GetStrokeWidthFromLine() const
+{
+	Verify( strokeWidth != UnsetStrokeWidth );
+	return strokeWidth;
+}
+
+const VObj::CRect& CImagesAndFeaturesHolder::GetFrame() const
+{
+	Verify( frame != VObj::CRect() );
+	return frame;
+}
+
+const CRasterImage& CImagesAndFeaturesHolder::GetBitImage()
+{
+	if( bitImage == nullptr ) {
+		Verify( static_cast<bool>( metrImage.Image() ) );
+		const VObj::CMemoryManagerSwitcher switcher( memoryManager );
+		bitImage = std::make_unique<CRasterImage>( metrImage.Image() );
+		bitImage->SetOrigin( { metrImage.Rect().left, metrImage.Rect().top } );
+	}
+	return *bitImage;
+}
+
+CContourImage& CImagesAndFeaturesHolder::GetContourImage()
+{
+	if( contourImage == nullptr ) {
+		Verify( static_cast<bool>( metrImage.Image() ) );
+		const VObj::CMemoryManagerSwitcher switcher( memoryManager );
+		contourImage = std::make_unique<CContourImage>( metrImage.Image(), true, metrImage.Rect().left,
+			metrImage.Rect().top );
+	}
+	return *contourImage;
+}

@@ -1,0 +1,69 @@
+#include <Images/VirtualSegments.h>
+#include <VectorGeometry/SegmentGeometry.h>
+#include <algorithm>
+
+static bool hasEnd( CImageSegment segment, CImagePoint p )
+{
+	return segment.source == p || segment.dest == p;
+}
+
+// The point lies between the segment's ends, on its line.
+static bool liesInside( CImagePoint p, CImageSegment segment )
+{
+	const int64_t dx = p.x - segment.source.x;
+	const int64_t dy = p.y - segment.source.y;
+	const int64_t restX = segment.dest.x - p.x;
+	const int64_t restY = segment.dest.y - p.y;
+	return dx * restY == dy * restX && dx * restX + dy * restY > 0;
+}
+
+// An edge may touch the segment at a common end only.
+static bool isBlockedByEdge( CImageSegment segment, CImagePoint a, CImagePoint b )
+{
+	const bool sharesA = hasEnd( segment, a );
+	const bool sharesB = hasEnd( segment, b );
+	if( !sharesA && !sharesB ) {
+		return SegmentsIntersection( segment.source, segment.dest, a, b ).IsDefined();
+	}
+	return ( sharesB && liesInside( a, segment ) ) || ( sharesA && liesInside( b, segment ) );
+}
+
+int CVirtualSegments::FindOrAdd( CImageSegment segment )
+{
+	for( size_t i = 0; i < records.size(); i++ ) {
+		if( records[i]->Segment == segment || records[i]->Segment == -segment ) {
+			return FirstVirtualSegment - static_cast<int>( i );
+		}
+	}
+	for( const auto& chain : image.Chains() ) {
+		const auto points = chain->Points();
+		for( size_t k = 0; k + 1 < points.size(); k++ ) {
+			if( isBlockedByEdge( segment, points[k], points[k + 1] ) ) {
+				return Break;
+			}
+		}
+	}
+	const auto index = static_cast<int16_t>( records.size() );
+	VObj::Verify( records.size() < INT16_MAX );
+	for( int16_t i = 0; i < index; i++ ) {
+		const CImageSegment earlier = records[i]->Segment;
+		if( hasEnd( segment, earlier.source ) || hasEnd( segment, earlier.dest )
+			|| SegmentsIntersection( segment.source, segment.dest, earlier.source, earlier.dest ).IsDefined() )
+		{
+			touching.push_back( { i, index } );
+		}
+	}
+	records.push_back( std::unique_ptr<CRecord>( new CRecord{ segment, CVectorImageLock( image ) } ) );
+	return FirstVirtualSegment - index;
+}
+
+bool CVirtualSegments::AreLinked( int virtualCode, int code ) const
+{
+	if( code >= 0 ) {
+		return at( virtualCode ).Crossed.Has( code );
+	}
+	const int a = FirstVirtualSegment - virtualCode;
+	const int b = FirstVirtualSegment - code;
+	const CPair pair{ static_cast<int16_t>( std::min( a, b ) ), static_cast<int16_t>( std::max( a, b ) ) };
+	return std::find( touching.begin(), touching.end(), pair ) != touching.end();
+}

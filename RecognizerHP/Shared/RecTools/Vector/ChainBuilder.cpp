@@ -1,0 +1,232 @@
+#include <Vector/ChainBuilder.h>
+#include <algorithm>
+#include <climits>
+
+using VObj::Verify;
+
+namespace {
+
+// ---- Chains along the runs
+
+class CRunTracer {
+public:
+	CRunTracer( const CRLEImageData& image, CVectorImage& vector ) : image( image ), vector( vector ) {}
+
+	void Trace()
+	{
+		previousRow.push_back( sentinel );
+		const CRLERun* run = image.Rows();
+		for( y = 0; y < image.Height(); y++, run++ ) {
+			currentRow.clear();
+			const CEntry* above = previousRow.data();
+			for( ; !run->IsRowEnd(); run++ ) {
+				while( above->End < run->start ) {
+					above++;
+				}
+				CChain* const chain = above->Start > run->end ? startChain( *run ) : continueChain( above, *run );
+				currentRow.push_back( { run->start, run->end, chain } );
+			}
+			currentRow.push_back( sentinel );
+			std::swap( previousRow, currentRow );
+		}
+	}
+
+private:
+	// A run and the chain that has come to it.
+	struct CEntry {
+		int Start, End;
+		CChain* Chain;
+	};
+	static constexpr CEntry sentinel{ INT_MAX, INT_MAX, nullptr };
+
+	const CRLEImageData& image;
+	CVectorImage& vector;
+	VObj::CArray<CEntry> previousRow;
+	VObj::CArray<CEntry> currentRow;
+	int y = 0;
+
+	// Enough for a stroke that runs down to the last row. The room that a chain takes decides on the indices of its points.
+	CChain* addChain() { return vector.AddChain( image.Height() - y ); }
+
+	void appendRun( CChain& chain, CRLERun run ) const
+	{
+		chain.AppendPoint( CImagePoint( run.start, y ) );
+		if( run.Length() > 1 ) {
+			chain.AppendPoint( CImagePoint( run.end - 1, y ) );
+		}
+	}
+	void appendRunReversed( CChain& chain, CRLERun run ) const
+	{
+		chain.AppendPoint( CImagePoint( run.end - 1, y ) );
+		if( run.Length() > 1 ) {
+			chain.AppendPoint( CImagePoint( run.start, y ) );
+		}
+	}
+	CChain* startChain( CRLERun run )
+	{
+		CChain* const chain = addChain();
+		appendRun( *chain, run );
+		return chain;
+	}
+
+	// The run touches the one above it, and maybe more behind that.
+	CChain* continueChain( const CEntry* above, CRLERun run )
+	{
+		CChain& chain = *above->Chain;
+		const int count = chain.Count();
+		const CImagePoint last = chain.Point( count - 1 );
+		if( run.Length() == 1 && run.start == last.x && count >= 2 && chain.Point( count - 2 ).x == last.x ) {
+			chain.Points().back().y = static_cast<int16_t>( y );		// straight down
+			return &chain;
+		}
+		if( above->Start - run.end >= -1 ) {
+			const bool isFlatStart = count == 2 && chain.Point( 0 ).y == y - 1;
+			if( last.x != above->Start && isFlatStart ) {
+				std::swap( chain.Points()[0], chain.Points()[1] );
+			}
+			if( last.x == above->Start || isFlatStart ) {
+				appendRunReversed( chain, run );
+				return &chain;
+			}
+		}
+		CChain* result = nullptr;
+		if( run.start - above->End >= -1 && last.x == above->End - 1 ) {
+			appendRun( chain, run );
+			result = &chain;
+			above++;
+		} else if( run.Length() > 1 ) {
+			result = startChain( run );
+		}
+		// Every other run above is joined with a chain of its own.
+		for( ; above->Start <= run.end; above++ ) {
+			const CImagePoint upper( std::max( above->Start, std::min<int>( run.start, above->End - 1 ) ), y - 1 );
+			const CImagePoint lower( std::max<int>( run.start, std::min( above->Start, run.end - 1 ) ), y );
+			CChain* joining = above->Chain;
+			if( joining->EndPoint( 1 ) != upper ) {
+				joining = addChain();
+				joining->AppendPoint( upper );
+			}
+			joining->AppendPoint( lower );
+			if( result == nullptr ) {
+				result = joining;
+			}
+		}
+		return result;
+	}
+};
+
+// ---- Vertices
+
+// The chains by the columns that they pass, so that those at a point are found without a look at all.
+class CChainIndex {
+public:
+	explicit CChainIndex( const CVectorImage& image )
+	{
+		for( const auto& chain : image.Chains() ) {
+			Add( *chain );
+		}
+	}
+
+	// Chains grow only smaller later; the list of a block is in the order of the image.
+	void Add( CChain& chain )
+	{
+		const size_t last = chain.Rect().right / blockWidth;
+		if( last >= blocks.size() ) {
+			blocks.resize( last + 1 );
+		}
+		for( size_t i = chain.Rect().left / blockWidth; i <= last; i++ ) {
+			blocks[i].push_back( &chain );
+		}
+	}
+	VObj::CArray<CChain*>& At( CImagePoint p ) { return blocks[p.x / blockWidth]; }
+
+private:
+	static constexpr int blockWidth = 32;
+	VObj::CArray<VObj::CArray<CChain*>> blocks;
+};
+
+class CVerticesBuilder {
+public:
+	explicit CVerticesBuilder( CVectorImage& vector ) : vector( vector ), index( vector ) {}
+
+	void Build()
+	{
+		// Chains that are split on the way add new ones.
+		for( size_t i = 0; i < vector.Chains().size(); i++ ) {
+			CChain& chain = *vector.Chains()[i];
+			if( chain.Vertex( 0 ) == nullptr ) {
+				createEndVertex( chain, 0 );
+			}
+			if( chain.Vertex( 1 ) == nullptr ) {
+				if( chain.IsClosed() ) {
+					chain.AttachVertex( chain.Vertex( 0 ), 1 );
+				} else {
+					createEndVertex( chain, 1 );
+				}
+			}
+		}
+	}
+
+private:
+	CVectorImage& vector;
+	CChainIndex index;
+
+	void createEndVertex( CChain& chain, int end )
+	{
+		const CImagePoint p = chain.EndPoint( end );
+		CVectorVertex* const vertex = vector.AddVertex( p );
+		chain.AttachVertex( vertex, end );
+		const auto attach = [vertex]( CChain& other, int otherEnd ) {
+			if( other.Vertex( otherEnd ) == nullptr ) {
+				other.AttachVertex( vertex, otherEnd );
+			}
+		};
+		auto& candidates = index.At( p );
+		for( size_t i = 0; i < candidates.size(); i++ ) {
+			CChain& other = *candidates[i];
+			if( &other == &chain || !other.Rect().PtInRect( p ) ) {
+				continue;
+			}
+			if( other.EndPoint( 0 ) == p ) {
+				attach( other, 0 );
+			} else if( other.EndPoint( 1 ) == p ) {
+				attach( other, 1 );
+			} else if( CChain* const tail = splitAt( other, p ) ) {
+				other.AttachVertex( vertex, 1 );
+				tail->AttachVertex( vertex, 0 );
+				index.Add( *tail );
+			}
+		}
+	}
+
+	// Null when the chain doesn't pass the point.
+	static CChain* splitAt( CChain& chain, CImagePoint p )
+	{
+		for( int k = 0; k + 1 < chain.Count(); k++ ) {
+			const CImagePoint from = chain.Point( k );
+			const CImagePoint to = chain.Point( k + 1 );
+			const bool isOnPoint = k > 0 && from == p;
+			const bool isOnRow = from.y == p.y && to.y == p.y && std::min( from.x, to.x ) < p.x && p.x < std::max( from.x, to.x );
+			if( !isOnPoint && !isOnRow ) {
+				continue;
+			}
+			if( isOnRow ) {
+				chain.InsertPoint( ++k, p );
+			}
+			return chain.SplitAt( k );
+		}
+		return nullptr;
+	}
+};
+
+} // namespace
+
+void BuildVectorChains( const CRLEImage& thinned, CVectorImage& vector )
+{
+	CRunTracer( *thinned, vector ).Trace();
+	for( const auto& chain : vector.Chains() ) {
+		chain->CalculateBoundingRect();
+	}
+	CVerticesBuilder( vector ).Build();
+	vector.JoinTwoLinkVertices();
+}

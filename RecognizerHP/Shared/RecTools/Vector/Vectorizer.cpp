@@ -1,0 +1,139 @@
+#include <Vector/Vectorizer.h>
+#include <Images/ContourToRLE.h>
+#include <Vector/BareEndProlonger.h>
+#include <Vector/ChainBuilder.h>
+#include <Vector/DefectsCorrector.h>
+#include <Vector/ImageThiner.h>
+#include <Vector/WhiteBubbleFilter.h>
+#include <algorithm>
+
+using VObj::Verify;
+
+VObj::CUnicodeString CNotEnoughMemoryWhileVectorizingException::MessageText() const
+{
+	VObj::ReportInternalError();
+	return {};
+}
+
+void CNotEnoughMemoryWhileVectorizingException::Warning() const
+{
+	VObj::ReportInternalError();
+}
+
+static thread_local bool isMemoryGuarded = false;
+
+CVectorizerMemoryGuard::CVectorizerMemoryGuard() noexcept : previous( isMemoryGuarded )
+{
+	isMemoryGuarded = true;
+}
+
+CVectorizerMemoryGuard::~CVectorizerMemoryGuard()
+{
+	isMemoryGuarded = previous;
+}
+
+CVectorizer::CVectorizer( const CRLEImage& source, CVectorImage& target, int size, bool finalizes ) :
+	source( source ), target( target ), size( size ), finalizes( finalizes )
+{
+	Verify( static_cast<bool>( source ) );
+}
+
+// ---- Stages
+
+// Removes bubbles and specks, hairs and notches.
+CRLEImage CVectorizer::clean()
+{
+	const int width = source->Width();
+	const int height = source->Height();
+	CContourImage contours( source );
+	CWhiteBubbleFilter filter( contours, size );
+	filter.Filter();
+	lineThickness = filter.LineThickness();
+	CRLEImage result = ConvertContourImageToRLE( contours, width, height );
+	if( filter.HasBridges() ) {
+		result = result.Intersect( filter.CreateBridgeImage( width, height ).Invert() );
+	}
+	const auto partOfThickness = [this]( int part ) { return TDistance::FromRaw( lineThickness.Raw() * part / 5 ); };
+	const int hairWidth = std::max( Round( partOfThickness( 1 ) ), 1 );
+	const int hairDepth = std::max( Round( partOfThickness( 2 ) ), 1 );
+	CImageThiner( size, hairDepth ).PrepareImage( result, hairWidth );
+	return result;
+}
+
+static CImagePoint transposed( CImagePoint p )
+{
+	return CImagePoint( p.y, p.x );
+}
+
+// Tracing costs time by the rows: a large image that is much higher than wide is traced lying on its side.
+void CVectorizer::trace( const CRLEImage& thinned )
+{
+	const int width = thinned->Width();
+	const int height = thinned->Height();
+	if( std::max( width, height ) <= 128 || height <= 2 * width ) {
+		BuildVectorChains( thinned, target );
+		return;
+	}
+	BuildVectorChains( thinned.Transpose(), target );
+	for( const auto& chain : target.Chains() ) {
+		for( CImagePoint& p : chain->Points() ) {
+			p = transposed( p );
+		}
+		chain->CalculateBoundingRect();
+	}
+	for( const auto& vertex : target.Vertices() ) {
+		vertex->SetPoint( transposed( vertex->Point() ) );
+	}
+}
+
+void CVectorizer::correctDefects()
+{
+	CDefectsCorrector( target, CImageRect( 0, 0, source->Width() - 1, source->Height() - 1 ) ).CorrectDefects();
+}
+
+void CVectorizer::Vectorize( CRLEImage* cleaned )
+{
+	try {
+		VObj::Translate( [&] {
+			const CRLEImage working = clean();
+			if( lastStage >= Tracing ) {
+				CRLEImage thinned = working;
+				CImageThiner::Thin( thinned );
+				trace( thinned );
+			}
+			if( lastStage >= Prolonging ) {
+				const CRasterImage raster( working );
+				CBareEndProlonger( target, raster, size, lineThickness ).ProlongAll();
+				target.JoinTwoLinkVertices();
+			}
+			if( lastStage >= Simplifying ) {
+				for( const auto& chain : target.Chains() ) {
+					if( !chain->IsDeleted() ) {
+						chain->Simplify( size, lineThickness );
+					}
+				}
+			}
+			if( lastStage >= Correcting ) {
+				correctDefects();
+			}
+			target.Normalize();
+			correctDefects();
+			target.RemoveDeleted();
+			target.CalculateBoundingRect();
+			target.Sort();
+			if( finalizes ) {
+				target.EndBuild();
+			}
+			if( cleaned != nullptr ) {
+				*cleaned = working;
+			}
+		} );
+	} catch( VObj::CMemoryException* e ) {
+		VObj::CCaughtException caught( e );
+		if( !isMemoryGuarded ) {
+			caught.PassOn();
+		}
+		static CNotEnoughMemoryWhileVectorizingException exception;
+		VObj::Throw( &exception );
+	}
+}
