@@ -1,0 +1,241 @@
+#include <ImageStructs/RasterImage.h>
+#include <Images/Contour.h>
+#include <Support/DrawnImages.h>
+#include <Support/VectorImages.h>
+#include <Vector/ImageThiner.h>
+#include <Vector/Vectorizer.h>
+#include <gtest/gtest.h>
+#include <cmath>
+#include <map>
+#include <random>
+
+namespace {
+
+// What of an image can't change by thinning it: its parts and their holes.
+struct CTopology {
+	int Parts = 0;
+	int Holes = 0;
+
+	friend bool operator==( const CTopology&, const CTopology& ) = default;
+};
+
+CTopology topologyOf( const CRLEImage& image )
+{
+	CTopology result;
+	const CContourImage contours( image );
+	for( CContour& contour : CAllContours( contours ) ) {
+		( contour.IsBlackInside() ? result.Parts : result.Holes )++;
+	}
+	return result;
+}
+
+CTopology topologyOf( const CVectorImage& image )
+{
+	std::map<const CVectorVertex*, const CVectorVertex*> roots;
+	const auto findRoot = [&roots]( const CVectorVertex* vertex ) {
+		while( roots[vertex] != nullptr ) {
+			vertex = roots[vertex];
+		}
+		return vertex;
+	};
+	CTopology result{ static_cast<int>( image.Vertices().size() ), 0 };
+	for( const auto& chain : image.Chains() ) {
+		const CVectorVertex* const a = findRoot( chain->Vertex( 0 ) );
+		const CVectorVertex* const b = findRoot( chain->Vertex( 1 ) );
+		if( a == b ) {
+			result.Holes++;
+		} else {
+			roots[a] = b;
+			result.Parts--;
+		}
+	}
+	return result;
+}
+
+std::string describe( CTopology topology )
+{
+	return std::to_string( topology.Parts ) + " parts, " + std::to_string( topology.Holes ) + " holes";
+}
+
+// Strokes of a pen that is some pixels thick.
+CRLEImage scribble( unsigned seed, int width, int height, int thickness, int strokesCount )
+{
+	std::mt19937 random( seed );
+	CRasterImage image( width, height );
+	const auto place = [&random]( int size ) { return static_cast<int>( random() % size ); };
+	double x = place( width );
+	double y = place( height );
+	for( int stroke = 0; stroke < strokesCount; stroke++ ) {
+		const double toX = place( width );
+		const double toY = place( height );
+		const int steps = static_cast<int>( std::hypot( toX - x, toY - y ) ) + 1;
+		for( int i = 0; i <= steps; i++ ) {
+			const int left = static_cast<int>( x + ( toX - x ) * i / steps );
+			const int top = static_cast<int>( y + ( toY - y ) * i / steps );
+			for( int dy = 0; dy < thickness; dy++ ) {
+				for( int dx = 0; dx < thickness; dx++ ) {
+					if( left + dx < width && top + dy < height ) {
+						image.SetBlack( left + dx, top + dy );
+					}
+				}
+			}
+		}
+		x = toX;
+		y = toY;
+	}
+	return RasterToRLEImage( image );
+}
+
+// The vector image, and what was thinned to it.
+struct CVectorized {
+	VObj::CPtr<CVectorImage> Vector = VObj::MakeObject<CVectorImage>();
+	CRLEImage Cleaned;
+
+	CVectorized( const CRLEImage& image, int size, CVectorizer::TStage lastStage = CVectorizer::Correcting )
+	{
+		CVectorizer vectorizer( image, *Vector, size );
+		vectorizer.SetLastStage( lastStage );
+		vectorizer.Vectorize( &Cleaned );
+	}
+};
+
+} // namespace
+
+TEST( Thinning, KeepsWhatIsThin )
+{
+	const std::string drawings[] = {
+		"...\n.#.\n...",
+		"......\n.####.\n......",
+		"#..\n#..\n#..",
+		"#...\n.#..\n..#.\n...#",
+		".#.#.\n..#..\n.#.#.",
+	};
+	for( const std::string& drawing : drawings ) {
+		CRLEImage image = ImageFromText( drawing );
+		CImageThiner::Thin( image );
+		EXPECT_EQ( TextFromImage( image ), DrawnText( drawing ) );
+	}
+}
+
+TEST( Thinning, RemovesHairsAndFillsNotches )
+{
+	const CRLEImage image = ImageFromText( R"(
+		......#......
+		......#......
+		.###########.
+		.###########.
+		.#####.#####.
+		.............
+	)" );
+	CRLEImage cleaned = image;
+	CImageThiner( 30, 2 ).PrepareImage( cleaned, 1 );
+	EXPECT_EQ( TextFromImage( cleaned ), DrawnText( R"(
+		.............
+		.............
+		.###########.
+		.###########.
+		.###########.
+		.............
+	)" ) );
+	// A longer hair is a stroke.
+	cleaned = image;
+	CImageThiner( 30, 0 ).PrepareImage( cleaned, 1 );
+	EXPECT_EQ( cleaned.GetBlackPixelCount(), image.GetBlackPixelCount() + 1 );
+}
+
+TEST( Thinning, KeepsPartsAndHoles )
+{
+	for( unsigned seed = 0; seed < 300; seed++ ) {
+		const CRLEImage image = seed % 2 == 0 ? RandomImage( seed, 40, 30, 20 + seed % 60 )
+			: scribble( seed, 50, 40, 1 + seed % 5, 8 );
+		CRLEImage thinned = image;
+		CImageThiner::Thin( thinned );
+		ASSERT_TRUE( thinned.IsValid() );
+		EXPECT_EQ( describe( topologyOf( thinned ) ), describe( topologyOf( image ) ) ) << TextFromImage( image );
+	}
+}
+
+TEST( Vectorizer, DrawsTheMiddleOfStrokes )
+{
+	const CVectorized cross( ImageFromText( R"(
+		.....................
+		........###..........
+		........###..........
+		........###..........
+		........###..........
+		........###..........
+		.###################.
+		.###################.
+		.###################.
+		........###..........
+		........###..........
+		........###..........
+		........###..........
+		.....................
+	)" ), 40 );
+	EXPECT_EQ( FindFault( *cross.Vector ), "" );
+	ASSERT_EQ( cross.Vector->Vertices().size(), 5u );
+	EXPECT_EQ( cross.Vector->Rect(), CImageRect( 1, 1, 19, 12 ) );
+	const CVectorVertex* const centre = cross.Vector->Vertices()[2].get();
+	EXPECT_EQ( centre->Links().size(), 4u );
+	EXPECT_EQ( centre->Point(), CImagePoint( 9, 7 ) );
+}
+
+TEST( Vectorizer, SkeletonFitsTheImage )
+{
+	for( unsigned seed = 0; seed < 200; seed++ ) {
+		const int thickness = 2 + seed % 6;
+		const CRLEImage image = seed % 10 == 9 ? RandomImage( seed, 60, 50, 45, 80 )
+			: scribble( seed, 30 + seed, 200 - seed / 2, thickness, 3 + seed % 9 );
+		const CVectorized traced( image, 60, CVectorizer::Tracing );
+		EXPECT_EQ( describe( topologyOf( *traced.Vector ) ), describe( topologyOf( traced.Cleaned ) ) ) << TextFromImage( image );
+		// Simplified, the outlines of a tiny hole may fall together.
+		const CVectorized result( image, 60 );
+		ASSERT_EQ( FindFault( *result.Vector ), "" ) << TextFromImage( image );
+		EXPECT_EQ( topologyOf( *result.Vector ).Parts, topologyOf( result.Cleaned ).Parts ) << TextFromImage( image );
+		EXPECT_LE( topologyOf( *result.Vector ).Holes, topologyOf( result.Cleaned ).Holes ) << TextFromImage( image );
+	}
+}
+
+TEST( Vectorizer, LargeAndHostileImages )
+{
+	// A high one is traced lying on its side.
+	const CVectorized high( scribble( 1, 90, 900, 4, 12 ), 60 );
+	EXPECT_EQ( FindFault( *high.Vector ), "" );
+	EXPECT_EQ( describe( topologyOf( *high.Vector ) ), describe( topologyOf( high.Cleaned ) ) );
+
+	CRasterImage board( 200, 120 );
+	CRasterImage grid( 200, 120 );
+	for( int y = 0; y < 120; y++ ) {
+		for( int x = 0; x < 200; x++ ) {
+			if( ( x + y ) % 2 == 0 ) {
+				board.SetBlack( x, y );
+			}
+			if( x % 5 == 0 || y % 5 == 0 ) {
+				grid.SetBlack( x, y );
+			}
+		}
+	}
+	const CRLEImage images[] = { RasterToRLEImage( board ), RasterToRLEImage( grid ), RandomImage( 5, 600, 60, 50, 0 ),
+		ImageFromText( "#" ), ImageFromText( "####" ), ImageFromText( "." ), ImageFromText( "#\n#" ) };
+	for( const CRLEImage& image : images ) {
+		for( const int size : { 0, 1, 40 } ) {
+			const CVectorized result( image, size );
+			EXPECT_EQ( FindFault( *result.Vector ), "" );
+		}
+	}
+}
+
+TEST( Vectorizer, CleaningAlone )
+{
+	const auto vector = VObj::MakeObject<CVectorImage>();
+	CVectorizer vectorizer( scribble( 3, 80, 60, 5, 5 ), *vector, 60 );
+	vectorizer.SetLastStage( CVectorizer::Cleaning );
+	CRLEImage cleaned;
+	vectorizer.Vectorize( &cleaned );
+	EXPECT_TRUE( cleaned.HasBlack() );
+	EXPECT_TRUE( vector->Chains().empty() );
+	EXPECT_FALSE( vector->IsBuilding() );
+	EXPECT_GE( vectorizer.LineThickness(), Px( 3 ) );
+	EXPECT_LE( vectorizer.LineThickness(), Px( 7 ) );
+}
