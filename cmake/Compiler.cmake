@@ -16,7 +16,7 @@ set( CMAKE_SHARED_LINKER_FLAGS_SANITIZE "-fsanitize=address,undefined" )
 add_compile_options(
 	-fwrapv -fno-strict-aliasing -ffp-contract=off -fnon-call-exceptions
 	-Wall -Wextra -Werror
-	"-fmacro-prefix-map=${CMAKE_SOURCE_DIR}/="
+	"-fmacro-prefix-map=${CMAKE_SOURCE_DIR}/=" -fmacro-prefix-map=../../=
 )
 
 find_program( CCACHE ccache )
