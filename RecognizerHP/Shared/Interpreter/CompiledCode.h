@@ -77,6 +77,8 @@ public:
 	virtual void Serialize( VObj::CArchive& );
 
 protected:
+	CCodeReferenceObject() = default;
+	explicit CCodeReferenceObject( VObj::CUnicodeString referenceName ) : referenceName( std::move( referenceName ) ) {}
 	~CCodeReferenceObject() = default;
 
 private:

@@ -25,6 +25,8 @@ public:
 	// Both the outermost first. Each compound hypothesis is a part of the one before it.
 	std::span<CCompoundHypothesis* const> CompoundHypotheses() const { return compoundHypotheses; }
 	std::span<CHypothesisGenerator* const> Generators() const { return generators; }
+	// No compound hypothesis is being built: what is searched for is no part of anything.
+	bool IsAtTopLevel() const { return compoundHypotheses.empty(); }
 
 	// Of the complete compound hypotheses of the current pattern; 0 as long as there is none.
 	CQuality BestQuality() const { return bestQuality; }

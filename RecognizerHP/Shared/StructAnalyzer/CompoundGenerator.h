@@ -5,6 +5,7 @@
 #include <StructAnalyzer/CompoundHypothesis.h>
 #include <StructAnalyzer/HypothesisGenerator.h>
 #include <StructAnalyzer/TopQualityList.h>
+#include <VellObjects/Object.h>
 #include <VellObjects/Tree.h>
 
 class CListElementClass;
@@ -27,8 +28,12 @@ public:
 private:
 	friend class CCompoundGenerator;
 	VObj::CFastArray<CHypothesis*, 1> pending;				// hypotheses of the next sub-element that have to wait
-	CSearchTreeNode* worstChild = nullptr;					// of the open ones, once there are as many as there may be
+	CSearchTreeNode* worstChild = nullptr;					// once there are as many children as there may be
 	bool isClosed = false;
+	bool isRejected = false;								// there were enough better children of the parent
+
+	CSearchTreeNode* findWorstChild() const;
+	void reject();
 };
 
 class CCompoundGenerator : public CHypothesisGenerator {

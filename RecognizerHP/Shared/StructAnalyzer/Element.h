@@ -4,17 +4,15 @@
 // For an analysis the tree is made anew of element instances, which own the hypotheses of their elements.
 #pragma once
 #include <Interpreter/CompiledCode.h>
-#include <StructAnalyzer/Hypothesis.h>
+#include <StructAnalyzer/HypothesisGenerator.h>
 #include <StructAnalyzer/RelationsCalculator.h>
 #include <UnSup/PolymorphicSerialization.h>
-#include <climits>
 #include <memory>
 #include <vector>
 
 class CAnalyzerContext;
 class CCompoundHypothesis;
 class CElementClass;
-class CHypothesisGenerator;
 class CInterpreterElementClass;
 class CListElementClass;
 
@@ -116,7 +114,8 @@ public:
 protected:
 	explicit CListElementClass( TKind kind ) : kind( kind ) {}
 
-	void AppendSubElement( VObj::CPtr<CElement> );
+	// False when the tree is too big.
+	bool AppendSubElement( VObj::CPtr<CElement> );
 
 private:
 	// Elements can be shared, so a small file could describe a tree that fills the memory. Real ones have some dozens.

@@ -21,17 +21,19 @@ public:
 protected:
 	~CInterpreterElementClass() = default;
 
-	// Boxes an object that must be of the class that the type stands for.
+	// Boxes a hypothesis or a generator that must be of this element class, and of the C++ class that the type stands for.
 	template<int N, class T>
-	static void Box( T& object, CTypifiedObjectBase& out )
+	void Box( T& object, CTypifiedObjectBase& out ) const
 	{
+		VObj::Verify( &object.Instance().Element().ElementClass().AsInterpreterElementClass() == this );
 		const auto pointer = dynamic_cast<typename CValueOf<N>::TValue>( &object );
 		VObj::Verify( pointer != nullptr );
 		ValueOf<N>( out ) = pointer;
 	}
 };
 
-// A new box with the hypothesis, of the type that its element class has.
+// The hypothesis as its own element class has it: into a box of that type, and in a new one.
+void BoxHypothesis( CHypothesis&, CTypifiedObjectBase& out );
 std::unique_ptr<CTypifiedObjectBase> BoxHypothesisAsTypifiedObject( CHypothesis& );
 
 class CInterpreterListElementClass : public CListElementClass, public CInterpreterElementClass {

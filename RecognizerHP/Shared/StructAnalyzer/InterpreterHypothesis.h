@@ -6,8 +6,6 @@
 #include <StructAnalyzer/CompoundHypothesis.h>
 #include <StructAnalyzer/OrGenerator.h>
 
-class CInterpreterListElementClass;
-
 class ISubHypothesesGetter {
 public:
 	// Appends the hypothesis of the sub-element.
@@ -50,9 +48,6 @@ protected:
 	// The element class must be one whose sub-elements follow each other.
 	CInterpreterAndHypothesis( CElementInstance&, bool isAbsent );
 	CInterpreterAndHypothesis( const CInterpreterAndHypothesis& ) = default;
-
-private:
-	const CInterpreterListElementClass& elementClass() const;
 };
 
 class CInterpreterOrHypothesis : public COrHypothesis, public CReadOnlyFields, public ISubHypothesesGetter {
@@ -66,6 +61,4 @@ public:
 protected:
 	// The element class must be one of alternatives.
 	CInterpreterOrHypothesis( CElementInstance&, CHypothesis* chosen );
-
-	const CInterpreterListElementClass& ElementClass() const;
 };
