@@ -2,6 +2,7 @@
 #include <HostObjects/RecognizerParams.h>
 #include <HostObjects/RecognizerText.h>
 #include <ImageServices/ImageServices.h>
+#include <RegExp/RegExpCompiler.h>
 #include <VellObjects/Factory.h>
 
 using namespace VObj;
@@ -27,10 +28,12 @@ void RegisterHostObjects()
 	RegisterClass<CUserDictionaryDescription>( classNames[8] );
 	RegisterClass<CRegExpDictionaryDescription>( classNames[9] );
 	Image::RegisterImageServices();
+	RegExp::RegisterRegExpCompiler();
 }
 
 void UnregisterHostObjects()
 {
+	RegExp::UnregisterRegExpCompiler();
 	Image::UnregisterImageServices();
 	for( const char16_t* const name : classNames ) {
 		UnregisterCreateObjectFunction( name );

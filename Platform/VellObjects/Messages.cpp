@@ -36,6 +36,8 @@ constexpr CMessageText messages[] = {
 	{ "ERR_INTERPRETER_UPPER_BASELINE_VALUE_INCORRECT", u"The upper base line lies outside the allowed range." },
 	{ "ERR_INTERPRETER_VARIABLE_HASNT_BEEN_INITIALIZED", u"A variable is used before it has a value." },
 	{ "ERR_OUT_OF_MEMORY", u"There is not enough memory." },
+	{ "ERR_RE_SYNTAX", u"The regular expression %0 is wrong at character %1." },
+	{ "ERR_RE_TOO_LARGE", u"The regular expression %0 is too large." },
 	{ "ERR_SYSTEM", u"System error %0: %1" },
 	{ "ERR_TV_CALLIGRAPH_OPERATION_REQUIRES_TOP_LEVEL", u"The operation is allowed for a top-level element only." },
 	{ "ERR_TV_PATTERNS_FILE_CORRUPTED", u"The pattern file %0 is damaged." },

@@ -1,0 +1,213 @@
+#include <RegExp/RegExpMachine.h>
+#include <bitset>
+#include <ostream>
+
+using namespace VObj;
+
+namespace RegExp {
+
+namespace {
+
+constexpr int maxPlaces = 4096;
+constexpr char16_t unreadCharacter = u'\uFFFD';
+
+using CPlaceSet = std::bitset<maxPlaces>;
+
+// Where the words of a part of the expression begin and end.
+struct CSpan {
+	bool isEmptyAllowed = true;
+	CPlaceSet first;
+	CPlaceSet last;
+};
+
+// Lays the characters of an expression out as places. A part that is repeated is laid out as often as its count needs.
+class CLayout {
+public:
+	CArray<int> characters{ 0 };				// of each place; the start is the first one
+	CArray<CPlaceSet> followers{ CPlaceSet() };
+	CArray<CUnicodeSet> sets{ CUnicodeSet() };
+
+	CLayout( const CUnicodeString& text, const CUnicodeSet* allowed ) : text( text ), allowed( allowed ) {}
+
+	CSpan LayOut( const CExpression& expression )
+	{
+		switch( expression.kind ) {
+			case CExpression::Character:
+				return layOutCharacter( expression );
+			case CExpression::Alternatives:
+				return layOutAlternatives( expression );
+			case CExpression::Repetition:
+				return layOutRepetition( expression );
+			case CExpression::Sequence:
+				break;
+		}
+		CSpan result;
+		for( const CExpression& part : expression.parts ) {
+			append( result, LayOut( part ) );
+		}
+		return result;
+	}
+	void Join( const CPlaceSet& from, const CPlaceSet& to )
+	{
+		for( size_t place = 0; place < followers.size(); place++ ) {
+			if( from[place] ) {
+				followers[place] |= to;
+			}
+		}
+	}
+
+private:
+	const CUnicodeString& text;
+	const CUnicodeSet* const allowed;
+	// A repeated character has one set.
+	CArray<std::pair<const CExpression*, int>> setsOfExpressions;
+
+	int findSet( const CExpression& expression )
+	{
+		for( const auto& [known, set] : setsOfExpressions ) {
+			if( known == &expression ) {
+				return set;
+			}
+		}
+		CUnicodeSet set = expression.characters;
+		if( allowed != nullptr ) {
+			set.Intersect( *allowed );
+			if( !set.IsEmpty() && allowed->Has( unreadCharacter ) ) {
+				set.Add( unreadCharacter );
+			}
+		}
+		sets.push_back( std::move( set ) );
+		setsOfExpressions.emplace_back( &expression, static_cast<int>( sets.size() ) - 1 );
+		return static_cast<int>( sets.size() ) - 1;
+	}
+	CSpan layOutCharacter( const CExpression& expression )
+	{
+		if( characters.size() == maxPlaces ) {
+			GenerateCheck( ERR_RE_TOO_LARGE, { text } );
+		}
+		CSpan result;
+		result.isEmptyAllowed = false;
+		result.first.set( characters.size() );
+		result.last = result.first;
+		characters.push_back( findSet( expression ) );
+		followers.emplace_back();
+		return result;
+	}
+	CSpan layOutAlternatives( const CExpression& expression )
+	{
+		CSpan result;
+		result.isEmptyAllowed = false;
+		for( const CExpression& part : expression.parts ) {
+			const CSpan span = LayOut( part );
+			result.isEmptyAllowed |= span.isEmptyAllowed;
+			result.first |= span.first;
+			result.last |= span.last;
+		}
+		return result;
+	}
+	CSpan layOutRepetition( const CExpression& expression )
+	{
+		const CExpression& part = expression.parts[0];
+		const bool isUnlimited = expression.maxCount == CExpression::Unlimited;
+		const int copies = isUnlimited ? std::max( expression.minCount, 1 ) : expression.maxCount;
+		CSpan result;
+		for( int i = 0; i < copies; i++ ) {
+			CSpan copy = LayOut( part );
+			if( copy.first.none() ) {
+				break;			// the part has no characters: once is as good as any number of times
+			}
+			if( isUnlimited && i == copies - 1 ) {
+				Join( copy.last, copy.first );
+			}
+			copy.isEmptyAllowed |= i >= expression.minCount;
+			append( result, copy );
+		}
+		return result;
+	}
+	void append( CSpan& span, const CSpan& next )
+	{
+		Join( span.last, next.first );
+		if( span.isEmptyAllowed ) {
+			span.first |= next.first;
+		}
+		span.last = next.isEmptyAllowed ? span.last | next.last : next.last;
+		span.isEmptyAllowed &= next.isEmptyAllowed;
+	}
+};
+
+class CRegExpState : public IMachineState {
+public:
+	CRegExpState( const CRegExpMachine& machine, int place, const CPtr<IMachineState>& next, int origin ) :
+		machine( machine ), place( place ), next( next ), origin( origin ) {}
+
+	void AddNextStates( const char16_t* characters, int reserved, IAddMachineState& sink ) const override
+	{
+		for( const int follower : machine.Place( place ).followers ) {
+			const CUnicodeSet& set = machine.Characters( machine.Place( follower ) );
+			const std::u16string_view alternatives( characters );
+			if( std::ranges::any_of( alternatives, [&set]( char16_t character ) { return set.Has( character ); } ) ) {
+				sink.AddState( MakeObject<CRegExpState>( machine, follower, next, origin ) );
+			}
+		}
+		if( next && machine.Place( place ).isLast ) {
+			next->AddNextStates( characters, reserved, sink );
+		}
+	}
+	bool IsFinal() const override { return machine.Place( place ).isLast && ( !next || next->IsFinal() ); }
+	const IMachine* GetMachine() const override { return &machine; }
+	bool IsEqual( const IMachineState& state ) const override { return Compare( state ) == 0; }
+	int Compare( const IMachineState& state ) const override
+	{
+		const CRegExpState& other = dynamic_cast<const CRegExpState&>( state );
+		return place != other.place ? place - other.place : origin - other.origin;
+	}
+	void Dump( std::ostream& stream ) const override { stream << "\tCRegExpMachine " << place << "\r\n"; }
+
+private:
+	const CRegExpMachine& machine;
+	const int place;
+	const CPtr<IMachineState> next;
+	// Numbers the initial states: what they lead to may differ in the next state.
+	const int origin;
+};
+
+} // namespace
+
+CRegExpMachine::CRegExpMachine( const CUnicodeString& text, const CUnicodeSet* allowed )
+{
+	CLayout layout( text, allowed );
+	const CExpression expression = ParseExpression( text );
+	const CSpan whole = layout.LayOut( expression );
+	CPlaceSet start;
+	start.set( Start );
+	layout.Join( start, whole.first );
+	for( size_t i = 0; i < layout.characters.size(); i++ ) {
+		CPlace place;
+		place.characters = layout.characters[i];
+		place.isLast = i == Start ? whole.isEmptyAllowed : whole.last[i];
+		for( size_t follower = 0; follower < layout.characters.size(); follower++ ) {
+			if( layout.followers[i][follower] ) {
+				place.followers.push_back( static_cast<int>( follower ) );
+			}
+		}
+		places.push_back( std::move( place ) );
+	}
+	sets = std::move( layout.sets );
+}
+
+CPtr<IMachineState> CRegExpMachine::CreateState( const CPtr<IMachineState>& next ) const
+{
+	return MakeObject<CRegExpState>( *this, Start, next, createdStates++ );
+}
+
+void CRegExpMachine::GetCharacterSets( CUnicodeSet ( &result )[3] ) const
+{
+	for( CUnicodeSet& set : result ) {
+		set.Clear();
+	}
+	for( const CUnicodeSet& set : sets ) {
+		result[0].Add( set );
+	}
+}
+
+} // namespace RegExp
