@@ -2,6 +2,7 @@
 #include <HostObjects/RecognizerParams.h>
 #include <HostObjects/RecognizerText.h>
 #include <ImageServices/ImageServices.h>
+#include <MorphologyEngine/MorphologyEngine.h>
 #include <RegExp/RegExpCompiler.h>
 #include <VellObjects/Factory.h>
 
@@ -29,10 +30,12 @@ void RegisterHostObjects()
 	RegisterClass<CRegExpDictionaryDescription>( classNames[9] );
 	Image::RegisterImageServices();
 	RegExp::RegisterRegExpCompiler();
+	Morphology::RegisterMorphologyEngine();
 }
 
 void UnregisterHostObjects()
 {
+	Morphology::UnregisterMorphologyEngine();
 	RegExp::UnregisterRegExpCompiler();
 	Image::UnregisterImageServices();
 	for( const char16_t* const name : classNames ) {

@@ -1,6 +1,6 @@
+#include <RegExp/PlaceState.h>
 #include <RegExp/RegExpMachine.h>
 #include <bitset>
-#include <ostream>
 
 using namespace VObj;
 
@@ -8,6 +8,7 @@ namespace RegExp {
 
 namespace {
 
+constexpr int start = 0;
 constexpr int maxPlaces = 4096;
 constexpr char16_t unreadCharacter = u'\uFFFD';
 
@@ -135,42 +136,6 @@ private:
 	}
 };
 
-class CRegExpState : public IMachineState {
-public:
-	CRegExpState( const CRegExpMachine& machine, int place, const CPtr<IMachineState>& next, int origin ) :
-		machine( machine ), place( place ), next( next ), origin( origin ) {}
-
-	void AddNextStates( const char16_t* characters, int reserved, IAddMachineState& sink ) const override
-	{
-		for( const int follower : machine.Place( place ).followers ) {
-			const CUnicodeSet& set = machine.Characters( machine.Place( follower ) );
-			const std::u16string_view alternatives( characters );
-			if( std::ranges::any_of( alternatives, [&set]( char16_t character ) { return set.Has( character ); } ) ) {
-				sink.AddState( MakeObject<CRegExpState>( machine, follower, next, origin ) );
-			}
-		}
-		if( next && machine.Place( place ).isLast ) {
-			next->AddNextStates( characters, reserved, sink );
-		}
-	}
-	bool IsFinal() const override { return machine.Place( place ).isLast && ( !next || next->IsFinal() ); }
-	const IMachine* GetMachine() const override { return &machine; }
-	bool IsEqual( const IMachineState& state ) const override { return Compare( state ) == 0; }
-	int Compare( const IMachineState& state ) const override
-	{
-		const CRegExpState& other = dynamic_cast<const CRegExpState&>( state );
-		return place != other.place ? place - other.place : origin - other.origin;
-	}
-	void Dump( std::ostream& stream ) const override { stream << "\tCRegExpMachine " << place << "\r\n"; }
-
-private:
-	const CRegExpMachine& machine;
-	const int place;
-	const CPtr<IMachineState> next;
-	// Numbers the initial states: what they lead to may differ in the next state.
-	const int origin;
-};
-
 } // namespace
 
 CRegExpMachine::CRegExpMachine( const CUnicodeString& text, const CUnicodeSet* allowed )
@@ -178,13 +143,13 @@ CRegExpMachine::CRegExpMachine( const CUnicodeString& text, const CUnicodeSet* a
 	CLayout layout( text, allowed );
 	const CExpression expression = ParseExpression( text );
 	const CSpan whole = layout.LayOut( expression );
-	CPlaceSet start;
-	start.set( Start );
-	layout.Join( start, whole.first );
+	CPlaceSet startOnly;
+	startOnly.set( start );
+	layout.Join( startOnly, whole.first );
 	for( size_t i = 0; i < layout.characters.size(); i++ ) {
 		CPlace place;
 		place.characters = layout.characters[i];
-		place.isLast = i == Start ? whole.isEmptyAllowed : whole.last[i];
+		place.isLast = i == start ? whole.isEmptyAllowed : whole.last[i];
 		for( size_t follower = 0; follower < layout.characters.size(); follower++ ) {
 			if( layout.followers[i][follower] ) {
 				place.followers.push_back( static_cast<int>( follower ) );
@@ -197,7 +162,7 @@ CRegExpMachine::CRegExpMachine( const CUnicodeString& text, const CUnicodeSet* a
 
 CPtr<IMachineState> CRegExpMachine::CreateState( const CPtr<IMachineState>& next ) const
 {
-	return MakeObject<CRegExpState>( *this, Start, next, createdStates++ );
+	return MakeObject<CPlaceState<CRegExpMachine>>( *this, start, next, createdStates++ );
 }
 
 void CRegExpMachine::GetCharacterSets( CUnicodeSet ( &result )[3] ) const

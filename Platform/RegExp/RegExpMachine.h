@@ -17,16 +17,24 @@ public:
 	bool IsGraphFilter() const override { return true; }
 	void GetCharacterSets( VObj::CUnicodeSet ( &sets )[3] ) const override;
 
-	struct CPlace {
-		int characters = 0;					// index of its set; the start has none
-		bool isLast = false;				// a word may end here
-		VObj::CArray<int> followers;
-	};
-	static constexpr int Start = 0;
-	const CPlace& Place( int index ) const { return places[index]; }
-	const VObj::CUnicodeSet& Characters( const CPlace& place ) const { return sets[place.characters]; }
+	bool IsLast( int place ) const { return places[place].isLast; }
+	template<class TAdd>
+	void Step( int place, std::u16string_view alternatives, TAdd&& add ) const
+	{
+		for( const int follower : places[place].followers ) {
+			const VObj::CUnicodeSet& set = sets[places[follower].characters];
+			if( std::ranges::any_of( alternatives, [&set]( char16_t character ) { return set.Has( character ); } ) ) {
+				add( follower );
+			}
+		}
+	}
 
 private:
+	struct CPlace {
+		int characters = 0;					// index of its set; the start, place 0, has none
+		bool isLast = false;
+		VObj::CArray<int> followers;
+	};
 	VObj::CArray<CPlace> places;
 	VObj::CArray<VObj::CUnicodeSet> sets;
 	mutable std::atomic<int> createdStates{ 0 };

@@ -32,6 +32,29 @@ CUnicodeString CTestFolder::Write( const std::string& name, std::string_view byt
 	return FileSystem::FromPath( file );
 }
 
+namespace {
+
+constexpr char sharedFilesVariable[] = "TAVELHP_SHARED_FILES";
+
+} // namespace
+
+CTestSharedFiles::CTestSharedFiles()
+{
+	if( const char* const folder = std::getenv( sharedFilesVariable ) ) {
+		previous = folder;
+	}
+	::setenv( sharedFilesVariable, ToUtf8( Path() ).Ptr(), 1 );
+}
+
+CTestSharedFiles::~CTestSharedFiles()
+{
+	if( previous ) {
+		::setenv( sharedFilesVariable, previous->c_str(), 1 );
+	} else {
+		::unsetenv( sharedFilesVariable );
+	}
+}
+
 std::string Deflate( std::string_view bytes )
 {
 	uLongf length = compressBound( bytes.length() );

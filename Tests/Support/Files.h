@@ -2,6 +2,7 @@
 #pragma once
 #include <VellObjects/Strings.h>
 #include <filesystem>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -19,6 +20,16 @@ public:
 
 private:
 	std::filesystem::path path;
+};
+
+// A folder of shared files that comes before all others: "StandardPatterns/..." is written into it as it is named.
+class CTestSharedFiles : public CTestFolder {
+public:
+	CTestSharedFiles();
+	~CTestSharedFiles();
+
+private:
+	std::optional<std::string> previous;
 };
 
 // A zlib stream of the bytes.
