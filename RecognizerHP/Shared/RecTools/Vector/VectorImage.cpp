@@ -366,6 +366,16 @@ CVectorVertex* CVectorImage::FindVertex( CImagePoint p ) const
 	return nullptr;
 }
 
+const CChain& CVectorImage::ChainOf( TVectorImagePointIndex index ) const
+{
+	for( const auto& chain : chains ) {
+		if( index >= chain->first && index < chain->first + chain->count ) {
+			return *chain;
+		}
+	}
+	VObj::GenerateInternalError();
+}
+
 int CVectorImage::Compare( const CVectorImage& a, const CVectorImage& b )
 {
 	Verify( !a.isBuilding && !b.isBuilding );

@@ -175,6 +175,8 @@ public:
 	TDistance LengthInRect( CImageRect ) const;
 	// The first vertex at the point, or null. The vertices must be sorted.
 	CVectorVertex* FindVertex( CImagePoint ) const;
+	// The chain that has the point in its run of the array; none is an internal error.
+	const CChain& ChainOf( TVectorImagePointIndex ) const;
 	// The order of finished images: 0 for equal ones.
 	static int Compare( const CVectorImage&, const CVectorImage& );
 

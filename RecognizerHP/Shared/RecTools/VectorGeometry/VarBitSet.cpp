@@ -1,6 +1,7 @@
 #include <VectorGeometry/VarBitSet.h>
 #include <algorithm>
 #include <bit>
+#include <cstring>
 
 using VObj::Verify;
 
@@ -108,6 +109,17 @@ bool CVarBitSet::Contains( const CVarBitSet& other ) const
 bool operator==( const CVarBitSet& a, const CVarBitSet& b ) noexcept
 {
 	return a.size == b.size && std::equal( a.words, a.words + a.wordsCount(), b.words );
+}
+
+int CVarBitSet::Compare( const CVarBitSet& a, const CVarBitSet& b ) noexcept
+{
+	if( a.HasStorage() != b.HasStorage() ) {
+		return a.HasStorage() ? -1 : 1;
+	}
+	if( a.size != b.size ) {
+		return a.size < b.size ? -1 : 1;
+	}
+	return a.size == 0 ? 0 : std::memcmp( a.words, b.words, a.wordsCount() * sizeof( uint32_t ) );
 }
 
 int CVarBitSet::FindNextElement( int after ) const noexcept

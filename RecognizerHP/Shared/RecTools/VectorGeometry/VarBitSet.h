@@ -44,6 +44,9 @@ public:
 	bool Intersects( const CVarBitSet& ) const;
 	bool Contains( const CVarBitSet& ) const;
 	friend bool operator==( const CVarBitSet&, const CVarBitSet& ) noexcept;
+	// An order of sets, 0 for equal ones: one without storage is the last, a smaller one is before a larger one, and sets of
+	// one size are ordered by their bytes.
+	static int Compare( const CVarBitSet&, const CVarBitSet& ) noexcept;
 
 	// In ascending order; -1 at the end.
 	int FindFirstElement() const noexcept { return FindNextElement( -1 ); }
