@@ -15,14 +15,13 @@ struct alignas( std::max_align_t ) CBlockHeader {
 
 } // namespace
 
-void CHeapManager::DumpLeaks() const noexcept
+void IMemoryManager::DumpLeaks() const noexcept
 {
 	if( LiveBlocks() == 0 ) {
 		return;
 	}
 	try {
-		Trace( ToUnicode( std::string( name ) + ": " + std::to_string( LiveBlocks() ) + " blocks with "
-			+ std::to_string( AllocatedSize() ) + " bytes are left" ) );
+		Trace( ToUnicode( std::string( name ) + ": " + std::to_string( LiveBlocks() ) + " blocks are left" ) );
 	} catch( const std::exception& ) {
 		ReportInternalError();
 	}

@@ -52,28 +52,28 @@ public:
 	uint64_t AllocatedSize() const noexcept { return counter->Bytes(); }
 	int64_t LiveBlocks() const noexcept { return counter->Blocks(); }
 	CMemoryCounter& Counter() const noexcept { return *counter; }
+	// Traces how many blocks are still held.
+	void DumpLeaks() const noexcept;
 
 protected:
-	explicit IMemoryManager( bool countsReleases ) : counter( new CMemoryCounter( countsReleases ) ) {}
+	IMemoryManager( const char* name, bool countsReleases ) :
+		name( name ), counter( new CMemoryCounter( countsReleases ) ) {}
 
 private:
+	const char* const name;
 	CMemoryCounter* const counter;
 };
 
-// Counts what is held. DumpLeaks traces how much of it is left.
+// Counts what is held.
 class CHeapManager : public IMemoryManager {
 public:
-	explicit CHeapManager( const char* name = "" ) : IMemoryManager( true ), name( name ) {}
-	void DumpLeaks() const noexcept;
-
-private:
-	const char* name;
+	explicit CHeapManager( const char* name = "" ) : IMemoryManager( name, true ) {}
 };
 
 // Counts what was asked for since the last Reset, whether it was given back or not: the measure of the work done.
 class CStackManager : public IMemoryManager {
 public:
-	CStackManager() : IMemoryManager( false ) {}
+	explicit CStackManager( const char* name = "" ) : IMemoryManager( name, false ) {}
 	void Reset() noexcept { Counter().Reset(); }
 };
 

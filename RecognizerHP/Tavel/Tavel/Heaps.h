@@ -1,5 +1,5 @@
 // The memory managers of the recognition: what patterns, the session and one request take is counted apart. Whoever ends
-// one of these has its leaks traced with CHeapManager::DumpLeaks.
+// one of these has its leaks traced with DumpLeaks.
 #pragma once
 #include <VellObjects/Memory.h>
 

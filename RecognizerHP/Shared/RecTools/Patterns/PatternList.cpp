@@ -1,0 +1,110 @@
+#include <Patterns/PatternList.h>
+#include <algorithm>
+
+using VObj::Verify;
+
+namespace {
+
+bool contains( const CPatternList::CPatternIds& ids, CPatternId id )
+{
+	return std::find( ids.begin(), ids.end(), id ) != ids.end();
+}
+
+bool containsGrapheme( const CPatternList::CPatternIds& ids, int code )
+{
+	return std::any_of( ids.begin(), ids.end(), [code]( CPatternId id ) { return id.Code == code; } );
+}
+
+void addOnce( CPatternList::CPatternIds& ids, CPatternId id )
+{
+	if( !contains( ids, id ) ) {
+		ids.push_back( id );
+	}
+}
+
+template<class TPredicate>
+void removeIf( CPatternList::CPatternIds& ids, TPredicate predicate )
+{
+	ids.erase( std::remove_if( ids.begin(), ids.end(), predicate ), ids.end() );
+}
+
+bool haveSameMembers( const CPatternList::CPatternIds& a, const CPatternList::CPatternIds& b )
+{
+	return a.size() == b.size() && std::all_of( a.begin(), a.end(), [&b]( CPatternId id ) { return contains( b, id ); } );
+}
+
+} // namespace
+
+bool CPatternList::Has( CPatternId id ) const
+{
+	Verify( id.Variant != CPatternId::WholeGrapheme );
+	return Graphemes.Has( id.Code ) ? !contains( Excluded, id ) : contains( Included, id );
+}
+
+CPatternList::TPart CPatternList::HasGrapheme( int code ) const
+{
+	if( Graphemes.Has( code ) ) {
+		return containsGrapheme( Excluded, code ) ? Some : All;
+	}
+	return containsGrapheme( Included, code ) ? Some : None;
+}
+
+bool CPatternList::Keeps( CPatternId id ) const
+{
+	return id.Variant == CPatternId::WholeGrapheme ? HasGrapheme( id.Code ) != None : Has( id );
+}
+
+GraphemeSet CPatternList::GetGraphemes() const
+{
+	GraphemeSet result = Graphemes;
+	for( const CPatternId id : Included ) {
+		result.Add( id.Code );
+	}
+	return result;
+}
+
+CPatternList& CPatternList::operator&=( const CPatternList& other )
+{
+	removeIf( Included, [&other]( CPatternId id ) {
+		return !other.Graphemes.Has( id.Code ) && !contains( other.Included, id );
+	} );
+	for( const CPatternId id : other.Included ) {
+		if( Graphemes.Has( id.Code ) ) {
+			addOnce( Included, id );
+		}
+	}
+	Graphemes &= other.Graphemes;
+	removeIf( Excluded, [this]( CPatternId id ) { return !Graphemes.Has( id.Code ); } );
+	for( const CPatternId id : other.Excluded ) {
+		if( Graphemes.Has( id.Code ) ) {
+			addOnce( Excluded, id );
+		}
+	}
+	Check();
+	return *this;
+}
+
+bool operator==( const CPatternList& a, const CPatternList& b )
+{
+	a.Check();
+	b.Check();
+	return a.Graphemes == b.Graphemes && haveSameMembers( a.Included, b.Included )
+		&& haveSameMembers( a.Excluded, b.Excluded );
+}
+
+// The intersection alone would not do: it keeps a pattern that the other list includes and this one excludes.
+bool CPatternList::Covers( const CPatternList& other ) const
+{
+	return ( *this & other ) == other
+		&& std::all_of( other.Included.begin(), other.Included.end(), [this]( CPatternId id ) { return Has( id ); } );
+}
+
+void CPatternList::Check() const
+{
+	for( const CPatternId id : Included ) {
+		Verify( !Graphemes.Has( id.Code ) && id.Variant != CPatternId::WholeGrapheme );
+	}
+	for( const CPatternId id : Excluded ) {
+		Verify( Graphemes.Has( id.Code ) && id.Variant != CPatternId::WholeGrapheme );
+	}
+}

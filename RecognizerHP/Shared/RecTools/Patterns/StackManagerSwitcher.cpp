@@ -1,0 +1,29 @@
+#include <Patterns/StackManagerSwitcher.h>
+#include <VellObjects/Errors.h>
+
+using namespace VObj;
+
+namespace {
+
+CStackManager& checkUnused( CStackManager& manager )
+{
+	Verify( manager.AllocatedSize() == 0 && CurrentMemoryManager() != &manager );
+	return manager;
+}
+
+} // namespace
+
+CStackManagerSwitcher::CStackManagerSwitcher( CStackManager& stackManager, bool dumpOnReset ) :
+	stackManager( checkUnused( stackManager ) ),
+	dumpOnReset( dumpOnReset ),
+	switcher( &stackManager )
+{
+}
+
+CStackManagerSwitcher::~CStackManagerSwitcher()
+{
+	if( dumpOnReset ) {
+		stackManager.DumpLeaks();
+	}
+	stackManager.Reset();
+}
