@@ -60,7 +60,7 @@ public:
 	const VObj::CPtr<CHostCollection<IRecognizerTextWord>> words =
 		VObj::MakeObject<CHostCollection<IRecognizerTextWord>>();
 
-	// The best readings of the words; a word that was broken in two is written in one.
+	// The best readings of the words, with a space between those that are not joined.
 	VObj::CUnicodeString Text() const;
 
 	IHostContainer<IRecognizerTextWord>* GetWords() override { return words.Ptr(); }

@@ -19,7 +19,7 @@ uint8_t darkness( char character )
 
 } // namespace
 
-CPtr<Image::CBinaryImage> DrawBinaryImage( std::initializer_list<std::string_view> rows )
+CPtr<CTestBinaryImage> DrawBinaryImage( std::initializer_list<std::string_view> rows )
 {
 	const size_t width = longest( rows );
 	CArray<CArray<uint32_t>> runs;
@@ -28,7 +28,7 @@ CPtr<Image::CBinaryImage> DrawBinaryImage( std::initializer_list<std::string_vie
 		std::ranges::transform( row, pixels.begin(), darkness );
 		runs.push_back( Image::MakeRuns( pixels.data(), static_cast<int>( width ), UINT8_MAX / 2 + 1 ) );
 	}
-	return MakeObject<Image::CBinaryImage>( static_cast<int>( width ), std::move( runs ) );
+	return MakeObject<CTestBinaryImage>( static_cast<int>( width ), std::move( runs ) );
 }
 
 CTestPageImage::CTestPageImage( std::initializer_list<std::string_view> rows, int resolution ) :

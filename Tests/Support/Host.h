@@ -9,9 +9,25 @@
 #include <string>
 #include <string_view>
 
+// An image in memory, as single characters and checkmarks come. It counts the rows that are fetched and not yet
+// released.
+class CTestBinaryImage : public Image::CBinaryImage {
+public:
+	using CBinaryImage::CBinaryImage;
+
+	int openRows = 0;
+
+	const uint32_t* GetRow( int row ) override
+	{
+		openRows++;
+		return CBinaryImage::GetRow( row );
+	}
+	void ReleaseRow( int ) override { openRows--; }
+};
+
 // Rows of characters: a blank or a dot is white, a digit from 1 to 9 a gray of growing darkness, anything else black.
-// Rows that are shorter than the longest one end white. An image in memory, as single characters and checkmarks come.
-VObj::CPtr<Image::CBinaryImage> DrawBinaryImage( std::initializer_list<std::string_view> rows );
+// Rows that are shorter than the longest one end white.
+VObj::CPtr<CTestBinaryImage> DrawBinaryImage( std::initializer_list<std::string_view> rows );
 
 // A page drawn in the same way. It can end the delivery early, or fail.
 class CTestPageImage : public CPageImage {

@@ -26,7 +26,8 @@ TEST( PageImage, DeliversTheRegionInPiecesOfAnySize )
 		int format;
 		std::string bytes;
 	} const cases[] = {
-		{ Image::PT_Binary, words( { 0x00010000, 0xFFFF7FFF, 0x00020001, 0xFFFF7FFF, 0x00040002, 0xFFFF7FFF, 0xFFFF7FFF } ) },
+		{ Image::PT_Binary,
+			words( { 0x00010000, 0xFFFF7FFF, 0x00020001, 0xFFFF7FFF, 0x00040002, 0xFFFF7FFF, 0xFFFF7FFF } ) },
 		{ Image::PT_Gray, std::string( "\xFF\0\0\0\0" "\x7F\xFF\0\0\0" "\0\0\xFF\xFF\0" "\0\0\0\0\0", 20 ) },
 		{ Image::PT_Color, std::string( "\0\0\0\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF", 15 )
 			+ std::string( "\x80\x80\x80\0\0\0\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF", 15 )

@@ -53,7 +53,8 @@ TEST( RecognizerParams, LoadWhatTheyStored )
 	const ITextLanguage& language = *copy->GetTextLanguage();
 	EXPECT_TRUE( language.GetCharacterSet( ITextLanguage::ExcludedCharacters ).Has( u'q' ) );
 	ASSERT_EQ( language.GetLanguages()->Count(), 2 );
-	EXPECT_TRUE( language.GetLanguages()->Item( 1 )->GetCharacterSet( ILanguageDescription::Letters ).Has( u'\u0416' ) );
+	const ILanguageDescription& russian = *language.GetLanguages()->Item( 1 );
+	EXPECT_TRUE( russian.GetCharacterSet( ILanguageDescription::Letters ).Has( u'\u0416' ) );
 	const auto* const user =
 		dynamic_cast<const IUserDictionaryDescription*>( language.GetDictionaryDescriptions()->Item( 0 ) );
 	ASSERT_NE( user, nullptr );
