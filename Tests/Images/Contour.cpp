@@ -66,8 +66,8 @@ CWalk walkFrom( const CPixels& pixels, VObj::CPoint start, int code )
 	return result;
 }
 
-// All boundaries in the order in which their last cracks are met from top to bottom and left to right. An outer one starts
-// at the right end of that crack and a hole at the left end.
+// All boundaries in the order in which their last cracks are met from top to bottom and left to right. An outer one
+// starts at the right end of that crack and a hole at the left end.
 std::vector<CWalk> walkAll( const CPixels& pixels )
 {
 	std::vector<CWalk> result;

@@ -37,7 +37,8 @@ TEST( ContourFeatures, OfASquare )
 		EXPECT_EQ( features[22 + 14 * i], 15 );
 		EXPECT_EQ( features[23 + 14 * i], centreOfSixColumns );
 	}
-	// Clockwise around the square: in the upper left zone up and to the right, in the lower right one down and to the left.
+	// Clockwise around the square: in the upper left zone up and to the right, in the lower right one down and to the
+	// left.
 	const std::vector<int> upperLeft = slice( features, 24, 8 );
 	const std::vector<int> lowerRight = slice( features, 24 + 3 * 14, 8 );
 	EXPECT_TRUE( upperLeft[6] > 0 && upperLeft[0] > 0 && upperLeft[2] == 0 && upperLeft[4] == 0 );

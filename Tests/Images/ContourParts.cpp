@@ -25,11 +25,13 @@ CPixelList pixelsOf( const CSingleContourPart& part )
 }
 
 // Calls the test for parts of the contours of images of all kinds, from noise to blots.
-void forRandomParts( int imageCount, int grain, const std::function<void( CContour&, CSingleContourPart&, std::mt19937& )>& test )
+using CPartTest = std::function<void( CContour&, CSingleContourPart&, std::mt19937& )>;
+void forRandomParts( int imageCount, int grain, const CPartTest& test )
 {
 	std::mt19937 random( 1 );
 	for( int seed = 0; seed < imageCount; seed++ ) {
-		const CRLEImage drawing = RandomImage( seed, 4 + seed % 31, 4 + seed % 27, 30 + seed % 40, std::min( grain + seed % 50, 97 ) );
+		const int seedGrain = std::min( grain + seed % 50, 97 );
+		const CRLEImage drawing = RandomImage( seed, 4 + seed % 31, 4 + seed % 27, 30 + seed % 40, seedGrain );
 		SCOPED_TRACE( TextFromImage( drawing ) );
 		const CContourImage image( drawing );
 		for( CContour& contour : CAllContours( image ) ) {
@@ -263,12 +265,14 @@ TEST( ContourParts, DirectionLineAndDeviations )
 	EXPECT_EQ( top.SourcePoint(), CImagePoint( 0, 0 ) );
 	EXPECT_EQ( top.DestPoint(), CImagePoint( 19, 0 ) );
 
-	// Around the gap, from right to left: the contour goes up and comes down again, on the right-hand side of its chord.
+	// Around the gap, from right to left: the contour goes up and comes down again, on the right-hand side of its
+	// chord.
 	const CSingleContourPart gap = partBetween( image, { 9, 5 }, { 2, 5 } );
 	EXPECT_EQ( gap.ContourDirection(), 180 );
 	EXPECT_NEAR( gap.RightDeviation().Raw(), 4096, 100 );
 	EXPECT_EQ( gap.LeftDeviation(), Px( 0 ) );
-	// Of the gap, less the triangle over the chord, which leads from one pixel's lower right corner to the other's upper one.
+	// Of the gap, less the triangle over the chord, which leads from one pixel's lower right corner to the other's
+	// upper one.
 	EXPECT_EQ( gap.AreaOfHill(), CFixedNumber( 20.5 ) );
 	EXPECT_EQ( gap.HorizontalLine( CFixedNumber( 0.5 ) ), CImageLine( CImagePoint( 0, 1 ), 0 ) );
 	EXPECT_FALSE( gap.HorizontalLine( CFixedNumber( 1 ) ).IsDefined() );
@@ -281,6 +285,22 @@ TEST( ContourParts, DirectionLineAndDeviations )
 	EXPECT_GT( whole.ConvexityCrash( Px( 1 ) ), deepest );
 	EXPECT_EQ( top.ConvexityUpCrash(), Px( 0 ) );
 	EXPECT_GT( gap.ConvexityUpCrash(), Px( 3 ) );
+}
+
+// Neither the fractions of pixels nor the numbers of points fit 16 bits here.
+TEST( ContourParts, LargeImages )
+{
+	std::vector<std::string> rows( 4, std::string( 20000, '#' ) );
+	rows[0].replace( 0, 15000, std::string( 15000, '.' ) );
+	const CContourImage image( ImageFromRows( rows ) );
+	const CSingleContourPart top = partBetween( image, { 0, 1 }, { 19999, 0 } );
+	ASSERT_GT( top.End(), 32767 );
+	EXPECT_EQ( top.Length(), Px( 19999 ) );
+	EXPECT_EQ( top.Extent( 0 ), Px( 19999 ) );
+	EXPECT_NEAR( Round( top.DistanceToPoint( CImagePoint( 0, 3001 ) ) ), 3000, 60 );
+	EXPECT_LE( top.RightDeviation(), Px( 1 ) );
+	EXPECT_EQ( top.WhiteHillHeight( 90 ), Px( 0 ) );
+	EXPECT_EQ( CConnectedContour( image.FirstContour() ).Extremum( 0 ).Point().x, 19999 );
 }
 
 // A fitted direction can't be far from that of the least squares.

@@ -13,7 +13,7 @@ static constexpr int diagonalStep = 45;
 
 static constexpr int to32thsRounded( int length ) { return ( length + ( length < 1 ? -16 : 16 ) ) / 32; }
 
-// ---- CContour ----------------------------------------------------------------------------------------------------------
+// ---- CContour --------------------------------------------------------------------------------------------------------
 
 void* CContour::operator new( size_t size, int codeCount ) { return ::operator new( size + codeCount ); }
 void CContour::operator delete( void* place, int /*codeCount*/ ) noexcept { ::operator delete( place ); }
@@ -49,8 +49,8 @@ void CContour::buildOwnPoints()
 	if( pointCount != 0 ) {
 		return;
 	}
-	// The steps around one pixel give one point. The walk begins with a new pixel unless its last steps already go round
-	// the same one: then the last point is the first one.
+	// The steps around one pixel give one point. The walk begins with a new pixel unless its last steps already go
+	// round the same one: then the last point is the first one.
 	int count = 0;
 	for( int i = 1; i < codeCount; i++ ) {
 		count += !IsTurnAroundPixel( codes[i - 1], codes[i] );
@@ -82,7 +82,8 @@ void CContour::shift( int dx, int dy ) noexcept
 	pointCount = 0;
 }
 
-// A straight step leads to the next pixel, a turn to the left across a corner, and a turn to the right stays at the pixel.
+// A straight step leads to the next pixel, a turn to the left across a corner, and a turn to the right stays at the
+// pixel.
 int CContour::GetLength() const
 {
 	if( length == -1 ) {
@@ -136,11 +137,13 @@ CImageSegment CContour::Diameter() const
 	}
 	int greatest = 0;
 	for( int i = 1; i < corners.Size(); i++ ) {
+		const CImagePoint a = corners[i];
 		for( int j = 0; j < i; j++ ) {
-			const int distance = TableVectorLength( ( corners[i].x - corners[j].x ) * 32, ( corners[i].y - corners[j].y ) * 32 );
+			const CImagePoint b = corners[j];
+			const int distance = TableVectorLength( ( a.x - b.x ) * 32, ( a.y - b.y ) * 32 );
 			if( distance > greatest ) {
 				greatest = distance;
-				diameter = { corners[i], corners[j] };
+				diameter = { a, b };
 			}
 		}
 	}
@@ -183,8 +186,10 @@ CFixedNumber CContour::ChordArea( int from, int to ) const
 bool CContour::HasPointInRect( const VObj::CRect& wanted ) const
 {
 	Verify( pointCount > 0 );
-	return !wanted.IsEmpty() && rect.Intersects( wanted )
-		&& std::ranges::any_of( Points(), [&]( CImagePoint p ) { return wanted.Contains( VObj::CPoint{ p.x, p.y } ); } );
+	if( wanted.IsEmpty() || !rect.Intersects( wanted ) ) {
+		return false;
+	}
+	return std::ranges::any_of( Points(), [&]( CImagePoint p ) { return wanted.Contains( VObj::CPoint{ p.x, p.y } ); } );
 }
 
 bool CContour::IsNearContour( const CContour& other, int dx, int dy ) const
@@ -280,7 +285,8 @@ int CContour::CountCornersInRect( const CImageRect& wanted ) const noexcept
 int CContour::countOwnCorners( const CImageRect& wanted ) const noexcept
 {
 	const CImageRect pixels = PixelRect();
-	if( pixels.right < wanted.left || pixels.left > wanted.right || pixels.bottom < wanted.top || pixels.top > wanted.bottom ) {
+	if( pixels.right < wanted.left || pixels.left > wanted.right
+		|| pixels.bottom < wanted.top || pixels.top > wanted.bottom ) {
 		return 0;
 	}
 	const auto isInside = [&]( int x, int y )
@@ -325,7 +331,7 @@ CAllContours::CIterator& CAllContours::CIterator::operator++() noexcept
 	return *this;
 }
 
-// ---- CContourImage -----------------------------------------------------------------------------------------------------
+// ---- CContourImage ---------------------------------------------------------------------------------------------------
 
 CContourImage::CContourImage( const CRLEImage& image, bool buildPoints, int dx, int dy )
 {
@@ -356,8 +362,8 @@ int CContourImage::GetPerimeter() const
 	return perimeter;
 }
 
-// A stroke of length L and width w has the area Lw and the perimeter 2L + 2w - 4. Of the two widths that solve this, the
-// smaller one counts.
+// A stroke of length L and width w has the area Lw and the perimeter 2L + 2w - 4. Of the two widths that solve this,
+// the smaller one counts.
 TDistance CContourImage::LineThickness() const
 {
 	if( lineThickness == Px( -1 ) ) {
@@ -379,7 +385,7 @@ CContourPixel CContourImage::GetContourPixelAt( CImagePoint pixel, int side ) co
 	return contourMap->Find( pixel, side );
 }
 
-// ---- CContourPixel -----------------------------------------------------------------------------------------------------
+// ---- CContourPixel ---------------------------------------------------------------------------------------------------
 
 static const CContour& contourOf( const CContourPixel& pixel )
 {

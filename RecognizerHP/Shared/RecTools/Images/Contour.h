@@ -1,6 +1,6 @@
-// The black of a binary image, described by its boundaries. Each connected piece of black (corners connect) has an outer
-// contour; each white hole in it has a contour below that one; black inside a hole is an outer contour again, below the
-// hole's, and so on.
+// The black of a binary image, described by its boundaries. Each connected piece of black (corners connect) has an
+// outer contour; each white hole in it has a contour below that one; black inside a hole is an outer contour again,
+// below the hole's, and so on.
 //
 // A contour runs along the cracks between the pixels and has the black on the right-hand side of its steps (y grows
 // downwards). So outer contours run clockwise and have a positive area, holes run counter-clockwise and have a negative
@@ -29,7 +29,9 @@ struct CContourStep {
 	int dx, dy;				// the step itself
 	int blackX, blackY;		// from the lattice point where the step begins to the black pixel beside it
 };
-inline constexpr CContourStep ContourSteps[4] = { { 1, 0, 0, 0 }, { 0, 1, -1, 0 }, { -1, 0, -1, -1 }, { 0, -1, 0, -1 } };
+inline constexpr CContourStep ContourSteps[4] = {
+	{ 1, 0, 0, 0 }, { 0, 1, -1, 0 }, { -1, 0, -1, -1 }, { 0, -1, 0, -1 }
+};
 
 constexpr bool IsTurnAroundPixel( uint8_t code, uint8_t nextCode ) { return nextCode == ( ( code + 1 ) & 3 ); }
 
@@ -148,8 +150,8 @@ private:
 	const VObj::CTreeBase& root;
 };
 
-// All contours of an image; those that no other one encloses are its children. Made whole by the constructor, later only
-// read, by one thread at a time: the measures are computed when first asked for.
+// All contours of an image; those that no other one encloses are its children. Made whole by the constructor, later
+// only read, by one thread at a time: the measures are computed when first asked for.
 class CContourImage : public VObj::CTreeBase, public virtual VObj::IObject {
 public:
 	// The contours of a binary image that lies with its top left corner at (dx, dy).
@@ -165,8 +167,8 @@ public:
 	int GetPerimeter() const;
 	// The width of a stroke that has this area and perimeter.
 	TDistance LineThickness() const;
-	// The contour pixel that is this pixel and has a boundary on the given side: 0 right, 1 bottom, 2 left, 3 top. It is
-	// undefined where there is no boundary. The contours must have points and not be changed afterwards.
+	// The contour pixel that is this pixel and has a boundary on the given side: 0 right, 1 bottom, 2 left, 3 top. It
+	// is undefined where there is no boundary. The contours must have points and not be changed afterwards.
 	CContourPixel GetContourPixelAt( CImagePoint, int side ) const;
 
 private:

@@ -47,7 +47,7 @@ private:
 	void addContour( const CContour& );
 	void countDirections( const CContour& );
 	void addStep( int x, int y, uint8_t code );
-	void writeZone( const CZone&, const CRange& columns, const CRange& rows, uint8_t* features ) const;
+	void writeZoneFeatures( const CZone&, const CRange& columns, const CRange& rows, uint8_t* features ) const;
 
 	template<class TVisitor>
 	void forZonesAt( int x, int y, TVisitor visit );
@@ -60,7 +60,7 @@ static uint8_t feature( int64_t value, int64_t unit )
 	return static_cast<uint8_t>( std::min<int64_t>( value * 30 / std::max<int64_t>( unit, 1 ), 30 ) );
 }
 
-// ---- Zones -------------------------------------------------------------------------------------------------------------
+// ---- Zones -----------------------------------------------------------------------------------------------------------
 
 static std::array<CRange, 2> splitIntoTwoZones( int begin, int end )
 {
@@ -72,7 +72,8 @@ static std::array<CRange, 2> splitIntoTwoZones( int begin, int end )
 	return { CRange{ begin, begin + half }, CRange{ end - half, end } };
 }
 
-CContourFeaturesCalculator::CContourFeaturesCalculator( const CImageWithMetrics& metrImage, const CContourImage& contours ) :
+CContourFeaturesCalculator::CContourFeaturesCalculator( const CImageWithMetrics& metrImage,
+		const CContourImage& contours ) :
 	metrImage( metrImage ),
 	contours( contours ),
 	imageArea( std::max( metrImage.Image()->Width() * metrImage.Image()->Height(), 1 ) ),
@@ -109,7 +110,8 @@ void CContourFeaturesCalculator::addContour( const CContour& contour )
 	}
 }
 
-// A direction is that of four steps and belongs to the point in their middle. There are sixteen, from upper right clockwise.
+// A direction is that of four steps and belongs to the point in their middle. There are sixteen, from upper right
+// clockwise.
 void CContourFeaturesCalculator::countDirections( const CContour& contour )
 {
 	static constexpr int8_t directions[9][9] = {
@@ -159,7 +161,8 @@ void CContourFeaturesCalculator::addStep( int x, int y, uint8_t code )
 	}
 }
 
-void CContourFeaturesCalculator::writeZone( const CZone& zone, const CRange& columns, const CRange& rows, uint8_t* features ) const
+void CContourFeaturesCalculator::writeZoneFeatures( const CZone& zone, const CRange& columns, const CRange& rows,
+	uint8_t* features ) const
 {
 	const int64_t area = std::max( columns.Size() * rows.Size(), 1 );
 	*features++ = feature( zone.black, area * ( imageArea / 2 ) / imageArea );
@@ -174,7 +177,7 @@ void CContourFeaturesCalculator::writeZone( const CZone& zone, const CRange& col
 	}
 }
 
-// ---- Bands -------------------------------------------------------------------------------------------------------------
+// ---- Bands -----------------------------------------------------------------------------------------------------------
 
 static std::array<CRange, 3> splitIntoThreeBands( int begin, int end, int numerator, int denominator )
 {
@@ -203,16 +206,15 @@ static void smooth( std::span<CRowProfile> rows, uint16_t CRowProfile::*field )
 	for( size_t i = 1; i + 1 < rows.size(); i++ ) {
 		const int value = rows[i].*field;
 		const int next = rows[i + 1].*field;
-		rows[i].*field = static_cast<uint16_t>( std::clamp( value, std::min( previous, next ), std::max( previous, next ) ) );
+		const auto [low, high] = std::minmax( previous, next );
+		rows[i].*field = static_cast<uint16_t>( std::clamp( value, low, high ) );
 		previous = value;
 	}
 }
 
-// Three features for each band of rows.
-static void writeBands( const CRLEImageData& image, const std::array<CRange, 3>& bands, int firstRow, uint8_t* features )
+static void buildRowProfile( const CRLEImageData& image, std::span<CRowProfile> profile )
 {
 	const int width = image.Width();
-	VObj::CFastArray<CRowProfile, 150> profile( image.Height() );
 	const CRLERun* run = image.Rows();
 	for( CRowProfile& row : profile ) {
 		const CRLERun* const first = run;
@@ -226,8 +228,17 @@ static void writeBands( const CRLEImageData& image, const std::array<CRange, 3>&
 		}
 	}
 	for( const auto field : { &CRowProfile::left, &CRowProfile::right, &CRowProfile::runs } ) {
-		smooth( { profile.data(), profile.size() }, field );
+		smooth( profile, field );
 	}
+}
+
+// Three features for each band of rows.
+static void writeBandFeatures( const CRLEImageData& image, const std::array<CRange, 3>& bands, int firstRow,
+	uint8_t* features )
+{
+	const int width = image.Width();
+	VObj::CFastArray<CRowProfile, 150> profile( image.Height() );
+	buildRowProfile( image, { profile.data(), profile.size() } );
 
 	// Of a narrow image, margins are seen as in a frame of a third of its height.
 	const int frame = std::max( width, image.Height() / 3 );
@@ -254,11 +265,13 @@ void CContourFeaturesCalculator::Calculate( CContourFeatures& features )
 		addContour( contour );
 	}
 	for( int i = 0; i < 4; i++ ) {
-		writeZone( zones[i / 2][i % 2], columnZones[i / 2], rowZones[i % 2], &features[18 + 14 * i] );
+		writeZoneFeatures( zones[i / 2][i % 2], columnZones[i / 2], rowZones[i % 2], &features[18 + 14 * i] );
 	}
 	const VObj::CRect& rect = metrImage.Rect();
-	writeBands( *metrImage.Image(), splitIntoThreeBands( rect.top, rect.bottom, 1, 4 ), rect.top, &features[9] );
-	writeBands( *metrImage.Image().Transpose(), splitIntoThreeBands( rect.left, rect.right, 3, 8 ), rect.left, &features[0] );
+	const std::array<CRange, 3> rowBands = splitIntoThreeBands( rect.top, rect.bottom, 1, 4 );
+	writeBandFeatures( *metrImage.Image(), rowBands, rect.top, &features[9] );
+	const std::array<CRange, 3> columnBands = splitIntoThreeBands( rect.left, rect.right, 3, 8 );
+	writeBandFeatures( *metrImage.Image().Transpose(), columnBands, rect.left, &features[0] );
 }
 
 CContourFeatures ComputeContourFeatures( const CImageWithMetrics& image, const CContourImage& contours )

@@ -14,6 +14,6 @@ class CContourFeatures : public std::array<uint8_t, 74> {
 
 // The contours are those of the image, at its place, and have points.
 CContourFeatures ComputeContourFeatures( const CImageWithMetrics&, const CContourImage& );
-// Reduces the image to half its size and measures it anew. False if it is too small or would lose all its black: then it
-// stays as it is.
+// Reduces the image to half its size and measures it anew. False if it is too small or would lose all its black: then
+// it stays as it is.
 bool HalveImageWithMetrics( CImageWithMetrics& );

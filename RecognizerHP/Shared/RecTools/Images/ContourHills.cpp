@@ -7,8 +7,8 @@ using VObj::Verify;
 
 namespace {
 
-// A part seen in a direction: how far each of its points lies behind. So a hill towards the direction is a valley here, and
-// its top is the valley's bottom. Along the axes the unit is a pixel, otherwise 1/32 pixel.
+// A part seen in a direction: how far each of its points lies behind. So a hill towards the direction is a valley here,
+// and its top is the valley's bottom. Along the axes the unit is a pixel, otherwise 1/32 pixel.
 class CProfile {
 public:
 	CProfile( const CSingleContourPart&, TDirection );
@@ -25,8 +25,8 @@ public:
 
 	// The contour stops advancing at the point, and turns as a hill of the colour does.
 	bool IsHillTop( int i, bool isBlack ) const;
-	// The highest place on the way from a point to the profile's end or beginning. The way ends where the profile falls below
-	// the point's value, and where the contour comes back to the point's pixel.
+	// The highest place on the way from a point to the profile's end or beginning. The way ends where the profile falls
+	// below the point's value, and where the contour comes back to the point's pixel.
 	int MaxForward( int i ) const { return maxOnWay( i, 1 ); }
 	int MaxBackward( int i ) const { return maxOnWay( i, -1 ); }
 
@@ -213,7 +213,7 @@ int CSingleContourPart::countHills( TDirection d, TDistance minHeight, TColor co
 	return result;
 }
 
-// ---- Hills along an axis: feet, width and neck -------------------------------------------------------------------------
+// ---- Hills along an axis: feet, width and neck -----------------------------------------------------------------------
 
 // The coordinate in which a point advances along an axis.
 static int along( CImagePoint p, TDirection d ) { return d % 180 == 0 ? p.x : p.y; }
@@ -270,8 +270,8 @@ int CSingleContourPart::findHill( TDirection d, TColor color ) const
 	return height;
 }
 
-// The points where the hill is widest: one on each side of the top, at the same level. They are the same where there is no
-// hill, or only a spike.
+// The points where the hill is widest: one on each side of the top, at the same level. They are the same where there is
+// no hill, or only a spike.
 std::pair<int, int> CSingleContourPart::widestLevel( TDirection d, TColor color ) const
 {
 	if( findHill( d, color ) == 0 ) {
@@ -298,8 +298,8 @@ std::pair<int, int> CSingleContourPart::widestLevel( TDirection d, TColor color 
 	return result;
 }
 
-// The pixels between two points of a part in one row or column. Whether the second point itself counts depends on how the
-// contour comes to the two points and leaves them.
+// The pixels between two points of a part in one row or column. Whether the second point itself counts depends on how
+// the contour comes to the two points and leaves them.
 static int pixelsBetween( const CContourPartPoints& points, int first, int second )
 {
 	const CImagePoint a = points[first];

@@ -33,7 +33,7 @@ CImagePoint CSingleContourPart::DestPoint() const
 	return CContourPartPoints( *this ).Last();
 }
 
-// ---- Direction and line ------------------------------------------------------------------------------------------------
+// ---- Direction and line ----------------------------------------------------------------------------------------------
 
 // The slope of the line through the points comes from their sums, which wrap at 32 bits.
 TDirection CSingleContourPart::ContourDirection() const
@@ -42,7 +42,8 @@ TDirection CSingleContourPart::ContourDirection() const
 		return direction;
 	}
 	const CContourPartPoints points( *this );
-	const TDirection chord = points.First() == points.Last() ? INVALID_ANGLE_VALUE : TableAngle( points.First(), points.Last() );
+	const TDirection chord = points.First() == points.Last() ? INVALID_ANGLE_VALUE
+		: TableAngle( points.First(), points.Last() );
 	const uint32_t count = points.Size();
 	uint32_t sumX = 0;
 	uint32_t sumY = 0;
@@ -149,7 +150,7 @@ CImageLine CSingleContourPart::axisLine( bool isHorizontal, CFixedNumber share )
 CImageLine CSingleContourPart::HorizontalLine( CFixedNumber share ) const { return axisLine( true, share ); }
 CImageLine CSingleContourPart::VerticalLine( CFixedNumber share ) const { return axisLine( false, share ); }
 
-// ---- Deviations from the chord and from convexity ----------------------------------------------------------------------
+// ---- Deviations from the chord and from convexity --------------------------------------------------------------------
 
 // On the left side and on the right one.
 std::pair<TDistance, TDistance> CSingleContourPart::deviations() const
@@ -181,8 +182,8 @@ CFixedNumber CSingleContourPart::AreaOfHill() const
 	return Contour()->ChordArea( begin, end );
 }
 
-// The points are strung to a chain that turns one way only, right for up. What lies between two neighbours of the chain is a
-// dent, as deep as its farthest point from their chord.
+// The points are strung to a chain that turns one way only, right for up. What lies between two neighbours of the chain
+// is a dent, as deep as its farthest point from their chord.
 TDistance CSingleContourPart::convexityCrash( bool up, TDistance depth ) const
 {
 	const CContourPartPoints points( *this );
@@ -243,7 +244,7 @@ TDistance CConnectedContour::ConvexityCrash( TDistance depth ) const
 	return contour.IsBlackInside() ? around.ConvexityUpCrash( depth ) : around.ConvexityDownCrash( depth );
 }
 
-// ---- The shortest way through the white --------------------------------------------------------------------------------
+// ---- The shortest way through the white ------------------------------------------------------------------------------
 
 namespace {
 
@@ -270,8 +271,8 @@ static int64_t squaredDistance( CImagePoint a, CImagePoint b )
 	return dx * dx + dy * dy;
 }
 
-// The lattice points along some points of a contour. At the ends of the stretch a lattice point counts only if the contour
-// leads on to the left or upwards from it.
+// The lattice points along some points of a contour. At the ends of the stretch a lattice point counts only if the
+// contour leads on to the left or upwards from it.
 static void addVertices( const CContour& contour, int from, int to, CVertices& vertices )
 {
 	const std::span<const uint8_t> codes = contour.Codes();

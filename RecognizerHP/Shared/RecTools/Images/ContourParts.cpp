@@ -27,7 +27,7 @@ static int64_t squaredDistance( CImagePoint a, CImagePoint b )
 	return dx * dx + dy * dy;
 }
 
-// ---- CSingleContourPart ------------------------------------------------------------------------------------------------
+// ---- CSingleContourPart ----------------------------------------------------------------------------------------------
 
 CSingleContourPart::CSingleContourPart( CContourPixel begin, CContourPixel end ) :
 	CSingleContourBase( begin.Contour() ),
@@ -174,7 +174,7 @@ std::unique_ptr<CSingleContourBase> CSingleContourPart::GetWholeContourPart() co
 	return std::make_unique<CSingleContourPart>( *Contour() );
 }
 
-// ---- CConnectedContour -------------------------------------------------------------------------------------------------
+// ---- CConnectedContour -----------------------------------------------------------------------------------------------
 
 Logic CConnectedContour::HasPixel( CContourPixel pixel ) const { return pixel.Contour() == Contour(); }
 CContourPixel CConnectedContour::Extremum( TDirection d ) const { return CSingleContourPart( *Contour() ).Extremum( d ); }
@@ -220,7 +220,7 @@ CImageRect CConnectedContour::EnlargedRect() const
 	return IsBlackInside() ? CImageRect( rect.left - 1, rect.top - 1, rect.right + 1, rect.bottom + 1 ) : rect;
 }
 
-// ---- CMultipleContourParts ---------------------------------------------------------------------------------------------
+// ---- CMultipleContourParts -------------------------------------------------------------------------------------------
 
 CMultipleContourParts::CMultipleContourParts( std::unique_ptr<CSingleContourBase> part )
 {
@@ -444,7 +444,7 @@ void CMultipleContourParts::Minus( const CSingleContourPart* removed )
 	}
 }
 
-// ---- Functions over parts ----------------------------------------------------------------------------------------------
+// ---- Functions over parts --------------------------------------------------------------------------------------------
 
 static void checkPart( const CSingleContourPart& part )
 {

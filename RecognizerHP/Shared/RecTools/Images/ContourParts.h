@@ -1,9 +1,10 @@
-// Stretches of the contours of a character: the values through which the structure language speaks about outlines. A part
-// of one contour runs forward from a point to another one, past the contour's last point to its first if need be; a
-// connected contour is a whole one; multiple parts are a set of both kinds, taken as their union.
+// Stretches of the contours of a character: the values through which the structure language speaks about outlines. A
+// part of one contour runs forward from a point to another one, past the contour's last point to its first if need be;
+// a connected contour is a whole one; multiple parts are a set of both kinds, taken as their union.
 //
 // A part refers to its contour and never copies points. Without a contour it is undefined, and its measures raise "The
-// contour is undefined". What a part measures it may keep, so parts of one contour are not measured by two threads at once.
+// contour is undefined". What a part measures it may keep, so parts of one contour are not measured by two threads at
+// once.
 #pragma once
 #include <Images/Contour.h>
 #include <Images/DestructableObject.h>
@@ -58,8 +59,9 @@ private:
 	CContour* contour;
 };
 
-// The points of a contour from one index to another, both included. If the end lies before the begin, the part runs past
-// the contour's last point. With both the same it is one point for every measure, but as a set it is the whole contour.
+// The points of a contour from one index to another, both included. If the end lies before the begin, the part runs
+// past the contour's last point. With both the same it is one point for every measure, but as a set it is the whole
+// contour.
 class CSingleContourPart : public CSingleContourBase {
 public:
 	CSingleContourPart() : CSingleContourBase( nullptr ), begin( 0 ), end( 0 ) {}
@@ -90,8 +92,8 @@ public:
 	// The direction of the straight line that fits the points best, turned the way the part runs.
 	TDirection ContourDirection() const;
 	CImageLine Line() const;
-	// A horizontal or vertical stretch that covers this share of the part's width or height; if there is none, the line is
-	// undefined, as it is for an undefined part.
+	// A horizontal or vertical stretch that covers this share of the part's width or height; if there is none, the line
+	// is undefined, as it is for an undefined part.
 	CImageLine HorizontalLine( CFixedNumber share ) const;
 	CImageLine VerticalLine( CFixedNumber share ) const;
 	// How far the part bulges to either side of its chord.
@@ -231,8 +233,8 @@ extern CSingleContourPart UndefinedSingleContourPart;
 extern CConnectedContour UndefinedConnectedContour;
 extern CMultipleContourParts UndefinedMultipleContours;
 
-// The shortest segment from a pixel of the first to one of the second. "The contour part is undefined" for a part beside a
-// whole contour.
+// The shortest segment from a pixel of the first to one of the second. "The contour part is undefined" for a part
+// beside a whole contour.
 CImageSegment shortest( const CSingleContourPart*, const CSingleContourPart* );
 CImageSegment shortest1( const CSingleContourPart*, const CConnectedContour* );
 CImageSegment shortest2( const CConnectedContour*, const CSingleContourPart* );		// from the part to the contour

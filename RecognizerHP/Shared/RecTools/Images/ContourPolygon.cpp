@@ -2,8 +2,8 @@
 #include <VectorGeometry/SegmentGeometry.h>
 #include <bit>
 
-// A point as one word with y in the upper half. A step from column 0 to the left borrows from y: the trained classifiers know
-// polygons that were made so.
+// A point as one word with y in the upper half. A step from column 0 to the left borrows from y: the trained
+// classifiers know polygons that were made so.
 using TPackedPoint = uint32_t;
 
 struct CPackedStep {
@@ -33,8 +33,8 @@ static int turn( TPackedPoint vertex, TPackedPoint u, TPackedPoint v )
 	return ( pu.y - s.y ) * ( pv.x - s.x ) - ( pv.y - s.y ) * ( pu.x - s.x );
 }
 
-// A segment goes on while a straight line from its vertex can pass between all white and all black pixels met so far. The
-// two pixels that narrow it most are its limits; the one that stops it is the next vertex.
+// A segment goes on while a straight line from its vertex can pass between all white and all black pixels met so far.
+// The two pixels that narrow it most are its limits; the one that stops it is the next vertex.
 void BuildContourPolygon( const CContour& contour, CPolygonSegments& segments )
 {
 	const std::span<const uint8_t> codes = contour.Codes();

@@ -1,5 +1,5 @@
-// Contours as polygons of few straight segments. Each step of a contour has a black pixel on its right and a white one on its
-// left; the polygon is pulled taut between them.
+// Contours as polygons of few straight segments. Each step of a contour has a black pixel on its right and a white one
+// on its left; the polygon is pulled taut between them.
 #pragma once
 #include <Images/Contour.h>
 #include <VellObjects/Array.h>

@@ -2,48 +2,83 @@
 #include <VellObjects/Array.h>
 #include <algorithm>
 
-// The vertical steps of the contours are the starts and ends of the runs: upward ones start a run, downward ones end it.
-CRLEImage ConvertContourImageToRLE( const CContourImage& image, int width, int height )
+namespace {
+
+// The vertical steps of the contours are the ends of the runs: upward ones start a run, downward ones end it.
+class CContourToRLEImageConvertor {
+public:
+	CContourToRLEImageConvertor( const CContourImage& contours, int width, int height ) :
+		contours( contours ), width( width ), rows( height ) {}
+
+	CRLEImage Convert();
+
+private:
+	struct CRow {
+		int runCount;
+		int16_t* next;		// where the next start or end goes
+	};
+
+	const CContourImage& contours;
+	const int width;
+	VObj::CFastArray<CRow, 100> rows;
+
+	int countRuns();
+	void fillRows();
+};
+
+} // namespace
+
+CRLEImage CContourToRLEImageConvertor::Convert()
 {
-	VObj::Verify( VObj::CRect{ 0, 0, width, height }.Contains( image.Rect() ) );
-
-	VObj::CFastArray<int, 100> runCounts( height );
-	int wordCount = height;
-	for( const CContour& contour : CAllContours( image ) ) {
-		int y = contour.StartPoint().y;
-		for( const uint8_t code : contour.Codes() ) {
-			if( code == CC_Down ) {
-				runCounts[y]++;
-				wordCount++;
-			}
-			y += ContourSteps[code].dy;
-		}
-	}
-
-	VObj::CPtr<CRLEImageData> result = CRLEImageData::Allocate( wordCount );
-	result->SetSize( width, height );
-	VObj::CFastArray<int16_t*, 100> places( height );		// where each row's next value goes
+	const VObj::CPtr<CRLEImageData> result = CRLEImageData::Allocate( countRuns() + rows.Size() );
+	result->SetSize( width, rows.Size() );
 	CRLERun* run = result->Rows();
-	for( int y = 0; y < height; y++ ) {
-		places[y] = &run->start;
-		run += runCounts[y];
+	for( CRow& row : rows ) {
+		row.next = &run->start;
+		run += row.runCount;
 		*run++ = RLERowEnd;
 	}
-	for( const CContour& contour : CAllContours( image ) ) {
-		int x = contour.StartPoint().x;
+	fillRows();
+	for( const CRow& row : rows ) {
+		std::sort( row.next - 2 * row.runCount, row.next );
+	}
+	return result;
+}
+
+int CContourToRLEImageConvertor::countRuns()
+{
+	int result = 0;
+	for( const CContour& contour : CAllContours( contours ) ) {
 		int y = contour.StartPoint().y;
 		for( const uint8_t code : contour.Codes() ) {
 			if( code == CC_Down ) {
-				*places[y]++ = static_cast<int16_t>( x );
-			} else if( code == CC_Up ) {
-				*places[y - 1]++ = static_cast<int16_t>( x );
+				rows[y].runCount++;
+				result++;
 			}
-			x += ContourSteps[code].dx;
 			y += ContourSteps[code].dy;
 		}
 	}
-	for( int y = 0; y < height; y++ ) {
-		std::sort( places[y] - 2 * runCounts[y], places[y] );
-	}
 	return result;
+}
+
+void CContourToRLEImageConvertor::fillRows()
+{
+	for( const CContour& contour : CAllContours( contours ) ) {
+		VObj::CPoint place = contour.StartPoint();
+		for( const uint8_t code : contour.Codes() ) {
+			if( code == CC_Down ) {
+				*rows[place.y].next++ = static_cast<int16_t>( place.x );
+			} else if( code == CC_Up ) {
+				*rows[place.y - 1].next++ = static_cast<int16_t>( place.x );
+			}
+			place.x += ContourSteps[code].dx;
+			place.y += ContourSteps[code].dy;
+		}
+	}
+}
+
+CRLEImage ConvertContourImageToRLE( const CContourImage& contours, int width, int height )
+{
+	VObj::Verify( VObj::CRect{ 0, 0, width, height }.Contains( contours.Rect() ) );
+	return CContourToRLEImageConvertor( contours, width, height ).Convert();
 }

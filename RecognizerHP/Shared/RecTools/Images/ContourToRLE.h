@@ -1,5 +1,5 @@
-// Paints contours: what lies inside outer contours and outside their holes becomes black. So an image whose contours were
-// edited is brought back into rows of runs.
+// Paints contours: what lies inside outer contours and outside their holes becomes black. So an image whose contours
+// were edited is brought back into rows of runs.
 #pragma once
 #include <Images/Contour.h>
 

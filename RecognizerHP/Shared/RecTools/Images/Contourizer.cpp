@@ -27,7 +27,8 @@ void CContourizer::Contourize( const CRLEImage& image )
 	}
 }
 
-// Walks through the starts and ends of both rows together. Taken two by two they are the intervals in which the rows differ.
+// Walks through the starts and ends of both rows together. Taken two by two they are the intervals in which the rows
+// differ.
 void CContourizer::processRowPair( const CRLERun* previous, const CRLERun* current )
 {
 	const int16_t* above = &previous->start;

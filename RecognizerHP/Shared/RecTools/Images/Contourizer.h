@@ -1,12 +1,12 @@
 // Turns a binary image into contours in one pass over its rows, without looking at single pixels.
 //
-// Where a row differs from the row above lie horizontal cracks; where runs start and end, vertical ones. They are joined
-// to open chains that grow downwards: an end of a chain is either its head, from which its steps lead on, or its tail. A
-// chain whose ends meet becomes a contour. Between two rows, every open end lies in a column of its own, except where two
-// black pixels touch at a corner only: there one end waits beside the table until the next crack takes it.
+// Where a row differs from the row above lie horizontal cracks; where runs start and end, vertical ones. They are
+// joined to open chains that grow downwards: an end of a chain is either its head, from which its steps lead on, or its
+// tail. A chain whose ends meet becomes a contour. Between two rows, every open end lies in a column of its own, except
+// where two black pixels touch at a corner only: there one end waits beside the table until the next crack takes it.
 //
-// Contours that close inside an open chain wait there for the contour that it becomes. A chain may turn out to be part of
-// another one, or a hole to be open after all: then they move on.
+// Contours that close inside an open chain wait there for the contour that it becomes. A chain may turn out to be part
+// of another one, or a hole to be open after all: then they move on.
 #pragma once
 #include <Images/Contour.h>
 #include <VellObjects/Array.h>
@@ -16,8 +16,8 @@ class CContourizer {
 public:
 	CContourizer( CContourImage& target, int imageWidth );
 
-	// Gives the target its contours, in the order in which they close: from top to bottom by their lowest rows, in a row
-	// from left to right.
+	// Gives the target its contours, in the order in which they close: from top to bottom by their lowest rows, in a
+	// row from left to right.
 	void Contourize( const CRLEImage& );
 
 private:

@@ -36,7 +36,8 @@ CRasterToContourMap::CRasterToContourMap( const CContourImage& image ) :
 		forEachStep( contour, [&]( uint8_t code, int point ) {
 			const CImagePoint pixel = contour.Points()[point];
 			// The pixel lies on the right-hand side of the step.
-			entries[--columns[pixel.x - left]] = { { &contour, point }, pixel.y, static_cast<uint8_t>( ( code + 3 ) & 3 ) };
+			const uint8_t side = ( code + 3 ) & 3;
+			entries[--columns[pixel.x - left]] = { { &contour, point }, pixel.y, side };
 		} );
 	}
 }

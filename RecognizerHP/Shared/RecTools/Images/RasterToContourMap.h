@@ -1,5 +1,6 @@
-// Leads from a pixel to the contour that runs along one of its sides. Every crack between black and white belongs to one
-// step of one contour, so there is at most one answer. The contours must have points, and must not change afterwards.
+// Leads from a pixel to the contour that runs along one of its sides. Every crack between black and white belongs to
+// one step of one contour, so there is at most one answer. The contours must have points, and must not change
+// afterwards.
 #pragma once
 #include <Images/Contour.h>
 #include <VellObjects/Array.h>
@@ -8,8 +9,8 @@ class CRasterToContourMap {
 public:
 	explicit CRasterToContourMap( const CContourImage& );
 
-	// The contour pixel that is this pixel and has a contour on the given side: 0 right, 1 bottom, 2 left, 3 top. Undefined
-	// if there is none.
+	// The contour pixel that is this pixel and has a contour on the given side: 0 right, 1 bottom, 2 left, 3 top.
+	// Undefined if there is none.
 	CContourPixel Find( CImagePoint pixel, int side ) const;
 
 private:

@@ -95,7 +95,8 @@ static int stretched( int distance, int least, int most )
 	if( distance == 0 ) {
 		return 0;
 	}
-	const int result = distance > 0 ? roundedQuotient( distance * 120, most ) : -roundedQuotient( -distance * 120, -least );
+	const int result = distance > 0 ? roundedQuotient( distance * 120, most )
+		: -roundedQuotient( -distance * 120, -least );
 	return std::clamp( result, -127, 128 );
 }
 

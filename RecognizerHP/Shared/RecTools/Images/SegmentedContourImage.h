@@ -1,6 +1,7 @@
-// The contours of a character as polygons in a frame of their own: what classifiers compare when size and proportions don't
-// matter. The origin is the centre of the outline. On each side of it, left and right, above and below, coordinates are
-// stretched until the farthest point lies at 120. Contours that are tiny beside the longest one are left out.
+// The contours of a character as polygons in a frame of their own: what classifiers compare when size and proportions
+// don't matter. The origin is the centre of the outline. On each side of it, left and right, above and below,
+// coordinates are stretched until the farthest point lies at 120. Contours that are tiny beside the longest one are
+// left out.
 #pragma once
 #include <Images/ContourPolygon.h>
 #include <VellObjects/Object.h>
@@ -19,8 +20,8 @@ public:
 	std::span<const int> Bounds() const { return { bounds.data(), bounds.size() }; }
 	// Around all segments.
 	const CImageRect& Rect() const { return rect; }
-	// Measures of the character before it was stretched, in percent: where the centre lies in its width and in its height, its
-	// width and its base line in terms of its height.
+	// Measures of the character before it was stretched, in percent: where the centre lies in its width and in its
+	// height, its width and its base line in terms of its height.
 	int CentreX() const { return centreX; }
 	int CentreY() const { return centreY; }
 	int Aspect() const { return aspect; }
@@ -44,6 +45,6 @@ private:
 	void stretch( VObj::CPoint centre );
 };
 
-// The sum of the weights that a pattern gives to the features of a character. Two weights share a byte, the even feature's
-// in the upper half; 7 is neutral.
+// The sum of the weights that a pattern gives to the features of a character. Two weights share a byte, the even
+// feature's in the upper half; 7 is neutral.
 int ScoreSegmentedContourFeatures( std::span<const uint16_t> features, const uint8_t* weights );
