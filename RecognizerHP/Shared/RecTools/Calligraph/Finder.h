@@ -25,12 +25,7 @@ protected:
 		output( other.output ) {}
 	~CFinder() = default;
 
-	// A new empty object of the kind that is searched.
-	virtual std::unique_ptr<CCalligraphImageObject> CreateObject() const = 0;
-	// The found object: empty, and to be filled. One that was given up is used again.
-	CCalligraphImageObject& FoundObject();
-	// Hands the found object over.
-	virtual void AddFoundObject();
+	void AddFoundObject( std::unique_ptr<CCalligraphImageObject> object ) { output.push_back( std::move( object ) ); }
 
 	bool IsBudgetExhausted() const { return stepBudget < 0 || PatternStepBudget < 0 || GeneratorStepBudget < 0; }
 	void SpendStep()
@@ -47,5 +42,4 @@ protected:
 
 private:
 	CFoundObjects& output;
-	std::unique_ptr<CCalligraphImageObject> foundObject;
 };

@@ -127,7 +127,7 @@ public:
 
 	TDistance Strictness = UndefinedStrictness;			// the points of an arc lie nearer than that to its convex hull
 	bool BadCurvatureStop[2] = { false, false };		// a walk ends where the stroke begins to turn the other way
-	bool IsSearchReversed = false;						// from the middle the search walks toward the end first
+	bool IsSearchReversed = false;						// from the middle the search walks toward the start first
 	bool AreWrongArcsAllowed = false;					// also arcs that bend the other way as a whole
 	bool AreCirclesAccepted = true;
 	bool AreNonCirclesAccepted = true;

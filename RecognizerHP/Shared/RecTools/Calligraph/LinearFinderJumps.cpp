@@ -1,0 +1,429 @@
+// How a stroke goes on where no free chain does: along a short segment of a locked stroke, or over the white.
+#include <Calligraph/LinearFinder.h>
+#include <algorithm>
+
+using VObj::ReportInternalError;
+
+namespace {
+
+int64_t squaredDistance( CImagePoint a, CImagePoint b )
+{
+	const int64_t dx = b.x - a.x;
+	const int64_t dy = b.y - a.y;
+	return dx * dx + dy * dy;
+}
+
+bool isAtVertex( const CChain& chain, int position )
+{
+	return position == 0 || position == chain.Count() - 1;
+}
+
+const CVectorVertex* vertexAt( const CChain& chain, int position )
+{
+	return isAtVertex( chain, position ) ? chain.Vertex( position == 0 ? 0 : 1 ) : nullptr;
+}
+
+int endPosition( const CVectorLink& link )
+{
+	return link.end == 0 ? 0 : link.chain->Count() - 1;
+}
+
+int nextToEndPosition( const CVectorLink& link )
+{
+	return link.end == 0 ? 1 : link.chain->Count() - 2;
+}
+
+int firstEdge( const CVectorLink& link )
+{
+	return link.chain->FirstPointIndex() + ( link.end == 0 ? 0 : link.chain->Count() - 2 );
+}
+
+// How many segments the position lies away from an end of its chain at this vertex; far beyond all when there is none.
+int stepsFromVertex( const CChain& chain, int position, const CVectorVertex* vertex )
+{
+	const int fromStart = chain.Vertex( 0 ) == vertex ? position : INT_MAX;
+	const int fromEnd = chain.Vertex( 1 ) == vertex ? chain.Count() - 1 - position : INT_MAX;
+	return std::min( fromStart, fromEnd );
+}
+
+// Places so near to each other along the skeleton that a jump between them would only cut a corner.
+bool areNeighbours( const CChain& a, int positionA, const CChain& b, int positionB )
+{
+	if( &a == &b && abs( positionA - positionB ) <= 2 ) {
+		return true;
+	}
+	for( const int end : { 0, 1 } ) {
+		const CVectorVertex* const shared = a.Vertex( end );
+		if( ( b.Vertex( 0 ) == shared || b.Vertex( 1 ) == shared )
+			&& stepsFromVertex( a, positionA, shared ) <= 1 && stepsFromVertex( b, positionB, shared ) <= 1 )
+		{
+			return true;
+		}
+	}
+	const CVectorVertex* const vertexA = vertexAt( a, positionA );
+	const CVectorVertex* const vertexB = vertexAt( b, positionB );
+	if( vertexA != nullptr && vertexB != nullptr ) {
+		return std::any_of( vertexA->Links().begin(), vertexA->Links().end(), [vertexB]( const CVectorLink& link )
+			{ return link.chain->Count() < 4 && link.chain->Vertex( 1 - link.end ) == vertexB; } );
+	}
+	return ( vertexA != nullptr && stepsFromVertex( b, positionB, vertexA ) <= 2 )
+		|| ( vertexB != nullptr && stepsFromVertex( a, positionA, vertexB ) <= 2 );
+}
+
+} // namespace
+
+// ---- Crossings of locked strokes
+
+// A chain whose next segment is locked or used. Where locked strokes allow it, the stroke goes over this segment, or jumps.
+void CLinearFinder::leaveBlockedChain( const CChain& chain, int position, int step )
+{
+	const int segment = step > 0 ? position : position - 1;
+	const int edge = chain.FirstPointIndex() + segment;
+	const int64_t length = squaredDistance( chain.Point( segment ), chain.Point( segment + 1 ) );
+	for( const auto& crossed : params.SingleIntersections ) {
+		if( crossed.Object != nullptr && crossed.Object->Edges().Has( edge ) && !usedSegments.Has( edge )
+			&& length * 1024 < crossed.MaxSquaredLength )
+		{
+			passSingleIntersection( chain, position, position + step );
+			return;
+		}
+	}
+	for( int rule = 0; rule < 2; rule++ ) {
+		const auto* const object = params.BlockedJumps[rule].Object;
+		if( object != nullptr && object->Edges().Has( edge ) ) {
+			jump( chain, position, rule );
+		}
+	}
+}
+
+// A free segment leads away from there.
+bool CLinearFinder::canGoOn( const CChain& chain, int position ) const
+{
+	if( const CVectorVertex* const vertex = vertexAt( chain, position ) ) {
+		return std::any_of( vertex->Links().begin(), vertex->Links().end(),
+			[this]( const CVectorLink& link ) { return isFree( link ); } );
+	}
+	return isFree( chain, position - 1 ) || isFree( chain, position );
+}
+
+// All chains at the vertex belong to the locked stroke but the one by which it was reached.
+bool CLinearFinder::isCrossedBy( const CVectorVertex& vertex, const CCalligraphLinearObject& object ) const
+{
+	int others = 0;
+	for( const CVectorLink& link : vertex.Links() ) {
+		const int edge = firstEdge( link );
+		if( !params.ImageLock.Has( edge ) || !object.Edges().Has( edge ) ) {
+			others++;
+			if( !usedSegments.Has( edge ) ) {
+				return false;
+			}
+		}
+	}
+	return others == 1 && vertex.Links().size() > 1;
+}
+
+const CVectorLink* CLinearFinder::findSingleIntersection( const CVectorVertex& vertex ) const
+{
+	for( const auto& crossed : params.SingleIntersections ) {
+		if( crossed.Object != nullptr && isCrossedBy( vertex, *crossed.Object ) ) {
+			return findShortestCrossing( vertex, crossed.MaxSquaredLength );
+		}
+	}
+	return nullptr;
+}
+
+// The locked chain with the shortest first segment behind which the stroke can go on, or close.
+const CVectorLink* CLinearFinder::findShortestCrossing( const CVectorVertex& vertex, int64_t maxSquaredLength ) const
+{
+	const CVectorLink* result = nullptr;
+	for( const CVectorLink& link : vertex.Links() ) {
+		const CChain& chain = *link.chain;
+		const int far = nextToEndPosition( link );
+		const int64_t length = squaredDistance( vertex.Point(), chain.Point( far ) ) * 1024;
+		if( params.ImageLock.Has( firstEdge( link ) ) && length < maxSquaredLength
+			&& ( canGoOn( chain, far ) || ( !ForbidsClosing() && isInStroke( chain, far ) ) ) )
+		{
+			maxSquaredLength = length;
+			result = &link;
+		}
+	}
+	return result;
+}
+
+// The first point, or a vertex that was passed.
+bool CLinearFinder::isInStroke( const CChain& chain, int position ) const
+{
+	const CVectorVertex* const vertex = vertexAt( chain, position );
+	return chain.CanonicalPointIndex( position ) == points[0].Point
+		|| ( vertex != nullptr && visitedVertices.Has( vertex->Index() ) );
+}
+
+// Every locked stroke that has the segment counts its crossings.
+bool CLinearFinder::areCrossingsLeft( int edge ) const
+{
+	for( int i = 0; i < 2; i++ ) {
+		const auto* const object = params.SingleIntersections[i].Object;
+		if( object != nullptr && object->Edges().Has( edge ) && remainingCrossings[i] <= 0 ) {
+			return false;
+		}
+	}
+	return true;
+}
+
+void CLinearFinder::addCrossings( int edge, int count )
+{
+	for( int i = 0; i < 2; i++ ) {
+		const auto* const object = params.SingleIntersections[i].Object;
+		if( object != nullptr && object->Edges().Has( edge ) ) {
+			remainingCrossings[i] += count;
+		}
+	}
+}
+
+// Over one locked segment, and on from there. It takes nothing of the budgets.
+void CLinearFinder::passSingleIntersection( const CChain& chain, int from, int to )
+{
+	const int edge = chain.FirstPointIndex() + std::min( from, to );
+	const CVectorVertex* const vertex = vertexAt( chain, to );
+	const bool isClosing = isInStroke( chain, to );
+	if( ( !isClosing && !canGoOn( chain, to ) ) || !areCrossingsLeft( edge )
+		|| !AddPoint( chain.CanonicalPointIndex( to ), edge, isClosing ) )
+	{
+		return;
+	}
+	addCrossings( edge, -1 );
+	usedSegments.Set( edge );
+	if( vertex == nullptr ) {
+		if( isFree( chain, to > from ? to : to - 1 ) ) {
+			walk( chain, to, to - from );
+		}
+		RemoveLastPoint( isClosing );
+	} else {
+		const bool wasVisited = visitedVertices.Has( vertex->Index() );
+		if( !isClosing || OnRevisitVertex( *vertex ) ) {
+			visitedVertices.Set( vertex->Index() );
+			ContinueAtVertex( *vertex, TableAngle( chain.Point( from ), chain.Point( to ) ) );
+		}
+		RemoveLastPoint( isClosing );
+		if( !wasVisited ) {
+			visitedVertices.Reset( vertex->Index() );
+		}
+	}
+	addCrossings( edge, 1 );
+	usedSegments.Reset( edge );
+}
+
+// ---- Jumps
+
+// A bare end, or one that would be bare without a locked stroke. Nothing when more than one chain goes on from there.
+CLinearFinder::CJumpLink CLinearFinder::findJumpLink( const CVectorVertex& vertex ) const
+{
+	const auto& links = vertex.Links();
+	if( links.size() == 1 ) {
+		return { &links[0], -1 };
+	}
+	for( int rule = 0; rule < 2; rule++ ) {
+		const auto* const object = params.BlockedJumps[rule].Object;
+		if( object == nullptr ) {
+			break;
+		}
+		const auto isOutside = [object]( const CVectorLink& link ) { return !object->Edges().Has( firstEdge( link ) ); };
+		const auto only = std::find_if( links.begin(), links.end(), isOutside );
+		if( only != links.end() && std::none_of( only + 1, links.end(), isOutside ) && !params.ImageLock.Has( firstEdge( *only ) ) ) {
+			return { only, rule };
+		}
+	}
+	return {};
+}
+
+// Looks for the cheapest landing of a jump; of several equally good ones the first.
+class CLinearFinder::CJumpSearch {
+public:
+	CJumpSearch( const CLinearFinder& finder, const CChain& chain, int position, int rule ) :
+		finder( finder ), params( finder.params ), chain( chain ), position( position ), origin( chain.Point( position ) ),
+		maxSquaredDistance( static_cast<int64_t>( params.MaxJump.Raw() ) * params.MaxJump.Raw() >> 20 ), rule( rule ) {}
+
+	CJumpTarget Find();
+
+private:
+	const CLinearFinder& finder;
+	const CLinearFinderParams& params;
+	const CChain& chain;
+	const int position;
+	const CImagePoint origin;
+	const int64_t maxSquaredDistance;
+	const int rule;
+	CJumpTarget best;
+	int bestCost = INT_MAX;
+
+	bool isInReach( CImagePoint p ) const { return p != origin && squaredDistance( p, origin ) <= maxSquaredDistance; }
+	bool isRightSide( int rule, CImagePoint from, CImagePoint to ) const;
+	void tryTarget( const CJumpTarget&, CImagePoint next );
+	void tryVertex( const CVectorVertex& );
+	void tryEndOf( const CCalligraphLinearObject&, int entry, int edge );
+};
+
+CLinearFinder::CJumpTarget CLinearFinder::CJumpSearch::Find()
+{
+	const int reach = params.MaxJump.Raw() >> 10;
+	const auto& vertices = finder.image.Vertices();
+	auto vertex = std::lower_bound( vertices.begin(), vertices.end(), origin.x - reach,
+		[]( const auto& v, int x ) { return v->Point().x < x; } );
+	for( ; vertex != vertices.end() && ( *vertex )->Point().x <= origin.x + reach; ++vertex ) {
+		tryVertex( **vertex );
+	}
+	for( const auto& blocked : params.BlockedJumps ) {
+		if( blocked.Object == nullptr || blocked.Crosses ) {
+			continue;
+		}
+		const int last = blocked.Object->Count() - 1;
+		if( last < 1 ) {
+			ReportInternalError();
+			continue;
+		}
+		tryEndOf( *blocked.Object, 0, blocked.Object->StepCode( 0 ) );
+		tryEndOf( *blocked.Object, last, blocked.Object->StepCode( last - 1 ) );
+	}
+	return best;
+}
+
+// A way between two points crosses the locked stroke, or stays on one side, as the rule wants.
+bool CLinearFinder::CJumpSearch::isRightSide( int rule, CImagePoint from, CImagePoint to ) const
+{
+	return rule < 0 || params.BlockedJumps[rule].Object->Separates( from, to ) == params.BlockedJumps[rule].Crosses;
+}
+
+void CLinearFinder::CJumpSearch::tryTarget( const CJumpTarget& target, CImagePoint next )
+{
+	const CImagePoint landing = target.Chain->Point( target.Position );
+	const int cost = finder.JumpCost( landing, next );
+	const CPoints& stroke = finder.points;
+	if( cost < bestCost && !areNeighbours( chain, position, *target.Chain, target.Position )
+		&& isRightSide( rule, stroke[std::max( stroke.Size() - 2, 0 )].Position, landing ) )
+	{
+		bestCost = cost;
+		best = target;
+	}
+}
+
+// The stroke may also land on its own first point, and close.
+void CLinearFinder::CJumpSearch::tryVertex( const CVectorVertex& vertex )
+{
+	if( !isInReach( vertex.Point() ) ) {
+		return;
+	}
+	const CJumpLink link = finder.findJumpLink( vertex );
+	if( link.Link == nullptr ) {
+		return;
+	}
+	const bool canClose = finder.IsFirstPoint( vertex ) && firstEdge( *link.Link ) != finder.Top().Edge && !finder.ForbidsClosing();
+	const CImagePoint next = link.Link->chain->PointNextToEnd( link.Link->end );
+	if( ( finder.isFree( *link.Link ) || canClose ) && isRightSide( link.Rule, origin, next ) ) {
+		tryTarget( { link.Link->chain, endPosition( *link.Link ), 0 }, next );
+	}
+}
+
+// Where a locked stroke ends inside a chain, the rest of the chain is free to go on. The edge is the stroke's own there.
+void CLinearFinder::CJumpSearch::tryEndOf( const CCalligraphLinearObject& object, int entry, int edge )
+{
+	if( edge < 0 || !isInReach( object.PointOf( entry ) ) ) {
+		return;
+	}
+	const CChain& landingChain = finder.image.ChainOf( edge );
+	const int segment = edge - landingChain.FirstPointIndex();
+	const int step = landingChain.Point( segment ) == object.PointOf( entry ) ? -1 : 1;
+	const int landing = step < 0 ? segment : segment + 1;
+	if( isAtVertex( landingChain, landing ) || !finder.isFree( landingChain, segment + step ) ) {
+		return;
+	}
+	const CImagePoint next = landingChain.Point( landing + step );
+	if( !object.Separates( origin, next ) ) {
+		tryTarget( { &landingChain, landing, step }, next );
+	}
+}
+
+CLinearFinder::CJumpTarget CLinearFinder::findJumpTarget( const CChain& chain, int position, int rule ) const
+{
+	const int knownStep = nextKnownStep();
+	if( knownStep != Break ) {
+		return knownStep <= FirstVirtualSegment ? findKnownJumpTarget() : CJumpTarget();
+	}
+	return CJumpSearch( *this, chain, position, rule ).Find();
+}
+
+// The step that a known element takes from the last point on; Break when the stroke isn't inside of one.
+int CLinearFinder::nextKnownStep() const
+{
+	const auto& known = params.KnownLocalizations;
+	const int next = Top().NextKnown[side];
+	const int passed = side == EndSide ? next - 1 : next + 1;
+	if( next < 0 || passed < 0 || passed >= known.Size() ) {
+		return Break;
+	}
+	const auto nearEnd = side == EndSide ? CKnownLocalization::ElementStart : CKnownLocalization::ElementEnd;
+	const bool isInElement = known[passed].Role == CKnownLocalization::ElementInside || known[passed].Role == nearEnd;
+	return isInElement ? known[std::min( passed, next )].Edge : Break;
+}
+
+// To the next known point, however far it is, and on from there as the known element does.
+CLinearFinder::CJumpTarget CLinearFinder::findKnownJumpTarget() const
+{
+	const int next = Top().NextKnown[side];
+	const CKnownLocalization& known = params.KnownLocalizations[next];
+	const CChain& chain = image.ChainOf( known.Point );
+	const int position = known.Point - chain.FirstPointIndex();
+	if( isAtVertex( chain, position ) ) {
+		return { &chain, position, 0 };
+	}
+	const bool goesOn = known.Role == CKnownLocalization::ElementInside;
+	const int onward = goesOn ? params.KnownLocalizations[side == EndSide ? next : next - 1].Edge : Break;
+	if( onward == known.Point || onward == known.Point - 1 ) {
+		return { &chain, position, onward == known.Point ? 1 : -1 };
+	}
+	return { &chain, position, findFreeStep( chain, position ) };
+}
+
+// Of the two ways along a chain the one that is free; 0 if that isn't one.
+int CLinearFinder::findFreeStep( const CChain& chain, int position ) const
+{
+	const bool isBackFree = isFree( chain, position - 1 );
+	if( isBackFree == isFree( chain, position ) ) {
+		ReportInternalError();
+		return 0;
+	}
+	return isBackFree ? -1 : 1;
+}
+
+void CLinearFinder::jump( const CChain& chain, int position, int rule )
+{
+	const CJumpTarget target = findJumpTarget( chain, position, rule );
+	if( target.Chain == nullptr ) {
+		return;
+	}
+	const CImageSegment segment{ chain.Point( position ), target.Chain->Point( target.Position ) };
+	const int code = tools.VirtualSegments().FindOrAdd( segment );
+	if( code == Break || CrossesStroke( code ) ) {
+		return;
+	}
+	SpendStep();
+	const TVectorImagePointIndex point = target.Chain->CanonicalPointIndex( target.Position );
+	const bool isFirstPoint = point == points[0].Point;
+	if( !AddPoint( point, code, isInStroke( *target.Chain, target.Position ) ) ) {
+		return;
+	}
+	const CVectorVertex* const vertex = vertexAt( *target.Chain, target.Position );
+	if( vertex == nullptr ) {
+		if( target.Step != 0 && isFree( *target.Chain, target.Step > 0 ? target.Position : target.Position - 1 ) ) {
+			walk( *target.Chain, target.Position, target.Step );
+		}
+		RemoveLastPoint( false );
+		return;
+	}
+	const bool wasVisited = visitedVertices.Has( vertex->Index() );
+	visitedVertices.Set( vertex->Index() );
+	ContinueAtVertex( *vertex, TableAngle( segment.source, segment.dest ) );
+	RemoveLastPoint( isFirstPoint );
+	if( !wasVisited ) {
+		visitedVertices.Reset( vertex->Index() );
+	}
+}

@@ -1,0 +1,219 @@
+#include <Calligraph/SegmentFinder.h>
+#include <algorithm>
+
+using VObj::ReportInternalError;
+
+static uint32_t squaredDistance( CImagePoint a, CImagePoint b )
+{
+	const int64_t dx = b.x - a.x;
+	const int64_t dy = b.y - a.y;
+	return static_cast<uint32_t>( std::min<int64_t>( dx * dx + dy * dy, UINT32_MAX ) );
+}
+
+void CSegmentFinderParams::Find( CImageTools& tools, CFoundObjects& output ) const
+{
+	CheckInterpreterCondition( IsComplete(), "Some finder params were not specified" );
+	CSegmentFinder( tools, *this, output ).Find();
+}
+
+CSegmentFinder::CSegmentFinder( CImageTools& tools, const CSegmentFinderParams& params, CFoundObjects& output ) :
+	CLinearFinder( tools, params, output,
+		params.StartLocalization.Mode() == CLocalizerParams::ElementEnd ? StartSide : EndSide ),
+	params( params ),
+	isSideKnown( !IsFromMiddle() )
+{
+}
+
+CSegmentFinder::CSegmentFinder( const CSegmentFinder& firstHalf, CContinuation continuation ) :
+	CLinearFinder( firstHalf, continuation ),
+	params( firstHalf.params ),
+	isSideKnown( firstHalf.isSideKnown )
+{
+	segmentPoints.resize( points.size() );
+	// The line is the same, seen from its other end.
+	const int last = points.Size() - 1;
+	const CSegmentPoint& source = firstHalf.segmentPoints.back();
+	CSegmentPoint& top = segmentPoints.back();
+	top.Direction = TableAngle( points[0].Position, points[last].Position );
+	top.NegativeExtreme = last - source.PositiveExtreme;
+	top.PositiveExtreme = last - source.NegativeExtreme;
+	points.back().SquaredDistance = firstHalf.points.back().SquaredDistance;
+}
+
+// ---- Points
+
+bool CSegmentFinder::AddPoint( TVectorImagePointIndex index, int edge, bool isClosing )
+{
+	if( isClosing ) {
+		return false;
+	}
+	CLinearFinderPoint point = InitPoint( index, edge );
+	CSegmentPoint segmentPoint;
+	if( !points.empty() ) {
+		const CImagePoint first = points[0].Position;
+		if( point.Position == Top().Position ) {
+			ReportInternalError();
+			return false;
+		}
+		point.SquaredDistance = squaredDistance( first, point.Position );
+		if( point.SquaredDistance == 0 || !CanAddPoint( point ) || comesBack( point ) ) {
+			return false;
+		}
+		segmentPoint.Direction = TableAngle( first, point.Position );
+		if( !isSideKnown && isTrusty( point.SquaredDistance ) ) {
+			isSideKnown = true;
+			side = deviation( segmentPoint.Direction ) < 91 ? EndSide : StartSide;
+		}
+		if( points.size() >= 2
+			&& ( Px( updateExtremes( segmentPoint ) ) > params.Linearity || turnsAway( point.Position ) ) )
+		{
+			return false;
+		}
+	}
+	points.push_back( point );
+	segmentPoints.push_back( segmentPoint );
+	return true;
+}
+
+// Short steps, and those near the first point, may lead anywhere.
+bool CSegmentFinder::comesBack( const CLinearFinderPoint& point ) const
+{
+	return point.SquaredDistance < Top().SquaredDistance && isTrusty( Top().SquaredDistance )
+		&& isTrusty( squaredDistance( Top().Position, point.Position ) );
+}
+
+bool CSegmentFinder::turnsAway( CImagePoint p ) const
+{
+	const TAngle turn = VecTools::NormalizeAngle( TableAngle( Top().Position, p ) - segmentPoints.back().Direction );
+	return abs( turn ) >= params.NonProlongateAngle && isTrusty( squaredDistance( Top().Position, p ) )
+		&& isTrusty( Top().SquaredDistance );
+}
+
+// The width of the band around the line to the new point. Only the last point and the two that were the farthest so far are
+// measured; all of them are when a candidate is checked.
+int CSegmentFinder::updateExtremes( CSegmentPoint& segmentPoint ) const
+{
+	const CImagePoint first = points[0].Position;
+	const auto distance = [&]( int i ) { return TableDistanceToLine( points[i].Position, first, segmentPoint.Direction ); };
+	const int top = points.Size() - 1;
+	const int topDistance = distance( top );
+	segmentPoint.NegativeExtreme = segmentPoints[top].NegativeExtreme;
+	segmentPoint.PositiveExtreme = segmentPoints[top].PositiveExtreme;
+	if( topDistance == 0 ) {
+		return 0;
+	}
+	const int negative = distance( segmentPoint.NegativeExtreme );
+	const int positive = distance( segmentPoint.PositiveExtreme );
+	if( topDistance < 0 ) {
+		if( negative >= topDistance ) {
+			segmentPoint.NegativeExtreme = top;
+		}
+		return std::max( positive, 0 ) - std::min( negative, topDistance );
+	}
+	if( positive <= topDistance ) {
+		segmentPoint.PositiveExtreme = top;
+	}
+	return std::max( positive, topDistance ) + std::max( -negative, 0 );
+}
+
+void CSegmentFinder::RemoveLastPoint( bool isOffered )
+{
+	if( isOffered && points.size() >= 2 ) {
+		EmitCandidate();
+	}
+	if( points.size() >= 3 ) {
+		const CSegmentPoint& top = segmentPoints.back();
+		CSegmentPoint& parent = segmentPoints[segmentPoints.size() - 2];
+		parent.MinContinuation = std::min( parent.MinContinuation, top.MinContinuation );
+		parent.MaxContinuation = std::max( parent.MaxContinuation, top.MaxContinuation );
+	}
+	points.pop_back();
+	segmentPoints.pop_back();
+}
+
+// As long as the side isn't known, its stop points aren't either.
+bool CSegmentFinder::IsEndPoint( const CChain& chain, int position ) const
+{
+	return isSideKnown ? CLinearFinder::IsEndPoint( chain, position ) : IsAtDirectionStop( chain, position );
+}
+
+int CSegmentFinder::JumpCost( CImagePoint target, CImagePoint next ) const
+{
+	const CImagePoint top = Top().Position;
+	const int distance = TableDistance( top, target );
+	if( Px( distance ) > params.MaxJump ) {
+		return INT_MAX;
+	}
+	const TDirection course = TableAngle( points[0].Position, top );
+	const int deviations = abs( VecTools::NormalizeAngle( course - TableAngle( top, target ) ) )
+		+ abs( VecTools::NormalizeAngle( course - TableAngle( target, next ) ) );
+	return JumpPrice( distance, deviations );
+}
+
+// ---- Candidates
+
+void CSegmentFinder::EmitCandidate()
+{
+	if( Top().SquaredDistance == 0 ) {
+		ReportInternalError();
+		return;
+	}
+	if( ( !Top().IsEnd && !differsFromLongerSegments() ) || !runsInDirection() ) {
+		return;
+	}
+	if( IsFromMiddle() ) {
+		CSegmentFinder( *this, CContinuation() ).ContinueFromStartPoint();
+		return;
+	}
+	if( !isStraight() || !IsCompleteCandidate() ) {
+		return;
+	}
+	CSegmentPoint& top = segmentPoints.back();
+	top.MinContinuation = top.MaxContinuation = top.Direction;
+	auto segment = std::make_unique<CCalligraphSegment>( tools );
+	AppendStroke( *segment );
+	segment->UpdateHash();
+	AddFoundObject( std::move( segment ) );
+}
+
+// A segment may end where a longer one goes on only if that leaves its line by more than the indent.
+bool CSegmentFinder::differsFromLongerSegments() const
+{
+	const CSegmentPoint& top = segmentPoints.back();
+	const int indent = params.IndentSquared[side];
+	if( !isSideKnown || top.MinContinuation == INT_MAX || indent == 0 ) {
+		return true;
+	}
+	const auto leavesLine = [&]( TDirection continuation ) {
+		const int64_t sine = TableSine( VecTools::NormalizeAngle( continuation - top.Direction ) );
+		return ( Top().SquaredDistance * sine * sine >> 20 ) * 1024 > indent;
+	};
+	const TDirection course = side == EndSide ? top.Direction : top.Direction - 180;
+	return leavesLine( top.MinContinuation ) && leavesLine( top.MaxContinuation )
+		&& deviation( course ) <= params.DeflectionOfDirection;
+}
+
+// The whole stroke runs the way that its side says; where that isn't known, it tells the side.
+bool CSegmentFinder::runsInDirection()
+{
+	const TAngle angle = deviation( segmentPoints.back().Direction );
+	if( !isSideKnown ) {
+		side = angle < 91 ? EndSide : StartSide;
+		return true;
+	}
+	return side == EndSide ? angle < 90 : angle >= 91;
+}
+
+bool CSegmentFinder::isStraight() const
+{
+	const CImagePoint top = Top().Position;
+	const TDirection course = TableAngle( top, points[0].Position );
+	int64_t largest = 0;
+	for( int i = 1; i < points.Size() - 1; i++ ) {
+		largest = std::max<int64_t>( largest, abs( TableDistanceToLine( points[i].Position, top, course ) ) );
+	}
+	const int64_t squaredLength = Top().SquaredDistance;
+	return largest * 1024 <= params.Linearity.Raw()
+		&& params.RelativeLinearitySquared * squaredLength >= largest * largest * 1024
+		&& squaredLength * 1024 >= params.MinSquaredLength;
+}
