@@ -7,6 +7,7 @@
 #include <Patterns/StackManagerSwitcher.h>
 #include <Patterns/VectorPatterns.h>
 #include <Support/Errors.h>
+#include <Support/Trace.h>
 #include <gtest/gtest.h>
 
 using namespace VObj;
@@ -130,8 +131,7 @@ TEST( AdditionalPatterns, ComeWithTheSetTheyServe )
 TEST( StackManagerSwitcher, LeavesTheManagerUnused )
 {
 	CStackManager stack( "stack" );
-	static std::string trace;
-	const TTraceSink previous = SetTraceSink( []( const CUnicodeString& text ) { trace += ToUtf8( text ); } );
+	const CTestTrace trace;
 	std::unique_ptr<CPatterns> survivor;
 	for( const bool dumpOnReset : { false, true } ) {
 		const CStackManagerSwitcher switcher( stack, dumpOnReset );
@@ -139,8 +139,7 @@ TEST( StackManagerSwitcher, LeavesTheManagerUnused )
 		survivor = std::make_unique<CTestPatterns<CPatterns>>();
 		EXPECT_GT( stack.AllocatedSize(), 0u );
 	}
-	SetTraceSink( previous );
-	EXPECT_EQ( trace, "stack: 1 blocks are left" );
+	EXPECT_EQ( trace.Text(), "stack: 1 blocks are left" );
 	EXPECT_EQ( stack.AllocatedSize(), 0u );
 	EXPECT_EQ( CurrentMemoryManager(), nullptr );
 
