@@ -18,6 +18,8 @@ constexpr CMessageText messages[] = {
 	{ "ERR_BAD_ARCHIVE_VERSION", u"The file %0 was made by a version of the program that is not supported." },
 	{ "ERR_CNN_TWO_STAGE_GRAPHEME_CLASSIFIER_BAD_BINDING",
 		u"The networks of the two-stage character classifier do not fit together." },
+	{ "ERR_CVX_MODELDATA_CYCLE", u"The model data %0 refer to themselves." },
+	{ "ERR_CVX_YAMLHELPER_INCLUDE_CYCLE", u"%0: %1 includes a file that holds it." },
 	{ "ERR_CVX_YAMLHELPER_MAPPING_EXPECTED", u"%0: %1 must be a mapping." },
 	{ "ERR_CVX_YAMLHELPER_SCALAR_EXPECTED", u"%0: %1 must be a single value." },
 	{ "ERR_FILE_ACCESS_DENIED", u"The access to the file %0 was denied." },

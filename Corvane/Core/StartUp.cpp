@@ -1,0 +1,24 @@
+#include <Core/GeometrySourceDnnBlobFiller.h>
+#include <Core/IcrModelDataCache.h>
+#include <Core/InitializerList.h>
+#include <VellObjects/Factory.h>
+
+namespace {
+
+const char16_t* const fillerClass = u"ZephGeometrySourceBlobFiller";
+
+void init()
+{
+	VObj::RegisterClass<CGeometrySourceDnnBlobFiller>( fillerClass );
+	CreateIcrModelDataCache();
+}
+
+void term()
+{
+	FreeIcrModelDataCache();
+	VObj::UnregisterCreateObjectFunction( fillerClass );
+}
+
+} // namespace
+
+constinit Corvane::CInitializerListNode ModelDataStep( "model data", init, term );
