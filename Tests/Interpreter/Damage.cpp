@@ -12,6 +12,7 @@ using namespace TestOperators;
 namespace {
 
 const CCode one = Literal<PTD_int>( 1 );
+constexpr uint32_t functionId = 70100;
 
 std::string runWords( std::vector<int32_t> words )
 {
@@ -65,14 +66,19 @@ TEST( DamagedPrograms, RaiseInterpreterErrors )
 	EXPECT_EQ( ErrorOf( [&] { program.State.SetEntry( 1'000'000 ); } ), undefined );
 }
 
-TEST( DamagedPrograms, AlwaysEnd )
+// ---- Programs with random damage --------------------------------------------------------------------------------------
+
+namespace {
+
+// With all kinds of statements, expressions and literals. Its variables: an object, a truth value, and its own from 2 on.
+CCode everything()
 {
 	enum { Again, Out };
 	const CCode self = Variable<PTD_P_CExtendableBase>( 0 );
 	const CCode text = Literal<PTD_CString>( "text" );
 	const CCode yes = Literal<PTD_Logic>( true );
 	const CCode count = Variable<PTD_int>( 2 );
-	const CCode whole = Block( Drop( one ), {
+	return Block( Drop( one ), {
 		Label( Again ),
 		JumpIfFalse( Operator( Get( And ), { IsLess( count, Literal<PTD_int>( 3 ) ), yes } ), Out ),
 		Begin(),
@@ -81,7 +87,7 @@ TEST( DamagedPrograms, AlwaysEnd )
 			SetVariable( 4, Literal<PTD_CUnicodeString>( u"text" ) ),
 			CreateVariable( Literal<PTD_CFuzzyIntRange>( { 1, 2, 3, 4 } ) ),
 			CreateVariable( Literal<PTD_CLocalizerQualityCalculator>( {} ) ),
-			SetVariable( 2, Sum( count, If( yes, one, Native<PTD_int>( 0 ) ) ) ),
+			SetVariable( 2, Sum( count, If( yes, Call( PTD_int, functionId, { one } ), Native<PTD_int>( 0 ) ) ) ),
 			CreateVariable( Adapter( Get( Gather ), yes, Variable<PTD_Logic>( 1 ), 1 ) ),
 		End(),
 		Jump( Again ),
@@ -92,61 +98,98 @@ TEST( DamagedPrograms, AlwaysEnd )
 			Literal<PTD_CFixedNumber>( CFixedNumber( 1 ) ), Literal<PTD_CFixedNumber>( CFixedNumber( 1 ) ) } ) ),
 		CreateVariable( Field( PTD_CString, 0, self ) )
 	} );
-	const NativePatternFunction functions[] = {
-		[]( CProgramState& state, CTypifiedObjectBase* out )
-			{ NativeResult<PTD_int>( out ) = state.Variables.Get<PTD_int>( 2 ); } };
-	const NativePatternModule module{ functions, 1, 1, nullptr };
+}
 
-	// Also without the sanitizers: what a program leaves in its object must be whole.
-	auto run = [&]( const CCode& code ) {
-		CVariablesStack object;
-		CTestProgram program( code );
-		program.Expression.BindNativeCode( &module );
-		program.State.Init( program.Expression, nullptr, 0 );
-		program.State.Variables.Push<PTD_P_CExtendableBase>( &object );
-		program.State.Variables.Push<PTD_Logic>( true );
-		const std::string error = ErrorOf( [&] { program.Run<PTD_int>(); } );
-		const CVariablesStack copy( object );
-		return error;
-	};
-	EXPECT_EQ( run( whole ), "" );
+// The same words, with the targets of the jumps in place.
+CCode asWords( const CCode& code )
+{
+	CCode result( code.Type, {} );
+	result.Words.resize( code.Words.size() );
+	std::memcpy( result.Words.data(), code.Compile().Code.Begin(), code.Size() );
+	return result;
+}
 
-	std::mt19937 random( 1 );
-	auto below = [&]( size_t n ) { return static_cast<size_t>( random() % n ); };
-	const CCode original = [&] {
-		const CCompiledExpression compiled = whole.Compile();		// with its targets
-		CCode code( PTD_int, {} );
-		code.Words.resize( whole.Words.size() );
-		std::memcpy( code.Words.data(), compiled.Code.Begin(), compiled.Code.Size() );
-		return code;
-	}();
-	for( const CTestDuration duration; !duration.IsOver(); ) {
-		CCode code = original;
-		std::vector<int32_t>& words = code.Words;
-		for( size_t i = 1 + below( 4 ); i > 0; i-- ) {
-			const size_t place = below( words.size() );
-			switch( below( 6 ) ) {
-				case 0:		// a small number: an instruction, an opcode, an index
-					words[place] = static_cast<int32_t>( below( 16 ) ) - 1;
-					break;
-				case 1:		// a place in the code
-					words[place] = static_cast<int32_t>( below( words.size() * 4 + 8 ) );
-					break;
-				case 2:
-					words[place] ^= 1 << below( 32 );
-					break;
-				case 3:
-					words[place] = words[below( words.size() )];
-					break;
-				case 4:
-					words.insert( words.begin() + place, words[below( words.size() )] );
-					break;
-				default:
-					words.erase( words.begin() + place, words.begin() + place + 1 + below( std::min<size_t>( 3, words.size() - place ) ) );
-					words.push_back( 3 );
-			}
+class CDamage {
+public:
+	size_t Below( size_t n ) { return random() % n; }
+
+	void Do( std::vector<int32_t>& words )
+	{
+		const size_t place = Below( words.size() );
+		int32_t& word = words[place];
+		switch( Below( 6 ) ) {
+			case 0:		// an instruction, an opcode, an index
+				word = static_cast<int32_t>( Below( 16 ) ) - 1;
+				break;
+			case 1:		// a place in the code
+				word = static_cast<int32_t>( Below( words.size() * sizeof( word ) + 8 ) );
+				break;
+			case 2:
+				word ^= 1 << Below( 32 );
+				break;
+			case 3:
+				word = words[Below( words.size() )];
+				break;
+			case 4:
+				words.insert( words.begin() + place, words[Below( words.size() )] );
+				break;
+			default:
+				words.erase( words.begin() + place );
+				words.push_back( 3 );
 		}
-		run( code );
+	}
+
+private:
+	std::mt19937 random{ 1 };
+};
+
+std::string loadAndRun( const uint8_t* bytes, int length )
+{
+	static constexpr NativePatternFunction functions[] = { []( CProgramState& state, CTypifiedObjectBase* out )
+		{ NativeResult<PTD_int>( out ) = state.Variables.Get<PTD_int>( 2 ); } };
+	static constexpr NativePatternModule module{ functions, 1, 1, nullptr };
+	CVariablesStack object;
+	const std::string error = ErrorOf( [&] {
+		VObj::CMemoryFile file( bytes, length, u"program" );
+		VObj::CArchive archive( file, VObj::CArchive::load );
+		CProgramWithUserFunctions program;
+		program.SerializeUserFunctions( archive );
+		program.BindNativeCode( &module );
+		CProgramState state;
+		state.Init( program.Expression, nullptr, 0 );
+		state.Variables.Push<PTD_P_CExtendableBase>( &object );
+		state.Variables.Push<PTD_Logic>( true );
+		Evaluate<PTD_int>( state );
+	} );
+	const CVariablesStack copy( object );		// what the program has left there is whole
+	return error;
+}
+
+} // namespace
+
+TEST( DamagedPrograms, AlwaysEnd )
+{
+	const CCode program = asWords( everything() );
+	const CCode function = Block( Variable<PTD_int>( 0 ), { SetVariable( 1, Sum( Variable<PTD_int>( 0 ), one ) ) } );
+	CDamage damage;
+	for( const CTestDuration duration; !duration.IsOver(); ) {
+		CCode code = program;
+		CTestFunction called{ functionId, PTD_int, { { PTD_int, false } }, function };
+		const size_t changes = damage.Below( 5 );
+		for( size_t i = 0; i < changes; i++ ) {
+			damage.Do( damage.Below( 8 ) == 0 ? called.body.Words : code.Words );
+		}
+		VObj::CMemoryFile file( u"program" );
+		VObj::CArchive archive( file, VObj::CArchive::store );
+		WriteProgram( archive, code, { called } );
+		archive.Close();
+		std::vector<uint8_t> bytes( file.Data(), file.Data() + file.Length() );
+		const bool isFileDamaged = damage.Below( 8 ) == 0;
+		if( isFileDamaged ) {
+			bytes[damage.Below( bytes.size() )] = static_cast<uint8_t>( damage.Below( 256 ) );
+		}
+		const std::string error = loadAndRun( bytes.data(), static_cast<int>( bytes.size() ) );
+		EXPECT_TRUE( changes != 0 || isFileDamaged || error.empty() ) << error;
 	}
 }
 

@@ -1,6 +1,4 @@
 #include "TestOperators.h"
-#include <Interpreter/TypeDescription.h>
-#include <Interpreter/UserFunctionDescription.h>
 #include <Support/Errors.h>
 #include <gtest/gtest.h>
 
@@ -11,37 +9,11 @@ using VObj::CMemoryFile;
 
 namespace {
 
-struct CTestFunction {
-	uint32_t id;
-	TTypeId result;
-	std::vector<CUserFunctionParameter> parameters;
-	CCode body;
-};
-
-// As it stands in a file.
-void write( CArchive& archive, const CCode& program, const std::vector<CTestFunction>& functions )
-{
-	auto writeText = [&archive]( VObj::CUnicodeString text ) { archive.Serialize( text ); };
-	program.Compile().Code.SerializeCodeWords( archive );
-	archive.Write( static_cast<uint32_t>( functions.size() ) );
-	for( const CTestFunction& function : functions ) {
-		archive.Write( static_cast<int32_t>( function.parameters.size() ) );
-		for( const auto& [type, takeFromCaller] : function.parameters ) {
-			writeText( PredefinedTypeTable[type].GetName() );
-			archive.Write( takeFromCaller );
-		}
-		function.body.Compile().Code.SerializeCodeWords( archive );
-		writeText( u"function" );
-		archive.Write( function.id );
-		writeText( PredefinedTypeTable[function.result].GetName() );
-	}
-}
-
 void load( CProgramWithUserFunctions& program, const CCode& code, const std::vector<CTestFunction>& functions )
 {
 	CMemoryFile file( u"program" );
 	CArchive out( file, CArchive::store );
-	write( out, code, functions );
+	WriteProgram( out, code, functions );
 	out.Close();
 	file.Seek( 0 );
 	CArchive in( file, CArchive::load );
@@ -79,7 +51,7 @@ TEST( UserFunctions, TakeVariablesAndArguments )
 	{
 		CArchive a( stored, CArchive::store ), b( expected, CArchive::store );
 		program.SerializeUserFunctions( a );
-		write( b, Sum( Call( PTD_int, 70001, { Sum( one, one ) } ), first ), { { 70001, PTD_int, parameters, body } } );
+		WriteProgram( b, Sum( Call( PTD_int, 70001, { Sum( one, one ) } ), first ), { { 70001, PTD_int, parameters, body } } );
 	}
 	ASSERT_EQ( stored.Length(), expected.Length() );
 	EXPECT_EQ( std::memcmp( stored.Data(), expected.Data(), stored.Length() ), 0 );
@@ -127,7 +99,7 @@ TEST( UserFunctions, OfDamagedFilesAreRefused )
 	CMemoryFile file( u"program" );
 	{
 		CArchive archive( file, CArchive::store );
-		write( archive, one, { { 70005, PTD_int, { { PTD_int, true } }, one } } );
+		WriteProgram( archive, one, { { 70005, PTD_int, { { PTD_int, true } }, one } } );
 	}
 	auto loadBytes = [&]( std::vector<uint8_t> bytes ) {
 		CMemoryFile damaged( bytes.data(), static_cast<int>( bytes.size() ), u"damaged" );

@@ -12,6 +12,7 @@
 #pragma once
 #include <Interpreter/Interpreter.h>
 #include <Interpreter/OperationTable.h>
+#include <Interpreter/UserFunctionDescription.h>
 #include <initializer_list>
 #include <utility>
 #include <vector>
@@ -39,6 +40,17 @@ private:
 	std::vector<std::pair<size_t, CLabel>> targets;
 	std::vector<std::pair<size_t, CLabel>> labels;
 };
+
+// A function that a program brings along.
+struct CTestFunction {
+	uint32_t id;
+	TTypeId result;
+	std::vector<CUserFunctionParameter> parameters;
+	CCode body;
+};
+
+// A program with its functions as it stands in a file.
+void WriteProgram( VObj::CArchive&, const CCode&, const std::vector<CTestFunction>& functions );
 
 struct CTestProgram {
 	CCompiledExpression Expression;

@@ -6,6 +6,20 @@ using VObj::Verify;
 
 COperationTable GlobalOperationTable;
 
+namespace {
+
+bool OperatorHandlersBound = false;
+
+void unbind() noexcept
+{
+	for( CPredefinedTypeInterpreter& type : TypeInterpreters ) {
+		type.Handlers.RemoveOperators();
+	}
+	OperatorHandlersBound = false;
+}
+
+} // namespace
+
 void COperationTable::BindHandlers()
 {
 	for( OperatorRecord& record : Records ) {
@@ -45,10 +59,18 @@ void RegisterOperators( const COperatorRow* rows, int count )
 	Verify( rows == end );
 }
 
+void UnregisterOperators() noexcept
+{
+	unbind();
+	GlobalOperationTable.Records.clear();
+	for( CPredefinedTypeDescription& type : PredefinedTypeTable ) {
+		type.TypeMethodTable.Records.clear();
+	}
+}
+
 void BindOperatorHandlers()
 {
-	static bool areBound = false;
-	if( areBound ) {
+	if( OperatorHandlersBound ) {
 		return;
 	}
 	try {
@@ -57,10 +79,8 @@ void BindOperatorHandlers()
 			type.TypeMethodTable.BindHandlers();
 		}
 	} catch( ... ) {
-		for( CPredefinedTypeInterpreter& type : TypeInterpreters ) {
-			type.Handlers.RemoveOperators();
-		}
+		unbind();
 		throw;
 	}
-	areBound = true;
+	OperatorHandlersBound = true;
 }

@@ -40,9 +40,11 @@ public:
 extern COperationTable GlobalOperationTable;
 
 // Enters all operators: the six that every type has for its variables, fields and functions, its "@if", and the given ones,
-// which must stand in the order of their ids. Ids run through the types, and a type's own operators come first. Called once,
-// when the module is loaded.
+// which must stand in the order of their ids. Ids run through the types, and a type's own operators come first. A start-up
+// step of the room that has the operators; the other function undoes it.
 void RegisterOperators( const COperatorRow* rows, int count );
+void UnregisterOperators() noexcept;
 
-// Binds all tables, once in the process: whoever loads programs calls it first. If it fails, nothing is bound.
+// Binds all tables, when it is called for the first time: whoever loads programs calls it first. If it fails, nothing is
+// bound.
 void BindOperatorHandlers();

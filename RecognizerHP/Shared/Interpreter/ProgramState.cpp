@@ -102,8 +102,8 @@ namespace {
 // Expressions hardly ever nest more than a few dozen deep, and each takes a few hundred bytes. Threads of a host may have
 // little more than this in all.
 constexpr ptrdiff_t maxStackUse = 512 * 1024;
-// Programs walk over elements and strokes, of which a character has dozens.
-constexpr int maxRepetitions = 1'000'000;
+// Programs walk over strokes and elements, of which a character has dozens, and run thousands of times for each character.
+constexpr int maxRepetitions = 100'000;
 
 constexpr int64_t alignToWords( int64_t offset )
 {

@@ -18,8 +18,10 @@ int HandlerArray::AppendHandler( ExpressionHandler handler )
 
 void HandlerArray::RemoveOperators() noexcept
 {
-	count = PredefinedCount;
-	own.resize( std::min<size_t>( own.size(), PredefinedCount ) );
+	if( !own.empty() ) {
+		own.resize( PredefinedCount );
+		count = PredefinedCount;
+	}
 }
 
 namespace {
