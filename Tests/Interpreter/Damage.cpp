@@ -28,7 +28,8 @@ std::string runWords( std::vector<int32_t> words )
 TEST( DamagedPrograms, RaiseInterpreterErrors )
 {
 	const std::string undefined = ErrorOf( CProgramState::ThrowUndefinedInstruction );
-	const std::string noValue = ErrorOf( [] { ThrowInterpreterError( ERR_INTERPRETER_VARIABLE_HASNT_BEEN_INITIALIZED ); } );
+	const std::string noValue =
+		ErrorOf( [] { ThrowInterpreterError( ERR_INTERPRETER_VARIABLE_HASNT_BEEN_INITIALIZED ); } );
 	const int ifInt = FindOperator( "@if", PTD_int ).HandlerIndex;
 	const int andLogic = Get( And ).HandlerIndex;
 	const struct { const char* what; std::vector<int32_t> words; std::string error; } cases[] = {
@@ -66,11 +67,12 @@ TEST( DamagedPrograms, RaiseInterpreterErrors )
 	EXPECT_EQ( ErrorOf( [&] { program.State.SetEntry( 1'000'000 ); } ), undefined );
 }
 
-// ---- Programs with random damage --------------------------------------------------------------------------------------
+// ---- Programs with random damage ------------------------------------------------------------------------------------
 
 namespace {
 
-// With all kinds of statements, expressions and literals. Its variables: an object, a truth value, and its own from 2 on.
+// With all kinds of statements, expressions and literals. Its variables: an object, a truth value, and its own from 2
+// on.
 CCode everything()
 {
 	enum { Again, Out };
@@ -201,9 +203,9 @@ TEST( CodeStream, HoldsWholeWords )
 	EXPECT_EQ( code.Size(), 12 );
 	EXPECT_EQ( std::memcmp( code.Begin(), "12345\0\0\0" "6789", 12 ), 0 );
 
-	VObj::CMemoryFile file( u"code" );
-	VObj::CArchive( file, VObj::CArchive::store ).Write( 3 );
-	const uint8_t tooLong[] = { 5, 0, 0, 0, 1, 2, 3, 4 }, negative[] = { 0xFF, 0xFF, 0xFF, 0xFF }, none[] = { 0, 0, 0, 0 };
+	const uint8_t tooLong[] = { 5, 0, 0, 0, 1, 2, 3, 4 };
+	const uint8_t negative[] = { 0xFF, 0xFF, 0xFF, 0xFF };
+	const uint8_t none[] = { 0, 0, 0, 0 };
 	auto load = [&]( const uint8_t* bytes, int length ) {
 		VObj::CMemoryFile source( bytes, length, u"code" );
 		VObj::CArchive archive( source, VObj::CArchive::load );

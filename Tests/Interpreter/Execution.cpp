@@ -1,4 +1,4 @@
-// What every statement, expression and operator of the language does. The specified words of some programs are written out.
+// What every statement, expression and operator of the language does.
 #include "TestOperators.h"
 #include <Interpreter/NativePatternModule.h>
 #include <Support/Errors.h>
@@ -49,7 +49,8 @@ TEST( Literals, AreValuesInWholeWords )
 	CTestProgram boundary( Literal<PTD_CFuzzyAngleBoundary>( CFuzzyAngleBoundary( -7, 9, CQuality( 0.5 ) ) ) );
 	const auto b = boundary.Run<PTD_CFuzzyAngleBoundary>();
 	EXPECT_TRUE( b.Lower() == -7 && b.Upper() == 9 && b.Quality().Double() == 0.5 );
-	CTestProgram range( Literal<PTD_CFuzzyDistanceRange>( { Px( 1 ), Px( 2 ), Px( 3 ), Px( 4 ), BEST_QUALITY, WORST_QUALITY } ) );
+	CTestProgram range( Literal<PTD_CFuzzyDistanceRange>(
+		{ Px( 1 ), Px( 2 ), Px( 3 ), Px( 4 ), BEST_QUALITY, WORST_QUALITY } ) );
 	const auto r = range.Run<PTD_CFuzzyDistanceRange>();
 	EXPECT_TRUE( r.Point( 3 ) == Px( 4 ) && r.LeftQuality() == BEST_QUALITY && r.RightQuality() == WORST_QUALITY );
 	CTestProgram fitting( Literal<PTD_CLocalizerQualityCalculator>( { CQuality( 0.5 ), 90, -45, CQuality( 0.75 ) } ) );
@@ -113,7 +114,8 @@ TEST( Variables, AreEmptyUntilTheyAreSet )
 	EXPECT_EQ( ErrorOf( [&] { run( { CreateVariable(), SetVariable( 0, read ) } ); } ), noValue );
 	EXPECT_EQ( ErrorOf( [&] { run( { SetVariable( 0, read ) } ); } ), noValue );
 	EXPECT_EQ( run( { CreateVariable(), SetVariable( 1, number( 8 ) ), SetVariable( 0, read ) } ), 8 );
-	EXPECT_EQ( ErrorOf( [&] { run( { SetVariable( 0, Literal<PTD_TAngle>( 8 ) ) } ); } ), "The value has another type" );
+	const CCode angle = Literal<PTD_TAngle>( 8 );
+	EXPECT_EQ( ErrorOf( [&] { run( { SetVariable( 0, angle ) } ); } ), "The value has another type" );
 }
 
 TEST( Operators, ReadTheirOperandsInOrder )
@@ -157,7 +159,7 @@ TEST( Operators, AdaptersGatherConditionsInAVariable )
 	EXPECT_EQ( program.State.Position(), 24 );
 }
 
-// ---- Objects with fields and methods ----------------------------------------------------------------------------------
+// ---- Objects with fields and methods --------------------------------------------------------------------------------
 
 namespace {
 
@@ -220,12 +222,13 @@ TEST( Objects, HaveFields )
 	EXPECT_EQ( ErrorOf( [&] { null.Run<PTD_int>(); } ), "Accessing null element" );
 }
 
-// ---- Native functions -------------------------------------------------------------------------------------------------
+// ---- Native functions -----------------------------------------------------------------------------------------------
 
 TEST( NativeCode, ReadsVariablesAndWritesTheResult )
 {
 	const NativePatternFunction functions[] = {
-		[]( CProgramState& state, CTypifiedObjectBase* out ) { NativeResult<PTD_int>( out ) = state.Variables.Get<PTD_int>( 0 ) * 2; },
+		[]( CProgramState& state, CTypifiedObjectBase* out )
+			{ NativeResult<PTD_int>( out ) = state.Variables.Get<PTD_int>( 0 ) * 2; },
 		nullptr };
 	const NativePatternModule module{ functions, 2, 1, nullptr };
 	auto run = [&]( const NativePatternModule* bound, const CCode& code ) {
@@ -243,7 +246,7 @@ TEST( NativeCode, ReadsVariablesAndWritesTheResult )
 	EXPECT_EQ( ErrorOf( [&] { run( &module, Native<PTD_TAngle>( 0 ) ); } ), "The value has another type" );
 }
 
-// ---- Positions of errors ----------------------------------------------------------------------------------------------
+// ---- Positions of errors --------------------------------------------------------------------------------------------
 
 TEST( Errors, TellTheLine )
 {

@@ -42,7 +42,9 @@ TEST( UserFunctions, TakeVariablesAndArguments )
 	const std::vector<CUserFunctionParameter> parameters{ { PTD_int, true }, { PTD_int, false }, { PTD_int, true } };
 	// The function's own variables don't touch those of the caller.
 	const CCode body = Block( Sum( Sum( first, second ), third ), { SetVariable( 0, one ) } );
-	load( program, Sum( Call( PTD_int, 70001, { Sum( one, one ) } ), first ), { { 70001, PTD_int, parameters, body } } );
+	const CCode code = Sum( Call( PTD_int, 70001, { Sum( one, one ) } ), first );
+	const std::vector<CTestFunction> functions{ { 70001, PTD_int, parameters, body } };
+	load( program, code, functions );
 	EXPECT_EQ( run( program ), 402 + 100 );
 	EXPECT_EQ( program.Functions[0]->ResultType(), PTD_int );
 	EXPECT_EQ( program.Functions[0]->Name(), u"function" );
@@ -51,7 +53,7 @@ TEST( UserFunctions, TakeVariablesAndArguments )
 	{
 		CArchive a( stored, CArchive::store ), b( expected, CArchive::store );
 		program.SerializeUserFunctions( a );
-		WriteProgram( b, Sum( Call( PTD_int, 70001, { Sum( one, one ) } ), first ), { { 70001, PTD_int, parameters, body } } );
+		WriteProgram( b, code, functions );
 	}
 	ASSERT_EQ( stored.Length(), expected.Length() );
 	EXPECT_EQ( std::memcmp( stored.Data(), expected.Data(), stored.Length() ), 0 );

@@ -51,7 +51,8 @@ TEST( DynamicType, HasFieldsOverItsBase )
 	EXPECT_EQ( type->TypeInterpreter(), base.TypeInterpreter() );
 	EXPECT_EQ( &type->GetOperators(), &base.TypeMethodTable );
 	EXPECT_EQ( type->FindConversion( base )->Cost, 0 );
-	EXPECT_EQ( type->FindConversion( PredefinedTypeTable[PTD_int] ), base.FindConversion( PredefinedTypeTable[PTD_int] ) );
+	const CTypeDescription& other = PredefinedTypeTable[PTD_P_CHypothesis];
+	EXPECT_EQ( type->FindConversion( other ), base.FindConversion( other ) );
 }
 
 // Programs in files carry the indices that follow from this order.

@@ -14,7 +14,8 @@ const COperatorRow rows[] = {
 	SHORT_CIRCUIT( 3, Logic, "||", ( _0 ) || ( _1 ) )
 	ADAPTER( 4, Logic, "@adapter", LogicAdapter( ( _0 ), ( _1 ) ) )
 	FUNCTION( 5, int, "fail", (), fail() )
-	METHOD( 6, CImagePoint, "middle", ( CImageRect, CFixedNumber, CFixedNumber ), ( _0 ).GetMiddlePoint( ( _1 ), ( _2 ) ) )
+	METHOD( 6, CImagePoint, "middle", ( CImageRect, CFixedNumber, CFixedNumber ),
+		( _0 ).GetMiddlePoint( ( _1 ), ( _2 ) ) )
 	METHOD( 7, Logic, "isThere", ( P_CHypothesis ), ( _0 ) != nullptr )
 };
 

@@ -23,7 +23,8 @@ TEST( TypifiedObject, CopiesAreIndependentAndOfOneType )
 
 	// Both are an int in C++.
 	CTypifiedObject<PTD_TAngle> angle( 90 );
-	EXPECT_EQ( ErrorOf( [&] { angle.Assign( CTypifiedObject<PTD_TDirection>( 45 ) ); } ), "The value has another type" );
+	const CTypifiedObject<PTD_TDirection> direction( 45 );
+	EXPECT_EQ( ErrorOf( [&] { angle.Assign( direction ); } ), "The value has another type" );
 	EXPECT_EQ( ErrorOf( [&] { ValueOf<PTD_int>( angle ); } ), "The value has another type" );
 	EXPECT_EQ( angle.Value, 90 );
 }
@@ -34,7 +35,8 @@ TEST( TypifiedObject, FittingParametersKeepTheirOwner )
 	CLocalizationConstraint* const owner = reinterpret_cast<CLocalizationConstraint*>( 8 );
 	CTypifiedObject<PTD_CLocalizerQualityCalculator> target;
 	target.Value.SetOwner( owner );
-	target.Assign( CTypifiedObject<PTD_CLocalizerQualityCalculator>( NewLocalizerQualityCalculator( BEST_QUALITY, 90 ) ) );
+	const CTypifiedObject<PTD_CLocalizerQualityCalculator> source( NewLocalizerQualityCalculator( BEST_QUALITY, 90 ) );
+	target.Assign( source );
 	EXPECT_EQ( target.Value.Owner(), owner );
 	EXPECT_EQ( target.Value.Place(), 90 );
 	EXPECT_EQ( ValueOf<PTD_CLocalizerQualityCalculator>( *target.Clone() ).Owner(), nullptr );
@@ -73,7 +75,8 @@ TEST( VariablesStack, KeepsVariablesWhereTheyAre )
 	for( int i = 0; i < 50; i++ ) {
 		EXPECT_EQ( i % 3 == 0 ? variables.PushEmptyVariable() : variables.Push<PTD_CString>( std::to_string( i ) ), i );
 	}
-	const std::string empty = ErrorOf( [] { ThrowInterpreterError( ERR_INTERPRETER_VARIABLE_HASNT_BEEN_INITIALIZED ); } );
+	const std::string empty =
+		ErrorOf( [] { ThrowInterpreterError( ERR_INTERPRETER_VARIABLE_HASNT_BEEN_INITIALIZED ); } );
 	for( const int index : { -1, 0, 3, 48, 50, INT_MAX } ) {
 		EXPECT_EQ( ErrorOf( [&] { variables.GetVariable( index ); } ), empty ) << index;
 	}

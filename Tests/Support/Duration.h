@@ -1,4 +1,5 @@
-// How long tests with random input go on: two seconds, or as many as the environment variable TAVELHP_TEST_SECONDS says.
+// How long tests with random input go on: two seconds, or as many as the environment variable TAVELHP_TEST_SECONDS
+// says.
 #pragma once
 #include <chrono>
 #include <cstdlib>
@@ -14,5 +15,6 @@ private:
 		return text == nullptr ? 2 : std::atoi( text );
 	}
 
-	const std::chrono::steady_clock::time_point end = std::chrono::steady_clock::now() + std::chrono::seconds( seconds() );
+	using CClock = std::chrono::steady_clock;
+	const CClock::time_point end = CClock::now() + std::chrono::seconds( seconds() );
 };

@@ -104,7 +104,8 @@ const OperatorRecord& FindOperator( const char* name, TTypeId type )
 	const OperatorRecord* const own = findIn( PredefinedTypeTable[type].TypeMethodTable,
 		[name]( const OperatorRecord& record ) { return std::strcmp( record.Name, name ) == 0; } );
 	const OperatorRecord* const found = own != nullptr ? own : findIn( GlobalOperationTable,
-		[=]( const OperatorRecord& record ) { return std::strcmp( record.Name, name ) == 0 && record.ResultType() == type; } );
+		[=]( const OperatorRecord& record )
+			{ return std::strcmp( record.Name, name ) == 0 && record.ResultType() == type; } );
 	return found == nullptr ? refuse( name ) : *found;
 }
 

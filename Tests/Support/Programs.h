@@ -1,5 +1,5 @@
-// Programs of the structure language, put together by tests. Expressions and statements are functions, operators are named by
-// their ids, and their operands stand in numbered order:
+// Programs of the structure language, put together by tests. Expressions and statements are functions, operators are
+// named by their ids, and their operands stand in numbered order:
 //
 //	using namespace Code;
 //	CTestProgram program( Block( Literal<PTD_int>( 0 ), {
@@ -82,7 +82,8 @@ CCode Method( TTypeId, int method, const CCode& object, std::initializer_list<CC
 CCode Block( const CCode& initial, std::initializer_list<CCode> statements );
 CCode If( const CCode& condition, const CCode& first, const CCode& second );
 CCode Operator( const OperatorRecord&, std::initializer_list<CCode> operands );
-inline CCode Operator( int id, std::initializer_list<CCode> operands ) { return Operator( FindOperator( id ), operands ); }
+inline CCode Operator( int id, std::initializer_list<CCode> operands )
+	{ return Operator( FindOperator( id ), operands ); }
 CCode Adapter( const OperatorRecord&, const CCode& value, const CCode& accumulator, int variable );
 CCode Call( TTypeId, uint32_t function, std::initializer_list<CCode> arguments );
 

@@ -1,11 +1,13 @@
 // Compiled programs of the structure language, as they come from a file and as they are executed.
 //
-// A program is a stream of little-endian 32-bit words in prefix order. An expression is the index of its handler, among the
-// handlers of its type, and what the handler reads: numbers, literals and the expressions of its operands. Statements stand
-// only inside of block expressions. Everything starts on a word; offsets in the code that don't are rounded up.
+// A program is a stream of little-endian 32-bit words in prefix order. An expression is the index of its handler, among
+// the handlers of its type, and what the handler reads: numbers, literals and the expressions of its operands.
+// Statements stand only inside of block expressions. Everything starts on a word; offsets in the code that don't are
+// rounded up.
 //
-// Nothing in it is trusted. A program isn't checked as a whole, since where a call of a user function or of a dynamic method
-// ends is known only when it is made; the interpreter's handlers check each number against the table that it indexes.
+// Nothing in it is trusted. A program isn't checked as a whole, since where a call of a user function or of a dynamic
+// method ends is known only when it is made; the interpreter's handlers check each number against the table that it
+// indexes.
 #pragma once
 #include <VellObjects/Archive.h>
 #include <VellObjects/Array.h>

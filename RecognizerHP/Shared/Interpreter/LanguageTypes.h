@@ -1,7 +1,7 @@
-// The 74 types of the structure language. Each has an id, which compiled programs and stored types carry, so the order here
-// is part of the file format. A type's name is the C++ name of its value: P_ stands for a pointer to an object that somebody
-// else owns. Several types share one C++ type (angles, directions and coordinates are all int), so whatever depends on the
-// type takes its id, PTD_TDirection, and not the C++ type.
+// The 74 types of the structure language. Each has an id, which compiled programs and stored types carry, so the order
+// here is part of the file format. A type's name is the C++ name of its value: P_ stands for a pointer to an object
+// that somebody else owns. Several types share one C++ type (angles, directions and coordinates are all int), so
+// whatever depends on the type takes its id, PTD_TDirection, and not the C++ type.
 #pragma once
 #include <VectorGeometry/ContourPixel.h>
 #include <VectorGeometry/Fuzzy.h>

@@ -2,8 +2,8 @@
 #pragma once
 #include <Interpreter/TypifiedObject.h>
 
-// Reads no code: it takes its arguments from the variables of the program that calls it, and leaves its result, if it has one,
-// in NativeResult.
+// Reads no code: it takes its arguments from the variables of the program that calls it, and leaves its result, if it
+// has one, in NativeResult.
 using NativePatternFunction = ExpressionHandler;
 
 // The value in the box. The program says of which type the result is, and only a damaged one says something else.
@@ -16,7 +16,8 @@ typename CValueOf<N>::TValue& NativeResult( CTypifiedObjectBase* out )
 	return ValueOf<N>( *out );
 }
 
-// The functions that belong to one struct code file, which names them by their stamp. An entry without a function is null.
+// The functions that belong to one struct code file, which names them by their stamp. An entry without a function is
+// null.
 struct NativePatternModule {
 	const NativePatternFunction* Functions;
 	int Count;

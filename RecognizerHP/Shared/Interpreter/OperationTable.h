@@ -1,8 +1,8 @@
 // The operators of the structure language and the tables in which they are bound to their handlers.
 //
-// Compiled programs name an operator by the index of its handler among those of its result type. The indices follow from the
-// order in which the handlers are bound: first the global operators, then the members of each type, each table by id. So the
-// ids and the set of operators are part of the file format.
+// Compiled programs name an operator by the index of its handler among those of its result type. The indices follow
+// from the order in which the handlers are bound: first the global operators, then the members of each type, each table
+// by id. So the ids and the set of operators are part of the file format.
 #pragma once
 #include <Interpreter/TypifiedObject.h>
 #include <VellObjects/Array.h>
@@ -39,12 +39,12 @@ public:
 
 extern COperationTable GlobalOperationTable;
 
-// Enters all operators: the six that every type has for its variables, fields and functions, its "@if", and the given ones,
-// which must stand in the order of their ids. Ids run through the types, and a type's own operators come first. A start-up
-// step of the room that has the operators; the other function undoes it.
+// Enters all operators: the six that every type has for its variables, fields and functions, its "@if", and the given
+// ones, which must stand in the order of their ids. Ids run through the types, and a type's own operators come first. A
+// start-up step of the room that has the operators; the other function undoes it.
 void RegisterOperators( const COperatorRow* rows, int count );
 void UnregisterOperators() noexcept;
 
-// Binds all tables, when it is called for the first time: whoever loads programs calls it first. If it fails, nothing is
-// bound.
+// Binds all tables, when it is called for the first time: whoever loads programs calls it first. If it fails, nothing
+// is bound.
 void BindOperatorHandlers();

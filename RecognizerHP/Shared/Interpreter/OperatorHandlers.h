@@ -1,11 +1,12 @@
-// From a row of an operator table to a record and its handler: the C++ expression of an operator is its text and its code at
-// once, so what an operator does when it is interpreted can't differ from what it does in native code.
+// From a row of an operator table to a record and its handler: the C++ expression of an operator is its text and its
+// code at once, so what an operator does when it is interpreted can't differ from what it does in native code.
 //
 //	METHOD( 1131, CContourPixel, "Экстремум_контура_в_прямоугольнике", ( P_CImageTools, CImageRect, TDirection ),
 //		( _0 )->ExtremumInRect( ( _1 ), ( _2 ) ) )
 //
-// The operands _0, _1 and so on have the listed types; imageTools_ stands for the image tools of the running program. The
-// handler reads all operands into boxes of its own, refuses null pointers, computes the expression and stores the result.
+// The operands _0, _1 and so on have the listed types; imageTools_ stands for the image tools of the running program.
+// The handler reads all operands into boxes of its own, refuses null pointers, computes the expression and stores the
+// result.
 #pragma once
 #include <Interpreter/Interpreter.h>
 #include <Interpreter/OperationTable.h>
@@ -21,8 +22,8 @@ struct CImageToolsVariable {
 	CImageTools* operator->() const { return FindImageTools( state ); }
 };
 
-// The value of an expression as the record's type. Where a length is wanted, an int counts pixels: the difference of two
-// coordinates, or the constant "1". Nowhere else does one turn into the other unseen.
+// The value of an expression as the record's type. Where a length is wanted, an int counts pixels: the difference of
+// two coordinates, or the constant "1". Nowhere else does one turn into the other unseen.
 template<class T, class V>
 T As( V&& value )
 {
@@ -81,8 +82,8 @@ void Handle( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-// The second operand of && and ||: read when the expression asks for it, skipped when it does not. Its length stands before
-// it.
+// The second operand of && and ||: read when the expression asks for it, skipped when it does not. Its length stands
+// before it.
 template<int N>
 class CLaterOperand {
 public:
@@ -142,7 +143,7 @@ constexpr ExpressionHandler ShortCircuitOf( F ) { return &HandleShortCircuit<F, 
 template<int N, class F>
 constexpr ExpressionHandler AdapterOf( F ) { return &HandleAdapter<F, N>; }
 
-// ---- Rows -------------------------------------------------------------------------------------------------------------
+// ---- Rows -----------------------------------------------------------------------------------------------------------
 // ( A, B, C ) as the ids of the types, and as the parameters _0, _1, _2.
 #define ROW_PICK( _1, _2, _3, _4, _5, _6, _7, name, ... ) name
 #define ROW_IDS( ... ) __VA_OPT__( ROW_PICK( __VA_ARGS__, ROW_IDS7, ROW_IDS6, ROW_IDS5, ROW_IDS4, ROW_IDS3, \

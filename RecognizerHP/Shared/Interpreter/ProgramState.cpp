@@ -4,7 +4,7 @@
 using VObj::GenerateInternalError;
 using VObj::Verify;
 
-// ---- Boxes and variables ----------------------------------------------------------------------------------------------
+// ---- Boxes and variables --------------------------------------------------------------------------------------------
 
 void ThrowWrongType()
 {
@@ -95,14 +95,15 @@ CImageTools* FindImageTools( const CProgramState& state )
 	return state.Variables.Get<PTD_P_CImageTools>( FindImageToolsVariable( state.Variables ) );
 }
 
-// ---- A run ------------------------------------------------------------------------------------------------------------
+// ---- A run ----------------------------------------------------------------------------------------------------------
 
 namespace {
 
-// Expressions hardly ever nest more than a few dozen deep, and each takes a few hundred bytes. Threads of a host may have
-// little more than this in all.
+// Expressions hardly ever nest more than a few dozen deep, and each takes a few hundred bytes. Threads of a host may
+// have little more than this in all.
 constexpr ptrdiff_t maxStackUse = 512 * 1024;
-// Programs walk over strokes and elements, of which a character has dozens, and run thousands of times for each character.
+// Programs walk over strokes and elements, of which a character has dozens, and run thousands of times for each
+// character.
 constexpr int maxRepetitions = 100'000;
 
 constexpr int64_t alignToWords( int64_t offset )

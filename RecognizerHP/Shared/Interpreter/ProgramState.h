@@ -18,14 +18,15 @@ public:
 	virtual void SetField( int field, const CTypifiedObjectBase& value ) = 0;
 	virtual void GetMethodArgumentTypes( int method, VObj::CArray<TTypeId>& ) = 0;
 	// The last argument comes first.
-	virtual void CallMethod( int method, std::span<CTypifiedObjectBase* const> arguments, CTypifiedObjectBase& out ) = 0;
+	virtual void CallMethod( int method, std::span<CTypifiedObjectBase* const> arguments,
+		CTypifiedObjectBase& out ) = 0;
 
 protected:
 	~CExtendableBase() = default;
 };
 
-// A variable: empty until it is set, and then of one type for ever. Has no constructor, so that a frame with room for many
-// costs nothing: whoever adds one makes it empty.
+// A variable: empty until it is set, and then of one type for ever. Has no constructor, so that a frame with room for
+// many costs nothing: whoever adds one makes it empty.
 class CVariable {
 public:
 	void MakeEmpty() { box = nullptr; }
@@ -54,9 +55,9 @@ private:
 	alignas( 8 ) std::byte place[MaxBoxSize];
 };
 
-// The variables of a program or of a hypothesis, numbered in the order in which they were added. They are removed from the
-// end only, so the numbers that stand in the code stay right, and a variable never moves. An index without a variable is the
-// same error as a variable without a value.
+// The variables of a program or of a hypothesis, numbered in the order in which they were added. They are removed from
+// the end only, so the numbers that stand in the code stay right, and a variable never moves. An index without a
+// variable is the same error as a variable without a value.
 class CVariablesStack final : public CExtendableBase {
 public:
 	CVariablesStack() = default;
@@ -80,7 +81,8 @@ public:
 	template<int N>
 	const typename CValueOf<N>::TValue& Get( int index ) const { return ValueOf<N>( GetVariable( index ) ); }
 	template<int N>
-	void Set( int index, const typename CValueOf<N>::TValue& value ) { SetVariable( index, CTypifiedObject<N>( value ) ); }
+	void Set( int index, const typename CValueOf<N>::TValue& value )
+		{ SetVariable( index, CTypifiedObject<N>( value ) ); }
 	template<int N>
 	int Push( const typename CValueOf<N>::TValue& value ) { return PushVariable( CTypifiedObject<N>( value ) ); }
 

@@ -4,7 +4,7 @@ using VObj::CString;
 using VObj::CUnicodeString;
 using VObj::Verify;
 
-// ---- Predefined types -------------------------------------------------------------------------------------------------
+// ---- Predefined types -----------------------------------------------------------------------------------------------
 
 CPredefinedTypeDescription::CPredefinedTypeDescription( TTypeId type, const char16_t* languageName,
 		const char* nativeCodeName, const char* defaultText ) :
@@ -39,7 +39,7 @@ TTypeId FindTypeByLanguageName( const CUnicodeString& name )
 	VObj::GenerateInternalError();
 }
 
-// ---- Dynamic types ----------------------------------------------------------------------------------------------------
+// ---- Dynamic types --------------------------------------------------------------------------------------------------
 
 CDynamicTypeDescription::CDynamicTypeDescription( CUnicodeString name, CTypeDescription& base ) :
 	CTypeDescription( base.TypeInterpreter() ),

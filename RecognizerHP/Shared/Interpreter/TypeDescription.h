@@ -48,11 +48,12 @@ class CPredefinedTypeDescription final : public CTypeDescription {
 public:
 	COperationTable TypeMethodTable;
 
-	CPredefinedTypeDescription( TTypeId, const char16_t* languageName, const char* nativeCodeName, const char* defaultText );
+	CPredefinedTypeDescription( TTypeId, const char16_t* languageName, const char* nativeCodeName,
+		const char* defaultText );
 
 	TTypeId TypeId() const { return TypeInterpreter()->TypeId; }
 	const char16_t* LanguageName() const { return languageName; }
-	const char* DefaultText() const { return defaultText; }			// the default value as C++; empty when there is none
+	const char* DefaultText() const { return defaultText; }		// the default value as C++; empty when there is none
 	void SetConversions( const CTypeConversion* first, int count );
 
 	// The operators carry no names by which programs could look them up.

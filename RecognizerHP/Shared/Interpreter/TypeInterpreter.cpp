@@ -4,7 +4,7 @@
 
 using VObj::Verify;
 
-// ---- Arrays of handlers -----------------------------------------------------------------------------------------------
+// ---- Arrays of handlers ---------------------------------------------------------------------------------------------
 
 int HandlerArray::AppendHandler( ExpressionHandler handler )
 {
@@ -26,9 +26,9 @@ void HandlerArray::RemoveOperators() noexcept
 
 namespace {
 
-// ---- Literals ---------------------------------------------------------------------------------------------------------
-// A literal is the value as it lies in memory; texts end with a zero. Addresses have no meaning in a file: a pointer can only
-// be null there, and a contour pixel undefined.
+// ---- Literals -------------------------------------------------------------------------------------------------------
+// A literal is the value as it lies in memory; texts end with a zero. Addresses have no meaning in a file: a pointer
+// can only be null there, and a contour pixel undefined.
 
 constexpr size_t contourPixelSize = 16;
 
@@ -105,7 +105,7 @@ void WriteValue( const CTypifiedObjectBase& box, CCodeStream& code )
 	}
 }
 
-// ---- Expressions that may leave variables behind ----------------------------------------------------------------------
+// ---- Expressions that may leave variables behind --------------------------------------------------------------------
 
 template<int N>
 void EvaluateAndDropTemporaries( CProgramState& state, CTypifiedObjectBase* out )
@@ -118,8 +118,8 @@ void EvaluateAndDropTemporaries( CProgramState& state, CTypifiedObjectBase* out 
 	state.Variables.DeleteVariables( count );
 }
 
-// The value of a list of statements is what they leave in the variable that holds the initial value. That variable lives on
-// to the end of the enclosing block.
+// The value of a list of statements is what they leave in the variable that holds the initial value. That variable
+// lives on to the end of the enclosing block.
 template<int N>
 void EvaluateBlockExpression( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -134,7 +134,7 @@ void EvaluateBlockExpression( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-// ---- Operators that store a value of the type -------------------------------------------------------------------------
+// ---- Operators that store a value of the type -----------------------------------------------------------------------
 
 template<int N>
 void CreateVariable( CProgramState& state, CTypifiedObjectBase* out )
@@ -173,7 +173,7 @@ void SetDynamicField( CProgramState& state, CTypifiedObjectBase* out )
 	object.SetField( field, value );
 }
 
-// ---- The types --------------------------------------------------------------------------------------------------------
+// ---- The types ------------------------------------------------------------------------------------------------------
 
 template<int N>
 constexpr ExpressionHandler PredefinedHandlers[HandlerArray::PredefinedCount] = {

@@ -2,8 +2,8 @@
 #pragma once
 #include <Interpreter/ProgramState.h>
 
-// The handlers of all expressions of one type. Compiled code names them by index: first the eight that every type has, then
-// those of the operators. Entries are only added, and that before the first program runs.
+// The handlers of all expressions of one type. Compiled code names them by index: first the eight that every type has,
+// then those of the operators. Entries are only added, and that before the first program runs.
 class HandlerArray {
 public:
 	static constexpr int PredefinedCount = 8;

@@ -1,6 +1,6 @@
 // The boxes in which values of the structure language travel: operands, results, variables, fields and arguments. A box
-// holds exactly one value of one type, in place, and keeps its type for life. Of a pointer type it holds the pointer only:
-// the object belongs to somebody else.
+// holds exactly one value of one type, in place, and keeps its type for life. Of a pointer type it holds the pointer
+// only: the object belongs to somebody else.
 //
 // Handlers keep their operands in boxes on the stack; only a variable's box outlives the handler that made it.
 #pragma once
@@ -60,7 +60,8 @@ public:
 	TValue Value{};
 
 	CTypifiedObject() : CTypifiedObjectBase( static_cast<TTypeId>( N ) ) {}
-	explicit CTypifiedObject( const TValue& value ) : CTypifiedObjectBase( static_cast<TTypeId>( N ) ), Value( value ) {}
+	explicit CTypifiedObject( const TValue& value ) :
+		CTypifiedObjectBase( static_cast<TTypeId>( N ) ), Value( value ) {}
 
 	std::unique_ptr<CTypifiedObjectBase> Clone() const override { return std::make_unique<CTypifiedObject>( *this ); }
 	CTypifiedObjectBase* CloneAt( void* place ) const override { return new( place ) CTypifiedObject( *this ); }
@@ -72,6 +73,6 @@ constexpr size_t MaxBoxSize = sizeof( CTypifiedObject<PTD_CFuzzyIntRange> );
 LANGUAGE_TYPES( BOX_FITS )
 #undef BOX_FITS
 
-// How an expression of compiled code is evaluated: the handler reads its operands from the code and leaves the value in the
-// box, which has the type of the expression; an expression of type Void has none.
+// How an expression of compiled code is evaluated: the handler reads its operands from the code and leaves the value in
+// the box, which has the type of the expression; an expression of type Void has none.
 using ExpressionHandler = void ( * )( CProgramState&, CTypifiedObjectBase* out );
