@@ -58,6 +58,26 @@ void CCalligraphImageObject::AssignLock( const CVectorImageLock& lock )
 	}
 }
 
+void CCalligraphImageObject::Include( const CCalligraphImageObject& other )
+{
+	if( other.rect.left < rect.left ) {
+		leftExtreme = other.leftExtreme;
+	}
+	if( other.rect.right > rect.right ) {
+		rightExtreme = other.rightExtreme;
+	}
+	if( other.rect.top < rect.top ) {
+		topExtreme = other.topExtreme;
+	}
+	if( other.rect.bottom > rect.bottom ) {
+		bottomExtreme = other.bottomExtreme;
+	}
+	rect = RectUnion( rect, other.rect );
+	edges |= other.edges;
+	points |= other.points;
+	blackLength = NotComputed;
+}
+
 TVectorImagePointIndex CCalligraphImageObject::FindExtremum( TDirection direction ) const
 {
 	CheckInterpreterCondition( direction != INVALID_ANGLE_VALUE, "The direction is undefined" );

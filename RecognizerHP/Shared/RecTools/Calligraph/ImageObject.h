@@ -6,8 +6,9 @@
 #pragma once
 #include <Images/ImageTools.h>
 #include <Vector/VectorImageLock.h>
+#include <VellObjects/Memory.h>
 
-class CCalligraphImageObject : public CDestructableObject {
+class CCalligraphImageObject : public CDestructableObject, public VObj::CCountedObject {
 public:
 	// An empty object.
 	explicit CCalligraphImageObject( CImageTools& );
@@ -24,6 +25,8 @@ public:
 	void IncludePointInRect( TVectorImagePointIndex );
 	// Makes it the set of these edges, with their ends.
 	void AssignLock( const CVectorImageLock& );
+	// Adds all points and edges of the other object.
+	void Include( const CCalligraphImageObject& );
 
 	CImageTools& Tools() const { return *tools; }
 	uint32_t Hash() const { return hash; }

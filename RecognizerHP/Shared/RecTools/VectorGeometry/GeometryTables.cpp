@@ -1,5 +1,6 @@
 // The compiler computes the tables in plain arithmetic. No entry lies near a rounding half.
 #include <VectorGeometry/GeometryTables.h>
+#include <cmath>
 
 namespace {
 
@@ -68,6 +69,16 @@ constexpr VecTools::CSquareTable makeAngleTable()
 	return table;
 }
 
+constexpr std::array<int16_t, 1025> makeFixedLogTable()
+{
+	std::array<int16_t, 1025> table{};
+	for( int i = 1; i <= 1024; i++ ) {
+		table[i] = static_cast<int16_t>( std::log2( i / 1024.0 ) * 1024 - 0.5 );
+	}
+	table[0] = table[1];
+	return table;
+}
+
 } // namespace
 
 namespace VecTools {
@@ -75,5 +86,6 @@ namespace VecTools {
 constinit const CSquareTable LengthTable = makeLengthTable();
 constinit const CSquareTable AngleTable = makeAngleTable();
 constinit const std::array<int16_t, 451> SineTable = makeSineTable();
+constinit const std::array<int16_t, 1025> FixedLogTable = makeFixedLogTable();
 
 } // namespace VecTools

@@ -16,6 +16,8 @@ extern const CSquareTable LengthTable;				// of the vector ( a, b ), to the near
 extern const CSquareTable AngleTable;				// of the vector ( a, b ), 0..90
 // * 1024, for -180..270 degrees, so that a cosine is the sine 90 degrees on.
 extern const std::array<int16_t, 451> SineTable;
+// The base-2 logarithm of i / 1024, * 1024. That of 0 is the smallest one.
+extern const std::array<int16_t, 1025> FixedLogTable;
 
 // How often a vector of these parts is halved to fit the tables.
 constexpr int TableShift( uint32_t a, uint32_t b )

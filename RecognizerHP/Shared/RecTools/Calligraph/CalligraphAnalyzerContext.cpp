@@ -1,0 +1,49 @@
+#include <Calligraph/CalligraphAnalyzerContext.h>
+#include <Calligraph/CalligraphHypothesis.h>
+#include <Calligraph/Localizer.h>
+
+using VObj::Verify;
+
+CCalligraphAnalyzerContextWithVector& CCalligraphAnalyzerContextWithVector::Of( const CElementInstance& instance )
+{
+	auto* const context = dynamic_cast<CCalligraphAnalyzerContextWithVector*>( &instance.Context() );
+	Verify( context != nullptr );
+	return *context;
+}
+
+CElementInstance& CCalligraphAnalyzerContextWithVector::AddInstance( std::unique_ptr<CElementInstance> instance )
+{
+	return *instances.emplace_back( std::move( instance ) );
+}
+
+static bool hasAnchorElement( LocalizationKind kind )
+{
+	return kind == LocalizationKind::StartAtElementPoint || kind == LocalizationKind::EndAtElementPoint
+		|| kind == LocalizationKind::MiddleAtElementPoint;
+}
+
+void CCalligraphAnalyzerContextWithVector::Localize( const CLocalizationConstraint& constraint, CLocalizations& output )
+{
+	Verify( constraint.Kind >= LocalizationKind::EndByChainEnd && constraint.Kind <= LocalizationKind::SegmentMiddle );
+	if( hasAnchorElement( constraint.Kind ) ) {
+		::Localize( tools.GetVectorImage(), constraint, output );
+		return;
+	}
+	const auto place = std::ranges::lower_bound( localized, 0, {}, [&constraint]( const std::unique_ptr<CLocalized>& earlier )
+		{ return CompareLocalizationKeys( earlier->Constraint, constraint ); } );
+	const CLocalized* known = place == localized.end() ? nullptr : place->get();
+	if( known == nullptr || CompareLocalizationKeys( known->Constraint, constraint ) != 0 ) {
+		auto added = std::make_unique<CLocalized>( constraint );
+		::Localize( tools.GetVectorImage(), added->Constraint, added->Places );
+		known = localized.insert( place, std::move( added ) )->get();
+	}
+	for( const CLocalizerParams& start : known->Places ) {
+		output.push_back( start );
+		output.back().SetFitting( constraint.Fitting );
+	}
+}
+
+std::unique_ptr<CHypothesisExtension> CCalligraphAnalyzerContextWithVector::CreateHypothesisExtension()
+{
+	return std::make_unique<CCalligraphHypothesisExtension>( tools );
+}

@@ -1,0 +1,198 @@
+#include <Calligraph/CalligraphCompoundHypothesis.h>
+#include <Calligraph/RemainingBlackCalculator.h>
+#include <VectorGeometry/SegmentGeometry.h>
+
+using VObj::TruncToInt32;
+using VObj::Verify;
+
+namespace {
+
+constexpr int one = 1024;
+constexpr CQuality lowestFactor( 0.125 );
+
+// The square root of r / 1024 in the same unit, by way of its logarithm. The weights of the interpolation are as the trained
+// qualities know them.
+int squareRoot( int r )
+{
+	const auto& table = VecTools::FixedLogTable;
+	const int half = table[r] / 2;
+	if( half == 0 ) {
+		return one;
+	}
+	const int i = static_cast<int>( std::upper_bound( table.begin(), table.end(), half ) - table.begin() );
+	return ( ( table[i] - half ) * i + ( i - 1 ) * ( half - table[i - 1] ) ) / ( table[i] - table[i - 1] );
+}
+
+// From 1 for a ratio of 0 down to 1/8 for one of 1.
+CQuality factorOf( int ratio )
+{
+	constexpr int depth = one - one / 8;
+	return CQuality( ( one - ( depth * ratio >> 10 ) ) / 1024.0 );
+}
+
+// length / ( p * q ), in 1/1024.
+int ratioOf( int length, int p, int q )
+{
+	return TruncToInt32( static_cast<double>( length * one ) / ( p * q ) * one );
+}
+
+// How far the character reaches beyond a side of what is covered, in relation to the covered extent: up to a quarter is free,
+// a half is too much.
+CQuality sideFactor( int excess, int extent )
+{
+	const int ratio = TruncToInt32( static_cast<double>( excess * one ) * ( 1.0 / ( extent * one ) ) * one );
+	if( ratio <= 256 ) {
+		return BEST_QUALITY;
+	}
+	if( ratio >= 512 ) {
+		return WORST_QUALITY;
+	}
+	const int u = TruncToInt32( ( ratio - 256 ) / 256.0 * one );
+	return CQuality( ( one - ( u * u >> 10 ) ) / 1024.0 );
+}
+
+} // namespace
+
+CQuality RemainingBlackRunFactor( int length, int p, int q )
+{
+	const int ratio = length == 0 ? 0 : ratioOf( length, p, q );
+	Verify( ratio >= 0 );
+	return ratio == 0 ? BEST_QUALITY : ratio > one ? lowestFactor : factorOf( squareRoot( ratio ) );
+}
+
+CRemainingBlackCalculator::CRemainingBlackCalculator( const CVectorImageLock& covered, const CImagesAndFeaturesHolder& holder ) :
+	covered( covered ),
+	image( holder.GetVectorImage() ),
+	imageHeight( Round( holder.GetMetrImage().ImageHeight() ) ),
+	strokeWidth( holder.GetStrokeWidthFromLine() ),
+	totalLength( Round( image.TotalLength() ) )
+{
+}
+
+bool CRemainingBlackCalculator::FindNextLongSequence( const CChain& chain, int from, CRemainingSequence& sequence ) const
+{
+	const int end = chain.Count() - 1;
+	const auto isCovered = [&]( int segment ) { return covered.Has( chain.FirstPointIndex() + segment ); };
+	while( from < end && isCovered( from ) ) {
+		from++;
+	}
+	if( from >= end ) {
+		return false;
+	}
+	sequence = { from, from, 0, 0 };
+	for( int i = from; i < end && !isCovered( i ); i++ ) {
+		sequence.Length += TableDistance( chain.Point( i ), chain.Point( i + 1 ) );
+		sequence.Last = i;
+	}
+	const auto isBare = [&chain]( int chainEnd ) { return chain.Vertex( chainEnd )->Links().size() == 1; };
+	sequence.BareEnds = ( from == 0 && isBare( 0 ) ) + ( sequence.Last == end - 1 && isBare( 1 ) );
+	return true;
+}
+
+CQuality CRemainingBlackCalculator::GetPenalty( int noBareEnd, int oneBareEnd, int twoBareEnds ) const
+{
+	constexpr int interiorScale = 440;
+	constexpr int endScale = 200;
+	constexpr int strokeShare = 204;
+
+	if( covered.BlackSegmentsLength() == 0 ) {
+		return WORST_QUALITY;
+	}
+	CQuality result = BEST_QUALITY;
+	ForEachSequence( [&]( const CRemainingSequence& sequence ) {
+		if( sequence.BareEnds == 0 ) {
+			result = result & RemainingBlackRunFactor( std::max( sequence.Length - noBareEnd, 0 ), interiorScale, totalLength );
+			return;
+		}
+		// A bare end of the skeleton may lie anywhere in the thickness of the stroke that it comes from.
+		const int length = sequence.BareEnds == 2 ? sequence.Length - twoBareEnds
+			: std::max( sequence.Length - oneBareEnd, 0 ) - Round( TDistance::FromRaw( strokeShare * strokeWidth.Raw() >> 10 ) );
+		const int ratio = ratioOf( std::max( length, 0 ), totalLength, endScale );
+		result = result & ( ratio > one ? lowestFactor : factorOf( ratio ) );
+	} );
+	return result;
+}
+
+CQuality CRemainingBlackCalculator::GetBoundsPenalty() const
+{
+	const CImageRect whole = image.Rect();
+	const CImageRect rect = covered.GetBoundingRect();
+	if( rect.IsEmpty() ) {
+		return WORST_QUALITY;
+	}
+	const int margin = Round( TDistance::FromRaw( strokeWidth.Raw() / 2 ) );
+	const int smallest = std::max( imageHeight / 3, 1 );
+	const int width = std::max( smallest, rect.right - rect.left + 2 * margin );
+	const int height = std::max( smallest, rect.bottom - rect.top + 2 * margin );
+	return sideFactor( rect.left - margin - whole.left, width ) & sideFactor( whole.right - rect.right - margin, width )
+		& sideFactor( rect.top - margin - whole.top, height ) & sideFactor( whole.bottom - rect.bottom - margin, height );
+}
+
+// ---- What programs ask of a hypothesis ------------------------------------------------------------------------------------
+
+namespace {
+
+const CVectorImageLock& coveredBy( const CCalligraphCompoundHypothesis* hypothesis )
+{
+	CheckInterpreterCondition( hypothesis != nullptr && hypothesis->IsDefined(), "Accessing null element" );
+	return hypothesis->ImageObjectPtr()->Edges();
+}
+
+CQuality penalty( const CRemainingBlackCalculator& calculator, TDistance noBareEnd, TDistance oneBareEnd, TDistance twoBareEnds )
+{
+	return calculator.GetBoundsPenalty()
+		& calculator.GetPenalty( Round( noBareEnd ), Round( oneBareEnd ), Round( twoBareEnds ) );
+}
+
+} // namespace
+
+// The object is what is left.
+CQuality CImageTools::RemainingBlackPenalty( CCalligraphImageObject* object )
+{
+	const CVectorImageLock covered = object->Edges().GetComplement();
+	return penalty( CRemainingBlackCalculator( covered, holder ), 0, 0, 0 );
+}
+
+CQuality CImageTools::RemainingBlackPenaltyWithParams( CCalligraphCompoundHypothesis* hypothesis, TDistance noBareEnd,
+	TDistance oneBareEnd, TDistance twoBareEnds )
+{
+	return penalty( CRemainingBlackCalculator( coveredBy( hypothesis ), holder ), noBareEnd, oneBareEnd, twoBareEnds );
+}
+
+CQuality CImageTools::RemainingBlackPenaltyInRect( CCalligraphCompoundHypothesis* hypothesis, CImageRect rect,
+	TDistance noBareEnd, TDistance oneBareEnd, TDistance twoBareEnds )
+{
+	CVectorImageLock covered = coveredBy( hypothesis );
+	covered.LockSegmentsOutsideRect( rect );
+	return penalty( CRemainingBlackCalculator( covered, holder ), noBareEnd, oneBareEnd, twoBareEnds );
+}
+
+TDistance CImageTools::RemainingBlackTotalLength( CCalligraphCompoundHypothesis* hypothesis, TDistance noBareEnd,
+	TDistance oneBareEnd, TDistance twoBareEnds )
+{
+	const TDistance thresholds[] = { noBareEnd, oneBareEnd, twoBareEnds };
+	TDistance result = 0;
+	CRemainingBlackCalculator( coveredBy( hypothesis ), holder ).ForEachSequence( [&]( const CRemainingSequence& sequence ) {
+		const TDistance length = Px( sequence.Length );
+		if( length > thresholds[sequence.BareEnds] ) {
+			result = result + length;
+		}
+	} );
+	return result;
+}
+
+TDistance CImageTools::LongestRemainingSequenceLength( CCalligraphCompoundHypothesis* hypothesis )
+{
+	int longest = 0;
+	CRemainingBlackCalculator( coveredBy( hypothesis ), holder ).ForEachSequence(
+		[&longest]( const CRemainingSequence& sequence ) { longest = std::max( longest, sequence.Length ); } );
+	return Px( longest );
+}
+
+int CImageTools::LongRemainingSequencesCount( CCalligraphCompoundHypothesis* hypothesis, TDistance length )
+{
+	int count = 0;
+	CRemainingBlackCalculator( coveredBy( hypothesis ), holder ).ForEachSequence(
+		[&]( const CRemainingSequence& sequence ) { count += Px( sequence.Length ) > length; } );
+	return count;
+}

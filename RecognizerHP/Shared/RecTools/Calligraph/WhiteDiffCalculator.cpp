@@ -1,0 +1,151 @@
+#include <Calligraph/CalligraphOrGenerator.h>
+#include <Calligraph/WhiteDiffCalculator.h>
+#include <StructAnalyzer/Element.h>
+#include <StructAnalyzer/ImportGenerator.h>
+#include <VellObjects/Sort.h>
+
+using VObj::Verify;
+
+namespace {
+
+// Segments that begin at the same point count as the same one. That makes no order of all segments, but the trained features
+// know it so.
+int compareSegments( const CImageSegment& a, const CImageSegment& b )
+{
+	return a.source == b.source ? 0 : a.dest.x != b.dest.x ? a.dest.x - b.dest.x : a.dest.y - b.dest.y;
+}
+
+int lengthInRect( const CImageSegment& segment, CImageRect rect )
+{
+	return SegmentLengthInRect( segment.source, segment.dest, rect );
+}
+
+} // namespace
+
+// ---- White ----------------------------------------------------------------------------------------------------------------
+
+CWhiteDiffCalculator::CWhiteDiffCalculator( const CCompoundHypothesis& first, const CCompoundHypothesis& second ) :
+	first( collect( first ) ), second( collect( second ) )
+{
+	Verify( &first.Instance().Context() == &second.Instance().Context() );
+}
+
+CWhiteDiffCalculator::CSegments CWhiteDiffCalculator::collect( const CCompoundHypothesis& hypothesis )
+{
+	CSegments segments;
+	addHypothesis( hypothesis, segments );
+	VObj::QuickSort( segments, compareSegments );
+	segments.erase( std::unique( segments.begin(), segments.end() ), segments.end() );
+	return segments;
+}
+
+void CWhiteDiffCalculator::addHypothesis( const CHypothesis& hypothesis, CSegments& output )
+{
+	if( !hypothesis.IsDefined() || dynamic_cast<const CPointHypothesis*>( &hypothesis ) != nullptr ) {
+		return;
+	}
+	if( const auto* const linear = dynamic_cast<const CLinearHypothesis*>( &hypothesis ) ) {
+		addLinearObject( *linear->LinearPtr(), output );
+	} else if( const auto* const compound = dynamic_cast<const CCompoundHypothesis*>( &hypothesis ) ) {
+		for( const CSubHypothesisInfo& info : compound->SubHypotheses() ) {
+			addHypothesis( info.Hypothesis(), output );
+		}
+	} else if( const auto* const alternative = dynamic_cast<const COrHypothesis*>( &hypothesis ) ) {
+		addHypothesis( alternative->Chosen(), output );
+	} else {
+		const auto* const import = dynamic_cast<const CImportHypothesis*>( &hypothesis );
+		Verify( import != nullptr );
+		addHypothesis( import->Imported(), output );
+	}
+}
+
+void CWhiteDiffCalculator::addLinearObject( const CCalligraphLinearObject& object, CSegments& output )
+{
+	for( int k = 0; k < object.Count() - 1; k++ ) {
+		if( object.StepCode( k ) <= FirstVirtualSegment ) {
+			output.push_back( object.Tools().VirtualSegments().Segment( object.StepCode( k ) ) );
+		}
+	}
+}
+
+TDistance CWhiteDiffCalculator::Calculate( CImageRect rect ) const
+{
+	int length = 0;
+	for( const CImageSegment& segment : first ) {
+		const auto next = std::upper_bound( second.begin(), second.end(), segment,
+			[]( const CImageSegment& a, const CImageSegment& b ) { return compareSegments( a, b ) < 0; } );
+		const bool isInSecond = ( next != second.end() && compareSegments( *next, segment ) == 0 )
+			|| ( next != second.begin() && compareSegments( next[-1], segment ) == 0 );
+		if( !isInSecond ) {
+			length += lengthInRect( segment, rect );
+		}
+	}
+	return Px( length );
+}
+
+TDistance whiteLengthInRect( CCalligraphCompoundHypothesis* hypothesis, CImageRect rect )
+{
+	int length = 0;
+	for( const CImageSegment& segment : CWhiteDiffCalculator::collect( *hypothesis ) ) {
+		length += lengthInRect( segment, rect );
+	}
+	return Px( length );
+}
+
+// ---- Black ----------------------------------------------------------------------------------------------------------------
+
+TDistance blackRemainderInRect( CCalligraphCompoundHypothesis* hypothesis, CImageRect rect )
+{
+	CheckInterpreterCondition( hypothesis->IsDefined(), "The hypothesis is absence hypothesis" );
+	return Px( hypothesis->ImageObjectPtr()->Edges().GetComplement().BlackSegmentsLengthInRect( rect ) );
+}
+
+namespace {
+
+const CCalligraphCompoundHypothesis* asCompound( const CHypothesis* hypothesis )
+{
+	Verify( hypothesis != nullptr );
+	return dynamic_cast<const CCalligraphCompoundHypothesis*>( hypothesis );
+}
+
+} // namespace
+
+TDistance BlackDifferenceInRect( CHypothesis* first, CHypothesis* second, CImageRect rect )
+{
+	const CCalligraphCompoundHypothesis* const a = asCompound( first );
+	const CCalligraphCompoundHypothesis* const b = asCompound( second );
+	CheckInterpreterCondition( a != nullptr && b != nullptr, "This method is valid only for compound element" );
+	CheckInterpreterCondition( a->IsDefined() && b->IsDefined(), "The hypothesis is undefined" );
+	CVectorImageLock difference = a->ImageObjectPtr()->Edges();
+	difference.Subtract( b->ImageObjectPtr()->Edges() );
+	return Px( difference.BlackSegmentsLengthInRect( rect ) );
+}
+
+namespace {
+
+void checkScale( TDistance scale )
+{
+	CheckInterpreterCondition( scale != 0, "Divizion by zero" );
+}
+
+CFixedNumber inRelationTo( TDistance scale, TDistance length )
+{
+	return CFixedNumber( static_cast<double>( length.Raw() ) / scale.Raw() );
+}
+
+} // namespace
+
+CFixedNumber NotReducedBlackSegmentFeature( CHypothesis* first, CHypothesis* second, CImageRect rect, TDistance scale )
+{
+	checkScale( scale );
+	return inRelationTo( scale, BlackDifferenceInRect( first, second, rect ) );
+}
+
+CFixedNumber NotReducedWhiteSegmentFeature( CHypothesis* first, CHypothesis* second, CImageRect rect, TDistance scale )
+{
+	checkScale( scale );
+	const CCalligraphCompoundHypothesis* const a = asCompound( first );
+	const CCalligraphCompoundHypothesis* const b = asCompound( second );
+	CheckInterpreterCondition( a != nullptr && b != nullptr, "This method is valid only for compound element" );
+	return inRelationTo( scale, CWhiteDiffCalculator( *a, *b ).Calculate( rect ) );
+}
