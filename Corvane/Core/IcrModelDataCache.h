@@ -1,5 +1,5 @@
-// The model data of the recogniser: "Icr.zmd" and whatever else lies in the folders of the standard patterns, and what the
-// task option "Icr.ModelDataDescription" names or holds, which goes first.
+// The model data of the recogniser: "Icr.zmd" and whatever else lies in the folders of the standard patterns, and what
+// the task option "Icr.ModelDataDescription" names or holds, which goes first.
 #pragma once
 #include <Core/ModelDataCache.h>
 

@@ -1,5 +1,5 @@
-// Objects that are loaded from model data, by the name of their item. Each is loaded once, by the first thread that asks for
-// it; the others wait and get the same object. Different items are loaded side by side.
+// Objects that are loaded from model data, by the name of their item. Each is loaded once, by the first thread that
+// asks for it; the others wait and get the same object. Different items are loaded side by side.
 //
 // An object lives as long as the cache, and for every thread that has got it, until that thread ends.
 #pragma once
@@ -22,8 +22,8 @@ public:
 	CModelDataCache( const CModelDataCache& ) = delete;
 	CModelDataCache& operator=( const CModelDataCache& ) = delete;
 
-	// Never null: an item that was not found is a CFileException, and isn't looked for again. When the loader fails, its
-	// exception is passed on and the next one to ask loads anew.
+	// Never null: an item that was not found is a CFileException, and isn't looked for again. When the loader fails,
+	// its exception is passed on and the next one to ask loads anew.
 	CObject GetOrLoad( const VObj::CUnicodeString& key, const TLoader& );
 	// For loaders; null when there is no such item.
 	VObj::CPtr<CModelDataLocator::ILocation> OpenFile( const VObj::CUnicodeString& name );

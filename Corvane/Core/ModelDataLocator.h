@@ -1,16 +1,16 @@
-// Finds model data by name: trained networks, tables of characters and the like. They lie as files in folders, as entries in
-// zip packages, or as text in a description.
+// Finds model data by name: trained networks, tables of characters and the like. They lie as files in folders, as
+// entries in zip packages, or as text in a description.
 //
-// A description is YAML text. It stands in a file of its own, or in a package as the entry "Description". All of its keys
-// may be missing:
+// A description is YAML text. It stands in a file of its own, or in a package as the entry "Description". All of its
+// keys may be missing:
 //	Redirects: { name: other }		the other item is taken in place of the named one; the name itself undoes a redirect
 //	Fallbacks: { name: other }		the same for an item that is found nowhere
 //	StringBlobs: { name: text }		items, compressed by zlib and written as Base64
 //	Tags: { tag: [ name ] }			marks items; "~tag" takes the mark away
 //	Packages: [ name ]				folders, packages and descriptions that are searched as well
 //
-// What was added later is searched first. The case of letters doesn't count in names, "/" is the same as "\", and separators
-// at the end are left out.
+// What was added later is searched first. The case of letters doesn't count in names, "/" is the same as "\", and
+// separators at the end are left out.
 #pragma once
 #include <VellObjects/File.h>
 #include <VellObjects/Object.h>
@@ -34,8 +34,8 @@ public:
 
 	// A description that is no file; an empty text is none.
 	void LoadDescription( const VObj::CUnicodeString& text );
-	// A folder, package or description file: below the base folder, or in the first folder that has it, or by its full path.
-	// One that is found nowhere is left out. After a failure the locator is of no use.
+	// A folder, package or description file: below the base folder, or in the first folder that has it, or by its full
+	// path. One that is found nowhere is left out. After a failure the locator is of no use.
 	void AddLocation( const VObj::CUnicodeString& name, const VObj::CUnicodeString& baseFolder = {} );
 
 	// Null for an item that is found nowhere. Redirects or fallbacks that lead back to the name are an error.

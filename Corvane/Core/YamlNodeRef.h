@@ -20,7 +20,8 @@ public:
 
 	bool IsNull() const { return !node; }
 	const VObj::CUnicodeString& File() const { return file; }
-	// "/" for the root, "/Tags/0/" for the first element of its child "Tags"; "@a.yml->/" where a.yml includes another file.
+	// "/" for the root, "/Tags/0/" for the first element of its child "Tags"; "@a.yml->/" where a.yml includes another
+	// file.
 	const VObj::CUnicodeString& Path() const { return path; }
 
 	// Of a mapping, in the order of the document. Anything else has no keys and is an error.
@@ -37,7 +38,7 @@ private:
 	VObj::CPtr<VellFormats::IYamlBaseNode> node;
 	VObj::CUnicodeString file;
 	VObj::CUnicodeString path;
-	VObj::CArray<VObj::CUnicodeString> openFiles;		// that hold the node: each includes the next one, the last is its own
+	VObj::CArray<VObj::CUnicodeString> openFiles;		// each includes the next one; the last holds the node
 
 	void setRoot( const VellFormats::CYamlParser& );
 	void ResolveInclude();

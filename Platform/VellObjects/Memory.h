@@ -1,6 +1,7 @@
-// Memory managers count, they don't own. Every object lives on the ordinary heap and is destroyed as C++ has it; classes
-// whose memory is bounded or watched derive from CCountedObject, and arrays inside them use CCountingAllocator: their bytes
-// are counted with the manager that is current on the thread when they are taken. An object may outlive its manager.
+// Memory managers count, they don't own. Every object lives on the ordinary heap and is destroyed as C++ has it;
+// classes whose memory is bounded or watched derive from CCountedObject, and arrays inside them use CCountingAllocator:
+// their bytes are counted with the manager that is current on the thread when they are taken. An object may outlive its
+// manager.
 #pragma once
 #include <atomic>
 #include <cstddef>

@@ -104,7 +104,8 @@ TEST( ModelDataCache, ObjectsLiveForTheThreadsThatHaveThem )
 	const int before = liveObjects;
 	const auto load = []( CModelDataCache& cache, const CUnicodeString& key ) -> CModelDataCache::CObject {
 		if( key == u"outer" ) {
-			return cache.GetOrLoad( u"inner", []( CModelDataCache&, const CUnicodeString& ) { return MakeObject<CItem>(); } );
+			return cache.GetOrLoad( u"inner",
+				[]( CModelDataCache&, const CUnicodeString& ) { return MakeObject<CItem>(); } );
 		}
 		return MakeObject<CItem>();
 	};

@@ -83,7 +83,8 @@ TEST( ModelDataLocator, FindsItemsInFoldersPackagesAndDescriptions )
 		{ "folder/", "" } } ) );
 	folder.Write( "files/Second.zmd", MakeZipArchive( { { "Item.bin", "second" }, { "sub/In.bin", "inner" },
 		{ "description", "Redirects: { Old: sub/In.bin, Kept: Item.bin }\nTags: { t: Old, ~t: [ Old, New ] }" } } ) );
-	folder.Write( "All.yml", "Packages: [ First.zmd, Second.zmd, Missing.zmd ]\nFallbacks: { Lost: Old, Item.bin: Old }" );
+	folder.Write( "All.yml", "Packages: [ First.zmd, Second.zmd, Missing.zmd ]\n"
+		"Fallbacks: { Lost: Old, Item.bin: Old }" );
 
 	CModelDataLocator locator;
 	locator.AddLocation( u"" );

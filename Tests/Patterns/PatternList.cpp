@@ -8,7 +8,8 @@ const int16_t a = FindGraphemeCode( "a" );
 const int16_t b = FindGraphemeCode( "b" );
 const int16_t c = FindGraphemeCode( "c" );
 
-CPatternList makeList( const char* grid, const CPatternList::CPatternIds& included, const CPatternList::CPatternIds& excluded )
+CPatternList makeList( const char* grid, const CPatternList::CPatternIds& included,
+	const CPatternList::CPatternIds& excluded )
 {
 	CPatternList list{ GraphemeSet( grid ) };
 	list.Included = included;

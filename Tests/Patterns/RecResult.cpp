@@ -75,8 +75,8 @@ TEST( RecResult, MergesWhatTheBetterVariantLacks )
 	target.Merge( makeRaster( 1, 19, 7, 3 ) );
 	EXPECT_EQ( target.RasterWeight, 8 );
 
-	CRecVariant source = makeRaster( 1, 10, 5, 6, Variant::HasStructResult | Variant::HasCombinedWeight | Variant::IsAccented
-		| Variant::HasContourWeight );
+	CRecVariant source = makeRaster( 1, 10, 5, 6, Variant::HasStructResult | Variant::HasCombinedWeight
+		| Variant::IsAccented | Variant::HasContourWeight );
 	source.ContourPattern = 4;
 	source.CombinedWeight = 77;
 	source.StructPattern = Variant::NoPattern;

@@ -42,7 +42,8 @@ std::string load( CWeightNormalizationTable& table, const std::string& bytes )
 TEST( Weights, ComeFromTheNearestRow )
 {
 	CWeightNormalizationTable table( 400 );
-	const int expected[][2] = { { -70000, 0 }, { 0, 0 }, { 1, 0 }, { 2, 1 }, { 399, 254 }, { 400, 255 }, { 65536, 255 } };
+	const int expected[][2] = { { -70000, 0 }, { 0, 0 }, { 1, 0 }, { 2, 1 }, { 399, 254 }, { 400, 255 },
+		{ 65536, 255 } };
 	for( const auto& [distance, weight] : expected ) {
 		EXPECT_EQ( table.GetNormalizedWeight( { a, 3 }, distance ), weight );
 	}

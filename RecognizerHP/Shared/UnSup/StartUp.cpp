@@ -1,4 +1,5 @@
 #include <Core/InitializerList.h>
 #include <UnSup/MorphologyHolder.h>
 
-constinit Corvane::CInitializerListNode MorphologyStep( "morphology engine", nullptr, ForgetDictionarySupportedLanguages );
+constinit Corvane::CInitializerListNode MorphologyStep(
+	"morphology engine", nullptr, ForgetDictionarySupportedLanguages );

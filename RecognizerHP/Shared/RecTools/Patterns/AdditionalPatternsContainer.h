@@ -1,5 +1,5 @@
-// The patterns of the first level that work together with a set of structural patterns: those of the same set name, for the
-// graphemes that the structural ones serve.
+// The patterns of the first level that work together with a set of structural patterns: those of the same set name, for
+// the graphemes that the structural ones serve.
 #pragma once
 #include <Patterns/PatternsManager.h>
 

@@ -1,5 +1,5 @@
-// What a normalised weight from 0 (best) to 255 (worst) means on the scales of the later stages. Both scales fall slowly at
-// first and steeply at the end.
+// What a normalised weight from 0 (best) to 255 (worst) means on the scales of the later stages. Both scales fall
+// slowly at first and steeply at the end.
 #pragma once
 #include <array>
 #include <cstdint>

@@ -30,7 +30,8 @@ void removeIf( CPatternList::CPatternIds& ids, TPredicate predicate )
 
 bool haveSameMembers( const CPatternList::CPatternIds& a, const CPatternList::CPatternIds& b )
 {
-	return a.size() == b.size() && std::all_of( a.begin(), a.end(), [&b]( CPatternId id ) { return contains( b, id ); } );
+	return a.size() == b.size()
+		&& std::all_of( a.begin(), a.end(), [&b]( CPatternId id ) { return contains( b, id ); } );
 }
 
 } // namespace

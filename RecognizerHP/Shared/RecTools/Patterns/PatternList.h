@@ -43,4 +43,7 @@ public:
 };
 
 // The same for a filter that may be missing: then everything is kept.
-inline bool KeepsPattern( const CPatternList* filter, CPatternId id ) { return filter == nullptr || filter->Keeps( id ); }
+inline bool KeepsPattern( const CPatternList* filter, CPatternId id )
+{
+	return filter == nullptr || filter->Keeps( id );
+}

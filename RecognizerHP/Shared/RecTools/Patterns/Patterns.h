@@ -1,9 +1,11 @@
-// Pattern sets: what a classifier knows of the graphemes. A set belongs to a kind (raster patterns, contour patterns and so
-// on), which has its own class and its own files, and to a set name. It is loaded whole and only read afterwards.
+// Pattern sets: what a classifier knows of the graphemes. A set belongs to a kind (raster patterns, contour patterns
+// and so on), which has its own class and its own files, and to a set name. It is loaded whole and only read
+// afterwards.
 //
-// What the readers of all kinds share: a file begins with a magic word. A wrong one, a negative count and a code that isn't
-// defined are ERR_TV_PATTERNS_FILE_CORRUPTED, a version that isn't supported is ERR_TV_PATTERNS_FILE_INCOMPATIBLE, both with
-// the name of the file. Only the patterns that the filter keeps are taken into the set.
+// What the readers of all kinds share: a file begins with a magic word. A wrong one, a negative count and a code that
+// isn't defined are ERR_TV_PATTERNS_FILE_CORRUPTED, a version that isn't supported is
+// ERR_TV_PATTERNS_FILE_INCOMPATIBLE, both with the name of the file. Only the patterns that the filter keeps are taken
+// into the set.
 #pragma once
 #include <Patterns/PatternList.h>
 #include <VellObjects/Errors.h>
@@ -51,8 +53,8 @@ inline constexpr const char* Erasure = "Erasure";
 
 } // namespace PatternsSetNames
 
-// A kind of patterns: its name, the extension of its files, and the function that makes and loads a set. One object a kind;
-// the start-up step of the kind's room enters it into the registry.
+// A kind of patterns: its name, the extension of its files, and the function that makes and loads a set. One object a
+// kind; the start-up step of the kind's room enters it into the registry.
 class PatternKindNode {
 public:
 	using TCreate = VObj::COwner<CPatterns> ( * )( const VObj::CString& setName, const VObj::CUnicodeString& fileName,

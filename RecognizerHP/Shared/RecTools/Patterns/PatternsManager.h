@@ -1,5 +1,5 @@
-// Where pattern sets come from. The manager loads them when they are first asked for, shares them, and hands them out as
-// handles; a set stays loaded as long as anybody holds its handle.
+// Where pattern sets come from. The manager loads them when they are first asked for, shares them, and hands them out
+// as handles; a set stays loaded as long as anybody holds its handle.
 #pragma once
 #include <Patterns/Patterns.h>
 #include <VellObjects/Array.h>

@@ -91,8 +91,9 @@ bool IsBetterVariant( const CRecVariant& a, const CRecVariant& b )
 	return ( common & CRecVariant::HasRasterWeight ) != 0 && a.RasterWeight < b.RasterWeight;
 }
 
-// By insertion, and not by any other way: variants that different recognisers have seen have no common order, and which one
-// ends up first depends on the comparisons that are made. The places are sorted first, so that each variant moves once.
+// By insertion, and not by any other way: variants that different recognisers have seen have no common order, and which
+// one ends up first depends on the comparisons that are made. The places are sorted first, so that each variant moves
+// once.
 void SortVariants( std::span<CRecVariant> variants )
 {
 	CFastArray<int, 100> order( variants.size() );

@@ -1,5 +1,5 @@
-// What a character image may be: variants, each a grapheme with all that the recognisers have found out about it, and lists
-// of them, the best first.
+// What a character image may be: variants, each a grapheme with all that the recognisers have found out about it, and
+// lists of them, the best first.
 #pragma once
 #include <Graphemes/GraphemeCodes.h>
 #include <VectorGeometry/Numbers.h>
@@ -11,8 +11,9 @@
 
 struct CStructResult;
 
-// A plain value. The flags tell which of the values are there: every recogniser that has looked at the variant sets its own.
-// Weights are those of the best pattern of a kind, from 0 (best) to 255 (worst), and stand with that pattern's number.
+// A plain value. The flags tell which of the values are there: every recogniser that has looked at the variant sets its
+// own. Weights are those of the best pattern of a kind, from 0 (best) to 255 (worst), and stand with that pattern's
+// number.
 class CRecVariant {
 public:
 	enum TFlag : uint16_t {
@@ -50,8 +51,8 @@ public:
 	int16_t ExtraWeight = 0;				// of one more kind, for recognisers outside this module
 	uint16_t ExtraPattern = 0;
 
-	// With HasStructResult: the result, or, when there is no pattern, how good it would have had to be. A variant that is
-	// cut off was not compared.
+	// With HasStructResult: the result, or, when there is no pattern, how good it would have had to be. A variant that
+	// is cut off was not compared.
 	int16_t StructQuality = 0;				// in percent
 	uint16_t StructPattern = 0;
 	CStructResult* StructResult = nullptr;	// the recogniser's
@@ -87,7 +88,8 @@ public:
 };
 static_assert( std::is_trivially_copyable_v<CRecVariant> );
 
-// Whether a variant stands before another one: by their qualities, then by what the best recogniser that has seen both says.
+// Whether a variant stands before another one: by their qualities, then by what the best recogniser that has seen both
+// says.
 bool IsBetterVariant( const CRecVariant&, const CRecVariant& );
 // Puts the best variant first. Equal ones keep their order.
 void SortVariants( std::span<CRecVariant> );
@@ -123,8 +125,8 @@ public:
 	using CFastArray::erase;
 	using CFastArray::pop_back;
 
-	// Both give the place of the variant's grapheme afterwards, or NoPlace when the list is full of better ones. Add merges
-	// the variant with the one that the list has of the same grapheme; Insert takes it for a new one.
+	// Both give the place of the variant's grapheme afterwards, or NoPlace when the list is full of better ones. Add
+	// merges the variant with the one that the list has of the same grapheme; Insert takes it for a new one.
 	int Add( const CRecVariant& );
 	int Insert( const CRecVariant& );
 	void Sort() { SortVariants( { begin(), size() } ); }

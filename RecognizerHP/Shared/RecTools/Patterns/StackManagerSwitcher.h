@@ -1,5 +1,5 @@
-// A piece of work whose memory is counted by a stack manager of its own. The manager is unused before, and again afterwards.
-// Starting such a piece inside another one of the same manager is an internal error.
+// A piece of work whose memory is counted by a stack manager of its own. The manager is unused before, and again
+// afterwards. Starting such a piece inside another one of the same manager is an internal error.
 #pragma once
 #include <VellObjects/Memory.h>
 

@@ -41,7 +41,8 @@ void CWeightNormalizationRow::Serialize( CArchive& archive )
 CWeightNormalizationTable::CWeightNormalizationTable( int defaultLength ) : defaultRow( defaultLength )
 {
 	for( int i = 0; i < defaultLength; i++ ) {
-		defaultRow.Entries[i] = static_cast<uint8_t>( int64_t( CWeightNormalizationRow::WorstWeight ) * i / defaultLength );
+		const int64_t weight = int64_t( CWeightNormalizationRow::WorstWeight ) * i / defaultLength;
+		defaultRow.Entries[i] = static_cast<uint8_t>( weight );
 	}
 }
 

@@ -1,5 +1,5 @@
-// Turns the distance between an image and a pattern, which every kind of patterns measures in its own way, into a weight
-// from 0 (best) to 255 (worst) that can be compared with those of other kinds.
+// Turns the distance between an image and a pattern, which every kind of patterns measures in its own way, into a
+// weight from 0 (best) to 255 (worst) that can be compared with those of other kinds.
 #pragma once
 #include <Graphemes/PatternId.h>
 #include <VellObjects/Archive.h>
