@@ -53,7 +53,7 @@ using TInternalErrorListener = void ( * )( const char* unit, int line );
 TInternalErrorListener SetInternalErrorListener( TInternalErrorListener ) noexcept;
 
 // Raises an internal error unless the condition holds.
-inline void Verify( bool condition, const char* unit = __builtin_FILE(), int line = __builtin_LINE() )
+constexpr void Verify( bool condition, const char* unit = __builtin_FILE(), int line = __builtin_LINE() )
 {
 	if( !condition ) [[unlikely]] {
 		GenerateInternalError( unit, line );

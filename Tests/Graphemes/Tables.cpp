@@ -1,3 +1,4 @@
+#include <Graphemes/GraphemeClasses.h>
 #include <Graphemes/GridAccentTable.h>
 #include <Graphemes/LetterAccentTable.h>
 #include <Graphemes/SubstitutionTable.h>
@@ -167,4 +168,17 @@ TEST( TranslationTable, FlagsAndPairs )
 	EXPECT_INTERNAL_ERROR( texts( { { "O", "O", {}, 0 }, { "0", "O", {}, 0 } } ) );
 	EXPECT_INTERNAL_ERROR( texts( { { "O", "O O O O", {}, 0 } } ) );
 	EXPECT_INTERNAL_ERROR( texts( { { "O", "", {}, 0 } } ) );
+}
+
+TEST( GraphemeClasses, AccentedLettersJoinThem )
+{
+	const auto has = []( const GraphemeSet& set, const char* name ) { return set.Has( FindGraphemeCode( name ) ); };
+	EXPECT_TRUE( has( ComplexGraphemes, "A^" ) && has( ComplexGraphemes, "A" ) );
+	EXPECT_FALSE( has( ComplexGraphemes, "I^" ) );
+	EXPECT_TRUE( has( MultiPartGraphemes, "I^" ) && has( MultiPartGraphemes, "S," ) );
+	// Marks that touch the letter, other forms of it, and accents that the first letter of a ligature hides.
+	for( const char* name : { "K,", "L'", "fa1^" } ) {
+		EXPECT_FALSE( has( MultiPartGraphemes, name ) ) << name;
+	}
+	EXPECT_TRUE( NarrowOrPunctuationGraphemes.Contains( NarrowGraphemes | DashLikeGraphemes | GraphemeSet( "( [ \"1" ) ) );
 }

@@ -50,8 +50,6 @@ constexpr GraphemeCode FindGraphemeCode( std::string_view name,
 	const char* unit = __builtin_FILE(), int line = __builtin_LINE() )
 {
 	const GraphemeCode code = TryFindGraphemeCode( name );
-	if( code == 0 ) {
-		VObj::GenerateInternalError( unit, line );
-	}
+	VObj::Verify( code != 0, unit, line );
 	return code;
 }

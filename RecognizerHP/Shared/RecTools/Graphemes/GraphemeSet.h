@@ -27,9 +27,7 @@ public:
 	// A code that is not defined is an internal error.
 	constexpr void Add( int code )
 	{
-		if( !IsDefinedGrapheme( code ) ) {
-			VObj::GenerateInternalError();
-		}
+		VObj::Verify( IsDefinedGrapheme( code ) );
 		words[code / 32] |= 1u << code % 32;
 	}
 	constexpr void Remove( int code ) noexcept
@@ -190,9 +188,7 @@ constexpr GraphemeSet::GraphemeSet( std::string_view grid, const char* unit, int
 {
 	int start = 0;
 	int end = 0;
-	if( !ParseGridSet( grid, *this, start, end ) ) {
-		VObj::GenerateInternalError( unit, line );
-	}
+	VObj::Verify( ParseGridSet( grid, *this, start, end ), unit, line );
 }
 
 // A count and so many 32-bit words, without empty ones at the end. A code that is not defined is a bad archive.
