@@ -8,8 +8,14 @@
 #include <Images/Contour.h>
 #include <Images/ImageWithMetrics.h>
 #include <array>
+#include <memory>
+
+class CJitCode;
 
 class CContourFeatures : public std::array<uint8_t, 74> {
+public:
+	// The search for the nearest contour pattern, compiled for these features by its first user.
+	mutable std::shared_ptr<const CJitCode> CompiledSearch;
 };
 
 // The contours are those of the image, at its place, and have points.

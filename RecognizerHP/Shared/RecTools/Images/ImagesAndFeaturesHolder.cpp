@@ -1,5 +1,5 @@
 #include <Images/ImagesAndFeaturesHolder.h>
-#include <Images/Contour.h>
+#include <Images/ContourFeatures.h>
 #include <ImageStructs/RasterImage.h>
 #include <Vector/Vectorizer.h>
 
@@ -69,4 +69,28 @@ CContourImage& CImagesAndFeaturesHolder::GetContourImage()
 			metrImage.Rect().top );
 	}
 	return *contourImage;
+}
+
+// Large images are halved first, so that the strokes of all characters are about as thick.
+const CContourFeatures& CImagesAndFeaturesHolder::GetContourFeatures()
+{
+	constexpr int maxSize = 30;
+	if( contourFeatures != nullptr ) {
+		return *contourFeatures;
+	}
+	const VObj::CMemoryManagerSwitcher switcher( memoryManager );
+	CImageWithMetrics reduced = metrImage;
+	bool isReduced = false;
+	while( std::max( reduced.Image()->Width(), reduced.Image()->Height() ) > maxSize
+		&& HalveImageWithMetrics( reduced ) )
+	{
+		isReduced = true;
+	}
+	if( isReduced ) {
+		const CContourImage contours( reduced.Image(), true, reduced.Rect().left, reduced.Rect().top );
+		contourFeatures = std::make_shared<CContourFeatures>( ComputeContourFeatures( reduced, contours ) );
+	} else {
+		contourFeatures = std::make_shared<CContourFeatures>( ComputeContourFeatures( metrImage, GetContourImage() ) );
+	}
+	return *contourFeatures;
 }

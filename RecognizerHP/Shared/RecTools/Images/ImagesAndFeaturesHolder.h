@@ -1,5 +1,5 @@
-// All pictures of one character: its image with metrics and its skeleton from the start, everything else built from them on
-// first use and once. Every classifier and every program that looks at the character shares them.
+// All pictures of one character: its image with metrics and its skeleton from the start, everything else built from
+// them on first use and once. Every classifier and every program that looks at the character shares them.
 #pragma once
 #include <Images/ImageWithMetrics.h>
 #include <Vector/VectorImage.h>
@@ -9,14 +9,15 @@
 #include <VellObjects/Rect.h>
 #include <array>
 #include <memory>
+#include <vector>
 
 class CContourFeatures;
 class CContourImage;
-class CPatternFeatures;
 class CRasterImage;
 class CSegmentedContourImage;
 class CSegmentedRoughFeatures;
-struct CRasterPatternsGeometry;
+class RasterPatternFeatures;
+struct RasterGeometry;
 
 class CImagesAndFeaturesHolder {
 public:
@@ -42,8 +43,8 @@ public:
 	const CContourFeatures& GetContourFeatures();
 	const CSegmentedContourImage& GetSegmentedContourImage();
 
-	// Built by the patterns that compare them. The geometry counts at the first call only.
-	CPatternFeatures& GetPatternFeatures( const CRasterPatternsGeometry& );
+	// Built by the patterns that compare them, the pattern features once for each geometry.
+	const RasterPatternFeatures& GetPatternFeatures( const RasterGeometry& );
 	CSegmentedRoughFeatures& GetSegmentedContourFeatures();
 
 private:
@@ -59,7 +60,7 @@ private:
 	// Shared pointers only because they need no complete class here.
 	std::shared_ptr<CContourFeatures> contourFeatures;
 	std::shared_ptr<CSegmentedContourImage> segmentedContourImage;
-	std::shared_ptr<CPatternFeatures> patternFeatures;
+	std::vector<std::shared_ptr<const RasterPatternFeatures>> patternFeatures;
 	std::array<uint32_t, 12> segmentCounters{};		// all 0: not counted yet
 	std::shared_ptr<CSegmentedRoughFeatures> segmentedContourFeatures;
 };

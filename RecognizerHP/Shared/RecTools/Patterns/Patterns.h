@@ -96,7 +96,7 @@ VObj::COwner<CPatterns> CreatePatterns( const VObj::CString& setName, const VObj
 {
 	VObj::COwner<T> patterns( new T( setName ) );
 	patterns->Load( fileName, filter );
-	return std::move( patterns );
+	return patterns;
 }
 
 // Replaces the name of a set by that of the one that stands for it: most kinds exist under the standard name and as

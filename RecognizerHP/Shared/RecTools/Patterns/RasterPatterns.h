@@ -1,6 +1,55 @@
-// Patterns that are compared with the blackness of a character image, cell by cell.
+// Patterns that are compared with the blackness of a character image, pixel by pixel of a small raster.
 #pragma once
+#include <Patterns/PatternArray.h>
 #include <Patterns/Patterns.h>
+#include <Patterns/RasterDiffPatterns.h>
+#include <Patterns/RasterPattern.h>
+#include <Patterns/ShapeRanges.h>
+#include <Patterns/WeightNormalizationTable.h>
+#include <span>
+
+class CImagesAndFeaturesHolder;
+class CRecVariant;
 
 class CRasterPatterns : public CPatterns {
+public:
+	explicit CRasterPatterns( VObj::CString setName = {} ) : setName( std::move( setName ) ) {}
+
+	VObj::COwner<CPatterns> Clone( const CPatternList* filter ) const override;
+	void GetSupportedGraphemes( GraphemeSet& set ) const override { set = patterns.GetGraphemes(); }
+	// A set that fails to load is of no use any more.
+	void Load( const VObj::CUnicodeString& fileName, const CPatternList* filter );
+	void Load( VObj::CBaseFile&, const CPatternList* filter );
+
+	const VObj::CString& SetName() const { return setName; }
+	const RasterGeometry& Geometry() const { return geometry; }
+	bool HasPatterns( int code ) const { return patterns.Has( code ); }
+
+	// The variant of the grapheme's best pattern, and its weight from 0 (best) to 255. A grapheme without patterns is
+	// an internal error.
+	int GetDistance( CImagesAndFeaturesHolder&, int code, int& weight ) const;
+	// Gives a variant its raster weight, unless it has one or there are no patterns of its grapheme.
+	void CalculateDistance( CRecVariant&, CImagesAndFeaturesHolder& ) const;
+
+	// Whether there is a diff pattern for two variants. Their missing raster weights are calculated.
+	bool HasDiffPattern( CRecVariant&, CRecVariant&, CImagesAndFeaturesHolder& ) const;
+	// Changes its sign with the order of the variants. The pixels are those of RasterPatternFeatures.
+	int GetDiffLevel( const CRecVariant&, const CRecVariant&, std::span<const uint8_t> pixels ) const;
+
+private:
+	VObj::CString setName;
+	RasterGeometry geometry{ 1, 1, 0, 0 };
+	CPatternArray<CRasterPattern> patterns;
+	CWeightNormalizationTable weights{ 400 };
+	ShapeRangeTable shapeRanges;
+	CRasterDiffPatterns diffPatterns;
+
+	const CRasterDiffPattern* findDiffPattern( const CRecVariant& first, const CRecVariant& second ) const;
+	int computeDiffLevel( const CRecVariant& first, const CRecVariant& second, std::span<const uint8_t> pixels ) const;
 };
+
+// The diff level of two variants of a character, 0 if there is none.
+int CalculateRasterPatternDistance( const CRasterPatterns&, const CRecVariant&, const CRecVariant&,
+	CImagesAndFeaturesHolder& );
+
+extern PatternKindNode RasterPatternKind;

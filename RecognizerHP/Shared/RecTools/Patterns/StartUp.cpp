@@ -1,11 +1,12 @@
 #include <Core/InitializerList.h>
-#include <Patterns/Patterns.h>
+#include <Patterns/ContourPatterns.h>
+#include <Patterns/RasterPatterns.h>
 #include <initializer_list>
 
 namespace {
 
 // Of this room.
-constexpr std::initializer_list<PatternKindNode*> kinds = {};
+constexpr std::initializer_list<PatternKindNode*> kinds = { &ContourPatternKind, &RasterPatternKind };
 
 void registerKinds()
 {

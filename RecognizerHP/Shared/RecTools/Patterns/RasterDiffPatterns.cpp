@@ -1,0 +1,190 @@
+#include <Patterns/RasterDiffPatterns.h>
+#include <Patterns/PatternsArchive.h>
+#include <Patterns/RecResult.h>
+#include <algorithm>
+#include <cstring>
+
+namespace {
+
+// Stands before the terms.
+struct CRecordHeader {
+	CPatternId Second;
+	int16_t Bias;
+	int16_t Divisor;
+	int16_t WeightFactor;
+	uint8_t Kind;
+	uint8_t TermCount;
+};
+static_assert( sizeof( CRecordHeader ) == 12 && sizeof( CRasterDiffPattern::CTerm ) == 2 );
+
+// The diff patterns as the file has them: numbers of slots, of records and of bytes that lead from one array to the
+// next.
+class CRecordReader {
+public:
+	CRecordReader( CPatternsArchive&, int pixelCount );
+
+	VObj::CArray<uint32_t> GraphemeSlots;
+	VObj::CArray<uint32_t> SlotStarts;
+
+	int SlotCount() const { return static_cast<int>( SlotStarts.size() ) - 1; }
+	// To be asked for in the order of the records.
+	CRasterDiffPattern Read( int record );
+
+private:
+	const CPatternsArchive& archive;
+	const int pixelCount;
+	VObj::CArray<uint32_t> recordOffsets;
+	VObj::CArray<uint8_t> records;
+	size_t end = 0;					// of the last record that was read
+
+	static VObj::CArray<uint32_t> readNumbers( CPatternsArchive&, int maxCount );
+	void checkStarts( const VObj::CArray<uint32_t>& starts, size_t count ) const;
+};
+
+CRecordReader::CRecordReader( CPatternsArchive& archive, int pixelCount ) : archive( archive ), pixelCount( pixelCount )
+{
+	GraphemeSlots = readNumbers( archive, GraphemeCodeCount + 1 );
+	SlotStarts = readNumbers( archive, INT32_MAX );
+	recordOffsets = readNumbers( archive, INT32_MAX );
+	const int size = archive.Read<int32_t>();
+	archive.CheckCount( size, 1 );
+	records.resize( size );
+	archive.Read( records.data(), size );
+	checkStarts( GraphemeSlots, SlotStarts.size() - 1 );
+	checkStarts( SlotStarts, recordOffsets.size() );
+}
+
+VObj::CArray<uint32_t> CRecordReader::readNumbers( CPatternsArchive& archive, int maxCount )
+{
+	const int count = archive.Read<int32_t>();
+	archive.CheckIntact( count >= 1 );
+	VObj::Verify( count <= maxCount );
+	archive.CheckCount( count, sizeof( uint32_t ) );
+	VObj::CArray<uint32_t> numbers( count );
+	archive.Read( numbers.data(), count * static_cast<int>( sizeof( uint32_t ) ) );
+	return numbers;
+}
+
+void CRecordReader::checkStarts( const VObj::CArray<uint32_t>& starts, size_t count ) const
+{
+	archive.CheckIntact( std::is_sorted( starts.begin(), starts.end() ) && starts.back() <= count );
+}
+
+CRasterDiffPattern CRecordReader::Read( int record )
+{
+	const size_t offset = recordOffsets[record];
+	archive.CheckIntact( end <= offset && offset + sizeof( CRecordHeader ) <= records.size() );
+	CRecordHeader header;
+	std::memcpy( &header, &records[offset], sizeof( header ) );
+	const size_t termsOffset = offset + sizeof( header );
+	end = termsOffset + header.TermCount * sizeof( CRasterDiffPattern::CTerm );
+	archive.CheckIntact( end <= records.size() && ( header.Second.IsEmpty() || header.Second.IsValid() ) );
+
+	CRasterDiffPattern pattern{ header.Second, header.Bias, header.Divisor, header.WeightFactor, header.Kind, {} };
+	pattern.Terms.resize( header.TermCount );
+	std::copy_n( &records[termsOffset], end - termsOffset, reinterpret_cast<uint8_t*>( pattern.Terms.data() ) );
+	archive.CheckIntact( header.Kind > CRasterDiffPattern::MaxKind || std::all_of( pattern.Terms.begin(),
+		pattern.Terms.end(), [this]( CRasterDiffPattern::CTerm term ) { return term.Pixel < pixelCount; } ) );
+	return pattern;
+}
+
+bool matches( CPatternId a, CPatternId b )
+{
+	if( a.IsEmpty() || b.IsEmpty() ) {
+		return true;
+	}
+	const bool isForWholeGrapheme = a.Variant == CPatternId::WholeGrapheme || b.Variant == CPatternId::WholeGrapheme;
+	return a.Code == b.Code && ( isForWholeGrapheme || a.Variant == b.Variant );
+}
+
+const CRasterDiffPattern* search( const VObj::CArray<CRasterDiffPattern>& slot, CPatternId second )
+{
+	size_t begin = 0;
+	size_t end = slot.size();
+	while( begin < end ) {
+		const size_t middle = ( begin + end ) / 2;
+		const CPatternId id = slot[middle].Second;
+		if( matches( id, second ) ) {
+			return &slot[middle];
+		}
+		if( id.Code < second.Code || ( id.Code == second.Code && id.Variant < second.Variant ) ) {
+			begin = middle + 1;
+		} else {
+			end = middle;
+		}
+	}
+	return nullptr;
+}
+
+} // namespace
+
+void CRasterDiffPatterns::Load( CPatternsArchive& archive, int pixelCount, const CPatternList* filter )
+{
+	CRecordReader reader( archive, pixelCount );
+	slots.clear();
+	slots.resize( reader.SlotCount() );
+	for( int slot = 0; slot < reader.SlotCount(); slot++ ) {
+		for( uint32_t record = reader.SlotStarts[slot]; record < reader.SlotStarts[slot + 1]; record++ ) {
+			slots[slot].push_back( reader.Read( record ) );
+		}
+	}
+	const size_t codeCount = reader.GraphemeSlots.size();
+	for( size_t code = 0; code < graphemeSlots.size(); code++ ) {
+		graphemeSlots[code] = reader.GraphemeSlots[std::min( code, codeCount - 1 )];
+	}
+	if( filter != nullptr ) {
+		Filter( *filter );
+	}
+}
+
+void CRasterDiffPatterns::Filter( const CPatternList& filter )
+{
+	VObj::CArray<CSlot> kept;
+	for( int code = 0; code < GraphemeCodeCount; code++ ) {
+		const int first = graphemeSlots[code];
+		graphemeSlots[code] = static_cast<int>( kept.size() );
+		if( filter.HasGrapheme( code ) == CPatternList::None ) {
+			continue;
+		}
+		for( int slot = first; slot < graphemeSlots[code + 1]; slot++ ) {
+			CSlot& patterns = kept.emplace_back();
+			const CPatternId id{ static_cast<int16_t>( code ), static_cast<int16_t>( slot - first - 1 ) };
+			if( filter.Keeps( id ) ) {
+				patterns = std::move( slots[slot] );
+				std::erase_if( patterns, [&filter]( const CRasterDiffPattern& pattern )
+					{ return !pattern.Second.IsEmpty() && !filter.Keeps( pattern.Second ); } );
+			}
+		}
+	}
+	graphemeSlots[GraphemeCodeCount] = static_cast<int>( kept.size() );
+	slots = std::move( kept );
+}
+
+const CRasterDiffPattern* CRasterDiffPatterns::Find( CPatternId first, CPatternId second ) const
+{
+	if( first.Code < 0 || first.Code >= GraphemeCodeCount ) {
+		return nullptr;
+	}
+	const int begin = graphemeSlots[first.Code];
+	const int count = graphemeSlots[first.Code + 1] - begin;
+	if( count == 0 ) {
+		return nullptr;
+	}
+	const CRasterDiffPattern* const pattern = search( slots[begin], second );
+	const int variantSlot = first.Variant + 1;
+	if( pattern != nullptr || variantSlot <= 0 || variantSlot >= count ) {
+		return pattern;
+	}
+	return search( slots[begin + variantSlot], second );
+}
+
+int RasterWeightDifference( const CRecVariant& first, const CRecVariant& second )
+{
+	if( !first.Has( CRecVariant::HasRasterWeight ) || !second.Has( CRecVariant::HasRasterWeight ) ) {
+		return 0;
+	}
+	constexpr int maxDifference = 2048;
+	const auto [better, worse] = std::minmax<int>( first.RasterWeight, second.RasterWeight );
+	const int difference = std::min( ( worse - better ) * 2048 / std::max( better, 1 ) / 8, maxDifference );
+	return first.RasterWeight < second.RasterWeight ? -difference : difference;
+}
