@@ -209,6 +209,19 @@ TEST( ContourParts, ShortestSegmentsAgreeWithPixels )
 		EXPECT_EQ( squaredDistance( found.source, found.dest ), least );
 		EXPECT_EQ( distance( found.source, &part ), TDistance( 0 ) );
 		EXPECT_EQ( distance( found.dest, &other ), TDistance( 0 ) );
+
+		// Through the white it leads from a white pixel beside the one part to one beside the other, and is hardly longer.
+		const CImageSegment white = shortestWhiteSegm( &part, &other );
+		for( const CImagePoint end : { white.source, white.dest } ) {
+			int enclosing = 0;
+			for( const CContour& any : CAllContours( contour.Owner() ) ) {
+				enclosing += any.IsPointInside( end );
+			}
+			EXPECT_EQ( enclosing % 2, 0 );
+		}
+		EXPECT_LT( distance( white.source, &part ), Px( 2 ) );
+		EXPECT_LT( distance( white.dest, &other ), Px( 2 ) );
+		EXPECT_LE( white.Length(), found.Length() + Px( 3 ) );
 	} );
 }
 

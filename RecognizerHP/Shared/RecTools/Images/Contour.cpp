@@ -150,8 +150,7 @@ CImageSegment CContour::Diameter() const
 	return diameter;
 }
 
-// Where the steps around a point begin.
-CContour::CPlace CContour::placeOfPoint( int index ) const
+CContour::CPlace CContour::PlaceOfPoint( int index ) const
 {
 	Verify( 0 <= index && index < pointCount );
 	CPlace result{ start, 0 };
@@ -169,8 +168,8 @@ CContour::CPlace CContour::placeOfPoint( int index ) const
 CFixedNumber CContour::ChordArea( int from, int to ) const
 {
 	Verify( from != to );
-	const CPlace begin = placeOfPoint( from );
-	const CPlace end = placeOfPoint( to );
+	const CPlace begin = PlaceOfPoint( from );
+	const CPlace end = PlaceOfPoint( to );
 	int64_t area = 0;
 	int y = begin.position.y;
 	for( int i = begin.code; i != end.code; i = i + 1 < codeCount ? i + 1 : 0 ) {

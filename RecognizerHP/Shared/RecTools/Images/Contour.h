@@ -60,6 +60,12 @@ public:
 
 	// These need points; a contour without them is an internal error.
 
+	// Where the steps around a point begin.
+	struct CPlace {
+		VObj::CPoint position;
+		int code;				// the number of the first one
+	};
+	CPlace PlaceOfPoint( int index ) const;
 	// From one point forward to another one, in 1/32 pixel.
 	int PolylineLength( int from, int to ) const;
 	// The two corners farthest apart.
@@ -110,14 +116,8 @@ private:
 	static void* operator new( size_t size, int codeCount );
 	static void operator delete( void*, int codeCount ) noexcept;
 
-	struct CPlace {
-		VObj::CPoint position;
-		int code;
-	};
-
 	void shift( int dx, int dy ) noexcept;
 	void buildOwnPoints();
-	CPlace placeOfPoint( int index ) const;
 	int countOwnCorners( const CImageRect& ) const noexcept;
 };
 

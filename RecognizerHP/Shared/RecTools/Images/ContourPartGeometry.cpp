@@ -271,47 +271,30 @@ static int64_t squaredDistance( CImagePoint a, CImagePoint b )
 	return dx * dx + dy * dy;
 }
 
-// The lattice points along some points of a contour. At the ends of the stretch a lattice point counts only if the
-// contour leads on to the left or upwards from it.
-static void addVertices( const CContour& contour, int from, int to, CVertices& vertices )
-{
-	const std::span<const uint8_t> codes = contour.Codes();
-	const int count = static_cast<int>( codes.size() );
-	const auto leadsLeftOrUp = [&]( int i ) { return i < count && codes[i] >= CC_Left; };
-	VObj::CPoint place = contour.StartPoint();
-	int i = 0;
-	const auto add = [&]() { vertices.push_back( { CImagePoint( place.x, place.y ), codes[i < count ? i : 0] } ); };
-	const auto step = [&]() {
-		place.x += ContourSteps[codes[i]].dx;
-		place.y += ContourSteps[codes[i]].dy;
-		i++;
-	};
-	for( int point = 0; point <= to && i < count; point++ ) {
-		if( point == from && leadsLeftOrUp( i ) ) {
-			add();
-		}
-		step();
-		if( point >= from && ( point < to || leadsLeftOrUp( i ) ) ) {
-			add();
-		}
-		while( i < count && IsTurnAroundPixel( codes[i - 1], codes[i] ) ) {
-			step();
-			if( i < count && point >= from && ( point < to || leadsLeftOrUp( i ) ) ) {
-				add();
-			}
-		}
-	}
-}
-
+// The lattice points along a part. Before its first point and after the first step of its last one they count only if the
+// contour leads on to the left or upwards.
 static void addVertices( const CSingleContourPart& part, CVertices& vertices )
 {
 	const CContour& contour = *part.Contour();
-	Verify( part.Begin() < contour.PointCount() && part.End() < contour.PointCount() );
-	if( part.Begin() <= part.End() ) {
-		addVertices( contour, part.Begin(), part.End(), vertices );
-	} else {
-		addVertices( contour, part.Begin(), contour.PointCount() - 1, vertices );
-		addVertices( contour, 0, part.End(), vertices );
+	const std::span<const uint8_t> codes = contour.Codes();
+	const int lastPoint = CContourPartPoints( part ).Size() - 1;
+	auto [place, i] = contour.PlaceOfPoint( part.Begin() );
+	bool isAtEnd = true;
+	int point = 0;
+	for( size_t stepCount = 0; stepCount < codes.size(); stepCount++ ) {
+		const uint8_t code = codes[i];
+		if( !isAtEnd || code >= CC_Left ) {
+			vertices.push_back( { CImagePoint( place.x, place.y ), code } );
+		}
+		if( point > lastPoint ) {
+			return;
+		}
+		place.x += ContourSteps[code].dx;
+		place.y += ContourSteps[code].dy;
+		i = i + 1 < static_cast<int>( codes.size() ) ? i + 1 : 0;
+		const bool isNextPoint = !IsTurnAroundPixel( code, codes[i] );
+		point += isNextPoint;
+		isAtEnd = point > lastPoint || ( point == lastPoint && !isNextPoint );
 	}
 }
 
