@@ -193,6 +193,7 @@ bool CContour::HasPointInRect( const VObj::CRect& wanted ) const
 
 bool CContour::IsNearContour( const CContour& other, int dx, int dy ) const
 {
+	Verify( pointCount > 0 && other.pointCount > 0 );
 	if( codeCount < other.codeCount ) {
 		return other.IsNearContour( *this, dx, dy );
 	}
