@@ -1,4 +1,6 @@
 #include "ScriptedElements.h"
+#include <VellObjects/Archive.h>
+#include <VellObjects/Factory.h>
 #include <algorithm>
 #include <sstream>
 
@@ -12,7 +14,7 @@ public:
 		CHypothesisGenerator( instance ), elementClass( elementClass ) {}
 
 	std::unique_ptr<CHypothesis> CreateEmptyHypothesis() override
-		{ return std::make_unique<CPartHypothesis>( Instance(), BEST_QUALITY, -1, 0 ); }
+		{ return std::make_unique<CPartHypothesis>( Instance(), -1, BEST_QUALITY ); }
 
 private:
 	const CPartClass& elementClass;
@@ -38,7 +40,7 @@ private:
 			return nullptr;
 		}
 		CHypothesis& hypothesis = Instance().AddHypothesis(
-			std::make_unique<CPartHypothesis>( Instance(), quality, number++, 0 ) );
+			std::make_unique<CPartHypothesis>( Instance(), number++, quality ) );
 		hypothesis.FinalizeQuality();
 		return &hypothesis;
 	}
@@ -46,9 +48,9 @@ private:
 	void Finish() override { elementClass.Log += "finish "; }
 };
 
-class CTestCompoundHypothesis : public CCompoundHypothesis {
+class CTestCompoundHypothesis : public CInterpreterAndHypothesis {
 public:
-	CTestCompoundHypothesis( CElementInstance& instance, bool isAbsent ) : CCompoundHypothesis( instance, isAbsent ) {}
+	CTestCompoundHypothesis( CElementInstance& instance, bool isAbsent ) : CInterpreterAndHypothesis( instance, isAbsent ) {}
 	std::unique_ptr<CCompoundHypothesis> Clone() const override { return std::make_unique<CTestCompoundHypothesis>( *this ); }
 };
 
@@ -61,9 +63,9 @@ public:
 		{ return std::make_unique<CTestCompoundHypothesis>( Instance(), false ); }
 };
 
-class CTestOrHypothesis : public COrHypothesis {
+class CTestOrHypothesis : public CInterpreterOrHypothesis {
 public:
-	CTestOrHypothesis( CElementInstance& instance, CHypothesis* chosen ) : COrHypothesis( instance, chosen ) {}
+	CTestOrHypothesis( CElementInstance& instance, CHypothesis* chosen ) : CInterpreterOrHypothesis( instance, chosen ) {}
 };
 
 class CTestOrGenerator : public COrGenerator {
@@ -75,28 +77,41 @@ public:
 		{ return Instance().AddHypothesis( std::make_unique<CTestOrHypothesis>( Instance(), &chosen ) ); }
 };
 
-class CTestListClass : public CListElementClass {
+// Hypotheses and generators are seen as those of any element.
+template<class TBase, class TGenerator>
+class CTestListClass : public TBase {
 public:
-	CTestListClass( TKind kind, std::initializer_list<CElementPtr> elements ) : CListElementClass( kind )
-	{
-		for( const CElementPtr& element : elements ) {
-			Verify( AppendSubElement( element ) );
-		}
-	}
+	static const char16_t* const SerializableName;
+
+	CTestListClass() : TBase( PTD_P_CHypothesis ) {}
 	std::unique_ptr<CHypothesisGenerator> CreateGenerator( CElementInstance& instance ) const override
-	{
-		if( Kind() == OrList ) {
-			return std::make_unique<CTestOrGenerator>( instance );
-		}
-		return std::make_unique<CTestCompoundGenerator>( instance );
-	}
-	const CSerializableClassInfo& GetClassInfo() const override { GenerateInternalError(); }
+		{ return std::make_unique<TGenerator>( instance ); }
+	const CSerializableClassInfo& GetClassInfo() const override { return CSerializableClassInfoInstance<CTestListClass>; }
+	CTypeDescription& GeneratorType() const override { return PredefinedTypeTable[PTD_P_CHypothesisGenerator]; }
+	void BoxHypothesis( CHypothesis& h, CTypifiedObjectBase& out ) const override
+		{ this->template Box<PTD_P_CHypothesis>( h, out ); }
+	void BoxGenerator( CHypothesisGenerator& g, CTypifiedObjectBase& out ) const override
+		{ this->template Box<PTD_P_CHypothesisGenerator>( g, out ); }
 };
+using CTestAndClass = CTestListClass<CInterpreterAndElementClass, CTestCompoundGenerator>;
+using CTestOrClass = CTestListClass<CInterpreterOrElementClass, CTestOrGenerator>;
+template<> constexpr const char16_t* const CTestAndClass::SerializableName = u"TestAnd";
+template<> constexpr const char16_t* const CTestOrClass::SerializableName = u"TestOr";
 
 class CTestExtension : public CHypothesisExtension {
 public:
 	bool IsEqual( const CHypothesisExtension& ) const override { return true; }
 };
+
+template<class TClass>
+CElementPtr listElement( const char* name, std::initializer_list<CElementPtr> elements )
+{
+	const CPtr<TClass> elementClass = MakeObject<TClass>();
+	for( const CElementPtr& element : elements ) {
+		elementClass->AddSubElement( element, element->GetReferenceName() );
+	}
+	return Element( name, elementClass );
+}
 
 } // namespace
 
@@ -110,33 +125,56 @@ std::unique_ptr<CHypothesisGenerator> CPartClass::CreateGenerator( CElementInsta
 	return std::make_unique<CPartGenerator>( instance, *this );
 }
 
+void CPartClass::Serialize( CArchive& archive )
+{
+	if( archive.IsLoading() ) {
+		Qualities.resize( archive.ReadCount( sizeof( double ) ) );
+	} else {
+		archive.Write( static_cast<int>( Qualities.size() ) );
+	}
+	for( double& quality : Qualities ) {
+		archive.Serialize( quality );
+	}
+}
+
 CElementPtr Element( const char* name, CPtr<CElementClass> elementClass )
 {
-	const CElementPtr element =
-		MakeObject<CElement>( ToUnicode( name ), elementClass, MakeObject<CScriptedCalculator>() );
+	const CElementPtr element = MakeObject<CElement>( ToUnicode( name ), elementClass, MakeObject<CScriptedCalculator>() );
 	element->CalculateQualityBounds();
 	return element;
 }
 
 CElementPtr Part( const char* name, std::vector<double> qualities )
 {
-	return Element( name, MakeObject<CPartClass>( std::move( qualities ) ) );
+	const CPtr<CPartClass> elementClass = MakeObject<CPartClass>();
+	elementClass->Qualities = std::move( qualities );
+	return Element( name, elementClass );
 }
 
 CElementPtr And( const char* name, std::initializer_list<CElementPtr> elements )
 {
-	return Element( name, MakeObject<CTestListClass>( CListElementClass::AndList, elements ) );
+	return listElement<CTestAndClass>( name, elements );
 }
 
 CElementPtr Or( const char* name, std::initializer_list<CElementPtr> elements )
 {
-	return Element( name, MakeObject<CTestListClass>( CListElementClass::OrList, elements ) );
+	return listElement<CTestOrClass>( name, elements );
 }
 
 CElementPtr Optional( CElementPtr element )
 {
 	CalculatorOf( *element ).SetUp = []( CHypothesisGenerator& generator ) { generator.SetCanCreateNullHypothesis( true ); };
 	return element;
+}
+
+void RegisterScriptedClasses()
+{
+	if( !IsClassRegistered( u"TestRelations" ) ) {
+		RegisterClass<CScriptedCalculator>( u"TestRelations" );
+	}
+	RegisterSerializableClass( CSerializableClassInfoInstance<CPartClass> );
+	RegisterSerializableClass( CSerializableClassInfoInstance<CTestAndClass> );
+	RegisterSerializableClass( CSerializableClassInfoInstance<CTestOrClass> );
 }
 
 std::string Describe( CHypothesis& hypothesis )
@@ -154,8 +192,9 @@ std::string Describe( CHypothesis& hypothesis )
 	if( auto* const chosen = dynamic_cast<COrHypothesis*>( &hypothesis ) ) {
 		return "(" + Describe( chosen->Chosen() ) + ")";
 	}
+	const auto* const part = dynamic_cast<const CPartHypothesis*>( &hypothesis );
 	return std::string( ToUtf8( hypothesis.Instance().Element().GetReferenceName() ) )
-		+ std::to_string( dynamic_cast<CPartHypothesis&>( hypothesis ).Number );
+		+ ( part == nullptr ? "" : std::to_string( part->Number ) );
 }
 
 std::unique_ptr<CHypothesisExtension> CTestContext::CreateHypothesisExtension()
@@ -182,7 +221,7 @@ std::string CTestAnalysis::Search()
 {
 	std::ostringstream text;
 	while( CHypothesis* const hypothesis = Next() ) {
-		text << ( text.str().empty() ? "" : ", " ) << Describe( *hypothesis ) << " " << hypothesis->Quality().Double();
+		text << ( text.tellp() == 0 ? "" : ", " ) << Describe( *hypothesis ) << " " << hypothesis->Quality().Double();
 	}
 	return text.str();
 }

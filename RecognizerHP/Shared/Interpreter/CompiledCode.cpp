@@ -1,5 +1,5 @@
 #include <Interpreter/CompiledCode.h>
-#include <cstring>
+#include <algorithm>
 
 using VObj::CArchive;
 
@@ -16,7 +16,7 @@ void CCodeStream::AppendCodeData( const void* data, int length )
 {
 	const int start = alignToWords( size );
 	setSize( start + alignToWords( length ) );
-	std::memcpy( bytes.data() + start, data, length );
+	std::copy_n( static_cast<const uint8_t*>( data ), length, bytes.begin() + start );
 }
 
 void CCodeStream::SerializeCodeWords( CArchive& archive )

@@ -50,14 +50,15 @@ std::unique_ptr<CHypothesisGenerator> CElement::CreateGenerator( CElementInstanc
 
 namespace {
 
-const CQuality notCalculated;
-
 void serializeBound( CArchive& archive, CQuality& bound )
 {
-	double value = bound.Double();
-	archive.Serialize( value );
-	bound = CQuality( value );
-	archive.Check( bound.IsValid() || value == notCalculated.Double() );
+	if( archive.IsStoring() ) {
+		archive.Write( bound.Double() );
+		return;
+	}
+	bound = CQuality( archive.Read<double>() );
+	const double notCalculated = -1.0;
+	archive.Check( bound.IsValid() || bound.Double() == notCalculated );
 }
 
 template<class T>

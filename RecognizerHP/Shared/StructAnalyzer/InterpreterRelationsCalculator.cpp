@@ -116,6 +116,6 @@ void CInterpreterRelationsCalculator::Serialize( CArchive& archive )
 	Code.Serialize( archive );
 	for( uint32_t* const entry : { &GeneratorEntry, &FinalQualityEntry, &FirstFactorEntry, &SecondFactorEntry } ) {
 		archive.Serialize( *entry );
-		archive.Check( *entry == NoEntry || *entry < static_cast<uint32_t>( Code.Code.Size() ) );
+		archive.Check( archive.IsStoring() || *entry == NoEntry || *entry < static_cast<uint32_t>( Code.Code.Size() ) );
 	}
 }
