@@ -114,8 +114,12 @@ public:
 	T* insert( const T* place, T value )
 	{
 		const size_t index = place - elements;
-		push_back( std::move( value ) );
-		std::rotate( elements + index, elements + count - 1, elements + count );
+		if( index == count ) {
+			return &emplace_back( std::move( value ) );
+		}
+		push_back( std::move( back() ) );
+		std::move_backward( elements + index, end() - 2, end() - 1 );
+		elements[index] = std::move( value );
 		return elements + index;
 	}
 	T* erase( const T* first, const T* last )

@@ -13,6 +13,7 @@ void ThrowWrongType()
 
 CVariablesStack::CVariablesStack( const CVariablesStack& other ) : CVariablesStack()
 {
+	Reserve( other.count );
 	for( int i = 0; i < other.count; i++ ) {
 		if( other.IsVariableEmpty( i ) ) {
 			PushEmptyVariable();
@@ -25,6 +26,14 @@ CVariablesStack::CVariablesStack( const CVariablesStack& other ) : CVariablesSta
 CVariablesStack::~CVariablesStack()
 {
 	DeleteVariables( 0 );
+}
+
+void CVariablesStack::Reserve( int newRoom )
+{
+	Verify( room == 0 && count == 0 );
+	ownRoom.resize( newRoom );
+	first = ownRoom.data();
+	room = newRoom;
 }
 
 int CVariablesStack::PushVariable( const CTypifiedObjectBase& value )

@@ -67,6 +67,9 @@ public:
 	~CVariablesStack();
 	CVariablesStack& operator=( const CVariablesStack& ) = delete;
 
+	// Makes room for exactly so many at once. Only for an empty stack without room.
+	void Reserve( int );
+
 	int Count() const { return count; }
 	CTypifiedObjectBase& GetVariable( int index ) const { return at( index ).Box(); }
 	void SetVariable( int index, const CTypifiedObjectBase& value ) { at( index ).Set( value ); }
@@ -102,6 +105,7 @@ private:
 	CVariable* first = nullptr;
 	int room = 0;
 	int count = 0;
+	std::vector<CVariable, VObj::CCountingAllocator<CVariable>> ownRoom;
 	VObj::CArray<std::unique_ptr<CBlock>> more;
 
 	CVariable& place( int index ) const;

@@ -9,6 +9,7 @@
 #include <VellObjects/Memory.h>
 
 class CElementInstance;
+class CExtendableBase;
 
 // What an analysis of a certain kind of image adds to a hypothesis: the object that was found.
 class CHypothesisExtension {
@@ -38,6 +39,8 @@ public:
 	// Takes the quality that the element's own program gives into account, once.
 	virtual void FinalizeQuality();
 	virtual CHypothesisExtension* GetExtension() { return nullptr; }
+	// What the programs around a compound hypothesis see as its variables; null for every other one.
+	virtual CExtendableBase* GetVariables() { return nullptr; }
 	// Whether the instance keeps only one of several equal hypotheses. Equal ones have equal keys.
 	virtual bool NeedsDeduplication() const { return false; }
 	virtual bool IsEqual( CHypothesis& );

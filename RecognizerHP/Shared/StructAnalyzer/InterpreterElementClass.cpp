@@ -56,6 +56,7 @@ void CInterpreterListElementClass::AddVariable( TTypeId type, const CUnicodeStri
 void CInterpreterListElementClass::InitVariables( CVariablesStack& stack ) const
 {
 	Verify( stack.Count() == 0 );
+	stack.Reserve( static_cast<int>( variables.size() ) );
 	for( size_t i = 0; i < variables.size(); i++ ) {
 		stack.PushEmptyVariable();
 	}

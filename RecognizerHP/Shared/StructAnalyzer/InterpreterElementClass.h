@@ -5,6 +5,7 @@
 #pragma once
 #include <Interpreter/TypeDescription.h>
 #include <StructAnalyzer/Element.h>
+#include <typeinfo>
 
 class CInterpreterElementClass {
 public:
@@ -18,6 +19,10 @@ public:
 	virtual void BoxHypothesesCollection( CHypothesesCollection&, CTypifiedObjectBase& out ) const = 0;
 	virtual void BoxGenerator( CHypothesisGenerator&, CTypifiedObjectBase& out ) const = 0;
 
+	// How many of the compound hypotheses under construction the programs of a sub-element see as variables: the innermost
+	// ones. Below 1 none.
+	virtual int VisibleHypotheses() const { return 0; }
+
 protected:
 	~CInterpreterElementClass() = default;
 
@@ -26,9 +31,13 @@ protected:
 	void Box( T& object, CTypifiedObjectBase& out ) const
 	{
 		VObj::Verify( &object.Instance().Element().ElementClass().AsInterpreterElementClass() == this );
-		const auto pointer = dynamic_cast<typename CValueOf<N>::TValue>( &object );
-		VObj::Verify( pointer != nullptr );
-		ValueOf<N>( out ) = pointer;
+		using TPointer = typename CValueOf<N>::TValue;
+		using TObject = std::remove_pointer_t<TPointer>;
+		if constexpr( !std::is_base_of_v<TObject, T> ) {
+			// Nearly always it is exactly this class, and a cast would take its time.
+			VObj::Verify( typeid( object ) == typeid( TObject ) || dynamic_cast<TPointer>( &object ) != nullptr );
+		}
+		ValueOf<N>( out ) = static_cast<TPointer>( &object );
 	}
 };
 
@@ -50,9 +59,7 @@ public:
 	// Adds the declared variables, without values, to a stack that must be empty.
 	void InitVariables( CVariablesStack& ) const;
 
-	// How many of the compound hypotheses under construction the programs of a sub-element see as variables: the innermost
-	// ones. Below 1 none.
-	int VisibleHypotheses() const { return visibleHypotheses; }
+	int VisibleHypotheses() const override { return visibleHypotheses; }
 	void SetVisibleHypotheses( int count ) { visibleHypotheses = count; }
 
 	CTypeDescription& HypothesisType() const override { return *hypothesisType; }

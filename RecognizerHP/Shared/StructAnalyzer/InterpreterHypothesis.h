@@ -31,6 +31,8 @@ class CInterpreterCompoundHypothesis : public CCompoundHypothesis {
 public:
 	CVariablesStack Variables;			// a copy has values of its own
 
+	CExtendableBase* GetVariables() override { return &Variables; }
+
 protected:
 	CInterpreterCompoundHypothesis() = default;
 	using CCompoundHypothesis::CCompoundHypothesis;

@@ -9,8 +9,8 @@ namespace {
 
 void pushOwnVariables( CVariablesStack& variables, CHypothesis& hypothesis )
 {
-	if( auto* const compound = dynamic_cast<CInterpreterCompoundHypothesis*>( &hypothesis ) ) {
-		variables.Push<PTD_P_CExtendableBase>( &compound->Variables );
+	if( CExtendableBase* const own = hypothesis.GetVariables() ) {
+		variables.Push<PTD_P_CExtendableBase>( own );
 	}
 }
 
@@ -21,14 +21,14 @@ void pushSurroundings( CVariablesStack& variables, const CElementInstance& insta
 	if( instance.Parent() == nullptr ) {
 		return;
 	}
-	const auto* const parentClass =
-		dynamic_cast<const CInterpreterListElementClass*>( &instance.Parent()->Element().ElementClass() );
-	Verify( parentClass != nullptr );
+	const CElementClass& parentClass = instance.Parent()->Element().ElementClass();
+	Verify( parentClass.AsListElementClass() != nullptr );
 	const std::span<CCompoundHypothesis* const> hypotheses = instance.Context().CompoundHypotheses();
-	if( parentClass->Kind() != CListElementClass::OrList && !hypotheses.empty() ) {
+	if( parentClass.AsListElementClass()->Kind() != CListElementClass::OrList && !hypotheses.empty() ) {
 		pushOwnVariables( variables, *hypotheses.back() );
 	}
-	const int count = std::min( parentClass->VisibleHypotheses(), static_cast<int>( hypotheses.size() ) );
+	const int count =
+		std::min( parentClass.AsInterpreterElementClass().VisibleHypotheses(), static_cast<int>( hypotheses.size() ) );
 	for( int i = 0; i < count; i++ ) {
 		variables.PushVariable( *BoxHypothesisAsTypifiedObject( *hypotheses[hypotheses.size() - 1 - i] ) );
 	}
@@ -55,6 +55,7 @@ void CInterpreterRelationsCalculator::PushRelationVariables( CVariablesStack& va
 	elementClass.BoxGenerator( generator, *box );
 	variables.PushVariable( *box );
 	if( const auto* const compound = dynamic_cast<const CCompoundGenerator*>( &generator ) ) {
+		Verify( compound->RootHypothesis().GetVariables() != nullptr );
 		pushOwnVariables( variables, compound->RootHypothesis() );
 	}
 	pushSurroundings( variables, generator.Instance() );
