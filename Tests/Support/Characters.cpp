@@ -79,8 +79,9 @@ int CTestCharacter::stepCode( TVectorImagePointIndex from, TVectorImagePointInde
 {
 	for( const auto& chain : Image().Chains() ) {
 		for( int k = 0; k + 1 < chain->Count(); k++ ) {
-			const auto ends = std::minmax( chain->CanonicalPointIndex( k ), chain->CanonicalPointIndex( k + 1 ) );
-			if( ends == std::minmax( from, to ) ) {
+			const int a = chain->CanonicalPointIndex( k );
+			const int b = chain->CanonicalPointIndex( k + 1 );
+			if( ( a == from && b == to ) || ( a == to && b == from ) ) {
 				return chain->FirstPointIndex() + k;
 			}
 		}

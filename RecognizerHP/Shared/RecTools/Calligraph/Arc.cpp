@@ -72,7 +72,7 @@ int CCalligraphArc::startCrossing() const
 		while( PointOf( k ) != first ) {
 			k--;
 		}
-		cache.StartCrossing = static_cast<int16_t>( k );
+		cache.StartCrossing = k;
 	}
 	return cache.StartCrossing;
 }
@@ -85,7 +85,7 @@ int CCalligraphArc::endCrossing() const
 		while( PointOf( k ) != last ) {
 			k++;
 		}
-		cache.EndCrossing = static_cast<int16_t>( k );
+		cache.EndCrossing = k;
 	}
 	return cache.EndCrossing;
 }
@@ -232,8 +232,8 @@ void CCalligraphArc::calculateTangent() const
 		}
 		VObj::Verify( start < end );
 	}
-	cache.StartTangent = static_cast<int16_t>( start );
-	cache.EndTangent = static_cast<int16_t>( end );
+	cache.StartTangent = start;
+	cache.EndTangent = end;
 }
 
 int CCalligraphArc::startTangent() const
@@ -313,7 +313,7 @@ CCalligraphArc* CCalligraphArc::EndCurl() const
 TDistance CCalligraphArc::StartCurlLength() const
 {
 	if( cache.StartCurlLength == NotComputed ) {
-		cache.StartCurlLength = static_cast<int16_t>( pathLength( 0, startTangent() ) );
+		cache.StartCurlLength = pathLength( 0, startTangent() );
 	}
 	return Px( cache.StartCurlLength );
 }
@@ -321,7 +321,7 @@ TDistance CCalligraphArc::StartCurlLength() const
 TDistance CCalligraphArc::EndCurlLength() const
 {
 	if( cache.EndCurlLength == NotComputed ) {
-		cache.EndCurlLength = static_cast<int16_t>( pathLength( endTangent(), Count() - 1 ) );
+		cache.EndCurlLength = pathLength( endTangent(), Count() - 1 );
 	}
 	return Px( cache.EndCurlLength );
 }
@@ -345,8 +345,8 @@ void CCalligraphArc::calculateCurvature() const
 		right = std::max( right, distance );
 		left = std::max( left, -distance );
 	}
-	cache.Curvature = static_cast<int16_t>( isClockwise ? left : right );
-	cache.AntiCurvature = static_cast<int16_t>( isClockwise ? right : left );
+	cache.Curvature = isClockwise ? left : right;
+	cache.AntiCurvature = isClockwise ? right : left;
 }
 
 TDistance CCalligraphArc::Curvature() const
@@ -382,8 +382,8 @@ void CCalligraphArc::calculateStrictness() const
 		greatest = std::max( greatest, closing );
 		total += closing;
 	}
-	cache.MaxStrictness = static_cast<int16_t>( greatest );
-	cache.TotalStrictness = static_cast<int16_t>( total );
+	cache.MaxStrictness = greatest;
+	cache.TotalStrictness = total;
 }
 
 // Where the ring closes, no chord says how well it keeps its bend: there the tangent does, over the loop without its first
@@ -486,8 +486,8 @@ TDistance CCalligraphArc::InternalPartLength() const
 {
 	CheckInterpreterCondition( isClosed, "The internal part is defined for circles only" );
 	if( cache.InternalLength == NotComputed ) {
-		cache.InternalLength = static_cast<int16_t>( findLoop() == LoopAtEnd ? pathLength( 0, endCrossing() )
-			: pathLength( startCrossing(), Count() - 1 ) );
+		cache.InternalLength = findLoop() == LoopAtEnd ? pathLength( 0, endCrossing() )
+			: pathLength( startCrossing(), Count() - 1 );
 	}
 	return Px( cache.InternalLength );
 }

@@ -72,17 +72,17 @@ private:
 
 	// All entries; NotComputed until they are asked for.
 	struct CCache {
-		int16_t StartTangent = NotComputed;
-		int16_t EndTangent = NotComputed;
-		int16_t StartCurlLength = NotComputed;
-		int16_t EndCurlLength = NotComputed;
-		int16_t Curvature = NotComputed;
-		int16_t AntiCurvature = NotComputed;
-		int16_t MaxStrictness = NotComputed;
-		int16_t TotalStrictness = NotComputed;
-		int16_t StartCrossing = NotComputed;		// the last entry at the first point
-		int16_t EndCrossing = NotComputed;			// the first entry at the last point
-		int16_t InternalLength = NotComputed;
+		int StartTangent = NotComputed;
+		int EndTangent = NotComputed;
+		int StartCurlLength = NotComputed;
+		int EndCurlLength = NotComputed;
+		int Curvature = NotComputed;
+		int AntiCurvature = NotComputed;
+		int MaxStrictness = NotComputed;
+		int TotalStrictness = NotComputed;
+		int StartCrossing = NotComputed;		// the last entry at the first point
+		int EndCrossing = NotComputed;			// the first entry at the last point
+		int InternalLength = NotComputed;
 		TLoop Loop = LoopUnknown;
 		TVectorImagePointIndex ChordStart = NotComputed;
 		TVectorImagePointIndex ChordEnd = NotComputed;

@@ -3,9 +3,8 @@
 
 using VObj::ReportInternalError;
 
-void CArcFinderParams::Find( CImageTools& tools, CFoundObjects& output ) const
+void CArcFinderParams::search( CImageTools& tools, CFoundObjects& output ) const
 {
-	CheckInterpreterCondition( IsComplete(), "Some finder params were not specified" );
 	CArcFinder( tools, *this, output ).Find();
 }
 

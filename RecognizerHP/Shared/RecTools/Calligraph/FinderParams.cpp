@@ -14,6 +14,15 @@ int SquaredLength( TDistance length )
 	return saturate( static_cast<int64_t>( length.Raw() ) * length.Raw() >> 10 );
 }
 
+void CFinderParams::Find( CImageTools& tools, CFoundObjects& output ) const
+{
+	CheckInterpreterCondition( IsComplete(), "Some finder params were not specified" );
+	// Elements know their points by 16 bits: what is larger than that is no character, and has none.
+	if( ImageLock.Image().Points().size() <= INT16_MAX ) {
+		search( tools, output );
+	}
+}
+
 CLinearFinderParams::CLinearFinderParams( const CVectorImage& image ) :
 	CFinderParams( image ),
 	StopPoints{ CVectorPointsLock( image ), CVectorPointsLock( image ) },

@@ -24,7 +24,7 @@ public:
 	virtual std::unique_ptr<CFinderParams> Clone() const = 0;
 	// Appends every object that is as the parameters ask; the search for strokes begins at the start localization. The
 	// generator makes a hypothesis of each. "Some finder params were not specified" is raised before anything is searched.
-	virtual void Find( CImageTools&, CFoundObjects& ) const = 0;
+	void Find( CImageTools&, CFoundObjects& ) const;
 	// All that a search can't do without is there.
 	virtual bool IsComplete() const = 0;
 
@@ -37,6 +37,9 @@ public:
 protected:
 	explicit CFinderParams( const CVectorImage& image ) : ImageLock( image ) {}
 	CFinderParams( const CFinderParams& ) = default;
+
+private:
+	virtual void search( CImageTools&, CFoundObjects& ) const = 0;
 };
 
 // The end of a stroke toward which a search walks. Parameters that exist for both ends are arrays with this index.
@@ -118,7 +121,6 @@ public:
 	explicit CArcFinderParams( CImageTools& tools ) : CLinearFinderParams( tools.GetVectorImage() ) {}
 
 	std::unique_ptr<CFinderParams> Clone() const override { return std::make_unique<CArcFinderParams>( *this ); }
-	void Find( CImageTools&, CFoundObjects& ) const override;
 	bool IsComplete() const override;
 	TDirection GetStartDirection() const override;		// from one known point to the next
 
@@ -132,6 +134,9 @@ public:
 	bool AreCirclesAccepted = true;
 	bool AreNonCirclesAccepted = true;
 	TTurning Turning = UndefinedTurning;
+
+private:
+	void search( CImageTools&, CFoundObjects& ) const override;
 };
 
 class CSegmentFinderParams : public CLinearFinderParams {
@@ -139,7 +144,6 @@ public:
 	explicit CSegmentFinderParams( CImageTools& );
 
 	std::unique_ptr<CFinderParams> Clone() const override { return std::make_unique<CSegmentFinderParams>( *this ); }
-	void Find( CImageTools&, CFoundObjects& ) const override;
 	bool IsComplete() const override;
 	TDirection GetStartDirection() const override { return Direction; }
 
@@ -152,6 +156,9 @@ public:
 	TDistance Linearity = UndefinedLinearity;			// how far the points may lie off the line
 	int IndentSquared[2];								// a segment ends before a longer one only if that leaves its line so far
 	int RelativeLinearitySquared = 112;					// the linearity's bound for each pixel of length, squared
+
+private:
+	void search( CImageTools&, CFoundObjects& ) const override;
 };
 
 class CPointFinderParams : public CFinderParams {
@@ -159,11 +166,13 @@ public:
 	explicit CPointFinderParams( CImageTools& tools ) : CFinderParams( tools.GetVectorImage() ) {}
 
 	std::unique_ptr<CFinderParams> Clone() const override { return std::make_unique<CPointFinderParams>( *this ); }
-	void Find( CImageTools&, CFoundObjects& ) const override;
 	bool IsComplete() const override { return Rect.IsDefined() && MaxSize >= 0; }
 
 	CImageRect Rect = UNDEFINED_RECT;					// where the point lies
 	int MaxSize = -1;									// its width and height in whole pixels at most; negative: undefined
 	bool IsImageLockIgnored = false;
 	VObj::CFastArray<const CCalligraphLinearObject*, 3> TouchingObjects;		// strokes that the point may hang on
+
+private:
+	void search( CImageTools&, CFoundObjects& ) const override;
 };

@@ -102,7 +102,7 @@ TVectorImagePointIndex CCalligraphImageObject::FindExtremum( TDirection directio
 TDistance CCalligraphImageObject::BlackSegmentsLength() const
 {
 	if( blackLength == NotComputed ) {
-		blackLength = static_cast<int16_t>( edges.BlackSegmentsLength() );
+		blackLength = edges.BlackSegmentsLength();
 	}
 	return Px( blackLength );
 }

@@ -62,7 +62,7 @@ public:
 	Logic ContainsObject( CCalligraphImageObject* ) const;
 
 protected:
-	static constexpr int16_t NotComputed = -1;
+	static constexpr int NotComputed = -1;
 
 	CImageTools* tools;
 	uint32_t hash = 0;
@@ -71,7 +71,7 @@ protected:
 	int16_t bottomExtreme = -1;
 	int16_t rightExtreme = -1;
 	int16_t leftExtreme = -1;
-	mutable int16_t blackLength = NotComputed;		// whole pixels
+	mutable int blackLength = NotComputed;			// whole pixels
 	CVectorImageLock edges;
 	CVectorPointsLock points;
 

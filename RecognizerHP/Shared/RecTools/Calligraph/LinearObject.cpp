@@ -117,7 +117,7 @@ TDistance CCalligraphLinearObject::WhiteSegmentsLength() const
 				length += Round( whiteSegment( k ).Length() );
 			}
 		}
-		whiteLength = static_cast<int16_t>( length );
+		whiteLength = length;
 	}
 	return Px( whiteLength );
 }
@@ -162,7 +162,7 @@ CImageSegment CCalligraphLinearObject::MaxJump() const
 				&& ( maxJumpEntry == NotComputed || whiteSegment( k ).Length() > longest ) )
 			{
 				longest = whiteSegment( k ).Length();
-				maxJumpEntry = static_cast<int16_t>( k );
+				maxJumpEntry = k;
 			}
 		}
 	}
@@ -290,8 +290,8 @@ void CCalligraphLinearObject::calculateLinearity() const
 		checkNotNull();
 		deviations = DeviationsOfPart( 0, Count() - 1 );
 	}
-	leftLinearity = static_cast<int16_t>( deviations.Left );
-	rightLinearity = static_cast<int16_t>( deviations.Right );
+	leftLinearity = deviations.Left;
+	rightLinearity = deviations.Right;
 }
 
 TDistance CCalligraphLinearObject::LeftLinearity() const
@@ -332,16 +332,16 @@ TDistance CCalligraphLinearObject::DistanceToPart( CImagePoint p, int& first, in
 {
 	CheckInterpreterCondition( !entries.empty(), "Accessing null element" );
 	const CImagePoint origin = PointOf( first );
-	const auto scaled = [origin]( CImagePoint q ) { return CImagePoint( 32 * ( q.x - origin.x ), 32 * ( q.y - origin.y ) ); };
+	const auto scaled = [origin]( CImagePoint q ) { return CImageVector( 32 * ( q.x - origin.x ), 32 * ( q.y - origin.y ) ); };
 
-	const CImagePoint target = scaled( p );
-	int best = TableVectorLength( target.x, target.y );
+	const CImageVector target = scaled( p );
+	int best = TableVectorLength( target.GetX(), target.GetY() );
 	int nearest = first;
-	CImagePoint from( 0, 0 );
+	CImageVector from;
 	for( int k = first + 1; k <= last; k++ ) {
-		const CImagePoint to = scaled( PointOf( k ) );
+		const CImageVector to = scaled( PointOf( k ) );
 		if( entries[k - 1].Code != Break ) {
-			const int distance = TableDistanceToSegment( target, from, to );
+			const int distance = TableDistanceToSegment( target - from, to - from );
 			if( distance < best ) {
 				best = distance;
 				nearest = k - 1;

@@ -163,10 +163,10 @@ private:
 
 	VObj::CFastArray<CEntry, 8> entries;
 	int16_t runsCount = 0;
-	mutable int16_t whiteLength = NotComputed;
-	mutable int16_t leftLinearity = NotComputed;
-	mutable int16_t rightLinearity = NotComputed;
-	mutable int16_t maxJumpEntry = NotComputed;
+	mutable int whiteLength = NotComputed;
+	mutable int leftLinearity = NotComputed;
+	mutable int rightLinearity = NotComputed;
+	mutable int maxJumpEntry = NotComputed;
 	mutable int preciseLength = NoPreciseLength;
 
 	void resetCaches() const;

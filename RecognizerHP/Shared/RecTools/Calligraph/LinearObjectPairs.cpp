@@ -417,17 +417,22 @@ bool CCalligraphLinearObject::separates( CImagePoint a, CImagePoint b, int first
 			return true;
 		}
 	}
-	int crossings = 0;
+	// A point of the way that lies on the line between a and b counts as one on its right side: so a crossing there is one.
+	const auto isOnRight = [a, b]( CImagePoint p ) {
+		return static_cast<int64_t>( b.x - a.x ) * ( p.y - a.y ) >= static_cast<int64_t>( b.y - a.y ) * ( p.x - a.x );
+	};
+	bool result = false;
 	for( int m = first; m < last; m++ ) {
 		const CImagePoint p = PointOf( m );
+		const CImagePoint next = PointOf( m + 1 );
 		if( a == p || b == p ) {
 			return true;
 		}
-		if( SegmentsIntersection( a, b, p, PointOf( m + 1 ) ).IsDefined() ) {
-			crossings++;
+		if( isOnRight( p ) != isOnRight( next ) && SegmentsIntersection( a, b, p, next ).IsDefined() ) {
+			result = !result;
 		}
 	}
-	return crossings % 2 != 0;
+	return result;
 }
 
 bool CCalligraphLinearObject::Separates( CImagePoint a, CImagePoint b ) const

@@ -2,9 +2,8 @@
 #include <Images/Contour.h>
 #include <algorithm>
 
-void CPointFinderParams::Find( CImageTools& tools, CFoundObjects& output ) const
+void CPointFinderParams::search( CImageTools& tools, CFoundObjects& output ) const
 {
-	CheckInterpreterCondition( IsComplete(), "Some finder params were not specified" );
 	if( MaxSize != 0 && !Rect.IsEmpty() ) {
 		CPointFinder( tools, *this, output ).Find();
 	}

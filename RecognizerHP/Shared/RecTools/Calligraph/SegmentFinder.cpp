@@ -10,9 +10,8 @@ static uint32_t squaredDistance( CImagePoint a, CImagePoint b )
 	return static_cast<uint32_t>( std::min<int64_t>( dx * dx + dy * dy, UINT32_MAX ) );
 }
 
-void CSegmentFinderParams::Find( CImageTools& tools, CFoundObjects& output ) const
+void CSegmentFinderParams::search( CImageTools& tools, CFoundObjects& output ) const
 {
-	CheckInterpreterCondition( IsComplete(), "Some finder params were not specified" );
 	CSegmentFinder( tools, *this, output ).Find();
 }
 

@@ -1,0 +1,30 @@
+#include <Calligraph/Segment.h>
+#include <Support/Characters.h>
+#include <Support/Errors.h>
+#include <gtest/gtest.h>
+
+TEST( Segment, LocalLinearity )
+{
+	const CTestCharacter character( "0,0 5,-2 10,0 30,0" );
+	const auto& bent = character.Stroke<CCalligraphSegment>( "0,0 5,-2 10,0" );
+	EXPECT_EQ( bent.LeftLocalLinearity( Px( 12 ) ), Px( 2 ) );
+	EXPECT_EQ( bent.RightLocalLinearity( Px( 12 ) ), Px( 0 ) );
+	EXPECT_EQ( bent.LeftLocalLinearity( Px( 9 ) ), Px( 0 ) );		// the chord is longer
+	EXPECT_EQ( bent.LeftLocalLinearity( 0 ), Px( 0 ) );
+	EXPECT_EQ( character.Stroke<CCalligraphSegment>( "10,0 30,0" ).LeftLocalLinearity( Px( 50 ) ), Px( 0 ) );
+	EXPECT_EQ( ErrorOf( [&] { character.Tools().GetNullSegment().LeftLocalLinearity( Px( 5 ) ); } ), "Accessing null element" );
+	// A window that comes back to its beginning has no chord.
+	const CTestCharacter loop( "0,0 10,0 10,10 0,0 0,-10" );
+	EXPECT_EQ( ErrorOf( [&] { loop.Stroke<CCalligraphSegment>( "0,0 10,0 10,10 0,0 0,-10" ).LeftLocalLinearity( Px( 99 ) ); } ), "" );
+}
+
+TEST( Segment, PartsAreSegments )
+{
+	const CTestCharacter character( "0,0 10,0 20,0" );
+	const auto& segment = character.Stroke<CCalligraphSegment>( "0,0 10,0 20,0" );
+	const CCalligraphSegment* const part = segment.GetStartPart( { 10, 0 } );
+	EXPECT_EQ( Describe( *part ), "0,0 10,0" );
+	EXPECT_TRUE( part->IsEqual( character.Stroke<CCalligraphSegment>( "0,0 10,0" ) ) );
+	EXPECT_FALSE( part->IsEqual( character.Stroke<CCalligraphSegment>( "10,0 0,0" ) ) );
+	EXPECT_EQ( segment.GetPartFromEndByLinearity( Px( 1 ), Px( 99 ) ), &character.Tools().GetNullSegment() );
+}
