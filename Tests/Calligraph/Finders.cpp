@@ -1,10 +1,12 @@
-#include <Calligraph/ArcFinder.h>
-#include <Calligraph/Localizer.h>
-#include <Calligraph/SegmentFinder.h>
+#include <Calligraph/Arc.h>
+#include <Calligraph/Finder.h>
 #include <Support/Characters.h>
 #include <Support/Errors.h>
+#include <Support/VectorImages.h>
 #include <gmock/gmock.h>
+#include <random>
 
+using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
@@ -12,7 +14,9 @@ namespace {
 
 class Finders : public testing::Test {
 protected:
-	Finders()
+	Finders() { resetBudgets(); }
+
+	static void resetBudgets()
 	{
 		PatternStepBudget = 1000;
 		GeneratorStepBudget = 300;
@@ -30,16 +34,15 @@ std::vector<std::string> find( const CTestCharacter& character, const CFinderPar
 	return result;
 }
 
-// The search begins where the polyline "from to" has its first step.
-CLocalizerParams startAt( const CTestCharacter& character, CImagePoint from, CImagePoint to, CLocalizerParams::TMode mode )
+// The search begins with the step between two neighbouring points.
+CLocalizerParams startAt( const CTestCharacter& character, CImagePoint from, CImagePoint to,
+	CLocalizerParams::TMode mode = CLocalizerParams::ElementStart )
 {
 	for( const auto& chain : character.Image().Chains() ) {
 		for( int k = 0; k + 1 < chain->Count(); k++ ) {
-			if( chain->Point( k ) == from && chain->Point( k + 1 ) == to ) {
-				return CLocalizerParams( *chain, k, false, mode, nullptr );
-			}
-			if( chain->Point( k ) == to && chain->Point( k + 1 ) == from ) {
-				return CLocalizerParams( *chain, k, true, mode, nullptr );
+			const bool isBackward = chain->Point( k ) == to && chain->Point( k + 1 ) == from;
+			if( isBackward || ( chain->Point( k ) == from && chain->Point( k + 1 ) == to ) ) {
+				return CLocalizerParams( *chain, k, isBackward, mode, nullptr );
 			}
 		}
 	}
@@ -47,34 +50,415 @@ CLocalizerParams startAt( const CTestCharacter& character, CImagePoint from, CIm
 	return {};
 }
 
-} // namespace
-
-TEST_F( Finders, FollowStrokesFromTheStartAndFromTheMiddle )
+// Any stroke to the right that isn't too crooked, whatever longer ones there are.
+CSegmentFinderParams segments( const CTestCharacter& character, const CLocalizerParams& start )
 {
-	const CTestCharacter character( "0,20 20,20 40,20 40,40 / 40,20 60,22" );
 	CSegmentFinderParams params( character.Tools() );
 	params.Direction = 0;
-	params.Linearity = Px( 5 );
-	params.StartLocalization = startAt( character, { 0, 20 }, { 20, 20 }, CLocalizerParams::ElementStart );
-	EXPECT_THAT( find( character, params ), ElementsAre( "0,20 20,20 40,20 60,22" ) );
-	params.StartLocalization = startAt( character, { 20, 20 }, { 40, 20 }, CLocalizerParams::ElementMiddle );
-	EXPECT_THAT( find( character, params ), ElementsAre( "0,20 20,20 40,20 60,22", "0,20 20,20 40,20" ) );
+	params.Linearity = Px( 8 );
+	params.RelativeLinearitySquared = 1024;
+	params.IndentSquared[StartSide] = params.IndentSquared[EndSide] = 0;
+	params.StartLocalization = start;
+	return params;
+}
 
-	const CTestCharacter arc( "20,0 10,5 5,15 10,25 20,30 30,25" );
-	CArcFinderParams arcs( arc.Tools() );
-	arcs.Strictness = Px( 3 );
-	arcs.Turning = CArcFinderParams::CounterClockwise;
-	arcs.StartLocalization = startAt( arc, { 20, 0 }, { 10, 5 }, CLocalizerParams::ElementStart );
-	EXPECT_THAT( find( arc, arcs ), ElementsAre( "20,0 10,5 5,15 10,25 20,30 30,25" ) );
-	arcs.StartLocalization = startAt( arc, { 5, 15 }, { 10, 25 }, CLocalizerParams::ElementMiddle );
-	EXPECT_THAT( find( arc, arcs ), ElementsAre( "20,0 10,5 5,15 10,25 20,30 30,25" ) );
+CArcFinderParams arcs( const CTestCharacter& character, const CLocalizerParams& start, CArcFinderParams::TTurning turning )
+{
+	CArcFinderParams params( character.Tools() );
+	params.Strictness = Px( 3 );
+	params.Turning = turning;
+	params.StartLocalization = start;
+	return params;
+}
 
-	const CTestCharacter ring( "20,0 10,5 5,15 10,25 20,30 30,25 35,15 30,5 20,0" );
-	CArcFinderParams rings( ring.Tools() );
-	rings.Strictness = Px( 3 );
-	rings.Turning = CArcFinderParams::CounterClockwise;
-	rings.StartLocalization = startAt( ring, { 20, 0 }, { 10, 5 }, CLocalizerParams::ElementStart );
-	EXPECT_THAT( find( ring, rings ), ElementsAre( "20,0 10,5 5,15 10,25 20,30 30,25 35,15 30,5 20,0" ) );
-	rings.StartLocalization = startAt( ring, { 5, 15 }, { 10, 25 }, CLocalizerParams::ElementMiddle );
-	EXPECT_THAT( find( ring, rings ), ElementsAre( "5,15 10,25 20,30 30,25 35,15 30,5 20,0 10,5 5,15" ) );
+} // namespace
+
+// ---- Walking
+
+TEST_F( Finders, LongStrokesAndStraightBranchesFirst )
+{
+	const CTestCharacter character( "0,30 20,30 40,30 60,30 / 20,30 40,36 / 20,30 40,20" );
+	auto params = segments( character, startAt( character, { 0, 30 }, { 20, 30 } ) );
+	EXPECT_THAT( find( character, params ), ElementsAre( "0,30 20,30 40,30 60,30", "0,30 20,30 40,30", "0,30 20,30 40,36",
+		"0,30 20,30 40,20", "0,30 20,30" ) );
+	// Then a segment ends only where longer ones leave its line.
+	params.IndentSquared[EndSide] = SquaredLength( Px( 4 ) );
+	EXPECT_THAT( find( character, params ), ElementsAre( "0,30 20,30 40,30 60,30", "0,30 20,30 40,36", "0,30 20,30 40,20" ) );
+}
+
+TEST_F( Finders, BudgetsEndTheSearchSilently )
+{
+	const CTestCharacter character( "0,30 10,30 20,30 30,30 / 20,30 40,36 / 30,30 40,25 / 30,30 50,30 60,30 70,30" );
+	const auto params = segments( character, startAt( character, { 0, 30 }, { 10, 30 } ) );
+	const auto countFound = [&] { return find( character, params ).size(); };
+	const size_t all = countFound();
+	for( int* const budget : { &PatternStepBudget, &GeneratorStepBudget } ) {
+		resetBudgets();
+		*budget = -1;
+		EXPECT_EQ( countFound(), 0u );
+		// A chain that was begun is walked to its end, and every step counts.
+		*budget = 0;
+		EXPECT_EQ( countFound(), 2u );
+		EXPECT_EQ( *budget, -2 );
+	}
+	resetBudgets();
+	auto bounded = params;
+	bounded.ProcessedSegmentsBound = 2;
+	EXPECT_EQ( find( character, bounded ).size(), 3u );
+	EXPECT_EQ( countFound(), all );
+}
+
+TEST_F( Finders, StopsAreEnds )
+{
+	const CTestCharacter character( "0,30 20,30 40,30 60,34 80,30 / 40,30 40,60" );
+	const std::string whole = "0,30 20,30 40,30 60,34 80,30";
+	auto params = segments( character, startAt( character, { 0, 30 }, { 20, 30 } ) );
+	params.IndentSquared[EndSide] = SquaredLength( Px( 100 ) );
+	EXPECT_THAT( find( character, params ), ElementsAre( whole ) );
+	params.BranchingStop[EndSide] = true;
+	EXPECT_THAT( find( character, params ), ElementsAre( whole, "0,30 20,30 40,30" ) );
+	params.BranchingStop[EndSide] = false;
+	params.DirectionStop[EndSide] = 450;
+	EXPECT_THAT( find( character, params ), ElementsAre( whole, "0,30 20,30 40,30 60,34", "0,30 20,30" ) );
+	params.DirectionStop[EndSide] = INVALID_ANGLE_VALUE;
+	params.StopPoints[EndSide].Set( character.IndexOf( { 20, 30 } ) );
+	EXPECT_THAT( find( character, params ), ElementsAre( whole, "0,30 20,30" ) );
+	// The other end has its own stops.
+	params.StartLocalization = startAt( character, { 80, 30 }, { 60, 34 }, CLocalizerParams::ElementEnd );
+	params.IndentSquared[StartSide] = SquaredLength( Px( 100 ) );
+	EXPECT_THAT( find( character, params ), ElementsAre( whole ) );
+}
+
+TEST_F( Finders, SizesBoundTheElement )
+{
+	const CTestCharacter character( "0,30 20,30 40,30 60,30" );
+	const auto params = segments( character, startAt( character, { 0, 30 }, { 20, 30 } ) );
+	auto between = params;
+	between.MaxWidth = Px( 40 );
+	between.MinSquaredLength = SquaredLength( Px( 30 ) );
+	EXPECT_THAT( find( character, between ), ElementsAre( "0,30 20,30 40,30" ) );
+	auto shorter = params;
+	shorter.MaxSquaredLength = SquaredLength( Px( 39 ) );
+	EXPECT_THAT( find( character, shorter ), ElementsAre( "0,30 20,30" ) );
+	auto wider = params;
+	wider.MinWidth = Px( 50 );
+	EXPECT_THAT( find( character, wider ), ElementsAre( "0,30 20,30 40,30 60,30" ) );
+	// Squares of long distances stay what they are.
+	EXPECT_EQ( SquaredLength( Px( 100 ) ), 10000 * 1024 );
+	EXPECT_EQ( SquaredLength( Px( 2000 ) ), INT_MAX );
+}
+
+// ---- Over gaps and locked strokes
+
+TEST_F( Finders, JumpsOverGaps )
+{
+	const CTestCharacter character( "0,30 10,30 20,30 / 30,30 40,30 50,30 / 28,25 28,15 20,4" );
+	auto params = segments( character, startAt( character, { 0, 30 }, { 10, 30 } ) );
+	const auto stroke = "0,30 10,30 20,30";
+	params.MaxJump = Px( 8 );
+	EXPECT_THAT( find( character, params ), ElementsAre( stroke, "0,30 10,30" ) );
+	// The nearest end is taken, unless turning costs something too.
+	params.MaxJump = Px( 12 );
+	EXPECT_THAT( find( character, params ), ElementsAre( stroke, "0,30 10,30" ) );
+	params.AngleJumpCoefficient = CFixedNumber::FromRaw( 20 );
+	EXPECT_THAT( find( character, params ), ElementsAre( "0,30 10,30 20,30 ~ 30,30 40,30 50,30", "0,30 10,30 20,30 ~ 30,30 40,30",
+		stroke, "0,30 10,30" ) );
+}
+
+TEST_F( Finders, CrossLockedStrokesAlongOneSegment )
+{
+	const CTestCharacter character( "0,30 10,30 20,30 / 24,33 40,34 50,34 / 18,0 20,30 24,33 28,60" );
+	auto params = segments( character, startAt( character, { 0, 30 }, { 10, 30 } ) );
+	const auto& locked = character.Stroke( "18,0 20,30 24,33 28,60" );
+	params.ImageLock |= locked.Edges();
+	const auto stroke = "0,30 10,30 20,30";
+	EXPECT_THAT( find( character, params ), ElementsAre( stroke, "0,30 10,30" ) );
+	params.SingleIntersections[0] = { &locked, SquaredLength( Px( 5 ) ), 1 };
+	EXPECT_THAT( find( character, params ), ElementsAre( stroke, "0,30 10,30" ) );
+	params.SingleIntersections[0] = { &locked, SquaredLength( Px( 6 ) ), 1 };
+	EXPECT_THAT( find( character, params ), ElementsAre( "0,30 10,30 20,30 24,33 40,34 50,34", "0,30 10,30 20,30 24,33 40,34",
+		stroke, "0,30 10,30" ) );
+	params.SingleIntersections[0].Count = 0;
+	EXPECT_THAT( find( character, params ), ElementsAre( stroke, "0,30 10,30" ) );
+}
+
+TEST_F( Finders, JumpAcrossLockedStrokes )
+{
+	const CTestCharacter character( "0,30 10,30 20,30 / 22,40 40,38 50,36 / 18,0 20,30 20,33 21,37 22,40 28,60" );
+	auto params = segments( character, startAt( character, { 0, 30 }, { 10, 30 } ) );
+	const auto& locked = character.Stroke( "18,0 20,30 20,33 21,37 22,40 28,60" );
+	params.Linearity = Px( 20 );
+	params.ImageLock |= locked.Edges();
+	params.MaxJump = Px( 15 );
+	EXPECT_THAT( find( character, params ), ElementsAre( "0,30 10,30 20,30", "0,30 10,30" ) );
+	params.BlockedJumps[0] = { &locked, true };
+	EXPECT_THAT( find( character, params ), Contains( "0,30 10,30 20,30 ~ 22,40 40,38 50,36" ) );
+	params.BlockedJumps[0].Crosses = false;
+	EXPECT_THAT( find( character, params ), ElementsAre( "0,30 10,30 20,30", "0,30 10,30" ) );
+
+	// Where a locked stroke ends inside of a chain, its rest can be reached.
+	const CTestCharacter other( "0,30 10,30 20,30 / 0,44 14,42 28,40 40,30 60,30" );
+	auto toRest = segments( other, startAt( other, { 0, 30 }, { 10, 30 } ) );
+	const auto& lockedPart = other.Stroke( "0,44 14,42 28,40" );
+	toRest.Linearity = Px( 20 );
+	toRest.ImageLock |= lockedPart.Edges();
+	toRest.MaxJump = Px( 15 );
+	EXPECT_THAT( find( other, toRest ), ElementsAre( "0,30 10,30 20,30", "0,30 10,30" ) );
+	toRest.BlockedJumps[0] = { &lockedPart, false };
+	EXPECT_THAT( find( other, toRest ), Contains( "0,30 10,30 20,30 ~ 28,40 40,30 60,30" ) );
+}
+
+// ---- Known points
+
+TEST_F( Finders, PassKnownPoints )
+{
+	const CTestCharacter character( "0,30 10,30 20,20 30,30 40,30 / 10,30 20,40 30,30" );
+	auto params = segments( character, startAt( character, { 0, 30 }, { 10, 30 } ) );
+	params.Linearity = Px( 20 );
+	EXPECT_EQ( find( character, params ).size(), 7u );
+	params.AddKnownLocalizationPoint( character.IndexOf( { 0, 30 } ), CLinearFinderParams::KnownStart );
+	params.AddKnownLocalizationPoint( character.IndexOf( { 20, 40 } ), CLinearFinderParams::KnownMiddle );
+	EXPECT_THAT( find( character, params ),
+		ElementsAre( "0,30 10,30 20,40 30,30 40,30", "0,30 10,30 20,40 30,30", "0,30 10,30 20,40" ) );
+	params.AddKnownLocalizationPoint( character.IndexOf( { 30, 30 } ), CLinearFinderParams::KnownEnd );
+	EXPECT_THAT( find( character, params ), ElementsAre( "0,30 10,30 20,40 30,30" ) );
+}
+
+TEST_F( Finders, PassKnownElementsAsTheyAre )
+{
+	// The known element jumps farther than the search may.
+	const CTestCharacter character( "0,30 10,30 20,30 / 40,30 50,30 60,30" );
+	const auto& element = character.Stroke( "10,30 20,30 40,30 50,30" );
+	const std::string whole = "0,30 10,30 20,30 ~ 40,30 50,30 60,30";
+	auto params = segments( character, startAt( character, { 10, 30 }, { 20, 30 }, CLocalizerParams::ElementMiddle ) );
+	params.AddKnownLocalizationElement( element, CLinearFinderParams::KnownMiddle );
+	const auto found = find( character, params );
+	EXPECT_THAT( found, ElementsAre( whole, "10,30 20,30 ~ 40,30 50,30 60,30", "0,30 10,30 20,30 ~ 40,30 50,30",
+		"10,30 20,30 ~ 40,30 50,30" ) );
+	// The same from its other end.
+	params.StartLocalization = startAt( character, { 50, 30 }, { 40, 30 }, CLocalizerParams::ElementEnd );
+	params.Anchor = params.FirstElementEnd;
+	EXPECT_THAT( find( character, params ), ElementsAre( "0,30 10,30 20,30 ~ 40,30 50,30", "10,30 20,30 ~ 40,30 50,30" ) );
+
+	// Two elements that follow each other have a point in common.
+	auto two = segments( character, startAt( character, { 10, 30 }, { 20, 30 }, CLocalizerParams::ElementMiddle ) );
+	two.AddKnownLocalizationElement( character.Stroke( "10,30 20,30" ), CLinearFinderParams::KnownMiddle );
+	two.AddKnownLocalizationElement( character.Stroke( "20,30 40,30 50,30" ), CLinearFinderParams::KnownMiddle );
+	EXPECT_EQ( find( character, two ), found );
+}
+
+// ---- Kinds
+
+TEST_F( Finders, SegmentsFromTheMiddleTellTheirDirection )
+{
+	const CTestCharacter character( "0,20 20,20 40,20 60,22" );
+	for( const TDirection direction : { 0, 180 } ) {
+		for( const CImagePoint next : { CImagePoint( 20, 20 ), CImagePoint( 60, 22 ) } ) {
+			auto params = segments( character, startAt( character, { 40, 20 }, next, CLocalizerParams::ElementMiddle ) );
+			params.Direction = direction;
+			EXPECT_THAT( find( character, params ), Contains( direction == 0 ? "0,20 20,20 40,20 60,22" : "60,22 40,20 20,20 0,20" ) );
+		}
+	}
+	// Nothing runs there.
+	auto across = segments( character, startAt( character, { 0, 20 }, { 20, 20 } ) );
+	across.Direction = 135;
+	EXPECT_THAT( find( character, across ), IsEmpty() );
+}
+
+TEST_F( Finders, ArcsTurnOneWay )
+{
+	const CTestCharacter character( "40,10 20,5 5,15 10,30 30,35 45,45 35,60 15,60" );
+	const std::string upperArc = "40,10 20,5 5,15 10,30 30,35";
+	auto params = arcs( character, startAt( character, { 40, 10 }, { 20, 5 } ), CArcFinderParams::CounterClockwise );
+	EXPECT_THAT( find( character, params ), ElementsAre( upperArc ) );
+	params.StartLocalization = startAt( character, { 5, 15 }, { 10, 30 }, CLocalizerParams::ElementMiddle );
+	EXPECT_THAT( find( character, params ), ElementsAre( upperArc ) );
+	// The same when the search walks toward the arc's start first.
+	params.IsSearchReversed = true;
+	params.StartLocalization = startAt( character, { 10, 30 }, { 5, 15 }, CLocalizerParams::ElementMiddle );
+	EXPECT_THAT( find( character, params ), ElementsAre( upperArc ) );
+	const auto lower = arcs( character, startAt( character, { 15, 60 }, { 35, 60 }, CLocalizerParams::ElementEnd ),
+		CArcFinderParams::Clockwise );
+	EXPECT_THAT( find( character, lower ), ElementsAre( "10,30 30,35 45,45 35,60 15,60" ) );
+}
+
+TEST_F( Finders, ArcsMayBendTheWrongWayALittle )
+{
+	const CTestCharacter character( "0,20 20,10 40,8 60,10 80,20 / 0,60 20,58 40,60 60,70" );
+	auto params = arcs( character, startAt( character, { 0, 20 }, { 20, 10 } ), CArcFinderParams::Clockwise );
+	EXPECT_THAT( find( character, params ), ElementsAre( "0,20 20,10 40,8 60,10 80,20" ) );
+	// But not all of it.
+	params.StartLocalization = startAt( character, { 0, 60 }, { 20, 58 } );
+	params.Turning = CArcFinderParams::CounterClockwise;
+	params.Strictness = Px( 9 );
+	EXPECT_THAT( find( character, params ), IsEmpty() );
+	params.AreWrongArcsAllowed = true;
+	const auto whole = "0,60 20,58 40,60 60,70";
+	EXPECT_THAT( find( character, params ), ElementsAre( whole ) );
+	params.BadCurvatureStop[EndSide] = true;
+	EXPECT_THAT( find( character, params ), ElementsAre( whole, "0,60 20,58 40,60", "0,60 20,58" ) );
+}
+
+TEST_F( Finders, ArcsCloseToRings )
+{
+	const CTestCharacter open( "30,10 10,20 5,40 15,60 35,60 45,40 40,20" );
+	const std::string stroke = "30,10 10,20 5,40 15,60 35,60 45,40 40,20";
+	auto params = arcs( open, startAt( open, { 30, 10 }, { 10, 20 } ), CArcFinderParams::CounterClockwise );
+	EXPECT_THAT( find( open, params ), ElementsAre( stroke ) );
+	params.AreNonCirclesAccepted = false;
+	EXPECT_THAT( find( open, params ), IsEmpty() );
+	params.MaxJump = Px( 20 );
+	EXPECT_THAT( find( open, params ), Contains( stroke + " ~ 30,10" ) );
+
+	// A six, from its upper end and from its loop.
+	const CTestCharacter six( "30,0 20,10 10,30 10,50 20,60 35,60 40,50 35,40 20,40 10,50" );
+	auto loops = arcs( six, startAt( six, { 30, 0 }, { 20, 10 } ), CArcFinderParams::CounterClockwise );
+	EXPECT_THAT( find( six, loops ), Contains( "30,0 20,10 10,30 10,50 20,60 35,60 40,50 35,40 20,40 10,50" ) );
+	loops.StartLocalization = startAt( six, { 35, 60 }, { 40, 50 }, CLocalizerParams::ElementMiddle );
+	EXPECT_THAT( find( six, loops ), ElementsAre( "35,60 40,50 35,40 20,40 10,50 20,60 35,60" ) );
+	loops.AreCirclesAccepted = false;
+	EXPECT_THAT( find( six, loops ), IsEmpty() );
+}
+
+// ---- Whatever the skeleton and the parameters are
+
+namespace {
+
+class CRandomSearch {
+public:
+	explicit CRandomSearch( unsigned seed ) : random( seed ), character( polylines() ) {}
+
+	bool IsSound() const { return FindFault( character.Image() ).empty(); }
+	const CTestCharacter& Character() const { return character; }
+	int Next( int bound ) { return static_cast<int>( random() % bound ); }
+
+	void Fill( CLinearFinderParams& params )
+	{
+		params.MaxJump = Px( Next( 2 ) * Next( 40 ) );
+		params.AngleJumpCoefficient = CFixedNumber::FromRaw( Next( 50 ) );
+		for( const int side : { StartSide, EndSide } ) {
+			params.BranchingStop[side] = Next( 4 ) == 0;
+			params.DirectionStop[side] = Next( 4 ) == 0 ? Next( 360 ) : INVALID_ANGLE_VALUE;
+		}
+		for( int i = Next( 3 ) - 1; i >= 0; i-- ) {
+			params.SingleIntersections[i] = { &lockStroke( params ), SquaredLength( Px( 30 ) ), 1 + Next( 2 ) };
+			params.BlockedJumps[i] = { &lockStroke( params ), Next( 2 ) != 0 };
+		}
+		if( Next( 4 ) == 0 ) {
+			params.AddKnownLocalizationElement( stroke(), CLinearFinderParams::KnownMiddle );
+			params.AddKnownLocalizationElement( stroke(), CLinearFinderParams::KnownMiddle );
+		}
+		const CChain& chain = anyChain();
+		int segment = Next( chain.Count() - 1 );
+		params.ImageLock.Reset( chain.FirstPointIndex() + segment );
+		params.StartLocalization = CLocalizerParams( chain, segment, Next( 2 ) != 0, CLocalizerParams::TMode( Next( 3 ) ), nullptr );
+	}
+
+private:
+	std::mt19937 random;
+	const CTestCharacter character;
+
+	std::string polylines()
+	{
+		std::string result;
+		for( int i = Next( 4 ); i >= 0; i-- ) {
+			for( int k = 2 + Next( 7 ); k > 0; k-- ) {
+				result += std::to_string( Next( 60 ) ) + ',' + std::to_string( Next( 60 ) ) + ' ';
+			}
+			result += i > 0 ? "/ " : "";
+		}
+		return result;
+	}
+	const CChain& anyChain() { return *character.Image().Chains()[Next( character.Image().Chains().Size() )]; }
+	const CCalligraphLinearObject& stroke()
+	{
+		CImageTools& tools = character.Tools();
+		const CChain& chain = anyChain();
+		const int first = Next( chain.Count() - 1 );
+		auto& result = *tools.Own( std::make_unique<CCalligraphLinearObject>( tools ) );
+		result.AppendPoint( chain.CanonicalPointIndex( first ), Break );
+		for( int k = first + 1; k < chain.Count() && ( k == first + 1 || Next( 3 ) > 0 ); k++ ) {
+			result.AppendPoint( chain.CanonicalPointIndex( k ), chain.FirstPointIndex() + k - 1 );
+		}
+		result.UpdateHash();
+		return result;
+	}
+	const CCalligraphLinearObject& lockStroke( CFinderParams& params )
+	{
+		const CCalligraphLinearObject& result = stroke();
+		params.ImageLock |= result.Edges();
+		return result;
+	}
+};
+
+// A way over neighbouring points that uses every edge once, and locked ones only where it may cross them.
+void checkStroke( const CCalligraphLinearObject& stroke, const CLinearFinderParams& params )
+{
+	ASSERT_EQ( stroke.NumberOfParts(), 1 );
+	ASSERT_LE( stroke.Width(), params.MaxWidth );
+	int edges = 0;
+	for( int k = 0; k + 1 < stroke.Count(); k++ ) {
+		const int code = stroke.StepCode( k );
+		if( code < 0 ) {
+			continue;
+		}
+		edges++;
+		const CImagePoint a = stroke.PointAt( code );
+		const CImagePoint b = stroke.PointAt( code + 1 );
+		ASSERT_TRUE( ( stroke.PointOf( k ) == a && stroke.PointOf( k + 1 ) == b )
+			|| ( stroke.PointOf( k ) == b && stroke.PointOf( k + 1 ) == a ) );
+		const auto isCrossed = [code]( const auto& crossed )
+			{ return crossed.Object != nullptr && crossed.Object->Edges().Has( code ); };
+		ASSERT_TRUE( !params.ImageLock.Has( code ) || isCrossed( params.SingleIntersections[0] )
+			|| isCrossed( params.SingleIntersections[1] ) );
+	}
+	ASSERT_EQ( edges, stroke.Edges().Count() );
+}
+
+} // namespace
+
+TEST_F( Finders, RandomSearchesFindSoundStrokes )
+{
+	size_t found = 0;
+	for( unsigned seed = 0; seed < 2000; seed++ ) {
+		SCOPED_TRACE( seed );
+		CRandomSearch search( seed );
+		if( !search.IsSound() ) {
+			continue;
+		}
+		CImageTools& tools = search.Character().Tools();
+		CFoundObjects objects;
+		resetBudgets();
+		CSegmentFinderParams segment( tools );
+		search.Fill( segment );
+		segment.Direction = search.Next( 360 );
+		segment.Linearity = Px( 1 + search.Next( 10 ) );
+		segment.Find( tools, objects );
+		for( const auto& object : objects ) {
+			checkStroke( dynamic_cast<const CCalligraphSegment&>( *object ), segment );
+		}
+		found += objects.size();
+		objects.clear();
+
+		resetBudgets();
+		CArcFinderParams arc( tools );
+		search.Fill( arc );
+		arc.Strictness = Px( 1 + search.Next( 6 ) );
+		arc.Turning = search.Next( 2 ) != 0 ? CArcFinderParams::Clockwise : CArcFinderParams::CounterClockwise;
+		arc.AreCirclesAccepted = search.Next( 4 ) != 0;
+		arc.AreNonCirclesAccepted = !arc.AreCirclesAccepted || search.Next( 4 ) != 0;
+		arc.IsSearchReversed = search.Next( 2 ) != 0;
+		arc.Find( tools, objects );
+		for( const auto& object : objects ) {
+			const auto& result = dynamic_cast<const CCalligraphArc&>( *object );
+			checkStroke( result, arc );
+			ASSERT_TRUE( arc.AreCirclesAccepted || !result.IsCircle() );
+			ASSERT_EQ( ErrorOf( [&] { result.TotalStrictness(); } ), "" );
+		}
+		found += objects.size();
+		if( HasFatalFailure() ) {
+			return;
+		}
+	}
+	EXPECT_GT( found, 5000u );
 }
