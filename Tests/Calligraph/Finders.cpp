@@ -1,5 +1,6 @@
 #include <Calligraph/Arc.h>
 #include <Calligraph/Finder.h>
+#include <Calligraph/Localizer.h>
 #include <Support/Characters.h>
 #include <Support/Errors.h>
 #include <Support/VectorImages.h>
@@ -318,6 +319,67 @@ TEST_F( Finders, ArcsCloseToRings )
 	EXPECT_THAT( find( six, loops ), ElementsAre( "35,60 40,50 35,40 20,40 10,50 20,60 35,60" ) );
 	loops.AreCirclesAccepted = false;
 	EXPECT_THAT( find( six, loops ), IsEmpty() );
+}
+
+// ---- A drawn character
+
+TEST_F( Finders, StemAndBowlOfADrawnLetter )
+{
+	const CTestCharacter character( R"(
+		.......................
+		.###...................
+		.###...................
+		.###...................
+		.###...................
+		.###...................
+		.###...................
+		.###...................
+		.###...................
+		.###...................
+		.###....########.......
+		.###..############.....
+		.####################..
+		.######........######..
+		.####............####..
+		.###..............####.
+		.###...............###.
+		.###...............###.
+		.###...............###.
+		.###...............###.
+		.###..............####.
+		.####............####..
+		.######........######..
+		.####################..
+		.###..############.....
+		.###....########.......
+		.......................
+	)", "" );
+	CLocalizationConstraint constraint( LocalizationKind::StartByBareExtremum );
+	constraint.Rect = character.Image().Rect();
+	constraint.Direction = -90;
+	CLocalizations starts;
+	Localize( character.Image(), constraint, starts );
+	ASSERT_EQ( starts.size(), 1u );
+	auto stem = segments( character, starts[0] );
+	stem.Direction = 90;
+	stem.Linearity = Px( 2 );
+	EXPECT_THAT( find( character, stem ), Contains( testing::AllOf( testing::StartsWith( "2,1 " ), testing::EndsWith( " 2,25" ) ) ) );
+
+	// Round the bowl, from its rightmost point.
+	constraint.Kind = LocalizationKind::ArcMiddleByDirection;
+	constraint.Direction = 0;
+	constraint.IsClockwise = true;
+	constraint.Rect.left = 15;
+	starts.clear();
+	Localize( character.Image(), constraint, starts );
+	ASSERT_EQ( starts.size(), 1u );
+	CFoundObjects found;
+	arcs( character, starts[0], CArcFinderParams::Clockwise ).Find( character.Tools(), found );
+	ASSERT_FALSE( found.empty() );
+	const auto& bowl = dynamic_cast<const CCalligraphArc&>( *found[0] );
+	EXPECT_TRUE( bowl.IsCircle() );
+	EXPECT_GE( bowl.Width(), Px( 15 ) );
+	EXPECT_LT( bowl.SignedDistanceToPoint( { 11, 17 } ), Px( -4 ) );
 }
 
 // ---- Whatever the skeleton and the parameters are
