@@ -161,8 +161,9 @@ TEST( Arc, TangentsTouchArcsOfAnyExtent )
 	for( int round = 0; round < 500; round++ ) {
 		const int extent = 20 + static_cast<int>( random() % 320 );
 		const bool isClockwise = random() % 2 != 0;
-		const std::string points = circlePoints( 30 + static_cast<int>( random() % 20 ), static_cast<int>( random() % 360 ),
-			isClockwise ? extent : -extent, 3 + extent / 20 );
+		const int radius = 30 + static_cast<int>( random() % 20 );
+		const int start = static_cast<int>( random() % 360 );
+		const std::string points = circlePoints( radius, start, isClockwise ? extent : -extent, 3 + extent / 20 );
 		const CTestArc arc( points, isClockwise );
 		EXPECT_LE( arc->AntiCurvature(), Px( 1 ) ) << extent << ": " << points;
 	}

@@ -13,7 +13,8 @@ TEST( FinderParams, KnownPointsComeInOrder )
 	const std::string twice = "Two identical points were added in row to the known localizations list";
 
 	CArcFinderParams params( character.Tools() );
-	EXPECT_EQ( ErrorOf( [&] { params.AddKnownLocalizationElement( character.Tools().GetNullSegment(), KnownStart ); } ), "" );
+	const auto& nothing = character.Tools().GetNullSegment();
+	EXPECT_EQ( ErrorOf( [&] { params.AddKnownLocalizationElement( nothing, KnownStart ); } ), "" );
 	EXPECT_TRUE( params.KnownLocalizations.empty() && !params.IsKnownStartDefined );
 	params.AddKnownLocalizationPoint( point( 0 ), KnownStart );
 	EXPECT_EQ( ErrorOf( [&] { params.AddKnownLocalizationPoint( point( 0 ), KnownMiddle ); } ), twice );
@@ -28,7 +29,7 @@ TEST( FinderParams, KnownPointsComeInOrder )
 	EXPECT_FALSE( params.IsKnownEndDefined );
 	params.AddKnownLocalizationPoint( point( 40 ), KnownEnd );
 	EXPECT_EQ( ErrorOf( [&] { params.AddKnownLocalizationPoint( point( 20 ), KnownMiddle ); } ), wrongOrder );
-	EXPECT_EQ( ErrorOf( [&] { params.AddKnownLocalizationElement( character.Tools().GetNullSegment(), KnownMiddle ); } ), wrongOrder );
+	EXPECT_EQ( ErrorOf( [&] { params.AddKnownLocalizationElement( nothing, KnownMiddle ); } ), wrongOrder );
 	EXPECT_EQ( ErrorOf( [&] { params.AddKnownLocalizationPoint( point( 20 ), KnownEnd ); } ),
 		"The known localization end point was specified more than once" );
 	EXPECT_EQ( params.KnownLocalizations.size(), 5u );

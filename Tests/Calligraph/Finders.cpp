@@ -63,7 +63,8 @@ CSegmentFinderParams segments( const CTestCharacter& character, const CLocalizer
 	return params;
 }
 
-CArcFinderParams arcs( const CTestCharacter& character, const CLocalizerParams& start, CArcFinderParams::TTurning turning )
+CArcFinderParams arcs( const CTestCharacter& character, const CLocalizerParams& start,
+	CArcFinderParams::TTurning turning )
 {
 	CArcFinderParams params( character.Tools() );
 	params.Strictness = Px( 3 );
@@ -80,11 +81,13 @@ TEST_F( Finders, LongStrokesAndStraightBranchesFirst )
 {
 	const CTestCharacter character( "0,30 20,30 40,30 60,30 / 20,30 40,36 / 20,30 40,20" );
 	auto params = segments( character, startAt( character, { 0, 30 }, { 20, 30 } ) );
-	EXPECT_THAT( find( character, params ), ElementsAre( "0,30 20,30 40,30 60,30", "0,30 20,30 40,30", "0,30 20,30 40,36",
+	EXPECT_THAT( find( character, params ),
+		ElementsAre( "0,30 20,30 40,30 60,30", "0,30 20,30 40,30", "0,30 20,30 40,36",
 		"0,30 20,30 40,20", "0,30 20,30" ) );
 	// Then a segment ends only where longer ones leave its line.
 	params.IndentSquared[EndSide] = SquaredLength( Px( 4 ) );
-	EXPECT_THAT( find( character, params ), ElementsAre( "0,30 20,30 40,30 60,30", "0,30 20,30 40,36", "0,30 20,30 40,20" ) );
+	EXPECT_THAT( find( character, params ),
+		ElementsAre( "0,30 20,30 40,30 60,30", "0,30 20,30 40,36", "0,30 20,30 40,20" ) );
 }
 
 TEST_F( Finders, BudgetsEndTheSearchSilently )
@@ -162,7 +165,8 @@ TEST_F( Finders, JumpsOverGaps )
 	params.MaxJump = Px( 12 );
 	EXPECT_THAT( find( character, params ), ElementsAre( stroke, "0,30 10,30" ) );
 	params.AngleJumpCoefficient = CFixedNumber::FromRaw( 20 );
-	EXPECT_THAT( find( character, params ), ElementsAre( "0,30 10,30 20,30 ~ 30,30 40,30 50,30", "0,30 10,30 20,30 ~ 30,30 40,30",
+	EXPECT_THAT( find( character, params ),
+		ElementsAre( "0,30 10,30 20,30 ~ 30,30 40,30 50,30", "0,30 10,30 20,30 ~ 30,30 40,30",
 		stroke, "0,30 10,30" ) );
 }
 
@@ -177,7 +181,8 @@ TEST_F( Finders, CrossLockedStrokesAlongOneSegment )
 	params.SingleIntersections[0] = { &locked, SquaredLength( Px( 5 ) ), 1 };
 	EXPECT_THAT( find( character, params ), ElementsAre( stroke, "0,30 10,30" ) );
 	params.SingleIntersections[0] = { &locked, SquaredLength( Px( 6 ) ), 1 };
-	EXPECT_THAT( find( character, params ), ElementsAre( "0,30 10,30 20,30 24,33 40,34 50,34", "0,30 10,30 20,30 24,33 40,34",
+	EXPECT_THAT( find( character, params ),
+		ElementsAre( "0,30 10,30 20,30 24,33 40,34 50,34", "0,30 10,30 20,30 24,33 40,34",
 		stroke, "0,30 10,30" ) );
 	params.SingleIntersections[0].Count = 0;
 	EXPECT_THAT( find( character, params ), ElementsAre( stroke, "0,30 10,30" ) );
@@ -239,7 +244,8 @@ TEST_F( Finders, PassKnownElementsAsTheyAre )
 	// The same from its other end.
 	params.StartLocalization = startAt( character, { 50, 30 }, { 40, 30 }, CLocalizerParams::ElementEnd );
 	params.Anchor = params.FirstElementEnd;
-	EXPECT_THAT( find( character, params ), ElementsAre( "0,30 10,30 20,30 ~ 40,30 50,30", "10,30 20,30 ~ 40,30 50,30" ) );
+	EXPECT_THAT( find( character, params ),
+		ElementsAre( "0,30 10,30 20,30 ~ 40,30 50,30", "10,30 20,30 ~ 40,30 50,30" ) );
 
 	// Two elements that follow each other have a point in common.
 	auto two = segments( character, startAt( character, { 10, 30 }, { 20, 30 }, CLocalizerParams::ElementMiddle ) );
@@ -255,9 +261,11 @@ TEST_F( Finders, SegmentsFromTheMiddleTellTheirDirection )
 	const CTestCharacter character( "0,20 20,20 40,20 60,22" );
 	for( const TDirection direction : { 0, 180 } ) {
 		for( const CImagePoint next : { CImagePoint( 20, 20 ), CImagePoint( 60, 22 ) } ) {
-			auto params = segments( character, startAt( character, { 40, 20 }, next, CLocalizerParams::ElementMiddle ) );
+			auto params =
+				segments( character, startAt( character, { 40, 20 }, next, CLocalizerParams::ElementMiddle ) );
 			params.Direction = direction;
-			EXPECT_THAT( find( character, params ), Contains( direction == 0 ? "0,20 20,20 40,20 60,22" : "60,22 40,20 20,20 0,20" ) );
+			EXPECT_THAT( find( character, params ),
+				Contains( direction == 0 ? "0,20 20,20 40,20 60,22" : "60,22 40,20 20,20 0,20" ) );
 		}
 	}
 	// Nothing runs there.
@@ -363,7 +371,8 @@ TEST_F( Finders, StemAndBowlOfADrawnLetter )
 	auto stem = segments( character, starts[0] );
 	stem.Direction = 90;
 	stem.Linearity = Px( 2 );
-	EXPECT_THAT( find( character, stem ), Contains( testing::AllOf( testing::StartsWith( "2,1 " ), testing::EndsWith( " 2,25" ) ) ) );
+	EXPECT_THAT( find( character, stem ),
+		Contains( testing::AllOf( testing::StartsWith( "2,1 " ), testing::EndsWith( " 2,25" ) ) ) );
 
 	// Round the bowl, from its rightmost point.
 	constraint.Kind = LocalizationKind::ArcMiddleByDirection;
@@ -413,7 +422,8 @@ public:
 		const CChain& chain = anyChain();
 		int segment = Next( chain.Count() - 1 );
 		params.ImageLock.Reset( chain.FirstPointIndex() + segment );
-		params.StartLocalization = CLocalizerParams( chain, segment, Next( 2 ) != 0, CLocalizerParams::TMode( Next( 3 ) ), nullptr );
+		params.StartLocalization =
+			CLocalizerParams( chain, segment, Next( 2 ) != 0, CLocalizerParams::TMode( Next( 3 ) ), nullptr );
 	}
 
 private:

@@ -51,7 +51,8 @@ TEST( ImageObject, NullObjectsAreShared )
 	const CTestCharacter character( "0,0 10,0" );
 	CImageTools& tools = character.Tools();
 	EXPECT_EQ( &tools.GetNullArc(), &tools.GetNullArc() );
-	EXPECT_FALSE( tools.GetNullArc().IsDefined() || tools.GetNullSegment().IsDefined() || tools.GetNullLinearObject().IsDefined() );
+	EXPECT_FALSE( tools.GetNullArc().IsDefined() || tools.GetNullSegment().IsDefined()
+		|| tools.GetNullLinearObject().IsDefined() );
 }
 
 TEST( ImageObject, ErrorsKeepTheirPatternPair )

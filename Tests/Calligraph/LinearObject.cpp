@@ -138,10 +138,13 @@ TEST( LinearObject, PlacesAlongTheWay )
 	const struct {
 		int Raw;
 		int FromStart, FromEnd;		// tens of pixels
-	} cases[] = { { 0, 0, 3 }, { 4 * 1024, 0, 3 }, { 5 * 1024, 1, 2 }, { 5 * 1024 - 1, 0, 3 }, { 14 * 1024, 1, 2 }, { 30 * 1024, 3, 0 },
-		{ 99 * 1024, 3, 0 } };
+	} cases[] = {
+		{ 0, 0, 3 }, { 4 * 1024, 0, 3 }, { 5 * 1024, 1, 2 }, { 5 * 1024 - 1, 0, 3 }, { 14 * 1024, 1, 2 },
+		{ 30 * 1024, 3, 0 }, { 99 * 1024, 3, 0 }
+	};
 	for( const auto& c : cases ) {
-		EXPECT_EQ( stroke.PointAt( stroke.IndentFromBeginning( TDistance::FromRaw( c.Raw ) ) ).x, c.FromStart * 10 ) << c.Raw;
+		EXPECT_EQ( stroke.PointAt( stroke.IndentFromBeginning( TDistance::FromRaw( c.Raw ) ) ).x, c.FromStart * 10 )
+			<< c.Raw;
 		EXPECT_EQ( stroke.PointAt( stroke.IndentFromEnd( TDistance::FromRaw( c.Raw ) ) ).x, c.FromEnd * 10 ) << c.Raw;
 	}
 	EXPECT_EQ( stroke.FindIndexAtPathLength( 1, 0, false ), 1 );
@@ -188,15 +191,19 @@ TEST( LinearObject, SignedDistanceKnowsTheSide )
 			continue;
 		}
 		const CImagePoint b = a + 2 * CFixedNumber( 1 ) * step;
-		const std::string text = std::to_string( a.x ) + ',' + std::to_string( a.y ) + ' ' + std::to_string( a.x + step.GetX() )
-			+ ',' + std::to_string( a.y + step.GetY() ) + ' ' + std::to_string( b.x ) + ',' + std::to_string( b.y );
+		std::string text;
+		for( const CImagePoint p : { a, a + step, b } ) {
+			text += std::to_string( p.x ) + ',' + std::to_string( p.y ) + ' ';
+		}
 		const CTestCharacter character( text );
 		const auto& stroke = character.Stroke( text );
 		for( int i = 0; i < 40; i++ ) {
 			const CImagePoint p( next( 50 ) - 5, next( 50 ) - 5 );
 			const int side = SignedDistanceToLine( p, a, b );
 			// Beside the ends the line itself passes by the point.
-			if( abs( side ) > 1 && SegmentLineIntersection( a, b, p, p + CImageVector( -step.GetY(), step.GetX() ) ).IsDefined() ) {
+			if( abs( side ) > 1
+				&& SegmentLineIntersection( a, b, p, p + CImageVector( -step.GetY(), step.GetX() ) ).IsDefined() )
+			{
 				checked++;
 				EXPECT_EQ( stroke.SignedDistanceToPoint( p ) > 0, side > 0 ) << text << " and " << p.x << ',' << p.y;
 			}
@@ -236,7 +243,8 @@ TEST( LinearObject, PartsByLinearity )
 	EXPECT_FALSE( way.GetPartFromStartByLinearity( Px( 2 ), Px( 200 ) )->IsDefined() );
 	EXPECT_FALSE( way.GetPartFromEndByLinearity( Px( 2 ), Px( 200 ) )->IsDefined() );
 	const CTestCharacter loop( "0,0 10,0 10,10 0,0 0,-10" );
-	EXPECT_FALSE( loop.Stroke( "0,0 10,0 10,10 0,0 0,-10" ).GetPartToEndByLinearity( { 0, 0 }, Px( 50 ), 0 )->IsDefined() );
+	const auto& closedWay = loop.Stroke( "0,0 10,0 10,10 0,0 0,-10" );
+	EXPECT_FALSE( closedWay.GetPartToEndByLinearity( { 0, 0 }, Px( 50 ), 0 )->IsDefined() );
 }
 
 TEST( LinearObject, Turns )
@@ -294,7 +302,8 @@ TEST( LinearObject, Unions )
 	EXPECT_EQ( Describe( *a.UniteWith( &backward ) ), "0,0 10,0 20,0 30,10" );
 	EXPECT_EQ( Describe( *backward.UniteWith( &a ) ), "30,10 20,0 10,0 0,0" );
 	EXPECT_EQ( Describe( *b.UniteWith( &character.Stroke( "20,0 10,0" ) ) ), "10,0 20,0 30,10" );
-	EXPECT_EQ( ErrorOf( [&] { character.Stroke( "0,0 10,0" ).UniteWith( &b ); } ), "The elements have no common boundary point" );
+	EXPECT_EQ( ErrorOf( [&] { character.Stroke( "0,0 10,0" ).UniteWith( &b ); } ),
+		"The elements have no common boundary point" );
 	// Back along itself.
 	EXPECT_FALSE( a.UniteWith( &character.Stroke( "20,0 10,0" ) )->IsDefined() );
 	EXPECT_EQ( Describe( *a.UniteWith( &character.Stroke( "20,0 10,10 10,0" ) ) ), "0,0 10,0 20,0 10,10 10,0" );
@@ -327,7 +336,8 @@ TEST( LinearObject, Meetings )
 	// Both lie below their common tangent on the upper side.
 	auto& other = character.Stroke( "60,0 60,20" );
 	const CImageSegment tangent = commonTangent( &branch, &other, -90 );
-	EXPECT_TRUE( tangent == CImageSegment( { { 20, 10 }, { 60, 0 } } ) || tangent == CImageSegment( { { 60, 0 }, { 20, 10 } } ) );
+	EXPECT_TRUE( tangent == CImageSegment( { { 20, 10 }, { 60, 0 } } )
+		|| tangent == CImageSegment( { { 60, 0 }, { 20, 10 } } ) );
 }
 
 // Each piece that two simple ways have in common is a meeting; together the pieces are the common part.
@@ -345,7 +355,8 @@ TEST( LinearObject, MeetingsOfRandomWays )
 			auto& b = skeleton.SimpleWay();
 			const int pieces = countCommonPieces( a, b );
 			meetings += pieces;
-			ASSERT_EQ( numberOfIntersections( &a, &b ), pieces ) << seed << ": " << Describe( a ) << " and " << Describe( b );
+			ASSERT_EQ( numberOfIntersections( &a, &b ), pieces ) << seed << ": " << Describe( a ) << " and "
+				<< Describe( b );
 			ASSERT_EQ( a.Intersects( b ), pieces > 0 );
 			const CCalligraphLinearObject& common = *a.CommonPartWith( b );
 			ASSERT_EQ( common.NumberOfParts(), pieces ) << seed << ": " << Describe( a ) << " and " << Describe( b );

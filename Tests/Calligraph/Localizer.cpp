@@ -10,8 +10,8 @@ namespace {
 
 const CImageRect everywhere( 0, 0, 100, 100 );
 
-CLocalizationConstraint constraint( const CTestCharacter& character, LocalizationKind kind, CImageRect rect = everywhere,
-	TDirection direction = INVALID_ANGLE_VALUE )
+CLocalizationConstraint constraint( const CTestCharacter& character, LocalizationKind kind,
+	CImageRect rect = everywhere, TDirection direction = INVALID_ANGLE_VALUE )
 {
 	CLocalizationConstraint result( kind );
 	result.SearchLock = VObj::MakeObject<CVectorImageLock>( character.Image() );
@@ -48,7 +48,8 @@ TEST( Localizer, Ends )
 	using enum LocalizationKind;
 	const CTestCharacter character( "0,10 20,10 40,10 / 20,10 20,30" );
 	auto ends = constraint( character, StartByChainEnd, { 0, 0, 20, 20 } );
-	EXPECT_THAT( localize( character, ends ), ElementsAre( "0,10 to 20,10", "20,10 to 0,10", "20,10 to 20,30", "20,10 to 40,10" ) );
+	EXPECT_THAT( localize( character, ends ),
+		ElementsAre( "0,10 to 20,10", "20,10 to 0,10", "20,10 to 20,30", "20,10 to 40,10" ) );
 	ends.ExcludedPoints->Set( character.IndexOf( { 20, 10 } ) );
 	EXPECT_THAT( localize( character, ends ), ElementsAre( "0,10 to 20,10" ) );
 	auto bareEnds = constraint( character, EndByBareChainEnd );
@@ -86,7 +87,8 @@ TEST( Localizer, Extrema )
 	EXPECT_THAT( localize( character, constraint( character, EndByBareExtremum, everywhere, 0 ) ), IsEmpty() );
 	EXPECT_THAT( localize( character, constraint( character, EndByBareExtremum, left, 0 ) ),
 		ElementsAre( "40,10 to 20,10", "40,20 to 10,20" ) );
-	EXPECT_EQ( ErrorOf( [&] { localize( character, constraint( character, StartByExtremum ) ); } ), "The direction is undefined" );
+	EXPECT_EQ( ErrorOf( [&] { localize( character, constraint( character, StartByExtremum ) ); } ),
+		"The direction is undefined" );
 }
 
 TEST( Localizer, Middles )
@@ -96,7 +98,8 @@ TEST( Localizer, Middles )
 	const CTestCharacter character( "0,10 20,10 40,10 50,20 50,40 / 70,0 70,20 90,30 / 70,20 60,30" );
 	const CImageRect stroke( 0, 0, 55, 50 );
 	const CImageRect fork( 56, 0, 100, 50 );
-	EXPECT_THAT( localize( character, constraint( character, SegmentMiddle, stroke ) ), ElementsAre( "0,10 to 20,10", "50,20 to 50,40" ) );
+	EXPECT_THAT( localize( character, constraint( character, SegmentMiddle, stroke ) ),
+		ElementsAre( "0,10 to 20,10", "50,20 to 50,40" ) );
 	auto vertical = constraint( character, SegmentMiddle, stroke );
 	vertical.Fitting = NewLocalizerQualityCalculator( BEST_QUALITY, INVALID_ANGLE_VALUE, -90 );
 	EXPECT_THAT( localize( character, vertical ), ElementsAre( "50,20 to 50,40", "0,10 to 20,10" ) );
@@ -132,7 +135,8 @@ TEST( Localizer, Qualities )
 	place.Rect = CImageRect( 0, 0, 30, 40 );
 	const auto quality = [&]( int chain, int segment, const CLocalizerQualityCalculator& fitting ) {
 		place.Fitting = fitting;
-		const CLocalizerParams start( *character.Image().Chains()[chain], segment, false, CLocalizerParams::ElementStart, &place.Fitting );
+		const CLocalizerParams start( *character.Image().Chains()[chain], segment, false,
+			CLocalizerParams::ElementStart, &place.Fitting );
 		return start.GetQuality().Double();
 	};
 	const CQuality half( 0.5 );
@@ -151,7 +155,8 @@ TEST( Localizer, Qualities )
 	EXPECT_EQ( quality( 0, 0, NewLocalizerQualityCalculatorNoShortChain( BEST_QUALITY, half ) ), 1.0 );
 
 	// A known start has a quality of its own.
-	CLocalizerParams known( *character.Image().Chains()[0], 0, false, CLocalizerParams::ElementMiddle, nullptr, BEST_QUALITY );
+	CLocalizerParams known( *character.Image().Chains()[0], 0, false, CLocalizerParams::ElementMiddle, nullptr,
+		BEST_QUALITY );
 	known.ApplySegmentDirection( INVALID_ANGLE_VALUE );
 	EXPECT_EQ( known.GetQuality(), BEST_QUALITY );
 	known.ApplySegmentDirection( 45 );

@@ -16,8 +16,9 @@ std::vector<std::string> find( const CTestCharacter& character, const CPointFind
 	std::vector<std::string> result;
 	for( const auto& object : objects ) {
 		const CImageRect rect = object->Rect();
-		result.push_back( std::to_string( rect.left ) + ',' + std::to_string( rect.top ) + ' ' + std::to_string( rect.right ) + ','
-			+ std::to_string( rect.bottom ) + ( dynamic_cast<CCalligraphPoint&>( *object ).HasContour() ? " dot" : "" ) );
+		const bool isDot = dynamic_cast<CCalligraphPoint&>( *object ).HasContour();
+		result.push_back( std::to_string( rect.left ) + ',' + std::to_string( rect.top ) + ' '
+			+ std::to_string( rect.right ) + ',' + std::to_string( rect.bottom ) + ( isDot ? " dot" : "" ) );
 	}
 	return result;
 }

@@ -12,10 +12,12 @@ TEST( Segment, LocalLinearity )
 	EXPECT_EQ( bent.LeftLocalLinearity( Px( 9 ) ), Px( 0 ) );		// the chord is longer
 	EXPECT_EQ( bent.LeftLocalLinearity( 0 ), Px( 0 ) );
 	EXPECT_EQ( character.Stroke<CCalligraphSegment>( "10,0 30,0" ).LeftLocalLinearity( Px( 50 ) ), Px( 0 ) );
-	EXPECT_EQ( ErrorOf( [&] { character.Tools().GetNullSegment().LeftLocalLinearity( Px( 5 ) ); } ), "Accessing null element" );
+	EXPECT_EQ( ErrorOf( [&] { character.Tools().GetNullSegment().LeftLocalLinearity( Px( 5 ) ); } ),
+		"Accessing null element" );
 	// A window that comes back to its beginning has no chord.
 	const CTestCharacter loop( "0,0 10,0 10,10 0,0 0,-10" );
-	EXPECT_EQ( ErrorOf( [&] { loop.Stroke<CCalligraphSegment>( "0,0 10,0 10,10 0,0 0,-10" ).LeftLocalLinearity( Px( 99 ) ); } ), "" );
+	const auto& closed = loop.Stroke<CCalligraphSegment>( "0,0 10,0 10,10 0,0 0,-10" );
+	EXPECT_EQ( ErrorOf( [&] { closed.LeftLocalLinearity( Px( 99 ) ); } ), "" );
 }
 
 TEST( Segment, PartsAreSegments )

@@ -48,7 +48,8 @@ VObj::CPtr<CVectorImage> vectorize( const CRLEImage& image )
 CTestCharacter::CTestCharacter( const std::string& polylines )
 {
 	const auto skeleton = MakeVectorImage( polylines );
-	holder = std::make_unique<CImagesAndFeaturesHolder>( imageWithMetrics( drawSkeleton( *skeleton ) ), skeleton, Px( StrokeWidth ) );
+	holder = std::make_unique<CImagesAndFeaturesHolder>( imageWithMetrics( drawSkeleton( *skeleton ) ), skeleton,
+		Px( StrokeWidth ) );
 	tools = std::make_unique<CImageTools>( *holder );
 }
 

@@ -19,8 +19,8 @@ public:
 	// The canonical index of the skeleton's point. The test fails if there is none.
 	TVectorImagePointIndex IndexOf( CImagePoint ) const;
 
-	// A way over points of the skeleton, as text: "0,0 10,0 20,0 / 5,5 5,8". Where no edge joins two points, a white segment
-	// does; a slash begins a new run. It belongs to the tools.
+	// A way over points of the skeleton, as text: "0,0 10,0 20,0 / 5,5 5,8". Where no edge joins two points, a white
+	// segment does; a slash begins a new run. It belongs to the tools.
 	template<class T = CCalligraphLinearObject, class... Args>
 	T& Stroke( const std::string& points, Args... args ) const
 	{

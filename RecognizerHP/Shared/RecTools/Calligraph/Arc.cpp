@@ -102,8 +102,8 @@ bool CCalligraphArc::calculateIsClosed() const
 	return SelfCrossAtEnd() && isInsideLoop( PointOf( 0 ), endCrossing(), last );
 }
 
-// By the crossings of the loop with the ray from the point to the left. What is kept of a corner is the angle under which one
-// sees it: a crossing changes the sign of the angle through 180 degrees.
+// By the crossings of the loop with the ray from the point to the left. What is kept of a corner is the angle under
+// which one sees it: a crossing changes the sign of the angle through 180 degrees.
 bool CCalligraphArc::isInsideLoop( CImagePoint p, int first, int last ) const
 {
 	VObj::Verify( first < last && PointOf( first ) == PointOf( last ) );
@@ -134,7 +134,9 @@ bool CCalligraphArc::isInsideLoop( CImagePoint p, int first, int last ) const
 			isOnRay = true;
 			continue;
 		}
-		if( previous != 0 && ( previous > 0 ) != ( angle > 0 ) && ( isOnRay || abs( angle ) + abs( previous ) < 180 ) ) {
+		if( previous != 0 && ( previous > 0 ) != ( angle > 0 )
+			&& ( isOnRay || abs( angle ) + abs( previous ) < 180 ) )
+		{
 			crossings++;
 		}
 		isOnRay = false;
@@ -178,8 +180,8 @@ CCalligraphArc::CPart CCalligraphArc::loop() const
 
 // ---- Tangent
 
-// Turns round from the origin over the ends of chords, and gives the entry that is seen farthest in the direction. Of equal
-// ones it is the last, or the first.
+// Turns round from the origin over the ends of chords, and gives the entry that is seen farthest in the direction. Of
+// equal ones it is the last, or the first.
 int CCalligraphArc::extremeTurnIndex( int origin, int first, int last, bool clockwise, bool keepsFirst ) const
 {
 	VObj::Verify( first <= last );
@@ -386,8 +388,8 @@ void CCalligraphArc::calculateStrictness() const
 	cache.TotalStrictness = total;
 }
 
-// Where the ring closes, no chord says how well it keeps its bend: there the tangent does, over the loop without its first
-// point.
+// Where the ring closes, no chord says how well it keeps its bend: there the tangent does, over the loop without its
+// first point.
 int CCalligraphArc::closingStrictness() const
 {
 	const int count = Count();
@@ -566,7 +568,8 @@ CCalligraphArc* CCalligraphArc::GetEndPart( CImagePoint p ) const
 	return makePart( { FindPointIndexFromEnd( p ), Count() - 1 } );
 }
 
-CCalligraphArc* CCalligraphArc::GetPartToStartByLinearity( CImagePoint p, TDistance linearity, TDistance minLength ) const
+CCalligraphArc* CCalligraphArc::GetPartToStartByLinearity( CImagePoint p, TDistance linearity,
+	TDistance minLength ) const
 {
 	return makePart( findPartToStart( p, Round( minLength ), Round( linearity ) ) );
 }
@@ -627,7 +630,8 @@ CCalligraphArc* CCalligraphArc::wrapPart( int from, int to ) const
 	return tools->Own( std::move( result ) );
 }
 
-// Two chords that meet where a ring was closed may be pieces of one: widens it to both sides until the way turns as it should.
+// Two chords that meet where a ring was closed may be pieces of one: widens it to both sides until the way turns as it
+// should.
 void CCalligraphArc::joinChordsAt( int junction )
 {
 	const int last = Count() - 1;

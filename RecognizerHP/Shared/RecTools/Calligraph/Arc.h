@@ -1,19 +1,20 @@
 // A stroke that the arc finder has followed as long as it kept turning one way; possibly round to a ring.
 //
-// The finder has divided the way into chords: straight steps over points that lie close to them. Turns are looked for at the
-// ends of chords only. Everything below is computed when it is first asked for, and kept.
+// The finder has divided the way into chords: straight steps over points that lie close to them. Turns are looked for
+// at the ends of chords only. Everything below is computed when it is first asked for, and kept.
 //
-// The tangent touches the arc at two points, so that the arc between them bulges to one side of it; what lies before and
-// after these points are the curls. A ring has no tangent. It is a closed loop, and what its way has beyond the loop, inside
-// it, is the internal part.
+// The tangent touches the arc at two points, so that the arc between them bulges to one side of it; what lies before
+// and after these points are the curls. A ring has no tangent. It is a closed loop, and what its way has beyond the
+// loop, inside it, is the internal part.
 #pragma once
 #include <Calligraph/LinearObject.h>
 
 class CCalligraphArc : public CCalligraphLinearObject {
 public:
-	// An empty arc that turns toward growing angles, clockwise on the image, or the other way. The finder appends the points
-	// and sets the chords, then calls UpdateHash.
-	CCalligraphArc( CImageTools& tools, bool isClockwise ) : CCalligraphLinearObject( tools ), isClockwise( isClockwise ) {}
+	// An empty arc that turns toward growing angles, clockwise on the image, or the other way. The finder appends the
+	// points and sets the chords, then calls UpdateHash.
+	CCalligraphArc( CImageTools& tools, bool isClockwise ) :
+		CCalligraphLinearObject( tools ), isClockwise( isClockwise ) {}
 	CCalligraphArc( const CCalligraphArc& source, int first, int last );
 	CCalligraphArc( const CCalligraphArc& ) = default;
 

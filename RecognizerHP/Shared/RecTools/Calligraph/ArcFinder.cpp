@@ -10,9 +10,14 @@ void CArcFinderParams::search( CImageTools& tools, CFoundObjects& output ) const
 
 static TStrokeSide startSide( const CArcFinderParams& params )
 {
-	const CLocalizerParams::TMode mode = params.StartLocalization.Mode();
-	const bool isTowardStart = mode == CLocalizerParams::ElementMiddle ? params.IsSearchReversed : mode == CLocalizerParams::ElementEnd;
-	return isTowardStart ? StartSide : EndSide;
+	switch( params.StartLocalization.Mode() ) {
+		case CLocalizerParams::ElementStart:
+			return EndSide;
+		case CLocalizerParams::ElementEnd:
+			return StartSide;
+		default:
+			return params.IsSearchReversed ? StartSide : EndSide;
+	}
 }
 
 CArcFinder::CArcFinder( CImageTools& tools, const CArcFinderParams& params, CFoundObjects& output ) :
@@ -98,7 +103,8 @@ bool CArcFinder::AddPoint( TVectorImagePointIndex index, int edge, bool isClosin
 	return true;
 }
 
-// A turn the wrong way is a violation of the convexity, and measured. It mustn't wind the stroke round its chord, though.
+// A turn the wrong way is a violation of the convexity, and measured. It mustn't wind the stroke round its chord,
+// though.
 bool CArcFinder::acceptsTurn( const CLinearFinderPoint& point, CArcPoint& arcPoint )
 {
 	const int top = points.Size() - 1;
@@ -157,8 +163,8 @@ static int64_t crossProduct( CImagePoint origin, CImagePoint a, CImagePoint b )
 		- static_cast<int64_t>( a.y - origin.y ) * ( b.x - origin.x );
 }
 
-// How the new point lies at the end of an earlier chord. One that the stroke has wound round lies on the wrong side, whatever
-// the turn there.
+// How the new point lies at the end of an earlier chord. One that the stroke has wound round lies on the wrong side,
+// whatever the turn there.
 CArcFinder::TChordSide CArcFinder::findChordSide( int end, CImagePoint p ) const
 {
 	const int start = arcPoints[end].ChordStart;
@@ -197,8 +203,8 @@ CArcFinder::TChordSide CArcFinder::findWinding( int first, int last, CImagePoint
 
 // ---- Rings
 
-// A ring that the stroke closes must be as convex all round as the stroke is. How convex it is shows when the stroke goes on
-// beyond the point where it closes, or comes back there.
+// A ring that the stroke closes must be as convex all round as the stroke is. How convex it is shows when the stroke
+// goes on beyond the point where it closes, or comes back there.
 bool CArcFinder::acceptsClosing( const CLinearFinderPoint& point, CArcPoint& arcPoint )
 {
 	const int top = points.Size() - 1;
@@ -221,8 +227,8 @@ bool CArcFinder::acceptsClosing( const CLinearFinderPoint& point, CArcPoint& arc
 	return !arcPoint.IsClosing || acceptsReturn( point, arcPoint );
 }
 
-// The new point lies on the stroke already. There is one ring at most: either that from this place on, or that which the
-// stroke has begun with.
+// The new point lies on the stroke already. There is one ring at most: either that from this place on, or that which
+// the stroke has begun with.
 bool CArcFinder::acceptsReturn( const CLinearFinderPoint& point, CArcPoint& arcPoint )
 {
 	const int top = points.Size() - 1;
@@ -251,8 +257,8 @@ bool CArcFinder::acceptsReturn( const CLinearFinderPoint& point, CArcPoint& arcP
 	return isStrict( arcPoint.Deviation );
 }
 
-// The ring's largest deviation. The stroke goes round once more, from the point that follows its last one, until its hull
-// there doesn't depend any more on where the ring was begun.
+// The ring's largest deviation. The stroke goes round once more, from the point that follows its last one, until its
+// hull there doesn't depend any more on where the ring was begun.
 int CArcFinder::measureRing( int from )
 {
 	const size_t count = points.size();
@@ -347,7 +353,8 @@ void CArcFinder::EmitCandidate()
 	const CArcPoint& top = arcPoints.back();
 	const bool bendsWrong = top.ChordStart == 0 && top.Deviation > 0;
 	const int64_t length = top.Length;
-	if( ( bendsWrong && !IsFromMiddle() && !params.AreWrongArcsAllowed ) || length * length * 1024 < params.MinSquaredLength
+	if( ( bendsWrong && !IsFromMiddle() && !params.AreWrongArcsAllowed )
+		|| length * length * 1024 < params.MinSquaredLength
 		|| isOverlapping() )
 	{
 		return;
@@ -372,8 +379,8 @@ void CArcFinder::EmitCandidate()
 	}
 }
 
-// An arc ends where the stroke can't go on, or where it closes; elsewhere only if no longer arc was found, and not inside of a
-// violation of the convexity.
+// An arc ends where the stroke can't go on, or where it closes; elsewhere only if no longer arc was found, and not
+// inside of a violation of the convexity.
 bool CArcFinder::canBeElement()
 {
 	CArcPoint& top = arcPoints.back();

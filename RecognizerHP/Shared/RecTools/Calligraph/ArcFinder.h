@@ -1,8 +1,9 @@
 // Finds strokes that keep turning one way, up to rings.
 //
-// The finder keeps the convex hull of the stroke while this grows: the chord of a point leads back to the last point where the
-// stroke turns the right way with it, over points that it violates the convexity with. How far these lie off the chord is the
-// point's deviation; it must stay below the strictness. The chords that lead from the last point to the first one are the hull.
+// The finder keeps the convex hull of the stroke while this grows: the chord of a point leads back to the last point
+// where the stroke turns the right way with it, over the points that violate the convexity. How far these lie off the
+// chord is the point's deviation; it must stay below the strictness. The chords from the last point back to the first
+// one are the hull.
 #pragma once
 #include <Calligraph/Arc.h>
 #include <Calligraph/LinearFinder.h>

@@ -1,13 +1,14 @@
 // The common part of the searches for elements on the skeleton. A finder lives for one search.
 //
-// Three budgets bound it: every segment walked over and every jump takes one of each. They are looked at when a walk begins,
-// and a search whose budget is used up ends silently with what it has found.
+// Three budgets bound it: every segment walked over and every jump takes one of each. They are looked at when a walk
+// begins, and a search whose budget is used up ends silently with what it has found.
 #pragma once
 #include <Calligraph/FinderParams.h>
 #include <StructAnalyzer/AnalyzerContext.h>
 
-// How many more steps the finders may take for the current generator, which sets it when it starts. There is one for the
-// process, as for PatternStepBudget: a generator that goes on searching spends what the last one that started has left.
+// How many more steps the finders may take for the current generator, which sets it when it starts. There is one for
+// the process, as for PatternStepBudget: a generator that goes on searching spends what the last one that started has
+// left.
 extern int GeneratorStepBudget;
 
 class CFinder {

@@ -59,7 +59,8 @@ void CLinearFinderParams::AddKnownLocalizationPoint( TVectorImagePointIndex poin
 			IsKnownStartDefined = true;
 			break;
 		case KnownEnd:
-			CheckInterpreterCondition( !IsKnownEndDefined, "The known localization end point was specified more than once" );
+			CheckInterpreterCondition( !IsKnownEndDefined,
+				"The known localization end point was specified more than once" );
 			IsKnownEndDefined = true;
 			break;
 		case KnownMiddle:
@@ -95,11 +96,12 @@ void CLinearFinderParams::AddKnownLocalizationElement( const CCalligraphLinearOb
 		FirstElementStart = Anchor = KnownLocalizations.Size();
 		FirstElementEnd = Anchor + last;
 	}
-	KnownLocalizations.push_back( { element.PointIndexAt( 0 ), element.StepCode( 0 ), CKnownLocalization::ElementStart } );
-	for( int k = 1; k < last; k++ ) {
-		KnownLocalizations.push_back( { element.PointIndexAt( k ), element.StepCode( k ), CKnownLocalization::ElementInside } );
+	for( int k = 0; k <= last; k++ ) {
+		const auto role = k == 0 ? CKnownLocalization::ElementStart
+			: k == last ? CKnownLocalization::ElementEnd : CKnownLocalization::ElementInside;
+		KnownLocalizations.push_back( { element.PointIndexAt( k ), element.StepCode( std::min( k, last - 1 ) ),
+			role } );
 	}
-	KnownLocalizations.push_back( { element.PointIndexAt( last ), element.StepCode( last - 1 ), CKnownLocalization::ElementEnd } );
 }
 
 bool CArcFinderParams::IsComplete() const
@@ -133,7 +135,8 @@ CSegmentFinderParams::CSegmentFinderParams( CImageTools& tools ) : CLinearFinder
 	const CImageRect rect = tools.GetVectorImage().Rect();
 	const int64_t width = rect.right - rect.left;
 	const int64_t vectorHeight = rect.bottom - rect.top;
-	IndentSquared[StartSide] = IndentSquared[EndSide] = saturate( ( width * width + vectorHeight * vectorHeight ) * 1024 );
+	IndentSquared[StartSide] = IndentSquared[EndSide] =
+		saturate( ( width * width + vectorHeight * vectorHeight ) * 1024 );
 }
 
 bool CSegmentFinderParams::IsComplete() const

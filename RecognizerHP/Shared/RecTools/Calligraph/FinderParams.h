@@ -1,5 +1,5 @@
-// What is searched for on the skeleton: the limits that an element must keep, and what the search may pass, jump over and
-// stop at. The program of an element fills the parameters through its generator; every search reads them.
+// What is searched for on the skeleton: the limits that an element must keep, and what the search may pass, jump over
+// and stop at. The program of an element fills the parameters through its generator; every search reads them.
 //
 // Squared lengths are in 1/1024 square pixel: SquaredLength makes them.
 #pragma once
@@ -23,7 +23,8 @@ public:
 
 	virtual std::unique_ptr<CFinderParams> Clone() const = 0;
 	// Appends every object that is as the parameters ask; the search for strokes begins at the start localization. The
-	// generator makes a hypothesis of each. "Some finder params were not specified" is raised before anything is searched.
+	// generator makes a hypothesis of each. "Some finder params were not specified" is raised before anything is
+	// searched.
 	void Find( CImageTools&, CFoundObjects& ) const;
 	// All that a search can't do without is there.
 	virtual bool IsComplete() const = 0;
@@ -45,8 +46,8 @@ private:
 // The end of a stroke toward which a search walks. Parameters that exist for both ends are arrays with this index.
 enum TStrokeSide { StartSide, EndSide };
 
-// A point that the element is known to pass. The points of another element that it contains stand in their order, each with
-// the code of the step to the next one, the last with that of the step before it.
+// A point that the element is known to pass. The points of another element that it contains stand in their order, each
+// with the code of the step to the next one, the last with that of the step before it.
 struct CKnownLocalization {
 	enum TRole { ElementStart, ElementInside, ElementEnd, SinglePoint };
 
@@ -71,8 +72,8 @@ public:
 	enum TKnownPart { KnownStart, KnownEnd, KnownMiddle };
 
 	// The element's known points are given in the order in which it passes them. "The order of known localizations is
-	// invalid", "The known localization start point was specified more than once", "The known localization end point was
-	// specified more than once", "Two identical points were added in row to the known localizations list".
+	// invalid", "The known localization start point was specified more than once", "The known localization end point
+	// was specified more than once", "Two identical points were added in row to the known localizations list".
 	void AddKnownLocalizationPoint( TVectorImagePointIndex, TKnownPart );
 	void AddKnownLocalizationElement( const CCalligraphLinearObject&, TKnownPart );
 	// The search is led by known points, not by the constraints of the generator.
@@ -149,12 +150,12 @@ public:
 
 	static constexpr TDistance UndefinedLinearity = Px( -1 );
 
-	TAngle NonProlongateAngle = 100;					// a step that turns so far from the stroke's course isn't part of it
+	TAngle NonProlongateAngle = 100;					// a step that turns so far isn't part of the segment
 	int MinTrustySquaredLength;							// shorter steps and beginnings don't tell a direction
 	TDirection Direction = INVALID_ANGLE_VALUE;
 	TAngle DeflectionOfDirection = 90;
 	TDistance Linearity = UndefinedLinearity;			// how far the points may lie off the line
-	int IndentSquared[2];								// a segment ends before a longer one only if that leaves its line so far
+	int IndentSquared[2];								// how far a longer segment leaves the line of its part
 	int RelativeLinearitySquared = 112;					// the linearity's bound for each pixel of length, squared
 
 private:
@@ -169,7 +170,7 @@ public:
 	bool IsComplete() const override { return Rect.IsDefined() && MaxSize >= 0; }
 
 	CImageRect Rect = UNDEFINED_RECT;					// where the point lies
-	int MaxSize = -1;									// its width and height in whole pixels at most; negative: undefined
+	int MaxSize = -1;									// of its sides, in whole pixels; negative: undefined
 	bool IsImageLockIgnored = false;
 	VObj::CFastArray<const CCalligraphLinearObject*, 3> TouchingObjects;		// strokes that the point may hang on
 

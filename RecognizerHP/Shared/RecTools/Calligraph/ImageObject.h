@@ -1,8 +1,9 @@
-// Elements that the structure language finds on a character. An image object is a set of points and edges of the skeleton,
-// with its bounding rectangle and the extreme points of it. An empty one stands for an element that isn't there.
+// Elements that the structure language finds on a character. An image object is a set of points and edges of the
+// skeleton, with its bounding rectangle and the extreme points of it. An empty one stands for an element that isn't
+// there.
 //
-// Points have the indices of the vector image's point table, edges that of their first point. Whoever changes the set calls
-// UpdateHash when he is done; afterwards the object is not changed any more.
+// Points have the indices of the vector image's point table, edges that of their first point. Whoever changes the set
+// calls UpdateHash when he is done; afterwards the object is not changed any more.
 #pragma once
 #include <Images/ImageTools.h>
 #include <Vector/VectorImageLock.h>

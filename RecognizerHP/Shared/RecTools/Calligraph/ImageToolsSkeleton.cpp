@@ -209,7 +209,8 @@ int CImageTools::OutgoingEdgesCount( TVectorImagePointIndex index, TDistance min
 		}
 		if( k != 0 && k != last ) {
 			const bool before = Px( ChainLengthBetween( *chain, 0, k ) ) >= minLength || !isBare( *chain->Vertex( 0 ) );
-			const bool after = Px( ChainLengthBetween( *chain, k, last ) ) >= minLength || !isBare( *chain->Vertex( 1 ) );
+			const bool after = Px( ChainLengthBetween( *chain, k, last ) ) >= minLength
+				|| !isBare( *chain->Vertex( 1 ) );
 			return before + after;
 		}
 		int count = 0;
@@ -228,7 +229,8 @@ TVectorImagePointIndex CImageTools::VectorExtremumInRect( CImageRect rect, TDire
 	return FindVectorExtremum( rect, direction, CVectorImageLock( GetVectorImage() ) );
 }
 
-TVectorImagePointIndex CImageTools::FindVectorExtremum( CImageRect rect, TDirection direction, const CVectorImageLock& lock )
+TVectorImagePointIndex CImageTools::FindVectorExtremum( CImageRect rect, TDirection direction,
+	const CVectorImageLock& lock )
 {
 	Verify( &lock.Image() == &GetVectorImage() );
 	direction = VecTools::NormalizeAngle( direction );
@@ -239,14 +241,17 @@ TVectorImagePointIndex CImageTools::FindVectorExtremum( CImageRect rect, TDirect
 	int bestProjection = INT32_MIN;
 	for( const auto& chain : GetVectorImage().Chains() ) {
 		const CImageRect& bounds = chain->Rect();
-		if( bounds.left > rect.right || bounds.right < rect.left || bounds.top > rect.bottom || bounds.bottom < rect.top ) {
+		if( bounds.left > rect.right || bounds.right < rect.left || bounds.top > rect.bottom
+			|| bounds.bottom < rect.top )
+		{
 			continue;
 		}
 		const int last = chain->Count() - 1;
 		Verify( last > 0 );
 		const int firstEdge = chain->FirstPointIndex();
 		for( int k = 0; k <= last; k++ ) {
-			const bool isLocked = ( k == 0 || lock.Has( firstEdge + k - 1 ) ) && ( k == last || lock.Has( firstEdge + k ) );
+			const bool isLocked = ( k == 0 || lock.Has( firstEdge + k - 1 ) )
+				&& ( k == last || lock.Has( firstEdge + k ) );
 			const CImagePoint p = chain->Point( k );
 			if( isLocked || !rect.PtInRect( p ) ) {
 				continue;
@@ -313,7 +318,8 @@ CImageSegment CImageTools::FindImageSegment( CImageLine line )
 				continue;
 			}
 			result = { a, b };
-			const auto part = CFixedNumber::FromRaw( static_cast<int>( std::abs( start ) * 1024 / std::abs( stop - start ) ) );
+			const auto part =
+				CFixedNumber::FromRaw( static_cast<int>( std::abs( start ) * 1024 / std::abs( stop - start ) ) );
 			end = CImagePoint( PartOfWay( p.x, end.x, part ), PartOfWay( p.y, end.y, part ) );
 		}
 	}

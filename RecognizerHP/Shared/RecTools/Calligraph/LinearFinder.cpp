@@ -67,8 +67,8 @@ void CLinearFinder::Find()
 
 // ---- Along a chain
 
-// From a position with the step 1 or -1, to the next vertex or to where the chain isn't free. False when the stroke can't take
-// a single step. Budgets are looked at only here, so a chain that was begun is walked to its end.
+// From a position with the step 1 or -1, to the next vertex or to where the chain isn't free. False when the stroke
+// can't take a single step. Budgets are looked at only here, so a chain that was begun is walked to its end.
 bool CLinearFinder::walk( const CChain& chain, int from, int step )
 {
 	if( IsBudgetExhausted() ) {
@@ -101,7 +101,8 @@ bool CLinearFinder::walk( const CChain& chain, int from, int step )
 		usedSegments.Set( edgeFrom( position ) );
 		position = next;
 		if( position == last ) {
-			isVertexPassed = passVertex( vertex, isClosing, TableAngle( chain.Point( position - step ), chain.Point( position ) ) );
+			const TDirection incoming = TableAngle( chain.Point( position - step ), chain.Point( position ) );
+			isVertexPassed = passVertex( vertex, isClosing, incoming );
 			break;
 		}
 		if( !isFree( chain, segmentFrom( position ) ) ) {
@@ -225,7 +226,8 @@ int CLinearFinder::rankBranch( const CVectorLink& link, TDirection preferred ) c
 {
 	constexpr int afterAllTurns = 1000;
 	const CImagePoint origin = link.chain->EndPoint( link.end );
-	const TAngle turn = VecTools::NormalizeAngle( TableAngle( origin, link.chain->PointNextToEnd( link.end ) ) - preferred );
+	const TAngle turn =
+		VecTools::NormalizeAngle( TableAngle( origin, link.chain->PointNextToEnd( link.end ) ) - preferred );
 	const int orientedTurn = TurnSign() == 0 ? abs( turn ) : turn * TurnSign();
 	const int rank = orientedTurn >= 0 ? orientedTurn : 360 - orientedTurn;
 	return tools.GetSuspiciousSegmentsObject()->Edges().Has( firstEdge( link ) ) ? rank + afterAllTurns : rank;
@@ -307,8 +309,8 @@ bool CLinearFinder::CanAddPoint( const CLinearFinderPoint& point ) const
 		&& ( point.JumpsCount == 0 || isClearOfJumps( point ) );
 }
 
-// Inside a known element there is only one way; elsewhere a known point may be reached by any way, but the element doesn't go
-// on beyond its known end.
+// Inside a known element there is only one way; elsewhere a known point may be reached by any way, but the element
+// doesn't go on beyond its known end.
 bool CLinearFinder::followsKnownPoints( const CLinearFinderPoint& point ) const
 {
 	const int next = Top().NextKnown[side];

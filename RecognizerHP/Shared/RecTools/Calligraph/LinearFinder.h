@@ -1,14 +1,15 @@
-// The search for strokes. It follows the chains of the skeleton from the start localization, depth first, through vertices,
-// over a few locked segments and over gaps. The stroke so far is a stack of points; on the way back it is offered as an
-// element before each point is taken off, so that longer strokes come before their beginnings, and the straighter branch of a
-// vertex before the other ones. What makes a stroke a segment or an arc is up to the subclasses: they accept or refuse every
-// point, and decide which strokes become elements.
+// The search for strokes. It follows the chains of the skeleton from the start localization, depth first, through
+// vertices, over a few locked segments and over gaps. The stroke so far is a stack of points; on the way back it is
+// offered as an element before each point is taken off, so that longer strokes come before their beginnings, and the
+// straighter branch of a vertex before the other ones. What makes a stroke a segment or an arc is up to the subclasses:
+// they accept or refuse every point, and decide which strokes become elements.
 //
-// A search from the middle of an element goes one way first. Every beginning found there is turned round and goes on, in a
-// second finder, from the start point the other way.
+// A search from the middle of an element goes one way first. Every beginning found there is turned round and goes on,
+// in a second finder, from the start point the other way.
 //
-// A segment of the skeleton is free when it is neither part of the stroke nor locked. When a function returns, the stroke,
-// the used segments and the visited vertices are as they were before; only the budgets and the virtual segments change.
+// A segment of the skeleton is free when it is neither part of the stroke nor locked. When a function returns, the
+// stroke, the used segments and the visited vertices are as they were before; only the budgets and the virtual segments
+// change.
 #pragma once
 #include <Calligraph/Finder.h>
 
@@ -46,12 +47,13 @@ protected:
 	virtual void OnStartAtBareEnd() {}
 	virtual bool IsEndPoint( const CChain&, int position ) const;
 	virtual void ContinueAtVertex( const CVectorVertex&, TDirection incoming );
-	virtual bool OnRevisitVertex( const CVectorVertex& ) = 0;		// whether the stroke may go on through a visited vertex
+	virtual bool OnRevisitVertex( const CVectorVertex& ) = 0;		// whether the stroke may go on through it once more
 	virtual bool OnLeaveVertex( const CVectorVertex& ) const = 0;	// whether it isn't visited any more on the way back
 	virtual bool ForbidsClosing() const = 0;						// no jump or crossing leads back to the stroke
 	// Of a jump from the last point to a vertex from which the stroke goes on to the next point; INT_MAX: impossible.
 	virtual int JumpCost( CImagePoint target, CImagePoint next ) const = 0;
-	// Which branches come first at a vertex: 1 those that turn toward growing angles, -1 the other way, 0 the straightest.
+	// Which branches come first at a vertex: 1 those that turn toward growing angles, -1 the other way, 0 the
+	// straightest.
 	virtual int TurnSign() const = 0;
 
 	// ---- Services for that

@@ -74,7 +74,8 @@ bool areNeighbours( const CChain& a, int positionA, const CChain& b, int positio
 
 // ---- Crossings of locked strokes
 
-// A chain whose next segment is locked or used. Where locked strokes allow it, the stroke goes over this segment, or jumps.
+// A chain whose next segment is locked or used. Where locked strokes allow it, the stroke goes over this segment, or
+// jumps.
 void CLinearFinder::leaveBlockedChain( const CChain& chain, int position, int step )
 {
 	const int segment = step > 0 ? position : position - 1;
@@ -227,9 +228,12 @@ CLinearFinder::CJumpLink CLinearFinder::findJumpLink( const CVectorVertex& verte
 		if( object == nullptr ) {
 			break;
 		}
-		const auto isOutside = [object]( const CVectorLink& link ) { return !object->Edges().Has( firstEdge( link ) ); };
+		const auto isOutside =
+			[object]( const CVectorLink& link ) { return !object->Edges().Has( firstEdge( link ) ); };
 		const auto only = std::find_if( links.begin(), links.end(), isOutside );
-		if( only != links.end() && std::none_of( only + 1, links.end(), isOutside ) && !params.ImageLock.Has( firstEdge( *only ) ) ) {
+		if( only != links.end() && std::none_of( only + 1, links.end(), isOutside )
+			&& !params.ImageLock.Has( firstEdge( *only ) ) )
+		{
 			return { only, rule };
 		}
 	}
@@ -240,7 +244,8 @@ CLinearFinder::CJumpLink CLinearFinder::findJumpLink( const CVectorVertex& verte
 class CLinearFinder::CJumpSearch {
 public:
 	CJumpSearch( const CLinearFinder& finder, const CChain& chain, int position, int rule ) :
-		finder( finder ), params( finder.params ), chain( chain ), position( position ), origin( chain.Point( position ) ),
+		finder( finder ), params( finder.params ), chain( chain ), position( position ),
+		origin( chain.Point( position ) ),
 		maxSquaredDistance( static_cast<int64_t>( params.MaxJump.Raw() ) * params.MaxJump.Raw() >> 20 ), rule( rule ) {}
 
 	CJumpTarget Find();
@@ -316,14 +321,16 @@ void CLinearFinder::CJumpSearch::tryVertex( const CVectorVertex& vertex )
 	if( link.Link == nullptr ) {
 		return;
 	}
-	const bool canClose = finder.IsFirstPoint( vertex ) && firstEdge( *link.Link ) != finder.Top().Edge && !finder.ForbidsClosing();
+	const bool canClose = finder.IsFirstPoint( vertex ) && firstEdge( *link.Link ) != finder.Top().Edge
+		&& !finder.ForbidsClosing();
 	const CImagePoint next = link.Link->chain->PointNextToEnd( link.Link->end );
 	if( ( finder.isFree( *link.Link ) || canClose ) && isRightSide( link.Rule, origin, next ) ) {
 		tryTarget( { link.Link->chain, endPosition( *link.Link ), 0 }, next );
 	}
 }
 
-// Where a locked stroke ends inside a chain, the rest of the chain is free to go on. The edge is the stroke's own there.
+// Where a locked stroke ends inside a chain, the rest of the chain is free to go on. The edge is the stroke's own
+// there.
 void CLinearFinder::CJumpSearch::tryEndOf( const CCalligraphLinearObject& object, int entry, int edge )
 {
 	if( edge < 0 || !isInReach( object.PointOf( entry ) ) ) {

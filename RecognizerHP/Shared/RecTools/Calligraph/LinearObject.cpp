@@ -97,7 +97,8 @@ bool CCalligraphLinearObject::ContainsEdge( int code ) const
 Logic CCalligraphLinearObject::HasPoint( CImagePoint p ) const
 {
 	checkNotNull();
-	return std::any_of( entries.begin(), entries.end(), [this, p]( CEntry entry ) { return PointAt( entry.Point ) == p; } );
+	return std::any_of( entries.begin(), entries.end(),
+		[this, p]( CEntry entry ) { return PointAt( entry.Point ) == p; } );
 }
 
 // ---- Lengths
@@ -166,7 +167,8 @@ CImageSegment CCalligraphLinearObject::MaxJump() const
 			}
 		}
 	}
-	return maxJumpEntry == NotComputed ? CImageSegment{ UNDEFINED_POINT, UNDEFINED_POINT } : whiteSegment( maxJumpEntry );
+	return maxJumpEntry == NotComputed ? CImageSegment{ UNDEFINED_POINT, UNDEFINED_POINT }
+		: whiteSegment( maxJumpEntry );
 }
 
 TDistance CCalligraphLinearObject::MaxJumpLength() const
@@ -332,7 +334,8 @@ TDistance CCalligraphLinearObject::DistanceToPart( CImagePoint p, int& first, in
 {
 	CheckInterpreterCondition( !entries.empty(), "Accessing null element" );
 	const CImagePoint origin = PointOf( first );
-	const auto scaled = [origin]( CImagePoint q ) { return CImageVector( 32 * ( q.x - origin.x ), 32 * ( q.y - origin.y ) ); };
+	const auto scaled = [origin]( CImagePoint q )
+		{ return CImageVector( 32 * ( q.x - origin.x ), 32 * ( q.y - origin.y ) ); };
 
 	const CImageVector target = scaled( p );
 	int best = TableVectorLength( target.GetX(), target.GetY() );
@@ -374,8 +377,9 @@ TDistance CCalligraphLinearObject::DistanceTo( CImageLine line ) const
 	return Px( nearest );
 }
 
-// The side of a point is found by crossings: those of the closed line that the way and its chord form, with the ray from the
-// point to the right. The ray runs half a pixel below the point's row, so it never meets a corner; rows count twice for that.
+// The side of a point is found by crossings: those of the closed line that the way and its chord form, with the ray
+// from the point to the right. The ray runs half a pixel below the point's row, so it never meets a corner; rows count
+// twice for that.
 TDistance CCalligraphLinearObject::SignedDistanceToPart( CImagePoint p, int last ) const
 {
 	VObj::Verify( last >= 1 && last < Count() );

@@ -1,9 +1,9 @@
-// A stroke: a way through points of the skeleton, along its edges and, where the stroke is broken, over white segments. Where
-// neither joins two points, a new run of the way begins. A way may pass a point more than once.
+// A stroke: a way through points of the skeleton, along its edges and, where the stroke is broken, over white segments.
+// Where neither joins two points, a new run of the way begins. A way may pass a point more than once.
 //
-// Entries are the points of the way in their order, each with the code of the step to the next one (see VirtualSegments.h).
-// The right side of a way is the one that growing angles reach first: the right-hand side of somebody who walks along it, as
-// one sees it on the image.
+// Entries are the points of the way in their order, each with the code of the step to the next one (see
+// VirtualSegments.h). The right side of a way is the one that growing angles reach first: the right-hand side of
+// somebody who walks along it, as one sees it on the image.
 #pragma once
 #include <Calligraph/ImageObject.h>
 #include <VectorGeometry/SegmentGeometry.h>
@@ -80,12 +80,15 @@ public:
 	// This object's end lies on the other one, and leaves it to the other's left or right.
 	Logic IsTouchedByStart( CCalligraphLinearObject* other ) const { return other->points.Has( SourcePointIndex() ); }
 	Logic IsTouchedByEnd( CCalligraphLinearObject* other ) const { return other->points.Has( DestPointIndex() ); }
-	Logic IsTouchedByStartFromLeft( CCalligraphLinearObject* other ) const { return IsTouchedBy( *other, true, false ); }
-	Logic IsTouchedByStartFromRight( CCalligraphLinearObject* other ) const { return IsTouchedBy( *other, true, true ); }
+	Logic IsTouchedByStartFromLeft( CCalligraphLinearObject* other ) const
+		{ return IsTouchedBy( *other, true, false ); }
+	Logic IsTouchedByStartFromRight( CCalligraphLinearObject* other ) const
+		{ return IsTouchedBy( *other, true, true ); }
 	Logic IsTouchedByEndFromLeft( CCalligraphLinearObject* other ) const { return IsTouchedBy( *other, false, false ); }
 	Logic IsTouchedByEndFromRight( CCalligraphLinearObject* other ) const { return IsTouchedBy( *other, false, true ); }
 	int CountCommonVerticesWith( CCalligraphImageObject* ) const;
-	// Both as one way, joined at a common end; the null object when it would go back along itself or cross itself twice.
+	// Both as one way, joined at a common end; the null object when it would go back along itself or cross itself
+	// twice.
 	CCalligraphLinearObject* UniteWith( CCalligraphLinearObject* ) const;
 
 	// ---- Turns, between arms of a length before and after a point; positive ones to the right ----
@@ -200,7 +203,7 @@ private:
 	CTangent findCommonTangentFrom( CImagePoint origin, const CCalligraphLinearObject&, TDirection, bool side ) const;
 };
 
-// ---- Two objects of the language; an empty one raises "The hypothesis is undefined", the first one first ----------------
+// ---- Two objects of the language; an empty one raises "The hypothesis is undefined", the first one first --------
 CCalligraphLinearObject* commonPart( CCalligraphLinearObject*, CCalligraphLinearObject* );
 TDistance commonPartLength( CCalligraphLinearObject*, CCalligraphLinearObject* );
 Logic hasCommonPoints( CCalligraphLinearObject*, CCalligraphLinearObject* );

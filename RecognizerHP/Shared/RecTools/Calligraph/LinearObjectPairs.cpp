@@ -61,7 +61,7 @@ CCalligraphLinearObject* CCalligraphLinearObject::CommonPartWith( const CCalligr
 	return tools->Own( std::move( result ) );
 }
 
-// ---- Joining the runs of a common part: where it passes a point twice, its pieces can be put together to a longer way.
+// ---- Joining the runs of a common part: where it passes a point twice, its pieces make a longer way.
 
 namespace {
 
@@ -136,7 +136,9 @@ bool CCalligraphLinearObject::mergeSomeRuns()
 			continue;
 		}
 		const int point = firstPointOf( runs[r] );
-		if( std::count_if( entries.begin(), entries.end(), [point]( CEntry entry ) { return entry.Point == point; } ) > 1 ) {
+		if( std::count_if( entries.begin(), entries.end(),
+			[point]( CEntry entry ) { return entry.Point == point; } ) > 1 )
+		{
 			entries.erase( entries.begin() + runs[r].First );
 			return true;
 		}
@@ -189,7 +191,9 @@ bool CCalligraphLinearObject::mergeSomeRuns()
 			if( i == j ) {
 				continue;
 			}
-			if( firstPointOf( runs[i] ) == firstPointOf( runs[j] ) || lastPointOf( runs[i] ) == lastPointOf( runs[j] ) ) {
+			if( firstPointOf( runs[i] ) == firstPointOf( runs[j] )
+				|| lastPointOf( runs[i] ) == lastPointOf( runs[j] ) )
+			{
 				if( !isProtected( j ) ) {
 					reverseRun( entries, runs[j] );
 				} else if( !isProtected( i ) ) {
@@ -214,8 +218,8 @@ bool CCalligraphLinearObject::mergeSomeRuns()
 
 // ---- Meetings
 
-// Each connected piece in which the two ways meet has one point more than it has steps. A way that comes back to its own
-// first or last point has that point once only, and needs corrections for the pieces there.
+// Each connected piece in which the two ways meet has one point more than it has steps. A way that comes back to its
+// own first or last point has that point once only, and needs corrections for the pieces there.
 int CCalligraphLinearObject::CountIntersections( const CCalligraphLinearObject& other ) const
 {
 	CVarBitSet commonPoints( points );
@@ -271,7 +275,8 @@ int CCalligraphLinearObject::CountIntersections( const CCalligraphLinearObject& 
 	}
 	const int atStart = isStartInPiece && isOpenBeforeStart && !isSpecial && ( endLoop == 0 || isStartFirst ) ? 1 : 0;
 	const int atEnd = isEndInPiece && isOpenAfterEnd && !isSpecial && ( startLoop == 0 || isStartFirst ) ? 1 : 0;
-	const int atBoth = atStart == 0 && atEnd == 0 && !isStartFirst && isStartInPiece && isEndInPiece && loops == 1 ? 1 : 0;
+	const int atBoth = atStart == 0 && atEnd == 0 && !isStartFirst && isStartInPiece && isEndInPiece && loops == 1
+		? 1 : 0;
 	return pointsCount - commonEdges.Count() - sharedWhite + loops + atStart + atEnd + atBoth;
 }
 
@@ -413,11 +418,14 @@ bool CCalligraphLinearObject::separates( CImagePoint a, CImagePoint b, int first
 	if( crossing.IsDefined() ) {
 		const CImageRect box = CImageSegment{ from, to }.Rect();
 		const bool isAbove = crossing.x == from.x || crossing.x == to.x;
-		if( isAbove ? crossing.y < box.top || crossing.y > box.bottom : crossing.x < box.left || crossing.x > box.right ) {
+		if( isAbove ? crossing.y < box.top || crossing.y > box.bottom
+			: crossing.x < box.left || crossing.x > box.right )
+		{
 			return true;
 		}
 	}
-	// A point of the way that lies on the line between a and b counts as one on its right side: so a crossing there is one.
+	// A point of the way that lies on the line between a and b counts as one on its right side: so a crossing there is
+	// one.
 	const auto isOnRight = [a, b]( CImagePoint p ) {
 		return static_cast<int64_t>( b.x - a.x ) * ( p.y - a.y ) >= static_cast<int64_t>( b.y - a.y ) * ( p.x - a.x );
 	};
@@ -457,9 +465,10 @@ int CCalligraphLinearObject::FindExtremeIndex( int c, int s ) const
 	return best;
 }
 
-// The point that one sees first from the origin, turning away from the direction to the given side by 90 degrees or more.
-CCalligraphLinearObject::CTangentPoint CCalligraphLinearObject::findTangentPoint( CImagePoint origin, TDirection direction,
-	bool side ) const
+// The point that one sees first from the origin, turning away from the direction to the given side by 90 degrees or
+// more.
+CCalligraphLinearObject::CTangentPoint CCalligraphLinearObject::findTangentPoint( CImagePoint origin,
+	TDirection direction, bool side ) const
 {
 	CTangentPoint result{ UNDEFINED_POINT, 180 };
 	for( int k = 0; k < Count(); k++ ) {

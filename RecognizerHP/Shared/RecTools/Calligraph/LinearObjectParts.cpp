@@ -78,8 +78,8 @@ CCalligraphLinearObject* CCalligraphLinearObject::GetEndPart( CImagePoint p ) co
 	return make<CCalligraphLinearObject>( *this, FindPointIndexFromEnd( p ), Count() - 1 );
 }
 
-// ---- Parts by linearity: grown step by step from their shortest form, as long as they stay within the bound. A part that
-// comes back to its own start has no line to measure by, and ends the search without a result.
+// ---- Parts by linearity: grown step by step from their shortest form, as long as they stay within the bound. A part
+// that comes back to its own start has no line to measure by, and ends the search without a result.
 
 bool CCalligraphLinearObject::isWithin( int first, int last, int linearity ) const
 {
@@ -129,7 +129,8 @@ CCalligraphLinearObject::CPart CCalligraphLinearObject::findPartFromEnd( int min
 }
 
 // The last step, to the way's own end, is taken without a test here and in the next one.
-CCalligraphLinearObject::CPart CCalligraphLinearObject::findPartToStart( CImagePoint p, int minLength, int linearity ) const
+CCalligraphLinearObject::CPart CCalligraphLinearObject::findPartToStart( CImagePoint p, int minLength,
+	int linearity ) const
 {
 	checkNotNull();
 	int last = 1;
@@ -154,7 +155,8 @@ CCalligraphLinearObject::CPart CCalligraphLinearObject::findPartToStart( CImageP
 	return { 0, last };
 }
 
-CCalligraphLinearObject::CPart CCalligraphLinearObject::findPartToEnd( CImagePoint p, int minLength, int linearity ) const
+CCalligraphLinearObject::CPart CCalligraphLinearObject::findPartToEnd( CImagePoint p, int minLength,
+	int linearity ) const
 {
 	checkNotNull();
 	int first = 0;
@@ -183,33 +185,38 @@ CCalligraphLinearObject* CCalligraphLinearObject::GetPartToStartByLinearity( CIm
 	TDistance minLength ) const
 {
 	const CPart part = findPartToStart( p, Round( minLength ), Round( linearity ) );
-	return part.IsFound() ? make<CCalligraphLinearObject>( *this, part.First, part.Last ) : &tools->GetNullLinearObject();
+	return part.IsFound() ? make<CCalligraphLinearObject>( *this, part.First, part.Last )
+		: &tools->GetNullLinearObject();
 }
 
 CCalligraphLinearObject* CCalligraphLinearObject::GetPartToEndByLinearity( CImagePoint p, TDistance linearity,
 	TDistance minLength ) const
 {
 	const CPart part = findPartToEnd( p, Round( minLength ), Round( linearity ) );
-	return part.IsFound() ? make<CCalligraphLinearObject>( *this, part.First, part.Last ) : &tools->GetNullLinearObject();
+	return part.IsFound() ? make<CCalligraphLinearObject>( *this, part.First, part.Last )
+		: &tools->GetNullLinearObject();
 }
 
 CCalligraphLinearObject* CCalligraphLinearObject::GetPartFromStartByLinearity( TDistance linearity,
 	TDistance minLength ) const
 {
 	const CPart part = findPartFromStart( Round( minLength ), Round( linearity ) );
-	return part.IsFound() ? make<CCalligraphLinearObject>( *this, part.First, part.Last ) : &tools->GetNullLinearObject();
+	return part.IsFound() ? make<CCalligraphLinearObject>( *this, part.First, part.Last )
+		: &tools->GetNullLinearObject();
 }
 
 CCalligraphLinearObject* CCalligraphLinearObject::GetPartFromEndByLinearity( TDistance linearity,
 	TDistance minLength ) const
 {
 	const CPart part = findPartFromEnd( Round( minLength ), Round( linearity ) );
-	return part.IsFound() ? make<CCalligraphLinearObject>( *this, part.First, part.Last ) : &tools->GetNullLinearObject();
+	return part.IsFound() ? make<CCalligraphLinearObject>( *this, part.First, part.Last )
+		: &tools->GetNullLinearObject();
 }
 
 // ---- Turns
 
-// An arm ends at the first point that is far enough away, or at a break. An arm that stays too short leaves the turn undefined.
+// An arm ends at the first point that is far enough away, or at a break. An arm that stays too short leaves the turn
+// undefined.
 bool CCalligraphLinearObject::turnAngleAt( int k, TDistance arm, TAngle& angle ) const
 {
 	const CImagePoint p = PointOf( k );
@@ -230,7 +237,8 @@ bool CCalligraphLinearObject::turnAngleAt( int k, TDistance arm, TAngle& angle )
 		return false;
 	}
 	// Of the turn between the arms and that between their outermost steps the smaller one.
-	const TAngle turn = VecTools::NormalizeAngle( TableAngle( p, PointOf( forward ) ) - TableAngle( PointOf( back ), p ) );
+	const TAngle turn =
+		VecTools::NormalizeAngle( TableAngle( p, PointOf( forward ) ) - TableAngle( PointOf( back ), p ) );
 	const TAngle outerTurn = VecTools::NormalizeAngle( TableAngle( PointOf( forward - 1 ), PointOf( forward ) )
 		- TableAngle( PointOf( back ), PointOf( back + 1 ) ) );
 	angle = abs( turn ) > abs( outerTurn ) ? outerTurn : turn;

@@ -1,8 +1,9 @@
-// What the program of an element asks of the place where the element is searched: which of its points is where. The generator
-// keeps the constraints until it starts, completes them with its locks, and has them turned into start localizations.
+// What the program of an element asks of the place where the element is searched: which of its points is where. The
+// generator keeps the constraints until it starts, completes them with its locks, and has them turned into start
+// localizations.
 //
-// Start localizations refer to the fitting parameters of their constraint, and these refer back to it: a constraint stays
-// where it is as long as they are used.
+// Start localizations refer to the fitting parameters of their constraint, and these refer back to it: a constraint
+// stays where it is as long as they are used.
 #pragma once
 #include <Calligraph/LinearObject.h>
 #include <VectorGeometry/LocalizerQualityCalculator.h>
@@ -33,12 +34,14 @@ class CLocalizationConstraint {
 public:
 	explicit CLocalizationConstraint( LocalizationKind kind ) : Kind( kind ) { Fitting.SetOwner( this ); }
 	// The fitting parameters of each constraint refer to itself.
-	CLocalizationConstraint( const CLocalizationConstraint& other ) : CLocalizationConstraint( other.Kind ) { *this = other; }
+	CLocalizationConstraint( const CLocalizationConstraint& other ) :
+		CLocalizationConstraint( other.Kind ) { *this = other; }
 	CLocalizationConstraint& operator=( const CLocalizationConstraint& ) = default;
 
 	LocalizationKind Kind;
-	VObj::CPtr<CVectorImageLock> SearchLock;			// segments on which no search begins; set when the generator starts
-	VObj::CPtr<CVectorPointsLock> ExcludedPoints;		// chain ends that don't count; from the locks unless a builder set them
+	// These are set when the generator starts.
+	VObj::CPtr<CVectorImageLock> SearchLock;			// segments on which no search begins
+	VObj::CPtr<CVectorPointsLock> ExcludedPoints;		// chain ends that don't count; made of the locks unless set
 	CImageRect Rect = UNDEFINED_RECT;
 	TDirection Direction = INVALID_ANGLE_VALUE;
 	bool AreExcludedPointsSet = false;

@@ -45,7 +45,8 @@ TAngle undirectedAngle( TDirection a, TDirection b )
 
 bool leavesBackward( const CVectorLink& link, TDirection direction )
 {
-	return ProjectionOnDirection( link.chain->EndPoint( link.end ), link.chain->PointNextToEnd( link.end ), direction ) < 0;
+	return ProjectionOnDirection( link.chain->EndPoint( link.end ), link.chain->PointNextToEnd( link.end ),
+		direction ) < 0;
 }
 
 // Both ends of a chain, as a vertex knows them.
@@ -193,7 +194,8 @@ void CLocalizer::localizeChainEnds()
 	const auto* const excluded = constraint.ExcludedPoints.Ptr();
 	forEachChain( [&]( CChain& chain ) {
 		for( const CVectorLink& link : endsOf( chain ) ) {
-			const bool isExcluded = excluded != nullptr && excluded->Has( chain.Vertex( link.end )->CanonicalPointIndex() );
+			const bool isExcluded = excluded != nullptr
+				&& excluded->Has( chain.Vertex( link.end )->CanonicalPointIndex() );
 			if( rect.PtInRect( chain.EndPoint( link.end ) ) && !isExcluded ) {
 				addFromEnd( link );
 			}

@@ -9,8 +9,8 @@ void Localize( const CVectorImage&, const CLocalizationConstraint&, CLocalizatio
 // Orders constraints; 0 when both have the same start localizations, but for the fitting parameters.
 int CompareLocalizationKeys( const CLocalizationConstraint&, const CLocalizationConstraint& );
 
-// No neighbour of the chain's point lies farther in the direction. At a chain end some other chain, if there is any, must
-// leave the other way as well.
+// No neighbour of the chain's point lies farther in the direction. At a chain end some other chain, if there is any,
+// must leave the other way as well.
 bool IsDirectionExtremum( const CChain&, int position, TDirection );
 
 struct CWalkStart {
@@ -20,5 +20,5 @@ struct CWalkStart {
 };
 using CWalkStarts = VObj::CFastArray<CWalkStart, 5>;
 
-// How a stroke that runs in the direction may pass a vertex: over every linked chain but the one that turns most away from it.
+// How a stroke that runs in the direction may pass a vertex: over every linked chain but the one that turns most away.
 CWalkStarts WaysThroughVertex( const CVectorVertex&, TDirection );

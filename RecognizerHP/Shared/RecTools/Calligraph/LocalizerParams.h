@@ -1,5 +1,5 @@
-// A start localization: the segment of the skeleton on which the search for a stroke begins, and where in the stroke this
-// segment is to lie. The search first walks over the segment, along its chain or against it.
+// A start localization: the segment of the skeleton on which the search for a stroke begins, and where in the stroke
+// this segment is to lie. The search first walks over the segment, along its chain or against it.
 #pragma once
 #include <Vector/VectorImage.h>
 #include <VectorGeometry/LocalizerQualityCalculator.h>
@@ -12,7 +12,8 @@ public:
 	// The quality comes from the fitting parameters, which must outlive this object, or is given.
 	CLocalizerParams( const CChain& chain, int segment, bool isBackward, TMode mode,
 			const CLocalizerQualityCalculator* fitting, CQuality quality = CQuality() ) :
-		chain( &chain ), segment( segment ), isBackward( isBackward ), mode( mode ), fitting( fitting ), quality( quality ) {}
+		chain( &chain ), segment( segment ), isBackward( isBackward ), mode( mode ), fitting( fitting ),
+		quality( quality ) {}
 
 	bool IsDefined() const { return chain != nullptr; }
 	const CChain& Chain() const

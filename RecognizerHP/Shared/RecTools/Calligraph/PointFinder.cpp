@@ -45,7 +45,9 @@ void CPointFinder::searchContour( CContour& contour )
 		return;
 	}
 	const bool isInside = isInRect( { box.left, box.top } ) && isInRect( { box.right, box.bottom } );
-	if( contour.IsBlackInside() && isInside && std::max( box.right - box.left, box.bottom - box.top ) <= params.MaxSize ) {
+	if( contour.IsBlackInside() && isInside
+		&& std::max( box.right - box.left, box.bottom - box.top ) <= params.MaxSize )
+	{
 		collectContourChains( contour );
 		if( usedSegments.FindFirstElement() >= 0 ) {
 			addPoint( &contour );
@@ -90,15 +92,16 @@ static bool crossesContour( CImagePoint a, CImagePoint b, const CContour& contou
 	return false;
 }
 
-// The skeleton of a thin stroke may lie beside the black. Then the first black point decides, or, when there is none, whether
-// the chain crosses the contour.
+// The skeleton of a thin stroke may lie beside the black. Then the first black point decides, or, when there is none,
+// whether the chain crosses the contour.
 bool CPointFinder::belongsToContour( const CChain& chain, const CContour& contour ) const
 {
 	const auto points = chain.Points();
 	if( contour.IsPointInside( points[0] ) ) {
 		return true;
 	}
-	const auto black = std::find_if( points.begin(), points.end(), [this]( CImagePoint p ) { return tools.IsPixelBlack( p ); } );
+	const auto isBlack = [this]( CImagePoint p ) { return tools.IsPixelBlack( p ); };
+	const auto black = std::find_if( points.begin(), points.end(), isBlack );
 	if( black != points.end() ) {
 		return black != points.begin() && contour.IsPointInside( *black );
 	}
@@ -134,8 +137,8 @@ void CPointFinder::collectTouching( const CCalligraphLinearObject& object )
 	}
 }
 
-// From a vertex over a whole chain, up to a stroke that may be touched. It fails at a segment that isn't to be used, and where
-// the chain leaves the rectangle.
+// From a vertex over a whole chain, up to a stroke that may be touched. It fails at a segment that isn't to be used,
+// and where the chain leaves the rectangle.
 CPointFinder::TWalk CPointFinder::walkChain( const CVectorLink& link )
 {
 	if( IsBudgetExhausted() ) {

@@ -1,5 +1,5 @@
-// Finds the small parts of a character: dots, and what hangs on strokes that were found before. A piece is a set of segments,
-// collected as the used ones.
+// Finds the small parts of a character: dots, and what hangs on strokes that were found before. A piece is a set of
+// segments, collected as the used ones.
 #pragma once
 #include <Calligraph/Finder.h>
 

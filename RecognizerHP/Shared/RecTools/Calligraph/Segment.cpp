@@ -67,9 +67,9 @@ CCalligraphSegment* CCalligraphSegment::GetPartFromEndByLinearity( TDistance lin
 
 // ---- Local linearity
 
-// A window of entries grows to both sides as long as the way turns against the measured side, so that it bulges toward it, and
-// as long as its chord isn't longer than the span. Each window is measured against its own chord; the next one begins where it
-// ends.
+// A window of entries grows to both sides as long as the way turns against the measured side, so that it bulges toward
+// it, and as long as its chord isn't longer than the span. Each window is measured against its own chord; the next one
+// begins where it ends.
 TDistance CCalligraphSegment::localLinearity( TDistance span, bool isLeft ) const
 {
 	checkNotNull();

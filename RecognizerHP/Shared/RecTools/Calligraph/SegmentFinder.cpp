@@ -88,12 +88,13 @@ bool CSegmentFinder::turnsAway( CImagePoint p ) const
 		&& isTrusty( Top().SquaredDistance );
 }
 
-// The width of the band around the line to the new point. Only the last point and the two that were the farthest so far are
-// measured; all of them are when a candidate is checked.
+// The width of the band around the line to the new point. Only the last point and the two that were the farthest so far
+// are measured; all of them are when a candidate is checked.
 int CSegmentFinder::updateExtremes( CSegmentPoint& segmentPoint ) const
 {
 	const CImagePoint first = points[0].Position;
-	const auto distance = [&]( int i ) { return TableDistanceToLine( points[i].Position, first, segmentPoint.Direction ); };
+	const auto distance =
+		[&]( int i ) { return TableDistanceToLine( points[i].Position, first, segmentPoint.Direction ); };
 	const int top = points.Size() - 1;
 	const int topDistance = distance( top );
 	segmentPoint.NegativeExtreme = segmentPoints[top].NegativeExtreme;

@@ -1,7 +1,7 @@
 // Finds strokes that run straight in a given direction.
 //
-// Toward which end of the segment the search walks is known from the start localization, or, when that lies in the middle, as
-// soon as the stroke is long enough to show its direction.
+// Toward which end of the segment the search walks is known from the start localization, or, when that lies in the
+// middle, as soon as the stroke is long enough to show its direction.
 #pragma once
 #include <Calligraph/LinearFinder.h>
 
@@ -38,7 +38,8 @@ private:
 	int TurnSign() const override { return 0; }
 
 	bool isTrusty( int64_t squaredLength ) const { return squaredLength * 1024 >= params.MinTrustySquaredLength; }
-	TAngle deviation( TDirection direction ) const { return abs( VecTools::NormalizeAngle( direction - params.Direction ) ); }
+	TAngle deviation( TDirection direction ) const
+		{ return abs( VecTools::NormalizeAngle( direction - params.Direction ) ); }
 	int updateExtremes( CSegmentPoint& ) const;
 	bool comesBack( const CLinearFinderPoint& ) const;
 	bool turnsAway( CImagePoint ) const;

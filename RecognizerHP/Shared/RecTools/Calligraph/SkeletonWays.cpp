@@ -1,4 +1,5 @@
-// Ways over the skeleton that no element finder has made: the shortest one between two points, and the ring around a hole.
+// Ways over the skeleton that no element finder has made: the shortest one between two points, and the ring around a
+// hole.
 #include <Calligraph/LinearObject.h>
 #include <Images/ImageTools.h>
 #include <algorithm>
@@ -80,7 +81,9 @@ public:
 	{
 		while( CNode* const node = takeNearest() ) {
 			const int shortest = Length( source );
-			if( ( directLength >= 0 && directLength <= node->Distance ) || ( shortest >= 0 && shortest <= node->Distance ) ) {
+			if( ( directLength >= 0 && directLength <= node->Distance )
+				|| ( shortest >= 0 && shortest <= node->Distance ) )
+			{
 				return;
 			}
 			const CVectorVertex* const vertex = image.Vertices()[node - nodes.data()].get();
@@ -139,7 +142,9 @@ const CVectorLink& shortestLinkTo( const CVectorVertex& from, const CVectorVerte
 {
 	const CVectorLink* best = nullptr;
 	for( const CVectorLink& link : from.Links() ) {
-		if( farVertex( link ) == to && ( best == nullptr || chainLength( *link.chain ) < chainLength( *best->chain ) ) ) {
+		if( farVertex( link ) == to
+			&& ( best == nullptr || chainLength( *link.chain ) < chainLength( *best->chain ) ) )
+		{
 			best = &link;
 		}
 	}
@@ -238,8 +243,8 @@ const CVectorVertex* findVertexNearHole( const CVectorImage& image, const CConto
 	return best;
 }
 
-// Walks the skeleton from vertex to vertex, always turning as far as possible to one side, until the way closes around a
-// point.
+// Walks the skeleton from vertex to vertex, always turning as far as possible to one side, until the way closes around
+// a point.
 class CRingSearch {
 public:
 	// A vertex of the way, with the links by which the way has come and goes on.
@@ -252,7 +257,8 @@ public:
 	};
 	using CWay = VObj::CFastArray<CStep, 4>;
 
-	CRingSearch( const CVectorImage& image, CImagePoint centre ) : centre( centre ), isOnWay( image.Vertices().size() ) {}
+	CRingSearch( const CVectorImage& image, CImagePoint centre ) :
+		centre( centre ), isOnWay( image.Vertices().size() ) {}
 
 	// Empty when there is no ring.
 	CWay Find( const CVectorVertex& start )
@@ -327,7 +333,8 @@ private:
 			return ++step.Choice < count;
 		}
 		const TDirection current = directionOf( *step.Vertex, step.Choice );
-		const auto turnTo = [&]( int index ) { return NormalizeAngle360( directionOf( *step.Vertex, index ) - current ); };
+		const auto turnTo =
+			[&]( int index ) { return NormalizeAngle360( directionOf( *step.Vertex, index ) - current ); };
 		int best = step.Incoming;
 		int bestTurn = turnTo( best );
 		for( int i = 0; i < count; i++ ) {
