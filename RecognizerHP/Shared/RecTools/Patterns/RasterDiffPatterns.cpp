@@ -184,7 +184,7 @@ int RasterWeightDifference( const CRecVariant& first, const CRecVariant& second 
 		return 0;
 	}
 	constexpr int maxDifference = 2048;
-	const auto [better, worse] = std::minmax<int>( first.RasterWeight, second.RasterWeight );
+	const auto [better, worse] = std::minmax( { int( first.RasterWeight ), int( second.RasterWeight ) } );
 	const int difference = std::min( ( worse - better ) * 2048 / std::max( better, 1 ) / 8, maxDifference );
 	return first.RasterWeight < second.RasterWeight ? -difference : difference;
 }

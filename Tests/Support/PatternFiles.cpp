@@ -1,0 +1,169 @@
+#include <Support/PatternFiles.h>
+#include <VellObjects/Archive.h>
+#include <algorithm>
+#include <array>
+#include <cstring>
+
+using VObj::CArchive;
+
+namespace {
+
+template<class TFunction>
+std::string storeArchive( TFunction store )
+{
+	VObj::CMemoryFile file;
+	CArchive archive( file, CArchive::store );
+	store( archive );
+	archive.Close();
+	return std::string( reinterpret_cast<const char*>( file.Data() ), file.Length() );
+}
+
+template<class T>
+void writeArray( CArchive& archive, const VObj::CArray<T>& array )
+{
+	archive.Write( static_cast<int32_t>( array.size() ) );
+	archive.Write( array.data(), static_cast<int>( array.size() * sizeof( T ) ) );
+}
+
+void writeShapeRanges( CArchive& archive, const std::map<int, ShapeRangeRecord>& ranges, bool isPlain )
+{
+	const ShapeRangeRecord defaultRecord;
+	if( isPlain ) {
+		for( int code = 0; !ranges.empty() && code <= ranges.rbegin()->first; code++ ) {
+			const auto record = ranges.find( code );
+			archive.Write( record == ranges.end() ? &defaultRecord : &record->second, sizeof( ShapeRangeRecord ) );
+		}
+		return;
+	}
+	constexpr int chunkSize = 32;
+	std::map<int, uint32_t> chunks;					// the set of records in each
+	VObj::CArray<uint32_t> chunkSet;
+	for( const auto& [code, record] : ranges ) {
+		const int chunk = code / chunkSize;
+		chunks[chunk] |= 1u << code % chunkSize;
+		chunkSet.resize( chunk / 32 + 1 );
+		chunkSet.back() |= 1u << chunk % 32;
+	}
+	archive.Write( &defaultRecord, sizeof( defaultRecord ) );
+	archive.Write( static_cast<uint32_t>( GraphemeCodeCount ) );
+	writeArray( archive, chunkSet );
+	for( const auto& [chunk, records] : chunks ) {
+		archive.Write( records );
+		const auto end = ranges.lower_bound( ( chunk + 1 ) * chunkSize );
+		for( auto record = ranges.lower_bound( chunk * chunkSize ); record != end; ++record ) {
+			archive.Write( &record->second, sizeof( ShapeRangeRecord ) );
+		}
+	}
+}
+
+void appendRecord( VObj::CArray<uint8_t>& records, const CRasterDiffPattern& pattern )
+{
+	const int16_t words[] = { pattern.Second.Code, pattern.Second.Variant, pattern.Bias, pattern.Divisor,
+		pattern.WeightFactor };
+	const uint8_t* const bytes = reinterpret_cast<const uint8_t*>( words );
+	records.insert( records.end(), bytes, bytes + sizeof( words ) );
+	records.push_back( pattern.Kind );
+	records.push_back( static_cast<uint8_t>( pattern.Terms.size() ) );
+	for( const CRasterDiffPattern::CTerm term : pattern.Terms ) {
+		records.push_back( term.Pixel );
+		records.push_back( static_cast<uint8_t>( term.Weight ) );
+	}
+}
+
+void writeDiffPatterns( CArchive& archive, VObj::CArray<CRasterPatternsFile::CDiffPattern> patterns )
+{
+	const auto key = []( const CRasterPatternsFile::CDiffPattern& pattern ) {
+		const CPatternId& second = pattern.Pattern.Second;
+		return std::array{ pattern.First.Code, pattern.First.Variant, second.Code, second.Variant };
+	};
+	std::sort( patterns.begin(), patterns.end(),
+		[key]( const auto& a, const auto& b ) { return key( a ) < key( b ); } );
+
+	VObj::CArray<int> graphemeSlots;
+	VObj::CArray<int> slotStarts;
+	VObj::CArray<int> offsets;
+	VObj::CArray<uint8_t> records;
+	auto pattern = patterns.begin();
+	for( int16_t code = 0; code < GraphemeCodeCount; code++ ) {
+		graphemeSlots.push_back( static_cast<int>( slotStarts.size() ) );
+		for( int16_t variant = -1; pattern != patterns.end() && pattern->First.Code == code; variant++ ) {
+			slotStarts.push_back( static_cast<int>( offsets.size() ) );
+			for( ; pattern != patterns.end() && pattern->First == CPatternId{ code, variant }; ++pattern ) {
+				offsets.push_back( static_cast<int>( records.size() ) );
+				appendRecord( records, pattern->Pattern );
+			}
+		}
+	}
+	graphemeSlots.push_back( static_cast<int>( slotStarts.size() ) );
+	slotStarts.push_back( static_cast<int>( offsets.size() ) );
+	offsets.push_back( static_cast<int>( records.size() ) );
+	writeArray( archive, graphemeSlots );
+	writeArray( archive, slotStarts );
+	writeArray( archive, offsets );
+	writeArray( archive, records );
+}
+
+} // namespace
+
+std::string CRasterPatternsFile::Store() const
+{
+	return storeArchive( [this]( CArchive& archive ) {
+		const int plainCount = HasPlainShapeRanges && !ShapeRanges.empty() ? ShapeRanges.rbegin()->first + 1 : 0;
+		const int header[10] = { 0x00053B46, 10, static_cast<int>( Patterns.size() ), plainCount, !DiffPatterns.empty(),
+			0, HasPlainShapeRanges ? 0 : 1 };
+		archive.Write( header, sizeof( header ) );
+		archive.Write( &Geometry, sizeof( Geometry ) );
+		for( const CRasterPattern& pattern : Patterns ) {
+			pattern.Id.Write( archive );
+			archive.Write( pattern.Scale );
+			archive.Write( pattern.Bias );
+			archive.Write( pattern.Data.data(), static_cast<int>( pattern.Data.size() ) );
+		}
+		CWeightNormalizationTable( Weights ).Serialize( archive );
+		writeShapeRanges( archive, ShapeRanges, HasPlainShapeRanges );
+		if( !DiffPatterns.empty() ) {
+			writeDiffPatterns( archive, DiffPatterns );
+		}
+	} );
+}
+
+VObj::CArray<uint8_t> MakeRasterPatternData( const RasterGeometry& geometry, const VObj::CArray<int>& pixelWeights,
+	int threshold )
+{
+	VObj::CArray<uint8_t> data( GetRasterPatternDataSize( geometry ) );
+	int offset = 0;
+	for( int row = 0; row < geometry.Rows; row++ ) {
+		VObj::CArray<int> sums( 1 );
+		for( int column = 0; column < geometry.Columns; column++ ) {
+			sums.push_back( sums.back() + pixelWeights.at( row * geometry.Columns + column ) );
+		}
+		const auto [least, greatest] = std::minmax_element( sums.begin(), sums.end() );
+		VObj::Verify( *greatest - *least <= UINT8_MAX );
+		std::transform( sums.begin(), sums.end(), &data[offset],
+			[base = *least]( int sum ) { return static_cast<uint8_t>( sum - base ); } );
+		if( geometry.HasThreshold( row ) ) {
+			const int16_t value = static_cast<int16_t>( threshold );
+			std::memcpy( &data[geometry.ThresholdOffset( offset )], &value, sizeof( value ) );
+		}
+		offset = geometry.NextRowOffset( row, offset );
+	}
+	return data;
+}
+
+std::string CContourPatternsFile::Store() const
+{
+	return storeArchive( [this]( CArchive& archive ) {
+		const int header[13] = { 0x46524350, 2, HasRowForEachPattern ? 3 : 4, 19, CContourPattern::FeatureCount,
+			0, 0, 0, 0, 0, 0, 0, static_cast<int>( Patterns.size() ) };
+		archive.Write( header, sizeof( header ) );
+		for( const CContourPattern& pattern : Patterns ) {
+			archive.Write( &pattern, sizeof( pattern ) );
+			for( int distance = 0; HasRowForEachPattern && distance < 500; distance++ ) {
+				archive.Write( static_cast<uint8_t>( Weights.GetNormalizedWeight( pattern.Id, distance ) ) );
+			}
+		}
+		if( !HasRowForEachPattern ) {
+			CWeightNormalizationTable( Weights ).Serialize( archive );
+		}
+	} );
+}
