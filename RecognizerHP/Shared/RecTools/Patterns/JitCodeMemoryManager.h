@@ -52,7 +52,6 @@ public:
 	// Copies the bytes. Without memory for them: a CMemoryException.
 	explicit CJitCode( std::span<const uint8_t> bytes );
 
-	explicit operator bool() const noexcept { return code != nullptr; }
 	// The function that begins at this byte.
 	template<class TFunction>
 	TFunction* Function( int offset = 0 ) const noexcept

@@ -36,7 +36,7 @@ void ShapeRangeTable::ReadPlain( CPatternsArchive& archive, int count )
 	for( int code = 0; code < count; code++ ) {
 		const ShapeRangeRecord record = readRecord( archive );
 		if( record != ShapeRangeRecord() ) {
-			Set( code, record );
+			records.emplace( code, record );
 		}
 	}
 }
@@ -58,7 +58,7 @@ void ShapeRangeTable::ReadCompact( CPatternsArchive& archive )
 		const uint32_t recordBits = archive.Read<uint32_t>();
 		for( int i = 0; i < chunkSize; i++ ) {
 			if( ( recordBits >> i & 1 ) != 0 ) {
-				Set( static_cast<int>( chunk * chunkSize + i ), readRecord( archive ) );
+				records.emplace( static_cast<int>( chunk * chunkSize + i ), readRecord( archive ) );
 			}
 		}
 	}

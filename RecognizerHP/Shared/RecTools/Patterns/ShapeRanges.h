@@ -28,7 +28,6 @@ class ShapeRangeTable {
 public:
 	// Those of the grapheme, or the default ones.
 	const ShapeRangeRecord& Get( int code ) const;
-	void Set( int code, const ShapeRangeRecord& record ) { records.insert_or_assign( code, record ); }
 
 	// Older files have a record for each of the first graphemes.
 	void ReadPlain( CPatternsArchive&, int count );
@@ -37,5 +36,5 @@ public:
 
 private:
 	ShapeRangeRecord defaultRecord;
-	std::unordered_map<int, ShapeRangeRecord> records;
+	std::unordered_map<int, ShapeRangeRecord> records;		// by code
 };

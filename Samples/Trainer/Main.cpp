@@ -1,0 +1,114 @@
+// Makes pattern files from a sheet of characters:
+//	Trainer SHEET CELL_SIZE "GRAPHEME..." FILES
+// Each grapheme has as many rows of the sheet. FILES is the path of the new files without their extensions. Only every
+// other character is learned, and the rest tells how many the patterns read right.
+#include "CharacterSheet.h"
+#include "PatternTrainer.h"
+#include <Images/ImagesAndFeaturesHolder.h>
+#include <Patterns/ContourPatterns.h>
+#include <Patterns/RasterPatterns.h>
+#include <cstdio>
+#include <fstream>
+#include <stdexcept>
+
+namespace {
+
+// A character that fills its image, as digits and capital letters do.
+struct CExample {
+	GraphemeCode Code;
+	CImageWithMetrics Image;
+	CImagesAndFeaturesHolder Holder;
+
+	CExample( GraphemeCode code, const CRLEImage& image ) :
+		Code( code ),
+		Image( image, image->Height(), image->Height() * 2 / 3, { 0, 0, image->Width(), image->Height() } ),
+		Holder( Image, VObj::MakeObject<CVectorImage>(), 0 ) {}
+};
+using CExamples = std::vector<std::unique_ptr<CExample>>;
+
+void readExamples( const CCharacterSheet& sheet, const std::vector<GraphemeCode>& codes, CExamples& learned,
+	CExamples& tested )
+{
+	const int rowsOfGrapheme = sheet.RowCount() / static_cast<int>( codes.size() );
+	for( int row = 0; row < rowsOfGrapheme * static_cast<int>( codes.size() ); row++ ) {
+		for( int column = 0; column < sheet.ColumnCount(); column++ ) {
+			CRLEImage image = sheet.GetCopy( row, column );
+			int top;
+			int left;
+			image.TrimToBlack( top, left );
+			if( image ) {
+				CExamples& examples = column % 2 == 0 ? learned : tested;
+				examples.push_back( std::make_unique<CExample>( codes[row / rowsOfGrapheme], image ) );
+			}
+		}
+	}
+}
+
+// Writes the file and tests what it holds. The function gives the weight of an example as a grapheme.
+template<class TPatterns, class TWeigh>
+void finish( const std::string& fileName, const std::string& bytes, const std::vector<GraphemeCode>& codes,
+	const CExamples& tested, TWeigh weigh )
+{
+	if( !( std::ofstream( fileName, std::ios::binary ) << bytes ).flush() ) {
+		throw std::runtime_error( fileName + " can't be written." );
+	}
+	TPatterns patterns;
+	patterns.Load( VObj::ToUnicode( fileName ), nullptr );
+	int rightCount = 0;
+	for( const auto& example : tested ) {
+		const auto best = std::min_element( codes.begin(), codes.end(), [&]( GraphemeCode a, GraphemeCode b )
+			{ return weigh( patterns, *example, a ) < weigh( patterns, *example, b ); } );
+		rightCount += *best == example->Code;
+	}
+	std::printf( "%s reads %d of %zu characters right.\n", fileName.c_str(), rightCount, tested.size() );
+}
+
+void train( const std::string& sheetName, int cellSize, std::string_view graphemes, const std::string& files )
+{
+	std::vector<GraphemeCode> codes;
+	VObj::ForEachWord( graphemes, [&codes]( std::string_view name ) {
+		codes.push_back( FindGraphemeCode( name ) );
+		return true;
+	} );
+	CExamples learned;
+	CExamples tested;
+	readExamples( CCharacterSheet( sheetName, cellSize ), codes, learned, tested );
+
+	constexpr int patternsOfGrapheme = 10;
+	CPatternTrainer trainer( patternsOfGrapheme );
+	for( const auto& example : learned ) {
+		trainer.AddExample( example->Code, example->Holder );
+	}
+	finish<CRasterPatterns>( files + ".pts", trainer.MakeRasterPatterns().Store(), codes, tested,
+		[]( const CRasterPatterns& patterns, CExample& example, GraphemeCode code ) {
+			int weight;
+			patterns.GetDistance( example.Holder, code, weight );
+			return weight;
+		} );
+	finish<CContourPatterns>( files + ".ptc", trainer.MakeContourPatterns().Store(), codes, tested,
+		[]( const CContourPatterns& patterns, CExample& example, GraphemeCode code ) {
+			int weight;
+			patterns.CompareWithGrapheme( example.Holder.GetContourFeatures(), code, weight );
+			return weight;
+		} );
+}
+
+} // namespace
+
+int main( int argumentCount, char** arguments )
+{
+	if( argumentCount != 5 ) {
+		std::puts( "Trainer SHEET CELL_SIZE \"GRAPHEME...\" FILES" );
+		return 2;
+	}
+	try {
+		train( arguments[1], std::atoi( arguments[2] ), arguments[3], arguments[4] );
+		return 0;
+	} catch( VObj::CException* e ) {
+		const VObj::CCaughtException caught( e );
+		std::fprintf( stderr, "%s\n", VObj::ToUtf8( e->MessageText() ).Ptr() );
+	} catch( const std::exception& e ) {
+		std::fprintf( stderr, "%s\n", e.what() );
+	}
+	return 1;
+}

@@ -1,0 +1,26 @@
+// Makes raster and contour patterns from examples: for each grapheme a few patterns, each the middle of a group of
+// examples that look alike.
+#pragma once
+#include "Clusters.h"
+#include <Graphemes/GraphemeCodes.h>
+#include <Support/PatternFiles.h>
+#include <map>
+
+class CImagesAndFeaturesHolder;
+
+class CPatternTrainer {
+public:
+	explicit CPatternTrainer( int patternsOfGrapheme ) : patternsOfGrapheme( patternsOfGrapheme ) {}
+
+	void AddExample( GraphemeCode, CImagesAndFeaturesHolder& );
+	CRasterPatternsFile MakeRasterPatterns();
+	CContourPatternsFile MakeContourPatterns();
+
+private:
+	using CExamples = std::map<GraphemeCode, std::vector<CTrainingPoint>>;
+
+	const int patternsOfGrapheme;
+	std::mt19937 random;
+	CExamples rasterExamples;
+	CExamples contourExamples;
+};
