@@ -2,6 +2,7 @@
 #include <VectorGeometry/SegmentGeometry.h>
 #include <VellObjects/BitSet.h>
 #include <algorithm>
+#include <utility>
 
 using VObj::Verify;
 
@@ -133,8 +134,52 @@ bool InsertMutualCrossings( CChain& x, CChain& y )
 	return hasInserted;
 }
 
+// The chains by the columns of the image that they pass: only those that pass the same can meet. A chain never leaves its
+// columns while the image is normalised; chains that are added take their places by themselves.
+class CChainColumns {
+public:
+	explicit CChainColumns( const CVectorImage::CChains& chains ) : chains( chains )
+	{
+		for( const auto& chain : chains ) {
+			left = std::min<int>( left, chain->Rect().left );
+		}
+	}
+
+	// The chains behind this one in the image that may meet it, in their order.
+	VObj::CArray<int> FindBehind( int i )
+	{
+		for( ; count < chains.Size(); count++ ) {
+			const CImageRect& rect = chains[count]->Rect();
+			for( size_t column = columnOf( rect.left ); !rect.IsEmpty() && column <= columnOf( rect.right ); column++ ) {
+				columns.resize( std::max( columns.size(), column + 1 ) );
+				columns[column].push_back( count );
+			}
+		}
+		VObj::CArray<int> found;
+		const CImageRect& rect = chains[i]->Rect();
+		for( size_t column = columnOf( rect.left ); !rect.IsEmpty() && column <= columnOf( rect.right ); column++ ) {
+			const auto& passing = columns[column];
+			found.insert( found.end(), std::upper_bound( passing.begin(), passing.end(), i ), passing.end() );
+		}
+		std::sort( found.begin(), found.end() );
+		found.erase( std::unique( found.begin(), found.end() ), found.end() );
+		return found;
+	}
+
+private:
+	static constexpr int columnWidth = 16;
+
+	const CVectorImage::CChains& chains;
+	int left = INT16_MAX;
+	int count = 0;
+	VObj::CArray<VObj::CArray<int>> columns;
+
+	size_t columnOf( int x ) const { return ( x - left ) / columnWidth; }
+};
+
 void InsertAllCrossings( const CVectorImage::CChains& chains )
 {
+	CChainColumns columns( chains );
 	VObj::CDynamicBitSet changed;
 	for( int i = 0; i < chains.Size(); i++ ) {
 		InsertSelfCrossings( *chains[i] );
@@ -146,7 +191,7 @@ void InsertAllCrossings( const CVectorImage::CChains& chains )
 			if( chains[i]->IsDeleted() ) {
 				continue;
 			}
-			for( int j = i + 1; j < chains.Size(); j++ ) {
+			for( const int j : columns.FindBehind( i ) ) {
 				if( chains[j]->IsDeleted() || !( changed.Has( i ) || changed.Has( j ) ) ) {
 					continue;
 				}
@@ -268,26 +313,46 @@ bool splitAtCommonPoint( CVectorImage& image, CChain& a, CChain& b )
 void SplitTouchingChains( CVectorImage& image )
 {
 	const auto& chains = image.Chains();
+	const auto split = [&]( int i, int j ) {
+		while( !chains[j]->IsDeleted() && splitAtCommonPoint( image, *chains[i], *chains[j] ) ) {}
+	};
+	CChainColumns columns( chains );
 	for( int i = 0; i < chains.Size(); i++ ) {
-		for( int j = i + 1; j < chains.Size() && !chains[i]->IsDeleted(); j++ ) {
-			if( !chains[j]->IsDeleted() ) {
-				while( splitAtCommonPoint( image, *chains[i], *chains[j] ) ) {}
-			}
+		if( chains[i]->IsDeleted() ) {
+			continue;
+		}
+		const auto others = columns.FindBehind( i );
+		int added = chains.Size();
+		for( const int j : others ) {
+			split( i, j );
+		}
+		for( ; added < chains.Size(); added++ ) {
+			split( i, added );
 		}
 	}
 }
 
+// The first vertex at a point takes the links of the others.
 void MergeCoincidentVertices( const CVectorImage::CVertices& vertices )
 {
-	for( int i = 0; i < vertices.Size(); i++ ) {
-		CVectorVertex& vertex = *vertices[i];
-		for( int j = i + 1; j < vertices.Size() && !vertex.Links().empty(); j++ ) {
-			const CVectorVertex& other = *vertices[j];
-			while( other.Point() == vertex.Point() && !other.Links().empty() ) {
-				const CVectorLink link = other.Links()[0];
-				link.chain->DetachVertex( link.end );
-				link.chain->AttachVertex( &vertex, link.end );
-			}
+	VObj::CArray<CVectorVertex*> byPoint;
+	for( const auto& vertex : vertices ) {
+		if( !vertex->Links().empty() ) {
+			byPoint.push_back( vertex.get() );
+		}
+	}
+	std::stable_sort( byPoint.begin(), byPoint.end(), []( const CVectorVertex* a, const CVectorVertex* b )
+		{ return std::pair( a->Point().x, a->Point().y ) < std::pair( b->Point().x, b->Point().y ); } );
+	CVectorVertex* first = nullptr;
+	for( CVectorVertex* const vertex : byPoint ) {
+		if( first == nullptr || first->Point() != vertex->Point() ) {
+			first = vertex;
+			continue;
+		}
+		while( !vertex->Links().empty() ) {
+			const CVectorLink link = vertex->Links()[0];
+			link.chain->DetachVertex( link.end );
+			link.chain->AttachVertex( first, link.end );
 		}
 	}
 }
