@@ -1,6 +1,8 @@
+#include <ImageStructs/RasterImage.h>
 #include <Support/VectorImages.h>
 #include <VectorGeometry/SegmentGeometry.h>
 #include <algorithm>
+#include <cstdlib>
 #include <set>
 #include <sstream>
 #include <utility>
@@ -39,6 +41,36 @@ VObj::CPtr<CVectorImage> MakeVectorImage( const std::string& polylines )
 	const auto image = TraceVectorImage( polylines );
 	FinishVectorImage( *image );
 	return image;
+}
+
+CRLEImage DrawChains( const CVectorImage& image, int thickness )
+{
+	int width = 0;
+	int height = 0;
+	for( const auto& chain : image.Chains() ) {
+		width = std::max( width, chain->Rect().right + thickness );
+		height = std::max( height, chain->Rect().bottom + thickness );
+	}
+	CRasterImage raster( width, height );
+	const auto press = [&]( int left, int top ) {
+		for( int y = top; y < top + thickness; y++ ) {
+			for( int x = left; x < left + thickness; x++ ) {
+				raster.SetBlack( x, y );
+			}
+		}
+	};
+	for( const auto& chain : image.Chains() ) {
+		for( int i = 1; i < chain->Count(); i++ ) {
+			const CImagePoint from = chain->Point( i - 1 );
+			const int dx = chain->Point( i ).x - from.x;
+			const int dy = chain->Point( i ).y - from.y;
+			const int steps = std::max( { std::abs( dx ), std::abs( dy ), 1 } );
+			for( int step = 0; step <= steps; step++ ) {
+				press( from.x + dx * step / steps, from.y + dy * step / steps );
+			}
+		}
+	}
+	return RasterToRLEImage( raster );
 }
 
 std::string Describe( const CVectorImage& image )

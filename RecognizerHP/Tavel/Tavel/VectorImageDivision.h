@@ -1,9 +1,9 @@
-// A text line divided into candidate characters: the chains of its vector image stand in parts from left to right, with a
-// border before the first part, between any two and after the last one. Characters may begin and end at the borders.
+// A text line divided into candidate characters: the chains of its vector image stand in parts from left to right, with
+// a border before the first part, between any two and after the last one. Characters may begin and end at the borders.
 //
-// The chains of a part follow each other in one array, and the parts follow each other there too. Neighbouring parts can
-// share one chain, a stroke that belongs to two characters: it is the last of the one part and the first of the other.
-// The chains belong to the image; a division has chains of one image only.
+// The chains of a part follow each other in one array, and the parts follow each other there too. Neighbouring parts
+// can share one chain, a stroke that belongs to two characters: it is the last of the one part and the first of the
+// other. The chains belong to the image; a division has chains of one image only.
 //
 // These always hold:
 //	a part's rectangle is the smallest one around its chains;
@@ -73,19 +73,19 @@ public:
 	void SetComponent( int part, int component, int maxSide );
 
 	void AddPart();
-	void AddChainToLastPart( CChain* );
+	void AddChainToLastPart( CChain* chain ) { InsertChain( PartsCount() - 1, chain ); }
 	// Behind the chains that the part has.
 	void InsertChain( int part, CChain* chain ) { InsertChains( part, { &chain, 1 } ); }
 	void InsertChains( int part, std::span<CChain* const> );
 	// Makes the chain the last one of the part and the first one of the next.
 	void InsertSharedChain( int part, CChain* );
-	// At the border between two parts: the last chain of the left one is also the first of the right one from now on, or the
-	// other way round.
+	// At the border between two parts: the last chain of the left one is also the first of the right one from now on,
+	// or the other way round.
 	void ShareChainBefore( int border );
 	void ShareChainBehind( int border );
 	void InsertEmptyPart( int part );
-	// A chain that a neighbour has too stays there. What the part had alone must be put back into other parts: until then
-	// the borders still count it in.
+	// A chain that a neighbour has too stays there. What the part had alone must be put back into other parts: until
+	// then the borders still count it in.
 	void RemovePart( int part );
 	// Makes one part of this one and so many that follow it.
 	void MergeParts( int part, int count );

@@ -1,0 +1,91 @@
+#include <Support/Lines.h>
+#include <Support/VectorImages.h>
+#include <Tavel/VectorLineDivisionBuilder.h>
+#include <Vector/Vectorizer.h>
+#include <sstream>
+
+CTestLine::CTestLine( const std::string& polylines, int penWidth, int baseLine, bool hasNoPunctuation ) :
+	hasNoPunctuation( hasNoPunctuation )
+{
+	image = DrawChains( *TraceVectorImage( polylines ), penWidth );
+	description.BaseLine = description.Height = baseLine;
+	description.ImageWidth = image->Width();
+	description.ImageHeight = image->Height();
+	baseRow = baseLine;
+	smallGapLimit = std::max( ( baseLine + 4 ) / 8, 3 );
+	strokeWidth = penWidth;
+	wordGapLimit = lowerGapLimit = baseLine;
+	rowWeights.assign( image->Height(), 1000 );
+}
+
+bool CTestLine::Build()
+{
+	CVectorizer vectorizer( image, vectorImage, description.Height );
+	vectorizer.Vectorize();
+	penWidth = vectorizer.LineThickness();
+	CVectorLineDivisionBuilder builder( vectorImage, image.Transpose(), division, description.Height, penWidth,
+		hasNoPunctuation );
+	builder.Build();
+	const int bordersCount = static_cast<int>( division.Borders().size() );
+	gaps = { { 0, division.Borders().front().X1, 0 }, { division.Borders().back().X0 + 1, image->Width(), 0 } };
+	parts = { { .Left = gaps[0].right, .Right = gaps[1].left, .LastBorder = bordersCount - 1 } };
+	return true;
+}
+
+CRLEImage CTestLine::CalculateBounds( int, VObj::CPoint&, CRLEBound& ) { VObj::GenerateInternalError(); }
+
+std::unique_ptr<CLineFragment> CTestLine::CreateFragments( CLeftContext&, const CFragmentPart&, uint32_t )
+{
+	VObj::GenerateInternalError();
+}
+
+std::string Describe( const CVectorImageDivision& division )
+{
+	std::ostringstream text;
+	for( int i = 0; i < division.PartsCount(); i++ ) {
+		const CImageRect& rect = division.Parts()[i].rect;
+		text << division.Borders()[i].Kind << ' ' << rect.left << ".." << rect.right << ' ';
+	}
+	text << division.Borders().back().Kind;
+	return text.str();
+}
+
+std::string FindFault( const CVectorImageDivision& division )
+{
+	const auto& parts = division.Parts();
+	const auto& borders = division.Borders();
+	if( borders.size() != parts.size() + 1 ) {
+		return "not one border more than parts";
+	}
+	int endChain = 0;
+	int left = INT16_MIN;
+	for( size_t i = 0; i < parts.size(); i++ ) {
+		const bool isShared = borders[i].Kind == CDivisionBorder::SharedChain;
+		if( parts[i].firstChain != endChain - ( isShared ? 1 : 0 ) ) {
+			return "chains between the parts, or in two of them";
+		}
+		CImageRect rect = UNDEFINED_RECT;
+		for( const CChain* chain : division.ChainsOf( static_cast<int>( i ) ) ) {
+			rect = RectUnion( rect, chain->Rect() );
+		}
+		if( rect != parts[i].rect ) {
+			return "a part's rectangle is not that of its chains";
+		}
+		if( borders[i].X0 != left ) {
+			return "ink before a border reaches elsewhere";
+		}
+		endChain = parts[i].EndChain();
+		left = std::max<int>( left, rect.right );
+	}
+	if( endChain != static_cast<int>( division.Chains().size() ) || borders.back().X0 != left ) {
+		return "ink behind the last part";
+	}
+	int right = INT16_MAX;
+	for( size_t i = borders.size(); i-- > 0; ) {
+		right = i == parts.size() ? right : std::min<int>( right, parts[i].rect.left );
+		if( borders[i].X1 != right ) {
+			return "ink behind a border begins elsewhere";
+		}
+	}
+	return "";
+}
