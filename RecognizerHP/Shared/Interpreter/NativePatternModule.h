@@ -24,3 +24,8 @@ struct NativePatternModule {
 	uint32_t Stamp;
 	const NativePatternModule* Next;
 };
+
+// All modules of the process, linked by Next. Set when the module is loaded.
+extern const NativePatternModule* NativePatternModuleList;
+// Null when there is none with the stamp.
+const NativePatternModule* FindNativePatternModule( uint32_t stamp );

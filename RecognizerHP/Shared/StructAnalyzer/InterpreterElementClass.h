@@ -31,6 +31,12 @@ protected:
 	void Box( T& object, CTypifiedObjectBase& out ) const
 	{
 		VObj::Verify( &object.Instance().Element().ElementClass().AsInterpreterElementClass() == this );
+		if constexpr( std::is_same_v<T, CHypothesis> ) {
+			if( out.TypeId() == PTD_P_CHypothesis ) {
+				ValueOf<PTD_P_CHypothesis>( out ) = &object;		// for who takes any hypothesis
+				return;
+			}
+		}
 		using TPointer = typename CValueOf<N>::TValue;
 		using TObject = std::remove_pointer_t<TPointer>;
 		if constexpr( !std::is_base_of_v<TObject, T> ) {

@@ -25,6 +25,13 @@ public:
 	TDecision Decision() const { return decision; }
 	const VObj::CFastArray<int32_t, 10>& Features() const { return features; }
 
+	// Appends a value as it stands in the vector.
+	FakeLogic AppendFeatureValue( int32_t value )
+	{
+		features.push_back( value );
+		return true;
+	}
+
 	// ---- Seen from the structure language ----
 	FakeLogic PreferFirst() { return decide( FirstPreferred ); }
 	FakeLogic PreferSecond() { return decide( SecondPreferred ); }
@@ -37,11 +44,11 @@ public:
 		return false;
 	}
 
-	FakeLogic AddFeature( int value ) { return append( value * 1024 ); }	// also a direction or a truth value
-	FakeLogic AddAngleFeature( TAngle angle ) { return append( angle * 262144 / 90 ); }		// right angles, in 1/2^18
-	FakeLogic AddFixedNumberFeature( CFixedNumber value ) { return append( value.Raw() * 256 ); }
-	FakeLogic AddFixedNumberFeature( double value ) { return append( VObj::TruncToInt32( value * 1024.0 ) * 256 ); }
-	FakeLogic AddUndefinedFeature() { return append( UndefinedFeature ); }
+	FakeLogic AddFeature( int value ) { return AppendFeatureValue( value * 1024 ); }	// also a direction or a truth value
+	FakeLogic AddAngleFeature( TAngle angle ) { return AppendFeatureValue( angle * 262144 / 90 ); }		// right angles, in 1/2^18
+	FakeLogic AddFixedNumberFeature( CFixedNumber value ) { return AppendFeatureValue( value.Raw() * 256 ); }
+	FakeLogic AddFixedNumberFeature( double value ) { return AppendFeatureValue( VObj::TruncToInt32( value * 1024.0 ) * 256 ); }
+	FakeLogic AddUndefinedFeature() { return AppendFeatureValue( UndefinedFeature ); }
 	FakeLogic AddLogFeature( CQuality );
 
 	CRecVariant* FirstRecVariant() { return &first; }
@@ -73,11 +80,6 @@ private:
 	{
 		decision = newDecision;
 		return false;
-	}
-	FakeLogic append( int32_t value )
-	{
-		features.push_back( value );
-		return true;
 	}
 };
 

@@ -1,0 +1,84 @@
+#include <Core/InitializerList.h>
+#include <NativePatterns/Kit/NativeTable.h>
+#include <array>
+
+#define NATIVE_LIST( name ) extern const CNativePatterns name;
+#include <NativePatternLists/ModuleA.inc>
+#include <NativePatternLists/ModuleB.inc>
+#include <NativePatternLists/ModuleC.inc>
+#undef NATIVE_LIST
+
+#define NATIVE_LIST( name ) &name,
+static const CNativePatterns* const listsA[] = {
+#include <NativePatternLists/ModuleA.inc>
+	nullptr
+};
+static const CNativePatterns* const listsB[] = {
+#include <NativePatternLists/ModuleB.inc>
+	nullptr
+};
+static const CNativePatterns* const listsC[] = {
+#include <NativePatternLists/ModuleC.inc>
+	nullptr
+};
+#undef NATIVE_LIST
+
+namespace {
+
+// The functions of one edition of the struct code, which knows its module by the stamp.
+template<int N>
+struct CModuleTable {
+	std::array<NativePatternFunction, N> Functions{};
+	NativePatternModule Module;
+
+	constexpr explicit CModuleTable( uint32_t stamp ) : Module{ Functions.data(), N, stamp, nullptr } {}
+
+	void Fill( const CNativePatterns* const* lists )
+	{
+		Functions.fill( nullptr );
+		for( ; *lists != nullptr; lists++ ) {
+			for( const CNativePattern& pattern : **lists ) {
+				NativePatternFunction& place = Functions.at( pattern.Index );
+				VObj::Verify( place == nullptr );
+				place = pattern.Function;
+			}
+		}
+	}
+};
+
+CModuleTable<68> moduleA( 0xDB016B31 );
+CModuleTable<1> moduleB( 0x131B5908 );
+CModuleTable<8920> moduleC( 0x8C059D0F );
+
+void registerModules()
+{
+	moduleA.Fill( listsA );
+	moduleB.Fill( listsB );
+	moduleC.Fill( listsC );
+	moduleB.Module.Next = &moduleA.Module;
+	moduleC.Module.Next = &moduleB.Module;
+	NativePatternModuleList = &moduleC.Module;
+}
+
+void unregisterModules()
+{
+	NativePatternModuleList = nullptr;
+}
+
+} // namespace
+
+const NativePatternModule& GetNativePatternModule( char letter )
+{
+	switch( letter ) {
+		case 'A':
+			return moduleA.Module;
+		case 'B':
+			return moduleB.Module;
+		case 'C':
+			return moduleC.Module;
+		default:
+			VObj::GenerateInternalError();
+	}
+}
+
+constinit Corvane::CInitializerListNode NativePatternsStep( "native patterns", registerModules, unregisterModules );

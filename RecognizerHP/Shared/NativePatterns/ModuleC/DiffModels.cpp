@@ -1,0 +1,695 @@
+// Models of native pattern functions that decide on a pair of variants, or describe it.
+#include <NativePatterns/Kit/NativeKit.h>
+#include <NativePatterns/Kit/NativeTable.h>
+
+// One structural result is enough to go on here; one feature more when there are both.
+static void NativePatternC5221( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 7 );
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto arc = h1.Arc( 1 );
+	const auto line = h2.Segment( 1 );
+	const auto startsNear = [&] { return RighterBy( arc->First(), arc->Last() ) < Part( 409, d.Height() ); };
+	const auto isStraight = [&] { return line->RightDimentionlessLinearity() < Ratio( 102 ); };
+	if( !( d.RectGuard() && d.DontChoose( !d.HasStruct( V1 ) && !d.HasStruct( V2 ) )
+		&& d.Prefer( V1, d.Leads( V1, 819, 614 ) && startsNear() )
+		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && isStraight() )
+		&& d.Prefer( V1, d.Leads( V1, 307, 153, Weights ) && startsNear() )
+		&& d.Prefer( V2, d.Leads( V2, 307, 153, Weights ) && isStraight() )
+		&& d.Sole( Weights ) ) )
+	{
+		return;
+	}
+
+	d.AddQualities();
+	d.AddConfidences();
+	if( d.HaveStruct() ) {
+		d.Add( d.StructDifference() );
+	}
+	d.AddConfidenceDifferences();
+	const CContourPixel top = d.Extremum( -100 ), bottom = d.Extremum( 100 );
+	d.Add( RighterBy( top, bottom ) / d.FrameHeight() );
+	const auto side = d.Tools()->GetContourPart( bottom, top );
+	d.Add( side->IsDefined() ? side->LeftDeviation() / d.FrameHeight() : Undefined );
+	d.Add( h2.IsPresent() ? line->RightDimentionlessLinearity() : Undefined );
+	d.Add( h2.IsPresent() ? line->Angle() : Undefined );
+}
+
+static void NativePatternC5763( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 7 );
+	CImageTools* const tools = d.Tools();
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto arc = h1.Arc( 1 );
+	if( !d.Guard() ) {
+		return;
+	}
+	d.AddConfidenceProducts();
+	d.AddVote();
+	if( !( d.Prefer( V1, d.Leads( V1, 819, 614 ) && arc->MaxStrictness() < Px( 1 ) )
+		&& d.Lead( V2, 819, 614 )
+		&& d.Prefer( V1, d.Leads( V1, 307, 153, TwoWeights ) && arc->MaxStrictness() < Px( 1 ) )
+		&& d.Lead( V2, 307, 153, TwoWeights )
+		&& d.Sole( Weights ) ) )
+	{
+		return;
+	}
+
+	d.Add( { d.BlackOrRest( h1, h2, h2, d.Width() ), d.WhiteOrGaps( h1, h2, h1, d.Width() ) } );
+	d.Add( h1.IsPresent() ? arc->MaxStrictness() / arc->Width() : Undefined );
+	const auto left = d.GetContourPart( 120, -120 );
+	d.Add( left->IsDefined() ? left->ConvexityUpCrash() / d.FrameWidth() : Undefined );
+
+	// Straight up from the middle of the frame's bottom: out of the lowest contour, into the next one.
+	const CImageLine up( GetMiddlePoint( d.Frame().BottomSide(), 512 ), -90 );
+	const CContourPixel exit = tools->FindContourPixelFromBlackToWhite( up ), entry = tools->FindContourPixelFromWhiteToBlack( up );
+	if( !exit.IsDefined() || sameContours( exit, entry ) ) {
+		d.AddUndefined( 2 );
+	} else {
+		CConnectedContour* const lower = tools->GetContour( exit );
+		const CImageSegment gap = shortest3( lower, tools->GetContour( entry ) );
+		const TDistance shift = RighterBy( SafeRectCenter( lower->Rect() ), gap.Middle() );
+		d.Add( shift / lower->Width() );
+		d.Add( shift > 0 ? preciseDistance( gap ) / d.LineThickness() : Undefined );
+	}
+	d.AddRecognisers();
+}
+
+static void NativePatternC5955( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 7 );
+	CImageTools* const tools = d.Tools();
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	if( !d.Guard() ) {
+		return;
+	}
+	d.AddVote();
+	const TDistance upper = tools->ThicknessInRect( d.Frame().TopHalf() );
+	const CReciprocal perLower( tools->ThicknessInRect( d.Frame().BottomHalf() ) );
+	d.Add( upper * perLower );
+	d.Add( tools->NumberOfContours( Px( 1 ) ) );
+	if( !( d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous )
+		&& d.Sole( V1, Unanimous, 0 ) && d.Sole( V2, Unanimous ) ) )
+	{
+		return;
+	}
+
+	d.AddQualities();
+	d.AddConfidences();
+	d.AddDiffLevels();
+	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
+	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ), d.White( h2, h1 ), d.White( h1, h2 ) } );
+	d.Add( h1.IsPresent() ? h1.Arc( 1 )->MaxStrictness() * perLower : Undefined );
+	const auto arc = h2.Arc( 1 );
+	const auto line = h2.Segment( 2 );
+	d.Add( h2.IsPresent() ? LinearitySum( line ) : Undefined );
+	d.Add( h2.IsPresent() && hasCommonPoints( arc, line ) ? line->Length() / arc->Height() : Undefined );
+	const auto top = d.GetContourPart( -135, -45 );
+	d.Add( top->IsDefined() ? top->ConvexityUpCrash() / d.FrameWidth() : Undefined );
+}
+
+// The second grapheme has two struct patterns: h2 or other holds its hypothesis.
+static void NativePatternC6067( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 8 );
+	CImageTools* const tools = d.Tools();
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 ), other = d.Hypothesis( 5 );
+	CImageWithMetrics& metrics = tools->GetImagesHolder().GetMetrImage();
+	const auto depth = [&] { return LowerBy( d.Frame().bottom, metrics.AbsoluteBaseLine() ); };
+	const auto isLow = [&] { return depth() > Part( 409, d.FrameHeight() ); };
+	if( !( d.Guard()
+		&& d.Prefer( V1, d.Leads( V1, 819, 614 ) && isLow() )
+		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && depth() <= 0 )
+		&& d.Prefer( V1, d.Leads( V1, 307, 153, Unanimous ) && isLow() )
+		&& d.Lead( V2, 307, 153, Unanimous )
+		&& d.Prefer( V1, d.IsSole( V1, Unanimous, 0 ) && isLow() )
+		&& d.Sole( V2, Unanimous, 0 ) ) )
+	{
+		return;
+	}
+
+	d.AddRecognisers();
+	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( other.IsPresent() ? other : h2 ) } );
+	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	if( h2.IsPresent() && !h2.Segment( 2 ).IsPresent() && !h2.Segment( 3 ).IsPresent() ) {
+		const auto arc = h2.Arc( 1 );
+		d.Add( ( arc->TotalLength() + h2.Segment( 4 )->Length() ) / d.Height() );
+		d.Add( TangentAngle( arc ) );
+		d.Add( arc->Curvature() / preciseDistance( arc->Tangent() ) );
+	} else {
+		d.AddUndefined( 3 );
+	}
+	d.Add( LowerBy( metrics.AbsoluteBaseLine(), d.Frame().top ) / metrics.SmallLetterHeight() );
+	d.Add( depth() / d.FrameHeight() );
+	// How round the contour at the top is, when it is a small one.
+	CConnectedContour* const dot = tools->GetContour( d.Extremum( -90 ) );
+	d.Add( dot->Height() < Part( 337, d.FrameHeight() ) && dot->Height() > 0 && preciseDistance( dot->Diameter() ) > 0
+		? dot->Extent( NormalizeAngle( SafeSegmentAngle( dot->Diameter() ) + 90 ) ) / preciseDistance( dot->Diameter() ) : Undefined );
+}
+
+static void NativePatternC6341( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 7 );
+	CImageTools* const tools = d.Tools();
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	if( !( d.Guard()
+		&& d.Lead( 819, 614, Majority )
+		&& d.Lead( V2, 307, 153, Unanimous )
+		&& d.Sole( V1, Weights )
+		&& d.Sole( V1, Unbacked, 512 )
+		&& d.Sole( V2, Weights ) ) )
+	{
+		return;
+	}
+
+	d.AddStandard( h1, h2 );
+	const auto top = d.GetContourPart( -120, -60 ), left = d.GetContourPart( 120, -120 );
+	d.Add( top->IsDefined() ? top->ConvexityUpCrash() / d.FrameWidth() : Undefined );
+	d.Add( left->IsDefined() ? left->ConvexityUpCrash() / d.FrameWidth() : Undefined );
+	const auto line = h1.Segment( 1 );
+	d.Add( h1.IsPresent() ? line->Angle() : Undefined );
+	d.Add( h1.IsPresent() ? line->Height() / d.Height() : Undefined );
+	const auto biggest = tools->GetBiggestContour( d.Frame() );
+	d.Add( biggest->IsDefined() ? biggest->NumberOfLargeInside( Part( 307, d.FrameHeight() ) ) : Undefined );
+
+	// The rest describes an arc whose ends lie apart.
+	const auto arc = h2.Arc( 1 );
+	if( !( h2.IsPresent() && arc->Height() > 0 && !arc->IsCircle()
+		&& DistanceBetweenPoints( arc->First(), arc->Last() ) > d.LineThickness() ) )
+	{
+		d.AddUndefined( 9 );
+		return;
+	}
+	const CImagePoint first = arc->First(), last = arc->Last();
+	const TDistance height = arc->Height(), drop = LowerBy( first, arc->SafeRect().top );
+	d.Add( drop / height );
+	d.Add( LowerBy( arc->SafeRect().bottom, last ) / height );
+	d.Add( LowerBy( first, d.Rect().top ) / d.Height() );
+	d.Add( RighterBy( arc->Extremum( -100 ), d.At( tools->VectorExtremumInRect( d.Rect(), -100 ) ) ) / d.Width() );
+	const auto isOpen = []( CCalligraphArc* part ) { return part->SourcePointIndex() != part->DestPointIndex(); };
+	const auto end = arc->GetEndPart( arc->Extremum( 100 ) );
+	d.Add( end->Height() / height );
+	d.Add( end->Height() > 0 && isOpen( end ) ? TangentAngle( end ) : Undefined );
+	auto start = arc->GetStartPart( arc->Extremum( -100 ) );
+	if( start->ContainsPoint( arc->DestPointIndex() ) ) {
+		start = start->GetEndPart( last );
+	}
+	d.Add( start->Height() / height );
+	d.Add( !start->HasOnlyOnePoint() && isOpen( start ) ? TangentAngle( start ) : Undefined );
+	d.Add( arc->MaxJumpLength() / d.Height() );
+
+	d.Prefer( V1, drop < Part( 204, height ) && LowerBy( last, first ) < Part( 307, height ) && d.Quality( V1 ) > Ratio( 102 ) );
+}
+
+static void NativePatternC6536( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 7 );
+	CImageTools* const tools = d.Tools();
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto stem = h1.Segment( 1 ), foot = h1.Segment( 3 );
+	const auto arc = h2.Arc( 1 );
+	if( !d.Guard() ) {
+		return;
+	}
+
+	// The raster recogniser speaks for the first variant only with more than 10 in hand.
+	const auto sign = []( int a, int b ) { return ( a > b ) - ( a < b ); };
+	const int vote = sign( d.Raster( V1 ), d.Raster( V2 ) + 10 ) + sign( d.Vector( V1 ), d.Vector( V2 ) )
+		+ sign( d.Contour( V1 ), d.Contour( V2 ) );
+	const auto isCrossedArc = [&] {
+		return h2.IsPresent() && arc->SelfCrossAtEnd() && h2.Segment( 3 ).IsPresent()
+			&& arc->WhiteSegmentsLength() < d.LineThickness() && d.Quality( V2 ) > Ratio( 204 )
+			&& ( vote < 0 || ( d.Quality( V2 ) >= Ratio( 501 ) && d.Quality( V1 ) < Ratio( 153 )
+				&& LowerBy( arc->Bottom(), arc->Last() ) > Part( 256, arc->Height() ) ) );
+	};
+	d.Add( CFixedNumber( vote ) );
+	if( !( d.Lead( V1, 819, 614 )
+		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && vote < 0 )
+		&& d.Prefer( V1, d.Leads( V1, 307, 153 ) && vote == 3 )
+		&& d.Prefer( V2, d.Leads( V2, 307, 153 ) && vote == -3 )
+		&& d.Sole( Weights )
+		&& d.Prefer( V2, isCrossedArc() ) ) )
+	{
+		return;
+	}
+
+	if( h1.IsPresent() ) {
+		d.Add( { stem->LeftDimentionlessLinearity(), foot->DestPointIndex() == stem->DestPointIndex(),
+			LowerBy( d.Rect().bottom, foot->GetMiddlePoint( Ratio( 512 ) ) ) / d.Height() } );
+	} else {
+		d.AddUndefined( 3 );
+	}
+	const CImageLine middle( GetMiddlePoint( d.Frame().RightSide(), 512 ), 180 );
+	const CContourPixel entry = tools->FindContourPixelFromWhiteToBlack( middle );
+	const auto right = tools->GetContourPart( entry, tools->FindContourPixelFromBlackToWhite( middle ) );
+	if( right->IsDefined() ) {
+		d.Add( { ( right->BlackHillHeight( 180 ) - right->BlackHillHeight( 0 ) ) / d.Width(),
+			right->BlackHillHeight( 0 ) / d.Height(), right->BlackHillHeight( -90 ) / d.Height() } );
+	} else {
+		d.AddUndefined( 3 );
+	}
+	const auto lower = tools->GetContourPart( entry, tools->ExtremumInRect( d.Frame().LeftHalf(), 135 ) );
+	d.Add( lower->IsDefined() ? lower->ConvexityUpCrash() / d.LineThickness() : Undefined );
+	d.Add( h1.IsPresent() ? stem->SignedDistanceToPoint( foot->GetMiddlePoint( Ratio( 512 ) ) ) / foot->Length() : Undefined );
+	d.Add( h1.IsPresent() ? LinearitySum( foot ) : Undefined );
+	d.AddRecognisers();
+	d.Add( { d.Black( h1, h2, d.Rect(), d.Width() ), d.Black( h2, h1 ) } );
+	d.Add( h1.IsPresent() ? RighterBy( stem->Last(), tools->CenterOfMass( d.Frame().BottomHalf() ) ) / d.FrameWidth() : Undefined );
+
+	if( h1.IsPresent() && foot.IsPresent() ) {
+		d.Add( { foot->Width() / d.Width(), foot->Angle() } );
+		if( !d.Prefer( V2, h2.IsPresent() && d.Quality( V2 ) > Ratio( 512 ) && foot->Width() < Part( 716, d.Width() )
+			&& IsAngleMore( foot->Angle(), 15 ) ) )
+		{
+			return;
+		}
+		d.Add( stem->SignedDistanceToPoint( foot->Last() ) / d.Width() );
+		if( !d.Prefer( V2, foot->DestPointIndex() == stem->DestPointIndex() && d.Gap( V2 ) > Ratio( 102 ) ) ) {
+			return;
+		}
+	} else {
+		d.AddUndefined( 3 );
+	}
+	d.Add( d.Width() / d.Height() );
+}
+
+// The second grapheme has two struct patterns, and the one that recognised the variant counts.
+static void NativePatternC6759( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 8 );
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( d.Hypothesis( 4 ).IsPresent() ? 4 : 5 );
+	if( !d.Guard() ) {
+		return;
+	}
+	d.AddVote();
+	if( !( d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous ) && d.Sole( Weights ) ) ) {
+		return;
+	}
+
+	d.AddQualities();
+	d.AddConfidences();
+	d.AddConfidenceDifferences();
+	CDiffFeatures* const pair = d.Pair();
+	d.Add( pair->CanCalculateVectorRecognizerDiffLevel() ? pair->VectorRecognizerDiffLevel() : Undefined );
+	d.Add( pair->CanCalculateRasterRecognizerDiffLevel() ? pair->RasterRecognizerDiffLevel() : Undefined );
+	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
+	d.Add( { d.Black( h2, h1 ), d.Black( h1, h2 ) } );
+	const auto bottom = d.GetContourPart( 45, 135 ), top = d.GetContourPart( -135, -45 );
+	d.Add( bottom->IsDefined() ? bottom->WhiteHillHeight( -90 ) / d.FrameHeight() : Undefined );
+	d.Add( top->IsDefined() ? top->NumberOfWhiteHills( 90, Px( 2 ) ) : Undefined );
+	d.Add( LowerBy( d.Extremum( -135 ), d.Extremum( -45 ) ) / d.FrameHeight() );
+	d.Add( h1.IsPresent() && h1.Arc( 3 ).IsPresent() ? h1.Arc( 3 )->Height() / h1.Segment( 1 )->Height() : Undefined );
+}
+
+// Five features more when the second variant has style 4.
+static void NativePatternC7211( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 7 );
+	CImageTools* const tools = d.Tools();
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	if( !( d.Guard()
+		&& d.Lead( V1, 819, 819, Majority )
+		&& d.Lead( V1, 307, 256, Unanimous )
+		&& d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.IsBacked( V2, Unanimous ) )
+		&& d.Sole( Weights, 0 ) ) )
+	{
+		return;
+	}
+	d.AddStandard( h1, h2 );
+	d.AddSides();
+	if( !d.Style( V2, 4 ) ) {
+		return;
+	}
+
+	const auto arc = h2.Arc( 1 ), tail = h2.Arc( 3 );
+	const auto bar = h2.Segment( 4 );
+	if( h2.IsPresent() ) {
+		const auto start = arc->GetStartPart( arc->Extremum( -90 ) );
+		d.Add( start->SourcePointIndex() != start->DestPointIndex() ? TangentAngle( start ) : Undefined );
+	} else {
+		d.AddUndefined( 1 );
+	}
+	if( h2.IsPresent() && bar.IsPresent() ) {
+		d.Add( bar->TotalLength() > d.LineThickness() ? bar->Angle() : Undefined );
+		const auto between = tools->GetContourPart( tools->TakeNearestPoint( bar->First(), 0 ),
+			tail.IsPresent() ? tools->TakeNearestPoint( tail->Bottom(), -70 ) : tools->TakeNearestPoint( arc->Last(), 0 ) );
+		d.Add( between->IsDefined() ? between->ConvexityUpCrash() / d.FrameWidth() : Undefined );
+	} else {
+		d.AddUndefined( 2 );
+	}
+	d.Add( h1.IsPresent() ? h1.Arc( 1 )->Curvature() / d.Width() : Undefined );
+	d.Add( h1.IsPresent() ? h1.Arc( 2 )->MaxStrictness() / d.Width() : Undefined );
+}
+
+// The variants may lack a structural result.
+static void NativePatternC7379( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 7 );
+	CImageTools* const tools = d.Tools();
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto arc = h2.Arc( 2 ), ring = h2.Arc( 3 );
+	const auto isSmooth = [&] { return arc->MaxStrictness() < Part( 512, d.LineThickness() ); };
+	if( !( d.RectGuard()
+		&& d.Lead( V1, 819, 614 )
+		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && isSmooth() )
+		&& d.Prefer( V2, d.Leads( V2, 307, 153, TwoWeights ) && isSmooth() )
+		&& d.Sole( Weights ) ) )
+	{
+		return;
+	}
+
+	d.AddQualities();
+	d.AddConfidences();
+	d.Add( d.HaveStruct() ? d.StructDifference() : Undefined );
+	d.AddConfidenceDifferences();
+	d.Add( { d.BlackOrRest( h1, h2, h1, d.Height() ), d.BlackOrRest( h2, h1, h2, d.Height() ) } );
+	if( h2.IsPresent() && !h2.Segment( 4 ).IsPresent() ) {
+		const auto corner = tools->GetContourPart( tools->ExtremumInRect( d.Frame().BottomHalf(), 45 ),
+			tools->ExtremumInRect( d.Frame().LeftHalf(), -135 ) );
+		d.Add( corner->IsDefined() && corner->WhiteHillHeight( 0 ) < d.LineThickness()
+			? corner->ConvexityUpCrash() / d.LineThickness() : Undefined );
+	} else {
+		d.AddUndefined( 1 );
+	}
+	d.Add( h2.IsPresent() && arc.IsPresent() ? arc->MaxStrictness() / d.LineThickness() : Undefined );
+	d.Add( d.Pair()->DiffRasterWeights() );
+	d.Add( { d.Raster( V1 ), d.Raster( V2 ), d.Vector( V1 ), d.Vector( V2 ), d.Contour( V1 ), d.Contour( V2 ) } );
+	d.AddQualities();
+
+	const CContourPixel right = d.Extremum( 55 ), left = d.Extremum( 150 );
+	const auto base = tools->GetContourPart( right, left );
+	d.Add( base->IsDefined()
+		? base->WhiteHillHeight( NormalizeAngle( SafeSegmentAngle( { right.Point(), left.Point() } ) + 95 ) )
+			/ tools->LineThicknessInRect( d.Frame() )
+		: Undefined );
+	d.Add( d.FrameHeight() / d.FrameWidth() );
+	if( h2.IsPresent() && ring.IsPresent() && !ring->IsCircle() ) {
+		const CImagePoint inner = ring->Extremum( NormalizeAngle( TangentAngle( ring ) - 91 ) );
+		const CImagePoint outer = arc->Extremum( NormalizeAngle( TangentAngle( ring ) + 87 ) );
+		d.Add( ( NonSignedDistanceFromPointToSegment( inner, ring->Tangent() )
+			+ NonSignedDistanceFromPointToSegment( outer, ring->Tangent() ) ) / d.Height() );
+	} else {
+		d.AddUndefined( 1 );
+	}
+}
+
+// How far the ends of a contour part lie apart from its course, to the right less to the left, by its width.
+static CFeature Tilt( CSingleContourPart* part )
+{
+	return part->IsDefined() ? ( part->RightDeviation() - part->LeftDeviation() ) / max( SafeRectWidth( part->Rect() ), Px( 1 ) )
+		: Undefined;
+}
+
+// An arc against two arcs with dots (4, 5) above them.
+static void NativePatternC7430( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 7 );
+	CImageTools* const tools = d.Tools();
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto arc = h1.Arc( 1 ), first = h2.Arc( 1 ), second = h2.Arc( 2 );
+	const auto left = h2.Point( 4 ), right = h2.Point( 5 );
+	const CImageRect rect = d.Rect();
+	const auto isComplete = [&]( const CCompoundRef& h ) { return blackRemainderInRect( h, rect ) == 0; };
+	const auto hasNoGaps = [&]( const CCompoundRef& h ) { return whiteLengthInRect( h, rect ) == 0; };
+	if( !d.Guard() ) {
+		return;
+	}
+
+	const CQuality q1 = d.Quality( V1 ), q2 = d.Quality( V2 );
+	const int count = tools->NumberOfContours( Px( 1 ) );
+	d.AddVote();
+	d.Add( count );
+	if( !( d.Prefer( V1, q1 >= Ratio( 153 ) && q2 == 0 && count == 1 && arc->TotalStrictness() == 0 )
+		&& d.Prefer( V1, q1 >= Ratio( 307 ) && ( q2 < Ratio( 10 ) || qualitiesDiv( q1, q2 ) > CFixedNumber( 7 ) )
+			&& isComplete( h1 ) && hasNoGaps( h1 ) )
+		&& d.Lead( V1, 819, 614 )
+		&& d.Prefer( V2, q2 >= Ratio( 552 ) && q1 < Ratio( 317 )
+			&& ( !h1.IsPresent() || ( arc->TotalStrictness() > Part( 163, d.Width() )
+				&& whiteLengthInRect( h1, rect ) > Part( 378, d.Height() ) ) )
+			&& hasNoGaps( h2 ) && left.IsPresent() && left->HasContour() && right.IsPresent() && right->HasContour() )
+		&& d.Lead( V2, 819, 614 )
+		&& d.Lead( 307, 153, Weights ) ) )
+	{
+		return;
+	}
+	const int holes = tools->GetContour( d.Extremum( 80 ) )->NumberOfLargeInside( Px( 2 ) );
+	if( !( d.Sole( V1, Weights ) && d.Prefer( V2, d.IsSole( V2, Weights ) && holes == 0 ) ) ) {
+		return;
+	}
+
+	d.AddQualities();
+	d.AddConfidences();
+	if( h1.IsPresent() && h2.IsPresent() ) {
+		d.Add( { d.Black( h1, h2 ), d.White( h1, h2 ), d.Black( h2, h1 ) } );
+	} else {
+		d.Add( h1.IsPresent() ? whiteLengthInRect( h1, rect ) / d.Height() : Undefined );
+		d.Add( h1.IsPresent() ? blackRemainderInRect( h1, rect ) / d.Height() : Undefined );
+		d.Add( h2.IsPresent() ? blackRemainderInRect( h2, rect ) / d.Height() : Undefined );
+	}
+	for( const auto& dot : { left, right } ) {
+		if( h2.IsPresent() && dot.IsPresent() ) {
+			const CImageRect arcs = RectUnion( second->Rect(), first->Rect() );
+			d.Add( LowerBy( arcs.top, dot->Rect().bottom ) / SafeRectHeight( arcs ) );
+		} else {
+			d.AddUndefined( 1 );
+		}
+	}
+	d.Add( h2.IsPresent() ? RighterBy( first->First(), second->First() ) / second->Width() : Undefined );
+	d.Add( h2.IsPresent() ? RighterBy( second->First(), second->Left() ) / second->Width() : Undefined );
+	d.Add( h1.IsPresent() ? arc->TotalStrictness() / d.Width() : Undefined );
+
+	// Of each dot: how its upper side bulges, and which way its lower side leans.
+	const auto extremum = [&]( const CImageRect& r, TDirection direction ) { return tools->ExtremumInRect( r, direction ); };
+	if( h2.IsPresent() && left.IsPresent() ) {
+		const bool isDrawn = left->HasContour();
+		const CImageRect r = isDrawn ? left->RasterRect() : left->Rect();
+		const auto upper = tools->GetContourPart( extremum( r, 180 ), extremum( r, 0 ) );
+		d.Add( upper->IsDefined() ? upper->ConvexityUpCrash() / d.LineThickness() : Undefined );
+		d.Add( Tilt( tools->GetContourPart( extremum( r, 45 ), isDrawn ? extremum( r, 135 ) : extremum( r.LeftHalf(), 80 ) ) ) );
+	} else {
+		d.AddUndefined( 2 );
+	}
+	if( h2.IsPresent() && right.IsPresent() ) {
+		const bool isDrawn = right->HasContour();
+		const CImageRect r = isDrawn ? right->RasterRect() : right->Rect();
+		const auto upper = tools->GetContourPart( extremum( r, 150 ), extremum( r, 30 ) );
+		d.Add( upper->IsDefined() ? upper->ConvexityUpCrash() / d.LineThickness() : Undefined );
+		d.Add( Tilt( tools->GetContourPart( isDrawn ? extremum( r, 45 ) : extremum( r.RightHalf(), 95 ), extremum( r, 135 ) ) ) );
+	} else {
+		d.AddUndefined( 2 );
+	}
+	d.Add( h1.IsPresent() ? d.Turn( arc, d.LineThickness(), true ) : Undefined );
+
+	// The one dot may be an end of the arc of the other hypothesis.
+	if( h1.IsPresent() && h2.IsPresent() && q1 > Ratio( 512 ) && q1 > q2 && right.IsPresent() && !left.IsPresent() ) {
+		const CImagePoint from = right->Extremum( 160 ), to = right->Extremum( 20 );
+		const auto way = tools->GetShortestWay( from, to );
+		d.Prefer( V1, way->IsDefined() && right->BlackSegmentsLength() == way->TotalLength()
+			&& arc->HasPoint( from ) && arc->HasPoint( to ) && isComplete( h1 )
+			&& arc->MaxStrictness() <= max( Part( 512, d.LineThickness() ), Px( 2 ) )
+			&& way->LeftDimentionlessLinearity() > Ratio( 51 ) && way->RightDimentionlessLinearity() == 0 );
+	}
+}
+
+// The second grapheme has two struct patterns: h2 or h3 holds its hypothesis.
+static void NativePatternC7710( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 8 );
+	CImageTools* const tools = d.Tools();
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 ), h3 = d.Hypothesis( 5 );
+	if( !( d.HeightGuard()
+		&& d.Prefer( V1, d.Width() == 0 && tools->NumberOfContours( Px( 2 ) ) == 1 )
+		&& d.StructGuard() ) )
+	{
+		return;
+	}
+	d.AddVote();
+	d.Add( tools->NumberOfContours( Px( 2 ) ) );
+	if( !( d.Lead( V1, 819, 614 ) && d.Lead( V1, 307, 153, Unanimous ) && d.Sole( V1, Unanimous, 0 ) ) ) {
+		return;
+	}
+
+	d.AddRecognisers();
+	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2.IsPresent() ? h2 : h3 ) } );
+	for( const auto& h : { h2, h3 } ) {
+		d.Add( { d.Black( h, h1 ), d.Black( h1, h ), d.White( h1, h ), d.Black( h, h1, d.Rect().TopHalf(), d.Height() ) } );
+	}
+
+	const CContourPixel top = d.Extremum( -90 ), side = d.Extremum( 60 );
+	const bool areApart = !sameContours( top, side );
+	d.Add( areApart );
+	d.Add( areApart ? tools->GetContour( side )->Height() / tools->GetContour( top )->Height() : Undefined );
+	d.Add( tools->NumberOfContours( Part( 102, d.FrameHeight() ) ) );
+	const auto upper = tools->GetContour( d.Extremum( -80 ) ), lower = tools->GetContour( d.Extremum( 90 ) );
+	d.Add( tools->NumberOfContours( 2 * d.LineThickness() ) == 2 && upper->Height() >= d.LineThickness()
+		&& lower->Height() > Part( 256, d.FrameHeight() ) ? upper->Height() / lower->Height() : Undefined );
+
+	const auto addBar = [&]( const CSegmentRef& bar, const CArcRef& arc ) {
+		d.Add( { bar->Length() / d.LineThickness(), LowerBy( bar->Bottom(), arc->First() ) / d.Height() } );
+	};
+	if( h2.IsPresent() ) {
+		d.Add( h2.Vars().Distance( 2 ) / h2.Segment( 4 )->Length() );
+		addBar( h2.Segment( 4 ), h2.Arc( 1 ) );
+	} else {
+		d.AddUndefined( 3 );
+	}
+	if( h3.IsPresent() ) {
+		d.Add( h3.Arc( 1 )->Height() / h3.Segment( 3 )->Length() );
+		addBar( h3.Segment( 3 ), h3.Arc( 1 ) );
+	} else {
+		d.AddUndefined( 3 );
+	}
+}
+
+static void NativePatternC7923( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 7 );
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	if( !d.Guard() ) {
+		return;
+	}
+	d.AddVote();
+	if( !( d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous ) && d.Sole( Unanimous ) ) ) {
+		return;
+	}
+	d.AddQualities();
+	d.AddConfidences();
+	d.AddConfidenceDifferences();
+	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
+	d.Add( d.Black( h2, h1 ) );
+
+	// A long bar that leaves the start of the stem at a right angle decides late.
+	const auto stem = h2.Segment( 1 ), bar = h2.Segment( 3 );
+	if( !d.Prefer( V2, d.Quality( V2 ) > Ratio( 665 ) && d.Quality( V1 ) < d.Quality( V2 )
+		&& bar.IsPresent() && bar->SourcePointIndex() == stem->SourcePointIndex()
+		&& IsInSector( bar->Angle(), NormalizeAngle( stem->Angle() - 95 ), NormalizeAngle( stem->Angle() - 85 ) )
+		&& bar->Length() > 2 * d.LineThickness() ) )
+	{
+		return;
+	}
+	const TDistance width = RighterBy( d.Extremum( -45 ), d.Extremum( -135 ) );
+	const CReciprocal perLine( d.LineThickness() );
+	d.Add( width * perLine );
+	const auto top = d.GetContourPart( -135, -45 );
+	d.Add( top->IsDefined() ? top->ConvexityUpCrash() * perLine : Undefined );
+	d.Add( h2.IsPresent() && bar.IsPresent() ? stem->DistanceTo( bar->Last() ) * perLine : Undefined );
+	d.Add( h1.IsPresent() ? h1.Segment( 1 )->RightDimentionlessLinearity() : Undefined );
+}
+
+// Both arcs as one line where they overlap, else the one that is there.
+static CCalligraphLinearObject* Joined( const CArcRef& first, const CArcRef& second )
+{
+	if( !second.IsPresent() ) {
+		return first;
+	}
+	if( !first.IsPresent() || !commonPart( first, second )->IsDefined() ) {
+		return second;
+	}
+	const CImagePoint joint = commonPart( first, second )->First();
+	return first->GetStartPart( joint )->UniteWith( second->GetEndPart( joint ) );
+}
+
+static void NativePatternC8118( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 7 );
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	if( !( d.Guard() && d.Lead( 819, 819, Majority ) && d.Lead( 307, 153, Unanimous ) && d.Sole( Weights ) ) ) {
+		return;
+	}
+	d.AddStandard( h1, h2 );
+	if( h2.IsPresent() ) {
+		const auto bow = Joined( h2.Arc( 2 ), h2.Arc( 1 ) );
+		const auto stem = h2.Segment( 3 );
+		d.Add( { stem->DistanceTo( h2.Segment( 5 )->Last() ) / d.Width(),
+			RighterBy( bow->SafeRect().right, stem->First() ) / d.Width() } );
+	} else {
+		d.AddUndefined( 2 );
+	}
+	if( h1.IsPresent() ) {
+		const auto arc = h1.Arc( 1 );
+		d.Add( { RighterBy( d.Rect().right, arc->SafeRect().right ) / d.Width(),
+			arc->GetStartPart( arc->Extremum( 30 ) )->MaxStrictness() / d.Height(),
+			blackRemainderInRect( h1, d.Rect().TopHalf() ) / d.Height(),
+			RighterBy( arc->SafeRect().right, arc->Extremum( -60 ) ) / d.Width(),
+			LowerBy( arc->Extremum( -20 ), arc->SafeRect().top ) / d.Height() } );
+	} else {
+		d.AddUndefined( 5 );
+	}
+}
+
+// A hole speaks against the second variant.
+static void NativePatternC8394( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 7 );
+	CImageTools* const tools = d.Tools();
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights ) ) ) {
+		return;
+	}
+	const CContourPixel right = tools->ExtremumInRect( d.Frame().BottomHalf(), -80 );
+	const auto dent = tools->GetContourPart( right, tools->ExtremumInRect( d.Frame().BottomHalf(), -100 ) );
+	d.Add( dent->IsDefined() ? dent->ConvexityUpCrash() / d.LineThickness() : Undefined );
+	const int holes = tools->GetContour( right )->NumberOfLargeInside( Px( 2 ) );
+	d.Add( holes );
+	if( !( d.Sole( V1, Weights ) && d.Prefer( V2, d.IsSole( V2, Weights ) && holes == 0 ) ) ) {
+		return;
+	}
+	d.AddQualities();
+	d.AddConfidences();
+	if( h1.IsPresent() && h2.IsPresent() ) {
+		d.Add( { d.Black( h2, h1 ), d.White( h2, h1 ) } );
+	} else {
+		d.Add( h2.IsPresent() ? whiteLengthInRect( h2, d.Rect() ) / d.Height() : Undefined );
+		d.Add( h1.IsPresent() ? blackRemainderInRect( h1, d.Rect() ) / d.Height() : Undefined );
+	}
+}
+
+static void NativePatternC8867( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 7 );
+	CImageTools* const tools = d.Tools();
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto first = h1.Arc( 1 ), second = h1.Arc( 2 ), third = h1.Arc( 3 );
+	const auto bar = h2.Segment( 5 );
+	const auto drop = [&] { return LowerBy( first->Bottom(), second->Bottom() ); };
+	const auto isRaised = [&] { return !bar.IsPresent() || LowerBy( d.Rect().bottom, bar->Last() ) > 2 * d.LineThickness(); };
+	if( !( d.Guard()
+		&& d.Prefer( V1, d.Leads( V1, 819, 614 ) && drop() < 2 * d.LineThickness() && d.Vote() > 0 )
+		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && h2.IsPresent() && isRaised() && d.Vote() < 0 )
+		&& d.Prefer( V1, d.Leads( V1, 307, 153, Unanimous ) && drop() < Part( 1536, d.LineThickness() ) )
+		&& d.Prefer( V2, d.Leads( V2, 307, 153, Unanimous ) && h2.IsPresent() && isRaised() )
+		&& d.Prefer( V1, d.IsSole( V1, Weights ) && ( !h1.IsPresent() || drop() < 2 * d.LineThickness() ) )
+		&& d.Prefer( V2, d.IsSole( V2, Weights ) && ( !h2.IsPresent() || isRaised() ) ) ) )
+	{
+		return;
+	}
+
+	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
+	d.Add( d.Black( h1, h2 ) );
+	d.Add( LowerBy( d.Extremum( 135 ), d.Extremum( 45 ) ) / d.FrameHeight() );
+	const auto foot = d.GetContourPart( 45, 135 );
+	d.Add( foot->IsDefined() ? foot->WhiteHillHeight( -90 ) / d.FrameHeight() : Undefined );
+	const auto side = tools->GetContourPart( tools->ExtremumInRect( d.Frame().RightHalf(), -60 ), d.Extremum( 45 ) );
+	d.Add( side->IsDefined() ? side->WhiteHillHeight( 180 ) / d.FrameWidth() : Undefined );
+	if( h2.IsPresent() && bar.IsPresent() ) {
+		d.Add( { LowerBy( h2.Segment( 1 )->Last(), bar->Last() ) / d.Height(),
+			bar->Length() / preciseDistance( h2.Arc( 2 )->Tangent() ), bar->Angle() } );
+	} else {
+		d.AddUndefined( 3 );
+	}
+	if( h1.IsPresent() ) {
+		d.Add( { first->DistanceTo( second->Last() ) / d.LineThickness(), first->TotalLength() / second->TotalLength(),
+			drop() / d.Height() } );
+	} else {
+		d.AddUndefined( 3 );
+	}
+	d.AddRecognisers();
+	d.Add( h1.IsPresent() && third.IsPresent() ? third->TotalLength() < Part( 512, first->TotalLength() ) : Undefined );
+}
+
+NATIVE_PATTERNS( DiffModels,
+	{ 5221, NativePatternC5221 }, { 5763, NativePatternC5763 }, { 5955, NativePatternC5955 },
+	{ 6067, NativePatternC6067 }, { 6341, NativePatternC6341 }, { 6536, NativePatternC6536 },
+	{ 6759, NativePatternC6759 }, { 7211, NativePatternC7211 }, { 7379, NativePatternC7379 },
+	{ 7430, NativePatternC7430 }, { 7710, NativePatternC7710 }, { 7923, NativePatternC7923 },
+	{ 8118, NativePatternC8118 }, { 8394, NativePatternC8394 }, { 8867, NativePatternC8867 } )

@@ -1,0 +1,437 @@
+// Models of native pattern functions that rate hypotheses.
+#include <NativePatterns/Kit/NativeKit.h>
+#include <NativePatterns/Kit/NativeTable.h>
+
+// An arc by itself.
+static void NativePatternC52( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 3 );
+	const auto arc = q.Arc();
+	const auto hill = [&] { return arc->Extremum( NormalizeAngle( TangentAngle( arc ) - 90 ) ); };
+	const auto size = [&] { return max( arc->Height(), arc->Width() ); };
+	CAny any;
+
+	if( !arc->IsCircle() && !arc->HasStartCurl() && !arc->HasEndCurl() ) {
+		if( !( q.InRange( arc->Curvature(), 0, 307, 2048, 3072, arc->TotalLength(), 512 )
+			&& q.Take( any, any.InRange( ProjectionPointToSegment( hill(), arc->Tangent() ), -204, 204, 819, 1228 )
+				|| any.Constant( 512 ) )
+			&& q.AtLeast( preciseDistance( arc->Tangent() ), 204, 307, arc->Rect().DiagonalLength(), 307 )
+			&& q.AtMost( SafeSegmentWidth( arc->Tangent() ), 512, 1024, arc->Width(), 307 ) ) )
+		{
+			return;
+		}
+	} else if( !arc->IsCircle() ) {
+		const TDistance fromHead = arc->GetStartPart( hill() )->DistanceTo( arc->Last() );
+		const TDistance fromTail = arc->GetEndPart( hill() )->DistanceTo( arc->First() );
+		if( !( q.AtMost( min( fromHead, fromTail ), 307, 409, max( size(), preciseDistance( arc->Chord() ) ), 512 )
+			&& q.AtMost( max( fromHead, fromTail ), 512, 716, size(), 512 )
+			&& q.AtLeast( arc->Curvature(), 102, 307, arc->TotalLength() ) ) )
+		{
+			return;
+		}
+	}
+
+	const CImageRect rect = q.Rect();
+	q.InRange( preciseDistance( arc->Chord() ), 102, 153, 512, 716, rect.DiagonalLength() )
+		&& q.InRange( arc->Height(), 204, 256, 4096, 5120, arc->Width() )
+		&& q.AtLeast( LowerBy( arc->Extremum( -90 ), rect.top ), 204, 307, q.Height(), 307 )
+		&& q.AtLeast( LowerBy( arc->Extremum( 90 ), rect.bottom ), -409, -307, q.Height(), 307 )
+		&& q.AtMost( arc->DistanceTo( q.At( q.Tools()->VectorExtremumInRect( rect, 45 ) ) ), 102, 307, rect.DiagonalLength() );
+}
+
+// Two patterns know the same curled arc. They keep its parts in other variables and differ in one factor.
+static bool RateCurledArc( CQualityFrame& q, int tailIndex, int headIndex, int crownIndex )
+{
+	const auto arc = q.Arc();
+	const auto vars = q.Vars();
+	const auto tail = vars.Arc( tailIndex ), head = vars.Arc( headIndex );		// set on the way
+	const TDistance width = arc->Width(), height = arc->Height();
+	if( !( q.InRange( height, Part( 409, width ), Part( 614, width ), 4 * width, 6 * width )
+		&& q.AtLeast( DistanceBetweenPoints( arc->First(), arc->Last() ), 51, 256, height )
+		&& q.AtLeast( preciseDistance( arc->Tangent() ), 102, 153, height ) ) )
+	{
+		return false;
+	}
+
+	const CImagePoint bend = arc->Tangent().source, left = arc->Extremum( 175 ), low = arc->Extremum( 120 ), top = arc->Top();
+	return q.AtLeast( RighterBy( bend, left ), 0, 512, width )
+		&& vars.SetArc( headIndex, arc->GetStartPart( bend ) )
+		&& vars.SetArc( tailIndex, arc->GetEndPart( low ) )
+		&& q.AtLeast( tail->TotalLength(), 102, 307, width )
+		&& q.AtLeast( RighterBy( tail->Right(), left ), 204, 358, width )
+		&& q.AtLeast( tail->DistanceTo( head->Bottom() ), 0, 102, height )
+		&& q.AtLeast( LowerBy( tail->Top(), head->Bottom() ), -102, 102, height )
+		&& q.AtLeast( LowerBy( tail->Top(), top ), 153, 307, height )
+		&& q.AtMost( RighterBy( bend, head->Left() ), 409, 768, width )
+		&& q.AtMost( LowerBy( head->Bottom(), bend ), 512, 614, height )
+		&& q.Test( !hasCommonPoints( tail, head ) )
+		&& vars.SetLinear( crownIndex, arc->GetPartBetween( top, low ) )
+		&& ( !vars.Linear( crownIndex )->HasPoint( arc->First() )
+			|| q.AtLeast( LowerBy( SafeRectCenter( arc->Rect() ), arc->First() ), 0, 307, height ) );
+}
+
+// An arc that starts at its left side is unlikely; of one that starts at its top, the way down to the left is kept.
+static void RateStartOfCurl( CQualityFrame& q, int sideIndex )
+{
+	const auto arc = q.Arc(), side = q.Vars().Arc( sideIndex );
+	if( arc->FindExtremum( 175 ) == arc->SourcePointIndex() ) {
+		q.Constant( 153 );
+	} else if( arc->TopExtremum() == arc->SourcePointIndex() ) {
+		q.Vars().SetArc( sideIndex, arc->GetPartBetween( arc->Top(), arc->Extremum( 175 ) ) );
+		q.AtLeast( side->Curvature(), 0, 256, TangentExtent( side ), 307 );
+	}
+}
+
+static void NativePatternC424( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	if( RateCurledArc( q, 0, 1, 2 ) && ( !q.Vars().Linear( 2 )->HasPoint( q.Arc()->Last() ) || q.Constant( 204 ) ) ) {
+		RateStartOfCurl( q, 3 );
+	}
+}
+
+static void NativePatternC3002( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	if( RateCurledArc( q, 10, 11, 12 )
+		&& ( !q.Vars().Linear( 12 )->HasPoint( q.Arc()->Last() ) || !q.Vars().Flag( 2 ) || q.Constant( 204 ) ) )
+	{
+		RateStartOfCurl( q, 13 );
+	}
+}
+
+// A point above and between the segments 1 and 3; 2 joins them below.
+static void NativePatternC1216( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto point = q.Point();
+	const auto left = q.Segment( 1 ), base = q.Segment( 2 ), right = q.Segment( 3 );
+	const CImageRect both = RectUnion( right->Rect(), left->Rect() ), rect = point->Rect();
+	const CImagePoint centre = SafeRectCenter( rect ), peak = GetMiddlePoint( rect.TopSide(), 512 );
+	const CImageSegment heads = { left->First(), right->First() };
+	const TDistance line = q.LineThickness(), height = SafeRectHeight( both );
+	const TDistance width = SafeRectWidth( rect ), apart = abs( RighterBy( left->First(), right->First() ) );
+	const bool onLeft = point->HasCommonPointsWith( left ), onRight = point->HasCommonPointsWith( right );
+	const bool onBase = point->HasCommonPointsWith( base );
+	const auto isWide = [&]( TDistance stem ) { return width > Part( 1536, stem ) + line || width > Part( 460, apart ); };
+	const auto isOver = [&]( const CSegmentRef& stem ) {
+		return RighterBy( stem->First(), rect.left ) < line && RighterBy( rect.right, stem->First() ) < line;
+	};
+	CAny any;
+
+	q.ForGenerator().AtMost( RighterBy( centre, SafeRectCenter( q.Rect() ) ), 0, 1536, q.Width() );
+	if( !( point->HasContour()
+		? q.Test( SafeRectWidth( point->RasterRect() ) > Px( 1 ) || SafeRectHeight( point->RasterRect() ) > Px( 1 ) )
+			&& q.InRange( LowerBy( SafeSegmentTop( heads ), rect.bottom ), -409, -102, 1536, 2048, height, 512 )
+		: q.Test( rect.DiagonalLength() > Part( 1536, line ) )
+			&& q.AtMost( LowerBy( rect.bottom, both.top ), 102, 337, height )
+			&& q.Test( DistanceFromPointToSegment( centre, heads ) < Part( -128, width + SafeRectHeight( rect ) )
+				|| DistanceFromPointToLine( centre, SafeSegmentLine( heads ) ) < line )
+			&& q.AtLeast( LowerBy( left->GetMiddlePoint( Ratio( 512 ) ), rect.bottom ), 102, 409, left->Height() )
+			&& q.Test( rect.DiagonalLength() < Part( 512, q.Frame().DiagonalLength() ) ) ) )
+	{
+		return;
+	}
+
+	q.Test( DistanceFromPointToSegment( centre, base->GetSegment() ) < 0 )
+		&& q.Take( any, any.AtMost( RighterBy( rect.left, left->First() ), 512, 1126, apart, 460 )
+			|| any.AtMost( RighterBy( centre, left->First() ), 614, 768, apart, 512 ) || any.Constant( 204 ) )
+		&& q.Take( any, any.AtMost( RighterBy( right->First(), rect.right ), 512, 1126, apart, 409 )
+			|| any.AtMost( RighterBy( right->First(), centre ), 614, 768, apart, 512 ) )
+		&& ( !( onRight || DistanceBetweenPoints( right->First(), centre ) < right->Width() + line )
+			|| q.Take( any, any.Test( isWide( right->Width() ) )
+				|| any.AtMost( RighterBy( centre, left->First() ), 614, 870, apart, 409 ) ) )
+		&& ( !( onLeft || DistanceBetweenPoints( left->First(), centre ) < left->Width() + Part( 1536, line ) )
+			|| q.Take( any, any.Test( isWide( left->Width() ) )
+				|| any.AtMost( RighterBy( right->First(), centre ), 614, 768, apart, 512 ) ) )
+		&& ( !onLeft || ( q.Test( !onRight && !onBase ) && q.Constant( 716 )
+			&& q.Test( DistanceFromPointToLine( centre, SafeSegmentLine( heads ) ) < 0 ) ) )
+		&& ( left->CountCommonVerticesWith( point ) != 1 || !point->ContainsPoint( left->SourcePointIndex() ) || q.Constant( 409 ) )
+		&& ( right->CountCommonVerticesWith( point ) != 1 || !point->ContainsPoint( right->SourcePointIndex() )
+			|| ( q.Test( rect.left > left->First().x ) && q.Constant( 409 ) ) )
+		&& ( !( onRight || onBase ) || q.Test( RighterBy( right->First(), rect.left ) > line ) )
+		&& ( !isOver( right )
+			|| ( q.Test( LowerBy( min( right->Rect().top, base->Rect().top ), rect.bottom ) > Part( 358, height ) ) && q.Constant( 512 ) ) )
+		&& ( !isOver( left ) || q.Constant( 256 ) )
+		&& q.Test( left->SourcePointIndex() != base->DestPointIndex() )
+		&& q.Test( DistanceFromPointToLine( peak, SafeSegmentLine( heads ) ) < line
+			&& DistanceFromPointToLine( peak, SafeSegmentLine( { left->First(), base->Last() } ) ) < 0 );
+}
+
+// A whole compound: a curled arc (1), perhaps with a bar (2) or another arc (4). Sets the upper base line.
+static void NativePatternC1466( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 3 );
+	const auto arc = q.Arc( 1 ), cap = q.Arc( 4 );
+	const auto bar = q.Segment( 2 );
+	const auto line = [&] { return q.Vars().Distance( 0 ); };	// the stroke width that an element before it has left
+	CAny any;
+
+	if( arc.IsPresent() ) {
+		const CImagePoint inner = arc->GetEndPart( arc->EndCurl()->Left() )->Right();
+		const CContourPixel wall = q.Tools()->FindContourPixelFromWhiteToBlack( CImageLine( inner, 0 ) );
+		const TDistance gap = wall.IsDefined() ? DistanceBetweenPoints( inner, wall.Point() ) : 0;
+		if( bar.IsPresent() ) {
+			if( !( ( bar->Length() < 2 * line()
+					? q.Constant( 409 )
+					: q.Direction( bar->Angle(), 10, 30, 70, 105, 512, 204 ) && q.Constant( 665 )
+						&& ( !wall.IsDefined() || gap <= 2 * line()
+							|| q.AtMost( RighterBy( arc->Right(), inner ), 204, 716, min( Part( 716, arc->Height() ), arc->Width() ), 409 ) ) )
+				&& q.AtLeast( LowerBy( arc->Bottom(), bar->Last() ), 102, 307, arc->Height(), 102 ) ) )
+			{
+				return;
+			}
+		} else {
+			const auto startsAtCorner = [&] {
+				return arc->First().y == arc->SafeRect().top
+					&& Part( 921, arc->GetEndPart( arc->Right() )->Width() ) > RighterBy( arc->SafeRect().right, arc->First() )
+					&& Part( 716, arc->Height() ) > arc->Width();
+			};
+			if( !( ( arc->SelfCrossAtStart()
+					|| ( startsAtCorner() ? q.Test( arc->IsBareStart( Part( 1536, line() ) ), 307 )
+						: q.Test( arc->IsBareStart( 2 * line() ), 665 ) ) )
+				&& ( !wall.IsDefined() || Part( 614, RighterBy( arc->Right(), arc->GetEndPart( arc->Bottom() )->Left() ) ) >= gap
+					|| q.AtLeast( distanceBetweenHypotheses( arc->GetStartPart( arc->Top() ), arc->EndCurl() ), 0, 3072, line(), 204 ) )
+				&& q.AtLeast( arc->EndCurl()->DistanceTo( arc->First() ), 0, 2048, line(), 512 ) ) )
+			{
+				return;
+			}
+		}
+	}
+	q.PlaceUpperBaseLine( cap.IsPresent() ? cap->SafeRect().top : arc->GetEndPart( arc->Bottom() )->SafeRect().top );
+}
+
+// A whole sign: an arc (1), two dots (2, 3) and a stroke (4). Long thin dots count against it. Sets the upper base line.
+static void NativePatternC1848( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 3 );
+	CImageTools* const tools = q.Tools();
+	const auto arc = q.Arc( 1 );
+	const auto left = q.Point( 2 ), right = q.Point( 3 );
+	const auto stroke = q.Segment( 4 );
+	CAny any;
+
+	if( q.Style( 2 ) && left.IsPresent() && left->HasContour() && right.IsPresent() && right->HasContour()
+		&& left->RasterRect().DiagonalLength() > q.LineThickness() && right->RasterRect().DiagonalLength() > q.LineThickness()
+		&& left->Height() > left->Width() && right->Height() > right->Width() )
+	{
+		const CContourPixel ends[] = { tools->ExtremumInRect( left->RasterRect(), 180 ), tools->ExtremumInRect( right->RasterRect(), 0 ) };
+		for( const CContourPixel& end : ends ) {
+			CConnectedContour* const dot = tools->GetContour( end );
+			if( preciseDistance( dot->Diameter() ) > 0 ) {
+				const TDirection along = SafeSegmentAngle( dot->Diameter() );
+				q.Take( any, any.AtLeast( dot->Extent( NormalizeAngle( along + 90 ) ), 204, 512, dot->Extent( along ), 307 )
+					|| any.Constant( 307 ) );
+			}
+		}
+	}
+
+	const bool isStrokeHigher = stroke.IsPresent() && LowerBy( arc->SafeRect().top, stroke->SafeRect().top ) > 0;
+	q.PlaceUpperBaseLine( isStrokeHigher ? stroke->Top() : arc->Top(),
+		( !left.IsPresent() || left->HasContour() ) && ( !right.IsPresent() || right->HasContour() ) );
+}
+
+// One of two arcs on a stroke (element 1). Leaves the arc in variable 7 and whether it is the second one in variable 0.
+static void NativePatternC2563( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto either = q.Compound();
+	const auto vars = q.Vars();
+	const bool isFirst = either.Arc( 1 ).IsPresent();
+	vars.SetArc( 7, either.Arc( isFirst ? 1 : 2 ) );
+	vars.Set( 0, !isFirst );
+
+	const auto arc = vars.Arc( 7 );
+	const auto stroke = q.Segment( 1 );
+	const auto shared = commonPart( stroke, arc );
+	if( !shared->IsDefined() ) {
+		return;
+	}
+	const auto before = stroke->GetStartPart( shared->First() ), after = stroke->GetEndPart( shared->Last() );
+	const TDistance loose = after->Length() + before->Length();
+	q.AtLeast( loose, 307, 614, stroke->Length() )
+		&& q.AtLeast( loose, 102, 256, q.Width() )
+		&& q.AtLeast( LowerBy( arc->SafeRect().top, stroke->SafeRect().top ), -1024, 1024, q.LineThickness() )
+		&& ( !arc->ContainsPoint( stroke->SourcePointIndex() )
+			|| q.AtLeast( RighterBy( arc->Extremum( -20 ), shared->Last() ), 0, 307, arc->Width(), 102 ) )
+		&& ( !arc->ContainsPoint( stroke->DestPointIndex() )
+			|| q.AtLeast( RighterBy( shared->First(), arc->Extremum( -160 ) ), 0, 307, arc->Width(), 102 ) )
+		&& q.Test( before->HasOnlyOnePoint() || before->IsTouchedByEndFromLeft( arc ) )
+		&& q.Test( after->HasOnlyOnePoint() || after->IsTouchedByStartFromLeft( arc ) );
+}
+
+// A small arc against two strokes (elements 1 and 2). Keeps the extent so far in variable 0, the thickness in 3 and the
+// place of the strokes in 4.
+static void NativePatternC3096( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto arc = q.Arc();
+	const auto stroke = q.Segment( 1 );
+	const auto vars = q.Vars();
+	vars.Widen( 0, arc );
+	vars.Set( 3, q.Tools()->LineThicknessInRect( q.Frame() ) );
+	vars.Set( 4, RectUnion( stroke->Rect(), q.Segment( 2 )->Rect() ) );
+
+	const CImageRect pair = vars.Rect( 4 );
+	const TDistance height = SafeRectHeight( pair ), diagonal = arc->Rect().DiagonalLength();
+	const int middle = SafeRectCenter( pair ).x, reach = Round( max( height, SafeRectWidth( pair ) ) );
+	const TDistance shift = RighterBy( SafeRectCenter( arc->Rect() ), middle );
+	if( !( q.InRange( diagonal, 51, 194, 1105, 1792, height )
+		&& q.AtLeast( preciseDistance( { arc->First(), arc->Last() } ), Part( 256, arc->Width() ),
+			Part( 128, arc->Width() ) + Part( 512, arc->Width() ) )
+		&& q.InRange( LowerBy( pair.top, arc->Bottom() ), -665, -430, 1484, 1792, height )
+		&& q.InRange( LowerBy( pair.top, arc->Top() ), -256, -61, 2355, 2816, height )
+		&& q.AtMost( shift, 768, 1024, RighterBy( pair.right + reach, middle ) )
+		&& q.AtMost( -shift, 768, 1024, RighterBy( middle, pair.left - reach ) ) ) )
+	{
+		return;
+	}
+
+	// The character's height against itself is a constant factor.
+	CAll all;
+	CAny any;
+	const bool touches = hasCommonPoints( stroke, arc );
+	const auto fromTop = [&]( CImagePoint end ) { return preciseDistance( { arc->Top(), end } ); };
+	const auto fromBottom = [&]( CImagePoint end ) { return preciseDistance( { arc->Bottom(), end } ); };
+	if( !( touches
+		? q.Take( all, all.Test( diagonal >= Part( 1536, vars.Distance( 3 ) ) )
+			&& all.Take( any, any.AtMost( fromTop( arc->First() ), 122, 153, arc->Height() )
+				|| any.AtMost( fromTop( arc->Last() ), 122, 153, arc->Height() ) )
+			&& ( fromBottom( arc->First() ) > 0 || all.AtMost( q.Height(), 819, 1228, q.Height() ) )
+			&& ( fromBottom( arc->Last() ) > 0 || all.AtMost( q.Height(), 819, 1228, q.Height() ) ) )
+		: q.Test( diagonal >= vars.Distance( 3 ) ) ) )
+	{
+		return;
+	}
+
+	const TAngle turn = AngleClockWise( SafeSegmentAngle( { arc->First(), arc->Last() } ), stroke->Angle() );
+	const CFixedNumber bend = arc->RightDimentionlessLinearity();
+	q.Take( any, any.Direction( turn, 30, 45, 135, 150 ) || any.Constant( 512 )
+			|| ( bend >= Ratio( 307 ) && any.Direction( turn, 30, 60, 120, 150 ) ) )
+		&& touches
+		&& q.AtMost( q.Height(), 921, 1228, q.Height() )
+		&& ( bend >= Ratio( 204 ) || q.Direction( turn, 60, 60, 180, 180 ) );
+}
+
+// An arc above the way found before (variable 0, valid when 1 is set). Leaves a corner (2, 3) and its halves (4, 5).
+static void NativePatternC3977( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto arc = q.Arc();
+	const auto vars = q.Vars();
+	if( vars.Flag( 1 ) ) {
+		const auto way = vars.Linear( 0 );
+		const auto shared = commonPart( arc, way );
+		q.ForGenerator().AtLeast( shared->IsDefined() ? shared->TotalLength() : 0, 0, 921, way->TotalLength() );
+		q.ForGenerator().AtMost( arc->DistanceTo( way->Last() ), 0, 409, q.Height() );
+	}
+
+	const auto left = vars.Arc( 4 ), right = vars.Arc( 5 );
+	vars.SetArc( 5, arc->GetEndPart( arc->Extremum( -90 ) ) );
+	if( !q.Test( right->Height() > Part( 204, q.Height() ) ) ) {
+		return;
+	}
+	vars.SetArc( 4, arc->GetStartPart( arc->Extremum( -90 ) ) );
+	const auto first = arc->GetStartPart( arc->Extremum( -135 ) ), last = arc->GetEndPart( arc->Extremum( -45 ) );
+	if( !( q.AtLeast( RighterBy( right->SafeRect().left, left->SafeRect().right ), -614, -409, q.Width() )
+		&& q.Test( RighterBy( last->SafeRect().left, first->SafeRect().right ) >= Part( -204, q.Width() )
+			|| first->TotalLength() < Part( 409, q.Width() ) ) ) )
+	{
+		return;
+	}
+
+	const bool isShort = left->TotalLength() < Part( 102, q.Height() );
+	vars.SetX( 2, isShort ? SafeRectCenter( q.Rect() ).x : last->SafeRect().left );
+	vars.SetY( 3, isShort ? SafeRectCenter( q.Rect() ).y : left->SafeRect().bottom );
+	if( !q.AtLeast( RighterBy( arc->GetEndPart( arc->Right() )->SafeRect().left, q.Rect().left ), 102, 307, q.Width(), 512 ) ) {
+		return;
+	}
+	const auto tail = arc->GetEndPart( arc->Extremum( 10 ) );
+	if( !arc->SelfCrossAtEnd() && tail->Width() > Part( 307, q.Width() ) ) {
+		q.AtMost( tail->LeftLinearity(), 102, 204, q.Height() )
+			&& ( tail->Width() <= Part( 409, q.Width() ) || q.Direction( TangentAngle( tail ), 0, 0, 135, 135 ) );
+	}
+}
+
+// A whole compound of up to three arcs and a segment (4). Sets the upper base line over the highest arc.
+static void NativePatternC4191( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 3 );
+	const auto first = q.Arc( 1 ), second = q.Arc( 2 ), third = q.Arc( 3 );
+	const auto base = q.Segment( 4 );
+	const auto way = q.Tools()->GetShortestWay( first->First(), first->Last() );
+	if( way->IsDefined() && LowerBy( SafeRectCenter( first->Rect().BottomHalf() ), way->Bottom() ) > 0 ) {
+		q.Constant( 512 );
+	}
+
+	CImagePoint top = first->Top();
+	if( second.IsPresent() && LowerBy( first->SafeRect().top, second->SafeRect().top ) > 0 ) {
+		top = second->Top();
+	}
+	if( third.IsPresent() && LowerBy( top, third->SafeRect().top ) > 0 ) {
+		top = third->Top();
+	}
+	q.PlaceUpperBaseLine( top, !hasCommonPoints( first, base ) && !( second.IsPresent() && hasCommonPoints( second, base ) )
+		&& !( third.IsPresent() && hasCommonPoints( third, base ) ) );
+}
+
+// A segment that ends on the arc found before it (element 1). Style 1 writes it in another way.
+static void NativePatternC4689( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto stroke = q.Segment();
+	const auto arc = q.Arc( 1 );
+	const bool isStyle1 = q.Style( 1 );
+	CAny any;
+	CAll all;
+
+	const auto meets = [&] {
+		const TDistance above = LowerBy( q.Rect().bottom, stroke->Last() );
+		return q.Test( arc->ContainsPoint( stroke->DestPointIndex() ) )
+			&& ( arc->IsBareStart( 0 ) || q.Test( stroke->DestPointIndex() == arc->SourcePointIndex() ) )
+			&& ( arc->IsBareEnd( 0 ) || q.Test( stroke->DestPointIndex() == arc->DestPointIndex() ) )
+			&& ( isStyle1 ? q.Test( above < Part( 614, q.Height() ) ) : q.AtMost( above, 307, 614, q.Height() ) );
+	};
+	if( !( ( arc->IsCircle()
+			? q.AtMost( RighterBy( arc->Right(), stroke->Last() ), 307, 614, max( Part( 358, q.Width() ), arc->Width() ) )
+			: meets() )
+		&& q.AtMost( arc->DistanceTo( stroke->Last() ), 2048, 5120, q.Vars().Distance( 0 ) )
+		&& q.AtMost( stroke->RightDimentionlessLinearity(), 102, 256, 819 ) ) )
+	{
+		return;
+	}
+
+	// How much longer than its chord the stroke is, by its deviation from it.
+	const TDistance bend = max( stroke->RightLinearity(), stroke->LeftLinearity() );
+	const CFixedNumber excess = LinearitySum( stroke ) > 0 && stroke->Length() > 0
+		? stroke->PreciseTotalLength() / bend - stroke->Length() / bend : 0;
+	q.Take( any, any.Test( bend <= Part( 512, q.LineThickness() ) || bend < Part( 102, q.Width() ) )
+			|| any.AtMost( excess, 665, 1024, 819 ) )
+		&& q.AtMost( LowerBy( min( stroke->Rect().top, arc->Rect().top ), q.Rect().top ), 0, 204, q.Height(), 512 )
+		&& q.Test( DistanceFromPointToLine( arc->Right(), stroke->GetLine() ) >= -Part( 512, arc->Width() )
+			|| ( !arc->IsCircle() && DistanceFromPointToLine( arc->Left(), stroke->GetLine() ) > 0 ) )
+		&& q.Take( any, any.Test( arc->HasPoint( stroke->Last() )
+				|| ( LowerBy( arc->Right(), stroke->Last() ) > Part( -102, q.Height() ) && RighterBy( stroke->Last(), arc->Right() ) > 0 ) )
+			|| any.Take( all, all.Test( isStyle1 )
+				&& all.InRange( LowerBy( arc->Right(), stroke->Last() ), -307, -204, 102, 102, q.Height() )
+				&& all.InRange( RighterBy( stroke->Last(), arc->Right() ), 0, 102, 409, 409, q.Width() ) ) )
+		&& ( !isStyle1 ? q.AtMost( stroke->LeftDimentionlessLinearity(), 256, 307 )
+			: stroke->RightDimentionlessLinearity() <= Ratio( 10 ) ? q.AtMost( stroke->LeftDimentionlessLinearity(), 409, 460, 512 )
+			: q.AtMost( stroke->LeftDimentionlessLinearity(), 102, 256 ) )
+		&& ( !isStyle1 ? q.Direction( stroke->Angle(), 60, 70, 130, 150 )
+			: q.Take( any, any.Direction( stroke->Angle(), 60, 70, 145, 170 )
+				|| any.Take( all, all.Direction( stroke->Angle(), 30, 40, 70, 70 ) && all.Test( arc->IsCircle() )
+					&& all.AtLeast( arc->Rect().DiagonalLength(), 256, 409, arc->Rect().DiagonalLength() )
+					&& all.Test( stroke->RightDimentionlessLinearity() < Ratio( 102 ) )
+					&& all.AtLeast( stroke->LeftDimentionlessLinearity(), 71, 153 ) ) ) )
+		&& ( !arc->IsCircle() || q.Test( arc->SignedDistanceToPoint( stroke->First() ) > 0 ) )
+		&& ( isStyle1 ? q.AtLeast( LowerBy( arc->Top(), stroke->First() ), -409, -358, q.Height() )
+			: q.AtLeast( LowerBy( arc->Top(), stroke->First() ), -102, 102, q.Height() ) )
+		&& q.Test( arc->TotalLength() > Part( 102, stroke->Height() ) );
+}
+
+NATIVE_PATTERNS( RatingModels,
+	{ 52, NativePatternC52 }, { 424, NativePatternC424 }, { 1216, NativePatternC1216 }, { 1466, NativePatternC1466 },
+	{ 1848, NativePatternC1848 }, { 2563, NativePatternC2563 }, { 3002, NativePatternC3002 },
+	{ 3096, NativePatternC3096 }, { 3977, NativePatternC3977 }, { 4191, NativePatternC4191 },
+	{ 4689, NativePatternC4689 } )
