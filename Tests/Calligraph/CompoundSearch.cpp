@@ -97,8 +97,8 @@ TEST( CompoundSearch, LeavesOutWhatIsNotThere )
 		const CElementPtr first = rated( stroke( 90 ), byLength );
 		RelationsOf( *first ).Weight = [anyway]( CHypothesis& h ) {
 			if( anyway ) {
-				auto& whole = dynamic_cast<CCalligraphCompoundHypothesis&>( *h.Instance().Context().CompoundHypotheses().back() );
-				whole.SetMayGenerateNullChildAnyway();
+				CCompoundHypothesis* const whole = h.Instance().Context().CompoundHypotheses().back();
+				dynamic_cast<CCalligraphCompoundHypothesis&>( *whole ).SetMayGenerateNullChildAnyway();
 			}
 			return 1.0;
 		};

@@ -10,8 +10,8 @@ namespace {
 
 CElementPtr elementOf( CPtr<CElementClass> elementClass )
 {
-	const auto element =
-		MakeObject<CCalligraphElement>( CUnicodeString( u"e" ), elementClass, MakeObject<CCalligraphRelationsCalculator>() );
+	const auto relations = MakeObject<CCalligraphRelationsCalculator>();
+	const auto element = MakeObject<CCalligraphElement>( CUnicodeString( u"e" ), elementClass, relations );
 	element->CalculateQualityBounds();
 	return element;
 }
@@ -65,7 +65,7 @@ TEST( Elements, AreStored )
 	EXPECT_TRUE( loaded->IsBlackRemainingPenaltyEnabled() );
 	EXPECT_EQ( loaded->TrainedRanges().at( 0 ).Points[3], 4 );
 	EXPECT_EQ( loaded->TrainedRanges()[0].Fuzziness[1], 0.25 );
-	EXPECT_NE( TryCast<CCalligraphRelationsCalculator>( CPtr<CRelationsCalculator>( &loaded->RelationsCalculator() ) ), nullptr );
+	EXPECT_NE( dynamic_cast<CCalligraphRelationsCalculator*>( &loaded->RelationsCalculator() ), nullptr );
 	// All arcs share the class.
 	const CListElementClass& list = *loaded->ElementClass().AsListElementClass();
 	EXPECT_EQ( &list.SubElement( 0 ).ElementClass(), CArcElementClass::Instance().Ptr() );
@@ -114,8 +114,10 @@ TEST( Elements, CanKeepWhatWasFound )
 	// Keys of one rank are told apart by their strictness.
 	class CKey : public CArcFinderParams {
 	public:
-		CKey( CImageTools& tools, int rank, int strictness ) : CArcFinderParams( tools ), rank( rank ) { Strictness = Px( strictness ); }
-		int Compare( const CFinderParams& other ) const override { return rank - static_cast<const CKey&>( other ).rank; }
+		CKey( CImageTools& tools, int rank, int strictness ) : CArcFinderParams( tools ), rank( rank )
+			{ Strictness = Px( strictness ); }
+		int Compare( const CFinderParams& other ) const override
+			{ return rank - static_cast<const CKey&>( other ).rank; }
 		bool IsSubsetOf( const CFinderParams& other ) const override
 			{ return Strictness == static_cast<const CKey&>( other ).Strictness; }
 

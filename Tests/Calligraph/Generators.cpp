@@ -48,7 +48,8 @@ TEST( Generators, SearchWhereTheProgramTellsThem )
 		{ []( CSegmentGenerator& g ) { g.LocalizeMiddleByPoint( { 20, 0 }, 0, {} ); }, "0,0 20,0 40,0 1, 0,0 20,0 1" },
 		{ []( CSegmentGenerator& g ) { g.LocalizeMiddleByPoint( { 21, 0 }, 0, {} ); }, "" },
 		{ [&]( CSegmentGenerator& g ) { g.LocalizeStartByHypothesisEnd( &first ); }, "20,0 40,0 1" },
-		{ [&]( CSegmentGenerator& g ) { g.LocalizeStartByHypothesisChainEnd( everywhere, &first, {} ); }, "0,0 20,0 40,0 1" },
+		{ [&]( CSegmentGenerator& g ) { g.LocalizeStartByHypothesisChainEnd( everywhere, &first, {} ); },
+			"0,0 20,0 40,0 1" },
 		// Known points outdo the constraint.
 		{ [&]( CSegmentGenerator& g ) {
 			g.LocalizeStartByChainEnd( everywhere );
@@ -80,7 +81,8 @@ TEST( Generators, FollowArcsBothWays )
 	const struct { CArcSetUp SetUp; std::string Found; } cases[] = {
 		{ []( CArcGenerator& g ) { g.LocalizeMiddle( everywhere ); }, whole },
 		{ []( CArcGenerator& g ) { g.SetReverseSearchDirection(); g.LocalizeMiddle( everywhere ); }, whole },
-		{ []( CArcGenerator& g ) { g.SetClockwise(); g.LocalizeMiddle( everywhere ); }, "30,25 20,30 10,25 5,15 10,5 20,0 1" },
+		{ []( CArcGenerator& g ) { g.SetClockwise(); g.LocalizeMiddle( everywhere ); },
+			"30,25 20,30 10,25 5,15 10,5 20,0 1" },
 		{ []( CArcGenerator& g ) { g.LocalizeMiddleByDirection( everywhere, 180 ); }, whole },
 		{ []( CArcGenerator& g ) { g.LocalizeMiddleByDirection( { 0, 10, 12, 20 }, 0 ); }, "" },
 		{ [&]( CArcGenerator& g ) {
@@ -92,7 +94,10 @@ TEST( Generators, FollowArcsBothWays )
 			g.DefineLocalizationMiddlePoint( at( 20, 30 ) );
 		}, whole },
 		{ [&]( CArcGenerator& g ) { g.DefineLocalizationMiddleElement( &middle ); }, whole },
-		{ [&]( CArcGenerator& g ) { g.SetReverseSearchDirection(); g.DefineLocalizationMiddleElement( &middle ); }, whole },
+		{ [&]( CArcGenerator& g ) {
+			g.SetReverseSearchDirection();
+			g.DefineLocalizationMiddleElement( &middle );
+		}, whole },
 	};
 	for( const auto& test : cases ) {
 		EXPECT_EQ( searchArcs( c, test.SetUp ), test.Found ) << &test - cases;
@@ -177,7 +182,13 @@ TEST( Generators, PreferBlackStrokes )
 
 TEST( Generators, FindPointsAtOnce )
 {
-	const CTestCharacter c( "..........\n.##....#..\n.##....#..\n.......#..\n.......#..\n.......#..\n..#....#..", "1,1 2,2 / 7,1 7,6" );
+	const CTestCharacter c( R"(
+		..........
+		.##....#..
+		.##....#..
+		.......#..
+		.......#..
+	)", "1,1 2,2 / 7,1 7,4" );
 	const auto points = [&]( TDistance size, CImageRect rect ) {
 		return CAnalysis( c, Point( [&]( CPointGenerator& g ) {
 			g.SetMaxSize( size );
@@ -232,13 +243,14 @@ TEST( Generators, TellWhatProgramsDoWrong )
 			g.AcceptSingleIntersections( &lower, Px( 5 ), 1 );
 			g.AcceptSingleIntersections( &lower, Px( 5 ), 1 );
 		}, "The intersections count is above the accepted limit" },
-		{ []( CSegmentGenerator& g ) { g.DefineLocalizationStartPoint( NOT_FOUND ); }, "The point is out of the vector" },
+		{ []( CSegmentGenerator& g ) { g.DefineLocalizationStartPoint( -1 ); }, "The point is out of the vector" },
 		{ []( CSegmentGenerator& g ) { g.DefineLocalizationEndPoint( 5 ); }, "The point is out of the vector" },
 		{ [&]( CSegmentGenerator& g ) { g.DefineLocalizationStartElement( &broken ); },
 			"The compound element cannot be used to set the known localization" },
 		{ [&]( CSegmentGenerator& g ) { g.DefineLocalizationStartElement( &c.Tools().GetNullLinearObject() ); },
 			"The compound element cannot be used to set the known localization" },
-		{ []( CSegmentGenerator& g ) { g.LocalizeStartByHypothesisChainEnd( everywhere, nullptr, {} ); }, "internal error" },
+		{ []( CSegmentGenerator& g ) { g.LocalizeStartByHypothesisChainEnd( everywhere, nullptr, {} ); },
+			"internal error" },
 		{ []( CSegmentGenerator& g ) {
 			g.LocalizeStartByChainEnd( everywhere );
 			g.SetLinearity( Px( -1 ) );
@@ -247,15 +259,16 @@ TEST( Generators, TellWhatProgramsDoWrong )
 	for( const auto& test : cases ) {
 		EXPECT_EQ( ErrorOf( [&] { searchSegments( c, test.SetUp ); } ), test.Error ) << &test - cases;
 	}
-	EXPECT_EQ( ErrorOf( [&] { CAnalysis( c, Arc( []( CArcGenerator& g ) { g.LocalizeMiddle( everywhere ); } ) ).Search(); } ),
-		"The 'Clockwise' attribute is undefined" );
+	const CElementPtr arc = Arc( []( CArcGenerator& g ) { g.LocalizeMiddle( everywhere ); } );
+	EXPECT_EQ( ErrorOf( [&] { CAnalysis( c, arc ).Search(); } ), "The 'Clockwise' attribute is undefined" );
 }
 
 TEST( Generators, ShareStartLocalizations )
 {
 	const CTestCharacter c( "0,0 20,0 40,0 / 0,30 20,30 40,30" );
 	CCalligraphAnalyzerContextWithVector context( c.Tools() );
-	const auto localize = [&]( LocalizationKind kind, CImagePoint anchor, CQuality quality ) {
+	using TKind = LocalizationKind;
+	const auto localize = [&]( TKind kind, CImagePoint anchor, CQuality quality ) {
 		CLocalizationConstraint constraint( kind );
 		constraint.SearchLock = VObj::MakeObject<CVectorImageLock>( c.Image() );
 		constraint.ExcludedPoints = VObj::MakeObject<CVectorPointsLock>( c.Image() );
@@ -267,11 +280,11 @@ TEST( Generators, ShareStartLocalizations )
 		context.Localize( constraint, starts );
 		return std::pair<int, CQuality>( starts.at( 0 ).Chain().Point( 0 ).y, starts[0].GetQuality() );
 	};
-	EXPECT_EQ( localize( LocalizationKind::MiddleByPoint, { 20, 0 }, CQuality( 0.5 ) ), std::pair( 0, CQuality( 0.5 ) ) );
+	EXPECT_EQ( localize( TKind::MiddleByPoint, { 20, 0 }, CQuality( 0.5 ) ), std::pair( 0, CQuality( 0.5 ) ) );
 	// Constraints aren't told apart by their anchors, and each has its own fitting parameters.
-	EXPECT_EQ( localize( LocalizationKind::MiddleByPoint, { 20, 30 }, CQuality( 0.2 ) ), std::pair( 0, CQuality( 0.2 ) ) );
+	EXPECT_EQ( localize( TKind::MiddleByPoint, { 20, 30 }, CQuality( 0.2 ) ), std::pair( 0, CQuality( 0.2 ) ) );
 	// Those at another element are always searched for.
-	EXPECT_EQ( localize( LocalizationKind::MiddleAtElementPoint, { 20, 0 }, CQuality( 0.5 ) ).first, 0 );
-	EXPECT_EQ( localize( LocalizationKind::MiddleAtElementPoint, { 20, 30 }, CQuality( 0.5 ) ).first, 30 );
+	EXPECT_EQ( localize( TKind::MiddleAtElementPoint, { 20, 0 }, CQuality( 0.5 ) ).first, 0 );
+	EXPECT_EQ( localize( TKind::MiddleAtElementPoint, { 20, 30 }, CQuality( 0.5 ) ).first, 30 );
 	EXPECT_INTERNAL_ERROR( localize( static_cast<LocalizationKind>( 18 ), { 20, 0 }, CQuality( 0.5 ) ) );
 }

@@ -10,17 +10,20 @@ namespace {
 // Interpretations of a character by up to two strokes.
 class CInterpretations {
 public:
-	explicit CInterpretations( const CTestCharacter& c ) : character( c ), analysis( c, And( { Segment( {} ), Segment( {} ) } ) ) {}
+	explicit CInterpretations( const CTestCharacter& character ) :
+		character( character ), analysis( character, And( { Segment( {} ), Segment( {} ) } ) ) {}
 
 	// An empty text stands for a stroke that isn't there.
 	CCalligraphCompoundHypothesis* By( std::initializer_list<const char*> strokes )
 	{
-		auto& whole = analysis.Instance.AddHypothesis( std::make_unique<CCalligraphCompoundHypothesis>( analysis.Instance, false ) );
+		CElementInstance& instance = analysis.Instance;
+		auto& whole = instance.AddHypothesis( std::make_unique<CCalligraphCompoundHypothesis>( instance, false ) );
 		const CGenerationScope scope( *analysis.Generator, &whole );
-		CElementInstance* part = analysis.Instance.FirstChild();
+		CElementInstance* part = instance.FirstChild();
 		for( const char* const text : strokes ) {
 			auto stroke = std::make_unique<CSegmentHypothesis>( *part );
-			stroke->SetImageObject( std::unique_ptr<CCalligraphImageObject>( character.Stroke<CCalligraphSegment>( text ).Clone() ) );
+			const auto& segment = character.Stroke<CCalligraphSegment>( text );
+			stroke->SetImageObject( std::make_unique<CCalligraphSegment>( segment ) );
 			whole.AddSubHypothesis( part->AddHypothesis( std::move( stroke ) ) );
 			part = part->Next();
 		}
@@ -66,8 +69,9 @@ TEST( RemainingBlack, IsMeasuredBySequences )
 	EXPECT_EQ( line.Tools().LongRemainingSequencesCount( lower, 0 ), 1 );
 	EXPECT_EQ( line.Tools().RemainingBlackTotalLength( lower, 0, 0, 0 ), Px( 40 ) );
 
-	EXPECT_EQ( ErrorOf( [&] { tools.LongestRemainingSequenceLength( interpretations.Absent() ); } ), "Accessing null element" );
-	EXPECT_EQ( ErrorOf( [&] { tools.RemainingBlackPenaltyWithParams( nullptr, 0, 0, 0 ); } ), "Accessing null element" );
+	const std::string error = "Accessing null element";
+	EXPECT_EQ( ErrorOf( [&] { tools.LongestRemainingSequenceLength( interpretations.Absent() ); } ), error );
+	EXPECT_EQ( ErrorOf( [&] { tools.RemainingBlackPenaltyWithParams( nullptr, 0, 0, 0 ); } ), error );
 }
 
 TEST( RemainingBlack, LowersTheQuality )
@@ -104,7 +108,8 @@ TEST( RemainingBlack, MayNotReachFarBeyondWhatIsCovered )
 {
 	const auto penalty = []( const std::string& second ) {
 		const CTestCharacter c( "0,0 0,98 / " + second );
-		return CRemainingBlackCalculator( c.Stroke( "0,0 0,98" ).Edges(), c.Tools().GetImagesHolder() ).GetBoundsPenalty().Double();
+		const CVectorImageLock& covered = c.Stroke( "0,0 0,98" ).Edges();
+		return CRemainingBlackCalculator( covered, c.Tools().GetImagesHolder() ).GetBoundsPenalty().Double();
 	};
 	EXPECT_EQ( penalty( "10,0 10,98" ), 1.0 );
 	EXPECT_NEAR( penalty( "14,0 14,98" ), 1 - std::pow( ( 12 / 33.0 - 0.25 ) / 0.25, 2 ), 0.01 );
@@ -136,7 +141,8 @@ TEST( Differences, OfWhiteAndBlack )
 	EXPECT_EQ( ErrorOf( [&] { blackRemainderInRect( interpretations.Absent(), leftHalf ); } ),
 		absentText );
 	EXPECT_EQ( ErrorOf( [&] { BlackDifferenceInRect( plain, part, leftHalf ); } ), compoundText );
-	EXPECT_EQ( ErrorOf( [&] { BlackDifferenceInRect( plain, interpretations.Absent(), leftHalf ); } ), "The hypothesis is undefined" );
+	EXPECT_EQ( ErrorOf( [&] { BlackDifferenceInRect( plain, interpretations.Absent(), leftHalf ); } ),
+		"The hypothesis is undefined" );
 	EXPECT_INTERNAL_ERROR( BlackDifferenceInRect( plain, nullptr, leftHalf ) );
 	EXPECT_EQ( ErrorOf( [&] { NotReducedBlackSegmentFeature( nullptr, nullptr, leftHalf, 0 ); } ), "Divizion by zero" );
 	EXPECT_EQ( ErrorOf( [&] { NotReducedWhiteSegmentFeature( nullptr, nullptr, leftHalf, 0 ); } ), "Divizion by zero" );

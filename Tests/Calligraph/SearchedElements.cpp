@@ -21,7 +21,8 @@ VObj::CPtr<TClass> listOf( std::initializer_list<CElementPtr> elements )
 
 } // namespace
 
-CElementPtr And( std::initializer_list<CElementPtr> elements, std::function<void( CCalligraphCompoundGenerator& )> setUp )
+CElementPtr And( std::initializer_list<CElementPtr> elements,
+	std::function<void( CCalligraphCompoundGenerator& )> setUp )
 {
 	return Element( listOf<CCalligraphCompoundElementClass>( elements ), std::move( setUp ) );
 }

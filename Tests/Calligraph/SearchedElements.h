@@ -1,11 +1,8 @@
 // Structure descriptions over test characters, with functions in place of the elements' programs:
 //
-//	const CTestCharacter character( "0,0 0,40 30,40" );
-//	CAnalysis analysis( character, And( {
-//		Segment( []( CSegmentGenerator& g ) { g.SetDirection( 90 ); ... } ),
-//		Segment( []( CSegmentGenerator& g ) { g.LocalizeStartByHypothesisEnd( Found<CSegmentHypothesis>( g, 0 ).SegmentPtr() ); ... } )
-//	} ) );
-//	EXPECT_EQ( analysis.Search(), "[0,0 0,40; 0,40 30,40] 1" );
+//	const CTestCharacter character( "0,0 0,40 / 30,0 30,40" );
+//	const CElementPtr downStroke = Segment( []( CSegmentGenerator& g ) { SearchEverywhere( g, 90 ); } );
+//	EXPECT_EQ( CAnalysis( character, And( { downStroke, downStroke } ) ).Search(), "[0,0 0,40; 30,0 30,40] 1" );
 #pragma once
 #include <Calligraph/ArcGenerator.h>
 #include <Calligraph/CalligraphAnalyzerContext.h>
@@ -44,9 +41,12 @@ CElementPtr Element( VObj::CPtr<CElementClass> elementClass, std::function<void(
 	element->CalculateQualityBounds();
 	return element;
 }
-inline CElementPtr Segment( std::function<void( CSegmentGenerator& )> f ) { return Element( CSegmentElementClass::Instance(), f ); }
-inline CElementPtr Arc( std::function<void( CArcGenerator& )> f ) { return Element( CArcElementClass::Instance(), f ); }
-inline CElementPtr Point( std::function<void( CPointGenerator& )> f ) { return Element( CPointElementClass::Instance(), f ); }
+inline CElementPtr Segment( std::function<void( CSegmentGenerator& )> setUp )
+	{ return Element( CSegmentElementClass::Instance(), std::move( setUp ) ); }
+inline CElementPtr Arc( std::function<void( CArcGenerator& )> setUp )
+	{ return Element( CArcElementClass::Instance(), std::move( setUp ) ); }
+inline CElementPtr Point( std::function<void( CPointGenerator& )> setUp )
+	{ return Element( CPointElementClass::Instance(), std::move( setUp ) ); }
 CElementPtr And( std::initializer_list<CElementPtr>, std::function<void( CCalligraphCompoundGenerator& )> = {} );
 CElementPtr Or( std::initializer_list<CElementPtr>, std::function<void( CCalligraphOrGenerator& )> = {} );
 

@@ -28,9 +28,8 @@ std::unique_ptr<CCalligraphImageObject> CArcGenerator::CreateEmptyObject() const
 }
 
 // Seen from the end where the search begins.
-void CArcGenerator::PrepareConstraint( CLocalizationConstraint& constraint )
+void CArcGenerator::PrepareConstraint( CLocalizationConstraint& constraint ) const
 {
-	CLinearGenerator::PrepareConstraint( constraint );
 	if( constraint.Kind == TKind::ArcMiddle || constraint.Kind == TKind::ArcMiddleByDirection ) {
 		CheckInterpreterCondition( params.Turning != CArcFinderParams::UndefinedTurning,
 			"The 'Clockwise' attribute is undefined" );

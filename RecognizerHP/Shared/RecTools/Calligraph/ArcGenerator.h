@@ -24,7 +24,7 @@ private:
 
 	std::unique_ptr<CCalligraphHypothesis> CreateHypothesis() const override;
 	std::unique_ptr<CCalligraphImageObject> CreateEmptyObject() const override;
-	void PrepareConstraint( CLocalizationConstraint& ) override;
+	void PrepareConstraint( CLocalizationConstraint& ) const override;
 	void LocalizeFromKnownPoints( CLocalizations& ) override;
 	bool IsReverseSearch() const override { return params.IsSearchReversed; }
 };

@@ -29,10 +29,11 @@ void CCalligraphAnalyzerContextWithVector::Localize( const CLocalizationConstrai
 		::Localize( tools.GetVectorImage(), constraint, output );
 		return;
 	}
-	const auto place = std::ranges::lower_bound( localized, 0, {}, [&constraint]( const std::unique_ptr<CLocalized>& earlier )
-		{ return CompareLocalizationKeys( earlier->Constraint, constraint ); } );
+	const auto compare = [&constraint]( const std::unique_ptr<CLocalized>& earlier )
+		{ return CompareLocalizationKeys( earlier->Constraint, constraint ); };
+	const auto place = std::ranges::lower_bound( localized, 0, {}, compare );
 	const CLocalized* known = place == localized.end() ? nullptr : place->get();
-	if( known == nullptr || CompareLocalizationKeys( known->Constraint, constraint ) != 0 ) {
+	if( known == nullptr || compare( *place ) != 0 ) {
 		auto added = std::make_unique<CLocalized>( constraint );
 		::Localize( tools.GetVectorImage(), added->Constraint, added->Places );
 		known = localized.insert( place, std::move( added ) )->get();

@@ -3,7 +3,6 @@
 #include <StructAnalyzer/AnalyzerContext.h>
 #include <StructAnalyzer/Element.h>
 #include <StructAnalyzer/OrGenerator.h>
-#include <set>
 
 using VObj::Verify;
 
@@ -31,14 +30,14 @@ CQuality rankOfLastStep( const CSearchTreeNode& node )
 // Some alternative hasn't led to a child yet.
 bool hasUntriedAlternative( const CSearchTreeNode& node, const CListElementClass& alternatives )
 {
-	std::set<int> tried;
+	CVarBitSet tried( alternatives.SubElementsCount() );
 	for( const CSearchTreeNode* child = node.FirstChild(); child != nullptr; child = child->Next() ) {
 		const CHypothesis& last = child->Hypothesis.LastSubHypothesis()->Hypothesis();
 		if( last.IsDefined() && child->Hypothesis.Quality() > WORST_QUALITY ) {
-			tried.insert( static_cast<const COrHypothesis&>( last ).GetAlternativeIndex() );
+			tried.Set( static_cast<const COrHypothesis&>( last ).GetAlternativeIndex() );
 		}
 	}
-	return static_cast<int>( tried.size() ) < alternatives.SubElementsCount();
+	return tried.Count() < tried.Size();
 }
 
 } // namespace
@@ -167,9 +166,9 @@ bool CCalligraphCompoundGenerator::CanSubGeneratorCreateNull( const CSearchTreeN
 	return true;
 }
 
-CSearchTreeNode& CCalligraphCompoundGenerator::CreateSearchTreeNode( CSearchTreeNode& parent, CHypothesis& subHypothesis )
+CSearchTreeNode& CCalligraphCompoundGenerator::CreateSearchTreeNode( CSearchTreeNode& parent, CHypothesis& hypothesis )
 {
-	CSearchTreeNode& child = CCompoundGenerator::CreateSearchTreeNode( parent, subHypothesis );
+	CSearchTreeNode& child = CCompoundGenerator::CreateSearchTreeNode( parent, hypothesis );
 	CSearchTreeNode*& best = hypothesisOf( parent ).bestChild;
 	if( best == nullptr || rank( child ) > rank( *best ) ) {
 		best = &child;

@@ -55,7 +55,8 @@ CQuality CCalligraphCompoundHypothesis::remainingBlackPenalty() const
 	return calculator.GetBoundsPenalty() & calculator.GetPenalty( 0, 0, 0 );
 }
 
-TVectorImagePointIndex CCalligraphCompoundHypothesis::ExtremumInRectIgnoreLocked( CImageRect rect, TDirection direction ) const
+TVectorImagePointIndex CCalligraphCompoundHypothesis::ExtremumInRectIgnoreLocked( CImageRect rect,
+	TDirection direction ) const
 {
 	const CCalligraphImageObject& object = *ImageObjectPtr();
 	return object.Tools().FindVectorExtremum( rect, direction, object.Edges() );
@@ -67,8 +68,8 @@ static CFixedNumber saturatedSum( int64_t a, int64_t b )
 	return CFixedNumber::FromRaw( static_cast<int>( std::clamp<int64_t>( a + b, INT32_MIN, INT32_MAX ) ) );
 }
 
-CQuality CCalligraphCompoundHypothesis::TrainableRelation( int relation, CFixedNumber value, CQuality lower, CQuality upper,
-	CFixedNumber startIndent, CFixedNumber endIndent ) const
+CQuality CCalligraphCompoundHypothesis::TrainableRelation( int relation, CFixedNumber value, CQuality lower,
+	CQuality upper, CFixedNumber startIndent, CFixedNumber endIndent ) const
 {
 	const std::span<CCompoundHypothesis* const> hypotheses = Instance().Context().CompoundHypotheses();
 	Verify( !hypotheses.empty() );
@@ -84,6 +85,7 @@ CQuality CCalligraphCompoundHypothesis::TrainableRelation( int relation, CFixedN
 		return BEST_QUALITY;
 	}
 	const int32_t* const points = ranges[relation].Points;
-	return value == CFuzzyFixedNumberRange( saturatedSum( points[0], -startIndent.Raw() ), CFixedNumber::FromRaw( points[1] ),
-		CFixedNumber::FromRaw( points[2] ), saturatedSum( points[3], endIndent.Raw() ), lower, upper );
+	return value == CFuzzyFixedNumberRange( saturatedSum( points[0], -startIndent.Raw() ),
+		CFixedNumber::FromRaw( points[1] ), CFixedNumber::FromRaw( points[2] ),
+		saturatedSum( points[3], endIndent.Raw() ), lower, upper );
 }

@@ -1,5 +1,5 @@
-// A hypothesis of a group of elements: a character or a part of it. Its image object covers those of all sub-hypotheses that
-// aren't penalizing.
+// A hypothesis of a group of elements: a character or a part of it. Its image object covers those of all sub-hypotheses
+// that aren't penalizing.
 #pragma once
 #include <Calligraph/CalligraphHypothesis.h>
 #include <StructAnalyzer/InterpreterHypothesis.h>
@@ -31,10 +31,10 @@ public:
 	// trained. The indents widen the range at both ends. The ranges are those of the outermost element.
 	// "This pattern cannot contain trainable ralations", "The indent cannot be negative", "The feature index cannot be
 	// negative", "The relation was not trained", "The fuzzy range is invalid".
-	CQuality TrainableRelation( int relation, CFixedNumber value, CQuality lower, CQuality upper, CFixedNumber startIndent,
-		CFixedNumber endIndent ) const;
-	CQuality TrainableRelation( int relation, TDirection value, CQuality lower, CQuality upper, CFixedNumber startIndent,
-		CFixedNumber endIndent ) const
+	CQuality TrainableRelation( int relation, CFixedNumber value, CQuality lower, CQuality upper,
+		CFixedNumber startIndent, CFixedNumber endIndent ) const;
+	CQuality TrainableRelation( int relation, TDirection value, CQuality lower, CQuality upper,
+		CFixedNumber startIndent, CFixedNumber endIndent ) const
 		{ return TrainableRelation( relation, CFixedNumber( value ), lower, upper, startIndent, endIndent ); }
 
 private:

@@ -9,7 +9,7 @@
 
 using namespace VObj;
 
-// ---- Elements -------------------------------------------------------------------------------------------------------------
+// ---- Elements -------------------------------------------------------------------------------------------------------
 
 const CSerializableClassInfo& CCalligraphElement::GetClassInfo() const
 {
@@ -64,7 +64,7 @@ void CCalligraphElement::Serialize( CArchive& archive )
 	archive.Serialize( isBlackRemainingPenaltyEnabled );
 }
 
-// ---- Instances ------------------------------------------------------------------------------------------------------------
+// ---- Instances ------------------------------------------------------------------------------------------------------
 
 CCalligraphElementInstance::CCalligraphElementInstance( CElement& element, CAnalyzerContext& context ) :
 	CElementInstance( element, context ),
@@ -74,15 +74,13 @@ CCalligraphElementInstance::CCalligraphElementInstance( CElement& element, CAnal
 }
 
 // All keys that compare equal stand side by side; which of them has the same results says the key itself.
-const CCalligraphElementInstance::CCacheEntry* CCalligraphElementInstance::FindCacheEntry( const CFinderParams& key ) const
+auto CCalligraphElementInstance::FindCacheEntry( const CFinderParams& key ) const -> const CCacheEntry*
 {
 	const auto compare = [&key]( const std::unique_ptr<CCacheEntry>& entry ) { return entry->Key->Compare( key ); };
-	for( auto entry = std::ranges::lower_bound( cache, 0, {}, compare ); entry != cache.end() && compare( *entry ) == 0; ++entry ) {
-		if( ( *entry )->Key->IsSubsetOf( key ) ) {
-			return entry->get();
-		}
-	}
-	return nullptr;
+	const auto equal = std::ranges::equal_range( cache, 0, {}, compare );
+	const auto found = std::ranges::find_if( equal,
+		[&key]( const std::unique_ptr<CCacheEntry>& entry ) { return entry->Key->IsSubsetOf( key ); } );
+	return found == equal.end() ? nullptr : found->get();
 }
 
 void CCalligraphElementInstance::AddCacheEntry( std::unique_ptr<CCacheEntry> entry )
@@ -99,11 +97,11 @@ void CCalligraphElementInstance::AddCacheEntry( std::unique_ptr<CCacheEntry> ent
 	cache.insert( place, std::move( entry ) );
 }
 
-// ---- Classes with sub-elements --------------------------------------------------------------------------------------------
+// ---- Classes with sub-elements --------------------------------------------------------------------------------------
 
-std::unique_ptr<CHypothesisGenerator> CCalligraphCompoundElementClass::CreateGenerator( CElementInstance& instance ) const
+std::unique_ptr<CHypothesisGenerator> CCalligraphCompoundElementClass::CreateGenerator( CElementInstance& i ) const
 {
-	return std::make_unique<CCalligraphCompoundGenerator>( instance );
+	return std::make_unique<CCalligraphCompoundGenerator>( i );
 }
 
 const CSerializableClassInfo& CCalligraphCompoundElementClass::GetClassInfo() const
@@ -121,9 +119,9 @@ void CCalligraphCompoundElementClass::BoxGenerator( CHypothesisGenerator& genera
 	Box<PTD_P_CCalligraphCompoundGenerator>( generator, out );
 }
 
-std::unique_ptr<CHypothesisGenerator> CCalligraphOrElementClass::CreateGenerator( CElementInstance& instance ) const
+std::unique_ptr<CHypothesisGenerator> CCalligraphOrElementClass::CreateGenerator( CElementInstance& i ) const
 {
-	return std::make_unique<CCalligraphOrGenerator>( instance );
+	return std::make_unique<CCalligraphOrGenerator>( i );
 }
 
 const CSerializableClassInfo& CCalligraphOrElementClass::GetClassInfo() const
@@ -141,7 +139,7 @@ void CCalligraphOrElementClass::BoxGenerator( CHypothesisGenerator& generator, C
 	Box<PTD_P_CCalligraphOrGenerator>( generator, out );
 }
 
-// ---- Predefined classes ---------------------------------------------------------------------------------------------------
+// ---- Predefined classes ---------------------------------------------------------------------------------------------
 
 namespace {
 
@@ -181,9 +179,9 @@ const CSerializableClassInfo& CPredefinedElementClass<G, H, C>::GetClassInfo() c
 }
 
 template<int G, int H, int C>
-std::unique_ptr<CHypothesisGenerator> CPredefinedElementClass<G, H, C>::CreateGenerator( CElementInstance& instance ) const
+std::unique_ptr<CHypothesisGenerator> CPredefinedElementClass<G, H, C>::CreateGenerator( CElementInstance& i ) const
 {
-	return std::make_unique<std::remove_pointer_t<typename CValueOf<G>::TValue>>( instance );
+	return std::make_unique<std::remove_pointer_t<typename CValueOf<G>::TValue>>( i );
 }
 
 template<int G, int H, int C>

@@ -1,5 +1,5 @@
-// The elements of the structure language. A character is described as a tree: groups of elements that follow each other,
-// alternatives, and at the leaves the segments, arcs and points that are found on the skeleton.
+// The elements of the structure language. A character is described as a tree: groups of elements that follow each
+// other, alternatives, and at the leaves the segments, arcs and points that are found on the skeleton.
 #pragma once
 #include <Calligraph/CalligraphHypothesis.h>
 #include <Calligraph/FinderParams.h>
@@ -9,8 +9,8 @@ class CCalligraphElement : public CElement {
 public:
 	static constexpr const char16_t* SerializableName = u"CCalligraphElement";
 
-	// The values that a relation between sub-elements had in training: all of them lie between the outer points, most of them
-	// between the inner ones.
+	// The values that a relation between sub-elements had in training: all of them lie between the outer points, most
+	// of them between the inner ones.
 	struct CTrainedRange {
 		static constexpr int32_t NotTrained = INT32_MIN;		// as both outer points
 
@@ -28,7 +28,8 @@ public:
 
 	const VObj::CArray<CTrainedRange>& TrainedRanges() const { return trainedRanges; }
 	void SetTrainedRanges( VObj::CArray<CTrainedRange> ranges ) { trainedRanges = std::move( ranges ); }
-	// Whether programs may ask for trained relations, and only for those that were trained. Files don't tell: they may, for all.
+	// Whether programs may ask for trained relations, and only for those that were trained. Files don't tell: they may,
+	// for all.
 	bool AreRelationsAllowed() const { return areRelationsAllowed; }
 	void SetRelationsAllowed( bool areAllowed ) { areRelationsAllowed = areAllowed; }
 	bool MustRelationsBeTrained() const { return mustRelationsBeTrained; }
@@ -69,7 +70,7 @@ private:
 	CVectorPointsLock endPoints;
 };
 
-// ---- Classes of elements with sub-elements --------------------------------------------------------------------------------
+// ---- Classes of elements with sub-elements --------------------------------------------------------------------------
 
 class CCalligraphCompoundElementClass final : public CInterpreterAndElementClass {
 public:
@@ -97,10 +98,14 @@ public:
 	void BoxGenerator( CHypothesisGenerator&, CTypifiedObjectBase& out ) const override;
 };
 
-// ---- Segments, arcs and points --------------------------------------------------------------------------------------------
+// A type of the language. There is no object of it.
+class CHypothesesCollection : public CExtendableBase {
+};
 
-// Of each there is one object, which all elements share. Archives know it by its name only. The parameters are the types of
-// the generator, of the hypotheses and of collections of them.
+// ---- Segments, arcs and points --------------------------------------------------------------------------------------
+
+// Of each there is one object, which all elements share. Archives know it by its name only. The parameters are the
+// types of the generator, of the hypotheses and of collections of them.
 template<int G, int H, int C>
 class CPredefinedElementClass final : public CElementClass, public CInterpreterElementClass {
 public:
@@ -123,9 +128,7 @@ private:
 
 using CSegmentElementClass =
 	CPredefinedElementClass<PTD_P_CSegmentGenerator, PTD_P_CSegmentHypothesis, PTD_P_CHypothesesCollection>;
-using CArcElementClass = CPredefinedElementClass<PTD_P_CArcGenerator, PTD_P_CArcHypothesis, PTD_P_CHypothesesCollection>;
+using CArcElementClass =
+	CPredefinedElementClass<PTD_P_CArcGenerator, PTD_P_CArcHypothesis, PTD_P_CHypothesesCollection>;
 using CPointElementClass =
 	CPredefinedElementClass<PTD_P_CPointGenerator, PTD_P_CPointHypothesis, PTD_P_CHypothesesCollection>;
-extern template class CPredefinedElementClass<PTD_P_CSegmentGenerator, PTD_P_CSegmentHypothesis, PTD_P_CHypothesesCollection>;
-extern template class CPredefinedElementClass<PTD_P_CArcGenerator, PTD_P_CArcHypothesis, PTD_P_CHypothesesCollection>;
-extern template class CPredefinedElementClass<PTD_P_CPointGenerator, PTD_P_CPointHypothesis, PTD_P_CHypothesesCollection>;

@@ -116,11 +116,11 @@ void CCalligraphGenerator::mergeHypotheses( CHypotheses& found )
 		queued.push_back( hypothesis );
 	}
 	std::inplace_merge( queued.begin(), queued.begin() + count, queued.end(),
-		[]( const CCalligraphHypothesis* a, const CCalligraphHypothesis* b ) { return compareForGenerator( a, b ) < 0; } );
+		[]( const auto* a, const auto* b ) { return compareForGenerator( a, b ) < 0; } );
 }
 
-// The best quality in the queue. The order goes by ranks, so it need not be that of the last hypothesis; what lies behind one
-// that isn't better than the best rank is left out of account.
+// The best quality in the queue. The order goes by ranks, so it need not be that of the last hypothesis; what lies
+// behind one that isn't better than the best rank is left out of account.
 void CCalligraphGenerator::updateQualityBound()
 {
 	qualityBound = WORST_QUALITY;

@@ -1,5 +1,5 @@
-// The common part of the generators of segments, arcs and points. Finders search the skeleton; what they find is queued here
-// and handed out, the best first. No hypothesis is handed out twice, however often it is found.
+// The common part of the generators of segments, arcs and points. Finders search the skeleton; what they find is queued
+// here and handed out, the best first. No hypothesis is handed out twice, however often it is found.
 #pragma once
 #include <Calligraph/CalligraphHypothesis.h>
 #include <Calligraph/FinderParams.h>

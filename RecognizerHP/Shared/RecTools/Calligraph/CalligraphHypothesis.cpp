@@ -2,7 +2,7 @@
 
 using VObj::Verify;
 
-// ---- Extensions -----------------------------------------------------------------------------------------------------------
+// ---- Extensions -----------------------------------------------------------------------------------------------------
 
 CCalligraphHypothesisExtension::CCalligraphHypothesisExtension( CImageTools& tools ) :
 	imageObject( std::make_unique<CCalligraphImageObject>( tools ) )
@@ -16,8 +16,8 @@ CCalligraphHypothesisExtension::CCalligraphHypothesisExtension( const CCalligrap
 
 bool CCalligraphHypothesisExtension::IsEqual( const CHypothesisExtension& other ) const
 {
-	const CCalligraphImageObject* const a = imageObject.get();
-	const CCalligraphImageObject* const b = static_cast<const CCalligraphHypothesisExtension&>( other ).imageObject.get();
+	const auto* const a = imageObject.get();
+	const auto* const b = static_cast<const CCalligraphHypothesisExtension&>( other ).imageObject.get();
 	if( a == nullptr || b == nullptr ) {
 		return a == b;
 	}
@@ -37,7 +37,7 @@ CCalligraphHypothesisExtension& ExtensionOf( CHypothesis& hypothesis )
 	return static_cast<CCalligraphHypothesisExtension&>( *extension );
 }
 
-// ---- Hypotheses -----------------------------------------------------------------------------------------------------------
+// ---- Hypotheses -----------------------------------------------------------------------------------------------------
 
 void CCalligraphHypothesis::FinalizeQuality()
 {

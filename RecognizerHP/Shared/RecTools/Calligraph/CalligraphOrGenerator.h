@@ -3,8 +3,8 @@
 #include <Calligraph/CalligraphHypothesis.h>
 #include <StructAnalyzer/InterpreterHypothesis.h>
 
-// Wherever the analysis asks for what the hypothesis covers, the chosen alternative answers. Programs that ask the hypothesis
-// itself see its own image object, which is always empty.
+// Wherever the analysis asks for what the hypothesis covers, the chosen alternative answers. Programs that ask the
+// hypothesis itself see its own image object, which is always empty.
 class CCalligraphOrHypothesis final : public CInterpreterOrHypothesis, public CCalligraphHypothesisExtension {
 public:
 	CCalligraphOrHypothesis( CElementInstance&, CHypothesis* chosen );		// null for an absence hypothesis

@@ -15,13 +15,15 @@ void CCalligraphRelationsCalculator::PushHypothesisValue( CVariablesStack& varia
 	CInterpreterRelationsCalculator::PushHypothesisValue( variables, hypothesis );
 }
 
-void CCalligraphRelationsCalculator::PushHypothesisVariables( CVariablesStack& variables, CHypothesis& hypothesis ) const
+void CCalligraphRelationsCalculator::PushHypothesisVariables( CVariablesStack& variables,
+	CHypothesis& hypothesis ) const
 {
 	PushStandardVariables( variables, CCalligraphAnalyzerContextWithVector::Of( hypothesis.Instance() ) );
 	CInterpreterRelationsCalculator::PushHypothesisVariables( variables, hypothesis );
 }
 
-void CCalligraphRelationsCalculator::PushRelationVariables( CVariablesStack& variables, CHypothesisGenerator& generator ) const
+void CCalligraphRelationsCalculator::PushRelationVariables( CVariablesStack& variables,
+	CHypothesisGenerator& generator ) const
 {
 	PushStandardVariables( variables, CCalligraphAnalyzerContextWithVector::Of( generator.Instance() ) );
 	CInterpreterRelationsCalculator::PushRelationVariables( variables, generator );

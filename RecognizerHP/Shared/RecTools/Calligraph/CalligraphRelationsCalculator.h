@@ -1,5 +1,5 @@
-// Runs the programs of an element of this language. The first two variables of each are the image tools of the character and
-// the information about the writing style; then come those that every relations calculator pushes.
+// Runs the programs of an element of this language. The first two variables of each are the image tools of the
+// character and the information about the writing style; then come those that every relations calculator pushes.
 #pragma once
 #include <StructAnalyzer/InterpreterRelationsCalculator.h>
 

@@ -10,7 +10,7 @@ CLinearGenerator::CLinearGenerator( CElementInstance& instance, CLinearFinderPar
 {
 }
 
-// ---- What the program tells -----------------------------------------------------------------------------------------------
+// ---- What the program tells -----------------------------------------------------------------------------------------
 
 void CLinearGenerator::addStopPoint( TStrokeSide side, const CLinearHypothesis& hypothesis, TEnd end )
 {
@@ -26,7 +26,8 @@ void CLinearGenerator::RemoveImageLock( CCalligraphImageObject* object )
 {
 	params.ImageLock.Subtract( object->Edges() );
 	for( const CLinearFinderParams::CBlockedJump& jump : params.BlockedJumps ) {
-		CheckInterpreterCondition( jump.Object == nullptr || !object->Edges().Intersects( jump.Object->Edges() ), unlockedJump );
+		const bool isAffected = jump.Object != nullptr && object->Edges().Intersects( jump.Object->Edges() );
+		CheckInterpreterCondition( !isAffected, unlockedJump );
 	}
 }
 
@@ -119,7 +120,7 @@ void CLinearGenerator::LocalizeMiddleByPoint( CImagePoint point, TDirection dire
 	}
 }
 
-// ---- The search -----------------------------------------------------------------------------------------------------------
+// ---- The search -----------------------------------------------------------------------------------------------------
 
 // What the next search finds may be as good as anything.
 CQuality CLinearGenerator::GetQualityBound()
@@ -129,21 +130,14 @@ CQuality CLinearGenerator::GetQualityBound()
 
 void CLinearGenerator::StartSearch()
 {
-	if( params.AreKnownLocalizationsUsed() ) {
-		if( params.FirstElementStart >= 0 ) {
-			localizeFromKnownElement();
-		} else {
-			LocalizeFromKnownPoints( localizations );
-		}
-		VObj::QuickSort( localizations, CLocalizerParams::QualityGreater );
+	if( !params.AreKnownLocalizationsUsed() ) {
+		localizeFromConstraints();
+	} else if( params.FirstElementStart >= 0 ) {
+		localizeFromKnownElement();
 	} else {
-		CCalligraphAnalyzerContextWithVector& context = CCalligraphAnalyzerContextWithVector::Of( Instance() );
-		for( CLocalizationConstraint& constraint : constraints ) {
-			PrepareConstraint( constraint );
-			context.Localize( constraint, localizations );
-		}
-		sortAndMergeLocalizations();
+		LocalizeFromKnownPoints( localizations );
 	}
+	VObj::QuickSort( localizations, CLocalizerParams::QualityGreater );
 	runNextLocalization();
 }
 
@@ -164,9 +158,24 @@ void CLinearGenerator::runNextLocalization()
 	}
 }
 
-// Of several starts at one place the best one stays.
-void CLinearGenerator::sortAndMergeLocalizations()
+// Searches begin on free segments only, and chain ends count where a free segment ends.
+void CLinearGenerator::localizeFromConstraints()
 {
+	const auto searchLock = MakeObject<CVectorImageLock>( params.ImageLock );
+	*searchLock |= localizationLock;
+	const CVectorPointsLock freePoints( searchLock->GetComplement() );
+	const auto excludedPoints = MakeObject<CVectorPointsLock>( freePoints.GetComplement() );
+	CCalligraphAnalyzerContextWithVector& context = CCalligraphAnalyzerContextWithVector::Of( Instance() );
+	for( CLocalizationConstraint& constraint : constraints ) {
+		constraint.SearchLock = searchLock;
+		if( !constraint.AreExcludedPointsSet ) {
+			constraint.ExcludedPoints = excludedPoints;
+		}
+		PrepareConstraint( constraint );
+		context.Localize( constraint, localizations );
+	}
+
+	// Of several starts at one place the best one stays.
 	VObj::QuickSort( localizations, CLocalizerParams::Compare );
 	for( int i = localizations.Size() - 1; i > 0; i-- ) {
 		const CLocalizerParams& previous = localizations[i - 1];
@@ -174,17 +183,6 @@ void CLinearGenerator::sortAndMergeLocalizations()
 			const bool isPreviousBetter = previous.GetQuality() > localizations[i].GetQuality();
 			localizations.erase( localizations.begin() + ( isPreviousBetter ? i : i - 1 ) );
 		}
-	}
-	VObj::QuickSort( localizations, CLocalizerParams::QualityGreater );
-}
-
-void CLinearGenerator::PrepareConstraint( CLocalizationConstraint& constraint )
-{
-	constraint.SearchLock = MakeObject<CVectorImageLock>( params.ImageLock );
-	*constraint.SearchLock |= localizationLock;
-	if( !constraint.AreExcludedPointsSet ) {
-		const CVectorPointsLock free( constraint.SearchLock->GetComplement() );
-		constraint.ExcludedPoints = MakeObject<CVectorPointsLock>( free.GetComplement() );
 	}
 }
 
@@ -203,12 +201,12 @@ void CLinearGenerator::AddKnownStart( CLocalizations& output, const CChain& chai
 	}
 }
 
-// The stroke begins with the first step of the element, or with the last one when it is searched from its end. Over a white
-// segment no search begins.
+// The stroke begins with the first step of the element, or with the last one when it is searched from its end. Over a
+// white segment no search begins.
 void CLinearGenerator::localizeFromKnownElement()
 {
-	const bool isReverse = IsReverseSearch();
-	const CKnownLocalization& start = params.KnownLocalizations.at( isReverse ? params.FirstElementEnd : params.FirstElementStart );
+	const int entry = IsReverseSearch() ? params.FirstElementEnd : params.FirstElementStart;
+	const CKnownLocalization& start = params.KnownLocalizations.at( entry );
 	Verify( start.Edge != Break );
 	if( start.Edge >= 0 ) {
 		const CChain& chain = Image().ChainOf( start.Edge );
@@ -216,8 +214,6 @@ void CLinearGenerator::localizeFromKnownElement()
 		AddKnownStart( localizations, chain, segment, chain.CanonicalPointIndex( segment ) != start.Point,
 			CLocalizerParams::ElementMiddle );
 	}
-	if( isReverse ) {
-		params.Anchor = params.FirstElementEnd;
-	}
+	params.Anchor = entry;
 }
 

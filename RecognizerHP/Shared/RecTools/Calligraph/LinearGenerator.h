@@ -1,6 +1,7 @@
-// The common part of the generators of strokes. The program of an element says where the stroke may lie, in localization
-// constraints or by points that it is known to pass, and what may stop, block or interrupt it. From that follow the start
-// localizations. The search begins at the best of them and goes on to the next one only when it has found nothing good.
+// The common part of the generators of strokes. The program of an element says where the stroke may lie, in
+// localization constraints or by points that it is known to pass, and what may stop, block or interrupt it. From that
+// follow the start localizations. The search begins at the best of them and goes on to the next one only when it has
+// found nothing good.
 //
 // What is told after the first hypothesis was asked for has no effect on the search.
 #pragma once
@@ -32,11 +33,11 @@ public:
 	void RemoveImageLockForLocalizationOnly( CCalligraphImageObject* object )
 		{ localizationLock.Subtract( object->Edges() ); }
 	void ProcessedSegmentsBound( int bound ) { params.ProcessedSegmentsBound = bound; }
-	// The stroke may jump from this object, which must be locked: to its other side, or on the same one. "It is not possible
-	// to jump over the unlocked zone", "The jumps count is above the accepted limit": two objects.
+	// The stroke may jump from this object, which must be locked: to its other side, or on the same one. "It is not
+	// possible to jump over the unlocked zone", "The jumps count is above the accepted limit": two objects.
 	void AllowBlockedJump( CCalligraphLinearObject*, bool crossing );
-	// It may run along segments of this object so many times, for at most this length. "The intersections count is above the
-	// accepted limit": two objects.
+	// It may run along segments of this object so many times, for at most this length. "The intersections count is
+	// above the accepted limit": two objects.
 	void AcceptSingleIntersections( CCalligraphLinearObject*, TDistance length, int count );
 
 	// ---- The size of the stroke; its length is that of the straight way ----
@@ -52,7 +53,8 @@ public:
 	using TKind = LocalizationKind;
 	void LocalizeStartByChainEnd( CImageRect r, CFitting f = {} ) { AddConstraint( TKind::StartByChainEnd, r, f ); }
 	void LocalizeEndByChainEnd( CImageRect r, CFitting f = {} ) { AddConstraint( TKind::EndByChainEnd, r, f ); }
-	void LocalizeStartByBareChainEnd( CImageRect r, CFitting f = {} ) { AddConstraint( TKind::StartByBareChainEnd, r, f ); }
+	void LocalizeStartByBareChainEnd( CImageRect r, CFitting f = {} )
+		{ AddConstraint( TKind::StartByBareChainEnd, r, f ); }
 	void LocalizeEndByBareChainEnd( CImageRect r, CFitting f = {} ) { AddConstraint( TKind::EndByBareChainEnd, r, f ); }
 	void LocalizeStartByDirection( CImageRect r, TDirection d, CFitting f = {} )
 		{ AddConstraint( TKind::StartByDirection, r, f ).Direction = d; }
@@ -67,12 +69,17 @@ public:
 	void LocalizeEndByBareExtremum( CImageRect r, TDirection d, CFitting f )
 		{ AddConstraint( TKind::EndByBareExtremum, r, f ).Direction = d; }
 
-	// At an end of another element, which must have two points at least; otherwise they ask for nothing. The same goes for an
-	// element that jumps at this end, except where fitting parameters are given and for the start at the other's end.
-	void LocalizeStartByHypothesisStart( CCalligraphLinearObject* o ) { localizeAt( TKind::StartAtElementPoint, *o, First, true ); }
-	void LocalizeStartByHypothesisEnd( CCalligraphLinearObject* o ) { localizeAt( TKind::StartAtElementPoint, *o, Last, false ); }
-	void LocalizeEndByHypothesisStart( CCalligraphLinearObject* o ) { localizeAt( TKind::EndAtElementPoint, *o, First, true ); }
-	void LocalizeEndByHypothesisEnd( CCalligraphLinearObject* o ) { localizeAt( TKind::EndAtElementPoint, *o, Last, true ); }
+	// At an end of another element, which must have two points at least; otherwise they ask for nothing. The same goes
+	// for an element that jumps at this end, except where fitting parameters are given and for the start at the other's
+	// end.
+	void LocalizeStartByHypothesisStart( CCalligraphLinearObject* o )
+		{ localizeAt( TKind::StartAtElementPoint, *o, First, true ); }
+	void LocalizeStartByHypothesisEnd( CCalligraphLinearObject* o )
+		{ localizeAt( TKind::StartAtElementPoint, *o, Last, false ); }
+	void LocalizeEndByHypothesisStart( CCalligraphLinearObject* o )
+		{ localizeAt( TKind::EndAtElementPoint, *o, First, true ); }
+	void LocalizeEndByHypothesisEnd( CCalligraphLinearObject* o )
+		{ localizeAt( TKind::EndAtElementPoint, *o, Last, true ); }
 	void LocalizeStartByHypothesisStart( CCalligraphLinearObject* o, CFitting f )
 		{ localizeAt( TKind::StartAtElementPoint, *o, First, f ); }
 	void LocalizeStartByHypothesisEnd( CCalligraphLinearObject* o, CFitting f )
@@ -99,13 +106,19 @@ public:
 
 	// ---- Points that the stroke passes, in their order. If there are several, the constraints don't count. ----
 	// "The point is out of the vector".
-	void DefineLocalizationStartPoint( TVectorImagePointIndex point ) { defineKnown( point, CLinearFinderParams::KnownStart ); }
-	void DefineLocalizationEndPoint( TVectorImagePointIndex point ) { defineKnown( point, CLinearFinderParams::KnownEnd ); }
-	void DefineLocalizationMiddlePoint( TVectorImagePointIndex point ) { defineKnown( point, CLinearFinderParams::KnownMiddle ); }
+	void DefineLocalizationStartPoint( TVectorImagePointIndex point )
+		{ defineKnown( point, CLinearFinderParams::KnownStart ); }
+	void DefineLocalizationEndPoint( TVectorImagePointIndex point )
+		{ defineKnown( point, CLinearFinderParams::KnownEnd ); }
+	void DefineLocalizationMiddlePoint( TVectorImagePointIndex point )
+		{ defineKnown( point, CLinearFinderParams::KnownMiddle ); }
 	// "The compound element cannot be used to set the known localization".
-	void DefineLocalizationStartElement( CCalligraphLinearObject* o ) { defineKnown( *o, CLinearFinderParams::KnownStart ); }
-	void DefineLocalizationEndElement( CCalligraphLinearObject* o ) { defineKnown( *o, CLinearFinderParams::KnownEnd ); }
-	void DefineLocalizationMiddleElement( CCalligraphLinearObject* o ) { defineKnown( *o, CLinearFinderParams::KnownMiddle ); }
+	void DefineLocalizationStartElement( CCalligraphLinearObject* o )
+		{ defineKnown( *o, CLinearFinderParams::KnownStart ); }
+	void DefineLocalizationEndElement( CCalligraphLinearObject* o )
+		{ defineKnown( *o, CLinearFinderParams::KnownEnd ); }
+	void DefineLocalizationMiddleElement( CCalligraphLinearObject* o )
+		{ defineKnown( *o, CLinearFinderParams::KnownMiddle ); }
 
 protected:
 	// The parameters are a part of the subclass.
@@ -115,8 +128,8 @@ protected:
 	void StartSearch() override;
 	void ContinueSearch() override;
 
-	// Makes the constraint ready for the localizer.
-	virtual void PrepareConstraint( CLocalizationConstraint& );
+	// Completes a constraint with what the subclass knows of the element.
+	virtual void PrepareConstraint( CLocalizationConstraint& ) const {}
 	// The start localizations when no known element tells where the stroke begins, but only single points.
 	virtual void LocalizeFromKnownPoints( CLocalizations& ) = 0;
 	// The search goes from the stroke's end to its start.
@@ -148,6 +161,6 @@ private:
 
 	bool hasLocalizationsLeft() const { return currentLocalization < localizations.Size(); }
 	void runNextLocalization();
-	void sortAndMergeLocalizations();
+	void localizeFromConstraints();
 	void localizeFromKnownElement();
 };

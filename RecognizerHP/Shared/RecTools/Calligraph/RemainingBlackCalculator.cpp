@@ -10,8 +10,8 @@ namespace {
 constexpr int one = 1024;
 constexpr CQuality lowestFactor( 0.125 );
 
-// The square root of r / 1024 in the same unit, by way of its logarithm. The weights of the interpolation are as the trained
-// qualities know them.
+// The square root of r / 1024 in the same unit, by way of its logarithm. The weights of the interpolation are as the
+// trained qualities know them.
 int squareRoot( int r )
 {
 	const auto& table = VecTools::FixedLogTable;
@@ -36,8 +36,8 @@ int ratioOf( int length, int p, int q )
 	return TruncToInt32( static_cast<double>( length * one ) / ( p * q ) * one );
 }
 
-// How far the character reaches beyond a side of what is covered, in relation to the covered extent: up to a quarter is free,
-// a half is too much.
+// How far the character reaches beyond a side of what is covered, in relation to the covered extent: up to a quarter is
+// free, a half is too much.
 CQuality sideFactor( int excess, int extent )
 {
 	const int ratio = TruncToInt32( static_cast<double>( excess * one ) * ( 1.0 / ( extent * one ) ) * one );
@@ -60,7 +60,8 @@ CQuality RemainingBlackRunFactor( int length, int p, int q )
 	return ratio == 0 ? BEST_QUALITY : ratio > one ? lowestFactor : factorOf( squareRoot( ratio ) );
 }
 
-CRemainingBlackCalculator::CRemainingBlackCalculator( const CVectorImageLock& covered, const CImagesAndFeaturesHolder& holder ) :
+CRemainingBlackCalculator::CRemainingBlackCalculator( const CVectorImageLock& covered,
+		const CImagesAndFeaturesHolder& holder ) :
 	covered( covered ),
 	image( holder.GetVectorImage() ),
 	imageHeight( Round( holder.GetMetrImage().ImageHeight() ) ),
@@ -69,7 +70,8 @@ CRemainingBlackCalculator::CRemainingBlackCalculator( const CVectorImageLock& co
 {
 }
 
-bool CRemainingBlackCalculator::FindNextLongSequence( const CChain& chain, int from, CRemainingSequence& sequence ) const
+bool CRemainingBlackCalculator::FindNextLongSequence( const CChain& chain, int from,
+	CRemainingSequence& sequence ) const
 {
 	const int end = chain.Count() - 1;
 	const auto isCovered = [&]( int segment ) { return covered.Has( chain.FirstPointIndex() + segment ); };
@@ -91,23 +93,25 @@ bool CRemainingBlackCalculator::FindNextLongSequence( const CChain& chain, int f
 
 CQuality CRemainingBlackCalculator::GetPenalty( int noBareEnd, int oneBareEnd, int twoBareEnds ) const
 {
-	constexpr int interiorScale = 440;
-	constexpr int endScale = 200;
-	constexpr int strokeShare = 204;
-
 	if( covered.BlackSegmentsLength() == 0 ) {
 		return WORST_QUALITY;
 	}
 	CQuality result = BEST_QUALITY;
 	ForEachSequence( [&]( const CRemainingSequence& sequence ) {
 		if( sequence.BareEnds == 0 ) {
-			result = result & RemainingBlackRunFactor( std::max( sequence.Length - noBareEnd, 0 ), interiorScale, totalLength );
+			constexpr int scale = 440;
+			const int length = std::max( sequence.Length - noBareEnd, 0 );
+			result = result & RemainingBlackRunFactor( length, scale, totalLength );
 			return;
 		}
-		// A bare end of the skeleton may lie anywhere in the thickness of the stroke that it comes from.
-		const int length = sequence.BareEnds == 2 ? sequence.Length - twoBareEnds
-			: std::max( sequence.Length - oneBareEnd, 0 ) - Round( TDistance::FromRaw( strokeShare * strokeWidth.Raw() >> 10 ) );
-		const int ratio = ratioOf( std::max( length, 0 ), totalLength, endScale );
+		int length = std::max( sequence.Length - ( sequence.BareEnds == 1 ? oneBareEnd : twoBareEnds ), 0 );
+		if( sequence.BareEnds == 1 ) {
+			// The other end lies in the middle of another stroke.
+			constexpr int strokeShare = 204;
+			length -= Round( TDistance::FromRaw( strokeShare * strokeWidth.Raw() >> 10 ) );
+		}
+		constexpr int scale = 200;
+		const int ratio = ratioOf( std::max( length, 0 ), totalLength, scale );
 		result = result & ( ratio > one ? lowestFactor : factorOf( ratio ) );
 	} );
 	return result;
@@ -124,11 +128,13 @@ CQuality CRemainingBlackCalculator::GetBoundsPenalty() const
 	const int smallest = std::max( imageHeight / 3, 1 );
 	const int width = std::max( smallest, rect.right - rect.left + 2 * margin );
 	const int height = std::max( smallest, rect.bottom - rect.top + 2 * margin );
-	return sideFactor( rect.left - margin - whole.left, width ) & sideFactor( whole.right - rect.right - margin, width )
-		& sideFactor( rect.top - margin - whole.top, height ) & sideFactor( whole.bottom - rect.bottom - margin, height );
+	return sideFactor( rect.left - margin - whole.left, width )
+		& sideFactor( whole.right - rect.right - margin, width )
+		& sideFactor( rect.top - margin - whole.top, height )
+		& sideFactor( whole.bottom - rect.bottom - margin, height );
 }
 
-// ---- What programs ask of a hypothesis ------------------------------------------------------------------------------------
+// ---- What programs ask of a hypothesis ------------------------------------------------------------------------------
 
 namespace {
 
@@ -138,7 +144,8 @@ const CVectorImageLock& coveredBy( const CCalligraphCompoundHypothesis* hypothes
 	return hypothesis->ImageObjectPtr()->Edges();
 }
 
-CQuality penalty( const CRemainingBlackCalculator& calculator, TDistance noBareEnd, TDistance oneBareEnd, TDistance twoBareEnds )
+CQuality penalty( const CRemainingBlackCalculator& calculator, TDistance noBareEnd, TDistance oneBareEnd,
+	TDistance twoBareEnds )
 {
 	return calculator.GetBoundsPenalty()
 		& calculator.GetPenalty( Round( noBareEnd ), Round( oneBareEnd ), Round( twoBareEnds ) );
@@ -172,7 +179,8 @@ TDistance CImageTools::RemainingBlackTotalLength( CCalligraphCompoundHypothesis*
 {
 	const TDistance thresholds[] = { noBareEnd, oneBareEnd, twoBareEnds };
 	TDistance result = 0;
-	CRemainingBlackCalculator( coveredBy( hypothesis ), holder ).ForEachSequence( [&]( const CRemainingSequence& sequence ) {
+	const CRemainingBlackCalculator calculator( coveredBy( hypothesis ), holder );
+	calculator.ForEachSequence( [&]( const CRemainingSequence& sequence ) {
 		const TDistance length = Px( sequence.Length );
 		if( length > thresholds[sequence.BareEnds] ) {
 			result = result + length;

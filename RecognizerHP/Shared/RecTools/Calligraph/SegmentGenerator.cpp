@@ -3,7 +3,8 @@
 
 using VObj::Verify;
 
-CSegmentGenerator::CSegmentGenerator( CElementInstance& instance ) : CLinearGenerator( instance, params ), params( Tools() )
+CSegmentGenerator::CSegmentGenerator( CElementInstance& instance ) :
+	CLinearGenerator( instance, params ), params( Tools() )
 {
 	LockContextImage( params );
 }

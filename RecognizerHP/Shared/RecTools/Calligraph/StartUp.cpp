@@ -23,4 +23,5 @@ void unregisterClasses()
 
 } // namespace
 
-constinit Corvane::CInitializerListNode CalligraphClassesStep( "calligraph classes", registerClasses, unregisterClasses );
+constinit Corvane::CInitializerListNode CalligraphClassesStep( "calligraph classes", registerClasses,
+	unregisterClasses );

@@ -8,8 +8,8 @@ using VObj::Verify;
 
 namespace {
 
-// Segments that begin at the same point count as the same one. That makes no order of all segments, but the trained features
-// know it so.
+// Segments that begin at the same point count as the same one. That makes no order of all segments, but the trained
+// features know it so.
 int compareSegments( const CImageSegment& a, const CImageSegment& b )
 {
 	return a.source == b.source ? 0 : a.dest.x != b.dest.x ? a.dest.x - b.dest.x : a.dest.y - b.dest.y;
@@ -22,7 +22,7 @@ int lengthInRect( const CImageSegment& segment, CImageRect rect )
 
 } // namespace
 
-// ---- White ----------------------------------------------------------------------------------------------------------------
+// ---- White ----------------------------------------------------------------------------------------------------------
 
 CWhiteDiffCalculator::CWhiteDiffCalculator( const CCompoundHypothesis& first, const CCompoundHypothesis& second ) :
 	first( collect( first ) ), second( collect( second ) )
@@ -92,7 +92,7 @@ TDistance whiteLengthInRect( CCalligraphCompoundHypothesis* hypothesis, CImageRe
 	return Px( length );
 }
 
-// ---- Black ----------------------------------------------------------------------------------------------------------------
+// ---- Black ----------------------------------------------------------------------------------------------------------
 
 TDistance blackRemainderInRect( CCalligraphCompoundHypothesis* hypothesis, CImageRect rect )
 {

@@ -1,5 +1,5 @@
-// What two interpretations of a character have in common and what only one of them has: the white segments over which their
-// strokes jump, and the segments of the skeleton that they cover.
+// What two interpretations of a character have in common and what only one of them has: the white segments over which
+// their strokes jump, and the segments of the skeleton that they cover.
 #pragma once
 #include <Calligraph/CalligraphCompoundHypothesis.h>
 
@@ -24,7 +24,7 @@ private:
 	static void addLinearObject( const CCalligraphLinearObject&, CSegments& );
 };
 
-// ---- The language's functions ---------------------------------------------------------------------------------------------
+// ---- The language's functions ---------------------------------------------------------------------------------------
 TDistance whiteLengthInRect( CCalligraphCompoundHypothesis*, CImageRect );
 // Of what the hypothesis doesn't cover. "The hypothesis is absence hypothesis".
 TDistance blackRemainderInRect( CCalligraphCompoundHypothesis*, CImageRect );
