@@ -47,7 +47,8 @@ private:
 	bool mustRelationsBeTrained = false;
 };
 
-// Can keep what finders have found, by their parameters, so that the same need not be searched again.
+// Can keep what finders have found, by their parameters. The generators don't ask for it: all their searches are made
+// afresh.
 class CCalligraphElementInstance : public CElementInstance {
 public:
 	struct CCacheEntry {

@@ -87,22 +87,22 @@ void CCalligraphGenerator::RunFinder( const CFinderParams& params )
 		hypothesis->SetPenalizing( isPenalizing );
 		found.push_back( &Instance().AddHypothesis( std::move( hypothesis ) ) );
 	}
-	removeKnown( found );
+	removeHandedOut( found );
 	for( CCalligraphHypothesis* const hypothesis : found ) {
 		hypothesis->FinalizeQuality();
 	}
 	mergeHypotheses( found );
 }
 
-// What remains is known from now on.
-void CCalligraphGenerator::removeKnown( CHypotheses& found )
+// What remains counts as handed out from now on.
+void CCalligraphGenerator::removeHandedOut( CHypotheses& found )
 {
 	for( int i = found.Size() - 1; i >= 0; i-- ) {
-		const auto place = std::lower_bound( known.begin(), known.end(), found[i], std::less<>() );
-		if( place != known.end() && *place == found[i] ) {
+		const auto place = std::lower_bound( handedOut.begin(), handedOut.end(), found[i], std::less<>() );
+		if( place != handedOut.end() && *place == found[i] ) {
 			found.erase( found.begin() + i );
 		} else {
-			known.insert( place, found[i] );
+			handedOut.insert( place, found[i] );
 		}
 	}
 }

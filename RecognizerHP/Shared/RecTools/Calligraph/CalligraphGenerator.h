@@ -47,12 +47,12 @@ private:
 
 	CImageTools& tools;
 	CHypotheses queued;				// the best is the last
-	CHypotheses known;				// all that were ever queued, ascending by address
+	CHypotheses handedOut;			// and all that are queued, ascending by address
 	CQuality qualityBound = WORST_QUALITY;
 	int bound = 0;
 	bool isPenalizing = false;
 
-	void removeKnown( CHypotheses& );
+	void removeHandedOut( CHypotheses& );
 	void mergeHypotheses( CHypotheses& );
 	void updateQualityBound();
 };

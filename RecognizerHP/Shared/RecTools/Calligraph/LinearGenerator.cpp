@@ -125,7 +125,7 @@ void CLinearGenerator::LocalizeMiddleByPoint( CImagePoint point, TDirection dire
 // What the next search finds may be as good as anything.
 CQuality CLinearGenerator::GetQualityBound()
 {
-	return hasLocalizationsLeft() ? BEST_QUALITY : CCalligraphGenerator::GetQualityBound();
+	return isExhausted() ? CCalligraphGenerator::GetQualityBound() : BEST_QUALITY;
 }
 
 void CLinearGenerator::StartSearch()
@@ -144,7 +144,7 @@ void CLinearGenerator::StartSearch()
 void CLinearGenerator::ContinueSearch()
 {
 	constexpr CQuality goodEnough( 0.875 );
-	while( BestQueuedQuality() <= goodEnough && hasLocalizationsLeft() ) {
+	while( BestQueuedQuality() <= goodEnough && !isExhausted() ) {
 		runNextLocalization();
 	}
 }
@@ -152,7 +152,7 @@ void CLinearGenerator::ContinueSearch()
 void CLinearGenerator::runNextLocalization()
 {
 	currentLocalization++;
-	if( hasLocalizationsLeft() ) {
+	if( !isExhausted() ) {
 		params.StartLocalization = localizations[currentLocalization];
 		RunFinder( params );
 	}
@@ -174,8 +174,12 @@ void CLinearGenerator::localizeFromConstraints()
 		PrepareConstraint( constraint );
 		context.Localize( constraint, localizations );
 	}
+	sortAndMergeLocalizations();
+}
 
-	// Of several starts at one place the best one stays.
+// Of several starts at one place the best one stays.
+void CLinearGenerator::sortAndMergeLocalizations()
+{
 	VObj::QuickSort( localizations, CLocalizerParams::Compare );
 	for( int i = localizations.Size() - 1; i > 0; i-- ) {
 		const CLocalizerParams& previous = localizations[i - 1];

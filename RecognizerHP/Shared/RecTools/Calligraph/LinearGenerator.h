@@ -69,9 +69,8 @@ public:
 	void LocalizeEndByBareExtremum( CImageRect r, TDirection d, CFitting f )
 		{ AddConstraint( TKind::EndByBareExtremum, r, f ).Direction = d; }
 
-	// At an end of another element, which must have two points at least; otherwise they ask for nothing. The same goes
-	// for an element that jumps at this end, except where fitting parameters are given and for the start at the other's
-	// end.
+	// At an end of another element. One of a single point asks for nothing; nor does one that jumps at this end, except
+	// where fitting parameters are given and in LocalizeStartByHypothesisEnd.
 	void LocalizeStartByHypothesisStart( CCalligraphLinearObject* o )
 		{ localizeAt( TKind::StartAtElementPoint, *o, First, true ); }
 	void LocalizeStartByHypothesisEnd( CCalligraphLinearObject* o )
@@ -159,8 +158,10 @@ private:
 	void defineKnown( TVectorImagePointIndex, CLinearFinderParams::TKnownPart );
 	void defineKnown( const CCalligraphLinearObject&, CLinearFinderParams::TKnownPart );
 
-	bool hasLocalizationsLeft() const { return currentLocalization < localizations.Size(); }
+	// True as soon as one more start was wanted and there was none.
+	bool isExhausted() const { return currentLocalization >= localizations.Size(); }
 	void runNextLocalization();
 	void localizeFromConstraints();
+	void sortAndMergeLocalizations();
 	void localizeFromKnownElement();
 };
