@@ -1,4 +1,5 @@
 #include "SearchedElements.h"
+#include <Graphemes/GraphemeStyles.h>
 #include <Support/Errors.h>
 #include <VellObjects/Archive.h>
 #include <VellObjects/Factory.h>
@@ -88,12 +89,11 @@ TEST( Elements, GiveProgramsTheStandardVariablesFirst )
 	CVariablesStack variables;
 	EXPECT_INTERNAL_ERROR( calculator->PushHypothesisValue( variables, whole ) );
 
-	int style = 0;
-	auto* const styleInfo = reinterpret_cast<CGraphemeStyleInfo*>( &style );
-	analysis.Context.SetGraphemeStyleInfo( styleInfo );
+	CGraphemeStyleInfo styleInfo;
+	analysis.Context.SetGraphemeStyleInfo( &styleInfo );
 	calculator->PushHypothesisValue( variables, whole );
 	EXPECT_EQ( variables.Get<PTD_P_CImageTools>( 0 ), &c.Tools() );
-	EXPECT_EQ( variables.Get<PTD_P_CGraphemeStyleInfo>( 1 ), styleInfo );
+	EXPECT_EQ( variables.Get<PTD_P_CGraphemeStyleInfo>( 1 ), &styleInfo );
 	EXPECT_EQ( variables.Get<PTD_P_CCalligraphCompoundHypothesis>( 2 ), &whole );
 	EXPECT_EQ( variables.Count(), 3 );
 	calculator->PushHypothesisVariables( variables, whole.SubHypothesis( 0 ) );
@@ -101,7 +101,7 @@ TEST( Elements, GiveProgramsTheStandardVariablesFirst )
 	EXPECT_EQ( Describe( *variables.Get<PTD_P_CSegmentHypothesis>( 5 ) ), "0,0 0,50" );
 	const int next = variables.Count();
 	calculator->PushRelationVariables( variables, *analysis.Generator );
-	EXPECT_EQ( variables.Get<PTD_P_CGraphemeStyleInfo>( next + 1 ), styleInfo );
+	EXPECT_EQ( variables.Get<PTD_P_CGraphemeStyleInfo>( next + 1 ), &styleInfo );
 	EXPECT_EQ( variables.Get<PTD_P_CCalligraphCompoundGenerator>( next + 2 ), analysis.Generator.get() );
 
 	// An object of another element class doesn't fit into the box.

@@ -99,10 +99,6 @@ public:
 	void BoxGenerator( CHypothesisGenerator&, CTypifiedObjectBase& out ) const override;
 };
 
-// A type of the language. There is no object of it.
-class CHypothesesCollection : public CExtendableBase {
-};
-
 // ---- Segments, arcs and points --------------------------------------------------------------------------------------
 
 // Of each there is one object, which all elements share. Archives know it by its name only. The parameters are the
