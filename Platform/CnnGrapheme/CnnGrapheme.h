@@ -1,6 +1,6 @@
-// Character recognition by convolutional networks, as its users see it. A classifier names the graphemes that an image may
-// show, a chooser the set of graphemes that it belongs to. Networks are loaded from archives as objects, and are only read
-// afterwards: any number of threads may ask the same one.
+// Character recognition by convolutional networks, as its users see it. A classifier names the graphemes that an image
+// may show, a chooser the set of graphemes that it belongs to. Networks are loaded from archives as objects, and are
+// only read afterwards: any number of threads may ask the same one.
 #pragma once
 #include <VellObjects/Array.h>
 #include <VellObjects/Object.h>
@@ -33,7 +33,8 @@ public:
 
 class ICnnGraphemeClassifier : public virtual VObj::IObject {
 public:
-	// Replaces the list by at most so many answers, the best first. Only graphemes of the filter are given; without one, all.
+	// Replaces the list by at most so many answers, the best first. Only graphemes of the filter are given; without
+	// one, all.
 	virtual void Classify( const CRLEImage&, const CnnImageInfo&, int maxCount, VObj::CArray<CnnOutput>&,
 		const GraphemeSet* filter ) const = 0;
 	virtual VObj::CPtr<ICnnGraphemeSetInfo> GetSetInfo() const = 0;

@@ -155,7 +155,8 @@ void serializeLayer( VObj::CArchive& archive, CNetworkLayer& layer )
 
 } // namespace
 
-CConvolutionalNetwork::CConvolutionalNetwork( int height, int width, int extraCount, VObj::CArray<CNetworkLayer> layers ) :
+CConvolutionalNetwork::CConvolutionalNetwork( int height, int width, int extraCount,
+		VObj::CArray<CNetworkLayer> layers ) :
 	height( height ), width( width ), extraCount( extraCount ), layers( std::move( layers ) )
 {
 	VObj::Verify( measure() );
@@ -186,10 +187,12 @@ bool CConvolutionalNetwork::measure()
 	}
 	classCount = static_cast<int>( shape.Maps );
 	bufferSize = static_cast<int>( greatest );
-	return areExtrasTaken && !layers.empty() && layers.size() <= maxLayerCount && layers.back().Kind == NLK_FullyConnected;
+	return areExtrasTaken && !layers.empty() && layers.size() <= maxLayerCount
+		&& layers.back().Kind == NLK_FullyConnected;
 }
 
-void CConvolutionalNetwork::Classify( const float* picture, const float* extras, VObj::CArray<float>& probabilities ) const
+void CConvolutionalNetwork::Classify( const float* picture, const float* extras,
+	VObj::CArray<float>& probabilities ) const
 {
 	VObj::Verify( classCount > 0 );
 	VObj::CArray<float> input( bufferSize );
@@ -216,7 +219,8 @@ void CConvolutionalNetwork::Classify( const float* picture, const float* extras,
 		}
 		shape = shapeAfter( layer, shape );
 		if( layer.IsRectified ) {
-			std::for_each( output.begin(), output.begin() + shape.Count(), []( float& value ) { value = std::max( value, 0.f ); } );
+			std::for_each( output.begin(), output.begin() + shape.Count(),
+				[]( float& value ) { value = std::max( value, 0.f ); } );
 		}
 		std::swap( input, output );
 	}

@@ -1,6 +1,6 @@
-// A small convolutional network that tells to which class a gray picture belongs. The picture has one size, given by the
-// network; black is 1 and white 0. Beside it the network may take a few numbers about the picture, which join the input of
-// the first fully connected layer.
+// A small convolutional network that tells to which class a gray picture belongs. The picture has one size, given by
+// the network; black is 1 and white 0. Beside it the network may take a few numbers about the picture, which join the
+// input of the first fully connected layer.
 //
 // Once made or loaded, a network is only read: any number of threads may use it.
 #pragma once
@@ -10,7 +10,7 @@
 
 enum TNetworkLayerKind : uint8_t {
 	NLK_Convolution = 0,		// maps of the same size; outside the picture everything is 0
-	NLK_MaxPooling = 1,			// the greatest of each square; an incomplete square at the right or the bottom is dropped
+	NLK_MaxPooling = 1,			// the greatest of each square; incomplete squares at the right and the bottom are dropped
 	NLK_FullyConnected = 2
 };
 

@@ -28,7 +28,8 @@ constexpr CLanguage languages[] = {
 	{ "Bulgarian", nullptr, "bg", u"" },
 	{ "Tatar", nullptr, "tt", u"" },
 	{ "Bashkir", nullptr, "ru",
-		u"\u0492\u0493\u0498\u0499\u04A0\u04A1\u04A2\u04A3\u04AA\u04AB\u04AE\u04AF\u04BA\u04BB\u04D8\u04D9\u04E8\u04E9" },
+		u"\u0492\u0493\u0498\u0499\u04A0\u04A1\u04A2\u04A3\u04AA\u04AB"
+		u"\u04AE\u04AF\u04BA\u04BB\u04D8\u04D9\u04E8\u04E9" },
 	{ "Kazakh", nullptr, "kk", u"" },
 	{ "German", nullptr, "de", u"" },
 	{ "Dutch", nullptr, "nl", u"" },
@@ -70,7 +71,8 @@ static_assert( languageCount < firstUserId );
 bool isLetter( UChar32 c )
 {
 	const int8_t type = u_charType( c );
-	return type == U_UPPERCASE_LETTER || type == U_LOWERCASE_LETTER || type == U_TITLECASE_LETTER || type == U_OTHER_LETTER;
+	return type == U_UPPERCASE_LETTER || type == U_LOWERCASE_LETTER || type == U_TITLECASE_LETTER
+		|| type == U_OTHER_LETTER;
 }
 
 VObj::CUnicodeSet loadAlphabet( const CLanguage& language )

@@ -1,8 +1,8 @@
 // The languages that the system knows. An id fits 8 bits and is neither 0, which stands for no language, nor 255, which
 // ends walks over ids. A dialect has its language as the primary one, a language itself.
 //
-// The last ids are those of languages that a user of the host has made up: they are valid, but the host alone knows their
-// letters.
+// The last ids are those of languages that a user of the host has made up: they are valid, but the host alone knows
+// their letters.
 #pragma once
 #include <VellObjects/Array.h>
 #include <VellObjects/Strings.h>

@@ -49,6 +49,11 @@ VObj::CUnicodeSet charactersThat( TCondition&& condition )
 	return result;
 }
 
+VObj::CUnicodeSet lettersOfType( int8_t type )
+{
+	return charactersThat( [type]( char16_t c ) { return u_charType( c ) == type; } );
+}
+
 // The locale whose rules the language follows. Only the dotted and the dotless i are special among our languages.
 const char* caseLocale( int language )
 {
@@ -207,19 +212,19 @@ const VObj::CUnicodeSet& UndefinedCaseCharacters()
 
 const VObj::CUnicodeSet& LowercaseLetters()
 {
-	static const VObj::CUnicodeSet set = charactersThat( []( char16_t c ) { return u_charType( c ) == U_LOWERCASE_LETTER; } );
+	static const VObj::CUnicodeSet set = lettersOfType( U_LOWERCASE_LETTER );
 	return set;
 }
 
 const VObj::CUnicodeSet& UppercaseLetters()
 {
-	static const VObj::CUnicodeSet set = charactersThat( []( char16_t c ) { return u_charType( c ) == U_UPPERCASE_LETTER; } );
+	static const VObj::CUnicodeSet set = lettersOfType( U_UPPERCASE_LETTER );
 	return set;
 }
 
 const VObj::CUnicodeSet& TitlecaseLetters()
 {
-	static const VObj::CUnicodeSet set = charactersThat( []( char16_t c ) { return u_charType( c ) == U_TITLECASE_LETTER; } );
+	static const VObj::CUnicodeSet set = lettersOfType( U_TITLECASE_LETTER );
 	return set;
 }
 

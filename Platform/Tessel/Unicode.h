@@ -1,8 +1,8 @@
-// Characters by name, letters by case, and the change of case. Every name stands for one UTF-16 unit, and different names
-// for different ones.
+// Characters by name, letters by case, and the change of case. Every name stands for one UTF-16 unit, and different
+// names for different ones.
 //
-// A Latin letter, a digit and an ASCII sign name themselves, marks follow ("A`", "C,"). A Cyrillic letter has an underscore
-// before it, a Greek letter its English name.
+// A Latin letter, a digit and an ASCII sign name themselves, marks follow ("A`", "C,"). A Cyrillic letter has an
+// underscore before it, a Greek letter its English name.
 #pragma once
 #include <Tessel/Languages.h>
 

@@ -8,7 +8,9 @@ static size_t checkedSize( const CDnnBlobDesc& desc )
 {
 	constexpr int64_t maxSize = 1 << 28;
 	int64_t size = 1;
-	for( const int dimension : { desc.BatchLength, desc.BatchWidth, desc.ListSize, desc.Height, desc.Width, desc.Channels } ) {
+	for( const int dimension :
+		{ desc.BatchLength, desc.BatchWidth, desc.ListSize, desc.Height, desc.Width, desc.Channels } )
+	{
 		VObj::Verify( dimension > 0 );
 		size *= dimension;
 		VObj::Verify( size <= maxSize );

@@ -32,8 +32,8 @@ public:
 	const CDnnBlobDesc& GetDesc() const { return desc; }
 	// The whole data. Numbers of the other type are an internal error here and below.
 	const float* GetData() const;
-	// Copies numbers to the beginning of an object. An index outside the blob, or more numbers than an object has, is an
-	// internal error.
+	// Copies numbers to the beginning of an object. An index outside the blob, or more numbers than an object has, is
+	// an internal error.
 	void SetObjectData( int index, const float* values, int count );
 
 private:

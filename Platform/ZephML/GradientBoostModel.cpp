@@ -59,7 +59,8 @@ bool CGradientBoostModel::isValid( const CTree& tree ) const
 	for( int i = 0; i < count; i++ ) {
 		const CTreeNode& node = tree[i];
 		const bool isLeaf = node.Feature == -1;
-		const bool isInner = 0 <= node.Feature && node.Feature < featureCount && i + 1 < node.Above && node.Above < count;
+		const bool isInner = 0 <= node.Feature && node.Feature < featureCount
+			&& i + 1 < node.Above && node.Above < count;
 		if( !std::isfinite( node.Value ) || !( isLeaf || isInner ) ) {
 			return false;
 		}

@@ -1,5 +1,5 @@
-// Decision trees whose answers are summed. With two classes the sum is the log-odds of class 1; with more, tree t adds to
-// the score of class t modulo the number of classes.
+// Decision trees whose answers are summed. With two classes the sum is the log-odds of class 1; with more, tree t adds
+// to the score of class t modulo the number of classes.
 #pragma once
 #include <ZephML/Model.h>
 

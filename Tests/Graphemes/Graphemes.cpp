@@ -33,8 +33,8 @@ TEST( GraphemeCodes, Names )
 		int code;
 	} cases[] = {
 		{ "O", 50 }, { "0", 50 }, { "o", 50 }, { "О", 50 }, { "о", 50 }, { "3", 22 }, { "З", 22 }, { "Lambda", 109 },
-		{ "math_integral", 814 }, { "int", 814 }, { "UNKNOWN", 1 }, { "NewLine", 192 }, { "DASH", 860 }, { "SPACE", 2999 },
-		{ "z1", 963 }, { "unknown", 0 }, { "", 0 }, { "A B", 0 }, { "zz", 0 },
+		{ "math_integral", 814 }, { "int", 814 }, { "UNKNOWN", 1 }, { "NewLine", 192 },
+		{ "DASH", 860 }, { "SPACE", 2999 }, { "z1", 963 }, { "unknown", 0 }, { "", 0 }, { "A B", 0 }, { "zz", 0 },
 	};
 	for( const auto& c : cases ) {
 		EXPECT_EQ( TryFindGraphemeCode( c.name ), c.code ) << c.name;
@@ -141,4 +141,5 @@ TEST( GridString, Texts )
 	EXPECT_EQ( start, 4 );
 	EXPECT_EQ( end, 8 );
 	EXPECT_INTERNAL_ERROR( GridString( "@All" ) );
+	EXPECT_EQ( GetPunctuationString().Length(), 8 );
 }

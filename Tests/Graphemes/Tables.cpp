@@ -109,7 +109,7 @@ TEST( LetterAccentTable, FindsVariants )
 		ring += letter;
 		letter = table.Get( letter ).Next;
 	} while( letter != u'S' );
-	EXPECT_EQ( ring, std::u16string( { u'S', GetSymbol( "S_," ), GetSymbol( "S," ), GetSymbol( "S^" ), GetSymbol( "S/" ), GetSymbol( "Sv" ) } ) );
+	EXPECT_EQ( ring, Tessel::Unicode::CreateStringFromNames( "S S_, S, S^ S/ Sv" ).View() );
 }
 
 static std::set<std::u16string> textsOf( const char* grapheme )
@@ -180,5 +180,6 @@ TEST( GraphemeClasses, AccentedLettersJoinThem )
 	for( const char* name : { "K,", "L'", "fa1^" } ) {
 		EXPECT_FALSE( has( MultiPartGraphemes, name ) ) << name;
 	}
-	EXPECT_TRUE( NarrowOrPunctuationGraphemes.Contains( NarrowGraphemes | DashLikeGraphemes | GraphemeSet( "( [ \"1" ) ) );
+	EXPECT_TRUE( NarrowOrPunctuationGraphemes.Contains(
+		NarrowGraphemes | DashLikeGraphemes | GraphemeSet( "( [ \"1" ) ) );
 }

@@ -12,8 +12,8 @@ using VObj::CMemoryFile;
 
 namespace {
 
-// Looks at a picture of 2 x 2: black on the left speaks for the first class, at the top for the second; a wide image for the
-// third.
+// Looks at a picture of 2 x 2: black on the left speaks for the first class, at the top for the second; a wide image
+// for the third.
 CConvolutionalNetwork sampleNetwork()
 {
 	CNetworkLayer layer;
@@ -53,15 +53,16 @@ TEST( CnnNetworks, FitsTheImageIntoThePicture )
 	const CCnnInput reduced( wide, infoOf( wide ), 2, 2 );
 	EXPECT_EQ( reduced.Picture, ( CArray<float>{ 0.5f, 0, 0.5f, 0 } ) );
 	const CRLEImage small = ImageFromText( "#." );
-	EXPECT_EQ( CCnnInput( small, infoOf( small ), 3, 4 ).Picture, ( CArray<float>{ 0.5f, 0.5f, 0, 0, 1, 1, 0, 0, 0.5f, 0.5f, 0, 0 } ) );
+	EXPECT_EQ( CCnnInput( small, infoOf( small ), 3, 4 ).Picture,
+		( CArray<float>{ 0.5f, 0.5f, 0, 0, 1, 1, 0, 0, 0.5f, 0.5f, 0, 0 } ) );
 	EXPECT_EQ( reduced.Extras[0], 0.5f );
 	EXPECT_EQ( reduced.Extras[1], 1 );
 }
 
 TEST( CnnNetworks, ClassifierGivesTheBestOfTheFilter )
 {
-	const VObj::CPtr<CCnnGraphemeClassifier> classifier = storeAndLoad(
-		VObj::MakeObject<CCnnGraphemeClassifier>( u"Latin", CArray<GraphemeCode>{ codeA, codeB, codeC }, sampleNetwork() ) );
+	const VObj::CPtr<CCnnGraphemeClassifier> classifier = storeAndLoad( VObj::MakeObject<CCnnGraphemeClassifier>(
+		u"Latin", CArray<GraphemeCode>{ codeA, codeB, codeC }, sampleNetwork() ) );
 	EXPECT_EQ( classifier->GetSetInfo()->GetName(), u"Latin" );
 	const CRLEImage left = ImageFromText( "##..\n##..\n##..\n#..." );
 	const auto codes = [&]( int maxCount, const GraphemeSet* filter ) {

@@ -20,7 +20,8 @@ TEST( LanguageIdSet, Texts )
 {
 	EXPECT_TRUE( ParseLanguageIdSet( " \t" ).IsEmpty() );
 	EXPECT_EQ( ParseLanguageIdSet( " Greek\tRussian  Greek" ), setOf( { "Russian", "Greek" } ) );
-	EXPECT_EQ( ParseLanguageIdSet( "@EnglishCanadian" ), setOf( { "English", "EnglishUnitedStates", "EnglishCanadian" } ) );
+	EXPECT_EQ( ParseLanguageIdSet( "@EnglishCanadian" ),
+		setOf( { "English", "EnglishUnitedStates", "EnglishCanadian" } ) );
 	EXPECT_EQ( ParseLanguageIdSet( "@aLl" ).Count(), static_cast<int>( Tessel::Languages::GetValidIds().size() ) );
 	// One name with a comma in it.
 	EXPECT_EQ( ParseLanguageIdSet( "Greek,Russian" ).First(), 0 );

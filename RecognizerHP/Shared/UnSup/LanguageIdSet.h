@@ -1,5 +1,5 @@
-// A set of language ids, written as a text of language names separated by white space. "@ALL" stands for every language, a
-// name behind "@" for all languages that share the primary language of the named one.
+// A set of language ids, written as a text of language names separated by white space. "@ALL" stands for every
+// language, a name behind "@" for all languages that share the primary language of the named one.
 #pragma once
 #include <Tessel/Languages.h>
 #include <array>
@@ -21,8 +21,8 @@ public:
 	bool Intersects( const CLanguageIdSet& ) const noexcept;
 	friend bool operator==( const CLanguageIdSet&, const CLanguageIdSet& ) noexcept = default;
 
-	// The ids in ascending order; NoMoreIds at the end. Asking for the next of an id that isn't in the set is an internal
-	// error.
+	// The ids in ascending order; NoMoreIds at the end. Asking for the next of an id that isn't in the set is an
+	// internal error.
 	int First() const noexcept { return findNotBelow( 0 ); }
 	int Next( int id ) const;
 

@@ -22,8 +22,8 @@ CNetworkLayer connection( CArray<float> weights, CArray<float> biases )
 	return { NLK_FullyConnected, false, outputs, 0, std::move( weights ), std::move( biases ) };
 }
 
-// Two maps of a 3 x 4 picture: the pixel on the right less half the one below, and the picture less 0.5. The greatest of
-// each square of 2 x 2 and one extra number give the scores.
+// Two maps of a 3 x 4 picture: the pixel on the right less half the one below, and the picture less 0.5. The greatest
+// of each square of 2 x 2 and one extra number give the scores.
 CConvolutionalNetwork sampleNetwork()
 {
 	return CConvolutionalNetwork( 3, 4, 1, {
@@ -80,7 +80,8 @@ TEST( ConvolutionalNetwork, RefusesLayersThatDoNotFit )
 	EXPECT_INTERNAL_ERROR( network( 1, 2, 1, { connection( { 1, 2 }, { 0 } ) } ) );
 	EXPECT_INTERNAL_ERROR( network( 1, 2, 0, { connection( { 1, NAN }, { 0 } ) } ) );
 	EXPECT_INTERNAL_ERROR( network( 1, 2, 0, { pooling( 2 ), connection( { 1 }, { 0 } ) } ) );
-	EXPECT_INTERNAL_ERROR( network( 1, 1, 0, { convolution( 1, 2, { 1, 1, 1, 1 }, { 0 } ), connection( { 1 }, { 0 } ) } ) );
+	EXPECT_INTERNAL_ERROR( network( 1, 1, 0,
+		{ convolution( 1, 2, { 1, 1, 1, 1 }, { 0 } ), connection( { 1 }, { 0 } ) } ) );
 	EXPECT_INTERNAL_ERROR( network( 1, 1, 0, { convolution( 1, 1, { 1 }, { 0 } ) } ) );
 	EXPECT_INTERNAL_ERROR( network( 1, 1, 0, { connection( {}, {} ) } ) );
 }

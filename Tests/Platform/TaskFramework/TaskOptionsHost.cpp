@@ -4,13 +4,18 @@
 
 using namespace Zq;
 
+static VObj::CPtr<ITaskOptions> currentOptions()
+{
+	return VObj::CreateObject<ITaskOptionsHost>( TaskOptionsHostClass )->GetTaskOptions();
+}
+
 TEST( TaskOptionsHost, AnswersAsOfItsCreation )
 {
 	RegisterTaskOptionsHost();
 	SetTaskOption( u"Depth", u"7" );
-	const VObj::CPtr<ITaskOptions> before = VObj::CreateObject<ITaskOptionsHost>( TaskOptionsHostClass )->GetTaskOptions();
+	const VObj::CPtr<ITaskOptions> before = currentOptions();
 	SetTaskOption( u"Depth", u"" );
-	const VObj::CPtr<ITaskOptions> after = VObj::CreateObject<ITaskOptionsHost>( TaskOptionsHostClass )->GetTaskOptions();
+	const VObj::CPtr<ITaskOptions> after = currentOptions();
 	EXPECT_EQ( before->GetOption( u"Depth" ), u"7" );
 	EXPECT_TRUE( after->GetOption( u"Depth" ).IsEmpty() );
 	UnregisterTaskOptionsHost();

@@ -22,7 +22,14 @@ CFloatVector vectorOf( std::initializer_list<double> values )
 }
 
 // Feature 1 up to 0.5: -1; above it 2 or 3 by feature 0.
-const CGradientBoostModel::CTree sampleTree = { { 1, 0.5f, 2 }, { -1, -1, 0 }, { 0, 10, 4 }, { -1, 2, 0 }, { -1, 3, 0 } };
+const CGradientBoostModel::CTree sampleTree =
+	{ { 1, 0.5f, 2 }, { -1, -1, 0 }, { 0, 10, 4 }, { -1, 2, 0 }, { -1, 3, 0 } };
+
+CPtr<IModel> sampleModel( int treeCount )
+{
+	return VObj::MakeObject<CGradientBoostModel>(
+		2, 2, VObj::CArray<CGradientBoostModel::CTree>( treeCount, sampleTree ) );
+}
 
 void store( CMemoryFile& file, CPtr<IModel> model )
 {
@@ -61,7 +68,7 @@ TEST( FloatVector, CopiesShareUntilOneChanges )
 TEST( GradientBoostModel, ClassifiesTheSameAfterLoading )
 {
 	CMemoryFile file;
-	store( file, VObj::MakeObject<CGradientBoostModel>( 2, 2, VObj::CArray<CGradientBoostModel::CTree>{ sampleTree, sampleTree } ) );
+	store( file, sampleModel( 2 ) );
 	const CPtr<IModel> model = load( file );
 	ASSERT_TRUE( VObj::TryCast<IGradientBoostModel>( model ) );
 	const struct {
@@ -97,7 +104,7 @@ TEST( GradientBoostModel, RefusesDamagedModels )
 	EXPECT_INTERNAL_ERROR( model( 2, 2, { { 0, 0, 2 }, { -1, 0, 0 } } ) );	// would leave the tree
 
 	CMemoryFile file;
-	store( file, VObj::MakeObject<CGradientBoostModel>( 2, 2, VObj::CArray<CGradientBoostModel::CTree>{ sampleTree } ) );
+	store( file, sampleModel( 1 ) );
 	for( int length = 0; length < file.Length(); length++ ) {
 		CMemoryFile part( file.Data(), length );
 		EXPECT_EQ( ErrorOf( [&part] { load( part ); } ), "ERR_BAD_ARCHIVE" ) << length;

@@ -24,8 +24,8 @@ extern const GraphemeSet PunctuationGraphemes;
 extern const GraphemeSet NarrowOrPunctuationGraphemes;
 extern const GraphemeSet MarkOrBracketGraphemes;
 extern const GraphemeSet SmallDetachedGraphemes;		// and their accented forms
-// Several parts that don't touch: signs that look like two or more characters, and everything that has a part of its own,
-// such as a letter with a mark above.
+// Several parts that don't touch: signs that look like two or more characters, and everything that has a part of its
+// own, such as a letter with a mark above.
 extern const GraphemeSet SymbolGraphemes;
 extern const GraphemeSet MultiPartGraphemes;
 // Letters wide enough to measure others by.

@@ -1,8 +1,9 @@
-// A grapheme is a class of hand-printed shapes that the recognisers tell apart: the system's own character. Characters that
-// look the same in print share one: the digit 0 and the letter O, a Latin and a Cyrillic A, c and C.
+// A grapheme is a class of hand-printed shapes that the recognisers tell apart: the system's own character. Characters
+// that look the same in print share one: the digit 0 and the letter O, a Latin and a Cyrillic A, c and C.
 //
-// Codes lie in 1..2999; only those that have a name are defined. 0 stands for no grapheme and ends lists of codes. Every
-// defined code has one name of its own; aliases lead to it too. Names are UTF-8, case counts, and none holds a blank.
+// Codes lie in 1..2999; only those that have a name are defined. 0 stands for no grapheme and ends lists of codes.
+// Every defined code has one name of its own; aliases lead to it too. Names are UTF-8, case counts, and none holds a
+// blank.
 //
 // The compiler can look names up: a constant that is made from a wrong name does not compile.
 //	constexpr GraphemeCode hyphen = FindGraphemeCode( "-" );

@@ -1,8 +1,8 @@
 // A set of graphemes: a plain value of one bit for each code. Only defined codes are ever members.
 //
-// A set is written as a grid, a text of grapheme names separated by white space. "@All" stands for every grapheme, "@Hp" for
-// all but the checkmarks, "@Check" for the checkmarks. The compiler can read grids: a constant that is made from one that
-// doesn't parse does not compile.
+// A set is written as a grid, a text of grapheme names separated by white space. "@All" stands for every grapheme,
+// "@Hp" for all but the checkmarks, "@Check" for the checkmarks. The compiler can read grids: a constant that is made
+// from one that doesn't parse does not compile.
 //	constexpr GraphemeSet brackets( "( ) [ ]" );
 #pragma once
 #include <Graphemes/GraphemeCodes.h>
@@ -20,7 +20,8 @@ public:
 
 	constexpr GraphemeSet() noexcept = default;
 	// A grid that doesn't parse is an internal error of the caller.
-	constexpr explicit GraphemeSet( std::string_view grid, const char* unit = __builtin_FILE(), int line = __builtin_LINE() );
+	constexpr explicit GraphemeSet( std::string_view grid,
+		const char* unit = __builtin_FILE(), int line = __builtin_LINE() );
 
 	constexpr bool Has( int code ) const noexcept
 		{ return 0 <= code && code < GraphemeCodeCount && ( words[code / 32] >> code % 32 & 1 ) != 0; }
@@ -146,8 +147,8 @@ inline constexpr GraphemeSet AllGraphemes = [] {
 }();
 inline constexpr GraphemeSet CheckmarkGraphemes = [] {
 	GraphemeSet set;
-	for( const char* name : { "Cross", "Check", "Dirt", "CrossFramed", "CheckFramed", "DirtFramed", "Frame", "FillCircle",
-		"CrossCircle", "CheckCircle", "DirtCircle", "Circle" } )
+	for( const char* name : { "Cross", "Check", "Dirt", "CrossFramed", "CheckFramed", "DirtFramed", "Frame",
+		"FillCircle", "CrossCircle", "CheckCircle", "DirtCircle", "Circle" } )
 	{
 		set.Add( FindGraphemeCode( name ) );
 	}
@@ -155,9 +156,9 @@ inline constexpr GraphemeSet CheckmarkGraphemes = [] {
 }();
 inline constexpr GraphemeSet HandprintGraphemes = AllGraphemes - CheckmarkGraphemes;
 
-// Reads a grid from the left: "@Hp" also takes checkmarks away that came before it, "@Check" drops all that came before it.
-// At a name that denotes nothing it stops with false; start and end are the place of that name, and the result holds what
-// came before. Otherwise both are 0.
+// Reads a grid from the left: "@Hp" also takes checkmarks away that came before it, "@Check" drops all that came before
+// it. At a name that denotes nothing it stops with false; start and end are the place of that name, and the result
+// holds what came before. Otherwise both are 0.
 constexpr bool ParseGridSet( std::string_view grid, GraphemeSet& result, int& start, int& end )
 {
 	// Keywords are given in small letters; in the grid the case of their letters doesn't count.

@@ -1,5 +1,5 @@
-// The accented graphemes, resolved by the compiler: a list that contradicts itself does not compile. Included by the sources
-// that need the records in constants; all others use GetGridAccentTable.
+// The accented graphemes, resolved by the compiler: a list that contradicts itself does not compile. Included by the
+// sources that need the records in constants; all others use GetGridAccentTable.
 #pragma once
 #include <Graphemes/GridAccentTable.h>
 

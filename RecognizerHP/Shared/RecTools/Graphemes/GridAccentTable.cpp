@@ -93,7 +93,8 @@ GraphemeCode CGridAccentTable::findOnRing( GraphemeCode base, uint32_t kind ) co
 
 const CAccentMark& CGridAccentTable::FindAccentKind( uint32_t kind )
 {
-	const auto place = std::find_if( marks.begin() + 1, marks.end(), [kind]( const CAccentMark& mark ) { return mark.Kind == kind; } );
+	const auto place = std::find_if( marks.begin() + 1, marks.end(),
+		[kind]( const CAccentMark& mark ) { return mark.Kind == kind; } );
 	VObj::Verify( place != marks.end() );
 	return *place;
 }

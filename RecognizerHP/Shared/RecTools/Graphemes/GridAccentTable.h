@@ -1,5 +1,5 @@
-// Which graphemes are a letter with an accent. All accented forms of a letter and the letter itself, their base, make a ring:
-// who has read the letter and found an accent walks it to the accented grapheme.
+// Which graphemes are a letter with an accent. All accented forms of a letter and the letter itself, their base, make a
+// ring: who has read the letter and found an accent walks it to the accented grapheme.
 #pragma once
 #include <Graphemes/GraphemeCodes.h>
 #include <cstdint>
@@ -43,7 +43,7 @@ struct CGridAccent {
 struct CAccentMark {
 	GraphemeCode Mark = 0;
 	uint32_t Kind = AK_None;
-	uint32_t Placement = 0;			// bit 0: apart from the letter, above it; bit 1: below it; bit 2: drawn in one with it
+	uint32_t Placement = 0;			// bit 0: above the letter, apart from it; bit 1: below it; bit 2: touching it
 };
 
 class CGridAccentTable {
@@ -60,8 +60,8 @@ public:
 		return records[code];
 	}
 
-	// The letter with that accent, or 0; without an accent the letter itself. Accents of marks and look-alikes are those of
-	// the letter that they stand for. An accented letter, or AK_OtherForm, is an internal error.
+	// The letter with that accent, or 0; without an accent the letter itself. Accents of marks and look-alikes are
+	// those of the letter that they stand for. An accented letter, or AK_OtherForm, is an internal error.
 	GraphemeCode FindAccentVariant( GraphemeCode letter, uint32_t kind ) const;
 	// A kind that no mark has is an internal error.
 	static const CAccentMark& FindAccentKind( uint32_t kind );

@@ -68,3 +68,9 @@ bool ParseGridString( std::string_view names, GridString& result, int& start, in
 	end = start + static_cast<int>( refused.length() );
 	return refused.empty();
 }
+
+const GridString& GetPunctuationString()
+{
+	static const GridString punctuation( ". , \" \"1 - ' blt arabic_0" );
+	return punctuation;
+}

@@ -1,5 +1,5 @@
-// A sequence of grapheme codes, in order and with repetitions, where a set has neither. Copies share one buffer; a code 0
-// ends it. Whoever wants to change a string gets a buffer of his own first.
+// A sequence of grapheme codes, in order and with repetitions, where a set has neither. Copies share one buffer; a code
+// 0 ends it. Whoever wants to change a string gets a buffer of his own first.
 //
 // It is written like a grid, as grapheme names separated by white space, but has no keywords.
 #pragma once
@@ -64,6 +64,9 @@ private:
 	void release() noexcept;
 };
 
-// Stops with false at a name that denotes nothing; start and end are the place of that name, and the result holds the codes
-// before it. Otherwise both are 0.
+// Stops with false at a name that denotes nothing; start and end are the place of that name, and the result holds the
+// codes before it. Otherwise both are 0.
 bool ParseGridString( std::string_view names, GridString& result, int& start, int& end );
+
+// Punctuation marks, the commonest first.
+const GridString& GetPunctuationString();

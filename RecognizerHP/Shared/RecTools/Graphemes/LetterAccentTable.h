@@ -1,5 +1,5 @@
-// Which letters of texts are a letter with an accent: for characters what CGridAccentTable is for graphemes. The accented forms
-// of a letter and the letter itself, their base, make a ring.
+// Which letters of texts are a letter with an accent: for characters what CGridAccentTable is for graphemes. The
+// accented forms of a letter and the letter itself, their base, make a ring.
 #pragma once
 #include <Graphemes/GridAccentTable.h>
 #include <unordered_map>
@@ -18,8 +18,8 @@ public:
 	bool Has( char16_t letter ) const noexcept { return records.find( letter ) != records.end(); }
 	// A letter that isn't in the table is an internal error.
 	const CLetterAccent& Get( char16_t letter ) const;
-	// The letter with that accent, or 0; without an accent the letter itself. An accented letter, or AK_OtherForm, is an
-	// internal error.
+	// The letter with that accent, or 0; without an accent the letter itself. An accented letter, or AK_OtherForm, is
+	// an internal error.
 	char16_t FindAccentVariant( char16_t letter, uint32_t kind ) const;
 
 private:

@@ -1,5 +1,6 @@
 #include <Core/InitializerList.h>
 #include <Graphemes/CharacterSets.h>
+#include <Graphemes/GridString.h>
 #include <Graphemes/LetterAccentTable.h>
 #include <Graphemes/SubstitutionTable.h>
 #include <Graphemes/TranslationTable.h>
@@ -8,6 +9,7 @@
 static void buildTables()
 {
 	BuildCharacterSets();
+	GetPunctuationString();
 	GetAccentBaseSubstitutions();
 	GetSubstitutionGroups();
 	GetLetterAccentTable();

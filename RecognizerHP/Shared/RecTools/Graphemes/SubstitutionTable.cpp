@@ -36,7 +36,8 @@ void CSubstitutionTable::SortAndUnique()
 {
 	VObj::Verify( offsets.empty() );
 	std::sort( entries.begin(), entries.end(), []( const CSubstitution& a, const CSubstitution& b ) {
-		return std::tie( a.Grapheme, a.Substitute, b.Value, a.Extra ) < std::tie( b.Grapheme, b.Substitute, a.Value, b.Extra );
+		return std::tie( a.Grapheme, a.Substitute, b.Value, a.Extra )
+			< std::tie( b.Grapheme, b.Substitute, a.Value, b.Extra );
 	} );
 	// Keeps the first of equal neighbours, which has the best value.
 	const auto isSame = []( const CSubstitution& a, const CSubstitution& b ) {
@@ -73,8 +74,8 @@ bool CSubstitutionTable::HasSubstitute( int grapheme, int substitute ) const noe
 const CSubstitutionTable& GetAccentBaseSubstitutions()
 {
 	static const CSubstitutionTable table( {
-		{ "i", "I" }, { "l", "I" }, { "l1", "I" }, { "]", "I" }, { "[", "I" }, { "1", "I" }, { "!1", "I" }, { "|", "I" },
-		{ "u1", "u" }, { "r", "Г" },
+		{ "i", "I" }, { "l", "I" }, { "l1", "I" }, { "]", "I" }, { "[", "I" }, { "1", "I" }, { "!1", "I" },
+		{ "|", "I" }, { "u1", "u" }, { "r", "Г" },
 	} );
 	return table;
 }

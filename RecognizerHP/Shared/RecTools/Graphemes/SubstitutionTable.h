@@ -1,5 +1,5 @@
-// Which grapheme may stand for which: a hand-printed l may be read where an I is meant. Entries are added first, then the
-// table is sorted and only read.
+// Which grapheme may stand for which: a hand-printed l may be read where an I is meant. Entries are added first, then
+// the table is sorted and only read.
 #pragma once
 #include <Graphemes/GridString.h>
 #include <VellObjects/Array.h>

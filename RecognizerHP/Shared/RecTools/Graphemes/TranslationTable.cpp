@@ -524,7 +524,8 @@ void CTranslationCollector::compose( const CTranslation& translation, uint32_t k
 
 } // namespace
 
-CTranslationTable::CTranslationTable( std::span<const CNamedTranslation> translations, std::span<const CAccentPair> pairs )
+CTranslationTable::CTranslationTable( std::span<const CNamedTranslation> translations,
+	std::span<const CAccentPair> pairs )
 {
 	CTranslationCollector collector( pairs );
 	for( const CNamedTranslation& translation : translations ) {

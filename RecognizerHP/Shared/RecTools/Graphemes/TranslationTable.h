@@ -1,17 +1,17 @@
-// From graphemes to texts: what each grapheme may stand for. A text has one to three characters; it says in which languages it
-// is out of the question, between which lines it stands, and carries flags for context analysis.
+// From graphemes to texts: what each grapheme may stand for. A text has one to three characters; it says in which
+// languages it is out of the question, between which lines it stands, and carries flags for context analysis.
 //
-// The table is built from a list for the plain graphemes. An accented one gets the texts of its base with the same accent,
-// unless the list has texts of its own for it.
+// The table is built from a list for the plain graphemes. An accented one gets the texts of its base with the same
+// accent, unless the list has texts of its own for it.
 #pragma once
 #include <Graphemes/GridAccentTable.h>
 #include <UnSup/LanguageIdSet.h>
 #include <VellObjects/Array.h>
 #include <string_view>
 
-// How high and how low a text reaches. Top: 3 digits, 4 small letters, 5 ascenders and small letters with a mark above, 6
-// capitals, 7 higher than capitals. Bottom: 2 on the base line, 1 below it. 0 stands for none. The previous classes are those
-// of the letter without its accent.
+// How high and how low a text reaches. Top: 3 digits, 4 small letters, 5 ascenders and small letters with a mark above,
+// 6 capitals, 7 higher than capitals. Bottom: 2 on the base line, 1 below it. 0 stands for none. The previous classes
+// are those of the letter without its accent.
 struct CTextZone {
 	uint8_t Top = 0;
 	uint8_t PreviousTop = 0;
@@ -59,7 +59,7 @@ public:
 
 private:
 	VObj::CArray<CTranslation> entries;
-	VObj::CArray<int> offsets;		// by code, up to the one behind the highest: where the entries of the grapheme begin
+	VObj::CArray<int> offsets;		// by code: where the entries of the grapheme begin; one more behind the highest code
 };
 
 // Layer 0 is that of ordinary texts. Layer 1 knows the unknown grapheme only.

@@ -25,11 +25,13 @@ struct CStretch {
 	float Begin;
 	float End;
 
-	CStretch( int begin, int end, float scale, float offset ) : Begin( begin * scale + offset ), End( end * scale + offset ) {}
+	CStretch( int begin, int end, float scale, float offset ) :
+		Begin( begin * scale + offset ), End( end * scale + offset ) {}
 
 	int First() const { return std::max( static_cast<int>( Begin ), 0 ); }
 	int Last( int size ) const { return std::min( static_cast<int>( std::ceil( End ) ), size ); }
-	float Overlap( int cell ) const { return std::max( std::min( End, cell + 1.f ) - std::max( Begin, float( cell ) ), 0.f ); }
+	float Overlap( int cell ) const
+		{ return std::max( std::min( End, cell + 1.f ) - std::max( Begin, float( cell ) ), 0.f ); }
 };
 
 bool takesExtras( const CConvolutionalNetwork& network )
@@ -141,7 +143,8 @@ void CCnnGraphemeClassifier::Serialize( VObj::CArchive& archive )
 	}
 }
 
-CCnnGraphemeSetsChooser::CCnnGraphemeSetsChooser( VObj::CArray<VObj::CUnicodeString> setNames, CConvolutionalNetwork network ) :
+CCnnGraphemeSetsChooser::CCnnGraphemeSetsChooser( VObj::CArray<VObj::CUnicodeString> setNames,
+		CConvolutionalNetwork network ) :
 	setNames( std::move( setNames ) ), network( std::move( network ) )
 {
 	VObj::Verify( isValid() );

@@ -1,12 +1,12 @@
-// The networks of the model data: a classifier of graphemes and a chooser of grapheme sets, each a convolutional network with
-// the names of its classes. They are stored as objects under their class names.
+// The networks of the model data: a classifier of graphemes and a chooser of grapheme sets, each a convolutional
+// network with the names of its classes. They are stored as objects under their class names.
 #pragma once
 #include <CnnGrapheme/CnnGrapheme.h>
 #include <CnnGrapheme/ConvolutionalNetwork.h>
 #include <Graphemes/GraphemeCodes.h>
 
-// What such a network is given. A character image is enlarged or reduced to fit the network's picture, in whose middle it
-// stands; how it was shaped and where it stood in its line goes with it as extra numbers, if the network takes any.
+// What such a network is given. A character image is enlarged or reduced to fit the network's picture, in whose middle
+// it stands; how it was shaped and where it stood in its line goes with it as extra numbers, if the network takes any.
 struct CCnnInput {
 	static constexpr int ExtraCount = 4;
 
@@ -20,9 +20,10 @@ class CCnnGraphemeClassifier : public ICnnGraphemeClassifier {
 public:
 	// Empty, to be loaded.
 	CCnnGraphemeClassifier() = default;
-	// A code for each class of the network; that of "UNKNOWN" for a class that is no grapheme. Codes that don't fit the network
-	// are an internal error.
-	CCnnGraphemeClassifier( const VObj::CUnicodeString& setName, VObj::CArray<GraphemeCode> codes, CConvolutionalNetwork );
+	// A code for each class of the network; that of "UNKNOWN" for a class that is no grapheme. Codes that don't fit the
+	// network are an internal error.
+	CCnnGraphemeClassifier( const VObj::CUnicodeString& setName, VObj::CArray<GraphemeCode> codes,
+		CConvolutionalNetwork );
 
 	void Classify( const CRLEImage&, const CnnImageInfo&, int maxCount, VObj::CArray<CnnOutput>&,
 		const GraphemeSet* filter ) const override;
