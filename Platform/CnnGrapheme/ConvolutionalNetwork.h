@@ -10,7 +10,7 @@
 
 enum TNetworkLayerKind : uint8_t {
 	NLK_Convolution = 0,		// maps of the same size; outside the picture everything is 0
-	NLK_MaxPooling = 1,			// the greatest of each square; incomplete squares at the right and the bottom are dropped
+	NLK_MaxPooling = 1,			// the greatest of each square; incomplete ones at the right and the bottom are dropped
 	NLK_FullyConnected = 2
 };
 

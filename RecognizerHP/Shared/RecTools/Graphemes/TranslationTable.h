@@ -1,8 +1,8 @@
 // From graphemes to texts: what each grapheme may stand for. A text has one to three characters; it says in which
 // languages it is out of the question, between which lines it stands, and carries flags for context analysis.
 //
-// The table is built from a list for the plain graphemes. An accented one gets the texts of its base with the same
-// accent, unless the list has texts of its own for it.
+// The table is built from a list. Beside the texts that the list has for it, an accented grapheme gets those of its base
+// with the same accent.
 #pragma once
 #include <Graphemes/GridAccentTable.h>
 #include <UnSup/LanguageIdSet.h>
@@ -59,7 +59,7 @@ public:
 
 private:
 	VObj::CArray<CTranslation> entries;
-	VObj::CArray<int> offsets;		// by code: where the entries of the grapheme begin; one more behind the highest code
+	VObj::CArray<int> offsets;		// by code: where the entries of the grapheme begin; one more at the end
 };
 
 // Layer 0 is that of ordinary texts. Layer 1 knows the unknown grapheme only.
