@@ -7,7 +7,8 @@
 class IRecognizerImageCallback {
 public:
 	virtual int GetOptions() = 0;
-	// The next bytes of the region's rows, from the top row on. A piece may end anywhere.
+	// The next bytes of the region's rows, from the top row on. A piece may end anywhere in a row, but not within a word or
+	// a pixel: a part of one is ignored.
 	//	binary: words of runs, as in IRLEImageReader
 	//	gray: one byte a pixel, 0 is white
 	//	colour: three bytes a pixel

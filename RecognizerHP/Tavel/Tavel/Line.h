@@ -1,6 +1,6 @@
-// A text line on its way from the page to its words: the image without its slant, the skeleton, what divides it, and the
-// measures that everything behind it is judged by. A line is built once and then only read, but for the marks that its
-// recognition leaves at the parts and gaps.
+// A text line on its way from the page to its words: the image without its slant, the skeleton, what divides it, and
+// the measures that everything behind it is judged by. A line is built once and then only read, but for the marks that
+// its recognition leaves at the parts and gaps.
 //
 // All coordinates are pixels of the line's image unless stated otherwise.
 #pragma once
@@ -79,7 +79,13 @@ public:
 
 class CVectorLine : public CLine {
 public:
-	enum TFlags : uint32_t { Monospace = 0x10, Style1 = 0x100, Style2 = 0x200, CombField = 0x1000 };
+	enum TFlags : uint32_t {
+		Monospace = 0x10,
+		// Text between the strokes of a form, which it may touch more often in a tight frame.
+		LooseFrame = 0x100,
+		TightFrame = 0x200,
+		CombField = 0x1000
+	};
 
 	int LineId() const noexcept { return lineId; }
 	const CLineDescription& Description() const noexcept { return description; }
@@ -110,12 +116,13 @@ public:
 	// Of the widest plausible character.
 	virtual int GetMaxCharWidth() const { return 2 * description.Height; }
 
-	// The black pixels of some rows, weighed by where in the line these rows lie. The first one is the row firstRow of an
-	// image with its own base row.
+	// The black pixels of some rows, weighed by where in the line these rows lie. The first one is the row firstRow of
+	// an image with its own base row.
 	int GetProfileCorrelation( int firstRow, std::span<const int> rowCounts, int imageBaseRow ) const;
 	// Whether hardly anything stands between two borders.
 	bool IsSmallInkRange( int firstBorder, int lastBorder ) const;
-	// Whether there is but a stroke between them that rises to the right, or is level, and joins what lies on either side.
+	// Whether there is but a stroke between them that rises to the right, or is level, and joins what lies on either
+	// side.
 	bool IsSingleStrokeRange( int firstBorder, int lastBorder ) const;
 
 protected:

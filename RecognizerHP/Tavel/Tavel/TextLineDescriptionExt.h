@@ -1,8 +1,8 @@
-// What is known of a text line before it is read: where on the page the host expects it, and what of the page's frames and
-// edges comes near it.
+// What is known of a text line before it is read: where on the page the host expects it, and what of the page's frames
+// and edges comes near it.
 //
-// Ordinates grow downwards: UpperLimit <= Upper <= Lower <= LowerLimit. While the line's column is read, all coordinates
-// are those of the column's region: its left top corner is (0, 0).
+// Ordinates grow downwards: UpperLimit <= Upper <= Lower <= LowerLimit. While the line's column is read, all
+// coordinates are those of the column's region: its left top corner is (0, 0).
 #pragma once
 #include <RecognizerHP/inc/IRecognizerRequestItem.h>
 #include <VellObjects/Array.h>
