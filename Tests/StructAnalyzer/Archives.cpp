@@ -53,7 +53,8 @@ CElementPtr someDescription()
 {
 	const CElementPtr exported = Part( "c", { 0.5 } );
 	const CElementPtr import = Element( "d", MakeObject<CImportElementClass>( &exported->ElementClass() ) );
-	const CElementPtr root = And( "A", { Part( "a", { 0.75, 0.25 } ), Or( "B", { exported, Part( "b", { 1 } ) } ), import } );
+	const CElementPtr alternatives = Or( "B", { exported, Part( "b", { 1 } ) } );
+	const CElementPtr root = And( "A", { Part( "a", { 0.75, 0.25 } ), alternatives, import } );
 	exported->SetNeedToExportHypothesis();
 	exported->SetMaxHypothesesCount( 77 );
 	ListClassOf( *root ).AddVariable( PTD_TDistance, u"width" );
@@ -87,7 +88,8 @@ TEST_F( CElementArchive, KeepsTheWholeDescription )
 	CElement& exported = *elements[2];
 	EXPECT_TRUE( exported.NeedsToExportHypothesis() );
 	EXPECT_EQ( exported.MaxHypothesesCount(), 77 );
-	EXPECT_EQ( &dynamic_cast<CImportElementClass&>( elements[4]->ElementClass() ).Imported(), &exported.ElementClass() );
+	const auto& import = dynamic_cast<CImportElementClass&>( elements[4]->ElementClass() );
+	EXPECT_EQ( &import.Imported(), &exported.ElementClass() );
 	EXPECT_EQ( CTestAnalysis( elements[1] ).Search(), "(b0) 1, (c0) 0.4375" );
 }
 

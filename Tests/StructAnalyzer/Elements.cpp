@@ -5,14 +5,15 @@
 
 using namespace VObj;
 
-// ---- Instances ------------------------------------------------------------------------------------------------------------
+// ---- Instances ------------------------------------------------------------------------------------------------------
 
 TEST( ElementInstance, KeepsOneOfEqualHypotheses )
 {
 	CTestAnalysis analysis( Part( "a", {} ) );
 	CElementInstance& instance = *analysis.Instance;
 	const auto add = [&instance]( int number, int shape ) {
-		return instance.AddHypothesis( std::make_unique<CPartHypothesis>( instance, number, BEST_QUALITY, shape ) ).Number;
+		auto hypothesis = std::make_unique<CPartHypothesis>( instance, number, BEST_QUALITY, shape );
+		return instance.AddHypothesis( std::move( hypothesis ) ).Number;
 	};
 	// 11 to 19 have the same key.
 	EXPECT_EQ( add( 0, 11 ), 0 );
@@ -57,7 +58,7 @@ TEST( Hypothesis, QualityIsFinalizedOnce )
 	EXPECT_INTERNAL_ERROR( instance->CreateGenerator() );
 }
 
-// ---- Import ---------------------------------------------------------------------------------------------------------------
+// ---- Import ---------------------------------------------------------------------------------------------------------
 
 TEST( Import, OffersWhatWasExported )
 {

@@ -91,7 +91,8 @@ TEST( Programs, SeeWhatIsBeingBuilt )
 		return CTestAnalysis( root ).Search();
 	};
 
-	setPrograms( part, { { generatorEntry, setUp }, { finalEntry, quality }, { firstEntry, quality }, { secondEntry, quality } } );
+	setPrograms( part,
+		{ { generatorEntry, setUp }, { finalEntry, quality }, { firstEntry, quality }, { secondEntry, quality } } );
 	EXPECT_EQ( search(), "[a0 [b0 c0]] 0.125" );
 	EXPECT_EQ( frames, "search {[b0]}; c0; c0 {[b0 c0]}; c0 {[b0 c0]}; " );
 	ListClassOf( *inner ).SetVisibleHypotheses( 2 );
@@ -118,7 +119,8 @@ TEST( Programs, OfAlternativesSeeNoVariablesOfTheOrHypothesis )
 	const CElementPtr part = Part( "b", { 1 } );
 	const CElementPtr alternatives = Or( "B", { part } );
 	ListClassOf( *alternatives ).SetVisibleHypotheses( 1 );
-	setPrograms( part, { { generatorEntry, Code::Native<PTD_Void>( 0 ) }, { firstEntry, Code::Native<PTD_CQuality>( 0 ) } } );
+	setPrograms( part,
+		{ { generatorEntry, Code::Native<PTD_Void>( 0 ) }, { firstEntry, Code::Native<PTD_CQuality>( 0 ) } } );
 	frames.clear();
 	EXPECT_EQ( CTestAnalysis( And( "A", { Part( "a", { 1 } ), alternatives } ) ).Search(), "[a0 (b0)] 0.5" );
 	EXPECT_EQ( frames, "search [a0]; b0 [a0]; " );
@@ -175,7 +177,7 @@ TEST( Programs, RunOnlyWhenTheyMatter )
 	EXPECT_EQ( ErrorOf( [&] { qualityOf( hypothesis ); } ), "Undefined instruction." );
 }
 
-// ---- Hypotheses as objects with fields ------------------------------------------------------------------------------------
+// ---- Hypotheses as objects with fields ------------------------------------------------------------------------------
 
 namespace {
 
@@ -252,8 +254,9 @@ TEST( HypothesisFields, OfOrHypotheses )
 	CTestAnalysis analysis( Or( "A", { Part( "a", {} ), Part( "b", { 1 } ) } ) );
 	CHypothesis& hypothesis = *analysis.Next();
 	EXPECT_EQ( fieldOf( hypothesis, 2 ), "b0" );
-	EXPECT_EQ( fieldOf( hypothesis, 1 ), "The element A is used, but the character has none." );
+	const std::string isAbsent = "The element A is used, but the character has none.";
+	EXPECT_EQ( fieldOf( hypothesis, 1 ), isAbsent );
 	EXPECT_EQ( fieldOf( hypothesis, 3 ), "internal error" );
 	EXPECT_EQ( subHypothesisOf( hypothesis, 1 ), "b0" );
-	EXPECT_EQ( fieldOf( analysis.Instance->GetEmptyHypothesis(), 2 ), "The element A is used, but the character has none." );
+	EXPECT_EQ( fieldOf( analysis.Instance->GetEmptyHypothesis(), 2 ), isAbsent );
 }

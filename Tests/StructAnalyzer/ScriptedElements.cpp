@@ -50,8 +50,10 @@ private:
 
 class CTestCompoundHypothesis : public CInterpreterAndHypothesis {
 public:
-	CTestCompoundHypothesis( CElementInstance& instance, bool isAbsent ) : CInterpreterAndHypothesis( instance, isAbsent ) {}
-	std::unique_ptr<CCompoundHypothesis> Clone() const override { return std::make_unique<CTestCompoundHypothesis>( *this ); }
+	CTestCompoundHypothesis( CElementInstance& instance, bool isAbsent ) :
+		CInterpreterAndHypothesis( instance, isAbsent ) {}
+	std::unique_ptr<CCompoundHypothesis> Clone() const override
+		{ return std::make_unique<CTestCompoundHypothesis>( *this ); }
 };
 
 class CTestCompoundGenerator : public CCompoundGenerator {
@@ -65,7 +67,8 @@ public:
 
 class CTestOrHypothesis : public CInterpreterOrHypothesis {
 public:
-	CTestOrHypothesis( CElementInstance& instance, CHypothesis* chosen ) : CInterpreterOrHypothesis( instance, chosen ) {}
+	CTestOrHypothesis( CElementInstance& instance, CHypothesis* chosen ) :
+		CInterpreterOrHypothesis( instance, chosen ) {}
 };
 
 class CTestOrGenerator : public COrGenerator {
@@ -86,7 +89,8 @@ public:
 	CTestListClass() : TBase( PTD_P_CHypothesis ) {}
 	std::unique_ptr<CHypothesisGenerator> CreateGenerator( CElementInstance& instance ) const override
 		{ return std::make_unique<TGenerator>( instance ); }
-	const CSerializableClassInfo& GetClassInfo() const override { return CSerializableClassInfoInstance<CTestListClass>; }
+	const CSerializableClassInfo& GetClassInfo() const override
+		{ return CSerializableClassInfoInstance<CTestListClass>; }
 	CTypeDescription& GeneratorType() const override { return PredefinedTypeTable[PTD_P_CHypothesisGenerator]; }
 	void BoxHypothesis( CHypothesis& h, CTypifiedObjectBase& out ) const override
 		{ this->template Box<PTD_P_CHypothesis>( h, out ); }
@@ -139,7 +143,8 @@ void CPartClass::Serialize( CArchive& archive )
 
 CElementPtr Element( const char* name, CPtr<CElementClass> elementClass )
 {
-	const CElementPtr element = MakeObject<CElement>( ToUnicode( name ), elementClass, MakeObject<CScriptedCalculator>() );
+	const CElementPtr element =
+		MakeObject<CElement>( ToUnicode( name ), elementClass, MakeObject<CScriptedCalculator>() );
 	element->CalculateQualityBounds();
 	return element;
 }
@@ -163,7 +168,8 @@ CElementPtr Or( const char* name, std::initializer_list<CElementPtr> elements )
 
 CElementPtr Optional( CElementPtr element )
 {
-	CalculatorOf( *element ).SetUp = []( CHypothesisGenerator& generator ) { generator.SetCanCreateNullHypothesis( true ); };
+	CalculatorOf( *element ).SetUp =
+		[]( CHypothesisGenerator& generator ) { generator.SetCanCreateNullHypothesis( true ); };
 	return element;
 }
 
@@ -203,7 +209,9 @@ std::unique_ptr<CHypothesisExtension> CTestContext::CreateHypothesisExtension()
 }
 
 CTestAnalysis::CTestAnalysis( CElementPtr root ) :
-	Root( std::move( root ) ), Instance( Root->CreateInstance( Context, false ) ), Generator( Instance->CreateGenerator() )
+	Root( std::move( root ) ),
+	Instance( Root->CreateInstance( Context, false ) ),
+	Generator( Instance->CreateGenerator() )
 {
 }
 

@@ -64,7 +64,8 @@ public:
 
 	CTypeDescription& GeneratorType() const override { return PredefinedTypeTable[PTD_P_CHypothesisGenerator]; }
 	CTypeDescription& HypothesisType() const override { return PredefinedTypeTable[PTD_P_CHypothesis]; }
-	CTypeDescription& HypothesesCollectionType() const override { return PredefinedTypeTable[PTD_P_CHypothesesCollection]; }
+	CTypeDescription& HypothesesCollectionType() const override
+		{ return PredefinedTypeTable[PTD_P_CHypothesesCollection]; }
 	void BoxHypothesis( CHypothesis& h, CTypifiedObjectBase& out ) const override { Box<PTD_P_CHypothesis>( h, out ); }
 	void BoxHypothesesCollection( CHypothesesCollection&, CTypifiedObjectBase& ) const override {}
 	void BoxGenerator( CHypothesisGenerator& g, CTypifiedObjectBase& out ) const override

@@ -20,7 +20,8 @@ CPartClass& partClassOf( const CElementPtr& element )
 
 CElementPtr withChildrenLimit( CElementPtr element, int count )
 {
-	CalculatorOf( *element ).SetUp = [count]( CHypothesisGenerator& generator ) { generator.SetMaxChildrenCount( count ); };
+	CalculatorOf( *element ).SetUp =
+		[count]( CHypothesisGenerator& generator ) { generator.SetMaxChildrenCount( count ); };
 	return element;
 }
 
@@ -43,13 +44,15 @@ TEST( CompoundSearch, OptionalSubElement )
 		"[a0 - c0] 0.8, [a0 b0 c0] 0.4" );
 	EXPECT_EQ( search( And( "A", { Optional( And( "B", { Part( "b", {} ) } ) ) } ) ), "[-] 1" );
 	// An or-element may be missing when one of its alternatives may.
-	EXPECT_EQ( search( And( "A", { Or( "B", { Part( "b", {} ), Optional( Part( "c", { 0.5 } ) ) } ) } ) ), "[-] 1, [(c0)] 0.5" );
+	EXPECT_EQ( search( And( "A", { Or( "B", { Part( "b", {} ), Optional( Part( "c", { 0.5 } ) ) } ) } ) ),
+		"[-] 1, [(c0)] 0.5" );
 }
 
 TEST( CompoundSearch, GoesOnWithTheBestChildrenOnly )
 {
 	const auto found = []( std::vector<double> qualities ) {
-		return search( And( "A", { withChildrenLimit( Part( "a", std::move( qualities ) ), 2 ), Part( "b", { 1 } ) } ) );
+		const CElementPtr part = Part( "a", std::move( qualities ) );
+		return search( And( "A", { withChildrenLimit( part, 2 ), Part( "b", { 1 } ) } ) );
 	};
 	EXPECT_EQ( found( { 0.5, 0.6, 0.7 } ), "[a2 b0] 0.7, [a1 b0] 0.6" );
 	// One that was turned away isn't there for the next ones to beat.
@@ -81,7 +84,8 @@ TEST( CompoundSearch, RelationsWeighAndSort )
 	calculator.Judge = [&seen]( CHypothesis& h ) {
 		const int number = dynamic_cast<CPartHypothesis&>( h ).Number;
 		seen = std::max( seen, number );
-		return number == 1 ? CRelationsCalculator::Drop : seen < 2 ? CRelationsCalculator::Wait : CRelationsCalculator::Accept;
+		return number == 1 ? CRelationsCalculator::Drop
+			: seen < 2 ? CRelationsCalculator::Wait : CRelationsCalculator::Accept;
 	};
 	EXPECT_EQ( search( root ), "[a0 b0] 0.45, [a0 b2] 0.35" );
 }
@@ -182,7 +186,7 @@ TEST( Search, FindsEveryCombinationInOrder )
 	}
 }
 
-// ---- The life of a generator ----------------------------------------------------------------------------------------------
+// ---- The life of a generator ----------------------------------------------------------------------------------------
 
 TEST( Generator, StartsAndFinishesOnce )
 {

@@ -10,7 +10,7 @@ constexpr CError ERR_INTERPRETER_EXPORT_HYPOTHESIS_WITH_SAME_TYPE( "ERR_INTERPRE
 
 const CElementClass& classOf( const CHypothesis& hypothesis )
 {
-	return hypothesis.Instance().Element().ElementClass();
+	return hypothesis.Instance().ElementClass();
 }
 
 } // namespace
@@ -56,7 +56,10 @@ void CAnalyzerContext::pushCompoundHypothesis( CCompoundHypothesis& hypothesis )
 void CAnalyzerContext::popCompoundHypothesis() noexcept
 {
 	compoundHypotheses.pop_back();
-	if( !compoundHypotheses.empty() && std::exchange( compoundHypotheses.back()->nestedHypothesis, nullptr ) == nullptr ) {
+	if( compoundHypotheses.empty() ) {
+		return;
+	}
+	if( std::exchange( compoundHypotheses.back()->nestedHypothesis, nullptr ) == nullptr ) {
 		ReportInternalError();
 	}
 }

@@ -1,5 +1,5 @@
-// What the elements of one analysis share: which generators are at work and which compound hypotheses are being built, the
-// best quality so far, the hypotheses that import elements can use, and how much memory the analysis may take.
+// What the elements of one analysis share: which generators are at work and which compound hypotheses are being built,
+// the best quality so far, the hypotheses that import elements can use, and how much memory the analysis may take.
 #pragma once
 #include <StructAnalyzer/Hypothesis.h>
 #include <VellObjects/Array.h>
@@ -11,7 +11,8 @@ class CElementClass;
 class CHypothesisGenerator;
 class CProgramState;
 
-// How many more steps the finders may take for the current pattern. There is one for the process: analyses never overlap.
+// How many more steps the finders may take for the current pattern. There is one for the process: analyses never
+// overlap.
 extern int PatternStepBudget;
 
 class CAnalyzerContext {
@@ -39,8 +40,8 @@ public:
 	// Takes back what was exported after the first so many.
 	void TruncateExportedHypotheses( int count ) { exported.resize( count ); }
 
-	// From now on the analysis may take so many bytes more. They can be counted only while a stack manager is current, so
-	// otherwise there is no limit.
+	// From now on the analysis may take so many bytes more. They can be counted only while a stack manager is current,
+	// so otherwise there is no limit.
 	void SetMemoryBudget( uint32_t bytes );
 	virtual bool IsMemoryLimitExceeded() const;
 

@@ -8,7 +8,7 @@ namespace {
 
 const CListElementClass& listClassOf( const CElementInstance& instance )
 {
-	const CListElementClass* const list = instance.Element().ElementClass().AsListElementClass();
+	const CListElementClass* const list = instance.ElementClass().AsListElementClass();
 	Verify( list != nullptr );
 	return *list;
 }
@@ -23,7 +23,7 @@ void closeAll( CSearchTreeNode& node )
 
 } // namespace
 
-// ---- Nodes ----------------------------------------------------------------------------------------------------------------
+// ---- Nodes ----------------------------------------------------------------------------------------------------------
 
 CSearchTreeNode::~CSearchTreeNode()
 {
@@ -56,7 +56,7 @@ void CSearchTreeNode::reject()
 	Close();
 }
 
-// ---- Estimates ------------------------------------------------------------------------------------------------------------
+// ---- Estimates ------------------------------------------------------------------------------------------------------
 
 CQuality CCompoundGenerator::GetNodeQuality( const CSearchTreeNode& node ) const
 {
@@ -102,7 +102,7 @@ CQuality CCompoundGenerator::GetNextQuality()
 	return OpenList.IsExhausted() ? WORST_QUALITY : OpenList.Top().SecondKey;
 }
 
-// ---- The search -----------------------------------------------------------------------------------------------------------
+// ---- The search -----------------------------------------------------------------------------------------------------
 
 CCompoundGenerator::CCompoundGenerator( CElementInstance& instance ) :
 	CHypothesisGenerator( instance ), elementClass( listClassOf( instance ) )
@@ -111,7 +111,8 @@ CCompoundGenerator::CCompoundGenerator( CElementInstance& instance ) :
 
 void CCompoundGenerator::SetUp()
 {
-	root.Reset( new CSearchTreeNode( Instance().AddHypothesis( CreateRootHypothesis() ), Instance().FirstChild() == nullptr ) );
+	CCompoundHypothesis& hypothesis = Instance().AddHypothesis( CreateRootHypothesis() );
+	root.Reset( new CSearchTreeNode( hypothesis, Instance().FirstChild() == nullptr ) );
 	CHypothesisGenerator::SetUp();
 }
 
@@ -166,7 +167,8 @@ CSearchTreeNode* CCompoundGenerator::expandNode( CSearchTreeNode& node )
 	}
 	if( node.SubGenerator != nullptr && node.SubGenerator->IsFinished() ) {
 		node.Close();
-		return CanSubGeneratorCreateNull( node ) ? &CreateSearchTreeNode( node, createEmptySubHypothesis( node ) ) : nullptr;
+		return CanSubGeneratorCreateNull( node )
+			? &CreateSearchTreeNode( node, createEmptySubHypothesis( node ) ) : nullptr;
 	}
 	CHypothesis* const subHypothesis = getNextSubHypothesis( node );
 	if( subHypothesis == nullptr ) {

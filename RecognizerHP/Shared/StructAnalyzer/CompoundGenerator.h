@@ -1,6 +1,7 @@
 // The search for an element that consists of sub-elements: a tree of compound hypotheses. A node's children add one
-// hypothesis of the next sub-element, as that one's own generator finds them. The most promising node is always expanded
-// first, by one child at a time, so the complete hypotheses come out best first as far as the bounds of the generators hold.
+// hypothesis of the next sub-element, as that one's own generator finds them. The most promising node is always
+// expanded first, by one child at a time, so the complete hypotheses come out best first as far as the bounds of the
+// generators hold.
 #pragma once
 #include <StructAnalyzer/CompoundHypothesis.h>
 #include <StructAnalyzer/HypothesisGenerator.h>
@@ -16,7 +17,8 @@ public:
 	const bool IsComplete;									// covers all sub-elements
 	std::unique_ptr<CHypothesisGenerator> SubGenerator;		// of the next sub-element, from the first expansion on
 
-	CSearchTreeNode( CCompoundHypothesis& hypothesis, bool isComplete ) : Hypothesis( hypothesis ), IsComplete( isComplete ) {}
+	CSearchTreeNode( CCompoundHypothesis& hypothesis, bool isComplete ) :
+		Hypothesis( hypothesis ), IsComplete( isComplete ) {}
 	~CSearchTreeNode() override;
 
 	CSearchTreeNode* Parent() const { return static_cast<CSearchTreeNode*>( ParentNode() ); }
@@ -54,8 +56,8 @@ protected:
 	void Start() override { PushNode( *root ); }
 	void Finish() override;
 
-	// The keys of a node in the open list: what a completion can reach with the hypotheses that the node's generator still
-	// has, and by how much the sub-elements behind that one are expected to lower it. Only for incomplete nodes.
+	// The keys of a node in the open list: what a completion can reach with the hypotheses that the node's generator
+	// still has, and by how much the sub-elements behind that one are expected to lower it. Only for incomplete nodes.
 	CQuality GetNodeQuality( const CSearchTreeNode& ) const;
 	CQuality GetNodeQualityBound( const CSearchTreeNode& ) const;
 

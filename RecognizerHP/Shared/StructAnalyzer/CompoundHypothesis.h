@@ -1,5 +1,5 @@
-// A hypothesis of an element that consists of sub-elements: one hypothesis for each of the first so many of them, in their
-// order. It grows by cloning: a clone shares the sub-hypotheses of its original and adds one more.
+// A hypothesis of an element that consists of sub-elements: one hypothesis for each of the first so many of them, in
+// their order. It grows by cloning: a clone shares the sub-hypotheses of its original and adds one more.
 //
 // The quality is the product of the qualities of all sub-hypotheses and of their weights.
 #pragma once

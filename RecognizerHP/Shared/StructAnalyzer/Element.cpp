@@ -5,7 +5,7 @@
 
 using namespace VObj;
 
-// ---- Elements -----------------------------------------------------------------------------------------------------------
+// ---- Elements -------------------------------------------------------------------------------------------------------
 
 CElement::CElement( CUnicodeString referenceName, CPtr<CElementClass> elementClass,
 		CPtr<CRelationsCalculator> relationsCalculator ) :
@@ -97,7 +97,7 @@ void CElement::Serialize( CArchive& archive )
 	}
 }
 
-// ---- Classes with sub-elements --------------------------------------------------------------------------------------------
+// ---- Classes with sub-elements --------------------------------------------------------------------------------------
 
 int CListElementClass::FindSubElement( const CElement& element ) const
 {
@@ -162,7 +162,7 @@ void CListElementClass::Serialize( CArchive& archive )
 	}
 }
 
-// ---- Instances ------------------------------------------------------------------------------------------------------------
+// ---- Instances ------------------------------------------------------------------------------------------------------
 
 CElementInstance::~CElementInstance() = default;
 

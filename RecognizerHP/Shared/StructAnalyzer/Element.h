@@ -1,5 +1,6 @@
-// Structure descriptions. A description is a tree of elements: each names a part of a character, and its element class says
-// what kind of part that is and how it is searched for. Descriptions are read from files and don't change afterwards.
+// Structure descriptions. A description is a tree of elements: each names a part of a character, and its element class
+// says what kind of part that is and how it is searched for. Descriptions are read from files and don't change
+// afterwards.
 //
 // For an analysis the tree is made anew of element instances, which own the hypotheses of their elements.
 #pragma once
@@ -21,7 +22,8 @@ public:
 	static constexpr const char16_t* SerializableName = u"CElement";
 
 	CElement() = default;
-	CElement( VObj::CUnicodeString referenceName, VObj::CPtr<CElementClass>, VObj::CPtr<CRelationsCalculator> = nullptr );
+	CElement( VObj::CUnicodeString referenceName, VObj::CPtr<CElementClass>,
+		VObj::CPtr<CRelationsCalculator> = nullptr );
 	~CElement() override;
 
 	// An element without a class is an internal error.
@@ -135,6 +137,7 @@ public:
 	CElementInstance& operator=( const CElementInstance& ) = delete;
 
 	CElement& Element() const { return element; }
+	CElementClass& ElementClass() const { return element.ElementClass(); }
 	CAnalyzerContext& Context() const { return context; }
 	// The names from the outermost element to this one, with dots between them.
 	VObj::CUnicodeString GetFullName() const;
@@ -147,8 +150,8 @@ public:
 
 	std::unique_ptr<CHypothesisGenerator> CreateGenerator() { return element.CreateGenerator( *this ); }
 
-	// Keeps the hypothesis. When it needs deduplication and an equal one is there already, that one is the answer, and the new
-	// one ends.
+	// Keeps the hypothesis. When it needs deduplication and an equal one is there already, that one is the answer, and
+	// the new one ends.
 	template<class T>
 	T& AddHypothesis( std::unique_ptr<T> hypothesis ) { return static_cast<T&>( keep( std::move( hypothesis ) ) ); }
 	// The absence hypothesis that all share.
@@ -161,6 +164,8 @@ public:
 
 private:
 	friend class CHypothesis;
+	template<class T>
+	using TCountedArray = std::vector<T, VObj::CCountingAllocator<T>>;
 	struct CKeptHypothesis {
 		uint32_t Key;
 		std::unique_ptr<CHypothesis> Hypothesis;
@@ -171,8 +176,8 @@ private:
 	CElementInstance* parent = nullptr;
 	CElementInstance* next = nullptr;
 	// Hypotheses refer to those of the children, so they end first: the order of these members matters.
-	std::vector<std::unique_ptr<CElementInstance>, VObj::CCountingAllocator<std::unique_ptr<CElementInstance>>> children;
-	std::vector<CKeptHypothesis, VObj::CCountingAllocator<CKeptHypothesis>> hypotheses;		// ascending by key
+	TCountedArray<std::unique_ptr<CElementInstance>> children;
+	TCountedArray<CKeptHypothesis> hypotheses;		// ascending by key
 	CHypothesis* emptyHypothesis = nullptr;
 	int hypothesesCounter = 0;
 	int hypothesesLimit = INT_MAX;

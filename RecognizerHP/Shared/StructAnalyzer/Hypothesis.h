@@ -1,8 +1,8 @@
-// A hypothesis says how an element of a structure description could lie in the character, and how well it fits. Its quality
-// is a fuzzy truth value. An absence hypothesis says that the element isn't there.
+// A hypothesis says how an element of a structure description could lie in the character, and how well it fits. Its
+// quality is a fuzzy truth value. An absence hypothesis says that the element isn't there.
 //
-// Hypotheses are made by the thousand during the analysis of a character. They belong to the instance of their element, and
-// live as long as it does.
+// Hypotheses are made by the thousand during the analysis of a character. They belong to the instance of their element,
+// and live as long as it does.
 #pragma once
 #include <Images/DestructableObject.h>
 #include <VectorGeometry/Numbers.h>
@@ -26,7 +26,8 @@ public:
 	CQuality Quality() const { return quality; }
 	void MultiplyQuality( CQuality factor ) { quality = quality & factor; }
 
-	// A hypothesis without an instance stands for a structure that was never looked for; asking for it is an internal error.
+	// A hypothesis without an instance stands for a structure that was never looked for; asking for it is an internal
+	// error.
 	bool HasInstance() const { return instance != nullptr; }
 	CElementInstance& Instance() const
 	{

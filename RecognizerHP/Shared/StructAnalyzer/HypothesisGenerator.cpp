@@ -7,7 +7,8 @@ CHypothesis* CHypothesisGenerator::GetNext()
 		return nullptr;
 	}
 	if( instance.IsHypothesesLimitReached() ) {
-		VObj::Trace( u"Hypotheses generation: breaking, hypotheses limit exceeded for " + instance.GetFullName() + u"\r\n" );
+		VObj::Trace( u"Hypotheses generation: breaking, hypotheses limit exceeded for "
+			+ instance.GetFullName() + u"\r\n" );
 		CleanUp();
 		return nullptr;
 	}

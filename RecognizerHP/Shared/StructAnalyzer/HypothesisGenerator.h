@@ -1,5 +1,6 @@
-// Finds the hypotheses of one element instance one by one, the best first as far as it can tell. The program of the element
-// sets the generator up; nothing is searched before the first hypothesis is asked for. A generator that is finished stays so.
+// Finds the hypotheses of one element instance one by one, the best first as far as it can tell. The program of the
+// element sets the generator up; nothing is searched before the first hypothesis is asked for. A generator that is
+// finished stays so.
 #pragma once
 #include <StructAnalyzer/Hypothesis.h>
 #include <climits>
@@ -16,8 +17,8 @@ public:
 	bool IsFinished() const { return isFinished; }
 	int CreatedCount() const { return createdCount; }		// the hypotheses handed out so far
 
-	// Null means that there is none yet: ask again unless the generator is finished. It also finishes when the instance has
-	// all the hypotheses that it may have, and when the analysis has used up its memory.
+	// Null means that there is none yet: ask again unless the generator is finished. It also finishes when the instance
+	// has all the hypotheses that it may have, and when the analysis has used up its memory.
 	CHypothesis* GetNext();
 	// No hypothesis that is still to come is better than this.
 	CQuality QualityBound() { return isFinished ? WORST_QUALITY : isStarted ? GetQualityBound() : BEST_QUALITY; }

@@ -10,7 +10,7 @@ constexpr CError ERR_INTERPRETER_SETTING_STRUCT_ELEMENT( "ERR_INTERPRETER_SETTIN
 
 } // namespace
 
-// ---- Hypotheses -----------------------------------------------------------------------------------------------------------
+// ---- Hypotheses -----------------------------------------------------------------------------------------------------
 
 CImportHypothesis::CImportHypothesis( CElementInstance& instance, CHypothesis& imported ) :
 	CHypothesis( instance, false, imported.Quality() ), imported( &imported )
@@ -49,7 +49,7 @@ void CImportHypothesis::SetField( int field, const CTypifiedObjectBase& )
 	ThrowInterpreterError( ERR_INTERPRETER_SETTING_STRUCT_ELEMENT );
 }
 
-// ---- Generator ------------------------------------------------------------------------------------------------------------
+// ---- Generator ------------------------------------------------------------------------------------------------------
 
 std::unique_ptr<CHypothesis> CImportGenerator::CreateEmptyHypothesis()
 {
@@ -58,7 +58,7 @@ std::unique_ptr<CHypothesis> CImportGenerator::CreateEmptyHypothesis()
 
 void CImportGenerator::Start()
 {
-	const auto* const elementClass = dynamic_cast<const CImportElementClass*>( &Instance().Element().ElementClass() );
+	const auto* const elementClass = dynamic_cast<const CImportElementClass*>( &Instance().ElementClass() );
 	Verify( elementClass != nullptr );
 	CHypothesis* const exported = Instance().Context().FindExportedHypothesis( elementClass->Imported() );
 	if( exported != nullptr ) {
@@ -73,7 +73,7 @@ CHypothesis* CImportGenerator::GenerateNext()
 	return hypothesis;
 }
 
-// ---- Element class --------------------------------------------------------------------------------------------------------
+// ---- Element class --------------------------------------------------------------------------------------------------
 
 std::unique_ptr<CHypothesisGenerator> CImportElementClass::CreateGenerator( CElementInstance& instance ) const
 {

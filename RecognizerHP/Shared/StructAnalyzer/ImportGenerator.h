@@ -63,7 +63,8 @@ public:
 
 	CTypeDescription& GeneratorType() const override { return PredefinedTypeTable[PTD_P_CImportGenerator]; }
 	CTypeDescription& HypothesisType() const override { return PredefinedTypeTable[PTD_P_CImportHypothesis]; }
-	CTypeDescription& HypothesesCollectionType() const override { return PredefinedTypeTable[PTD_P_CHypothesesCollection]; }
+	CTypeDescription& HypothesesCollectionType() const override
+		{ return PredefinedTypeTable[PTD_P_CHypothesesCollection]; }
 	void BoxHypothesis( CHypothesis&, CTypifiedObjectBase& out ) const override;
 	void BoxHypothesesCollection( CHypothesesCollection&, CTypifiedObjectBase& ) const override
 		{ VObj::GenerateInternalError(); }

@@ -20,12 +20,12 @@ TTypeId readType( CArchive& archive, uint32_t id )
 
 void BoxHypothesis( CHypothesis& hypothesis, CTypifiedObjectBase& out )
 {
-	hypothesis.Instance().Element().ElementClass().AsInterpreterElementClass().BoxHypothesis( hypothesis, out );
+	hypothesis.Instance().ElementClass().AsInterpreterElementClass().BoxHypothesis( hypothesis, out );
 }
 
 std::unique_ptr<CTypifiedObjectBase> BoxHypothesisAsTypifiedObject( CHypothesis& hypothesis )
 {
-	const CInterpreterElementClass& elementClass = hypothesis.Instance().Element().ElementClass().AsInterpreterElementClass();
+	const CInterpreterElementClass& elementClass = hypothesis.Instance().ElementClass().AsInterpreterElementClass();
 	std::unique_ptr<CTypifiedObjectBase> box = elementClass.HypothesisType().TypeInterpreter()->CreateTypifiedObject();
 	elementClass.BoxHypothesis( hypothesis, *box );
 	return box;

@@ -1,7 +1,7 @@
 // The element classes whose hypotheses and generators are values of the structure language.
 //
-// A hypothesis of a list class is an object with fields: field 0 are the variables of its own that the class declares, field
-// i + 1 is the hypothesis of sub-element i. Compiled programs carry these numbers.
+// A hypothesis of a list class is an object with fields: field 0 are the variables of its own that the class declares,
+// field i + 1 is the hypothesis of sub-element i. Compiled programs carry these numbers.
 #pragma once
 #include <Interpreter/TypeDescription.h>
 #include <StructAnalyzer/Element.h>
@@ -13,24 +13,25 @@ public:
 	virtual CTypeDescription& HypothesisType() const = 0;
 	virtual CTypeDescription& HypothesesCollectionType() const = 0;
 
-	// Each puts its object into a box of the type above. An object of another element class is an internal error, and so is
-	// whatever a class doesn't have.
+	// Each puts its object into a box of the type above. An object of another element class is an internal error, and
+	// so is whatever a class doesn't have.
 	virtual void BoxHypothesis( CHypothesis&, CTypifiedObjectBase& out ) const = 0;
 	virtual void BoxHypothesesCollection( CHypothesesCollection&, CTypifiedObjectBase& out ) const = 0;
 	virtual void BoxGenerator( CHypothesisGenerator&, CTypifiedObjectBase& out ) const = 0;
 
-	// How many of the compound hypotheses under construction the programs of a sub-element see as variables: the innermost
-	// ones. Below 1 none.
+	// How many of the compound hypotheses under construction the programs of a sub-element see as variables: the
+	// innermost ones. Below 1 none.
 	virtual int VisibleHypotheses() const { return 0; }
 
 protected:
 	~CInterpreterElementClass() = default;
 
-	// Boxes a hypothesis or a generator that must be of this element class, and of the C++ class that the type stands for.
+	// Boxes a hypothesis or a generator that must be of this element class, and of the C++ class that the type stands
+	// for.
 	template<int N, class T>
 	void Box( T& object, CTypifiedObjectBase& out ) const
 	{
-		VObj::Verify( &object.Instance().Element().ElementClass().AsInterpreterElementClass() == this );
+		VObj::Verify( &object.Instance().ElementClass().AsInterpreterElementClass() == this );
 		if constexpr( std::is_same_v<T, CHypothesis> ) {
 			if( out.TypeId() == PTD_P_CHypothesis ) {
 				ValueOf<PTD_P_CHypothesis>( out ) = &object;		// for who takes any hypothesis

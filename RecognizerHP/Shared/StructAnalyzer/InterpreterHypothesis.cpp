@@ -7,21 +7,21 @@ namespace {
 
 int subElementsCount( const CHypothesis& hypothesis )
 {
-	return hypothesis.Instance().Element().ElementClass().AsListElementClass()->SubElementsCount();
+	return hypothesis.Instance().ElementClass().AsListElementClass()->SubElementsCount();
 }
 
 // The declared variables of a hypothesis whose element class must be one of alternatives, or must not.
 void initVariables( CVariablesStack& variables, const CHypothesis& hypothesis, bool isOr )
 {
 	const auto* const elementClass =
-		dynamic_cast<const CInterpreterListElementClass*>( &hypothesis.Instance().Element().ElementClass() );
+		dynamic_cast<const CInterpreterListElementClass*>( &hypothesis.Instance().ElementClass() );
 	Verify( elementClass != nullptr && ( elementClass->Kind() == CListElementClass::OrList ) == isOr );
 	elementClass->InitVariables( variables );
 }
 
 } // namespace
 
-// ---- Fields ---------------------------------------------------------------------------------------------------------------
+// ---- Fields ---------------------------------------------------------------------------------------------------------
 
 void CReadOnlyFields::CreateField( const CTypeDescription& )
 {
@@ -43,7 +43,7 @@ void CReadOnlyFields::CallMethod( int, std::span<CTypifiedObjectBase* const>, CT
 	GenerateInternalError();
 }
 
-// ---- Compound hypotheses --------------------------------------------------------------------------------------------------
+// ---- Compound hypotheses --------------------------------------------------------------------------------------------
 
 CInterpreterAndHypothesis::CInterpreterAndHypothesis( CElementInstance& instance, bool isAbsent ) :
 	CInterpreterCompoundHypothesis( instance, isAbsent )
@@ -83,7 +83,7 @@ void CInterpreterAndHypothesis::GetSubHypothesis( int subElement, CArray<CHypoth
 	result.push_back( &SubHypothesis( subElement ) );
 }
 
-// ---- Or-hypotheses --------------------------------------------------------------------------------------------------------
+// ---- Or-hypotheses --------------------------------------------------------------------------------------------------
 
 CInterpreterOrHypothesis::CInterpreterOrHypothesis( CElementInstance& instance, CHypothesis* chosen ) :
 	COrHypothesis( instance, chosen )

@@ -1,6 +1,6 @@
-// Hypotheses that programs of the structure language look into: their own variables and the hypotheses of their sub-elements
-// are fields that can be read, as InterpreterElementClass.h numbers them. An absence hypothesis has none: reading one is an
-// error of the program.
+// Hypotheses that programs of the structure language look into: their own variables and the hypotheses of their
+// sub-elements are fields that can be read, as InterpreterElementClass.h numbers them. An absence hypothesis has none:
+// reading one is an error of the program.
 #pragma once
 #include <Interpreter/ProgramState.h>
 #include <StructAnalyzer/CompoundHypothesis.h>

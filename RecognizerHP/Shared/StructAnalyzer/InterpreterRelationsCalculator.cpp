@@ -14,14 +14,14 @@ void pushOwnVariables( CVariablesStack& variables, CHypothesis& hypothesis )
 	}
 }
 
-// What is being built around the instance: the variables of the innermost compound hypothesis when the instance is a part of
-// it, and the hypotheses that the class of its parent shows.
+// What is being built around the instance: the variables of the innermost compound hypothesis when the instance is a
+// part of it, and the hypotheses that the class of its parent shows.
 void pushSurroundings( CVariablesStack& variables, const CElementInstance& instance )
 {
 	if( instance.Parent() == nullptr ) {
 		return;
 	}
-	const CElementClass& parentClass = instance.Parent()->Element().ElementClass();
+	const CElementClass& parentClass = instance.Parent()->ElementClass();
 	Verify( parentClass.AsListElementClass() != nullptr );
 	const std::span<CCompoundHypothesis* const> hypotheses = instance.Context().CompoundHypotheses();
 	if( parentClass.AsListElementClass()->Kind() != CListElementClass::OrList && !hypotheses.empty() ) {
@@ -41,17 +41,20 @@ void CInterpreterRelationsCalculator::PushHypothesisValue( CVariablesStack& vari
 	variables.PushVariable( *BoxHypothesisAsTypifiedObject( hypothesis ) );
 }
 
-void CInterpreterRelationsCalculator::PushHypothesisVariables( CVariablesStack& variables, CHypothesis& hypothesis ) const
+void CInterpreterRelationsCalculator::PushHypothesisVariables( CVariablesStack& variables,
+	CHypothesis& hypothesis ) const
 {
 	variables.PushVariable( *BoxHypothesisAsTypifiedObject( hypothesis ) );
 	pushOwnVariables( variables, hypothesis );
 	pushSurroundings( variables, hypothesis.Instance() );
 }
 
-void CInterpreterRelationsCalculator::PushRelationVariables( CVariablesStack& variables, CHypothesisGenerator& generator ) const
+void CInterpreterRelationsCalculator::PushRelationVariables( CVariablesStack& variables,
+	CHypothesisGenerator& generator ) const
 {
-	const CInterpreterElementClass& elementClass = generator.Instance().Element().ElementClass().AsInterpreterElementClass();
-	const std::unique_ptr<CTypifiedObjectBase> box = elementClass.GeneratorType().TypeInterpreter()->CreateTypifiedObject();
+	const CInterpreterElementClass& elementClass = generator.Instance().ElementClass().AsInterpreterElementClass();
+	const std::unique_ptr<CTypifiedObjectBase> box =
+		elementClass.GeneratorType().TypeInterpreter()->CreateTypifiedObject();
 	elementClass.BoxGenerator( generator, *box );
 	variables.PushVariable( *box );
 	if( const auto* const compound = dynamic_cast<const CCompoundGenerator*>( &generator ) ) {

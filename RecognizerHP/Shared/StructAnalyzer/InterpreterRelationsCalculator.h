@@ -1,5 +1,5 @@
-// The relations calculator of the structure language: one compiled program with up to four entries. Each run has a frame of
-// its own, whose first variables are what the program is about:
+// The relations calculator of the structure language: one compiled program with up to four entries. Each run has a
+// frame of its own, whose first variables are what the program is about:
 //	the hypothesis or the generator
 //	the variables of that hypothesis, or of the generator's root hypothesis, when it is a compound one
 //	the variables of the compound hypothesis that is being built around it, when the element is one of several parts
@@ -26,8 +26,8 @@ public:
 	void RunGeneratorProcedure( CHypothesisGenerator& ) override;
 	void Serialize( VObj::CArchive& ) override;
 
-	// Fill the frames of the final quality, of both factors, and of the generator procedure. A derived calculator pushes the
-	// variables that all its programs have first.
+	// Fill the frames of the final quality, of both factors, and of the generator procedure. A derived calculator
+	// pushes the variables that all its programs have first.
 	virtual void PushHypothesisValue( CVariablesStack&, CHypothesis& ) const;
 	virtual void PushHypothesisVariables( CVariablesStack&, CHypothesis& ) const;
 	virtual void PushRelationVariables( CVariablesStack&, CHypothesisGenerator& ) const;

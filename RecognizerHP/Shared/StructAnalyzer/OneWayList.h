@@ -1,5 +1,5 @@
-// A list that grows at its head. A copy shares all elements with the original: what one of them adds later, the other does
-// not see. Not for several threads.
+// A list that grows at its head. A copy shares all elements with the original: what one of them adds later, the other
+// does not see. Not for several threads.
 #pragma once
 #include <VellObjects/Memory.h>
 #include <cstdint>

@@ -4,7 +4,7 @@
 
 using VObj::Verify;
 
-// ---- Hypotheses -----------------------------------------------------------------------------------------------------------
+// ---- Hypotheses -----------------------------------------------------------------------------------------------------
 
 COrHypothesis::COrHypothesis( CElementInstance& instance, CHypothesis* chosen ) :
 	CHypothesis( instance, chosen == nullptr, chosen == nullptr ? BEST_QUALITY : chosen->Quality() ), chosen( chosen )
@@ -20,7 +20,7 @@ COrHypothesis::~COrHypothesis()
 
 int COrHypothesis::GetAlternativeIndex() const
 {
-	const CListElementClass* const list = Instance().Element().ElementClass().AsListElementClass();
+	const CListElementClass* const list = Instance().ElementClass().AsListElementClass();
 	Verify( list != nullptr );
 	const int index = list->FindSubElement( Chosen().Instance().Element() );
 	Verify( index >= 0 );
@@ -32,12 +32,12 @@ void COrHypothesis::CalculateQuality()
 	MultiplyQuality( Chosen().Instance().Element().RelationsCalculator().CalculateQuality( Chosen() ) );
 }
 
-// ---- Generator ------------------------------------------------------------------------------------------------------------
+// ---- Generator ------------------------------------------------------------------------------------------------------
 
 bool COrGenerator::CanCreateNullHypothesis() const
 {
-	return CHypothesisGenerator::CanCreateNullHypothesis()
-		|| std::ranges::any_of( alternatives, []( const auto& generator ) { return generator->CanCreateNullHypothesis(); } );
+	return CHypothesisGenerator::CanCreateNullHypothesis() || std::ranges::any_of( alternatives,
+		[]( const auto& generator ) { return generator->CanCreateNullHypothesis(); } );
 }
 
 CQuality COrGenerator::GetNextQuality()

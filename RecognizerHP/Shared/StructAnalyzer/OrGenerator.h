@@ -1,5 +1,5 @@
-// The search for an element that is one of several alternatives. Each alternative has its own generator; what they find comes
-// out in one stream, best first, as or-hypotheses that say which alternative was chosen.
+// The search for an element that is one of several alternatives. Each alternative has its own generator; what they find
+// comes out in one stream, best first, as or-hypotheses that say which alternative was chosen.
 #pragma once
 #include <StructAnalyzer/HypothesisGenerator.h>
 #include <StructAnalyzer/TopQualityList.h>

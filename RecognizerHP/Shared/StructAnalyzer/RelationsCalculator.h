@@ -1,5 +1,5 @@
-// What the programs of an element say: how it is searched for, how good a hypothesis of it is by itself, and how well one
-// fits to the hypotheses around it.
+// What the programs of an element say: how it is searched for, how good a hypothesis of it is by itself, and how well
+// one fits to the hypotheses around it.
 #pragma once
 #include <VectorGeometry/Numbers.h>
 #include <VellObjects/Object.h>

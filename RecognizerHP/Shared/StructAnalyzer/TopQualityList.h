@@ -1,11 +1,12 @@
-// The open list of a best-first search. An entry has two keys: what its object can still reach as far as is known, and by how
-// much it is expected to stay below that. The entry of the highest product is the top; of equal ones it is the latest.
+// The open list of a best-first search. An entry has two keys: what its object can still reach as far as is known, and
+// by how much it is expected to stay below that. The entry of the highest product is the top; of equal ones it is the
+// latest.
 //
-// An object whose first key doesn't exceed the threshold is out of the race. When the threshold rises, entries that fall out
-// stay in the list with the keys 0, below all others.
+// An object whose first key doesn't exceed the threshold is out of the race. When the threshold rises, entries that
+// fall out stay in the list with the keys 0, below all others.
 //
-// In split mode the list consists of two runs: entries of the second one are taken before those of the first, whatever their
-// keys are.
+// In split mode the list consists of two runs: entries of the second one are taken before those of the first, whatever
+// their keys are.
 #pragma once
 #include <VectorGeometry/Numbers.h>
 #include <VellObjects/Array.h>
