@@ -1,0 +1,21 @@
+// The words that a text must not have: those of an expression and those of a user dictionary. Either may be missing.
+#pragma once
+#include <Context/Models/MorphologyDictionaryDescription.h>
+#include <VellObjects/List.h>
+
+class CContextEngine;
+class CContextVariant;
+
+struct CDictionaryMachines {
+	VObj::CPtr<IMachine> Machine;
+	VObj::CPtr<CMorphologyDictionaryDescription> ProhibitingDictionary;
+};
+
+// Of the engine's text language. Of several expressions, and of several dictionaries, the last one counts.
+CDictionaryMachines CreateDictionaryMachines( const CContextEngine& );
+
+// Moves the prohibited readings of the list to the end of the other one. A prohibited reading that is still open to
+// other spellings stays and becomes ambiguous.
+void SpellVariants( const CDictionaryMachines&, VObj::CList<CContextVariant>& variants,
+	VObj::CList<CContextVariant>& removed );
+bool MachineAcceptsVariant( const CDictionaryMachines&, const CContextVariant& );

@@ -1,0 +1,29 @@
+// Strings of punctuation that may stand before a word, behind it, or alone.
+#pragma once
+#include <VellObjects/Array.h>
+#include <VellObjects/Strings.h>
+#include <VellObjects/UnicodeSet.h>
+
+class CContextVariant;
+
+// Longer sequences come first; of those of one length, the one that was added last.
+class CPunctSequenceSet {
+public:
+	bool IsEmpty() const noexcept { return Sequences.empty(); }
+	// Nothing changes when the set has the sequence.
+	void Add( const VObj::CUnicodeString& );
+	void Add( const CPunctSequenceSet& );			// in its order
+	// The first sequence that the positions from..to - 1 can be read as, or null.
+	const VObj::CUnicodeString* FindMatch( const CContextVariant&, int from, int to ) const;
+	VObj::CUnicodeSet GetCharacters() const;
+
+	VObj::CArray<VObj::CUnicodeString> Sequences;
+	VObj::CArray<int> LengthStart;					// by length: where its sequences begin
+};
+
+// Built when the module is loaded.
+extern const CPunctSequenceSet& NumberLeadingPunct;
+extern const CPunctSequenceSet& NumberTrailingPunct;
+extern const CPunctSequenceSet& PunctStringSequences;
+extern const CPunctSequenceSet& FrenchItalianPunctSequences;
+extern const CPunctSequenceSet& NumberSignSequences;

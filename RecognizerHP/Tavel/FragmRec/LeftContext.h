@@ -1,0 +1,26 @@
+// What the text to the left says about the words that follow.
+#pragma once
+#include <VellObjects/Array.h>
+#include <VellObjects/Object.h>
+#include <VellObjects/Rational.h>
+#include <cstdint>
+
+class CLeftContextTranslationsTable;
+
+class CLeftContext {
+public:
+	int WordCount = 0;
+	// How many readings were tried before the one that was taken: over all words, and at most.
+	int MarkSum = 0;
+	int LargestMark = 0;
+	VObj::CFastArray<uint16_t, 5> RecentLanguages;			// the latest first
+	uint16_t DominantLanguage = 0;							// 0: none
+	int DominantLanguageVotes = 0;							// 0 to 3
+	VObj::rational PitchMemory = -1;						// -1: none
+	VObj::CPtr<CLeftContextTranslationsTable> Translations;	// what characters the writer's shapes stand for
+
+	CLeftContext();
+	CLeftContext( const CLeftContext& );
+	CLeftContext& operator=( const CLeftContext& );
+	~CLeftContext();
+};
