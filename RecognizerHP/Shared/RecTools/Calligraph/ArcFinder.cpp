@@ -41,16 +41,16 @@ CArcFinder::CArcFinder( const CArcFinder& firstHalf, CContinuation continuation 
 	}
 	// The hull is the same from both ends.
 	for( int end = last; end > 0; end = source[end].ChordStart ) {
-		CArcPoint& point = arcPoints[last - source[end].ChordStart];
+		CArcFinderPoint& point = arcPoints[last - source[end].ChordStart];
 		point.ChordStart = last - end;
 		point.ChordDirection = TableAngle( at( last - end ), at( last - source[end].ChordStart ) );
 		point.Deviation = source[end].Deviation;
 	}
-	CArcPoint& top = arcPoints.back();
+	CArcFinderPoint& top = arcPoints.back();
 	top.ClosedStrictness = source.back().ClosedStrictness;
 	top.Length = source.back().Length;
 	top.IsClosing = findPoint( at( last ), 0 ) < last;
-	top.HasPassedStart = findPoint( at( 0 ), 1 ) <= last;
+	top.HasPassedStart = findSecondVisit() <= last;
 	points.back().SquaredDistance = firstHalf.points.back().SquaredDistance;
 }
 
@@ -78,7 +78,7 @@ int CArcFinder::findLastPoint( CImagePoint p, int before ) const
 bool CArcFinder::AddPoint( TVectorImagePointIndex index, int edge, bool isClosing )
 {
 	CLinearFinderPoint point = InitPoint( index, edge );
-	CArcPoint arcPoint;
+	CArcFinderPoint arcPoint;
 	arcPoint.IsClosing = isClosing;
 	if( !points.empty() ) {
 		if( point.Position == Top().Position ) {
@@ -92,8 +92,8 @@ bool CArcFinder::AddPoint( TVectorImagePointIndex index, int edge, bool isClosin
 		// A stroke that bends is as long as its way.
 		point.SquaredDistance = static_cast<uint32_t>(
 			std::min<uint64_t>( static_cast<uint64_t>( arcPoint.Length ) * arcPoint.Length, UINT32_MAX ) );
-		if( !CanAddPoint( point ) || !acceptsTurn( point, arcPoint )
-			|| ( !isClosureMeasured && !acceptsClosing( point, arcPoint ) ) )
+		if( !CanAddPoint( point ) || !checkTurn( point, arcPoint )
+			|| ( !isClosureMeasured && !checkClosedStrictness( point, arcPoint ) ) )
 		{
 			return false;
 		}
@@ -105,7 +105,7 @@ bool CArcFinder::AddPoint( TVectorImagePointIndex index, int edge, bool isClosin
 
 // A turn the wrong way is a violation of the convexity, and measured. It mustn't wind the stroke round its chord,
 // though.
-bool CArcFinder::acceptsTurn( const CLinearFinderPoint& point, CArcPoint& arcPoint )
+bool CArcFinder::checkTurn( const CLinearFinderPoint& point, CArcFinderPoint& arcPoint )
 {
 	const int top = points.Size() - 1;
 	if( top == 0 ) {
@@ -128,7 +128,7 @@ bool CArcFinder::acceptsTurn( const CLinearFinderPoint& point, CArcPoint& arcPoi
 }
 
 // Takes points off the hull until the stroke turns right there.
-bool CArcFinder::updateChord( const CLinearFinderPoint& point, CArcPoint& arcPoint ) const
+bool CArcFinder::updateChord( const CLinearFinderPoint& point, CArcFinderPoint& arcPoint ) const
 {
 	const CImagePoint p = point.Position;
 	const int top = points.Size() - 1;
@@ -140,7 +140,7 @@ bool CArcFinder::updateChord( const CLinearFinderPoint& point, CArcPoint& arcPoi
 		if( start == 0 ) {
 			break;
 		}
-		const TChordSide chordSide = findChordSide( start, p );
+		const TChordSide chordSide = checkChordSide( start, p );
 		if( chordSide == LiesOnStroke ) {
 			return false;
 		}
@@ -165,18 +165,18 @@ static int64_t crossProduct( CImagePoint origin, CImagePoint a, CImagePoint b )
 
 // How the new point lies at the end of an earlier chord. One that the stroke has wound round lies on the wrong side,
 // whatever the turn there.
-CArcFinder::TChordSide CArcFinder::findChordSide( int end, CImagePoint p ) const
+CArcFinder::TChordSide CArcFinder::checkChordSide( int end, CImagePoint p ) const
 {
 	const int start = arcPoints[end].ChordStart;
 	const int64_t turn = crossProduct( at( start ), at( end ), p );
 	if( isClockwise ? turn <= 0 : turn >= 0 ) {
 		return TurnsWrong;
 	}
-	return start == end - 1 ? TurnsRight : findWinding( start, end, p );
+	return start == end - 1 ? TurnsRight : trackWinding( start, end, p );
 }
 
 // Counts how often the stretch of the stroke, closed by its chord, surrounds the point.
-CArcFinder::TChordSide CArcFinder::findWinding( int first, int last, CImagePoint p ) const
+CArcFinder::TChordSide CArcFinder::trackWinding( int first, int last, CImagePoint p ) const
 {
 	int winding = 0;
 	CImagePoint from = at( last );
@@ -205,7 +205,7 @@ CArcFinder::TChordSide CArcFinder::findWinding( int first, int last, CImagePoint
 
 // A ring that the stroke closes must be as convex all round as the stroke is. How convex it is shows when the stroke
 // goes on beyond the point where it closes, or comes back there.
-bool CArcFinder::acceptsClosing( const CLinearFinderPoint& point, CArcPoint& arcPoint )
+bool CArcFinder::checkClosedStrictness( const CLinearFinderPoint& point, CArcFinderPoint& arcPoint )
 {
 	const int top = points.Size() - 1;
 	arcPoint.ClosedStrictness = arcPoints[top].ClosedStrictness;
@@ -219,7 +219,7 @@ bool CArcFinder::acceptsClosing( const CLinearFinderPoint& point, CArcPoint& arc
 			if( !params.AreCirclesAccepted ) {
 				return false;
 			}
-			arcPoint.ClosedStrictness = measureRing( k + 1 );
+			arcPoint.ClosedStrictness = closedStrictness( k + 1 );
 			arcPoints[top].Deviation = std::max( arcPoints[top].Deviation, arcPoint.ClosedStrictness );
 			return isStrict( arcPoints[top].Deviation );
 		}
@@ -229,7 +229,7 @@ bool CArcFinder::acceptsClosing( const CLinearFinderPoint& point, CArcPoint& arc
 
 // The new point lies on the stroke already. There is one ring at most: either that from this place on, or that which
 // the stroke has begun with.
-bool CArcFinder::acceptsReturn( const CLinearFinderPoint& point, CArcPoint& arcPoint )
+bool CArcFinder::acceptsReturn( const CLinearFinderPoint& point, CArcFinderPoint& arcPoint )
 {
 	const int top = points.Size() - 1;
 	const int k = findPoint( point.Position, 0 );
@@ -241,7 +241,7 @@ bool CArcFinder::acceptsReturn( const CLinearFinderPoint& point, CArcPoint& arcP
 		return !arcPoint.HasPassedStart;
 	}
 	const bool hasRing = arcPoints[top].ClosedStrictness != NotMeasured;
-	const int secondVisit = findPoint( at( 0 ), 1 );
+	const int secondVisit = findSecondVisit();
 	const bool startsWithRing = secondVisit <= top;
 	if( IsDirectionInSector( point.Position, at( top ), at( k + 1 ), at( k - 1 ) ) == isClockwise ) {
 		if( !params.AreCirclesAccepted || hasRing || ( startsWithRing && secondVisit <= k ) ) {
@@ -252,14 +252,14 @@ bool CArcFinder::acceptsReturn( const CLinearFinderPoint& point, CArcPoint& arcP
 	} else if( !startsWithRing || secondVisit <= k ) {
 		return false;
 	}
-	arcPoint.ClosedStrictness = measureRing( k );
+	arcPoint.ClosedStrictness = closedStrictness( k );
 	arcPoint.Deviation = std::max( arcPoint.Deviation, arcPoint.ClosedStrictness );
 	return isStrict( arcPoint.Deviation );
 }
 
 // The ring's largest deviation. The stroke goes round once more, from the point that follows its last one, until its
 // hull there doesn't depend any more on where the ring was begun.
-int CArcFinder::measureRing( int from )
+int CArcFinder::closedStrictness( int from )
 {
 	const size_t count = points.size();
 	int result = TooLarge;
@@ -303,7 +303,7 @@ void CArcFinder::RemoveLastPoint( bool isOffered )
 		if( isOffered ) {
 			EmitCandidate();
 		}
-		CArcPoint& parent = arcPoints[arcPoints.size() - 2];
+		CArcFinderPoint& parent = arcPoints[arcPoints.size() - 2];
 		parent.HasCandidate = parent.HasCandidate || arcPoints.back().HasCandidate;
 	}
 	points.pop_back();
@@ -323,7 +323,7 @@ int CArcFinder::JumpCost( CImagePoint target, CImagePoint next ) const
 	if( known != INVALID_ANGLE_VALUE ) {
 		return JumpPrice( distance, abs( known - jump ) );
 	}
-	const CArcPoint& arcPoint = arcPoints.back();
+	const CArcFinderPoint& arcPoint = arcPoints.back();
 	const CImagePoint chordStart = at( arcPoint.ChordStart );
 	const TDirection course = TableAngle( chordStart, top );
 	const TDirection wholeCourse = TableAngle( top == at( 0 ) ? chordStart : at( 0 ), top );
@@ -342,48 +342,22 @@ int CArcFinder::JumpCost( CImagePoint target, CImagePoint next ) const
 
 void CArcFinder::EmitCandidate()
 {
-	if( !canBeElement() ) {
+	if( !isEmittable() ) {
 		return;
 	}
 	arcPoints.back().HasCandidate = true;
 	if( IsFromMiddle() && !arcPoints.back().HasPassedStart ) {
 		CArcFinder( *this, CContinuation() ).ContinueFromStartPoint();
-		return;
-	}
-	const CArcPoint& top = arcPoints.back();
-	const bool bendsWrong = top.ChordStart == 0 && top.Deviation > 0;
-	const int64_t length = top.Length;
-	if( ( bendsWrong && !IsFromMiddle() && !params.AreWrongArcsAllowed )
-		|| length * length * 1024 < params.MinSquaredLength
-		|| isOverlapping() )
-	{
-		return;
-	}
-	if( isRing() ) {
-		if( !params.AreCirclesAccepted || !isRingStrict() ) {
-			return;
-		}
-	} else if( !params.AreNonCirclesAccepted ) {
-		closeByJump();
-		return;
-	}
-	if( !IsCompleteCandidate() ) {
-		return;
-	}
-	auto arc = std::make_unique<CCalligraphArc>( tools, params.Turning == CArcFinderParams::Clockwise );
-	AppendStroke( *arc );
-	arc->SetChordEnds( chordEnds() );
-	arc->UpdateHash();
-	if( params.AreCirclesAccepted || !arc->IsCircle() ) {
-		AddFoundObject( std::move( arc ) );
+	} else if( hasElementShape() && checkClosure() && IsCompleteCandidate() ) {
+		buildObject();
 	}
 }
 
 // An arc ends where the stroke can't go on, or where it closes; elsewhere only if no longer arc was found, and not
 // inside of a violation of the convexity.
-bool CArcFinder::canBeElement()
+bool CArcFinder::isEmittable()
 {
-	CArcPoint& top = arcPoints.back();
+	CArcFinderPoint& top = arcPoints.back();
 	if( params.BadCurvatureStop[side] && top.HasWrongTurn && !top.HasRightTurn ) {
 		MarkTop();
 		top.IsBareEnd = true;
@@ -391,20 +365,45 @@ bool CArcFinder::canBeElement()
 	return Top().IsEnd || top.IsClosing || ( !top.HasCandidate && top.Deviation == 0 );
 }
 
+// It is long enough, and doesn't bend the wrong way as a whole.
+bool CArcFinder::hasElementShape() const
+{
+	const CArcFinderPoint& top = arcPoints.back();
+	const bool bendsWrong = top.ChordStart == 0 && top.Deviation > 0;
+	const int64_t length = top.Length;
+	return length * length * 1024 >= params.MinSquaredLength
+		&& ( !bendsWrong || IsFromMiddle() || params.AreWrongArcsAllowed );
+}
+
+// Whether the stroke is a ring or none, as it is wanted.
+bool CArcFinder::checkClosure()
+{
+	if( isOverlapping() ) {
+		return false;
+	}
+	if( isOrientedLoop() ) {
+		return params.AreCirclesAccepted && isRingStrict();
+	}
+	if( !params.AreNonCirclesAccepted ) {
+		closeByJump();
+	}
+	return params.AreNonCirclesAccepted;
+}
+
 // A chord that begins and ends at one point has swallowed a whole loop.
 bool CArcFinder::isOverlapping() const
 {
 	const int top = points.Size() - 1;
-	const int secondVisit = findPoint( at( 0 ), 1 );
+	const int secondVisit = findSecondVisit();
 	return ( secondVisit <= top && arcPoints[secondVisit].ChordStart == 0 )
 		|| ( arcPoints[top].IsClosing && findPoint( at( top ), arcPoints[top].ChordStart ) < top );
 }
 
 // The stroke comes back to one of its ends, or both, and closes a loop there that turns as the arc does.
-bool CArcFinder::isRing() const
+bool CArcFinder::isOrientedLoop() const
 {
 	const int top = points.Size() - 1;
-	const int afterStart = findPoint( at( 0 ), 1 );				// where it comes back to its first point
+	const int afterStart = findSecondVisit();				// where it comes back to its first point
 	const int beforeEnd = findLastPoint( at( top ), top );		// where it was at its last point before
 	const bool returnsToStart = afterStart <= top;
 	const bool returnsAtEnd = beforeEnd >= 0;
@@ -428,7 +427,7 @@ bool CArcFinder::isRingStrict()
 	if( strictness == NotMeasured ) {
 		const int top = points.Size() - 1;
 		const int k = findPoint( at( top ), 0 );
-		strictness = measureRing( k < top ? k + 1 : 1 );
+		strictness = closedStrictness( k < top ? k + 1 : 1 );
 	}
 	return isStrict( strictness );
 }
@@ -437,7 +436,7 @@ bool CArcFinder::isRingStrict()
 // budgets.
 void CArcFinder::closeByJump()
 {
-	const CArcPoint& top = arcPoints.back();
+	const CArcFinderPoint& top = arcPoints.back();
 	const int distance = TableDistance( at( 0 ), Top().Position );
 	if( !top.IsBareEnd || !arcPoints[0].IsBareEnd || top.IsClosing || top.HasPassedStart || IsBudgetExhausted()
 		|| Px( distance ) > params.MaxJump )
@@ -447,6 +446,17 @@ void CArcFinder::closeByJump()
 	const int code = tools.VirtualSegments().FindOrAdd( { at( 0 ), Top().Position } );
 	if( code != Break && !CrossesStroke( code ) && AddPoint( points[0].Point, code, true ) ) {
 		RemoveLastPoint( true );
+	}
+}
+
+void CArcFinder::buildObject()
+{
+	auto arc = std::make_unique<CCalligraphArc>( tools, params.Turning == CArcFinderParams::Clockwise );
+	AppendStroke( *arc );
+	arc->SetChordEnds( chordEnds() );
+	arc->UpdateHash();
+	if( params.AreCirclesAccepted || !arc->IsCircle() ) {
+		AddFoundObject( std::move( arc ) );
 	}
 }
 

@@ -14,7 +14,7 @@ public:
 
 private:
 	// What an arc needs to know of each point of the stroke.
-	struct CArcPoint {
+	struct CArcFinderPoint {
 		int ChordStart = 0;
 		TDirection ChordDirection = 0;				// from the chord's start to this point
 		int Deviation = 0;							// in pixels
@@ -32,7 +32,7 @@ private:
 
 	const CArcFinderParams& params;
 	const bool isClockwise;							// as the search walks
-	VObj::CFastArray<CArcPoint, 100> arcPoints;		// beside the points of the stroke
+	VObj::CFastArray<CArcFinderPoint, 100> arcPoints;		// beside the points of the stroke
 
 	CArcFinder( const CArcFinder& firstHalf, CContinuation );
 
@@ -54,21 +54,25 @@ private:
 	bool isStrict( int deviation ) const { return Px( deviation ) < params.Strictness; }
 	int findPoint( CImagePoint, int from ) const;
 	int findLastPoint( CImagePoint, int before ) const;
+	int findSecondVisit() const { return findPoint( at( 0 ), 1 ); }		// of the first point
 
-	bool acceptsTurn( const CLinearFinderPoint&, CArcPoint& );
-	bool updateChord( const CLinearFinderPoint&, CArcPoint& ) const;
+	bool checkTurn( const CLinearFinderPoint&, CArcFinderPoint& );
+	bool updateChord( const CLinearFinderPoint&, CArcFinderPoint& ) const;
 	enum TChordSide { TurnsRight, TurnsWrong, LiesOnStroke };
-	TChordSide findChordSide( int end, CImagePoint ) const;
-	TChordSide findWinding( int first, int last, CImagePoint ) const;
+	TChordSide checkChordSide( int end, CImagePoint ) const;
+	TChordSide trackWinding( int first, int last, CImagePoint ) const;
 
-	bool acceptsClosing( const CLinearFinderPoint&, CArcPoint& );
-	bool acceptsReturn( const CLinearFinderPoint&, CArcPoint& );
-	int measureRing( int from );
+	bool checkClosedStrictness( const CLinearFinderPoint&, CArcFinderPoint& );
+	bool acceptsReturn( const CLinearFinderPoint&, CArcFinderPoint& );
+	int closedStrictness( int from );
 
-	bool canBeElement();
-	bool isRing() const;
-	bool isRingStrict();
+	bool isEmittable();
+	bool hasElementShape() const;
+	bool checkClosure();
 	bool isOverlapping() const;
+	bool isOrientedLoop() const;
+	bool isRingStrict();
 	void closeByJump();
+	void buildObject();
 	VObj::CFastArray<int16_t, 10> chordEnds() const;
 };

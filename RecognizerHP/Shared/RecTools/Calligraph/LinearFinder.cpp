@@ -107,7 +107,7 @@ bool CLinearFinder::walk( const CChain& chain, int from, int step )
 		}
 		if( !isFree( chain, segmentFrom( position ) ) ) {
 			MarkTop();
-			leaveBlockedChain( chain, position, step );
+			tryLeaveBlockedChain( chain, position, step );
 			break;
 		}
 	}
@@ -239,7 +239,7 @@ void CLinearFinder::leaveDeadEnd( const CVectorVertex& vertex )
 	if( const CVectorLink* const crossing = findSingleIntersection( vertex ) ) {
 		const int from = crossing->end == 0 ? 0 : crossing->chain->Count() - 1;
 		passSingleIntersection( *crossing->chain, from, crossing->end == 0 ? 1 : from - 1 );
-	} else if( const CJumpLink link = findJumpLink( vertex ); link.Link != nullptr ) {
+	} else if( const CJumpLink link = findBlockedJumpLink( vertex ); link.Link != nullptr ) {
 		const CVectorLink& first = vertex.Links()[0];
 		jump( *first.chain, first.end == 0 ? 0 : first.chain->Count() - 1, link.Rule );
 	}

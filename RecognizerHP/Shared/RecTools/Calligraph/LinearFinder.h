@@ -108,7 +108,7 @@ private:
 		return !usedSegments.Has( edge ) && !params.ImageLock.Has( edge );
 	}
 	bool isFree( const CVectorLink& ) const;
-	bool canGoOn( const CChain&, int position ) const;
+	bool isStepFree( const CChain&, int position ) const;
 
 	bool walk( const CChain&, int from, int step );
 	bool passVertex( const CVectorVertex&, bool isClosing, TDirection incoming );
@@ -117,7 +117,7 @@ private:
 	int rankBranch( const CVectorLink&, TDirection preferred ) const;
 	void leaveDeadEnd( const CVectorVertex& );
 
-	void leaveBlockedChain( const CChain&, int position, int step );
+	void tryLeaveBlockedChain( const CChain&, int position, int step );
 	bool isCrossedBy( const CVectorVertex&, const CCalligraphLinearObject& ) const;
 	const CVectorLink* findSingleIntersection( const CVectorVertex& ) const;
 	const CVectorLink* findShortestCrossing( const CVectorVertex&, int64_t maxSquaredLength ) const;
@@ -130,7 +130,7 @@ private:
 	CJumpTarget findJumpTarget( const CChain&, int position, int rule ) const;
 	int nextKnownStep() const;
 	CJumpTarget findKnownJumpTarget() const;
-	CJumpLink findJumpLink( const CVectorVertex& ) const;
+	CJumpLink findBlockedJumpLink( const CVectorVertex& ) const;
 	int findFreeStep( const CChain&, int position ) const;
 
 	bool followsKnownPoints( const CLinearFinderPoint& ) const;

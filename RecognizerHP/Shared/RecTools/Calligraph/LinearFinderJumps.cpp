@@ -46,28 +46,28 @@ int stepsFromVertex( const CChain& chain, int position, const CVectorVertex* ver
 	return std::min( fromStart, fromEnd );
 }
 
-// Places so near to each other along the skeleton that a jump between them would only cut a corner.
-bool areNeighbours( const CChain& a, int positionA, const CChain& b, int positionB )
+// Between places near to each other along the skeleton a jump would only cut a corner.
+bool isJumpAllowed( const CChain& a, int positionA, const CChain& b, int positionB )
 {
 	if( &a == &b && abs( positionA - positionB ) <= 2 ) {
-		return true;
+		return false;
 	}
 	for( const int end : { 0, 1 } ) {
 		const CVectorVertex* const shared = a.Vertex( end );
 		if( ( b.Vertex( 0 ) == shared || b.Vertex( 1 ) == shared )
 			&& stepsFromVertex( a, positionA, shared ) <= 1 && stepsFromVertex( b, positionB, shared ) <= 1 )
 		{
-			return true;
+			return false;
 		}
 	}
 	const CVectorVertex* const vertexA = vertexAt( a, positionA );
 	const CVectorVertex* const vertexB = vertexAt( b, positionB );
 	if( vertexA != nullptr && vertexB != nullptr ) {
-		return std::any_of( vertexA->Links().begin(), vertexA->Links().end(), [vertexB]( const CVectorLink& link )
+		return std::none_of( vertexA->Links().begin(), vertexA->Links().end(), [vertexB]( const CVectorLink& link )
 			{ return link.chain->Count() < 4 && link.chain->Vertex( 1 - link.end ) == vertexB; } );
 	}
-	return ( vertexA != nullptr && stepsFromVertex( b, positionB, vertexA ) <= 2 )
-		|| ( vertexB != nullptr && stepsFromVertex( a, positionA, vertexB ) <= 2 );
+	return ( vertexA == nullptr || stepsFromVertex( b, positionB, vertexA ) > 2 )
+		&& ( vertexB == nullptr || stepsFromVertex( a, positionA, vertexB ) > 2 );
 }
 
 } // namespace
@@ -76,7 +76,7 @@ bool areNeighbours( const CChain& a, int positionA, const CChain& b, int positio
 
 // A chain whose next segment is locked or used. Where locked strokes allow it, the stroke goes over this segment, or
 // jumps.
-void CLinearFinder::leaveBlockedChain( const CChain& chain, int position, int step )
+void CLinearFinder::tryLeaveBlockedChain( const CChain& chain, int position, int step )
 {
 	const int segment = step > 0 ? position : position - 1;
 	const int edge = chain.FirstPointIndex() + segment;
@@ -98,7 +98,7 @@ void CLinearFinder::leaveBlockedChain( const CChain& chain, int position, int st
 }
 
 // A free segment leads away from there.
-bool CLinearFinder::canGoOn( const CChain& chain, int position ) const
+bool CLinearFinder::isStepFree( const CChain& chain, int position ) const
 {
 	if( const CVectorVertex* const vertex = vertexAt( chain, position ) ) {
 		return std::any_of( vertex->Links().begin(), vertex->Links().end(),
@@ -142,7 +142,7 @@ const CVectorLink* CLinearFinder::findShortestCrossing( const CVectorVertex& ver
 		const int far = nextToEndPosition( link );
 		const int64_t length = squaredDistance( vertex.Point(), chain.Point( far ) ) * 1024;
 		if( params.ImageLock.Has( firstEdge( link ) ) && length < maxSquaredLength
-			&& ( canGoOn( chain, far ) || ( !ForbidsClosing() && isInStroke( chain, far ) ) ) )
+			&& ( isStepFree( chain, far ) || ( !ForbidsClosing() && isInStroke( chain, far ) ) ) )
 		{
 			maxSquaredLength = length;
 			result = &link;
@@ -187,7 +187,7 @@ void CLinearFinder::passSingleIntersection( const CChain& chain, int from, int t
 	const int edge = chain.FirstPointIndex() + std::min( from, to );
 	const CVectorVertex* const vertex = vertexAt( chain, to );
 	const bool isClosing = isInStroke( chain, to );
-	if( ( !isClosing && !canGoOn( chain, to ) ) || !areCrossingsLeft( edge )
+	if( ( !isClosing && !isStepFree( chain, to ) ) || !areCrossingsLeft( edge )
 		|| !AddPoint( chain.CanonicalPointIndex( to ), edge, isClosing ) )
 	{
 		return;
@@ -217,7 +217,7 @@ void CLinearFinder::passSingleIntersection( const CChain& chain, int from, int t
 // ---- Jumps
 
 // A bare end, or one that would be bare without a locked stroke. Nothing when more than one chain goes on from there.
-CLinearFinder::CJumpLink CLinearFinder::findJumpLink( const CVectorVertex& vertex ) const
+CLinearFinder::CJumpLink CLinearFinder::findBlockedJumpLink( const CVectorVertex& vertex ) const
 {
 	const auto& links = vertex.Links();
 	if( links.size() == 1 ) {
@@ -303,7 +303,7 @@ void CLinearFinder::CJumpSearch::tryTarget( const CJumpTarget& target, CImagePoi
 	const CImagePoint landing = target.Chain->Point( target.Position );
 	const int cost = finder.JumpCost( landing, next );
 	const CPoints& stroke = finder.points;
-	if( cost < bestCost && !areNeighbours( chain, position, *target.Chain, target.Position )
+	if( cost < bestCost && isJumpAllowed( chain, position, *target.Chain, target.Position )
 		&& isRightSide( rule, stroke[std::max( stroke.Size() - 2, 0 )].Position, landing ) )
 	{
 		bestCost = cost;
@@ -317,7 +317,7 @@ void CLinearFinder::CJumpSearch::tryVertex( const CVectorVertex& vertex )
 	if( !isInReach( vertex.Point() ) ) {
 		return;
 	}
-	const CJumpLink link = finder.findJumpLink( vertex );
+	const CJumpLink link = finder.findBlockedJumpLink( vertex );
 	if( link.Link == nullptr ) {
 		return;
 	}

@@ -78,6 +78,7 @@ private:
 
 		int Count() const { return Last - First + 1; }
 	};
+	using CRuns = VObj::CFastArray<CRun, 5>;
 
 	const CVectorImage& image;
 	const CLocalizationConstraint& constraint;
@@ -95,26 +96,25 @@ private:
 	template<class TAction>
 	void forEachChain( TAction ) const;
 
-	void add( const CChain&, int segment, bool isBackward );
+	void addLocalization( const CChain&, int segment, bool isBackward );
 	// Away from the end.
-	void addFromEnd( const CVectorLink& link ) { add( *link.chain, segmentAtEnd( link ), link.end != 0 ); }
+	void addFromEnd( const CVectorLink& link ) { addLocalization( *link.chain, segmentAtEnd( link ), link.end != 0 ); }
 	void addBothWays( const CChain&, int position );
 
 	void localizeChainEnds();
 	void localizeBareChainEnds();
 	void localizeByDirection();
-	void localizeAtElementPoint();
+	void localizeAtHypothesisPoint();
 	void localizeExtremum( bool mustBeBare );
 	void localizeMiddleByPoint();
 	void localizeMiddleInsideChain( const CChain&, int position );
 	void localizeMiddleAtVertex( const CVectorVertex& );
 	void localizeArcMiddle( const CRun& );
 	void localizeArcMiddleByDirection();
-	void localizeArcMiddleAtEnd( const CVectorLink&, TDirection );
+	void localizeArcMiddleAtChainEnd( const CVectorLink&, TDirection );
 	void localizeSegmentMiddle( const CRun& );
 	int findReferenceSegment( const CRun& ) const;
-	template<class TAction>
-	void forEachRunInRect( TAction ) const;
+	CRuns collectRectRuns() const;
 };
 
 // Chains are ordered by their left edges.
@@ -129,7 +129,7 @@ void CLocalizer::forEachChain( TAction action ) const
 	}
 }
 
-void CLocalizer::add( const CChain& chain, int segment, bool isBackward )
+void CLocalizer::addLocalization( const CChain& chain, int segment, bool isBackward )
 {
 	if( !isLocked( chain, segment ) ) {
 		output.emplace_back( chain, segment, isBackward, mode, &constraint.Fitting );
@@ -140,10 +140,10 @@ void CLocalizer::add( const CChain& chain, int segment, bool isBackward )
 void CLocalizer::addBothWays( const CChain& chain, int position )
 {
 	if( position <= lastSegment( chain ) ) {
-		add( chain, position, false );
+		addLocalization( chain, position, false );
 	}
 	if( position > 0 ) {
-		add( chain, position - 1, true );
+		addLocalization( chain, position - 1, true );
 	}
 }
 
@@ -170,7 +170,7 @@ void CLocalizer::Localize()
 		case StartByDirection: case EndByDirection:
 			return localizeByDirection();
 		case StartAtElementPoint: case EndAtElementPoint: case MiddleAtElementPoint:
-			return localizeAtElementPoint();
+			return localizeAtHypothesisPoint();
 		case StartByExtremum: case EndByExtremum:
 			return localizeExtremum( false );
 		case StartByBareExtremum: case EndByBareExtremum:
@@ -178,11 +178,17 @@ void CLocalizer::Localize()
 		case MiddleByPoint:
 			return localizeMiddleByPoint();
 		case ArcMiddle:
-			return forEachRunInRect( [this]( const CRun& run ) { localizeArcMiddle( run ); } );
+			for( const CRun& run : collectRectRuns() ) {
+				localizeArcMiddle( run );
+			}
+			return;
 		case ArcMiddleByDirection:
 			return localizeArcMiddleByDirection();
 		case SegmentMiddle:
-			return forEachRunInRect( [this]( const CRun& run ) { localizeSegmentMiddle( run ); } );
+			for( const CRun& run : collectRectRuns() ) {
+				localizeSegmentMiddle( run );
+			}
+			return;
 	}
 	VObj::GenerateInternalError();
 }
@@ -225,7 +231,7 @@ void CLocalizer::localizeByDirection()
 	} );
 }
 
-void CLocalizer::localizeAtElementPoint()
+void CLocalizer::localizeAtHypothesisPoint()
 {
 	const CChain& chain = image.ChainOf( constraint.Anchor.Point );
 	const int position = constraint.Anchor.Point - chain.FirstPointIndex();
@@ -274,7 +280,7 @@ void CLocalizer::localizeExtremum( bool mustBeBare )
 		const int end = candidate.IsBackward ? 1 : 0;
 		const bool isAtEnd = candidate.Segment == ( end == 0 ? 0 : lastSegment( *candidate.Chain ) );
 		if( !mustBeBare || ( isAtEnd && isBare( *candidate.Chain->Vertex( end ) ) ) ) {
-			add( *candidate.Chain, candidate.Segment, candidate.IsBackward );
+			addLocalization( *candidate.Chain, candidate.Segment, candidate.IsBackward );
 		}
 	}
 }
@@ -309,35 +315,36 @@ void CLocalizer::localizeMiddleInsideChain( const CChain& chain, int position )
 			}
 		}
 	}
-	add( chain, bestSegment, isBestBackward );
+	addLocalization( chain, bestSegment, isBestBackward );
 }
 
 void CLocalizer::localizeMiddleAtVertex( const CVectorVertex& vertex )
 {
 	for( const CWalkStart& start : WaysThroughVertex( vertex, direction() ) ) {
-		add( *start.Chain, start.Segment, start.IsBackward );
+		addLocalization( *start.Chain, start.Segment, start.IsBackward );
 	}
 }
 
 // Stretches of chains whose segments are free and reach into the rectangle.
-template<class TAction>
-void CLocalizer::forEachRunInRect( TAction action ) const
+CLocalizer::CRuns CLocalizer::collectRectRuns() const
 {
+	CRuns runs;
 	forEachChain( [&]( const CChain& chain ) {
 		const auto isInRun = [&]( int i ) {
-			return i <= lastSegment( chain ) && !isLocked( chain, i )
-				&& SegmentIntersectsRect( chain.Point( i ), chain.Point( i + 1 ), rect );
+			return !isLocked( chain, i ) && SegmentIntersectsRect( chain.Point( i ), chain.Point( i + 1 ), rect );
 		};
 		for( int i = 0; i <= lastSegment( chain ); i++ ) {
-			if( isInRun( i ) ) {
-				const int first = i;
-				while( isInRun( i + 1 ) ) {
-					i++;
-				}
-				action( CRun{ &chain, first, i } );
+			if( !isInRun( i ) ) {
+				continue;
 			}
+			const int first = i;
+			while( i < lastSegment( chain ) && isInRun( i + 1 ) ) {
+				i++;
+			}
+			runs.push_back( { &chain, first, i } );
 		}
 	} );
+	return runs;
 }
 
 // One start for each stretch that turns one way, walked so that the turn is the arc's.
@@ -345,8 +352,8 @@ void CLocalizer::localizeArcMiddle( const CRun& run )
 {
 	const CChain& chain = *run.Chain;
 	if( run.Count() == 1 ) {
-		add( chain, run.First, false );
-		add( chain, run.First, true );
+		addLocalization( chain, run.First, false );
+		addLocalization( chain, run.First, true );
 		return;
 	}
 	int64_t lastTurn = 0;
@@ -355,7 +362,7 @@ void CLocalizer::localizeArcMiddle( const CRun& run )
 		if( turn == 0 || ( lastTurn != 0 && ( turn > 0 ) == ( lastTurn > 0 ) ) ) {
 			continue;
 		}
-		add( chain, lastTurn == 0 ? run.First : i - 1, ( turn > 0 ) != constraint.IsClockwise );
+		addLocalization( chain, lastTurn == 0 ? run.First : i - 1, ( turn > 0 ) != constraint.IsClockwise );
 		lastTurn = turn;
 	}
 }
@@ -363,19 +370,19 @@ void CLocalizer::localizeArcMiddle( const CRun& run )
 void CLocalizer::localizeArcMiddleByDirection()
 {
 	forEachChain( [&]( CChain& chain ) {
-		localizeArcMiddleAtEnd( { &chain, 0 }, direction() );
+		localizeArcMiddleAtChainEnd( { &chain, 0 }, direction() );
 		for( int i = 1; i < chain.Count() - 1; i++ ) {
 			if( rect.PtInRect( chain.Point( i ) ) && IsDirectionExtremum( chain, i, direction() ) ) {
 				const int64_t turn = turnAt( chain.Point( i - 1 ), chain.Point( i ), chain.Point( i + 1 ) );
-				add( chain, i, constraint.IsClockwise ? turn < 0 : turn > 0 );
+				addLocalization( chain, i, constraint.IsClockwise ? turn < 0 : turn > 0 );
 			}
 		}
-		localizeArcMiddleAtEnd( { &chain, 1 }, direction() );
+		localizeArcMiddleAtChainEnd( { &chain, 1 }, direction() );
 	} );
 }
 
 // An arc may come from another chain and go on into this one, or the other way round.
-void CLocalizer::localizeArcMiddleAtEnd( const CVectorLink& link, TDirection direction )
+void CLocalizer::localizeArcMiddleAtChainEnd( const CVectorLink& link, TDirection direction )
 {
 	const CChain& chain = *link.chain;
 	const CImagePoint end = chain.EndPoint( link.end );
@@ -385,8 +392,8 @@ void CLocalizer::localizeArcMiddleAtEnd( const CVectorLink& link, TDirection dir
 	const int segment = segmentAtEnd( link );
 	const auto& links = chain.Vertex( link.end )->Links();
 	if( links.size() == 1 ) {
-		add( chain, segment, false );
-		add( chain, segment, true );
+		addLocalization( chain, segment, false );
+		addLocalization( chain, segment, true );
 		return;
 	}
 	bool isAdded[2] = { false, false };
@@ -400,7 +407,7 @@ void CLocalizer::localizeArcMiddleAtEnd( const CVectorLink& link, TDirection dir
 		const bool isBackward = turnsRight == ( link.end != 0 );
 		if( turn != 0 && !isAdded[isBackward] ) {
 			isAdded[isBackward] = true;
-			add( chain, segment, isBackward );
+			addLocalization( chain, segment, isBackward );
 		}
 	}
 }
@@ -431,7 +438,7 @@ void CLocalizer::localizeSegmentMiddle( const CRun& run )
 		const TDirection course = segmentDirection( chain, segment );
 		if( std::none_of( taken.begin(), taken.end(), [=]( TDirection d ) { return abs( d - course ) < alike; } ) ) {
 			taken.push_back( course );
-			add( chain, segment, false );
+			addLocalization( chain, segment, false );
 		}
 	};
 	take( findReferenceSegment( run ) );

@@ -50,7 +50,7 @@ void CPointFinder::searchContour( CContour& contour )
 	{
 		collectContourChains( contour );
 		if( usedSegments.FindFirstElement() >= 0 ) {
-			addPoint( &contour );
+			addPointObject( &contour );
 		}
 	}
 	for( CContour* child = contour.FirstChild(); child != nullptr; child = child->Next() ) {
@@ -121,7 +121,7 @@ void CPointFinder::collectTouching( const CCalligraphLinearObject& object )
 		const CVectorVertex* const vertex = image.FindVertex( object.PointOf( k ) );
 		clear();
 		if( vertex != nullptr && isInRect( vertex->Point() ) && floodFromVertex( *vertex ) ) {
-			addPoint( nullptr );
+			addPointObject( nullptr );
 		}
 	}
 	if( object.Count() == 0 ) {
@@ -132,7 +132,7 @@ void CPointFinder::collectTouching( const CCalligraphLinearObject& object )
 		if( isInRect( object.PointOf( k ) ) && image.FindVertex( object.PointOf( k ) ) == nullptr
 			&& collectFromChainPoint( object.PointIndexAt( k ) ) )
 		{
-			addPoint( nullptr );
+			addPointObject( nullptr );
 		}
 	}
 }
@@ -219,7 +219,7 @@ bool CPointFinder::collectFromChainPoint( TVectorImagePointIndex index )
 		&& usedSegments.FindFirstElement() >= 0;
 }
 
-void CPointFinder::addPoint( CContour* contour )
+void CPointFinder::addPointObject( CContour* contour )
 {
 	const CImageRect rect = usedSegments.GetBoundingRect();
 	const bool isSmall = std::max( rect.right - rect.left, rect.bottom - rect.top ) <= params.MaxSize;

@@ -28,5 +28,5 @@ private:
 	TWalk collectAlongChain( const CChain&, int position, int step );
 	bool collectFromChainPoint( TVectorImagePointIndex );
 
-	void addPoint( CContour* );
+	void addPointObject( CContour* );
 };

@@ -31,8 +31,8 @@ CSegmentFinder::CSegmentFinder( const CSegmentFinder& firstHalf, CContinuation c
 	segmentPoints.resize( points.size() );
 	// The line is the same, seen from its other end.
 	const int last = points.Size() - 1;
-	const CSegmentPoint& source = firstHalf.segmentPoints.back();
-	CSegmentPoint& top = segmentPoints.back();
+	const CSegmentFinderPoint& source = firstHalf.segmentPoints.back();
+	CSegmentFinderPoint& top = segmentPoints.back();
 	top.Direction = TableAngle( points[0].Position, points[last].Position );
 	top.NegativeExtreme = last - source.PositiveExtreme;
 	top.PositiveExtreme = last - source.NegativeExtreme;
@@ -47,7 +47,7 @@ bool CSegmentFinder::AddPoint( TVectorImagePointIndex index, int edge, bool isCl
 		return false;
 	}
 	CLinearFinderPoint point = InitPoint( index, edge );
-	CSegmentPoint segmentPoint;
+	CSegmentFinderPoint segmentPoint;
 	if( !points.empty() ) {
 		const CImagePoint first = points[0].Position;
 		if( point.Position == Top().Position ) {
@@ -90,7 +90,7 @@ bool CSegmentFinder::turnsAway( CImagePoint p ) const
 
 // The width of the band around the line to the new point. Only the last point and the two that were the farthest so far
 // are measured; all of them are when a candidate is checked.
-int CSegmentFinder::updateExtremes( CSegmentPoint& segmentPoint ) const
+int CSegmentFinder::updateExtremes( CSegmentFinderPoint& segmentPoint ) const
 {
 	const CImagePoint first = points[0].Position;
 	const auto distance =
@@ -122,8 +122,8 @@ void CSegmentFinder::RemoveLastPoint( bool isOffered )
 		EmitCandidate();
 	}
 	if( points.size() >= 3 ) {
-		const CSegmentPoint& top = segmentPoints.back();
-		CSegmentPoint& parent = segmentPoints[segmentPoints.size() - 2];
+		const CSegmentFinderPoint& top = segmentPoints.back();
+		CSegmentFinderPoint& parent = segmentPoints[segmentPoints.size() - 2];
 		parent.MinContinuation = std::min( parent.MinContinuation, top.MinContinuation );
 		parent.MaxContinuation = std::max( parent.MaxContinuation, top.MaxContinuation );
 	}
@@ -158,28 +158,23 @@ void CSegmentFinder::EmitCandidate()
 		ReportInternalError();
 		return;
 	}
-	if( ( !Top().IsEnd && !differsFromLongerSegments() ) || !runsInDirection() ) {
+	if( ( !Top().IsEnd && !checkIndents() ) || !runsInDirection() ) {
 		return;
 	}
 	if( IsFromMiddle() ) {
 		CSegmentFinder( *this, CContinuation() ).ContinueFromStartPoint();
 		return;
 	}
-	if( !isStraight() || !IsCompleteCandidate() ) {
-		return;
+	if( std::unique_ptr<CCalligraphSegment> segment = checkAndBuild() ) {
+		segmentPoints.back().MinContinuation = segmentPoints.back().MaxContinuation = segmentPoints.back().Direction;
+		AddFoundObject( std::move( segment ) );
 	}
-	CSegmentPoint& top = segmentPoints.back();
-	top.MinContinuation = top.MaxContinuation = top.Direction;
-	auto segment = std::make_unique<CCalligraphSegment>( tools );
-	AppendStroke( *segment );
-	segment->UpdateHash();
-	AddFoundObject( std::move( segment ) );
 }
 
 // A segment may end where a longer one goes on only if that leaves its line by more than the indent.
-bool CSegmentFinder::differsFromLongerSegments() const
+bool CSegmentFinder::checkIndents() const
 {
-	const CSegmentPoint& top = segmentPoints.back();
+	const CSegmentFinderPoint& top = segmentPoints.back();
 	const int indent = params.IndentSquared[side];
 	if( !isSideKnown || top.MinContinuation == INT_MAX || indent == 0 ) {
 		return true;
@@ -204,16 +199,24 @@ bool CSegmentFinder::runsInDirection()
 	return side == EndSide ? angle < 90 : angle >= 91;
 }
 
-bool CSegmentFinder::isStraight() const
+// Null when the points don't all lie near the line between the ends.
+std::unique_ptr<CCalligraphSegment> CSegmentFinder::checkAndBuild() const
 {
 	const CImagePoint top = Top().Position;
 	const TDirection course = TableAngle( top, points[0].Position );
-	int64_t largest = 0;
+	int64_t deviation = 0;
 	for( int i = 1; i < points.Size() - 1; i++ ) {
-		largest = std::max<int64_t>( largest, abs( TableDistanceToLine( points[i].Position, top, course ) ) );
+		deviation = std::max<int64_t>( deviation, abs( TableDistanceToLine( points[i].Position, top, course ) ) );
 	}
 	const int64_t squaredLength = Top().SquaredDistance;
-	return largest * 1024 <= params.Linearity.Raw()
-		&& params.RelativeLinearitySquared * squaredLength >= largest * largest * 1024
-		&& squaredLength * 1024 >= params.MinSquaredLength;
+	if( deviation * 1024 > params.Linearity.Raw()
+		|| params.RelativeLinearitySquared * squaredLength < deviation * deviation * 1024
+		|| squaredLength * 1024 < params.MinSquaredLength || !IsCompleteCandidate() )
+	{
+		return nullptr;
+	}
+	auto segment = std::make_unique<CCalligraphSegment>( tools );
+	AppendStroke( *segment );
+	segment->UpdateHash();
+	return segment;
 }

@@ -11,7 +11,7 @@ public:
 
 private:
 	// What a segment needs to know of each point of the stroke.
-	struct CSegmentPoint {
+	struct CSegmentFinderPoint {
 		TDirection Direction = INVALID_ANGLE_VALUE;		// from the first point
 		// The points that lie farthest from the line through the first point and this one, on either side.
 		int NegativeExtreme = 1;
@@ -23,7 +23,7 @@ private:
 
 	const CSegmentFinderParams& params;
 	bool isSideKnown;
-	VObj::CFastArray<CSegmentPoint, 100> segmentPoints;		// beside the points of the stroke
+	VObj::CFastArray<CSegmentFinderPoint, 100> segmentPoints;		// beside the points of the stroke
 
 	CSegmentFinder( const CSegmentFinder& firstHalf, CContinuation );
 
@@ -40,10 +40,10 @@ private:
 	bool isTrusty( int64_t squaredLength ) const { return squaredLength * 1024 >= params.MinTrustySquaredLength; }
 	TAngle deviation( TDirection direction ) const
 		{ return abs( VecTools::NormalizeAngle( direction - params.Direction ) ); }
-	int updateExtremes( CSegmentPoint& ) const;
+	int updateExtremes( CSegmentFinderPoint& ) const;
 	bool comesBack( const CLinearFinderPoint& ) const;
 	bool turnsAway( CImagePoint ) const;
-	bool differsFromLongerSegments() const;
+	bool checkIndents() const;
 	bool runsInDirection();
-	bool isStraight() const;
+	std::unique_ptr<CCalligraphSegment> checkAndBuild() const;
 };

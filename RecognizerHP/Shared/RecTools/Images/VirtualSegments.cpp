@@ -43,8 +43,10 @@ int CVirtualSegments::FindOrAdd( CImageSegment segment )
 			}
 		}
 	}
+	if( records.size() == INT16_MAX ) {
+		return Break;			// there is no code left
+	}
 	const auto index = static_cast<int16_t>( records.size() );
-	VObj::Verify( records.size() < INT16_MAX );
 	for( int16_t i = 0; i < index; i++ ) {
 		const CImageSegment earlier = records[i]->Segment;
 		if( hasEnd( segment, earlier.source ) || hasEnd( segment, earlier.dest )
