@@ -45,4 +45,10 @@ public:
 	virtual bool IsGraphFilter() const = 0;
 	// The first set receives the characters that the machine consumes.
 	virtual void GetCharacterSets( VObj::CUnicodeSet ( &sets )[3] ) const = 0;
+
+	// Machines are ordered by when they were made.
+	uint64_t SerialNumber() const noexcept { return serialNumber; }
+
+private:
+	const uint64_t serialNumber = VObj::NewSerialNumber();
 };

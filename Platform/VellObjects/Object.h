@@ -4,6 +4,7 @@
 #include <VellObjects/Errors.h>
 #include <atomic>
 #include <cstddef>
+#include <cstdint>
 #include <memory>
 #include <type_traits>
 #include <utility>
@@ -77,6 +78,9 @@ private:
 		return object;
 	}
 };
+
+// A number that no other caller gets; later callers get higher ones. To order objects by, instead of by address.
+uint64_t NewSerialNumber() noexcept;
 
 // A new object in the hand of its first holder.
 template<class T, class... Args>

@@ -22,8 +22,8 @@ public:
 };
 
 // Built when the module is loaded.
-extern const CPunctSequenceSet& NumberLeadingPunct;
-extern const CPunctSequenceSet& NumberTrailingPunct;
-extern const CPunctSequenceSet& PunctStringSequences;
-extern const CPunctSequenceSet& FrenchItalianPunctSequences;
-extern const CPunctSequenceSet& NumberSignSequences;
+const CPunctSequenceSet& NumberLeadingPunct();
+const CPunctSequenceSet& NumberTrailingPunct();
+const CPunctSequenceSet& PunctStringSequences();
+const CPunctSequenceSet& FrenchItalianPunctSequences();
+const CPunctSequenceSet& NumberSignSequences();

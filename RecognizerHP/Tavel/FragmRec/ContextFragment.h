@@ -27,3 +27,6 @@ public:
 	bool IsLineStart = false;
 	int GeneratedCount = 0;						// the readings that were tried
 };
+
+// Whether nothing speaks against the reading.
+bool IsConfidentVariant( const CContextVariant& );

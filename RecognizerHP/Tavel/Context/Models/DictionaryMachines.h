@@ -1,10 +1,9 @@
 // The words that a text must not have: those of an expression and those of a user dictionary. Either may be missing.
 #pragma once
+#include <Context/ContextVariant.h>
 #include <Context/Models/MorphologyDictionaryDescription.h>
-#include <VellObjects/List.h>
 
 class CContextEngine;
-class CContextVariant;
 
 struct CDictionaryMachines {
 	VObj::CPtr<IMachine> Machine;
@@ -16,6 +15,5 @@ CDictionaryMachines CreateDictionaryMachines( const CContextEngine& );
 
 // Moves the prohibited readings of the list to the end of the other one. A prohibited reading that is still open to
 // other spellings stays and becomes ambiguous.
-void SpellVariants( const CDictionaryMachines&, VObj::CList<CContextVariant>& variants,
-	VObj::CList<CContextVariant>& removed );
+void SpellVariants( const CDictionaryMachines&, CContextVariants& variants, CContextVariants& removed );
 bool MachineAcceptsVariant( const CDictionaryMachines&, const CContextVariant& );

@@ -43,9 +43,9 @@ struct CDictionaryResult {
 	uint8_t DictionaryKind = 0;							// 0 to 3
 	VObj::CFastArray<CDictionaryWordPart, 2> Parts;		// counted in the word
 
-	CDictionaryResult() = default;
-	// The scale is the weight of the dictionary in percent. An item that doesn't fit the request is an internal error.
-	CDictionaryResult( const CDictionaryRequest&, const Morphology::RecognitionResultItem&, int scale );
+	// The scale is the weight of the dictionary in percent. False when the item can't be an answer to the request: a
+	// reading that isn't there, another number of characters than was asked for, or parts outside the word.
+	bool Assign( const CDictionaryRequest&, const Morphology::RecognitionResultItem&, int scale );
 };
 
 using CDictionaryResults = VObj::CArray<CDictionaryResult>;

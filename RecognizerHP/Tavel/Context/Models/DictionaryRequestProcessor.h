@@ -16,8 +16,8 @@ public:
 	// One request to the engine, for a word in one language or with a part in each of two. The scale is a weight in
 	// percent. Answers that make no sense are left out and traced.
 	static void ProcessRequest( const CDictionaryRequest&,
-		std::initializer_list<const CMorphologyDictionaryDescription*> languages, int flags, bool useSpelling, int scale,
-		CDictionaryResults& );
+		std::initializer_list<VObj::CPtr<CMorphologyDictionaryDescription>> languages, int flags, bool useSpelling,
+		int scale, CDictionaryResults& );
 
 protected:
 	CDictionaryRequestProcessor() = default;
@@ -30,7 +30,7 @@ public:
 	bool Initialize( const ILanguageDescription&, bool withDigits );
 
 	void Process( const CDictionaryRequest&, bool useSpelling, CDictionaryResults& ) const override;
-	// Reads the words of all dictionaries.
+	// Reads the words of all dictionaries; null when the engine makes no machine.
 	VObj::CPtr<IMachine> CreateMachine() const;
 
 private:

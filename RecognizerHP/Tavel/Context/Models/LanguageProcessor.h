@@ -2,7 +2,7 @@
 // character graph that its models can read, best first, has the models read them, and keeps the readings that can still
 // win: the best total is shared by all processors of the word.
 //
-// A processor is set up once with its models. For a word it goes through BeginFragment, CollectVariants and EndFragment;
+// A processor brings its models along and is set up once with them. For a word it goes through BeginFragment, CollectVariants and EndFragment;
 // between the words it holds nothing of them.
 //
 // Readings are made only while the thread's memory is a CStackManager: its count of bytes bounds the work.
@@ -70,12 +70,7 @@ protected:
 	VObj::CUnicodeSet characterSet;
 
 	const CContextFragment* fragment = nullptr;
-	int predictedQuality = NoScore;
-	int generatedCount = 0;
-	bool reducedLevel = false;					// dictionaries no longer count in the ceilings
 
-	// Has the models read a path. The result is how many readings became of it.
-	virtual int AddVariant( const CGldStep* path, int length );
 	virtual void Generate();
 	// Drops the words that the text must not have.
 	virtual void CheckDictionary( CContextVariants& );
@@ -84,13 +79,12 @@ protected:
 
 	// Draws paths and has them read, until so many were drawn, or so many readings made, or none can win any more.
 	struct CBudget {
-		int readings;
-		int draws;
+		int Readings;
+		int Draws;
 	};
-	int RunPass( CGldGenerator&, TPass, CBudget, bool isRejected );
-	int DistributeVariant( std::unique_ptr<CContextVariant> );
+	int RunPass( CGldGenerator&, TPass, CBudget );
+	// Takes over what the models have finished.
 	int InsertModelVariants();
-	bool IsHopeless( const CContextVariant&, int level ) const;
 
 private:
 	const int stage;
@@ -104,15 +98,23 @@ private:
 	std::unique_ptr<QualityPredictor> predictor;
 	const CGldStep* predictedPath = nullptr;	// the predictor's
 	int predictedLength = 0;
+	int predictedQuality = NoScore;
+	int generatedCount = 0;
 	std::unique_ptr<CNondeterministicMachineState> initialState;
 	bool isStopped = false;						// a word of a dictionary is the best reading
 	bool isConfident = false;					// the best path is read beyond doubt
 	bool dictionaryMode = false;				// some model may use its dictionaries
+	bool reducedLevel = false;					// they no longer count: what they have was found
 
-	int getScoreCeiling( int length, int level ) const;
-	std::unique_ptr<CContextVariant> createVariant( const CGldStep* path, int length, int rank, TPass ) const;
-	void addUnknownVariants( const CGldStep* path, int length, TPass, int rank );
-	void handOverVariants( CContextVariants& );
+	// Has the models read a path. The result is how many readings became of it.
+	int AddVariant( const CGldStep* path, int length );
+	std::unique_ptr<CContextVariant> createVariant( const CGldStep* path, int length, int rank ) const;
+	void AddUnknownVariants( const CGldStep* path, int length, TPass, int rank );
+	int DistributeVariant( std::unique_ptr<CContextVariant> );
+	int GetScoreCeiling( int length, int level ) const;
+	bool IsHopeless( const CContextVariant&, int level ) const;
+	void dropBadReadings();
+	void HandOverVariants( CContextVariants& );
 };
 
 // Readings are only made as long as this holds: a word may use 512 KiB.

@@ -14,7 +14,6 @@
 #include <Context/Models/DictionaryRequestProcessor.h>
 #include <VellObjects/List.h>
 #include <VellObjects/Rational.h>
-#include <span>
 #include <typeinfo>
 
 class CContextEngine;
@@ -106,7 +105,7 @@ protected:
 
 	// The class of the model, behind the one that it is made from.
 	template<class T>
-	void AddKind() { addKind( typeid( T ) ); }
+	void AddKind() { AddKind( typeid( T ) ); }
 
 	// Fills the sets and opens the dictionaries. Every model fills its own sets first and then goes through this.
 	virtual bool SetUp();
@@ -119,11 +118,9 @@ protected:
 	void CreateDictionaryRequestProcessor( const ILanguageDescription&, const ILanguageDescription&, bool withDigits );
 	bool CreateMixedDictionaryRequestProcessor();
 	void ScoreVariants();
+	// A period belongs to no gap that is hardly one.
 	void MarkDotsAtNarrowCuts();
 	bool HasFreeWords() const;
-	// The character set of every language of the text that passes the test.
-	template<class TTest>
-	void AddCharacterSets( VObj::CUnicodeSet&, int set, TTest&& ) const;
 
 private:
 	const int gridMapIndex;
@@ -133,18 +130,34 @@ private:
 	bool mixedDictionary = false;
 	bool dictionaryOnly = false;
 
-	void addKind( const std::type_info& );
+	void AddKind( const std::type_info& );
+
+	// The steps of the evaluation, each over the whole list.
+	void splitLeading( CContextVariants& ) const;
+	void splitTrailing( CContextVariants& ) const;
+	void narrowCore( CContextVariants& ) const;
+	bool checkSeparators( const CContextVariant& ) const;
+	void checkMiddleDots( CContextVariant& ) const;
+	void checkLeadingBullets( CContextVariant& ) const;
+	// Whether the word may be broken where its line ends stand.
+	bool CheckLineBreaks( CContextVariant& ) const;
+
+	// The steps of the finishing.
+	void CheckDictionary();
+	void lookUp( CContextVariants&, bool useSpelling );
+	bool IsDictionaryCandidate( const CContextVariant& ) const;
+	void PrepareExactLookup( CContextVariants& );
+	void NarrowAmbiguousVariant( CContextVariant& );
+	void SplitLowercaseL( CContextVariant& );
+	void ResolveLowercaseL( CContextVariant& ) const;
+	void RemoveCarryMarks();
+	void CheckPunctuationSequences();
+	void MarkApostrophesAtCuts();
+	void CheckCommaReadings();
 };
 
 // A start-up step of the session: models are numbered from 0 again.
 void ResetModelCounter();
-
-// The highest rating for a core of that length.
-int LanguageAllowance( int length );
-// The highest bonus of a reading of that length.
-int BonusAllowance( int length );
-// A rating between the two: that share of the way, in percent, halves away from 0.
-int InterpolateScore( int lowest, int highest, int percent );
 
 int CeilRational( VObj::rational );
 // The width of the gap at a cut: below 1 there is none.

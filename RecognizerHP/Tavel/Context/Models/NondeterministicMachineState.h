@@ -23,7 +23,9 @@ public:
 	void Normalize();
 
 	int Count() const noexcept { return states.Size(); }
-	// Below 0, 0 or above 0: smaller sets first, then by their states.
+	// Puts the states into their order, for Compare. That is below 0, 0 or above 0: smaller sets first, then by their
+	// states.
+	void Order();
 	static int Compare( const CNondeterministicMachineState&, const CNondeterministicMachineState& );
 
 private:

@@ -30,6 +30,6 @@ private:
 	VObj::CPtr<IMachine> machine;
 	int acceptedCount = 0;
 
-	void matchRegExp( CContextVariant*, int position, const CNondeterministicMachineState& );
-	void splitByState( CContextVariant*, int position, CSteps& );
+	void MatchRegExp( CContextVariant*, int position, const CNondeterministicMachineState& );
+	void SplitByState( CContextVariant*, int position, CSteps& );
 };

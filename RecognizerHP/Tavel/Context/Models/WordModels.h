@@ -18,7 +18,7 @@ protected:
 
 	// Whether periods and apostrophes stand where a word may have them.
 	bool CheckWordShape( const CContextVariant& ) const;
-	void dropBadShapes( CContextVariants& ) const;
+	void DropBadShapes( CContextVariants& ) const;
 };
 
 class CEnglishWordModel : public CWordModel {

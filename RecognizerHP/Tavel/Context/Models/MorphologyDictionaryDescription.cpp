@@ -1,0 +1,55 @@
+#include <Context/Models/MorphologyDictionaryDescription.h>
+#include <Tessel/Languages.h>
+#include <UnSup/MorphologyHolder.h>
+#include <VellObjects/Memory.h>
+
+using namespace VObj;
+
+CMorphologyDictionaryDescription::CMorphologyDictionaryDescription( const IDictionaryDescription& description,
+	const CUnicodeSet& characterSet, const CUnicodeString& baseName ) :
+	characterSet( characterSet ), name( baseName ), weight( description.GetWeight() )
+{
+	Verify( weight >= 0 );
+	switch( description.GetKind() ) {
+		case IDictionaryDescription::Standard:
+			LoadStandard( dynamic_cast<const IStandardDictionaryDescription&>( description ).GetLanguage() );
+			break;
+		case IDictionaryDescription::User: {
+			const auto& user = dynamic_cast<const IUserDictionaryDescription&>( description );
+			LoadUser( user.GetName(), user.GetOpenFlag() );
+			break;
+		}
+		default:
+			GenerateInternalError();
+	}
+}
+
+CPtr<CMorphologyDictionaryDescription> CMorphologyDictionaryDescription::Create(
+	const IDictionaryDescription& description, const CUnicodeSet& characterSet, const CUnicodeString& baseName )
+{
+	auto result = MakeObject<CMorphologyDictionaryDescription>( description, characterSet, baseName );
+	if( result->dictionary == nullptr ) {
+		Trace( u"No dictionary: " + result->name );
+		return nullptr;
+	}
+	return result;
+}
+
+void CMorphologyDictionaryDescription::LoadStandard( int languageId )
+{
+	Verify( Tessel::Languages::IsValidId( languageId ) );
+	const CMemoryManagerSwitcher processMemory( nullptr );
+	Morphology::LanguageInfo info;
+	GetMorphologyEngine().GetLanguageInfo( static_cast<uint16_t>( languageId ), info );
+	dictionary = GetMorphologyEngine().GetStandardDictionary( info.standardDictionary );
+	name = name + u"/Standard/" + Tessel::Languages::GetNameW( languageId );
+}
+
+void CMorphologyDictionaryDescription::LoadUser( const CUnicodeString& dictionaryName, bool openFlag )
+{
+	Verify( !dictionaryName.IsEmpty() );
+	const CMemoryManagerSwitcher processMemory( nullptr );
+	dictionary = GetMorphologyEngine().OpenUserDictionary( 0, {}, {}, dictionaryName,
+		openFlag ? Morphology::IEngine::OpenWithFlag : Morphology::IEngine::OpenPlain );
+	name = name + u"/User/" + dictionaryName;
+}

@@ -1,0 +1,4 @@
+#include <Context/Models/Model.h>
+#include <Core/InitializerList.h>
+
+constinit Corvane::CInitializerListNode ModelCounterStep( "model counter", ResetModelCounter, nullptr );

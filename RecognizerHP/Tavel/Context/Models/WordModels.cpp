@@ -1,0 +1,371 @@
+#include <Context/ContextEngine.h>
+#include <Context/LanguageGridMap.h>
+#include <Context/Models/Candidates.h>
+#include <Context/Models/ScoreTables.h>
+#include <Context/Models/WordModels.h>
+#include <Graphemes/CharacterSets.h>
+
+using namespace VObj;
+
+namespace {
+
+constexpr char16_t unreadCharacter = u'\uFFFD';
+constexpr char16_t carry = u'\u00AC';
+
+// Letter cases, as GetLetterCaseSet has them.
+constexpr int lowercase = 2;
+constexpr int lowercaseOrNone = 3;
+constexpr int uppercaseOrNone = 5;
+constexpr int lowercaseOrTitle = 10;
+
+// Letters that are written like a slash.
+const CUnicodeSet& SlashLikeLetters()
+{
+	static const CUnicodeSet set = Tessel::Unicode::CreateSetFromNames( "I | l i _I _i" );
+	return set;
+}
+
+bool isLOrI( const ContextPosition& position )
+{
+	return position.HasCandidate( u'l' ) && position.HasCandidate( u'I' );
+}
+
+// Whether a small l or a capital I begins the word: a vowel follows the one, a consonant the other.
+void refineFirstLetter( CContextVariant& variant )
+{
+	const int first = variant.CoreBegin;
+	if( variant.CoreEnd - first < 2 || !isLOrI( variant.Positions[first] ) ) {
+		return;
+	}
+	const bool isBeforeVowel = variant.HasCandidateInSet( first + 1, first + 2, Vowels );
+	const bool isBeforeConsonant = variant.HasCandidateInSet( first + 1, first + 2, Consonants );
+	if( isBeforeVowel && !isBeforeConsonant ) {
+		variant.SetCandidates( first, u"l" );
+	} else if( isBeforeConsonant && !isBeforeVowel ) {
+		DropCandidate( variant, first, u'l' );
+	}
+}
+
+// A capital I doesn't stand behind a small letter, nor in a word of small ones.
+bool isLowercaseL( const CContextVariant& variant, int position )
+{
+	if( HasOnlyCandidatesIn( variant, position - 1, GetLetterCaseSet( lowercaseOrTitle ) ) ) {
+		return true;
+	}
+	if( position != variant.CoreBegin + 1 || variant.CoreEnd - variant.CoreBegin < 3 ) {
+		return false;
+	}
+	return HasOnlyCandidatesIn( variant, position + 1, GetLetterCaseSet( lowercase ) )
+		|| ( variant.EachPositionHasCandidateInSet( position, variant.CoreEnd, GetLetterCaseSet( lowercaseOrNone ) )
+			&& !variant.EachPositionHasCandidateInSet( position, variant.CoreEnd, GetLetterCaseSet( uppercaseOrNone ) ) );
+}
+
+void refineInnerLetters( CContextVariant& variant )
+{
+	for( int i = variant.CoreBegin + 1; i < variant.CoreEnd; i++ ) {
+		if( isLOrI( variant.Positions[i] ) && isLowercaseL( variant, i ) ) {
+			DropCandidate( variant, i, u'I' );
+		}
+	}
+}
+
+// The word has one letter before an apostrophe, and letters behind it.
+bool hasApostropheAfterFirst( const CContextVariant& variant )
+{
+	return !variant.InDictionary && variant.CoreEnd - variant.CoreBegin >= 3
+		&& variant.Positions[variant.CoreBegin + 1].HasCandidate( u'\'' );
+}
+
+// Whether some candidate from the set is written like the image, or is not.
+bool hasCandidate( const CContextVariant& variant, int index, const CUnicodeSet& set, const LanguageGridMap& gridMap,
+	bool isSeen )
+{
+	const ContextPosition& position = variant.Positions[index];
+	const auto isSpelled = [&]( char16_t character ) {
+		for( int i = 0; i < gridMap.SpellingCount( position.Grapheme ); i++ ) {
+			if( std::u16string_view( gridMap.Spelling( position.Grapheme, i ) ).find( character )
+				!= std::u16string_view::npos )
+			{
+				return true;
+			}
+		}
+		return false;
+	};
+	return std::ranges::any_of( std::u16string_view( position.Candidates ),
+		[&]( char16_t character ) { return set.Has( character ) && isSpelled( character ) == isSeen; } );
+}
+
+} // namespace
+
+CWordModel::CWordModel( CContextEngine& engine, const ILanguageDescription& language ) :
+	CModel( engine, &language, LayerOfLanguage )
+{
+	AddKind<CWordModel>();
+}
+
+bool CWordModel::SetUp()
+{
+	tracksLanguage = true;
+	languageBonusAllowed = true;
+	const CUnicodeSet& alphabet = languageDescription->GetCharacterSet( ILanguageDescription::Letters );
+	if( HasFreeWords() ) {
+		separatorChars.Add( JoinerCharacters );
+		separatorChars.Remove( u'+' );
+		if( alphabet.Intersects( SlashLikeLetters() ) ) {
+			separatorChars.Remove( u'/' );
+		}
+	}
+	coreChars.Add( alphabet );
+	coreChars.Add( unreadCharacter );
+	CreateDictionaryRequestProcessor( *languageDescription, false );
+	if( DictionaryProcessor() != nullptr ) {
+		coreChars.Add( carry );
+	}
+	AddEngineCharacterSets();
+	innerChars.Add( languageDescription->GetCharacterSet( ILanguageDescription::InnerCharacters ) );
+	return CModel::SetUp();
+}
+
+int CWordModel::GetErrorPenalty( int coreLength ) const
+{
+	return BaseErrorPenalty( coreLength );
+}
+
+void CWordModel::EvaluateVariant( CContextVariants& list )
+{
+	CModel::EvaluateVariant( list );
+	DropBadShapes( list );
+}
+
+void CWordModel::DropBadShapes( CContextVariants& list ) const
+{
+	if( HasFreeWords() ) {
+		DeleteVariants( list, [this]( const CContextVariant& variant ) { return !CheckWordShape( variant ); } );
+	}
+}
+
+bool CWordModel::CheckWordShape( const CContextVariant& variant ) const
+{
+	const auto has = [&variant]( int position, char16_t character ) {
+		return variant.Positions[position].HasCandidate( character );
+	};
+	const int first = variant.CoreBegin;
+	const int last = variant.CoreEnd - 1;
+	if( ( first == last && has( first, u'\'' ) ) || has( first, u'.' ) || has( last, u'.' ) ) {
+		return false;
+	}
+	for( int i = first; i <= last; i++ ) {
+		if( i < last && ( ( has( i, u'.' ) && has( i + 1, u'.' ) ) || ( has( i, u'\'' ) && has( i + 1, u'\'' ) ) ) ) {
+			return false;
+		}
+		// An ampersand must be what the image looks like most.
+		if( has( i, u'&' ) && variant.Positions[i].Grapheme != variant.Positions[i].Cell->Grapheme ) {
+			return false;
+		}
+	}
+	return true;
+}
+
+void CWordModel::RefineVariants( CContextVariants& list )
+{
+	if( !AcceptsLanguage() ) {
+		return;
+	}
+	for( CContextVariant& variant : list ) {
+		if( !variant.InDictionary ) {
+			refineFirstLetter( variant );
+			refineInnerLetters( variant );
+		}
+	}
+}
+
+// Two и at the end of a word are most often an и and an й whose mark was lost.
+void CWordModel::RestrictCandidates( CContextVariant& variant ) const
+{
+	const int last = variant.CoreEnd - 1;
+	if( !variant.InDictionary && !variant.Spelled && last - 1 > variant.CoreBegin && AcceptsLanguage() ) {
+		const LanguageGridMap& gridMap = GetLanguageGridMap( GridMapIndex(), engine.LanguageId() );
+		if( hasCandidate( variant, last - 1, CyrillicILetters, gridMap, true )
+			&& hasCandidate( variant, last, CyrillicILetters, gridMap, true )
+			&& hasCandidate( variant, last, CyrillicShortILetters, gridMap, false ) )
+		{
+			NarrowCandidates( variant, last, last + 1, CyrillicShortILetters );
+			variant.CandidatesNarrowed = true;
+		}
+	}
+	CModel::RestrictCandidates( variant );
+}
+
+bool CWordModel::IsUsableVariant( const CContextVariant& variant ) const
+{
+	return DictionaryProcessor() == nullptr || !variant.Rejected;
+}
+
+void CWordModel::FilterVariants()
+{
+	MarkDotsAtNarrowCuts();
+	CModel::FilterVariants();
+}
+
+CEnglishWordModel::CEnglishWordModel( CContextEngine& engine, const ILanguageDescription& language ) :
+	CWordModel( engine, language )
+{
+	AddKind<CEnglishWordModel>();
+}
+
+// I'm, I'll
+void CEnglishWordModel::RefineVariants( CContextVariants& list )
+{
+	CWordModel::RefineVariants( list );
+	if( !AcceptsLanguage() ) {
+		return;
+	}
+	for( CContextVariant& variant : list ) {
+		if( !hasApostropheAfterFirst( variant ) ) {
+			continue;
+		}
+		const int first = variant.CoreBegin;
+		if( variant.Positions[first].HasCandidate( u'I' ) ) {
+			variant.SetCandidates( first, u"I" );
+		}
+		if( variant.Positions[first + 2].HasCandidate( u'l' ) ) {
+			variant.SetCandidates( first + 2, u"l" );
+		}
+	}
+}
+
+CRomanicWordModel::CRomanicWordModel( CContextEngine& engine, const ILanguageDescription& language ) :
+	CWordModel( engine, language )
+{
+	AddKind<CRomanicWordModel>();
+}
+
+// l'Italia
+void CRomanicWordModel::RefineVariants( CContextVariants& list )
+{
+	CWordModel::RefineVariants( list );
+	if( !AcceptsLanguage() ) {
+		return;
+	}
+	for( CContextVariant& variant : list ) {
+		if( !hasApostropheAfterFirst( variant ) ) {
+			continue;
+		}
+		const int first = variant.CoreBegin;
+		if( variant.Positions[first].HasCandidate( u'l' ) ) {
+			variant.SetCandidates( first, u"l" );
+		}
+		if( isLOrI( variant.Positions[first + 2] ) ) {
+			DropCandidate( variant, first + 2, u'l' );
+		}
+	}
+}
+
+// Words with parentheses
+
+namespace {
+
+// Parentheses stand free.
+bool isFree( const ContextPosition& position )
+{
+	return GetLinePosition( position.Arc->SourceCut() ) >= 1 && GetLinePosition( position.Arc->TargetCut() ) >= 1;
+}
+
+// The only one in the core, -1 when there are none or several.
+int findOnlyOne( const CContextVariant& variant, char16_t character )
+{
+	int found = -1;
+	for( int i = variant.CoreBegin; i < variant.CoreEnd; i++ ) {
+		if( variant.Positions[i].HasCandidate( character ) ) {
+			if( found >= 0 ) {
+				return -1;
+			}
+			found = i;
+		}
+	}
+	return found;
+}
+
+bool isFreeInside( const CContextVariant& variant, int position )
+{
+	return variant.CoreBegin < position && position < variant.CoreEnd - 1 && isFree( variant.Positions[position] );
+}
+
+} // namespace
+
+CParWordModel::CParWordModel( CContextEngine& engine, const ILanguageDescription& language ) :
+	CWordModel( engine, language )
+{
+	Verify( GridMapIndex() == 0 );
+	AddKind<CParWordModel>();
+}
+
+bool CParWordModel::SetUp()
+{
+	tracksLanguage = true;
+	languageBonusAllowed = true;
+	coreChars.Add( languageDescription->GetCharacterSet( ILanguageDescription::Letters ) );
+	coreChars.Add( unreadCharacter );
+	separatorChars.Add( u'(' );
+	separatorChars.Add( u')' );
+	AddEngineCharacterSets();
+	innerChars.Add( languageDescription->GetCharacterSet( ILanguageDescription::InnerCharacters ) );
+	return CModel::SetUp();
+}
+
+int CParWordModel::GetErrorPenalty( int coreLength ) const
+{
+	return BaseErrorPenalty( coreLength ) - 2;
+}
+
+bool CParWordModel::AcceptsFragment( const CContextVariant& variant ) const
+{
+	if( variant.Length <= 3 || !CModel::AcceptsFragment( variant ) ) {
+		return false;
+	}
+	const auto has = [&variant]( int position, char16_t character ) {
+		return variant.Positions[position].HasCandidate( character );
+	};
+	int opening = 1;
+	while( opening <= variant.Length - 3 && !( has( opening, u'(' ) && isFree( variant.Positions[opening] ) ) ) {
+		opening++;
+	}
+	for( int i = opening + 2; i < variant.Length; i++ ) {
+		if( has( i, u')' ) ) {
+			return true;
+		}
+	}
+	int closing = variant.Length - 2;
+	while( closing >= 2 && !( has( closing, u')' ) && isFree( variant.Positions[closing] ) ) ) {
+		closing--;
+	}
+	for( int i = closing - 2; i >= 0; i-- ) {
+		if( has( i, u'(' ) ) {
+			return true;
+		}
+	}
+	return false;
+}
+
+void CParWordModel::EvaluateVariant( CContextVariants& list )
+{
+	CModel::EvaluateVariant( list );
+	DropBadShapes( list );
+	DeleteVariants( list, [this]( const CContextVariant& variant ) {
+		return !HasLeadingParenthesisPart( variant ) && !HasTrailingParenthesisPart( variant );
+	} );
+}
+
+// (un)known: the opening parenthesis stands before the core.
+bool CParWordModel::HasLeadingParenthesisPart( const CContextVariant& variant ) const
+{
+	return variant.CoreBegin >= 1 && variant.Positions[variant.CoreBegin - 1].HasCandidate( u'(' )
+		&& isFreeInside( variant, findOnlyOne( variant, u')' ) );
+}
+
+// word(s)
+bool CParWordModel::HasTrailingParenthesisPart( const CContextVariant& variant ) const
+{
+	return variant.CoreEnd < variant.Length && variant.Positions[variant.CoreEnd].HasCandidate( u')' )
+		&& isFreeInside( variant, findOnlyOne( variant, u'(' ) );
+}
