@@ -1,30 +1,112 @@
-// All that context analysis needs for one text language: its processors with their models, and what these may read.
+// All that context analysis needs for one text language: the processors that read its words, the graphemes and characters
+// that these may meet, the punctuation around words, and the comparison of readings.
+//
+// An engine gets its processors once. Afterwards it is only asked, on the thread that reads; what it answers never changes.
+//
+// Graphemes come in two layers. Each language is written with those of one layer, and so is each processor made for one.
 #pragma once
 #include <Context/Models/DictionaryMachines.h>
 #include <Context/PunctSequenceSet.h>
+#include <Graphemes/GraphemeSet.h>
 #include <Interfaces/inc/ITextLanguage.h>
+#include <memory>
+#include <span>
 
+class CLanguageProcessor;
+struct CTranslation;
 class CVectorFragmentComparator;
+class IRecognizerParams;
+namespace Morphology {
+class LineSpeller;
+}
 
 class CContextEngine {
 public:
 	enum TModeFlags { SplitsWords = 0x10, StrictMode = 0x80 };
+	// What is done about the spaces between words.
+	enum TSpaceMode { SpacesAreCorrected, SpacesAreLeft, SpacesAreLetters };
+	static constexpr int LayerCount = 2;
 
-	const ITextLanguage& TextLanguage() const;
-	uint16_t LanguageId() const;
-	uint16_t FirstLanguageId() const;						// of the text language
-	int ModeFlags() const;
-	const CPunctSequenceSet& LeadingPunctSet() const;
-	const CPunctSequenceSet& TrailingPunctSet() const;
-	const VObj::CUnicodeSet& AllCharacters( int layer ) const;
+	struct CLayer {
+		VObj::CPointerArray<CLanguageProcessor> Processors;		// in the order in which they were made
+		GraphemeSet ProcessorGraphemes[3];						// before, in and after the core of a word
+		GraphemeSet Graphemes;									// all three
+		GraphemeSet SubstitutionGraphemes;						// and those that they are taken for
+		GraphemeSet AccentMarks;								// of accented letters, when they stand apart
+		GraphemeSet AccentBases;
+		GraphemeSet ExtendedGraphemes;							// the last three together
+		GraphemeSet UnspellableGraphemes;						// accepted, though the language can't write them
+		VObj::CUnicodeSet CharacterSets[3];						// before, in and after the core
+		VObj::CUnicodeSet AllCharacters;
+		VObj::CUnicodeSet SafeDigits;							// that no letter of the layer looks like
+	};
+
+	// The writing habits are those of the language; without one, of the text's first language.
+	CContextEngine( const VObj::CPtr<ITextLanguage>&, uint16_t languageId );
+	~CContextEngine();
+	CContextEngine( const CContextEngine& ) = delete;
+	CContextEngine& operator=( const CContextEngine& ) = delete;
+
+	// Once, before anything is read.
+	void CreateProcessors();
+	// The options of the text that comes next.
+	void SetRecognitionParams( const IRecognizerParams* );
+
+	const ITextLanguage& TextLanguage() const { return *textLanguage; }
+	// The layer of the text as a whole.
+	int TextLayer() const { return ( textLanguage->GetFlags() & ITextLanguage::SecondLayer ) != 0; }
+	uint16_t LanguageId() const noexcept { return languageId; }
+	uint16_t FirstLanguageId() const noexcept { return firstLanguageId; }		// of the text language
+	int ModeFlags() const noexcept { return modeFlags; }
+	bool IsStrict() const noexcept { return ( modeFlags & StrictMode ) != 0; }
+	int SpaceMode() const noexcept { return spaceMode; }
+
+	const CLayer& Layer( int layer ) const;
+	const VObj::CUnicodeSet& AllCharacters( int layer ) const { return Layer( layer ).AllCharacters; }
+	const CPunctSequenceSet& LeadingPunctSet() const noexcept { return leadingPunctSet; }
+	const CPunctSequenceSet& TrailingPunctSet() const noexcept { return trailingPunctSet; }
 	CVectorFragmentComparator& Comparator() const;
 	const CDictionaryMachines& GetDictionaryMachines() const;
+	Morphology::LineSpeller& GetLineSpeller();
 
 	bool HasPrimaryLanguage( int primaryLanguageId ) const;
 	// Whether a language of the layer has free words.
 	bool HasLanguageWithFlag( bool isSecondLayer ) const;
+	// Whether any language has; true without languages.
 	bool HasAnyFlaggedLanguage() const;
-	// 0 Latin, 1 Cyrillic, 2 Greek, 3 Armenian, 4 Hebrew, 5 none.
+	// A TScriptGroup: of a language of the text by its index, and of any language.
 	int GetLanguageScript( int index ) const;
 	int FindLanguageScript( const ILanguageDescription& ) const;
+	// All texts of the grapheme, one after the other, without the characters that no word has.
+	VObj::CUnicodeString GetGraphemeText( int grapheme ) const;
+	// Whether that has the character.
+	bool HasGraphemeText( int grapheme, char16_t ) const;
+
+private:
+	const VObj::CPtr<ITextLanguage> textLanguage;
+	const uint16_t firstLanguageId;
+	const uint16_t languageId;
+	int modeFlags = 0;
+	int spaceMode = SpacesAreCorrected;
+	CPunctSequenceSet leadingPunctSet;
+	CPunctSequenceSet trailingPunctSet;
+	CLayer layers[LayerCount];
+	std::unique_ptr<CVectorFragmentComparator> comparator;
+	std::unique_ptr<CDictionaryMachines> dictionaryMachines;
+	VObj::CPtr<Morphology::LineSpeller> lineSpeller;
+	mutable VObj::CFastArray<int, 1> languageScripts;			// by index; NoScript until it is asked for
+
+	int languageCount() const { return textLanguage->GetLanguages()->Count(); }
+	const ILanguageDescription& language( int index ) const { return *textLanguage->GetLanguages()->Item( index ); }
+	template<class TTest>
+	bool hasLanguage( TTest&& ) const;
+
+	void AddProcessor( std::unique_ptr<CLanguageProcessor> );
+	void CreateLanguageProcessors( const ILanguageDescription& );
+	void BuildCharacterSets( CLayer& ) const;
+	void BuildGraphemeSubstitutions( int layer );
+	GraphemeSet collectTranslatableGraphemes( int layer, bool isStrict ) const;
+	void CollectAccentGraphemes( CLayer& ) const;
+	void CollectUnspellableGraphemes( int layer );
+	bool isWritten( const CTranslation&, int layer ) const;
 };

@@ -39,11 +39,11 @@ struct ContextPosition : CGldStep {
 		{ return std::u16string_view( Candidates ).find( character ) != std::u16string_view::npos; }
 };
 
-class CContextVariant : public VObj::CListNode<CContextVariant>, public VObj::CCountedObject {
-public:
+// What a reading is made of. Positions point into the buffer.
+struct CContextVariantValues {
 	static constexpr uint32_t NoPitch = 0xFFFFFFFF;
 
-	uint32_t SerialNumber;
+	uint32_t SerialNumber = 0;					// by the order in which readings were made
 	CModel* Model = nullptr;					// that has read it
 	int ImageScore = 0;
 	int ModelScore = 0;
@@ -83,7 +83,12 @@ public:
 
 	std::vector<ContextPosition, VObj::CCountingAllocator<ContextPosition>> Positions;
 	std::vector<char16_t, VObj::CCountingAllocator<char16_t>> CandidateBuffer;
+};
 
+class CContextVariant : public VObj::CListNode<CContextVariant>, public VObj::CCountedObject,
+	public CContextVariantValues
+{
+public:
 	CContextVariant( const CGldStep* path, int length, const LanguageGridMap& );
 	// Gets a number of its own.
 	CContextVariant( const CContextVariant& );

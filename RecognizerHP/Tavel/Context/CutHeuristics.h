@@ -1,6 +1,7 @@
-// How unlikely a cut is between two characters.
+// How unlikely a cut is between two characters, by what these are and by what their ends look like: where a 7 and a dash
+// meet, a T was cut to pieces.
 #pragma once
 #include <Graphemes/GraphemeCodes.h>
 
-// The ends of the two images at the cut are classes of CCharacterCell.
+// The ends of the two images at the cut are classes of CCharacterCell. 0 when nothing speaks against the cut.
 int GetCutHeuristicsWeight( GraphemeCode left, int leftEnd, GraphemeCode right, int rightEnd );

@@ -22,14 +22,22 @@ struct LanguageGridMap {
 		{ return 0 <= grapheme && grapheme < static_cast<int>( Entries.size() ) ? Entries[grapheme].Count : 0; }
 	const char16_t* Spelling( int grapheme, int index ) const
 		{ return &Spellings[Entries[grapheme].Offset + index * ( Entries[grapheme].Length + 1 )]; }
+	// Whether a spelling of the grapheme has the character.
+	bool HasCharacter( int grapheme, char16_t ) const noexcept;
 };
 
-// Only what is seen in the image, and also what may stand for it.
+// Only what is seen in the image, and also what may stand for it. A map is made when it is first asked for, and never
+// changes. Those of no language, 0, are empty.
 const LanguageGridMap& GetLanguageGridMap( int layer, uint16_t languageId );
 const LanguageGridMap& GetExtendedLanguageGridMap( const CContextEngine&, int layer );
 
 // 0 when the grapheme has no spelling.
 int GetSpellingLength( const LanguageGridMap&, int grapheme );
+// Makes the map one of the translations that pass the filter.
+using TGridMapFilter = bool ( * )( const CTranslation&, uint16_t languageId );
+void FillGridMap( LanguageGridMap&, const CTranslationTable&, TGridMapFilter, uint16_t languageId );
+void ClearGridMap( LanguageGridMap& );
+// All spellings of a grapheme must be of one length.
 void AddGridMapSpelling( LanguageGridMap&, GraphemeCode, std::u16string_view spelling );
 // Only the spellings that consist of characters of the set.
 std::unique_ptr<LanguageGridMap> RestrictGridMap( const LanguageGridMap&, const VObj::CUnicodeSet& );

@@ -5,6 +5,7 @@
 #include <VellObjects/UnicodeSet.h>
 
 class CContextVariant;
+class ILanguageDescription;
 
 // Longer sequences come first; of those of one length, the one that was added last.
 class CPunctSequenceSet {
@@ -27,3 +28,7 @@ const CPunctSequenceSet& NumberTrailingPunct();
 const CPunctSequenceSet& PunctStringSequences();
 const CPunctSequenceSet& FrenchItalianPunctSequences();
 const CPunctSequenceSet& NumberSignSequences();
+
+// The sequences that a language calls for before and after its words.
+void FillLeadingPunctSet( CPunctSequenceSet&, const ILanguageDescription& );
+void FillTrailingPunctSet( CPunctSequenceSet&, const ILanguageDescription& );

@@ -23,3 +23,6 @@ private:
 	CContextVariants& variants;
 	CContextVariants foundVariants;
 };
+
+// Tells the morphology engine the core of a word that was chosen. Each position must have a single candidate.
+void SpellLine( const CContextVariant& );

@@ -1,11 +1,9 @@
 // What the text to the left says about the words that follow.
 #pragma once
+#include <Context/LeftContextTranslations.h>
 #include <VellObjects/Array.h>
-#include <VellObjects/Object.h>
 #include <VellObjects/Rational.h>
 #include <cstdint>
-
-class CLeftContextTranslationsTable;
 
 class CLeftContext {
 public:
@@ -17,10 +15,7 @@ public:
 	uint16_t DominantLanguage = 0;							// 0: none
 	int DominantLanguageVotes = 0;							// 0 to 3
 	VObj::rational PitchMemory = -1;						// -1: none
-	VObj::CPtr<CLeftContextTranslationsTable> Translations;	// what characters the writer's shapes stand for
-
-	CLeftContext();
-	CLeftContext( const CLeftContext& );
-	CLeftContext& operator=( const CLeftContext& );
-	~CLeftContext();
+	CLeftContextTranslationsTable Translations;				// what characters the writer's shapes stand for
+	bool EndsInBrokenWord = false;							// at a line's end
+	bool EndsSentence = true;
 };

@@ -250,7 +250,7 @@ void CModel::RestrictCandidates( CContextVariant& variant ) const
 	for( int i = 0; i < variant.Length; i++ ) {
 		if( !variant.Positions[i].HasCandidate( carry ) ) {
 			variant.FilterCandidatesByGridMap( i, false );
-			variant.FilterCandidatesByTranslations( i, *fragment->LeftContext->Translations, false );
+			variant.FilterCandidatesByTranslations( i, fragment->LeftContext->Translations, false );
 		}
 	}
 }

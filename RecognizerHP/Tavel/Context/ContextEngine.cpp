@@ -1,0 +1,352 @@
+#include <Context/ContextEngine.h>
+#include <Context/LanguageGridMap.h>
+#include <Context/Models/LanguageProcessor.h>
+#include <Context/ScriptGroups.h>
+#include <Context/VectorFragmentComparator.h>
+#include <Graphemes/CharacterSets.h>
+#include <Graphemes/CommonGraphemeCodes.h>
+#include <Graphemes/SubstitutionTable.h>
+#include <LineFrag/PreBoundTable.h>
+#include <RecognizerHP/inc/IRecognizerParams.h>
+#include <UnSup/MorphologyHolder.h>
+#include <VellObjects/Memory.h>
+
+using namespace VObj;
+
+namespace {
+
+constexpr int UnknownScript = NoScript + 1;		// not asked for yet
+
+// Flags of a translation that context analysis gives.
+constexpr uint32_t onlyForOthers = 0x3;
+constexpr uint32_t isReadAnyway = 0x100;
+constexpr uint32_t isNeverWritten = 0x400;
+
+uint16_t findFirstLanguage( const ITextLanguage& text )
+{
+	const IHostCollection<ILanguageDescription>& languages = *text.GetLanguages();
+	return languages.Count() > 0 ? languages.Item( 0 )->GetLanguageId()
+		: Tessel::Languages::GetId( "EnglishUnitedStates" );
+}
+
+bool hasFlag( const ILanguageDescription& language, ILanguageDescription::TFlags flag )
+{
+	return ( language.GetFlags() & flag ) != 0;
+}
+
+// What a shape is often taken for.
+const CSubstitutionTable& getSubstitutions()
+{
+	static const CSubstitutionTable table{ { "9", "д1", -5 }, { "Н", "И", -10 } };
+	return table;
+}
+
+} // namespace
+
+CContextEngine::CContextEngine( const CPtr<ITextLanguage>& text, uint16_t language ) :
+	textLanguage( text ), firstLanguageId( findFirstLanguage( *text ) ),
+	languageId( language == 0 ? firstLanguageId : language )
+{
+	languageScripts.resize( languageCount() );
+	std::ranges::fill( languageScripts, UnknownScript );
+}
+
+CContextEngine::~CContextEngine() = default;
+
+const CContextEngine::CLayer& CContextEngine::Layer( int layer ) const
+{
+	Verify( 0 <= layer && layer < LayerCount );
+	return layers[layer];
+}
+
+CVectorFragmentComparator& CContextEngine::Comparator() const
+{
+	Verify( comparator != nullptr );
+	return *comparator;
+}
+
+const CDictionaryMachines& CContextEngine::GetDictionaryMachines() const
+{
+	Verify( dictionaryMachines != nullptr );
+	return *dictionaryMachines;
+}
+
+Morphology::LineSpeller& CContextEngine::GetLineSpeller()
+{
+	if( !lineSpeller ) {
+		const CMemoryManagerSwitcher processMemory( nullptr );
+		lineSpeller = GetRecognitionRequestProcessor().CreateLineSpeller();
+	}
+	return *lineSpeller;
+}
+
+// Processors
+
+void CContextEngine::CreateProcessors()
+{
+	for( int i = 0; i < languageCount(); i++ ) {
+		FillLeadingPunctSet( leadingPunctSet, language( i ) );
+		FillTrailingPunctSet( trailingPunctSet, language( i ) );
+	}
+	AddProcessor( std::make_unique<CNumberProcessor>( *this ) );
+	AddProcessor( std::make_unique<CMixedWordsProcessor>( *this, 0 ) );
+	AddProcessor( std::make_unique<CMixedWordsProcessor>( *this, 1 ) );
+	for( int i = 0; i < languageCount(); i++ ) {
+		CreateLanguageProcessors( language( i ) );
+	}
+	for( CLayer& layer : layers ) {
+		BuildCharacterSets( layer );
+	}
+	for( int layer = 0; layer < LayerCount; layer++ ) {
+		if( !layers[layer].Processors.empty() || layer == TextLayer() ) {
+			AddProcessor( std::make_unique<CEmergencyProcessor>( *this, layer ) );
+		}
+		BuildGraphemeSubstitutions( layer );
+		CollectUnspellableGraphemes( layer );
+	}
+	comparator = std::make_unique<CVectorFragmentComparator>( *this );
+	dictionaryMachines = std::make_unique<CDictionaryMachines>( CreateDictionaryMachines( *this ) );
+}
+
+// Only a processor that can read something is kept.
+void CContextEngine::AddProcessor( std::unique_ptr<CLanguageProcessor> processor )
+{
+	if( processor->PruneModels() ) {
+		layers[processor->Layer()].Processors.push_back( std::move( processor ) );
+	}
+}
+
+void CContextEngine::CreateLanguageProcessors( const ILanguageDescription& language )
+{
+	const IHostCollection<IDictionaryDescription>& dictionaries = *language.GetDictionaryDescriptions();
+	bool hasOnlyExpressions = true;
+	for( int i = 0; i < dictionaries.Count(); i++ ) {
+		const auto* const expression = dynamic_cast<const IRegExpDictionaryDescription*>( dictionaries.Item( i ) );
+		if( expression == nullptr ) {
+			hasOnlyExpressions = false;
+			continue;
+		}
+		Verify( expression->GetKind() == IDictionaryDescription::RegExp );
+		AddProcessor( std::make_unique<CRegExpProcessor>( *this, language, *expression ) );
+	}
+	if( !hasOnlyExpressions || !hasFlag( language, ILanguageDescription::DictionaryOnly ) ) {
+		AddProcessor( std::make_unique<CWordsProcessor>( *this, language ) );
+	}
+	if( hasFlag( language, ILanguageDescription::FreeWords ) ) {
+		AddProcessor( std::make_unique<CIdentifierProcessor>( *this, language ) );
+	}
+}
+
+// Characters
+
+void CContextEngine::BuildCharacterSets( CLayer& layer ) const
+{
+	for( int i = 0; i < CModel::CharacterSetCount; i++ ) {
+		CUnicodeSet& set = layer.CharacterSets[i];
+		set.Add( Tessel::Unicode::GetSymbol( "UNKNOWN" ) );
+		for( const auto& processor : layer.Processors ) {
+			CUnicodeSet characters;
+			processor->GetModelsCharacterSet( characters, i );
+			set.Add( characters );
+		}
+		layer.AllCharacters.Add( set );
+	}
+
+	static const CUnicodeSet lettersLike0 = Tessel::Unicode::CreateSetFromNames( "O o _О _о" );
+	static const CUnicodeSet lettersLike3 = Tessel::Unicode::CreateSetFromNames( "_З _з" );
+	static const CUnicodeSet lettersLike4 = Tessel::Unicode::CreateSetFromNames( "_Ч _ч" );
+	layer.SafeDigits = PlainDigitCharacters;
+	for( const auto& [digit, letters] : { std::pair( u'0', &lettersLike0 ), std::pair( u'3', &lettersLike3 ),
+		std::pair( u'4', &lettersLike4 ) } )
+	{
+		if( !layer.AllCharacters.Intersects( *letters ) ) {
+			layer.SafeDigits.Add( digit );
+		}
+	}
+}
+
+// Whether the language of the text writes so.
+bool CContextEngine::isWritten( const CTranslation& translation, int layer ) const
+{
+	return std::ranges::all_of( translation.GetText(),
+			[&]( char16_t character ) { return layers[layer].AllCharacters.Has( character ); } )
+		&& ( translation.ExcludedLanguages == nullptr || !translation.ExcludedLanguages->Has( languageId ) );
+}
+
+void CContextEngine::BuildGraphemeSubstitutions( int index )
+{
+	CLayer& layer = layers[index];
+	const bool isStrict = ( textLanguage->GetFlags() & ITextLanguage::StrictSubstitution ) != 0;
+	const GraphemeSet translatable = collectTranslatableGraphemes( index, isStrict );
+	for( const auto& processor : layer.Processors ) {
+		if( processor->Stage() == CLanguageProcessor::EmergencyStage ) {
+			continue;
+		}
+		processor->BuildTwinGraphemes( translatable );
+		for( int i = 0; i < CModel::CharacterSetCount; i++ ) {
+			layer.ProcessorGraphemes[i] |= processor->GetGraphemeSet( i );
+			layer.Graphemes |= processor->GetGraphemeSet( i );
+		}
+	}
+
+	GraphemeSet& substitutes = layer.SubstitutionGraphemes = layer.Graphemes;
+	if( !isStrict ) {
+		GraphemeSet before;
+		do {
+			before = substitutes;
+			AddPreBoundGraphemes( substitutes );
+		} while( substitutes != before );
+		for( const CSubstitution& substitution : getSubstitutions().Entries() ) {
+			if( substitutes.Has( substitution.Substitute ) ) {
+				substitutes.Add( substitution.Grapheme );
+			}
+		}
+	}
+	CollectAccentGraphemes( layer );
+	layer.ExtendedGraphemes = substitutes | layer.AccentMarks | layer.AccentBases;
+}
+
+GraphemeSet CContextEngine::collectTranslatableGraphemes( int layer, bool isStrict ) const
+{
+	GraphemeSet result;
+	for( const CTranslation& translation : GetTranslationTable( layer ).Entries() ) {
+		const bool isMeant = ( translation.Flags & onlyForOthers ) == 0
+			|| ( !isStrict && ( translation.Flags & isReadAnyway ) != 0 );
+		if( isMeant && isWritten( translation, layer ) ) {
+			result.Add( translation.Code );
+		}
+	}
+	return result;
+}
+
+// The pieces of accented letters whose accent may be cut off.
+void CContextEngine::CollectAccentGraphemes( CLayer& layer ) const
+{
+	static constexpr GraphemeSet neverSplit( "i j e: E: Й й1 U: u1: I:" );
+	constexpr uint32_t standsApart = 1;
+
+	const CGridAccentTable& accents = GetGridAccentTable();
+	for( const GraphemeCode grapheme : layer.SubstitutionGraphemes - neverSplit ) {
+		const CGridAccent& accent = accents[grapheme];
+		if( accent.Kind == AK_None || accent.Kind == AK_OtherForm ) {
+			continue;
+		}
+		const CAccentMark& mark = CGridAccentTable::FindAccentKind( accent.Kind );
+		if( ( mark.Placement & standsApart ) != 0 ) {
+			layer.AccentMarks.Add( mark.Mark );
+			layer.AccentBases.Add( accent.Base );
+		}
+	}
+}
+
+void CContextEngine::CollectUnspellableGraphemes( int index )
+{
+	CLayer& layer = layers[index];
+	for( const GraphemeCode grapheme : layer.Graphemes ) {
+		const auto translations = GetTranslationTable( index ).GetTranslations( grapheme );
+		const bool isSpellable = std::ranges::any_of( translations, [&]( const CTranslation& translation ) {
+			return ( translation.Flags & isNeverWritten ) == 0 && isWritten( translation, index );
+		} );
+		if( !translations.empty() && !isSpellable ) {
+			layer.UnspellableGraphemes.Add( grapheme );
+		}
+	}
+}
+
+CUnicodeString CContextEngine::GetGraphemeText( int grapheme ) const
+{
+	const LanguageGridMap& map = GetExtendedLanguageGridMap( *this, TextLayer() );
+	std::u16string result;
+	for( int i = 0; i < map.SpellingCount( grapheme ); i++ ) {
+		for( const char16_t character : std::u16string_view( map.Spelling( grapheme, i ) ) ) {
+			if( AllCharacters( TextLayer() ).Has( character ) ) {
+				result += character;
+			}
+		}
+	}
+	return result;
+}
+
+bool CContextEngine::HasGraphemeText( int grapheme, char16_t character ) const
+{
+	return AllCharacters( TextLayer() ).Has( character )
+		&& GetExtendedLanguageGridMap( *this, TextLayer() ).HasCharacter( grapheme, character );
+}
+
+// Options
+
+void CContextEngine::SetRecognitionParams( const IRecognizerParams* params )
+{
+	constexpr uint32_t splitsWords = 0x2;
+	constexpr uint32_t isStrict = 0x100;
+
+	Verify( params != nullptr );
+	const CArray<uint32_t>& options = params->GetOptions();
+	const uint32_t flags = options.empty() ? 0 : options.front();
+	modeFlags = ( flags & isStrict ) != 0 ? StrictMode : 0;
+	spaceMode = SpacesAreCorrected;
+	if( ( flags & splitsWords ) == 0 ) {
+		return;
+	}
+	modeFlags |= SplitsWords;
+	static constexpr GraphemeCode space = FindGraphemeCode( "SPACE" );
+	const bool hasSpaceLetter = Layer( TextLayer() ).Graphemes.Has( space )
+		&& hasLanguage( []( const ILanguageDescription& language ) {
+			return !hasFlag( language, ILanguageDescription::FreeWords )
+				&& language.GetCharacterSet( ILanguageDescription::Letters ).Has( u' ' );
+		} );
+	spaceMode = hasSpaceLetter ? SpacesAreLetters : SpacesAreLeft;
+}
+
+// Languages
+
+template<class TTest>
+bool CContextEngine::hasLanguage( TTest&& test ) const
+{
+	for( int i = 0; i < languageCount(); i++ ) {
+		if( test( language( i ) ) ) {
+			return true;
+		}
+	}
+	return false;
+}
+
+bool CContextEngine::HasPrimaryLanguage( int primaryLanguageId ) const
+{
+	return hasLanguage( [primaryLanguageId]( const ILanguageDescription& language ) {
+		const int id = language.GetLanguageId();
+		return Tessel::Languages::IsValidId( id ) && Tessel::Languages::GetPrimaryLanguage( id ) == primaryLanguageId;
+	} );
+}
+
+bool CContextEngine::HasLanguageWithFlag( bool isSecondLayer ) const
+{
+	return hasLanguage( [isSecondLayer]( const ILanguageDescription& language ) {
+		return hasFlag( language, ILanguageDescription::FreeWords )
+			&& hasFlag( language, ILanguageDescription::SecondLayer ) == isSecondLayer;
+	} );
+}
+
+bool CContextEngine::HasAnyFlaggedLanguage() const
+{
+	return languageCount() == 0 || HasLanguageWithFlag( false ) || HasLanguageWithFlag( true );
+}
+
+int CContextEngine::GetLanguageScript( int index ) const
+{
+	int& script = languageScripts.at( index );
+	if( script == UnknownScript ) {
+		script = GetLanguageObjectScript( language( index ) );
+	}
+	return script;
+}
+
+int CContextEngine::FindLanguageScript( const ILanguageDescription& wanted ) const
+{
+	for( int i = 0; i < languageCount(); i++ ) {
+		if( &language( i ) == &wanted ) {
+			return GetLanguageScript( i );
+		}
+	}
+	return GetLanguageObjectScript( wanted );
+}

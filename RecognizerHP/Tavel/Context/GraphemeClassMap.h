@@ -1,0 +1,24 @@
+// Classes of graphemes that are to be taken for the same: handprint can't tell them apart, or the difference doesn't
+// matter. Each class has a representative, which stands for itself; so does every grapheme without a class.
+#pragma once
+#include <Graphemes/GraphemeSet.h>
+#include <initializer_list>
+
+class GraphemeClassMap {
+public:
+	// A class is a grid whose first grapheme is the representative. A grapheme in two classes is an internal error.
+	explicit GraphemeClassMap( std::initializer_list<std::string_view> classes );
+
+	void AddGraphemeClass( GraphemeCode representative, const GraphemeSet& );
+	GraphemeCode Representative( int code ) const { return representatives.at( code ); }
+	bool IsRepresentative( int code ) const noexcept { return Representatives.Has( code ); }
+
+private:
+	std::array<GraphemeCode, GraphemeCodeCount> representatives;
+	GraphemeSet Representatives;			// of classes that were declared
+};
+
+// For cuts: upright strokes are one class, and so is an i with any mark above.
+const GraphemeClassMap& GetCutClassMap();
+// For comparing images: a U of both cases.
+const GraphemeClassMap& GetCaseClassMap();

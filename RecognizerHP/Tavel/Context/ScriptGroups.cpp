@@ -1,0 +1,43 @@
+#include <Context/ScriptGroups.h>
+#include <Graphemes/CharacterSets.h>
+#include <Interfaces/inc/ITextLanguage.h>
+#include <Tessel/Languages.h>
+#include <map>
+
+using namespace VObj;
+
+static int findScript( const CUnicodeSet& letters )
+{
+	const CUnicodeSet* const groups[] =
+		{ &LatinLetters, &CyrillicLetters, &GreekLetters, &ArmenianLetters, &HebrewLetters };
+
+	int result = NoScript;
+	int bestCount = 0;
+	for( int i = 0; i < NoScript; i++ ) {
+		CUnicodeSet shared = letters;
+		shared.Intersect( *groups[i] );
+		if( const int count = shared.Count(); count > bestCount ) {
+			bestCount = count;
+			result = i;
+		}
+	}
+	return result;
+}
+
+int GetLanguageObjectScript( const ILanguageDescription& language )
+{
+	return findScript( language.GetCharacterSet( ILanguageDescription::Letters ) );
+}
+
+int GetLanguageIdScript( int languageId )
+{
+	static const std::map<int, int> scripts = [] {
+		std::map<int, int> result;
+		for( const int id : Tessel::Languages::GetValidIds() ) {
+			result[id] = findScript( Tessel::Languages::GetAlphabet( id ) );
+		}
+		return result;
+	}();
+	const auto place = scripts.find( languageId );
+	return place == scripts.end() ? static_cast<int>( NoScript ) : place->second;
+}
