@@ -35,7 +35,7 @@ CConnectedArea* CConnectedArea::Root() noexcept
 	return area;
 }
 
-void CConnectedArea::Absorb( const CConnectedArea& area ) noexcept
+void CConnectedArea::Absorb( CConnectedArea& area )
 {
 	left = std::min( left, area.left );
 	top = std::min( top, area.top );
@@ -46,7 +46,8 @@ void CConnectedArea::Absorb( const CConnectedArea& area ) noexcept
 	overlapSum += area.overlapSum;
 }
 
-CConnectedAreasFinder::CConnectedAreasFinder( VObj::CTreeBase& root, int imageWidth ) : root( root )
+CConnectedAreasFinder::CConnectedAreasFinder( VObj::CTreeBase& root, int imageWidth, TCreateArea createArea ) :
+	root( root ), createArea( createArea )
 {
 	for( CLinks& rowLinks : links ) {
 		rowLinks.reserve( ( std::max( imageWidth, 0 ) + 3 ) / 2 );
@@ -81,7 +82,7 @@ bool CConnectedAreasFinder::linkRow( const CRLERun* run, int row, const CLinks& 
 		CConnectedArea* area = above->area;
 		int overlap = 0;
 		if( above->run.start > run->end ) {
-			area = new CConnectedArea;
+			area = createArea();
 			root.AddChild( area );
 			areasCount++;
 		} else {

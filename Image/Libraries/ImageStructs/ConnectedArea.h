@@ -24,8 +24,8 @@ public:
 	CConnectedArea* Root() noexcept;
 	// Points a live area to another one.
 	void MergeInto( CConnectedArea* area ) noexcept { mergedInto = area; }
-	// Adds the rectangle and the sums of an area that was merged into this one.
-	void Absorb( const CConnectedArea& area ) noexcept;
+	// Adds the rectangle and the sums of an area that was merged into this one and won't be used any more.
+	virtual void Absorb( CConnectedArea& area );
 
 protected:
 	// Is told of each run that is added.
@@ -41,7 +41,11 @@ private:
 // Builds the areas of an image as children of a root, in the order of their first runs.
 class CConnectedAreasFinder {
 public:
-	CConnectedAreasFinder( VObj::CTreeBase& root, int imageWidth );
+	using TCreateArea = CConnectedArea* ( * )();
+
+	// The areas may be of a derived class.
+	CConnectedAreasFinder( VObj::CTreeBase& root, int imageWidth,
+		TCreateArea createArea = [] { return new CConnectedArea; } );
 
 	void Find( const CRLEImage& );
 	int AreasCount() const noexcept { return areasCount; }
@@ -55,6 +59,7 @@ private:
 	using CLinks = VObj::CFastArray<CLink, 64>;
 
 	VObj::CTreeBase& root;
+	const TCreateArea createArea;
 	CLinks links[2];			// of the rows with even and with odd numbers
 	VObj::CTreeBase merged;		// owns the areas that were merged during a row
 	int areasCount = 0;
