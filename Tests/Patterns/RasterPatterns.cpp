@@ -271,7 +271,10 @@ TEST( RasterPatterns, RandomDamageDoesNoHarm )
 	for( const CTestDuration duration; !duration.IsOver(); ) {
 		std::string bytes = sources[random() % 2];
 		for( unsigned i = 0; i <= random() % 4; i++ ) {
-			bytes[random() % bytes.length()] = static_cast<char>( random() % 3 == 0 ? 0 : random() );
+			// Most of the file are the slots of other graphemes: the patterns stand before, the diff patterns behind.
+			const size_t place = random() % 800;
+			char& byte = bytes[place < 600 ? place : bytes.length() + 599 - place];
+			byte = static_cast<char>( random() % 3 == 0 ? 0 : random() );
 		}
 		ErrorOf( [&] {
 			const CRasterPatterns patterns = load( bytes, random() % 2 == 0 ? &filter : nullptr );
