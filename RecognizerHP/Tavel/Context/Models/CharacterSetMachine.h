@@ -22,8 +22,8 @@ private:
 class CCharacterSetMachineState : public IMachineState {
 public:
 	// The number tells the states of a machine apart in the order in which they were made.
-	CCharacterSetMachineState( const CCharacterSetMachine& machine, const VObj::CPtr<IMachineState>& next, int number ) :
-		machine( machine ), next( next ), number( number ) {}
+	CCharacterSetMachineState( const CCharacterSetMachine& machine, const VObj::CPtr<IMachineState>& next,
+		int number ) : machine( machine ), next( next ), number( number ) {}
 
 	void AddNextStates( const char16_t* characters, int, IAddMachineState& sink ) const override;
 	bool IsFinal() const override { return !next || next->IsFinal(); }

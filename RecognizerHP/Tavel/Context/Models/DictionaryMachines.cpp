@@ -37,7 +37,8 @@ CDictionaryMachines CreateDictionaryMachines( const CContextEngine& engine )
 	for( int i = 0; i < dictionaries.Count(); i++ ) {
 		const IDictionaryDescription* const dictionary = dictionaries.Item( i );
 		if( const auto* const regExp = dynamic_cast<const IRegExpDictionaryDescription*>( dictionary ) ) {
-			result.Machine = CreateObject<IRegExpCompiler>( u"RegExpCompiler" )->Compile( regExp->GetText(), nullptr, false );
+			const auto compiler = CreateObject<IRegExpCompiler>( u"RegExpCompiler" );
+			result.Machine = compiler->Compile( regExp->GetText(), nullptr, false );
 		} else if( dynamic_cast<const IUserDictionaryDescription*>( dictionary ) != nullptr ) {
 			result.ProhibitingDictionary =
 				CMorphologyDictionaryDescription::Create( *dictionary, getInnerCharacters( text ), u"Prohibiting" );

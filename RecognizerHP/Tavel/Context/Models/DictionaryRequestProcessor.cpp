@@ -161,6 +161,7 @@ void CMixedDictionaryRequestProcessor::Process( const CDictionaryRequest& reques
 {
 	Verify( useSpelling );
 	for( const auto& description : descriptions ) {
-		ProcessRequest( request, { description }, RecognitionRequest::MixedWords, true, description->Weight(), results );
+		ProcessRequest( request, { description }, RecognitionRequest::MixedWords, true, description->Weight(),
+			results );
 	}
 }

@@ -109,7 +109,7 @@ bool isBeyondDoubt( const CContextVariant& variant )
 		|| ( foreignCharacters == 0 && !variant.DoubtfulImage && GetVariantCutPenalty( variant ) < minBadPenalty ) );
 }
 
-int getModelScoreCeiling( const CModel& model, int length, int level )
+int GetModelScoreCeiling( const CModel& model, int length, int level )
 {
 	const int weight = model.GetLanguageWeight( length, level );
 	return InterpolateScore( model.GetErrorPenalty( length ), LanguageAllowance( length ), weight );
@@ -298,7 +298,7 @@ int CLanguageProcessor::GetScoreCeiling( int length, int level ) const
 	}
 	int ceiling = noModels;
 	for( const CModel& model : models ) {
-		ceiling = std::max( ceiling, getModelScoreCeiling( model, length, level ) );
+		ceiling = std::max( ceiling, GetModelScoreCeiling( model, length, level ) );
 	}
 	return ceiling;
 }
@@ -316,7 +316,8 @@ void CLanguageProcessor::Generate()
 	int dictionaryBudget = dictionaryMode && stage == PlainStage && initialState != nullptr ? 40 : 0;
 	int plainBudget = dictionaryMode && stage == PlainStage ? 10 : 15;
 	const CLeftContext& context = *fragment->LeftContext;
-	const bool isEasyText = context.WordCount > 15 && 2 * context.MarkSum < context.WordCount && context.LargestMark < 5;
+	const bool isEasyText = context.WordCount > 15 && 2 * context.MarkSum < context.WordCount
+		&& context.LargestMark < 5;
 	if( isEasyText && ( fragment->HypothesisFlags & CContextFragment::FullBudgets ) == 0 ) {
 		dictionaryBudget /= 4;
 		plainBudget /= 2;
@@ -408,7 +409,7 @@ int CLanguageProcessor::DistributeVariant( std::unique_ptr<CContextVariant> vari
 	const int coreLength = variant->CoreEnd - variant->CoreBegin;
 	CFastArray<CModel*, 30> takers;
 	for( CModel& model : models ) {
-		if( isEmergency || ( getModelScoreCeiling( model, coreLength, variant->Rejected ) + variant->ImageScore
+		if( isEmergency || ( GetModelScoreCeiling( model, coreLength, variant->Rejected ) + variant->ImageScore
 			+ BonusAllowance( coreLength ) >= bestTotal && model.AcceptsFragment( *variant ) ) )
 		{
 			takers.push_back( &model );

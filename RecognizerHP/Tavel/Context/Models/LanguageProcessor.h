@@ -2,8 +2,8 @@
 // character graph that its models can read, best first, has the models read them, and keeps the readings that can still
 // win: the best total is shared by all processors of the word.
 //
-// A processor brings its models along and is set up once with them. For a word it goes through BeginFragment, CollectVariants and EndFragment;
-// between the words it holds nothing of them.
+// A processor brings its models along and is set up once with them. For a word it goes through BeginFragment,
+// CollectVariants and EndFragment; between the words it holds nothing of them.
 //
 // Readings are made only while the thread's memory is a CStackManager: its count of bytes bounds the work.
 #pragma once

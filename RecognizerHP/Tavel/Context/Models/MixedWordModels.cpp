@@ -179,7 +179,9 @@ void CDualLangWordModel::SplitAtSeparator( CContextVariant& variant, int separat
 		return;
 	}
 	for( const CUnicodeString& ending : sideEndings[sideBehind] ) {
-		if( ending.Length() != variant.CoreEnd - separator - 1 || !variant.MatchesCandidatesAt( separator + 1, ending ) ) {
+		if( ending.Length() != variant.CoreEnd - separator - 1
+			|| !variant.MatchesCandidatesAt( separator + 1, ending ) )
+		{
 			continue;
 		}
 		CContextVariant& copy = InsertCopy( *variant.Owner(), variant );

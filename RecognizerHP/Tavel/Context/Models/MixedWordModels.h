@@ -20,7 +20,8 @@ protected:
 	// Puts the reading with one side before the separator and the other one behind it before the reading itself, if it
 	// can be read so.
 	virtual void SplitAtSeparator( CContextVariant&, int separator, int sideBefore, int sideBehind ) const;
-	virtual void AssignPartLanguages( CContextVariant&, int /*separator*/, int /*sideBefore*/, int /*sideBehind*/ ) const {}
+	// Where the languages of the sides differ.
+	virtual void AssignPartLanguages( CContextVariant&, int, int, int ) const {}
 	bool CanSplit( const CContextVariant&, int separator, int sideBefore, int sideBehind ) const;
 };
 

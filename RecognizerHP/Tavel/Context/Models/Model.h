@@ -1,14 +1,14 @@
-// A model reads one kind of words: those of a language, numbers, strings of punctuation, words that match an expression.
-// It takes the readings of a word that may be of its kind, parts each into the core of the word and the punctuation
-// before and after it, drops the characters that can't stand where they are, looks the core up in its dictionaries, and
-// rates what is left.
+// A model reads one kind of words: those of a language, numbers, strings of punctuation, words that match an
+// expression. It takes the readings of a word that may be of its kind, parts each into the core of the word and the
+// punctuation before and after it, drops the characters that can't stand where they are, looks the core up in its
+// dictionaries, and rates what is left.
 //
-// A model is set up once and then reads word after word: BeginFragment, AcceptsFragment and TakeVariant for each reading,
-// FinishFragment, EndFragment. Between the words it holds no readings. Those that it has taken are in one list only: its
-// own or one that is being worked on.
+// A model is set up once and then reads word after word: BeginFragment, AcceptsFragment and TakeVariant for each
+// reading, FinishFragment, EndFragment. Between the words it holds no readings. Those that it has taken are in one list
+// only: its own or one that is being worked on.
 //
-// Three sets of characters steer it: those that may stand before the core, in it and after it. Inner characters may make
-// up a part of a word; separators join parts and never stand at the ends of the core.
+// Three sets of characters steer it: those that may stand before the core, in it and after it. Inner characters may
+// make up a part of a word; separators join parts and never stand at the ends of the core.
 #pragma once
 #include <Context/ContextVariant.h>
 #include <Context/Models/DictionaryRequestProcessor.h>

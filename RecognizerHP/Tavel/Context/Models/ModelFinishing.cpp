@@ -166,8 +166,9 @@ void CModel::lookUp( CContextVariants& list, bool useSpelling )
 			}
 		}
 	}
-	DeleteVariants( list,
-		[this]( const CContextVariant& variant ) { return variant.InDictionary && !IsDictionaryCandidate( variant ); } );
+	DeleteVariants( list, [this]( const CContextVariant& variant ) {
+		return variant.InDictionary && !IsDictionaryCandidate( variant );
+	} );
 	variants.TakeAll( list );
 }
 

@@ -25,7 +25,8 @@ CRegExpModel::CRegExpModel( CContextEngine& engine, const ILanguageDescription& 
 
 int CRegExpModel::GetErrorPenalty( int coreLength ) const
 {
-	return InterpolateScore( BaseErrorPenalty( coreLength ), RegExpErrorPenalty( coreLength ), description.GetWeight() );
+	return InterpolateScore( BaseErrorPenalty( coreLength ), RegExpErrorPenalty( coreLength ),
+		description.GetWeight() );
 }
 
 bool CRegExpModel::SetUp()

@@ -55,9 +55,11 @@ bool isLowercaseL( const CContextVariant& variant, int position )
 	if( position != variant.CoreBegin + 1 || variant.CoreEnd - variant.CoreBegin < 3 ) {
 		return false;
 	}
+	const auto canBe = [&]( int letterCase ) {
+		return variant.EachPositionHasCandidateInSet( position, variant.CoreEnd, GetLetterCaseSet( letterCase ) );
+	};
 	return HasOnlyCandidatesIn( variant, position + 1, GetLetterCaseSet( lowercase ) )
-		|| ( variant.EachPositionHasCandidateInSet( position, variant.CoreEnd, GetLetterCaseSet( lowercaseOrNone ) )
-			&& !variant.EachPositionHasCandidateInSet( position, variant.CoreEnd, GetLetterCaseSet( uppercaseOrNone ) ) );
+		|| ( canBe( lowercaseOrNone ) && !canBe( uppercaseOrNone ) );
 }
 
 void refineInnerLetters( CContextVariant& variant )
