@@ -153,6 +153,9 @@ bool CDualLangWordModel::SetUp()
 		sideChars[side].Add( getAlphabet( language ) );
 		innerChars.Add( language.GetCharacterSet( ILanguageDescription::InnerCharacters ) );
 		sideEndings[side] = getEndings( language );
+		if( !sideEndings[side].empty() ) {
+			separatorChars.Add( u'\'' );
+		}
 	}
 	const bool isFirstForeign = engine.FindLanguageScript( *sideLanguages[0] ) != latinScript;
 	const bool isSecondForeign = engine.FindLanguageScript( *sideLanguages[1] ) != latinScript;

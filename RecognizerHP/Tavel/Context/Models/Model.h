@@ -80,7 +80,7 @@ public:
 	virtual bool AcceptsLanguage() const;
 
 	// Drops the candidates that weren't seen in the image.
-	virtual void RestrictCandidates( CContextVariant& ) const;
+	void RestrictCandidates( CContextVariant& ) const;
 	virtual bool IsUsableVariant( const CContextVariant& ) const;
 
 protected:

@@ -1,5 +1,3 @@
-#include <Context/ContextEngine.h>
-#include <Context/LanguageGridMap.h>
 #include <Context/Models/Candidates.h>
 #include <Context/Models/ScoreTables.h>
 #include <Context/Models/WordModels.h>
@@ -76,25 +74,6 @@ bool hasApostropheAfterFirst( const CContextVariant& variant )
 {
 	return !variant.InDictionary && variant.CoreEnd - variant.CoreBegin >= 3
 		&& variant.Positions[variant.CoreBegin + 1].HasCandidate( u'\'' );
-}
-
-// Whether some candidate from the set is written like the image, or is not.
-bool hasCandidate( const CContextVariant& variant, int index, const CUnicodeSet& set, const LanguageGridMap& gridMap,
-	bool isSeen )
-{
-	const ContextPosition& position = variant.Positions[index];
-	const auto isSpelled = [&]( char16_t character ) {
-		for( int i = 0; i < gridMap.SpellingCount( position.Grapheme ); i++ ) {
-			if( std::u16string_view( gridMap.Spelling( position.Grapheme, i ) ).find( character )
-				!= std::u16string_view::npos )
-			{
-				return true;
-			}
-		}
-		return false;
-	};
-	return std::ranges::any_of( std::u16string_view( position.Candidates ),
-		[&]( char16_t character ) { return set.Has( character ) && isSpelled( character ) == isSeen; } );
 }
 
 } // namespace
@@ -179,23 +158,6 @@ void CWordModel::RefineVariants( CContextVariants& list )
 			refineInnerLetters( variant );
 		}
 	}
-}
-
-// Two и at the end of a word are most often an и and an й whose mark was lost.
-void CWordModel::RestrictCandidates( CContextVariant& variant ) const
-{
-	const int last = variant.CoreEnd - 1;
-	if( !variant.InDictionary && !variant.Spelled && last - 1 > variant.CoreBegin && AcceptsLanguage() ) {
-		const LanguageGridMap& gridMap = GetLanguageGridMap( GridMapIndex(), engine.LanguageId() );
-		if( hasCandidate( variant, last - 1, CyrillicILetters, gridMap, true )
-			&& hasCandidate( variant, last, CyrillicILetters, gridMap, true )
-			&& hasCandidate( variant, last, CyrillicShortILetters, gridMap, false ) )
-		{
-			NarrowCandidates( variant, last, last + 1, CyrillicShortILetters );
-			variant.CandidatesNarrowed = true;
-		}
-	}
-	CModel::RestrictCandidates( variant );
 }
 
 bool CWordModel::IsUsableVariant( const CContextVariant& variant ) const

@@ -8,7 +8,6 @@ public:
 
 	int GetErrorPenalty( int coreLength ) const override;
 	void RefineVariants( CContextVariants& ) override;
-	void RestrictCandidates( CContextVariant& ) const override;
 	bool IsUsableVariant( const CContextVariant& ) const override;
 
 protected:

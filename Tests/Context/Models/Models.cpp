@@ -1,0 +1,250 @@
+#include <Context/ContextEngine.h>
+#include <Context/Models/LanguageProcessor.h>
+#include <HostObjects/TextLanguage.h>
+#include <Support/Files.h>
+#include <Support/Words.h>
+#include <UnSup/MorphologyHolder.h>
+#include <gtest/gtest.h>
+
+using namespace VObj;
+
+namespace {
+
+// A reading with its core in angle brackets and open choices in square ones; then its rating by the model, and marks for
+// what was found out: "<cat>. 31 *".
+std::string Describe( const CContextVariant& variant )
+{
+	std::u16string text;
+	for( int i = 0; i <= variant.Length; i++ ) {
+		text += i == variant.CoreBegin ? u"<" : u"";
+		text += i == variant.CoreEnd ? u">" : u"";
+		if( i < variant.Length ) {
+			const std::u16string candidates = variant.Positions[i].Candidates;
+			text += candidates.length() == 1 ? candidates : u"[" + candidates + u"]";
+		}
+	}
+	std::string result = std::string( ToUtf8( text ) ) + " " + std::to_string( variant.ModelScore );
+	for( const auto& [isSet, mark] : { std::pair( variant.InDictionary, " *" ), std::pair( variant.BadCharacter, " bad" ),
+		std::pair( variant.BadLeadingPunct, " leading" ), std::pair( variant.BadTrailingPunct, " trailing" ) } )
+	{
+		result += isSet ? mark : "";
+	}
+	return result;
+}
+
+class CModelsTest : public testing::Test {
+protected:
+	CModelsTest()
+	{
+		files.Write( "Dictionaries/English.txt", "cat\nexample\n" );
+		files.Write( "Dictionaries/Russian.txt", "\u043A\u043E\u0442\n" );
+		text->characterSets[ITextLanguage::LeadingCharacters] = CUnicodeSet( u"\"(" );
+		text->characterSets[ITextLanguage::TrailingCharacters] = CUnicodeSet( u"\".,)-" );
+	}
+
+	// A language with free words.
+	CLanguageDescription& AddLanguage( const char* name )
+	{
+		const uint16_t id = Tessel::Languages::GetId( name );
+		const auto language = MakeObject<CLanguageDescription>( id );
+		language->flags = ILanguageDescription::FreeWords;
+		language->dictionaries->Add( MakeObject<CStandardDictionaryDescription>( id ) );
+		text->languages->Add( language );
+		return *language;
+	}
+	CContextEngine& Engine()
+	{
+		if( engine == nullptr ) {
+			engine = std::make_unique<CContextEngine>( text, 0 );
+		}
+		return *engine;
+	}
+
+	// The word with each image taken for what it looks like most.
+	static std::unique_ptr<CContextVariant> CreateVariant( const CLanguageProcessor& processor, CTestWords& word )
+	{
+		CArray<CGldStep> path;
+		for( size_t i = 0; i + 1 < word[0].Cuts.size(); i++ ) {
+			const CTestArc& arc = word.Arc( static_cast<int>( i ) );
+			path.push_back( { .Arc = &arc, .Grapheme = arc.Variants().front().Grapheme } );
+		}
+		return std::make_unique<CContextVariant>( path.data(), static_cast<int>( path.size() ), processor.GridMap() );
+	}
+	// What the processor's models make of it.
+	static std::string Read( const CLanguageProcessor& processor, CTestWords& word )
+	{
+		std::string result;
+		for( CModel& model : processor.Models() ) {
+			model.BeginFragment( &word[0] );
+			std::unique_ptr<CContextVariant> variant = CreateVariant( processor, word );
+			CContextVariants finished;
+			if( variant->Length > 0 && model.AcceptsFragment( *variant ) ) {
+				model.TakeVariant( variant.release() );
+				model.FinishFragment( finished );
+			}
+			for( const CContextVariant& reading : finished ) {
+				result += ( result.empty() ? "" : "; " ) + Describe( reading );
+			}
+			model.EndFragment();
+		}
+		return result;
+	}
+	static std::string Read( const CLanguageProcessor& processor, CTestWords::CWord graphemes )
+	{
+		CTestWords word( graphemes );
+		return Read( processor, word );
+	}
+
+	CStackManager memory;
+	CMemoryManagerSwitcher wordMemory{ &memory };
+	CTestSharedFiles files;
+	CDictraMorphologyHolder holder;
+	CPtr<CTextLanguage> text = MakeObject<CTextLanguage>();
+
+private:
+	std::unique_ptr<CContextEngine> engine;
+};
+
+
+struct CCase {
+	CTestWords::CWord Word;
+	const char* Readings;
+};
+
+TEST_F( CModelsTest, WordsOfALanguage )
+{
+	CLanguageDescription& english = AddLanguage( "English" );
+	CWordsProcessor words( Engine(), english );
+	ASSERT_TRUE( words.PruneModels() );
+	for( const auto& [word, readings] : std::initializer_list<CCase>{
+		{ { "c", "a", "t" }, "<cat> 31 *; <Cat> 31 *; <CAT> 31 *; <[Cc][Aa][Tt]> 14" },
+		{ { "\"", "c", "a", "." }, "\"<[Cc][Aa]>. 7" },
+		// Separators stand inside, and not side by side.
+		{ { "c", "a", "-", "t", "a" }, "<[Cc][Aa]-[Tt][Aa]> 32" },
+		{ { "c", "a", "-", "-", "t", "a" }, "" },
+		{ { "c", "a", "t", "-" }, "<cat>- 31 *; <Cat>- 31 *; <CAT>- 31 *; <[Cc][Aa][Tt]>- 14" },
+		// A word that was broken at the end of a line, and one that can't be.
+		{ { "e", "x", "a", "m", "-", "NewLine", "p", "l", "e" }, "<exam¬ ple> 128 *; "
+			"<Exam¬ ple> 128 *; <EXAM¬ PLE> 128 *; <[Ee][Xx][Aa][Mm]- [Pp][Ll][Ee]> 35" },
+		{ { "e", "x", "a", "m", "NewLine", "p", "l", "e" }, "" },
+		// The dictionary knows what wasn't read, if that isn't too much.
+		{ { "e", "x", "a", "UNKNOWN", "p", "l", "e" },
+			"<example> 89 *; <Example> 89 *; <EXAMPLE> 89 *; <[Ee][Xx][Aa]�[Pp][Ll][Ee]> 35" },
+		{ { "c", "UNKNOWN", "t" }, "<[Cc]�[Tt]> 14" } } )
+	{
+		EXPECT_EQ( Read( words, word ), readings );
+	}
+}
+
+// A small l and a capital I look the same; the letters beside them tell which it is.
+TEST_F( CModelsTest, SmallLAndCapitalI )
+{
+	// Letters in the text are decided on already.
+	const auto refine = [this]( const char* language, CTestWords::CWord graphemes, std::u16string_view decided ) {
+		CLanguageDescription& description = AddLanguage( language );
+		description.characterSets[ILanguageDescription::InnerCharacters].Add( u'\'' );
+		CWordsProcessor words( Engine(), description );
+		EXPECT_TRUE( words.PruneModels() );
+		CModel& model = *words.Models().First();
+		CTestWords word( graphemes );
+		model.BeginFragment( &word[0] );
+		CContextVariants list;
+		list.Append( CreateVariant( words, word ).release() );
+		for( size_t i = 0; i < decided.length(); i++ ) {
+			if( decided[i] != u' ' ) {
+				list.First()->SetCandidates( static_cast<int>( i ), decided.substr( i, 1 ) );
+			}
+		}
+		model.RefineVariants( list );
+		const CUnicodeString result = CandidatesOf( *list.First() );
+		model.EndFragment();
+		return std::string( ToUtf8( result ) );
+	};
+	// What follows the first letter.
+	EXPECT_EQ( refine( "German", { "|", "a" }, u"  " ), "l Aa" );
+	EXPECT_EQ( refine( "German", { "|", "n" }, u"  " ), ",Ii Nn" );
+	// The case of the letters beside an inner one.
+	EXPECT_EQ( refine( "German", { "a", "|", "e" }, u"   " ), "Aa ,Iil Ee" );
+	EXPECT_EQ( refine( "German", { "a", "|", "e" }, u"a  " ), "a ,il Ee" );
+	EXPECT_EQ( refine( "German", { "a", "|", "e" }, u"A e" ), "A ,il e" );
+	EXPECT_EQ( refine( "German", { "a", "c", "|", "e" }, u"A   " ), "A Cc ,Iil Ee" );
+	// Words with an apostrophe behind the first letter.
+	EXPECT_EQ( refine( "German", { "|", "'", "|", "c" }, u"    " ), ",Iil ' ,Iil Cc" );
+	EXPECT_EQ( refine( "English", { "|", "'", "|", "c" }, u"    " ), "I ' l Cc" );
+	EXPECT_EQ( refine( "Italian", { "|", "'", "|", "c" }, u"    " ), "l ' ,Ii Cc" );
+}
+
+// The model is of no use without its dictionary, the other languages go on.
+TEST_F( CModelsTest, DictionaryWordsOnly )
+{
+	CLanguageDescription& english = AddLanguage( "English" );
+	CLanguageDescription& finnish = AddLanguage( "Finnish" );
+	english.flags = finnish.flags = ILanguageDescription::DictionaryOnly;
+	CWordsProcessor words( Engine(), english );
+	ASSERT_TRUE( words.PruneModels() );
+	EXPECT_EQ( Read( words, { "c", "a", "t" } ), "<cat> 31 *; <Cat> 31 *; <CAT> 31 *" );
+	EXPECT_EQ( Read( words, { "c", "UNKNOWN", "t" } ), "<cat> 31 *; <Cat> 31 *; <CAT> 31 *" );
+	EXPECT_EQ( Read( words, { "c", "a", "n" } ), "" );
+	EXPECT_FALSE( CWordsProcessor( Engine(), finnish ).PruneModels() );
+}
+
+TEST_F( CModelsTest, MixedWords )
+{
+	AddLanguage( "English" );
+	AddLanguage( "Russian" );
+	CMixedWordsProcessor mixed( Engine(), 0 );
+	ASSERT_TRUE( mixed.PruneModels() );
+	for( const auto& [word, readings] : std::initializer_list<CCase>{
+		{ { "f", "i", "t", "-", "5" }, "<[Ff][Ii][Tt]-5> 33" },
+		{ { "5", "2", "-", "f", "i" }, "<52-[Ff][Ii]> 33" },
+		{ { "5", "2", ".", "f", "i" }, "" },
+		{ { "f", "i", "-", "5", "-", "f", "i" }, "<[Ff][Ii]-5-[Ff][Ii]> 24" },
+		{ { "f", "i", "-", "5" , "5" , "5" }, "<[Ff][Ii]-555> 36" },
+		{ { "л", "о", "т", "-", "f", "i", "t" }, "<[Лл][Оо][Тт]-[Ff][Ii][Tt]> 35" },
+		// Behind an apostrophe, an ending only.
+		{ { "f", "i", "t", "'", "о", "м" }, "<[Ff][Ii][Tt]'ОМ> 35; <[Ff][Ii][Tt]'ом> 35" },
+		{ { "f", "i", "t", "'", "л", "о" }, "" } } )
+	{
+		EXPECT_EQ( Read( mixed, word ), readings );
+	}
+}
+
+TEST_F( CModelsTest, Identifiers )
+{
+	CLanguageDescription& english = AddLanguage( "English" );
+	CIdentifierProcessor identifiers( Engine(), english );
+	ASSERT_TRUE( identifiers.PruneModels() );
+	EXPECT_EQ( Read( identifiers, { "f", "i", "2" } ), "<[Ff][Ii]2> 0" );
+	EXPECT_EQ( Read( identifiers, { "f", "i", "t" } ), "" );
+
+	// An ending in parentheses, which must stand free.
+	CTestWords word( { "w", "o", "r", "d", "(", "e", ")" } );
+	EXPECT_EQ( Read( identifiers, word ), "<[Ww][0Oo][Rr][Dd]([Ee]>) 0" );
+	for( int i = 0; i < 8; i++ ) {
+		word.Cut( i ).spread = 1;
+	}
+	EXPECT_EQ( Read( identifiers, word ), "<[Ww][0Oo][Rr][Dd]([Ee]>) 0; <[Ww][Oo][Rr][Dd]([Ee]>) 33" );
+}
+
+TEST_F( CModelsTest, Expressions )
+{
+	CLanguageDescription& dates = AddLanguage( "English" );
+	dates.characterSets[ILanguageDescription::Letters] = CUnicodeSet( u"0123456789.ac" );
+	const CRegExpDictionaryDescription date( u"[0-9]{2}[.][0-9]{2}[.](20)?[0-9]{2}", 50 );
+	CRegExpProcessor processor( Engine(), dates, date );
+	ASSERT_TRUE( processor.PruneModels() );
+	EXPECT_EQ( Read( processor, { "O", "1", ".", "|", "2", ".", "2", "O", "1", "9" } ), "<01.12.2019> 58" );
+	EXPECT_EQ( Read( processor, { "O", "1", ".", "|", "2", ".", "2", "O", "1" } ), "" );
+
+	// Characters that lead to different ends make readings of their own.
+	const CRegExpDictionaryDescription letters( u"(Aa|aA|ac)c" );
+	dates.characterSets[ILanguageDescription::Letters].Add( u'A' );
+	CRegExpProcessor words( Engine(), dates, letters );
+	ASSERT_TRUE( words.PruneModels() );
+	EXPECT_EQ( Read( words, { "a", "a", "c" } ), "<Aac> 28; <aAc> 28" );
+
+	const CRegExpDictionaryDescription foreign( u"xyz" );
+	EXPECT_FALSE( CRegExpProcessor( Engine(), dates, foreign ).PruneModels() );
+}
+
+} // namespace
