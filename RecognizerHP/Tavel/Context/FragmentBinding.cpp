@@ -1,0 +1,411 @@
+#include <Context/ContextEngine.h>
+#include <Context/FragmentBinding.h>
+#include <Context/Models/PatternModels.h>
+#include <Context/Models/WordModels.h>
+#include <Context/RecognitionContext.h>
+#include <Graphemes/CharacterSets.h>
+#include <Graphemes/CommonGraphemeCodes.h>
+#include <Graphemes/GraphemeClasses.h>
+#include <LineFrag/ImageRecognizer.h>
+
+using namespace VObj;
+using Tessel::Unicode::CreateSetFromNames;
+
+namespace {
+
+constexpr char16_t emDash = 0x2014;
+
+const CUnicodeSet& punctuation()
+{
+	static const CUnicodeSet set = CreateSetFromNames( ". , \" ' ; : ) ( ! ? ] [ bl br - -- % dg (R) TM ... / _ ~ >> << ` "
+		"\"2 \"3 '1 '2 '3 dag ddag prm >1 '4 as 2s 3s ,1 1s 0s +" );
+	return set;
+}
+
+const CUnicodeSet& punctuationOrDigits()
+{
+	static const CUnicodeSet set = [] {
+		CUnicodeSet result = punctuation();
+		result.Add( DigitCharacters );
+		return result;
+	}();
+	return set;
+}
+
+bool isNumberPunctuation( char16_t character )
+{
+	return character == u'.' || character == u',' || character == u':';
+}
+
+bool isDigit( char16_t character )
+{
+	return DigitCharacters.Has( character );
+}
+
+char16_t characterAt( const CContextVariant& variant, int place )
+{
+	return *variant.Positions.at( place ).Candidates;
+}
+
+int lastOf( const CContextVariant& variant )
+{
+	return variant.Length - 1;
+}
+
+bool isStick( const CContextVariant& variant, int place )
+{
+	return VerticalStrokeGraphemes.Has( variant.Positions.at( place ).Grapheme );
+}
+
+bool isShapedAsOne( const ContextPosition& position )
+{
+	return position.Cell->Grapheme == CommonGraphemeCodes::One;
+}
+
+template<class T>
+bool isReadBy( const CContextVariant& variant )
+{
+	return variant.Model != nullptr && variant.Model->HasKind<T>();
+}
+
+// Whether the text may have the character.
+bool isReadable( const CContextVariant& variant, char16_t character )
+{
+	Verify( variant.Model != nullptr );
+	return CRecognitionContext::Current().Engine.AllCharacters( variant.Model->GridMapIndex() ).Has( character );
+}
+
+int findNotLetter( const CContextVariant& variant )
+{
+	int place = 1;
+	while( place < variant.Length && !Tessel::Unicode::GetLetters().Has( characterAt( variant, place ) ) ) {
+		place++;
+	}
+	return place;
+}
+
+// An upright stroke, perhaps with signs behind it.
+bool IsStickWord( const CContextVariant& variant )
+{
+	const bool isKnownBar = variant.Length == 1 && variant.InDictionary && characterAt( variant, 0 ) == u'|';
+	return isStick( variant, 0 ) && !isKnownBar && findNotLetter( variant ) == variant.Length;
+}
+
+void MakeOne( CContextVariant& variant )
+{
+	Verify( isStick( variant, 0 ) );
+	if( isReadable( variant, u'1' ) ) {
+		variant.SetSingleCandidates( 0, u"1" );
+	}
+}
+
+// Makes a letter that looks like a digit that digit.
+bool ReadAsDigit( CContextVariant& variant, int place )
+{
+	struct CLookAlike {
+		char16_t Letter;
+		char16_t Digit;
+	};
+	static const auto lookAlikes = [] {
+		using Tessel::Unicode::GetSymbol;
+		return std::array{ CLookAlike{ u'O', u'0' }, CLookAlike{ GetSymbol( "_О" ), u'0' },
+			CLookAlike{ GetSymbol( "Omicron" ), u'0' }, CLookAlike{ GetSymbol( "_З" ), u'3' }, CLookAlike{ u'I', u'1' },
+			CLookAlike{ GetSymbol( "_I" ), u'1' }, CLookAlike{ GetSymbol( "Iota" ), u'1' } };
+	}();
+
+	const char16_t character = characterAt( variant, place );
+	if( isDigit( character ) ) {
+		return true;
+	}
+	for( const CLookAlike& row : lookAlikes ) {
+		if( row.Letter == character && isReadable( variant, row.Digit ) ) {
+			variant.SetSingleCandidates( place, { &row.Digit, 1 } );
+			return true;
+		}
+	}
+	return false;
+}
+
+// Whether the word goes on with a number at this place: what stands behind it there, seen from the gap, must fit, too.
+bool isDigitAt( CContextVariant& variant, int place, int further )
+{
+	if( variant.InDictionary && variant.CoreEnd - variant.CoreBegin > 1 ) {
+		return isDigit( characterAt( variant, place ) );
+	}
+	if( 0 <= further && further < variant.Length && variant.HasCandidateOutsideSet( further, punctuationOrDigits() ) ) {
+		return false;
+	}
+	return ReadAsDigit( variant, place );
+}
+
+bool DigitAtRight( const BindingContext& context, int place )
+{
+	return isDigitAt( context.Right, place, place + 1 );
+}
+
+bool DigitAtLeft( const BindingContext& context, int place )
+{
+	return isDigitAt( context.Left, place, place - 1 );
+}
+
+// The gap
+
+bool IsWideCharacter( const BindingContext& context, const CContextVariant& variant, int place )
+{
+	const CRect& rect = variant.Positions.at( place ).Cell->Rect;
+	return !isStick( variant, place ) && ( rect.IsEmpty() || 10 * rect.Width() > 6 * context.ReferenceHeight );
+}
+
+// Beside a wide character a gap looks smaller than it is.
+bool IsWideGap( const BindingContext& context, int gap )
+{
+	constexpr int manyPairs = 4;
+
+	const int height = context.ReferenceHeight;
+	if( 10 * gap > 8 * height ) {
+		return true;
+	}
+	if( 2 * gap <= context.MeanGap ) {
+		return false;
+	}
+	const bool isLeftWide = IsWideCharacter( context, context.Left, lastOf( context.Left ) );
+	const bool isRightWide = IsWideCharacter( context, context.Right, 0 );
+	if( !isLeftWide && !isRightWide ) {
+		return false;
+	}
+	if( characterAt( context.Left, lastOf( context.Left ) ) != u'1' && gap > 3 * height / 5
+		&& context.PairCount >= manyPairs && gap > 0.9 * context.MeanGap - context.Deviation )
+	{
+		return true;
+	}
+	if( isLeftWide && isRightWide ) {
+		return true;
+	}
+	const bool hasPunctuation = isReadBy<CPunctStringModel>( context.Left ) || isReadBy<CPunctStringModel>( context.Right );
+	return 10 * gap > ( hasPunctuation ? 7 : 6 ) * height;
+}
+
+// What belongs together
+
+// A number that a gap breaks.
+bool JoinNumber( const BindingContext& context )
+{
+	CContextVariant& left = context.Left;
+	CContextVariant& right = context.Right;
+	const auto isSingleMark = []( const CContextVariant& variant ) {
+		return variant.Length < 2 && std::ranges::any_of( std::u16string_view( variant.Positions.at( 0 ).Candidates ),
+			isNumberPunctuation );
+	};
+	if( ( context.PrevEndsWithDigit && isSingleMark( left ) && DigitAtRight( context, 0 ) )
+		|| ( context.NextStartsWithDigit && isSingleMark( right ) && DigitAtLeft( context, lastOf( left ) ) ) )
+	{
+		return true;
+	}
+	const bool endsWithMark = isNumberPunctuation( characterAt( left, lastOf( left ) ) );
+	const bool startsWithMark = isNumberPunctuation( characterAt( right, 0 ) );
+	if( !endsWithMark && !startsWithMark && !isStick( left, lastOf( left ) ) && !isStick( right, 0 ) ) {
+		return false;
+	}
+	const int leftPlace = endsWithMark && left.Length >= 2 ? left.Length - 2 : lastOf( left );
+	const int rightPlace = !endsWithMark && startsWithMark && right.Length >= 2 ? 1 : 0;
+	const bool isLeftDigit = isDigit( characterAt( left, leftPlace ) );
+	const bool isRightDigit = isDigit( characterAt( right, rightPlace ) );
+	if( isLeftDigit && isRightDigit ) {
+		return true;
+	}
+	return isLeftDigit ? DigitAtRight( context, rightPlace ) : isRightDigit && DigitAtLeft( context, leftPlace );
+}
+
+// The length of a run of one filler over these positions; 0 when it isn't one.
+int getFillerRun( const CContextVariant& variant, int from, int to, char16_t& filler )
+{
+	if( from >= to || !FillerCharacters.Has( characterAt( variant, from ) ) ) {
+		return 0;
+	}
+	filler = characterAt( variant, from );
+	for( int i = from; i < to; i++ ) {
+		if( characterAt( variant, i ) != filler ) {
+			return 0;
+		}
+	}
+	return to - from;
+}
+
+bool JoinBracketsAndFillers( const BindingContext& context )
+{
+	static const CUnicodeSet opening = CreateSetFromNames( "bl ( << >>" );
+	static const CUnicodeSet closing = CreateSetFromNames( ". , ; : ! br ) << >> \" '" );
+	static const CUnicodeSet frenchOpening = CreateSetFromNames( "bl" );
+	static const CUnicodeSet frenchClosing = CreateSetFromNames( ". , br" );
+	static const int french = Tessel::Languages::GetId( "French" );
+	static const int italian = Tessel::Languages::GetId( "Italian" );
+	constexpr int minFillerRun = 5;
+
+	const CContextEngine& engine = CRecognitionContext::Current().Engine;
+	const bool isFrench = engine.HasPrimaryLanguage( french ) || engine.HasPrimaryLanguage( italian );
+	const CContextVariant& left = context.Left;
+	const CContextVariant& right = context.Right;
+	if( left.EachPositionHasCandidateInSet( 0, left.Length, punctuation() )
+		&& ( isFrench ? frenchOpening : opening ).Has( characterAt( left, lastOf( left ) ) ) )
+	{
+		return true;
+	}
+	if( right.EachPositionHasCandidateInSet( 0, right.Length, punctuation() )
+		&& ( isFrench ? frenchClosing : closing ).Has( characterAt( right, 0 ) ) )
+	{
+		return true;
+	}
+	char16_t leftFiller = 0;
+	char16_t rightFiller = 0;
+	const int leftRun = getFillerRun( left, isReadBy<CPunctStringModel>( left ) ? 0 : left.CoreEnd, left.Length, leftFiller );
+	const int rightRun =
+		getFillerRun( right, 0, isReadBy<CPunctStringModel>( right ) ? right.Length : right.CoreBegin, rightFiller );
+	return leftRun > 0 && rightRun > 0 && leftFiller == rightFiller && std::max( leftRun, rightRun ) >= minFillerRun;
+}
+
+// An apostrophe where the words meet, on one side of the gap.
+bool hasApostropheBetween( const CContextVariant& left, const CContextVariant& right )
+{
+	return ( left.CoreEnd == left.Length && right.CoreBegin == 1 && characterAt( right, 0 ) == u'\'' )
+		|| ( right.CoreBegin == 0 && left.CoreEnd == left.Length - 1 && characterAt( left, lastOf( left ) ) == u'\'' );
+}
+
+bool isPossessive( const BindingContext& context )
+{
+	static const CUnicodeSet endings( u"sStT" );
+
+	const CContextVariant& left = context.Left;
+	const CContextVariant& right = context.Right;
+	return left.InDictionary && isReadBy<CEnglishWordModel>( left ) && right.CoreEnd - right.CoreBegin == 1
+		&& endings.Has( characterAt( right, right.CoreBegin ) ) && hasApostropheBetween( left, right );
+}
+
+// A short word that has lost its vowel before the next one.
+bool JoinRomanicElision( const BindingContext& context )
+{
+	static const CUnicodeSet elided( u"ldsmtjLDSMTJ" );
+
+	CContextVariant& left = context.Left;
+	if( !isReadBy<CRomanicWordModel>( context.Right ) || left.CoreEnd - left.CoreBegin != 1
+		|| !hasApostropheBetween( left, context.Right ) )
+	{
+		return false;
+	}
+	if( elided.Has( characterAt( left, left.CoreBegin ) ) ) {
+		return true;
+	}
+	if( isStick( left, left.CoreBegin ) && isReadable( left, u'l' ) ) {
+		left.SetSingleCandidates( left.CoreBegin, u"l" );
+		return true;
+	}
+	return false;
+}
+
+bool JoinDigitAndStick( const BindingContext& context )
+{
+	CContextVariant& left = context.Left;
+	CContextVariant& right = context.Right;
+	const char16_t last = characterAt( left, lastOf( left ) );
+	bool isOne = isDigit( last ) && IsStickWord( right );
+	if( !isOne ) {
+		isOne = isStick( right, 0 ) && isShapedAsOne( right.Positions[0] ) && findNotLetter( right ) == right.Length
+			&& ReadAsDigit( left, lastOf( left ) );
+	}
+	if( !isOne && JoinerCharacters.Has( last ) && IsStickWord( right ) ) {
+		isOne = last != emDash || right.CoreEnd - right.CoreBegin >= 2;
+	}
+	if( isOne ) {
+		MakeOne( right );
+	}
+	return isOne;
+}
+
+// A stroke before a number.
+bool joinStickAndDigit( const BindingContext& context )
+{
+	CContextVariant& left = context.Left;
+	CContextVariant& right = context.Right;
+	if( left.Length != 1 || !isStick( left, 0 ) || ( left.InDictionary && characterAt( left, 0 ) == u'|' ) ) {
+		return false;
+	}
+	if( !isDigit( characterAt( right, 0 ) )
+		&& !( isShapedAsOne( left.Positions[0] ) && ReadAsDigit( right, 0 ) ) )
+	{
+		return false;
+	}
+	MakeOne( left );
+	return true;
+}
+
+bool joinSticks( const BindingContext& context )
+{
+	CContextVariant& left = context.Left;
+	if( !IsStickWord( context.Right ) || !IsStickWord( left )
+		|| ( left.Length != 1 && ( left.Length != 2 || !left.Positions[1].HasCandidate( u'.' ) ) ) )
+	{
+		return false;
+	}
+	MakeOne( left );
+	MakeOne( context.Right );
+	return true;
+}
+
+bool IsUpperOrDigitWord( const CContextVariant& variant )
+{
+	const CUnicodeSet& capitals = Tessel::Unicode::GetLettersWithCase( Tessel::LC_Upper );
+	bool hasAny = false;
+	for( int i = variant.CoreBegin; i < variant.CoreEnd; i++ ) {
+		const char16_t character = characterAt( variant, i );
+		const bool isUpperOrDigit = isDigit( character ) || capitals.Has( character );
+		if( !isUpperOrDigit && !JoinerCharacters.Has( character ) ) {
+			return false;
+		}
+		hasAny = hasAny || isUpperOrDigit;
+	}
+	return hasAny;
+}
+
+bool hasOneCandidateEach( const CContextVariant& variant )
+{
+	return std::ranges::all_of( variant.Positions, []( const ContextPosition& position ) {
+		return std::u16string_view( position.Candidates ).length() <= 1;
+	} );
+}
+
+} // namespace
+
+TBinding BindContextFragments( const BindingContext& context )
+{
+	CContextVariant& left = context.Left;
+	CContextVariant& right = context.Right;
+	Verify( hasOneCandidateEach( left ) && hasOneCandidateEach( right ) );
+	Verify( left.Model != nullptr && !left.Model->Engine().IsStrict() );
+	if( context.ReferenceHeight < 1 ) {
+		return Undecided;
+	}
+	const int gap = right.Positions.front().Cell->Rect.left - left.Positions.back().Cell->Rect.right;
+	if( gap > context.ReferenceHeight ) {
+		return Unbind;
+	}
+	if( gap < 0 || context.MeanGap < 1 || IsWideGap( context, gap ) ) {
+		return Undecided;
+	}
+	if( JoinNumber( context ) || JoinBracketsAndFillers( context ) || isPossessive( context )
+		|| JoinRomanicElision( context ) )
+	{
+		return Bind;
+	}
+	if( !isReadable( left, u'1' ) ) {
+		return Undecided;
+	}
+	if( joinStickAndDigit( context ) || JoinDigitAndStick( context ) || joinSticks( context ) ) {
+		return Bind;
+	}
+	const bool meetsAtStick = isStick( left, lastOf( left ) ) || isStick( right, 0 );
+	const bool hasMarksBetween = left.CoreEnd < left.Length || right.CoreBegin > 0;
+	if( !meetsAtStick || hasMarksBetween || !IsUpperOrDigitWord( left ) || !IsUpperOrDigitWord( right ) ) {
+		return Undecided;
+	}
+	const auto isKnownWord = []( const CContextVariant& variant ) { return variant.InDictionary && variant.Length > 1; };
+	return isKnownWord( left ) || isKnownWord( right ) ? Undecided : Bind;
+}

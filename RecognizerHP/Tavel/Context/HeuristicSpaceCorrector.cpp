@@ -1,0 +1,99 @@
+#include <Context/FragmentBinding.h>
+#include <Context/HeuristicSpaceCorrector.h>
+#include <FragmRec/WordSplitter.h>
+#include <Graphemes/CharacterSets.h>
+#include <cmath>
+
+using namespace VObj;
+
+namespace {
+
+CContextVariant& bestOf( const CContextFragment& word )
+{
+	Verify( !word.Variants.IsEmpty() );
+	return *word.Variants.First();
+}
+
+bool isJoining( const ContextPosition& position )
+{
+	return position.HasCandidate( u'\'' ) || std::ranges::all_of( std::u16string_view( position.Candidates ),
+		[]( char16_t character ) { return JoinerCharacters.Has( character ); } );
+}
+
+bool isSureGap( const CGLDVertex* vertex )
+{
+	const auto* const gap = dynamic_cast<const CWordSplitter*>( vertex );
+	return gap != nullptr && gap->IsSureGap();
+}
+
+int64_t getWordGap( const CContextFragment& left, const CContextFragment& right )
+{
+	return int64_t( bestOf( right ).Positions.front().Cell->Rect.left ) - bestOf( left ).Positions.back().Cell->Rect.right;
+}
+
+bool isDigit( const ContextPosition& position )
+{
+	return DigitCharacters.Has( *position.Candidates );
+}
+
+} // namespace
+
+void BindAtSeparators( CWordLine words )
+{
+	for( CContextFragment* const word : words ) {
+		const CContextVariant& variant = bestOf( *word );
+		if( variant.Length < 2 ) {
+			continue;
+		}
+		if( !isSureGap( word->Target() ) && word->NextWord() != nullptr && isJoining( variant.Positions.back() ) ) {
+			word->SetSpaceAfter( false );
+		}
+		CContextFragment* const previous = isSureGap( word->Source() ) ? nullptr : word->PrevWord();
+		if( previous != nullptr && isJoining( variant.Positions.front() ) ) {
+			previous->SetSpaceAfter( false );
+		}
+	}
+}
+
+int GetMeanWordGap( CWordLine words, int narrowest, int widest, double& deviation )
+{
+	int64_t count = 0;
+	int64_t sum = 0;
+	double squares = 0;
+	for( size_t i = 1; i < words.size(); i++ ) {
+		const int64_t gap = getWordGap( *words[i - 1], *words[i] );
+		if( narrowest <= gap && gap <= widest ) {
+			count++;
+			sum += gap;
+			squares += static_cast<double>( gap ) * gap;
+		}
+	}
+	Verify( count > 0 );
+	const double variance =
+		count < 2 ? 0 : ( squares - static_cast<double>( sum ) * sum / count ) / static_cast<double>( count - 1 );
+	deviation = variance > 0 ? std::sqrt( variance ) : 0;
+	return static_cast<int>( ( sum > 0 ? sum + count / 2 : sum - count / 2 ) / count );
+}
+
+void CorrectWordPairSpace( CWordLine words, int index, int meanGap, double deviation )
+{
+	const size_t i = index;
+	Verify( i + 1 < words.size() );
+	CContextFragment& word = *words[i];
+	const TBinding binding = BindContextFragments( {
+		.Left = bestOf( word ),
+		.Right = bestOf( *words[i + 1] ),
+		.ReferenceHeight = word.LineHeight,
+		.PrevEndsWithDigit = i > 0 && isDigit( bestOf( *words[i - 1] ).Positions.back() ),
+		.NextStartsWithDigit = i + 2 < words.size() && isDigit( bestOf( *words[i + 2] ).Positions.front() ),
+		.MeanGap = meanGap,
+		.PairCount = static_cast<int>( words.size() ) - 1,
+		.Deviation = deviation
+	} );
+	if( binding == Bind ) {
+		word.SetSpaceAfter( false );
+	} else if( binding == Unbind ) {
+		word.DoubtfulSpace = word.DoubtfulSpace || word.IsBound();
+		word.SetSpaceAfter( true );
+	}
+}

@@ -1,0 +1,40 @@
+#include <Context/SpaceGap.h>
+#include <FragmRec/ContextFragment.h>
+
+static const ContextPosition& getPosition( const CContextFragment* word, int position )
+{
+	VObj::Verify( word != nullptr && !word->Variants.IsEmpty() );
+	return word->Variants.First()->Positions.at( position );
+}
+
+const ContextPosition& SpaceGap::Left() const
+{
+	return getPosition( LeftArc, LeftPos );
+}
+
+const ContextPosition& SpaceGap::Right() const
+{
+	return getPosition( RightArc, RightPos );
+}
+
+char16_t SpaceGap::LeftCharacter() const
+{
+	return LeftArc == nullptr ? u'\0' : *Left().Candidates;
+}
+
+char16_t SpaceGap::RightCharacter() const
+{
+	return RightArc == nullptr ? u'\0' : *Right().Candidates;
+}
+
+void SetSpace( SpaceGap& gap, bool isSpace )
+{
+	VObj::Verify( gap.LeftArc != nullptr && gap.RightArc != nullptr );
+	if( gap.IsInsideWord() ) {
+		uint16_t& flags = gap.LeftArc->Variants.First()->Positions.at( std::max( gap.LeftPos, gap.RightPos ) ).PositionFlags;
+		flags = isSpace ? flags | ContextPosition::SpaceBefore : flags & ~ContextPosition::SpaceBefore;
+	} else {
+		gap.LeftArc->SetSpaceAfter( isSpace );
+	}
+	gap.Kind = SpaceGap::Settled;
+}

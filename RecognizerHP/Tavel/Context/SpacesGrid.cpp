@@ -1,0 +1,206 @@
+#include <Context/ContextEngine.h>
+#include <Context/LanguageGridMap.h>
+#include <Context/Models/Model.h>
+#include <Context/RecognitionContext.h>
+#include <Context/SpacesGrid.h>
+#include <FragmRec/ContextFragment.h>
+#include <Graphemes/GraphemeClasses.h>
+#include <Tavel/Line.h>
+#include <cmath>
+
+using namespace VObj;
+
+namespace {
+
+// A shape that stands for several characters says nothing about the pitch.
+bool isSeveralCharacters( const CContextFragment& word, const ContextPosition& position )
+{
+	const LanguageGridMap& map = GetExtendedLanguageGridMap( CRecognitionContext::Current().Engine,
+		word.Variants.First()->Model->GridMapIndex() );
+	return GetSpellingLength( map, position.Grapheme ) > 1;
+}
+
+bool isNarrow( const ContextPosition& position )
+{
+	return NarrowOrPunctuationGraphemes.Has( position.Grapheme );
+}
+
+int half( int value )
+{
+	return value / 2;
+}
+
+} // namespace
+
+SpacesGrid::SpacesGrid( std::span<SpaceGap> gaps, int height, int widthLimit ) :
+	gaps( gaps ), height( height ), widthLimit( widthLimit )
+{
+}
+
+bool SpacesGrid::FindSpacesGrid( rational previousPitch )
+{
+	constexpr int mode = 1;
+
+	rational mean;
+	rational deviation;
+	if( !measurePitch( mean, deviation ) ) {
+		return false;
+	}
+	buildCells();
+	finder.emplace( cells, rational( height, 200 ), rational( height, 30 ).RoundHalfUp() );
+	const rational lowest = mean - deviation;
+	const rational highest = mean + deviation;
+	if( lowest <= previousPitch && previousPitch <= highest ) {
+		finder->SetPeriodRange( previousPitch - previousPitch / 100, previousPitch + previousPitch / 100 );
+		if( finder->FindPeriod( mode ) ) {
+			return true;
+		}
+	}
+	finder->SetPeriodRange( lowest, highest );
+	return finder->FindPeriod( mode );
+}
+
+// By the gaps inside words. False when there are none, or when the characters take too different room.
+bool SpacesGrid::measurePitch( rational& mean, rational& deviation ) const
+{
+	double sum = 0;
+	double squares = 0;
+	int count = 0;
+	for( size_t i = 1; i + 1 < gaps.size(); i++ ) {
+		const SpaceGap& gap = gaps[i];
+		if( !gap.IsInsideWord() || gap.Width() > height || isSeveralCharacters( *gap.LeftArc, gap.Left() )
+			|| isSeveralCharacters( *gap.RightArc, gap.Right() ) )
+		{
+			continue;
+		}
+		const double pitch = ( double( gaps[i + 1].Start ) - gaps[i - 1].End + gap.End - gap.Start ) / 2;
+		sum += pitch;
+		squares += pitch * pitch;
+		count++;
+	}
+	if( count == 0 ) {
+		return false;
+	}
+	const double variance = count < 2 ? 0 : std::max( ( squares - sum * sum / count ) / ( count - 1 ), 0. );
+	mean = rational( std::llround( sum ), count );
+	deviation = std::max( mean / 100, rational( static_cast<int>( std::lround( std::sqrt( variance ) ) ) ) );
+	return mean > deviation * 10;
+}
+
+void SpacesGrid::buildCells()
+{
+	cells.clear();
+	for( size_t i = 1; i + 1 < gaps.size(); i++ ) {
+		const SpaceGap& gap = gaps[i];
+		CGridCell cell{ std::min( gap.Start, gap.End ), std::max( gap.Start, gap.End ),
+			!gap.IsInsideWord() && gap.Width() > height };
+		if( !cells.empty() && cell.x0 < cells.back().x1 ) {
+			std::swap( cell.x0, cells.back().x1 );
+		}
+		cells.push_back( cell );
+	}
+	cells.erase( std::remove_if( cells.begin(), cells.end(), []( const CGridCell& cell ) { return cell.x0 > cell.x1; } ),
+		cells.end() );
+}
+
+// The width of the character behind a gap.
+int SpacesGrid::inkAfter( int gap ) const
+{
+	return gaps[gap + 1].Start - gaps[gap].End;
+}
+
+// Words of a dictionary that stand well by themselves aren't joined.
+bool SpacesGrid::isBetweenSureWords( const SpaceGap& gap ) const
+{
+	const CContextVariant& left = *gap.LeftArc->Variants.First();
+	const CContextVariant& right = *gap.RightArc->Variants.First();
+	const auto isInCore = []( const CContextVariant& variant, int position ) {
+		return variant.CoreBegin <= position && position < variant.CoreEnd;
+	};
+	const auto isSure = []( const CContextVariant& variant ) {
+		return variant.InDictionary && variant.DictionaryKind == 0;
+	};
+	if( !isInCore( left, gap.LeftPos ) || !isInCore( right, gap.RightPos ) ) {
+		return false;
+	}
+	return isSure( left ) ? isSure( right ) || right.Model->AcceptsLanguage()
+		: isSure( right ) && left.Model->AcceptsLanguage();
+}
+
+bool SpacesGrid::CheckGapOnSpacesGrid( int index )
+{
+	Verify( finder.has_value() && 0 < index && index + 1 < static_cast<int>( gaps.size() ) );
+	SpaceGap& gap = gaps[index];
+	const bool isLeftNarrow = isNarrow( gap.Left() );
+	const bool isRightNarrow = isNarrow( gap.Right() );
+	const int width = gap.Width() + gap.Expected;
+	const int limit = isLeftNarrow && isRightNarrow ? widthLimit : rational( 2 * widthLimit, 5 ).RoundHalfUp();
+	if( width < 0 || width > limit ) {
+		return true;
+	}
+	const int neighbours = std::min( widthLimit, inkAfter( index ) ) + std::min( widthLimit, inkAfter( index - 1 ) );
+	if( half( neighbours ) + gap.Width() > rational( 3 * widthLimit, 2 ).RoundHalfUp() ) {
+		return true;
+	}
+
+	if( width >= half( limit ) && isBetweenSureWords( gap ) ) {
+		return false;
+	}
+	constexpr uint32_t hasCells = CVectorLine::Monospace | CVectorLine::CombField;
+	if( ( gap.LeftArc->LineFlags & hasCells ) == 0
+		&& ( ( isLeftNarrow && IsOffGrid( index - 1 ) ) || ( isRightNarrow && IsOffGrid( index ) ) ) )
+	{
+		return false;
+	}
+	if( gap.LeftArc->Variants.First()->DictionaryMarkClear && !isLeftNarrow && !isRightNarrow
+		&& ( width > widthLimit / 5 || width > maxBoundSpace ) )
+	{
+		return false;
+	}
+	if( !GapHasBorder( gap ) || ( index > 1 && !GapHasBorder( gaps[index - 1] ) )
+		|| ( index + 2 < static_cast<int>( gaps.size() ) && !GapHasBorder( gaps[index + 1] ) ) )
+	{
+		return false;
+	}
+	SetSpace( gap, false );
+	maxBoundSpace = std::max( maxBoundSpace, width );
+	return true;
+}
+
+// The number of the first border at or behind the place.
+int SpacesGrid::findBorder( int x ) const
+{
+	int index = 0;
+	while( finder->GetMonospaceCellPosition( index ) < x ) {
+		index++;
+	}
+	return index;
+}
+
+// Whether a character stands to one side of its cell, and not because it is a parenthesis. It is the one behind the gap.
+bool SpacesGrid::IsOffGrid( int index ) const
+{
+	static const CUnicodeSet closing = Tessel::Unicode::CreateSetFromNames( ") ] br" );
+	static const CUnicodeSet opening = Tessel::Unicode::CreateSetFromNames( "( [ bl" );
+
+	const int centre = ( gaps[index].End + gaps[index + 1].Start ) / 2;
+	const int border = std::max( findBorder( centre + 1 ), 1 );
+	const int left = finder->GetMonospaceCellPosition( border - 1 );
+	const int right = finder->GetMonospaceCellPosition( border );
+	const int width = right - left;
+	if( inkAfter( index ) <= half( width ) ) {
+		const char16_t character = gaps[index].RightCharacter();
+		if( ( !closing.Has( character ) && 2 * ( centre - left ) < right - centre )
+			|| ( !opening.Has( character ) && 2 * ( right - centre ) < centre - left ) )
+		{
+			return true;
+		}
+	}
+	return 5 * ( std::abs( centre - half( left + right ) ) - 1 ) > width;
+}
+
+bool SpacesGrid::GapHasBorder( const SpaceGap& gap ) const
+{
+	const int tolerance = std::max( ( finder->BestPeriod() / 8 ).RoundHalfUp(), 1 );
+	return finder->GetMonospaceCellPosition( findBorder( gap.Start - tolerance ) ) <= gap.End + tolerance;
+}

@@ -1,0 +1,17 @@
+#include <Context/CutHeuristics.h>
+#include <Context/GraphemeClassMap.h>
+#include <Core/InitializerList.h>
+#include <Graphemes/CommonGraphemeCodes.h>
+#include <UnSup/MorphologyHolder.h>
+
+// Builds the tables that live as long as the process, so that a fault in one is found when the module is loaded.
+static void buildTables()
+{
+	GetCaseClassMap();
+	GetCutHeuristicsWeight( CommonGraphemeCodes::Hyphen, 0, CommonGraphemeCodes::Hyphen, 0 );
+}
+
+constinit Corvane::CInitializerListNode ContextTablesStep( "tables of context analysis", buildTables, nullptr );
+// The morphology engine stays for the whole session.
+constinit Corvane::CInitializerListNode MorphologyHolderStep( "morphology engine", CDictraMorphologyHolder::AddRef,
+	CDictraMorphologyHolder::Release );
