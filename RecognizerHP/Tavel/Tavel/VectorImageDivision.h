@@ -64,7 +64,7 @@ public:
 	// The place of a chain among all, if it is one of the part's; else -1.
 	int FindChain( int part, const CChain* ) const;
 	CCutPoints GetCutPoints( int border ) const;
-	// The same for all borders, at the price of a few.
+	// The same for all borders, at the price of one.
 	VObj::CArray<CCutPoints> GetAllCutPoints() const;
 	// The shortest way between the ink on the two sides of a border, never less than its gap; 0 through a shared chain.
 	int GetCutLength( int border ) const;
@@ -102,7 +102,7 @@ public:
 private:
 	VObj::CArray<CChain*> chains;
 	VObj::CArray<CDivisionPart> parts;
-	VObj::CArray<CDivisionBorder> borders{ 1 };
+	VObj::CArray<CDivisionBorder> borders = VObj::CArray<CDivisionBorder>( 1 );
 
 	void widenPart( int part, const CImageRect& );
 	void rebuildExtents();
