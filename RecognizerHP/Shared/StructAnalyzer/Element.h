@@ -30,6 +30,7 @@ public:
 	CElementClass& ElementClass() const { return *elementClass; }
 	// So is one without a calculator.
 	CRelationsCalculator& RelationsCalculator() const { return *relationsCalculator; }
+	bool HasRelationsCalculator() const { return static_cast<bool>( relationsCalculator ); }
 
 	// What the quality of a hypothesis can reach: by itself, and as a part of a compound hypothesis.
 	CQuality MaxQuality() const { return maxQuality; }

@@ -5,6 +5,12 @@
 
 using VObj::Verify;
 
+CCalligraphCompoundHypothesis& CCalligraphCompoundHypothesis::Undefined()
+{
+	static CCalligraphCompoundHypothesis undefined;
+	return undefined;
+}
+
 CCalligraphCompoundHypothesis::CCalligraphCompoundHypothesis( CElementInstance& instance, bool isAbsent ) :
 	CInterpreterAndHypothesis( instance, isAbsent ),
 	CCalligraphHypothesisExtension( CCalligraphAnalyzerContextWithVector::Of( instance ).ImageTools() )

@@ -8,6 +8,9 @@ class CSearchTreeNode;
 
 class CCalligraphCompoundHypothesis final : public CInterpreterAndHypothesis, public CCalligraphHypothesisExtension {
 public:
+	// Stands for a character that was not looked for.
+	static CCalligraphCompoundHypothesis& Undefined();
+
 	// Without sub-hypotheses.
 	CCalligraphCompoundHypothesis( CElementInstance&, bool isAbsent );
 
@@ -45,6 +48,7 @@ private:
 	bool mayGenerateNullChildAnyway = false;
 	CSearchTreeNode* bestChild = nullptr;		// of the search node that holds this hypothesis, as long as it is there
 
+	CCalligraphCompoundHypothesis() = default;
 	CCalligraphCompoundHypothesis( const CCalligraphCompoundHypothesis& );
 
 	void CalculateSubHypothesisQuality( CSubHypothesisInfo& ) override;

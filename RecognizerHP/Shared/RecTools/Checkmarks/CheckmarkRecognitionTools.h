@@ -1,9 +1,10 @@
-// Measures how close a checkmark field comes to the marks of its kind, to the empty field and to dirt. Every distance is
-// measured once, when it is first asked for.
+// Measures how close a checkmark field comes to the marks of its kind, to the empty field and to dirt, by the raster, vector and
+// contour patterns and by structure. Every distance is measured once, when it is first asked for.
 #pragma once
 #include <Patterns/RecResult.h>
 #include <VectorGeometry/Numbers.h>
 
+class CAdditionalPatternsContainer;
 class CFirstLevelStructRecognizer;
 class CImageTools;
 
@@ -13,16 +14,47 @@ enum TCheckmarkKind : uint32_t {
 	MarkInCircle = 3
 };
 
+// Of a kind; any other kind is an internal error. The empty field has none for plain marks: 0.
+GraphemeCode GetCheckmarkCrossGrapheme( uint32_t kind );
+GraphemeCode GetCheckmarkEmptyFrameGrapheme( uint32_t kind );
+GraphemeCode GetCheckmarkDirtGrapheme( uint32_t kind );
+
 class CCheckmarkRecognitionTools {
 public:
 	// The marks. A field in a circle can also be filled.
 	enum TMark { Check, Cross, Fill, MarksCount };
+	// Instead of a mark: none could be measured, or dirt is closer.
+	static constexpr int NoMark = -1;
+	static constexpr int DirtIsCloser = -2;
 
-	CCheckmarkRecognitionTools( CImageTools&, TCheckmarkKind );
+	// All must outlive the tools.
+	CCheckmarkRecognitionTools( CImageTools&, const CAdditionalPatternsContainer&, TCheckmarkKind );
 
 	// Decides between a mark and dirt; before, it decides between an empty field and anything in it.
 	void SetDirtMode() { isDirtMode = true; }
+	bool IsDirtMode() const { return isDirtMode; }
+	void SetStructRecognitionRun( bool isRun ) { isStructRecognitionRun = isRun; }
+	// Tries the structural patterns of all that the mode compares.
 	void CalculateModelDistances( CFirstLevelStructRecognizer& );
+
+	// Null for a mark that the kind doesn't have.
+	CRecVariant* FindMark( int mark );
+	// What a mark is compared with: dirt, or an empty field.
+	CRecVariant& GetAlternativeToMark() { return isDirtMode ? dirt : empty; }
+
+	// The mark that the field is closest to, NoMark or DirtIsCloser.
+	int GetBestRasterPattern() { return findBest( Raster ); }
+	int GetBestVectorPattern() { return findBest( Vector ); }
+	// The two between which the field has to be decided when this mark is the best one.
+	struct CDecisivePair {
+		CRecVariant& First;
+		CRecVariant& Second;
+	};
+	CDecisivePair GetDecisivePair( int bestMark );
+	// By how much the contours say that the second one of them is closer.
+	CFixedNumber GetContourMarkMargin();
+	// The same by structure, on a logarithmic scale. For the first one.
+	CFixedNumber GetModelDistanceLogRatio() const;
 
 	// ---- Seen from the structure language ----
 	TDistance LeftMargin();				// of the field's frame around the character
@@ -30,31 +62,43 @@ public:
 	TDistance TopMargin();
 	TDistance BottomMargin();
 	// Confidences, 0 to 55. "The method is not availabe for current pattern" where the mode doesn't need them.
-	int GetRasterConfidenceOfEmpty();
-	int GetVectorConfidenceOfEmpty();
-	int GetContourConfidenceOfEmpty();
-	int GetRasterConfidenceOfMark();
-	int GetVectorConfidenceOfMark();
-	int GetContourConfidenceOfMark();
-	int GetRasterConfidenceOfDirt();
-	int GetVectorConfidenceOfDirt();
-	int GetContourConfidenceOfDirt();
-	// It is closer to this mark than to the others, and to dirt.
-	Logic IsMarkCrossByRaster();
-	Logic IsMarkCheckByRaster();
-	Logic IsMarkCrossByVector();
-	Logic IsMarkCheckByVector();
-	Logic IsMarkCrossByContour();
-	Logic IsMarkCheckByContour();
+	int GetRasterConfidenceOfEmpty() { return emptyConfidence( Raster ); }
+	int GetVectorConfidenceOfEmpty() { return emptyConfidence( Vector ); }
+	int GetContourConfidenceOfEmpty() { return emptyConfidence( Contour ); }
+	int GetRasterConfidenceOfMark() { return markConfidence( Raster ); }
+	int GetVectorConfidenceOfMark() { return markConfidence( Vector ); }
+	int GetContourConfidenceOfMark() { return markConfidence( Contour ); }
+	int GetRasterConfidenceOfDirt() { return dirtConfidence( Raster ); }
+	int GetVectorConfidenceOfDirt() { return dirtConfidence( Vector ); }
+	int GetContourConfidenceOfDirt() { return dirtConfidence( Contour ); }
+	// It is closer to this mark than to the others, and not closer to dirt.
+	Logic IsMarkCrossByRaster() { return findBest( Raster ) == Cross; }
+	Logic IsMarkCheckByRaster() { return findBest( Raster ) == Check; }
+	Logic IsMarkCrossByVector() { return findBest( Vector ) == Cross; }
+	Logic IsMarkCheckByVector() { return findBest( Vector ) == Check; }
+	Logic IsMarkCrossByContour() { return findBest( Contour ) == Cross; }
+	Logic IsMarkCheckByContour() { return findBest( Contour ) == Check; }
 	Logic StructRecognitionAlreadyRun() { return isStructRecognitionRun; }
 	FakeLogic EndFirstRun() { return isStructRecognitionRun; }
 
 private:
+	enum TMeasure { Raster, Vector, Contour };
+
 	CImageTools& tools;
-	const TCheckmarkKind kind;
+	const CAdditionalPatternsContainer& patterns;
+	const int marksCount;
 	bool isDirtMode = false;
 	bool isStructRecognitionRun = false;
 	CRecVariant marks[MarksCount];
 	CRecVariant empty;
 	CRecVariant dirt;
+
+	bool measure( TMeasure, CRecVariant& );
+	int weightOf( TMeasure, CRecVariant& );
+	int confidence( TMeasure, CRecVariant& );
+	int emptyConfidence( TMeasure );
+	int markConfidence( TMeasure );
+	int dirtConfidence( TMeasure );
+	int findBest( TMeasure );
+	void findStructure( CFirstLevelStructRecognizer&, CRecVariant& );
 };

@@ -114,7 +114,7 @@ public:
 	TDistance LongestRemainingSequenceLength( CCalligraphCompoundHypothesis* );
 	int LongRemainingSequencesCount( CCalligraphCompoundHypothesis*, TDistance length );
 
-	// ---- Other recognisers' confidence in a variant, 0 to 255 ----
+	// ---- Other recognisers' confidence in a variant, 0 to 55 ----
 	int ContourConfidence( CRecVariant* );
 	int VectorConfidence( CRecVariant* );
 	int RasterConfidence( CRecVariant* );

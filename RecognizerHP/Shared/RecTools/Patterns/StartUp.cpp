@@ -1,12 +1,15 @@
 #include <Core/InitializerList.h>
+#include <Patterns/CombinePatterns.h>
 #include <Patterns/ContourPatterns.h>
+#include <Patterns/ErrorPatterns.h>
 #include <Patterns/RasterPatterns.h>
 #include <initializer_list>
 
 namespace {
 
 // Of this room.
-constexpr std::initializer_list<PatternKindNode*> kinds = { &ContourPatternKind, &RasterPatternKind };
+constexpr std::initializer_list<PatternKindNode*> kinds = { &CombinePatternKind, &ContourPatternKind, &ErrorPatternKind,
+	&RasterPatternKind };
 
 void registerKinds()
 {

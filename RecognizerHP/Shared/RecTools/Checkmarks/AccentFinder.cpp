@@ -1,0 +1,350 @@
+#include <Checkmarks/AccentFinder.h>
+#include <Checkmarks/AccentRecognizer.h>
+#include <Core/TaskOptions.h>
+#include <Graphemes/GridAccentTable.h>
+#include <ImageStructs/ConnectedArea.h>
+#include <Images/ImagesAndFeaturesHolder.h>
+#include <Patterns/CnnCharRecognizer.h>
+#include <Vector/Vectorizer.h>
+
+using VObj::Verify;
+
+namespace {
+
+constexpr GraphemeSet accentedLetters( "A` a` a1` A~ a~ a1~ E` e` O` O~ A^ a^ a1^ E/ e/ E^ e^ O^ A/ a/ a1/ O/ I/ U/ E1` Еу` "
+	"E1^ Еу^ I|" );
+// Their marks belong to the letter.
+constexpr GraphemeSet lettersWithOwnMarks( "i j e: E: Й й1 U: u1: I:" );
+constexpr GraphemeSet notForNetworks( "UNKNOWN NewLine Dirt SPACE DASH Yen z1" );
+
+constexpr int goodQuality = 46;
+constexpr int minAccentQuality = 35;
+
+// Searches the way that separates an accent from its letter, column by column.
+class CSeparatingPathFinder {
+public:
+	explicit CSeparatingPathFinder( const CRLEImage& );
+
+	// For each column the first row below the way; empty if there is no way.
+	VObj::CArray<int> FindPath();
+
+private:
+	enum TMove : uint8_t { Start, FromAbove, FromBelow, FromUpperLeft, FromLeft, FromLowerLeft };
+	static constexpr int unreached = -1;
+
+	struct CCell {
+		int Value;				// the black above the way to it
+		TMove Move;
+	};
+
+	const int width;
+	const int height;
+	const int depth;			// the rows that a way may run in
+	int blackCount = 0;
+	VObj::CArray<int> above;	// for each pixel the black above it in its column; -1 for a black one
+	VObj::CArray<CCell> cells;
+
+	static int findDepth( const CRLEImage& );
+	size_t at( int x, int y ) const { return static_cast<size_t>( x ) * depth + y; }
+	void countBlack( const CRLEImage& );
+	void moveAlongColumn( int x );
+	void moveRight( int x );
+	void reach( int x, int y, int value, TMove );
+	int findEnd() const;
+};
+
+CSeparatingPathFinder::CSeparatingPathFinder( const CRLEImage& image ) :
+	width( image->Width() ), height( image->Height() ), depth( findDepth( image ) )
+{
+	countBlack( image );
+}
+
+// Above the body of the letter, whose ink reaches low.
+int CSeparatingPathFinder::findDepth( const CRLEImage& image )
+{
+	const int width = image->Width();
+	const int lowest = 2 * image->Height() / 3;
+	VObj::CTreeBase root;
+	CConnectedAreasFinder( root, width ).Find( image );
+	const auto forEachArea = [&root]( auto action ) {
+		for( VObj::CTreeBase* node = root.FirstChildNode(); node != nullptr; node = node->NextNode() ) {
+			action( *static_cast<const CConnectedArea*>( node ) );
+		}
+	};
+	int bodyBottom = lowest;
+	forEachArea( [&]( const CConnectedArea& area ) {
+		if( area.PixelCount() > width / 3 ) {
+			bodyBottom = std::min( bodyBottom, area.bottom );
+		}
+	} );
+	int result = lowest;
+	forEachArea( [&]( const CConnectedArea& area ) {
+		if( area.right - area.left > width / 2 && area.bottom < bodyBottom ) {
+			result = std::min( result, area.bottom - 1 );
+		}
+	} );
+	return std::max( result, 0 );
+}
+
+void CSeparatingPathFinder::countBlack( const CRLEImage& image )
+{
+	above.assign( static_cast<size_t>( width ) * depth, 0 );
+	VObj::CArray<int> columnCounts( width );
+	VObj::CArray<uint8_t> isBlack( width );
+	const CRLERun* run = image->Rows();
+	for( int y = 0; y < height; y++, run++ ) {
+		std::fill( isBlack.begin(), isBlack.end(), 0 );
+		for( ; !run->IsRowEnd(); run++ ) {
+			blackCount += run->Length();
+			std::fill( isBlack.begin() + run->start, isBlack.begin() + run->end, 1 );
+		}
+		if( y >= depth ) {
+			continue;
+		}
+		for( int x = 0; x < width; x++ ) {
+			above[at( x, y )] = isBlack[x] ? unreached : columnCounts[x];
+			columnCounts[x] += isBlack[x];
+		}
+	}
+}
+
+void CSeparatingPathFinder::reach( int x, int y, int value, TMove move )
+{
+	CCell& cell = cells[at( x, y )];
+	if( above[at( x, y )] != unreached && cell.Value < value ) {
+		cell = { value, move };
+	}
+}
+
+void CSeparatingPathFinder::moveAlongColumn( int x )
+{
+	for( int y = 0; y + 1 < depth; y++ ) {
+		if( cells[at( x, y )].Value != unreached ) {
+			reach( x, y + 1, cells[at( x, y )].Value, FromAbove );
+		}
+	}
+	for( int y = depth - 1; y > 0; y-- ) {
+		if( cells[at( x, y )].Value != unreached ) {
+			reach( x, y - 1, cells[at( x, y )].Value, FromBelow );
+		}
+	}
+}
+
+void CSeparatingPathFinder::moveRight( int x )
+{
+	for( int y = 0; y < depth; y++ ) {
+		const int value = cells[at( x, y )].Value;
+		if( value == unreached ) {
+			continue;
+		}
+		// A step up comes from the lower left.
+		const std::pair<int, TMove> steps[] = { { y - 1, FromLowerLeft }, { y, FromLeft }, { y + 1, FromUpperLeft } };
+		for( const auto& [next, move] : steps ) {
+			if( next >= 0 && next < depth ) {
+				reach( x + 1, next, value + above[at( x + 1, next )], move );
+			}
+		}
+	}
+}
+
+int CSeparatingPathFinder::findEnd() const
+{
+	int best = unreached;
+	int bestValue = unreached;
+	int threshold = std::max( 1, blackCount / 15 );
+	for( int y = 0; y < depth; y++ ) {
+		const int value = cells[at( width - 1, y )].Value;
+		if( value > bestValue && value > threshold ) {
+			best = y;
+			bestValue = value;
+			threshold = std::max( 1, std::min( height, width ) / 3 );
+		}
+	}
+	return best;
+}
+
+VObj::CArray<int> CSeparatingPathFinder::FindPath()
+{
+	if( depth == 0 ) {
+		return {};
+	}
+	cells.assign( above.size(), { unreached, Start } );
+	for( int y = 0; y < depth; y++ ) {
+		reach( 0, y, above[at( 0, y )], Start );
+	}
+	for( int x = 0; x + 1 < width; x++ ) {
+		moveAlongColumn( x );
+		moveRight( x );
+	}
+	int y = findEnd();
+	if( y == unreached ) {
+		return {};
+	}
+	VObj::CArray<int> path( width );
+	int x = width - 1;
+	path[x] = y;
+	while( x > 0 || cells[at( x, y )].Move != Start ) {
+		switch( cells[at( x, y )].Move ) {
+			case FromAbove:
+				y--;
+				break;
+			case FromBelow:
+				y++;
+				break;
+			case FromUpperLeft:
+				x--;
+				y--;
+				break;
+			case FromLeft:
+				x--;
+				break;
+			case FromLowerLeft:
+				x--;
+				y++;
+				break;
+			case Start:
+				VObj::GenerateInternalError();
+		}
+		Verify( 0 <= x && 0 <= y && y < depth );
+		path[x] = y;
+	}
+	return path;
+}
+
+// Appends the parts of a run that lie above the way, or below it.
+void appendParts( CRLERun run, int y, const VObj::CArray<int>& path, bool isAbove, CRLERun*& output )
+{
+	int x = run.start;
+	while( x < run.end ) {
+		while( x < run.end && ( y < path[x] ) != isAbove ) {
+			x++;
+		}
+		const int start = x;
+		while( x < run.end && ( y < path[x] ) == isAbove ) {
+			x++;
+		}
+		if( start < x ) {
+			*output++ = { static_cast<int16_t>( start ), static_cast<int16_t>( x ) };
+		}
+	}
+}
+
+CRLEImage cutAlong( const CRLEImage& image, const VObj::CArray<int>& path, bool isAbove )
+{
+	const int width = image->Width();
+	const int height = image->Height();
+	VObj::CPtr<CRLEImageData> body = CRLEImageData::Allocate( RLEWorstCapacity( width, height ) );
+	CRLERun* output = body->Rows();
+	const CRLERun* run = image->Rows();
+	for( int y = 0; y < height; y++, run++ ) {
+		for( ; !run->IsRowEnd(); run++ ) {
+			appendParts( *run, y, path, isAbove, output );
+		}
+		*output++ = *run;
+	}
+	body->SetSize( width, height );
+	return body;
+}
+
+// A part of the character with its own skeleton.
+std::unique_ptr<CImagesAndFeaturesHolder> holderOfPart( const CImagesAndFeaturesHolder& whole, const CRLEImage& part )
+{
+	const CImageWithMetrics& source = whole.GetMetrImage();
+	auto image = std::make_unique<CImageWithMetrics>( part, source.BaseLine(), source.SmallLetterPixels(), source.Rect(),
+		source.SetIndex() );
+	image->CalculateMetrics( 0, part->Height() );
+	if( !image->Image() ) {
+		return nullptr;
+	}
+	const VObj::CPtr<CVectorImage> skeleton = VObj::MakeObject<CVectorImage>();
+	CVectorizer( image->Image(), *skeleton, image->SmallLetterPixels() ).Vectorize();
+	skeleton->Offset( image->Rect().left, image->Rect().top );
+	return std::make_unique<CImagesAndFeaturesHolder>( std::move( image ), skeleton, whole.GetStrokeWidthFromLine() );
+}
+
+void recognizeByStructure( const GraphemeSet& requested, CImagesAndFeaturesHolder& holder, int language,
+	CStructPatternsSelection& patterns, bool isStructureOnly, CRecResult& result )
+{
+	CStructCharRecognizer recognizer( language, patterns, nullptr, { requested, {}, {} }, holder, result, 0, {} );
+	recognizer.Recognize( isStructureOnly );
+}
+
+void recognizeBase( const GraphemeSet& candidates, CImagesAndFeaturesHolder& holder, int language,
+	CStructPatternsSelection& patterns, CRecResult& result )
+{
+	const GraphemeSet forNetworks = candidates - notForNetworks;
+	if( GetBoolTaskOption( TaskOptions::HandprintedUseCnnRecognizer )
+		&& ChooseCnnRecognizerMode( forNetworks ) != CRM_None )
+	{
+		RecognizeWithCnn( forNetworks, holder.GetMetrImage(), result );
+	} else {
+		recognizeByStructure( candidates, holder, language, patterns, false, result );
+	}
+}
+
+} // namespace
+
+bool SplitOffAccent( const CRLEImage& image, CRLEImage& accent, CRLEImage& base )
+{
+	const VObj::CArray<int> path = CSeparatingPathFinder( image ).FindPath();
+	if( path.empty() ) {
+		return false;
+	}
+	accent = cutAlong( image, path, true );
+	base = cutAlong( image, path, false );
+	return accent.HasBlack() && base.HasBlack();
+}
+
+bool IsAccentSearchNeeded( const CRecResult& variants, const GraphemeSet& requested )
+{
+	if( !requested.Intersects( accentedLetters ) ) {
+		return false;
+	}
+	if( variants.empty() || variants[0].Quality < goodQuality ) {
+		return true;
+	}
+	const CGridAccentTable& accents = GetGridAccentTable();
+	for( const CRecVariant& variant : variants ) {
+		if( variant.Quality < goodQuality ) {
+			break;
+		}
+		int code = variant.Grapheme;
+		do {
+			if( requested.Has( code ) && !lettersWithOwnMarks.Has( code ) ) {
+				return true;
+			}
+			code = accents[code].Next;
+		} while( code != variant.Grapheme );
+	}
+	return false;
+}
+
+bool FindAccents( const CAccentContext& context, int language, CStructPatternsSelection& patterns, CRecResult& result )
+{
+	CRLEImage accentImage;
+	CRLEImage baseImage;
+	if( !SplitOffAccent( context.Holder.GetMetrImage().Image(), accentImage, baseImage ) ) {
+		return false;
+	}
+	const auto accentHolder = holderOfPart( context.Holder, accentImage );
+	const auto baseHolder = holderOfPart( context.Holder, baseImage );
+	if( accentHolder == nullptr || baseHolder == nullptr ) {
+		return false;
+	}
+	CRecResult accents;
+	recognizeByStructure( context.Graphemes.Accents, *accentHolder, language, patterns, true, accents );
+	if( accents.empty() || accents[0].Quality < minAccentQuality ) {
+		return false;
+	}
+	const GraphemeSet candidates = GetBaseCandidates( context.Graphemes, accents );
+	if( candidates.IsEmpty() ) {
+		return false;
+	}
+	CRecResult bases;
+	recognizeBase( candidates, *baseHolder, language, patterns, bases );
+	if( bases.empty() ) {
+		return false;
+	}
+	CombineAccents( context.Graphemes.Requested, bases, accents, result );
+	return true;
+}

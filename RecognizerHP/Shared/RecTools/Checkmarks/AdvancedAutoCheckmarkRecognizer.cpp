@@ -1,0 +1,129 @@
+#include <Checkmarks/AutoCheckmarkRecognizer.h>
+#include <Checkmarks/Settings.h>
+#include <VellObjects/Array.h>
+#include <cmath>
+
+namespace {
+
+// Scales both sides.
+CRLEImage resample( CRLEImage image, int width, int height )
+{
+	image.ScaleWidth( width );
+	image = image.Transpose();
+	image.ScaleWidth( height );
+	return image.Transpose();
+}
+
+CRLEImage thicken( CRLEImage image, int pixels )
+{
+	image.WidenRuns( pixels );
+	image = image.Transpose();
+	image.WidenRuns( pixels );
+	return image.Transpose();
+}
+
+VObj::CArray<const CRLERun*> rowsOf( const CRLEImageData& image )
+{
+	VObj::CArray<const CRLERun*> rows;
+	const CRLERun* row = image.Rows();
+	for( int y = 0; y < image.Height(); y++, row = RLENextRow( row ) ) {
+		rows.push_back( row );
+	}
+	return rows;
+}
+
+// The columns that both rows have black, with the first one moved to the right.
+int commonBlack( const CRLERun* a, int shift, const CRLERun* b )
+{
+	int common = 0;
+	while( !a->IsRowEnd() && !b->IsRowEnd() ) {
+		const int end = std::min( a->end + shift, int( b->end ) );
+		common += std::max( end - std::max( a->start + shift, int( b->start ) ), 0 );
+		if( a->end + shift <= b->end ) {
+			a++;
+		} else {
+			b++;
+		}
+	}
+	return common;
+}
+
+// The most black that the template can cover, at any shift that keeps it about on the field.
+int findBestOverlap( const CRLEImageData& field, const CRLEImageData& pattern )
+{
+	const int reach = Settings::GetMatchOverBoundShift();
+	const auto fieldRows = rowsOf( field );
+	const auto patternRows = rowsOf( pattern );
+	const int minX = -std::max( 0, pattern.Width() - field.Width() ) - reach;
+	const int endX = std::max( 0, field.Width() - pattern.Width() ) + reach;
+	const int minY = -std::max( 0, pattern.Height() - field.Height() ) - reach + 1;
+	const int endY = std::max( 0, field.Height() - pattern.Height() ) + reach;
+	int best = 0;
+	VObj::CArray<int> overlaps;
+	for( int dy = minY; dy < endY; dy++ ) {
+		overlaps.assign( std::max( endX - minX, 0 ), 0 );
+		const int firstRow = std::max( 0, -dy );
+		const int endRow = std::min( pattern.Height(), field.Height() - dy );
+		for( int y = firstRow; y < endRow; y++ ) {
+			if( patternRows[y]->IsRowEnd() || fieldRows[y + dy]->IsRowEnd() ) {
+				continue;
+			}
+			for( int dx = minX; dx < endX; dx++ ) {
+				overlaps[dx - minX] += commonBlack( patternRows[y], dx, fieldRows[y + dy] );
+			}
+		}
+		for( const int overlap : overlaps ) {
+			best = std::max( best, overlap );
+		}
+	}
+	return best;
+}
+
+void cropToBlack( CRLEImage& image )
+{
+	int top = 0;
+	int left = 0;
+	image.TrimToBlack( top, left );
+}
+
+} // namespace
+
+void CAdvancedAutoCheckmarkRecognizer::CreateTemplate( const CRLEImage& emptyField, CAutoCheckmarkTemplate& result )
+{
+	VObj::Verify( static_cast<bool>( emptyField ) );
+	const int size = std::min( emptyField->Width(), emptyField->Height() );
+	result.Image = thicken( emptyField, std::min( ( size + 5 ) / 10, Settings::GetPatternExpandWidth() ) );
+	result.BlackThreshold = Settings::GetBlackThreshold();
+	result.SuspiciousDistance = Settings::GetSuspiciousDistance();
+}
+
+void CAdvancedAutoCheckmarkRecognizer::Recognize( const CRLEImage& image, const CAutoCheckmarkTemplate& emptyField,
+	CCheckmarkResult& result )
+{
+	constexpr int minSize = 3;			// of a template that tells how large the field is
+
+	CRLEImage field = image;
+	CRLEImage pattern = emptyField.Image;
+	if( pattern ) {
+		// The template is larger than the empty field was by what its strokes have grown.
+		const int extraWidth = std::max( pattern->Width() - emptyField.Geometry.width, 0 );
+		const int extraHeight = std::max( pattern->Height() - emptyField.Geometry.height, 0 );
+		pattern = resample( pattern, field->Width() + extraWidth, field->Height() + extraHeight );
+		cropToBlack( pattern );
+	}
+	cropToBlack( field );
+	if( !field ) {
+		result = { ICheckmarkField::Empty, CCheckmarkResult::FullScore, 0 };
+		return;
+	}
+	const bool isSizeKnown = pattern && pattern->Width() >= minSize && pattern->Height() >= minSize;
+	const CRLEImageData& sized = isSizeKnown ? *pattern : *field;
+	const double area = static_cast<double>( sized.Width() ) * sized.Height();
+	const int covered = pattern ? findBestOverlap( *field, *pattern ) : 0;
+	const double percentage = ( field.GetBlackPixelCount() - covered ) * 100.0 / area;
+
+	const double threshold = emptyField.BlackThreshold;
+	result.State = percentage >= threshold ? ICheckmarkField::Marked : ICheckmarkField::Empty;
+	result.Score = std::abs( percentage - threshold ) <= emptyField.SuspiciousDistance ? 0 : CCheckmarkResult::FullScore;
+	result.BlackPercentage = static_cast<int>( std::clamp( percentage, 0.0, 100.0 ) + 0.5 );
+}

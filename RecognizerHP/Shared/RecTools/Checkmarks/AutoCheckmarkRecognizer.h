@@ -1,0 +1,39 @@
+// Checkmarks in fields of any form. The host once shows the empty field; a field is marked when it has black that the empty one
+// doesn't explain.
+#pragma once
+#include <ImageStructs/RLEImage.h>
+#include <RecognizerHP/inc/ICheckmarkRecognizerSession.h>
+
+// What the empty field looks like.
+struct CAutoCheckmarkTemplate {
+	CAutoCheckmarkGeometry Geometry;
+	uint32_t BlackThreshold = 0;		// from this share of unexplained black on a field is marked, in percent
+	uint32_t SuspiciousDistance = 0;	// a share so close to the threshold is doubtful, in percentage points
+	CRLEImage Image;					// its strokes are thicker than they were
+};
+
+struct CCheckmarkResult {
+	static constexpr int FullScore = 1024;
+
+	uint32_t State = ICheckmarkField::Undecided;
+	int Score = 0;						// how sure it is, up to 1024
+	int BlackPercentage = -1;			// -1 when it wasn't measured
+};
+
+// All 0 for an image without a body.
+CAutoCheckmarkGeometry CalculateAutoCheckmarkGeometry( const CRLEImage& );
+
+// Compares the field with a template of the empty one, at the place where they fit best.
+class CAdvancedAutoCheckmarkRecognizer {
+public:
+	// Completes a template that has its geometry. Without an image: an internal error.
+	static void CreateTemplate( const CRLEImage& emptyField, CAutoCheckmarkTemplate& );
+	static void Recognize( const CRLEImage& field, const CAutoCheckmarkTemplate&, CCheckmarkResult& );
+};
+
+// Compares only what was measured on both.
+class CAutoCheckmarkCalculator {
+public:
+	// The empty field must have black: an internal error.
+	static void Recognize( const CRLEImage& field, const CAutoCheckmarkGeometry& emptyField, CCheckmarkResult& );
+};

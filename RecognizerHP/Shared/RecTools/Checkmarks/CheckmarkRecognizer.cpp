@@ -1,0 +1,97 @@
+#include <Checkmarks/CheckmarkRecognizer.h>
+#include <Checkmarks/ModelCheckmarkRecognizer.h>
+#include <ImageStructs/HostImage.h>
+
+using VObj::Verify;
+
+namespace {
+
+// A field without an image is a white pixel.
+CRLEImage readFieldImage( ICheckmarkField& field )
+{
+	const VObj::CPtr<Image::IImage> image = field.GetImage();
+	if( image ) {
+		return ReadHostRLEImage( *image );
+	}
+	VObj::CPtr<CRLEImageData> body = CRLEImageData::Allocate( 1 );
+	body->Rows()[0] = { INT16_MAX, -1 };
+	body->SetSize( 1, 1 );
+	return body;
+}
+
+int wordCount( const CRLEImageData& image )
+{
+	return static_cast<int>( RLENextRow( image.Rows(), image.Height() ) - image.Rows() );
+}
+
+// Halves a large field, so that the structures are found in good time.
+void reduce( CRLEImage& image, VObj::CRect& frame )
+{
+	constexpr int maxSize = 600;
+	constexpr int maxWords = 9600;
+	while( frame.Width() > maxSize || frame.Height() > maxSize || wordCount( *image ) > maxWords ) {
+		const CRLEImage half = image.HalfSize();
+		if( !half ) {
+			return;
+		}
+		image = half;
+		frame = { frame.left / 2, frame.top / 2, std::max( frame.right / 2, half->Width() ),
+			std::max( frame.bottom / 2, half->Height() ) };
+	}
+}
+
+// Leaves only the ink and moves the frame along. False when there is none.
+bool cropToInk( CRLEImage& image, VObj::CRect& frame )
+{
+	int top = 0;
+	int left = 0;
+	image.TrimToBlack( top, left );
+	frame.Offset( -left, -top );
+	return static_cast<bool>( image );
+}
+
+const IAutoCheckmarkSerializableData& emptyFieldOf( ICheckmarkField& field )
+{
+	const IAutoCheckmarkSerializableData* const properties = field.GetAutoCheckmarkProperties();
+	Verify( properties != nullptr && properties->GetStatus() == IAutoCheckmarkSerializableData::Usable );
+	return *properties;
+}
+
+void recognizeByModels( const CRLEImage& image, const VObj::CRect& frame, uint32_t kind, bool detectsDirt,
+	CCheckmarkResult& result )
+{
+	CImageWithMetrics metrImage( image, frame.bottom, frame.Height(), { 0, 0, image->Width(), image->Height() } );
+	metrImage.CalculateMetrics( 0, image->Height() );
+	CModelCheckmarkRecognizer( metrImage, frame, kind ).Recognize( detectsDirt, result );
+}
+
+} // namespace
+
+void RecognizeCheckmark( ICheckmarkField& field, CCheckmarkResult& result )
+{
+	const uint32_t kind = field.GetCheckmarkKind();
+	const bool isAutomatic = kind == ICheckmarkField::Automatic;
+	const IAutoCheckmarkSerializableData* const emptyField = isAutomatic ? &emptyFieldOf( field ) : nullptr;
+	CRLEImage image = readFieldImage( field );
+	if( isAutomatic && emptyField->HasTemplate() ) {
+		CAutoCheckmarkTemplate pattern;
+		emptyField->GetTemplate( pattern );
+		CAdvancedAutoCheckmarkRecognizer::Recognize( image, pattern, result );
+		return;
+	}
+	if( !isAutomatic ) {
+		const double area = static_cast<double>( image->Height() ) * image->Width();
+		result.BlackPercentage = static_cast<int>( 100.0 / area * image.GetBlackPixelCount() );
+	}
+	VObj::CRect frame = FindCheckmarkFieldArea( image );
+	if( !cropToInk( image, frame ) ) {
+		result = { ICheckmarkField::Empty, CCheckmarkResult::FullScore, 0 };
+	} else if( isAutomatic ) {
+		CAutoCheckmarkGeometry geometry;
+		emptyField->GetGeometry( geometry );
+		CAutoCheckmarkCalculator::Recognize( image, geometry, result );
+	} else {
+		reduce( image, frame );
+		recognizeByModels( image, frame, kind, field.DetectDirt(), result );
+	}
+}

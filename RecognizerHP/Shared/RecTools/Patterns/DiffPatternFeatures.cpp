@@ -1,0 +1,93 @@
+#include <Patterns/DiffPatternFeatures.h>
+#include <Calligraph/CalligraphCompoundHypothesis.h>
+#include <Images/Contour.h>
+#include <Images/ImageTools.h>
+#include <Patterns/AdditionalPatternsContainer.h>
+#include <Patterns/Confidence.h>
+#include <Patterns/PairFeatures.h>
+#include <Patterns/StructResult.h>
+#include <Vector/VectorImageLock.h>
+
+using VObj::Verify;
+
+namespace {
+
+int64_t chainsLength( const CVectorImage& image )
+{
+	int64_t length = 0;
+	for( const auto& chain : image.Chains() ) {
+		length += ChainLengthBetween( *chain, 0, chain->Count() - 1 );
+	}
+	return length;
+}
+
+int qualityOf( const CRecVariant& variant, CRecVariant::TFlag flag, int weight )
+{
+	return variant.Has( flag ) ? WeightQualityTable[std::clamp( weight, 0, 255 )] : 0;
+}
+
+} // namespace
+
+// Each feature keeps its low 16 bits: the rules were trained with these.
+CDefaultDiffPatternFeatures::CDefaultDiffPatternFeatures( const CRecVariant& first, const CRecVariant& second,
+	CImagesAndFeaturesHolder& holder, const CAdditionalPatternsContainer& patterns )
+{
+	Verify( patterns.Raster != nullptr && patterns.Vector != nullptr );
+	const CWeightConfidences a( first );
+	const CWeightConfidences b( second );
+	const auto structQuality = []( const CRecVariant& variant ) {
+		return variant.Has( CRecVariant::HasStructResult ) ? variant.StructQuality : 0;
+	};
+	const std::array<int, 6> sizes = GetSizeFeatures( holder );
+	for( const int feature : { a.Vector, b.Vector, a.Raster, b.Raster, a.Contour, b.Contour, a.Segmented, b.Segmented,
+		structQuality( first ), structQuality( second ),
+		RasterPairLevel( *patterns.Raster, first, second, holder ) * 255 / RasterPairLevelScale,
+		VectorPairLevel( *patterns.Vector, first, second, holder ) * 255 / VectorPairLevelScale,
+		sizes[0], sizes[1], sizes[2], sizes[3], sizes[4], sizes[5] } )
+	{
+		features.push_back( static_cast<int16_t>( feature ) );
+	}
+}
+
+CErasureDiffPatternFeatures::CErasureDiffPatternFeatures( const CRecVariant& variant, CImageTools& tools )
+{
+	constexpr int denseImage = 768;
+	constexpr int doubtfulStructQuality = 50;
+	constexpr int sureStructQuality = 90;
+
+	CImagesAndFeaturesHolder& holder = tools.GetImagesHolder();
+	const CContourImage& contours = holder.GetContourImage();
+	const VObj::CRect& rect = contours.Rect();
+	const double size = static_cast<double>( rect.right - rect.left ) * ( rect.bottom - rect.top );
+	const int density = size == 0 ? 0 : VObj::TruncToInt32( 1024.0 * contours.Area() / size );
+	const CConnectedContour* const body = tools.GetBiggestContour( tools.GetRasterFrame() );
+
+	features.push_back( density );
+	features.push_back( qualityOf( variant, CRecVariant::HasRasterWeight, variant.RasterWeight ) );
+	features.push_back( qualityOf( variant, CRecVariant::HasVectorWeight, variant.VectorWeight ) );
+	features.push_back( qualityOf( variant, CRecVariant::HasContourWeight, variant.ContourWeight ) );
+	features.push_back( static_cast<int>( holder.GetVectorImage().Chains().size() ) );
+	features.push_back( body->IsDefined() ? body->NumberOfChildren() : undefined );
+
+	CCalligraphCompoundHypothesis* const hypothesis = GetStructHypothesis( variant );
+	bool isErasure = density > denseImage;
+	if( hypothesis == nullptr ) {
+		features.push_back( undefined );
+		features.push_back( 0 );
+		features.push_back( undefined );
+	} else {
+		const TDistance free = TDistance::FromRaw( holder.GetStrokeWidthFromLine().Raw() * 5 / 2 );
+		features.push_back( variant.StructQuality );
+		features.push_back( 1 );
+		features.push_back( tools.RemainingBlackTotalLength( hypothesis, free, free, free ).Raw() );
+		isErasure = isErasure && variant.StructQuality < doubtfulStructQuality;
+		const bool explainsAll = variant.StructQuality > sureStructQuality
+			&& hypothesis->ImageObjectPtr()->Edges().BlackSegmentsLength() == chainsLength( holder.GetVectorImage() );
+		if( explainsAll ) {
+			decision = SecondAlternative;
+		}
+	}
+	if( isErasure ) {
+		decision = FirstAlternative;
+	}
+}

@@ -1,0 +1,78 @@
+#include <Patterns/PairFeatures.h>
+#include <Images/ImagesAndFeaturesHolder.h>
+#include <Patterns/Confidence.h>
+#include <Patterns/RasterPatterns.h>
+#include <Patterns/VectorPatterns.h>
+#include <cmath>
+
+namespace {
+
+// 1024 * log2( i / 1024 ), rounded.
+constexpr std::array<int16_t, 1025> fixedLogTable = [] {
+	std::array<int16_t, 1025> table{};
+	for( int i = 1; i <= 1024; i++ ) {
+		table[i] = static_cast<int16_t>( __builtin_floor( 1024.0 * __builtin_log2( i / 1024.0 ) + 0.5 ) );
+	}
+	table[0] = table[1];
+	return table;
+}();
+static_assert( fixedLogTable[0] == -10240 && fixedLogTable[512] == -1024 && fixedLogTable[1024] == 0 );
+
+constexpr int missingWeight = 255;
+
+int confidence( const CRecVariant& variant, CRecVariant::TFlag flag, int weight )
+{
+	return WeightConfidenceTable[variant.Has( flag ) ? std::clamp( weight, 0, missingWeight ) : missingWeight];
+}
+
+int ratio( int64_t value, int unit )
+{
+	return unit == 0 ? 0 : static_cast<int>( value * 255 / unit );
+}
+
+} // namespace
+
+CFixedNumber FixedLog2( CFixedNumber number )
+{
+	VObj::Verify( number >= 0 );
+	int value = number.Raw();
+	int doublings = 0;
+	for( ; value > 1024; value >>= 1 ) {
+		doublings++;
+	}
+	return CFixedNumber::FromRaw( fixedLogTable[value] + 1024 * doublings );
+}
+
+CWeightConfidences::CWeightConfidences( const CRecVariant& variant ) :
+	Raster( confidence( variant, CRecVariant::HasRasterWeight, variant.RasterWeight ) ),
+	Vector( confidence( variant, CRecVariant::HasVectorWeight, variant.VectorWeight ) ),
+	Contour( confidence( variant, CRecVariant::HasContourWeight, variant.ContourWeight ) ),
+	Segmented( confidence( variant, CRecVariant::HasSegmentedWeight, variant.SegmentedWeight ) )
+{
+}
+
+int RasterPairLevel( const CRasterPatterns& patterns, const CRecVariant& first, const CRecVariant& second,
+	CImagesAndFeaturesHolder& holder )
+{
+	return CalculateRasterPatternDistance( patterns, first, second, holder );
+}
+
+int VectorPairLevel( const CVectorPatterns& patterns, const CRecVariant& first, const CRecVariant& second,
+	CImagesAndFeaturesHolder& holder )
+{
+	const int level = patterns.GetDiffLevel( first, second, holder );
+	return level == NoDiffLevel ? 0 : level;
+}
+
+std::array<int, 6> GetSizeFeatures( const CImagesAndFeaturesHolder& holder )
+{
+	const CImageWithMetrics& image = holder.GetMetrImage();
+	const int width = image.Rect().right - image.Rect().left;
+	const int height = image.Rect().bottom - image.Rect().top;
+	const int strokeUnit = ( holder.GetStrokeWidthFromLine().Raw() + 32 ) >> 6;
+	const int letterHeight = image.SmallLetterPixels();
+	const int proportion = ( FixedLog2( CFixedNumber( height ) ) - FixedLog2( CFixedNumber( width ) ) ).Raw();
+	const int belowBaseLine = image.Image()->Height() - image.BaseLine();
+	return { ( proportion * 85 + 512 ) >> 10, ratio( width, strokeUnit ), ratio( height, strokeUnit ),
+		ratio( width, letterHeight ), ratio( height, letterHeight ), ratio( belowBaseLine, letterHeight ) };
+}

@@ -1,0 +1,154 @@
+#include <StructCode/FirstLevelStructRecognizer.h>
+#include <Calligraph/CalligraphCompoundHypothesis.h>
+#include <Calligraph/CalligraphInterpreterError.h>
+#include <Calligraph/CalligraphRelationsCalculator.h>
+#include <Images/ImageTools.h>
+#include <Interpreter/Interpreter.h>
+#include <StructCode/Settings.h>
+
+using VObj::Verify;
+
+namespace {
+
+// Finders number points with 16 bits. A character never comes near that, but a blot may.
+bool canBeAnalyzed( const CVectorImage& image )
+{
+	return !image.Chains().empty() && image.Points().size() <= INT16_MAX;
+}
+
+} // namespace
+
+CFirstLevelStructRecognizer::CFirstLevelStructRecognizer( const CStructPatternsSelection& patterns, CImageTools& tools,
+	int language ) :
+	patterns( patterns ), context( tools ), language( language )
+{
+}
+
+CStructResult* CFirstLevelStructRecognizer::Recognize( int grapheme, CQuality threshold, int memoryBudget )
+{
+	if( threshold == BEST_QUALITY ) {
+		return nullptr;
+	}
+	CStructResult* best = nullptr;
+	for( const auto& pattern : patterns.Set().Code().GetPatternsRange( grapheme ) ) {
+		if( !AllowsStructPattern( &patterns.List(), pattern->Id ) ) {
+			continue;
+		}
+		CStructResult* const result = RecognizePattern( *pattern, threshold, memoryBudget );
+		if( result != nullptr && ( best == nullptr || result->Hypothesis->Quality() > best->Hypothesis->Quality() ) ) {
+			best = result;
+		}
+	}
+	return best;
+}
+
+CStructResult* CFirstLevelStructRecognizer::RecognizePattern( const CStructPattern& pattern, CQuality threshold,
+	int memoryBudget )
+{
+	for( const CKnownResult& result : known ) {
+		if( result.Pattern == pattern.Id ) {
+			return result.Result.get();
+		}
+	}
+	if( !pattern.Element ) {
+		return nullptr;
+	}
+	Verify( !pattern.IsDisabled );
+	known.push_back( { pattern.Id, tryStyles( pattern, threshold, memoryBudget ) } );
+	return known.back().Result.get();
+}
+
+std::unique_ptr<CStructResult> CFirstLevelStructRecognizer::tryStyles( const CStructPattern& pattern, CQuality threshold,
+	int memoryBudget )
+{
+	const CGraphemeStylesHolder& styles = patterns.Set().Code().Styles();
+	context.SetMemoryBudget( memoryBudget == NoMemoryBudget ? CAnalyzerContext::NoMemoryLimit : memoryBudget );
+	std::unique_ptr<CStructResult> best;
+	for( int style = 0; style < styles.GetStyleCount( pattern.Id.Code ); style++ ) {
+		const CGraphemeStyle& description = styles.GetStyleInfo( { pattern.Id.Code, static_cast<int16_t>( style ) } );
+		if( language != 0 && !description.Languages.Has( language ) ) {
+			continue;
+		}
+		CGraphemeStyleInfo styleInfo = description.Info;
+		context.SetGraphemeStyleInfo( &styleInfo );
+		CCalligraphCompoundHypothesis* const hypothesis = tryPattern( pattern, threshold );
+		context.SetGraphemeStyleInfo( nullptr );
+		if( hypothesis != nullptr && ( best == nullptr || hypothesis->Quality() > best->Hypothesis->Quality() ) ) {
+			best = std::make_unique<CStructResult>(
+				CStructResult{ &pattern, hypothesis, style, context.ImageTools().BigRect() } );
+		}
+	}
+	return best;
+}
+
+// The best hypothesis of the whole character if it is better than the threshold. A pattern with an error finds nothing.
+CCalligraphCompoundHypothesis* CFirstLevelStructRecognizer::tryPattern( const CStructPattern& pattern, CQuality threshold )
+{
+	if( !canBeAnalyzed( context.ImageTools().GetVectorImage() ) ) {
+		return nullptr;
+	}
+	context.TruncateExportedHypotheses( 0 );
+	try {
+		CElementInstance& instance = context.AddInstance( pattern.Element->CreateInstance( context, false ) );
+		const std::unique_ptr<CHypothesisGenerator> generator = instance.CreateGenerator();
+		CHypothesis* const best = search( *generator, threshold );
+		if( best == nullptr ) {
+			return nullptr;
+		}
+		applyQualityProgram( pattern, *best );
+		best->Export();
+		if( !generator->IsFinished() ) {
+			generator->CleanUp();
+		}
+		auto* const hypothesis = dynamic_cast<CCalligraphCompoundHypothesis*>( best );
+		Verify( hypothesis != nullptr );
+		return hypothesis->Quality() > threshold ? hypothesis : nullptr;
+	} catch( VObj::CException* e ) {
+		auto* const error = dynamic_cast<CInterpreterError*>( e );
+		if( error == nullptr ) {
+			throw;
+		}
+		if( Settings::TerminateOnInterpretatorCheck.Get() ) {
+			ThrowCalligraphInterpreterError( error, { pattern.Id, {} } );
+		}
+		const VObj::CCaughtException discarded( error );
+		return nullptr;
+	}
+}
+
+// Ends as soon as nothing better can come, or when a hypothesis is good enough.
+CHypothesis* CFirstLevelStructRecognizer::search( CHypothesisGenerator& generator, CQuality threshold )
+{
+	constexpr int stepBudget = 1000;
+	constexpr CQuality goodEnough( 0.6 );
+
+	PatternStepBudget = stepBudget;
+	context.SetBestQuality( WORST_QUALITY );
+	CHypothesis* best = nullptr;
+	while( generator.QualityBound() > threshold ) {
+		CHypothesis* const hypothesis = generator.GetNext();
+		if( generator.IsFinished() ) {
+			break;
+		}
+		if( hypothesis == nullptr || ( best != nullptr && !( hypothesis->Quality() > best->Quality() ) ) ) {
+			continue;
+		}
+		best = hypothesis;
+		threshold = max( threshold, best->Quality() );
+		if( best->Quality() >= goodEnough ) {
+			break;
+		}
+	}
+	return best;
+}
+
+void CFirstLevelStructRecognizer::applyQualityProgram( const CStructPattern& pattern, CHypothesis& hypothesis )
+{
+	if( pattern.QualityProgram.Code.IsEmpty() ) {
+		return;
+	}
+	CProgramState state;
+	state.Init( pattern.QualityProgram, &pattern.QualityProgram.SourceLines, 0 );
+	CCalligraphRelationsCalculator().PushHypothesisVariables( state.Variables, hypothesis );
+	hypothesis.MultiplyQuality( Evaluate<PTD_CQuality>( state ) );
+}

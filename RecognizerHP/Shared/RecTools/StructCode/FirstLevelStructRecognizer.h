@@ -1,0 +1,35 @@
+// Tells how well a character matches the structural patterns of a grapheme. Each pattern is tried once a character: asking
+// again costs nothing. The results belong to the recogniser.
+#pragma once
+#include <Calligraph/CalligraphAnalyzerContext.h>
+#include <Patterns/StructResult.h>
+#include <StructCode/StructPatternSet.h>
+
+class CFirstLevelStructRecognizer {
+public:
+	static constexpr int NoMemoryBudget = -1;
+
+	// The language chooses the writing styles; 0 stands for all.
+	CFirstLevelStructRecognizer( const CStructPatternsSelection&, CImageTools&, int language );
+
+	// The best result of all patterns of the grapheme that the selection has, if it is better than the threshold, else null.
+	// The budget in bytes counts only while a stack manager is current.
+	CStructResult* Recognize( int grapheme, CQuality threshold, int memoryBudget = NoMemoryBudget );
+	CStructResult* RecognizePattern( const CStructPattern&, CQuality threshold, int memoryBudget );
+
+private:
+	struct CKnownResult {
+		CPatternId Pattern;
+		std::unique_ptr<CStructResult> Result;		// null for a pattern that doesn't match
+	};
+
+	const CStructPatternsSelection& patterns;
+	CCalligraphAnalyzerContextWithVector context;
+	const int language;
+	VObj::CArray<CKnownResult> known;
+
+	std::unique_ptr<CStructResult> tryStyles( const CStructPattern&, CQuality threshold, int memoryBudget );
+	CCalligraphCompoundHypothesis* tryPattern( const CStructPattern&, CQuality threshold );
+	CHypothesis* search( CHypothesisGenerator&, CQuality threshold );
+	void applyQualityProgram( const CStructPattern&, CHypothesis& );
+};

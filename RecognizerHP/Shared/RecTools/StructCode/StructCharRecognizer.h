@@ -1,0 +1,90 @@
+// Recognises one character. Its first level proposes graphemes by raster, vector and contour patterns. The structural level
+// tries the structure descriptions of the most promising ones. Then accented letters and look-alikes join, close variants are
+// decided by their differences, and the character may turn out to be crossed out.
+#pragma once
+#include <StructCode/FirstLevelStructRecognizer.h>
+#include <StructCode/QualityClipper.h>
+
+class CErrorPatterns;
+
+struct CStructRecognizerOptions {
+	bool KnowsBaseLine = false;				// the place of the character in its line counts, not only its size
+	bool UseAllStructPatterns = false;		// every grapheme is tried by structure, without a first level
+	bool UseStruct = true;
+	bool UseVector = true;
+	bool UseRaster = true;
+	bool UseGeometry = true;
+	bool UseSubstitutions = true;
+	bool UseDiffLevel = true;
+	bool UseIdeal = false;					// a clear winner ends the recognition early
+	bool UseErasure = false;				// needs error patterns
+	bool UseStackAllocator = false;			// a stack manager is current and bounds the memory
+	bool UseFastMode = false;
+	bool UseAccentHypotheses = true;
+};
+
+class CStructCharRecognizer {
+public:
+	static constexpr int MaxVariants = 8;
+
+	struct CGraphemes {
+		GraphemeSet Requested;
+		GraphemeSet Accents;				// what may stand above a letter that is read in two parts
+		GraphemeSet Bases;
+	};
+
+	// The variants are the caller's; they and all else must outlive the recogniser. The origin is added to the coordinates of
+	// structural results.
+	CStructCharRecognizer( int language, CStructPatternsSelection&, const CErrorPatterns*, const CGraphemes&,
+		CImagesAndFeaturesHolder&, CRecResult& variants, int origin, const CStructRecognizerOptions& );
+	// The variants forget their structural results, which end with the recogniser. Their numbers stay.
+	~CStructCharRecognizer();
+	CStructCharRecognizer( const CStructCharRecognizer& ) = delete;
+	CStructCharRecognizer& operator=( const CStructCharRecognizer& ) = delete;
+
+	// Both levels; with structure only, all graphemes are tried by structure.
+	void Recognize( bool isStructureOnly = false );
+	void RecognizeByPatterns();
+	void RecognizeByStructure( bool isStructureOnly = false );
+
+	// Of the character, for variants found by others.
+	int GetGeometryPenalty( GraphemeCode ) const;
+
+private:
+	const int language;
+	CStructPatternsSelection& patterns;
+	const CErrorPatterns* const errorPatterns;
+	CGraphemes graphemes;
+	CImagesAndFeaturesHolder& holder;
+	CRecResult& variants;
+	const int origin;
+	const CStructRecognizerOptions options;
+
+	std::unique_ptr<CImageTools> tools;
+	std::unique_ptr<CFirstLevelStructRecognizer> firstLevel;
+	CStructRelativeQualityClipper clipper;
+	GraphemeSet triedGraphemes;
+	CQuality bestStructQuality = WORST_QUALITY;
+	bool isFirstConfirmed = false;
+
+	CImageTools& imageTools();
+	CFirstLevelStructRecognizer& firstLevelRecognizer();
+
+	bool findConfirmedFirst();
+	int countPromising( int runLimit ) const;
+	void tryAllGraphemes();
+	void tryVariants( int runLimit, int variantLimit );
+	int memoryBudget( int variantIndex ) const;
+	void setStructResult( CRecVariant&, CStructResult*, CQuality threshold );
+	int structConfidence( const CRecVariant& ) const;
+	void blendStructConfidence( CRecVariant& ) const;
+
+	void addAccented();
+	void addSubstitutions();
+	void decideByDifferences();
+	void completeWeights( CRecVariant& ) const;
+	void placeStructRects();
+	void markOrder();
+	void decideOnErasure();
+	bool isErasure( CRecVariant& first );
+};

@@ -1,0 +1,75 @@
+#include <Calligraph/CalligraphCompoundHypothesis.h>
+#include <Calligraph/CalligraphInterpreterError.h>
+#include <Checkmarks/CheckmarkRecognitionTools.h>
+#include <Images/ImageTools.h>
+#include <Interpreter/Interpreter.h>
+#include <Patterns/DiffFeatures.h>
+#include <Patterns/StructResult.h>
+#include <StructCode/StructCode.h>
+
+using VObj::Verify;
+
+namespace {
+
+// One hypothesis for each pattern of the grapheme. All but that of the pattern by which the variant was recognised are missing.
+void pushHypotheses( CVariablesStack& variables, const CStructCode& code, int grapheme, const CRecVariant* variant )
+{
+	CCalligraphCompoundHypothesis* const found = variant == nullptr ? nullptr : GetStructHypothesis( *variant );
+	for( const auto& pattern : code.GetPatternsRange( grapheme ) ) {
+		const bool isFound = found != nullptr && variant->StructPattern == static_cast<uint16_t>( pattern->Id.Variant )
+			&& variant->Grapheme == pattern->Id.Code;
+		variables.Push<PTD_P_CCalligraphCompoundHypothesis>(
+			isFound ? found : &CCalligraphCompoundHypothesis::Undefined() );
+	}
+}
+
+// The marks in the order of the programs' arguments, then what speaks against a mark.
+void pushCheckmarkHypotheses( CVariablesStack& variables, const CStructCode& code, CCheckmarkRecognitionTools& tools )
+{
+	using enum CCheckmarkRecognitionTools::TMark;
+	for( const CCheckmarkRecognitionTools::TMark mark : { Cross, Check, Fill } ) {
+		if( const CRecVariant* const variant = tools.FindMark( mark ) ) {
+			pushHypotheses( variables, code, variant->Grapheme, variant );
+		}
+	}
+	const CRecVariant& other = tools.GetAlternativeToMark();
+	CheckInterpreterCondition( other.Grapheme != 0, "The grapheme code is null" );
+	pushHypotheses( variables, code, other.Grapheme, &other );
+}
+
+} // namespace
+
+void CStructDiffPatternCode::pushArguments( CVariablesStack& variables, CDiffFeatures& features, CImageTools& tools,
+	CGraphemeStyleInfo* firstStyle, CGraphemeStyleInfo* secondStyle ) const
+{
+	variables.Push<PTD_P_CImageTools>( &tools );
+	variables.Push<PTD_P_CDiffDecision>( &features );
+	variables.Push<PTD_P_CDiffFeatures>( &features );
+	const CStructCode& structures = owner.StructuresSource();
+	if( owner.Name() == PatternsSetNames::Checkmark ) {
+		Verify( tools.GetCheckmarkTools() != nullptr );
+		variables.Push<PTD_P_CCheckmarkRecognitionTools>( tools.GetCheckmarkTools() );
+		pushCheckmarkHypotheses( variables, structures, *tools.GetCheckmarkTools() );
+	} else {
+		pushHypotheses( variables, structures, First.Code, features.FirstRecVariant() );
+		pushHypotheses( variables, structures, Second.Code, features.SecondRecVariant() );
+		variables.Push<PTD_P_CGraphemeStyleInfo>( firstStyle );
+		variables.Push<PTD_P_CGraphemeStyleInfo>( secondStyle );
+	}
+}
+
+void CStructDiffPatternCode::Run( CDiffFeatures& features, CImageTools& tools, CGraphemeStyleInfo* firstStyle,
+	CGraphemeStyleInfo* secondStyle ) const
+{
+	try {
+		CProgramState state;
+		state.Init( Program.Expression, &Program.Expression.SourceLines, 0 );
+		pushArguments( state.Variables, features, tools, firstStyle, secondStyle );
+		Evaluate<PTD_FakeLogic>( state );
+	} catch( VObj::CException* e ) {
+		if( auto* const error = dynamic_cast<CInterpreterError*>( e ) ) {
+			ThrowCalligraphInterpreterError( error, { First, Second } );
+		}
+		throw;
+	}
+}
