@@ -3,20 +3,9 @@
 #include <Patterns/Confidence.h>
 #include <Patterns/RasterPatterns.h>
 #include <Patterns/VectorPatterns.h>
-#include <cmath>
+#include <VectorGeometry/GeometryTables.h>
 
 namespace {
-
-// 1024 * log2( i / 1024 ), rounded.
-constexpr std::array<int16_t, 1025> fixedLogTable = [] {
-	std::array<int16_t, 1025> table{};
-	for( int i = 1; i <= 1024; i++ ) {
-		table[i] = static_cast<int16_t>( __builtin_floor( 1024.0 * __builtin_log2( i / 1024.0 ) + 0.5 ) );
-	}
-	table[0] = table[1];
-	return table;
-}();
-static_assert( fixedLogTable[0] == -10240 && fixedLogTable[512] == -1024 && fixedLogTable[1024] == 0 );
 
 constexpr int missingWeight = 255;
 
@@ -40,7 +29,7 @@ CFixedNumber FixedLog2( CFixedNumber number )
 	for( ; value > 1024; value >>= 1 ) {
 		doublings++;
 	}
-	return CFixedNumber::FromRaw( fixedLogTable[value] + 1024 * doublings );
+	return CFixedNumber::FromRaw( VecTools::FixedLogTable[value] + 1024 * doublings );
 }
 
 CWeightConfidences::CWeightConfidences( const CRecVariant& variant ) :

@@ -8,20 +8,13 @@
 
 using VObj::Verify;
 
-namespace {
-
-// Finders number points with 16 bits. A character never comes near that, but a blot may.
-bool canBeAnalyzed( const CVectorImage& image )
-{
-	return !image.Chains().empty() && image.Points().size() <= INT16_MAX;
-}
-
-} // namespace
-
 CFirstLevelStructRecognizer::CFirstLevelStructRecognizer( const CStructPatternsSelection& patterns, CImageTools& tools,
 	int language ) :
-	patterns( patterns ), context( tools ), language( language )
+	patterns( patterns ), language( language )
 {
+	if( CCalligraphAnalyzerContextWithVector::CanAnalyze( tools ) && !tools.GetVectorImage().Chains().empty() ) {
+		context = std::make_unique<CCalligraphAnalyzerContextWithVector>( tools );
+	}
 }
 
 CStructResult* CFirstLevelStructRecognizer::Recognize( int grapheme, CQuality threshold, int memoryBudget )
@@ -50,7 +43,7 @@ CStructResult* CFirstLevelStructRecognizer::RecognizePattern( const CStructPatte
 			return result.Result.get();
 		}
 	}
-	if( !pattern.Element ) {
+	if( !pattern.Element || context == nullptr ) {
 		return nullptr;
 	}
 	Verify( !pattern.IsDisabled );
@@ -62,7 +55,7 @@ std::unique_ptr<CStructResult> CFirstLevelStructRecognizer::tryStyles( const CSt
 	int memoryBudget )
 {
 	const CGraphemeStylesHolder& styles = patterns.Set().Code().Styles();
-	context.SetMemoryBudget( memoryBudget == NoMemoryBudget ? CAnalyzerContext::NoMemoryLimit : memoryBudget );
+	context->SetMemoryBudget( memoryBudget == NoMemoryBudget ? CAnalyzerContext::NoMemoryLimit : memoryBudget );
 	std::unique_ptr<CStructResult> best;
 	for( int style = 0; style < styles.GetStyleCount( pattern.Id.Code ); style++ ) {
 		const CGraphemeStyle& description = styles.GetStyleInfo( { pattern.Id.Code, static_cast<int16_t>( style ) } );
@@ -70,12 +63,12 @@ std::unique_ptr<CStructResult> CFirstLevelStructRecognizer::tryStyles( const CSt
 			continue;
 		}
 		CGraphemeStyleInfo styleInfo = description.Info;
-		context.SetGraphemeStyleInfo( &styleInfo );
+		context->SetGraphemeStyleInfo( &styleInfo );
 		CCalligraphCompoundHypothesis* const hypothesis = tryPattern( pattern, threshold );
-		context.SetGraphemeStyleInfo( nullptr );
+		context->SetGraphemeStyleInfo( nullptr );
 		if( hypothesis != nullptr && ( best == nullptr || hypothesis->Quality() > best->Hypothesis->Quality() ) ) {
 			best = std::make_unique<CStructResult>(
-				CStructResult{ &pattern, hypothesis, style, context.ImageTools().BigRect() } );
+				CStructResult{ &pattern, hypothesis, style, context->ImageTools().BigRect() } );
 		}
 	}
 	return best;
@@ -84,12 +77,9 @@ std::unique_ptr<CStructResult> CFirstLevelStructRecognizer::tryStyles( const CSt
 // The best hypothesis of the whole character if it is better than the threshold. A pattern with an error finds nothing.
 CCalligraphCompoundHypothesis* CFirstLevelStructRecognizer::tryPattern( const CStructPattern& pattern, CQuality threshold )
 {
-	if( !canBeAnalyzed( context.ImageTools().GetVectorImage() ) ) {
-		return nullptr;
-	}
-	context.TruncateExportedHypotheses( 0 );
+	context->TruncateExportedHypotheses( 0 );
 	try {
-		CElementInstance& instance = context.AddInstance( pattern.Element->CreateInstance( context, false ) );
+		CElementInstance& instance = context->AddInstance( pattern.Element->CreateInstance( *context, false ) );
 		const std::unique_ptr<CHypothesisGenerator> generator = instance.CreateGenerator();
 		CHypothesis* const best = search( *generator, threshold );
 		if( best == nullptr ) {
@@ -123,7 +113,7 @@ CHypothesis* CFirstLevelStructRecognizer::search( CHypothesisGenerator& generato
 	constexpr CQuality goodEnough( 0.6 );
 
 	PatternStepBudget = stepBudget;
-	context.SetBestQuality( WORST_QUALITY );
+	context->SetBestQuality( WORST_QUALITY );
 	CHypothesis* best = nullptr;
 	while( generator.QualityBound() > threshold ) {
 		CHypothesis* const hypothesis = generator.GetNext();

@@ -24,7 +24,7 @@ private:
 	};
 
 	const CStructPatternsSelection& patterns;
-	CCalligraphAnalyzerContextWithVector context;
+	std::unique_ptr<CCalligraphAnalyzerContextWithVector> context;		// null for an image without strokes or with too many
 	const int language;
 	VObj::CArray<CKnownResult> known;
 

@@ -1,0 +1,166 @@
+// Checkmark fields of any form, known by an image of the empty field.
+#include <Checkmarks/CheckmarkRecognizer.h>
+#include <Support/DrawnImages.h>
+#include <Support/Errors.h>
+#include <Support/Host.h>
+#include <VellObjects/Archive.h>
+#include <VellObjects/Factory.h>
+#include <gtest/gtest.h>
+
+using namespace VObj;
+
+namespace {
+
+// A box with walls of this thickness, and in it what the pen has drawn.
+CRLEImage drawField( int size, int wall, const char* mark )
+{
+	std::string text;
+	for( int y = 0; y < size; y++ ) {
+		for( int x = 0; x < size; x++ ) {
+			const bool isWall = std::min( { x, y, size - 1 - x, size - 1 - y } ) < wall;
+			const bool isInside = std::min( { x, y, size - 1 - x, size - 1 - y } ) > wall + 2;
+			const std::string_view kind = mark;
+			const bool isMark = isInside
+				&& ( ( kind == "cross" && ( std::abs( x - y ) < 2 || std::abs( x + y - size ) < 2 ) )
+					|| ( kind == "tick" && ( ( x < size / 3 && std::abs( y - x - size / 3 ) < 2 )
+						|| ( x >= size / 3 && std::abs( y + x - size ) < 2 ) ) )
+					|| kind == "filled" || ( kind == "speck" && x / 2 == size / 4 && y / 2 == size / 4 ) );
+			text += isWall || isMark ? '#' : '.';
+		}
+		text += '\n';
+	}
+	return ImageFromText( text );
+}
+
+CPtr<Image::IImage> makeHostImage( const CRLEImage& image )
+{
+	CArray<CArray<uint32_t>> rows( image->Height() );
+	const CRLERun* run = image->Rows();
+	for( CArray<uint32_t>& row : rows ) {
+		do {
+			row.push_back( static_cast<uint16_t>( run->start ) | static_cast<uint32_t>( run->end ) << 16 );
+		} while( !run++->IsRowEnd() );
+	}
+	return MakeObject<CTestBinaryImage>( image->Width(), rows );
+}
+
+std::string storeObject( IObject& object )
+{
+	CMemoryFile file;
+	CArchive archive( file, CArchive::store );
+	object.Serialize( archive );
+	archive.Close();
+	return { reinterpret_cast<const char*>( file.Data() ), static_cast<size_t>( file.Length() ) };
+}
+
+void loadObject( IObject& object, const std::string& bytes )
+{
+	CMemoryFile file( bytes.data(), static_cast<int>( bytes.size() ) );
+	CArchive archive( file, CArchive::load );
+	object.Serialize( archive );
+}
+
+std::string recognize( const CRLEImage& field, const CPtr<IAutoCheckmarkSerializableData>& properties )
+{
+	const auto session = CreateObject<ICheckmarkRecognizerSession>( u"CheckmarkRecognizerSession" );
+	const auto request = MakeObject<CTestCheckmarkField>();
+	request->kind = ICheckmarkField::Automatic;
+	request->properties = properties;
+	request->image = makeHostImage( field );
+	session->Recognize( request.Ptr() );
+	return request->state == ICheckmarkField::Marked ? "marked" : request->state == ICheckmarkField::Empty ? "empty" : "?";
+}
+
+CPtr<IAutoCheckmarkSerializableData> propertiesOf( const CRLEImage& emptyField )
+{
+	const auto session = CreateObject<ICheckmarkRecognizerSession>( u"CheckmarkRecognizerSession" );
+	return session->CreateAutoCheckmarkProperties( makeHostImage( emptyField ).Ptr() );
+}
+
+} // namespace
+
+TEST( AutoCheckmarks, MarksAreToldFromTheEmptyField )
+{
+	for( const int size : { 30, 60 } ) {
+		for( const int wall : { 1, 3 } ) {
+			const auto withTemplate = propertiesOf( drawField( size, wall, "" ) );
+			const auto withoutTemplate = CreateObject<IAutoCheckmarkSerializableData>( u"AutoCheckmarkProperties" );
+			CAutoCheckmarkGeometry geometry;
+			withTemplate->GetGeometry( geometry );
+			withoutTemplate->SetGeometry( geometry );
+			for( const auto& properties : { withTemplate, withoutTemplate } ) {
+				SCOPED_TRACE( testing::Message() << size << " " << wall << " " << properties->HasTemplate() );
+				EXPECT_EQ( recognize( drawField( size, wall, "" ), properties ), "empty" );
+				EXPECT_EQ( recognize( drawField( size, wall, "speck" ), properties ), "empty" );
+				EXPECT_EQ( recognize( drawField( size, wall, "cross" ), properties ), "marked" );
+				EXPECT_EQ( recognize( drawField( size, wall, "tick" ), properties ), "marked" );
+				EXPECT_EQ( recognize( drawField( size, wall, "filled" ), properties ), "marked" );
+			}
+		}
+	}
+}
+
+TEST( AutoCheckmarks, PropertiesComeBackFromTheArchive )
+{
+	const auto properties = propertiesOf( drawField( 20, 2, "" ) );
+	const std::string stored = storeObject( *properties );
+	const auto restored = CreateObject<IAutoCheckmarkSerializableData>( u"AutoCheckmarkProperties" );
+	loadObject( *restored, stored );
+	CAutoCheckmarkTemplate before;
+	CAutoCheckmarkTemplate after;
+	properties->GetTemplate( before );
+	restored->GetTemplate( after );
+	EXPECT_EQ( after.Geometry, before.Geometry );
+	EXPECT_TRUE( after.Image.IsEqual( before.Image ) );
+	EXPECT_EQ( storeObject( *restored ), stored );
+
+	// A damaged archive is refused or gives properties that can be used, and never half of them.
+	for( size_t i = 0; i < stored.size(); i++ ) {
+		std::string damaged = stored;
+		damaged[i] = static_cast<char>( damaged[i] ^ 0x85 );
+		try {
+			loadObject( *restored, damaged );
+			if( restored->GetStatus() == IAutoCheckmarkSerializableData::Usable ) {
+				recognize( drawField( 20, 2, "tick" ), restored );
+			}
+		} catch( CException* e ) {
+			const CCaughtException caught( e );
+			EXPECT_EQ( dynamic_cast<CInternalError*>( e ), nullptr ) << i;
+		}
+		EXPECT_NE( ErrorOf( [&] { loadObject( *restored, stored.substr( 0, i ) ); } ), "" );
+		loadObject( *restored, stored );
+	}
+}
+
+TEST( AutoCheckmarks, PropertiesWithoutInkAreRefused )
+{
+	const auto properties = CreateObject<IAutoCheckmarkSerializableData>( u"AutoCheckmarkProperties" );
+	EXPECT_EQ( properties->GetStatus(), IAutoCheckmarkSerializableData::NoInk );
+	EXPECT_INTERNAL_ERROR( recognize( drawField( 20, 1, "" ), properties ) );
+	EXPECT_INTERNAL_ERROR( properties->SetBlackThreshold( 101 ) );
+	CAutoCheckmarkTemplate pattern;
+	EXPECT_INTERNAL_ERROR( properties->GetTemplate( pattern ) );
+	EXPECT_EQ( storeObject( *properties ), std::string( 21, '\0' ) );
+}
+
+TEST( Checkmarks, TheFrameIsCutOff )
+{
+	// A frame at some distance from the mark.
+	CRLEImage image = drawField( 80, 2, "" );
+	EXPECT_EQ( FindCheckmarkFieldArea( image ).Width(), 80 );
+	CRLEImage marked = ImageFromText( [] {
+		std::string text;
+		for( int y = 0; y < 80; y++ ) {
+			for( int x = 0; x < 80; x++ ) {
+				const bool isFrame = x == 1 || x == 78 || y == 1 || y == 78;
+				text += isFrame || ( 25 < y && y < 55 && std::abs( x - y ) < 3 ) ? '#' : '.';
+			}
+			text += '\n';
+		}
+		return text;
+	}() );
+	const CRect frame = FindCheckmarkFieldArea( marked );
+	EXPECT_EQ( frame.Width(), 80 );
+	EXPECT_LT( marked->Width(), 60 );
+	EXPECT_GT( marked.GetBlackPixelCount(), 100 );
+}
