@@ -1,3 +1,4 @@
+#include <Context/ContextEngine.h>
 #include <Context/LanguageGridMap.h>
 #include <Context/Models/DictionaryRequestProcessor.h>
 #include <HostObjects/TextLanguage.h>
@@ -40,6 +41,7 @@ public:
 
 	CContextVariant* operator->() const { return variant.get(); }
 	CContextVariant* Ptr() const { return variant.get(); }
+	CContextVariant* Release() { return variant.release(); }
 
 private:
 	CTestWords word;
@@ -199,6 +201,38 @@ TEST_F( CDictionariesTest, AreAskedInOrder )
 	}
 	EXPECT_EQ( weights, ( CArray<int>{ 100, 40, 100, 40, 100 } ) );
 	EXPECT_FALSE( pairs.Initialize( language( 0 ), language( 2 ), true ) );
+}
+
+// A word goes when it can be nothing else; else it is marked.
+TEST_F( CDictionariesTest, ProhibitWords )
+{
+	files.Write( "Dictionaries/User/bad.txt", "bb\nbo\n" );
+	text->prohibitedWords->Add( MakeObject<CRegExpDictionaryDescription>( u"a[bO]" ) );
+	text->prohibitedWords->Add( MakeObject<CUserDictionaryDescription>( u"bad" ) );
+	text->prohibitedWords->Add( MakeObject<CUserDictionaryDescription>( u"missing" ) );
+	const CContextEngine engine( text, 0 );
+	const CDictionaryMachines machines = CreateDictionaryMachines( engine );
+
+	CReading readings[] = { CReading{ "a", "b" }, CReading{ "a", "O" }, CReading{ "b", "a" }, CReading{ "b", "b" },
+		CReading{ "b", "O" }, CReading{ "a", "NewLine", "b" } };
+	CContextVariants list;
+	CContextVariants removed;
+	for( CReading& reading : readings ) {
+		list.Append( reading.Release() );
+	}
+	SpellVariants( machines, list, removed );
+	const auto textsOf = []( const CContextVariants& variants ) {
+		CArray<std::u16string> result;
+		for( const CContextVariant& variant : variants ) {
+			result.push_back( CandidatesOf( variant ) + ( variant.Ambiguous ? u"?" : u"" ) );
+		}
+		return result;
+	};
+	EXPECT_EQ( textsOf( list ), ( CArray<std::u16string>{ u"a oO0?", u"b a", u"b oO0?" } ) );
+	EXPECT_EQ( textsOf( removed ), ( CArray<std::u16string>{ u"a b", u"a \u2028 b", u"b b" } ) );
+
+	text->prohibitedWords->Clear();
+	EXPECT_EQ( CreateDictionaryMachines( engine ).Machine, nullptr );
 }
 
 } // namespace

@@ -10,8 +10,8 @@ using namespace VObj;
 
 namespace {
 
-// A reading with its core in angle brackets and open choices in square ones; then its rating by the model, and marks for
-// what was found out: "<cat>. 31 *".
+// A reading with its core in angle brackets and open choices in square ones; then its rating by the model, and marks
+// for what was found out: "<cat>. 31 *".
 std::string Describe( const CContextVariant& variant )
 {
 	std::u16string text;
@@ -24,8 +24,9 @@ std::string Describe( const CContextVariant& variant )
 		}
 	}
 	std::string result = std::string( ToUtf8( text ) ) + " " + std::to_string( variant.ModelScore );
-	for( const auto& [isSet, mark] : { std::pair( variant.InDictionary, " *" ), std::pair( variant.BadCharacter, " bad" ),
-		std::pair( variant.BadLeadingPunct, " leading" ), std::pair( variant.BadTrailingPunct, " trailing" ) } )
+	for( const auto& [isSet, mark] : { std::pair( variant.InDictionary, " *" ),
+		std::pair( variant.BadCharacter, " bad" ), std::pair( variant.BadLeadingPunct, " leading" ),
+		std::pair( variant.BadTrailingPunct, " trailing" ) } )
 	{
 		result += isSet ? mark : "";
 	}

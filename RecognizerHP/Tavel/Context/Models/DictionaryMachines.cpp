@@ -40,8 +40,11 @@ CDictionaryMachines CreateDictionaryMachines( const CContextEngine& engine )
 			const auto compiler = CreateObject<IRegExpCompiler>( u"RegExpCompiler" );
 			result.Machine = compiler->Compile( regExp->GetText(), nullptr, false );
 		} else if( dynamic_cast<const IUserDictionaryDescription*>( dictionary ) != nullptr ) {
-			result.ProhibitingDictionary =
-				CMorphologyDictionaryDescription::Create( *dictionary, getInnerCharacters( text ), u"Prohibiting" );
+			if( const auto description =
+				CMorphologyDictionaryDescription::Create( *dictionary, getInnerCharacters( text ), u"Prohibiting" ) )
+			{
+				result.ProhibitingDictionary = description;
+			}
 		}
 	}
 	return result;

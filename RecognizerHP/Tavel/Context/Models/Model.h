@@ -46,13 +46,10 @@ public:
 	// Whether the language of the model's words counts as one that the text has used.
 	bool TracksLanguage() const noexcept { return tracksLanguage; }
 	bool LanguageBonusAllowed() const noexcept { return languageBonusAllowed; }
-	// Only words of the dictionary.
-	bool DictionaryOnly() const noexcept { return dictionaryOnly; }
 	const VObj::CUnicodeSet& GetCharacterSet( int set ) const;
 	const VObj::CUnicodeSet& CoreChars() const noexcept { return coreChars; }
 	// Null when the model has no dictionary.
 	const CDictionaryRequestProcessor* DictionaryProcessor() const noexcept { return dictionaryProcessor.Ptr(); }
-	const CContextVariants& Variants() const noexcept { return variants; }
 
 	// Checks that the kinds are those of the class, and sets the model up. False when the model can't be used.
 	bool CheckKindsAndSetUp();
@@ -128,7 +125,7 @@ private:
 	const std::type_info* kinds[2] = {};
 	VObj::COwner<CDictionaryRequestProcessor> dictionaryProcessor;
 	bool mixedDictionary = false;
-	bool dictionaryOnly = false;
+	bool dictionaryOnly = false;				// the model's words are those of the dictionary
 
 	void AddKind( const std::type_info& );
 
