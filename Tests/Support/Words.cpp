@@ -1,3 +1,4 @@
+#include <Graphemes/GraphemeClasses.h>
 #include <Support/Words.h>
 #include <charconv>
 
@@ -41,9 +42,10 @@ CTestWords::CTestWords( std::initializer_list<CWord> words )
 			addCut();
 			const int end = static_cast<int>( cuts.size() ) - 1;
 			CTestArc& arc = AddArc( end - 1, end, names );
-			arc.cell.Rect = { x, 0, x + CharacterWidth, CharacterHeight };
+			const int width = NarrowOrPunctuationGraphemes.Has( arc.cell.Grapheme ) ? NarrowWidth : CharacterWidth;
+			arc.cell.Rect = { x, 0, x + width, CharacterHeight };
 			characters.push_back( &arc );
-			x += CharacterWidth + CharacterGap;
+			x += width + CharacterGap;
 		}
 		x += WordGap - CharacterGap;
 		ends.push_back( static_cast<int>( cuts.size() ) );
@@ -87,6 +89,16 @@ void CTestWords::MoveGap( int character, int change )
 		characters[i]->cell.Rect.left += change;
 		characters[i]->cell.Rect.right += change;
 	}
+}
+
+std::unique_ptr<CContextVariant> MakeReading( const CContextFragment& word, const LanguageGridMap& map )
+{
+	VObj::CArray<CGldStep> path;
+	for( const CGLDVertex* cut = word.Cuts.front(); cut != word.Cuts.back(); cut = cut->Arcs().front()->Target() ) {
+		const auto* const arc = static_cast<const CImageRecognizer*>( cut->Arcs().front() );
+		path.push_back( { .Arc = arc, .Grapheme = arc->Variants().front().Grapheme } );
+	}
+	return std::make_unique<CContextVariant>( path.data(), static_cast<int>( path.size() ), map );
 }
 
 std::u16string TextOf( const CContextVariant& variant )

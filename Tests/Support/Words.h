@@ -36,10 +36,11 @@ public:
 	using CWordSplitter::isSureGap;
 };
 
-// The characters stand side by side, all of one size and with gaps between them; the gaps between words are wider.
+// The characters stand side by side, all of one height and with gaps between them; the gaps between words are wider.
 class CTestWords {
 public:
 	static constexpr int CharacterWidth = 20;
+	static constexpr int NarrowWidth = 4;				// of strokes and punctuation
 	static constexpr int CharacterHeight = 30;
 	static constexpr int CharacterGap = 4;
 	static constexpr int WordGap = 24;
@@ -69,6 +70,9 @@ private:
 	VObj::CArray<CContextFragment*> line;
 	CLeftContext context;
 };
+
+// Each image of the word taken for what it looks like most, along the first arcs.
+std::unique_ptr<CContextVariant> MakeReading( const CContextFragment&, const LanguageGridMap& );
 
 // The first candidates of all positions.
 std::u16string TextOf( const CContextVariant& );

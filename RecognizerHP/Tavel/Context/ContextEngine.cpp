@@ -20,7 +20,7 @@ constexpr int UnknownScript = NoScript + 1;		// not asked for yet
 // Flags of a translation that context analysis gives.
 constexpr uint32_t onlyForOthers = 0x3;
 constexpr uint32_t isReadAnyway = 0x100;
-constexpr uint32_t isNeverWritten = 0x400;
+constexpr uint32_t isOnBaseLine = 0x400;
 
 uint16_t findFirstLanguage( const ITextLanguage& text )
 {
@@ -239,13 +239,14 @@ void CContextEngine::CollectAccentGraphemes( CLayer& layer ) const
 	}
 }
 
+// A line's base line can be told by these: all that they may be read as in this text ends on it.
 void CContextEngine::CollectUnspellableGraphemes( int index )
 {
 	CLayer& layer = layers[index];
 	for( const GraphemeCode grapheme : layer.Graphemes ) {
 		const auto translations = GetTranslationTable( index ).GetTranslations( grapheme );
 		const bool isSpellable = std::ranges::any_of( translations, [&]( const CTranslation& translation ) {
-			return ( translation.Flags & isNeverWritten ) == 0 && isWritten( translation, index );
+			return ( translation.Flags & isOnBaseLine ) == 0 && isWritten( translation, index );
 		} );
 		if( !translations.empty() && !isSpellable ) {
 			layer.UnspellableGraphemes.Add( grapheme );

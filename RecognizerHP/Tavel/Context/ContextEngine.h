@@ -35,7 +35,7 @@ public:
 		GraphemeSet AccentMarks;								// of accented letters, when they stand apart
 		GraphemeSet AccentBases;
 		GraphemeSet ExtendedGraphemes;							// the last three together
-		GraphemeSet UnspellableGraphemes;						// accepted, though the language can't write them
+		GraphemeSet UnspellableGraphemes;						// no text here stands for them but by the base line
 		VObj::CUnicodeSet CharacterSets[3];						// before, in and after the core
 		VObj::CUnicodeSet AllCharacters;
 		VObj::CUnicodeSet SafeDigits;							// that no letter of the layer looks like

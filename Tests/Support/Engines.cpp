@@ -1,0 +1,98 @@
+#include <Context/LineAgreementTree.h>
+#include <Context/LanguageGridMap.h>
+#include <Context/LinePostCorrection.h>
+#include <Context/Models/PatternModels.h>
+#include <Context/Models/WordModels.h>
+#include <Context/ProcessorRun.h>
+#include <Context/VectorFragmentComparator.h>
+#include <Support/Engines.h>
+#include <VellObjects/Memory.h>
+
+using namespace VObj;
+
+CTestEngine::CTestEngine( std::initializer_list<const char*> languages, bool keepsAlternatives )
+{
+	files.Write( "Dictionaries/English.txt", "cat\nnot\nto\non\nat\nlot\nwell\nhello\ncontact\nnotation\ncannot\n" );
+	files.Write( "Dictionaries/Russian.txt", "\u043A\u043E\u0442\n\u0442\u043E\u043A\n" );
+	for( const char* const name : languages ) {
+		const uint16_t id = Tessel::Languages::GetId( name );
+		const auto language = MakeObject<CLanguageDescription>( id );
+		language->flags = ILanguageDescription::FreeWords;
+		language->dictionaries->Add( MakeObject<CStandardDictionaryDescription>( id ) );
+		text->languages->Add( language );
+	}
+	engine = std::make_unique<CContextEngine>( text, Tessel::Languages::GetId( "English" ) );
+	engine->CreateProcessors();
+	context = std::make_unique<CRecognitionContext>( *engine, keepsAlternatives );
+}
+
+CTestEngine::~CTestEngine() = default;
+
+CContextVariant& CTestEngine::SetReading( CContextFragment& word, std::u16string_view reading, bool isKnown ) const
+{
+	const auto isDigit = []( char16_t c ) { return u'0' <= c && c <= u'9'; };
+	const auto isCore = [isDigit]( char16_t c ) { return Tessel::Unicode::GetLetters().Has( c ) || isDigit( c ); };
+	std::unique_ptr<CContextVariant> variant = MakeReading( word, GetExtendedLanguageGridMap( *engine, 0 ) );
+	variant->SetSingleCandidates( 0, reading );
+	variant->InDictionary = isKnown;
+	if( std::ranges::none_of( reading, isCore ) ) {
+		variant->Model = FindModel<CPunctStringModel>();
+	} else {
+		variant->Model = std::ranges::any_of( reading, isDigit ) ? FindModel<CNumberModel>() : FindModel<CWordModel>();
+		variant->CoreBegin = static_cast<int>( std::ranges::find_if( reading, isCore ) - reading.begin() );
+		variant->CoreEnd =
+			static_cast<int>( std::find_if( reading.rbegin(), reading.rend(), isCore ).base() - reading.begin() );
+	}
+	for( ContextPosition& position : variant->Positions ) {
+		position.Language = variant->Model->LanguageId();
+	}
+	word.Variants.DeleteAll();
+	word.Variants.Append( variant.release() );
+	return *word.Variants.First();
+}
+
+static void readWord( CContextFragment& word )
+{
+	CContextVariants readings;
+	{
+		CStackManager memory;
+		const CMemoryManagerSwitcher wordMemory( &memory );
+		CProcessorRun( word, readings ).Run();
+	}
+	word.Variants.TakeAll( readings );
+	if( !word.Variants.IsEmpty() ) {
+		CVectorFragmentComparator& comparator = CRecognitionContext::Current().Engine.Comparator();
+		comparator.BeginFragment( &word, nullptr );
+		comparator.ExtractBestVariants( word.Variants );
+		comparator.EndFragment();
+	}
+}
+
+std::string CTestEngine::Read( CTestWords& line ) const
+{
+	LineAgreementTree tree;
+	for( CContextFragment* const word : line.Line() ) {
+		readWord( *word );
+		tree.AddWord( *word );
+	}
+	RunLineAgreement( tree, []( CContextVariant&, CContextFragment& ) {} );
+	PostCorrectLine( line.Line(), line.Context().PitchMemory );
+	return TextOf( line );
+}
+
+std::string TextOf( const CTestWords& line )
+{
+	std::u16string result;
+	for( CContextFragment* const word : line.Line() ) {
+		if( word->Variants.IsEmpty() ) {
+			result += u"?";
+		} else {
+			for( const ContextPosition& position : word->Variants.First()->Positions ) {
+				result += ( position.PositionFlags & ContextPosition::SpaceBefore ) != 0 ? u" " : u"";
+				result += *position.Candidates;
+			}
+		}
+		result += word == line.Line().back() || word->IsBound() ? u"" : u" ";
+	}
+	return std::string( ToUtf8( result ) );
+}
