@@ -80,12 +80,15 @@ public:
 class CVectorLine : public CLine {
 public:
 	enum TFlags : uint32_t {
-		Monospace = 0x10,
+		Monospace = 0x10,				// it has a grid of cells: a CHandprintedMonospaceLine
 		// Text between the strokes of a form, which it may touch more often in a tight frame.
 		LooseFrame = 0x100,
 		TightFrame = 0x200,
 		CombField = 0x1000
 	};
+	enum TGapClass : int { WordGap, CharacterGap, NarrowGap };
+	// What may stand in a gap.
+	enum TGapFlags : uint32_t { PossibleSpace = 0x1, SureSpace = 0x4 };
 
 	int LineId() const noexcept { return lineId; }
 	const CLineDescription& Description() const noexcept { return description; }
