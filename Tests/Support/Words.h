@@ -64,9 +64,9 @@ public:
 
 private:
 	VObj::CArray<CImageSplitter*> cuts;
-	VObj::CList<CGLDVertex> graph;
+	CGLD graph;
 	VObj::CArray<CTestArc*> characters;
-	VObj::CList<CGLDVertex> wordGraph;
+	CGLD wordGraph;
 	VObj::CArray<CContextFragment*> line;
 	CLeftContext context;
 };

@@ -1,56 +1,118 @@
 // The graph of a line's division: vertices are positions in the line, from left to right, and arcs lead from a vertex to a
-// later one and carry what lies between them.
+// later one and carry what lies between them. The vertices stand in the graph's list in the order of their positions.
+//
+// A graph grows from its first vertex: each vertex creates its arcs, and new vertices behind itself, puts the arcs in order
+// and decides which of them are accepted. What lies behind an accepted arc is complete before the next arc is looked at.
 #pragma once
 #include <VellObjects/Array.h>
 #include <VellObjects/List.h>
+#include <VellObjects/Memory.h>
+#include <memory>
 
 class CGLDVertex;
 
-class CGLDArc {
+class CGLDArc : public VObj::CCountedObject {
 public:
 	CGLDArc() = default;
 	virtual ~CGLDArc() = default;
-	CGLDArc( const CGLDArc& ) = delete;
 	CGLDArc& operator=( const CGLDArc& ) = delete;
 
-	int Index() const noexcept { return index; }				// among the arcs of its source
+	int Index() const noexcept { return index; }				// among the arcs of its source, when it was added
 	CGLDVertex* Source() const noexcept { return source; }
 	CGLDVertex* Target() const noexcept { return target; }
+
+	// A rejected arc leads nowhere and waits for its removal.
+	bool IsRejected() const noexcept { return isRejected; }
+	void Reject() noexcept { isRejected = true; }
+	void Reopen() noexcept { isRejected = false; }
+	// Kept only because its source has accepted no arc.
+	bool IsForced() const noexcept { return isForced; }
+
+	// Whether the arc stands behind another one of its source.
+	virtual bool IsWorseThan( const CGLDArc& ) const { return false; }
+	// The same arc without a source. One that isn't made to be copied raises an internal error.
+	virtual std::unique_ptr<CGLDArc> Clone() const { VObj::GenerateInternalError(); }
+
+protected:
+	CGLDArc( const CGLDArc& other ) noexcept :
+		index( other.index ), isRejected( other.isRejected ), isForced( other.isForced ) {}
 
 private:
 	friend class CGLDVertex;
 	int index = -1;
 	CGLDVertex* source = nullptr;
 	CGLDVertex* target = nullptr;
+	bool isRejected = false;
+	bool isForced = false;
 };
 
 // Owns its arcs.
-class CGLDVertex : public VObj::CListNode<CGLDVertex> {
+class CGLDVertex : public VObj::CListNode<CGLDVertex>, public VObj::CCountedObject {
 public:
+	using CArcs = VObj::CFastArray<CGLDArc*, 8>;
+	enum TState { New, ArcsCreated, ArcsSorted, Processed };
+
 	CGLDVertex() = default;
-	~CGLDVertex() override
-	{
-		for( CGLDArc* const arc : arcs ) {
-			delete arc;
-		}
-	}
+	~CGLDVertex() override { DeleteArcs(); }
 	CGLDVertex( const CGLDVertex& ) = delete;
 	CGLDVertex& operator=( const CGLDVertex& ) = delete;
 
-	const VObj::CFastArray<CGLDArc*, 8>& Arcs() const noexcept { return arcs; }
+	const CArcs& Arcs() const noexcept { return arcs; }
+	int LargestArcCount() const noexcept { return largestArcCount; }		// that the vertex has ever had
 	// A final vertex ends the graph and has no arcs.
 	bool IsFinal() const noexcept { return isFinal; }
-	void SetFinal() noexcept { isFinal = true; }
+	void SetFinal( bool value = true );
+	// A dead vertex leads nowhere useful.
+	bool IsDead() const noexcept { return isDead; }
+	void SetDead() noexcept { isDead = true; }
+	TState State() const noexcept { return state; }
 
-	void AddArc( CGLDArc* arc, CGLDVertex& target )
-	{
-		arcs.push_back( arc );
-		arc->index = arcs.Size() - 1;
-		arc->source = this;
-		arc->target = &target;
-	}
+	// Both vertices must stand in a graph. An arc of this vertex may be added again, with the same target: nothing happens.
+	void AddArc( CGLDArc*, CGLDVertex& target );
+	void DeleteArc( int index );
+	void DeleteArcs() noexcept;
+	// Does what is still to be done for the state, once each.
+	void Advance( TState );
+
+	// Takes over an equivalent vertex: copies of its arcs, or its end. The copies are the last arcs.
+	void MergeFrom( const CGLDVertex& );
+	// An arc of another vertex that isn't copied.
+	virtual bool RejectsArc( const CGLDArc& ) const { return false; }
+	virtual void CreateArcs() {}
+	// The best one first.
+	virtual void SortArcs();
+	// What to keep when no arc was accepted, or null.
+	virtual CGLDArc* GetForcedArc() { return nullptr; }
+	virtual bool AcceptArc( CGLDArc& ) { return true; }
+	// The graph behind the arc is complete.
+	virtual void OnArcAccepted( CGLDArc& ) {}
+	// The vertex was put into its graph.
+	virtual void OnInsert() {}
 
 private:
-	VObj::CFastArray<CGLDArc*, 8> arcs;
+	friend class CGLD;
+	int largestArcCount = 0;
+	CArcs arcs;
 	bool isFinal = false;
+	bool isDead = false;
+	bool isReached = false;
+	TState state = New;
+
+	void appendArc( CGLDArc*, CGLDVertex& target );
+	void Process();
+	int CheckArcs();
+};
+
+class CGLD : public VObj::CList<CGLDVertex> {
+public:
+	// Some way leads to a final vertex.
+	bool IsEndReached() const noexcept { return isEndReached; }
+	// Grows the graph, which is empty, from its first vertex.
+	void Start( CGLDVertex* root );
+	// Leaves only what lies on a way from the first vertex to a final one.
+	void RemoveDeadEnds();
+
+private:
+	friend class CGLDVertex;
+	bool isEndReached = false;
 };

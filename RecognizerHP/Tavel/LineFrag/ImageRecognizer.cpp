@@ -1,6 +1,7 @@
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <LineFrag/ImageRecognizer.h>
 #include <Tavel/Line.h>
+#include <tuple>
 
 int CImageRecognizer::RateVariant( const CRecVariant& variant ) const noexcept
 {
@@ -15,13 +16,22 @@ int CImageRecognizer::GetPitch() const
 
 int CompareArcRecognizers( const CImageRecognizer& a, const CImageRecognizer& b )
 {
-	if( a.SourceCut().VertexIndex() != b.SourceCut().VertexIndex() ) {
-		return a.SourceCut().VertexIndex() - b.SourceCut().VertexIndex();
+	if( &a == &b ) {
+		return 0;
 	}
-	if( a.TargetCut().VertexIndex() != b.TargetCut().VertexIndex() ) {
-		return a.TargetCut().VertexIndex() - b.TargetCut().VertexIndex();
+	const auto places = []( const CImageRecognizer& arc ) {
+		const CImageWithMetrics& image = arc.Image();
+		const VObj::CRect& rect = image.Rect();
+		return std::tuple( arc.SourceCut().VertexIndex(), arc.TargetCut().VertexIndex(), arc.IsTrimmed(), arc.IsTakenOver(),
+			arc.Creator(), rect.left, rect.right, rect.top, rect.bottom, image.BaseLine(), image.SmallLetterPixels(),
+			image.UpperJump(), image.LowerJump(), !arc.VectorImage() );
+	};
+	const auto order = places( a ) <=> places( b );
+	if( order != 0 ) {
+		return order < 0 ? -1 : 1;
 	}
-	return a.Index() - b.Index();
+	const int imageOrder = a.VectorImage() ? CVectorImage::Compare( *a.VectorImage(), *b.VectorImage() ) : 0;
+	return imageOrder != 0 ? imageOrder : a.Index() - b.Index();
 }
 
 bool IsDashPlausible( std::span<const CRecVariant> variants )

@@ -1,6 +1,8 @@
-// A vertex of a line's character graph: a cut between two characters, or one through a character.
+// A vertex of a line's character graph: a cut between two characters, or one through a character. This is what whoever
+// reads the finished graph knows of it.
 #pragma once
 #include <LineFrag/GLD.h>
+#include <LineFrag/RLEBound.h>
 
 class CImageSplitter : public CGLDVertex {
 public:
@@ -11,19 +13,38 @@ public:
 	virtual int GetCutKind() const { return IsSimpleCut() ? 0 : 2; }
 	// 0 for a cut through ink, 1 for a gap, 2 for one where the cells of a comb meet.
 	virtual int GetCutStrength() const { return IsSimpleCut() ? 0 : 1; }
+	// Whether the gap at the cut lies inside a cell of a comb.
+	virtual bool IsInsideCell() const { return false; }
+
+	const CRLEBound& Cut() const noexcept { return cut; }
 	// The white columns at the cut; 0 or less when ink reaches over it.
 	int GetCutSpread() const noexcept { return spread; }
 	int VertexIndex() const noexcept { return vertexIndex; }		// counted through the fragments of the line
+	void SetVertexIndex( int index ) noexcept { vertexIndex = index; }
+	// The base line as it was followed up to the cut, and where on the page the last stroke began that it was followed
+	// along; below 0 when there was none.
+	int VerticalReference() const noexcept { return verticalReference; }
+	int StrokeStart() const noexcept { return strokeStart; }
 
+	// What may stand at the cut. The mark tells that the cut is judged as a space by itself.
 	bool HasPossibleSpace() const noexcept { return hasPossibleSpace; }
 	bool HasSureSpace() const noexcept { return hasSureSpace; }
+	bool HasSpaceMark() const noexcept { return hasSpaceMark; }
+	void SetPossibleSpace() noexcept { hasPossibleSpace = true; }
+	void SetSureSpace() noexcept { hasSureSpace = true; }
+	void SetSpaceMark( bool value ) noexcept { hasSpaceMark = value; }
+	void ClearSpace() noexcept { hasPossibleSpace = hasSureSpace = hasSpaceMark = false; }
 	// The cut was joined with others that it couldn't be told from: its place isn't certain.
 	bool IsRightCutTakenOver() const noexcept { return isRightCutTakenOver; }
 
 protected:
+	CRLEBound cut;
 	int spread = 0;
 	int vertexIndex = -1;
+	int verticalReference = 0;
+	int strokeStart = -1;
 	bool hasPossibleSpace = false;
 	bool hasSureSpace = false;
+	bool hasSpaceMark = false;
 	bool isRightCutTakenOver = false;
 };

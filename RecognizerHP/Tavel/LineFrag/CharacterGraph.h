@@ -1,0 +1,39 @@
+// The character graph of a stretch of a line: its vertices are CVectorImageSplitter, its arcs CVectorImageRecognizer. What
+// they need to know of the stretch stands here.
+#pragma once
+#include <LineFrag/GLD.h>
+#include <LineFrag/RLEBound.h>
+#include <Tavel/Line.h>
+#include <VellObjects/Rational.h>
+
+class CCharacterGraph : public CGLD {
+public:
+	CCharacterGraph( const CVectorLine& line, int firstBorder, int lastBorder, CRLEBound endCut ) :
+		line( line ), firstBorder( firstBorder ), lastBorder( lastBorder ), endCut( std::move( endCut ) ) {}
+	virtual ~CCharacterGraph() = default;
+
+	const CVectorLine& Line() const noexcept { return line; }
+	int FirstBorder() const noexcept { return firstBorder; }	// of the line's division
+	int LastBorder() const noexcept { return lastBorder; }
+	const CRLEBound& EndCut() const noexcept { return endCut; }
+
+	// Images that are wider for their height aren't read.
+	VObj::rational WidthRatioLimit = 3;
+	// Where the last stroke before the stretch began, on the page; below 0 when it isn't known.
+	int StrokeStart = -1;
+
+	// No more arcs are made then.
+	virtual bool IsMemoryLarge() const = 0;
+	// The graph has stopped growing for this reason, and before it came to the end of the stretch.
+	bool IsStopped() const noexcept { return isStopped; }
+	bool IsStoppedEarly() const noexcept { return isStoppedEarly; }
+	void Stop();
+
+private:
+	const CVectorLine& line;
+	const int firstBorder;
+	const int lastBorder;
+	const CRLEBound endCut;
+	bool isStopped = false;
+	bool isStoppedEarly = false;
+};

@@ -1,0 +1,35 @@
+// Who reads the image between two cuts of a line. The thread has one at a time: whoever is made last, until it is destroyed.
+#pragma once
+#include <Graphemes/GraphemeSet.h>
+#include <Patterns/RecResult.h>
+
+class CVectorImageRecognizer;
+
+class CCharacterReader {
+public:
+	// An internal error when there is none.
+	static CCharacterReader& Current();
+
+	virtual ~CCharacterReader();
+	CCharacterReader( const CCharacterReader& ) = delete;
+	CCharacterReader& operator=( const CCharacterReader& ) = delete;
+
+	// What a line of the alphabet can be written with.
+	virtual const GraphemeSet& GetGraphemes( int alphabetIndex ) const = 0;
+	// The graphemes that the writing of a line can be followed by.
+	virtual const GraphemeSet& GetReferenceGraphemes() const = 0;
+	// Whether even an image that was read with confidence may be unknown.
+	virtual bool AddsUnknownToConfident() const { return false; }
+	// What the image of the arc may be, the best one first. A forced image is read with all means, even if nothing speaks
+	// for it.
+	virtual void Read( const CVectorImageRecognizer&, bool force, CRecResult& ) = 0;
+	// Whether the structure of the character has confirmed the best variant.
+	virtual bool HasStructuralSupport( const CRecVariantList& ) const = 0;
+
+protected:
+	CCharacterReader();
+
+private:
+	CCharacterReader* const previous;
+	static thread_local CCharacterReader* current;
+};

@@ -1,0 +1,43 @@
+// The cuts of a comb field: characters end where the cells of the line's grid meet, and a cut there is stronger than any
+// other.
+#pragma once
+#include <LineFrag/VectorImageSplitter.h>
+
+class CHandprintedMonospaceLine;
+
+class CHandprintedMonospaceSplitter : public CVectorImageSplitter {
+public:
+	// The graph's line must be a CHandprintedMonospaceLine.
+	CHandprintedMonospaceSplitter( CCharacterGraph&, int border, CRLEBound cut, int verticalReference );
+
+	// No other border is closer to that of the cell.
+	bool IsOnGrid() const noexcept { return isOnGrid; }
+	// Whether a border between cells lies at the cut, or at a cut next to it with hardly anything between.
+	bool IsNearGrid() const;
+
+	bool IsInsideCell() const override;
+	int GetCutStrength() const override { return isOnGrid ? 2 : 1; }
+	std::unique_ptr<CVectorImageSplitter> Clone( int border, CRLEBound cut ) const override;
+
+protected:
+	void SetCutWindows() override;
+	void CreateArcsAtBorders() override;
+	void CreateArcsAtCuts() override;
+	void RegisterArc( CVectorImageRecognizer& ) override;
+	int findForcedBorder() const override;
+
+private:
+	static constexpr int NoBorder = -1;
+
+	int cellStart = 0;
+	int expectedBorder = 0;				// the column where the cell ends
+	int fullCellBorder = NoBorder;		// where an image ended that filled the cell
+	bool isOnGrid = false;
+
+	const CHandprintedMonospaceLine& line() const;
+	int distanceTo( int x, int border ) const;
+	int findClosestBorder( int first, int minKind ) const;
+	bool explore( int& place, int direction );
+	bool fitsOneCell( int border ) const;
+	bool fitsOneCell( int firstBorder, int lastBorder ) const;
+};

@@ -1,0 +1,142 @@
+// A cut at a border of the line's division, with the search for the cuts that may end the character behind it. No border
+// has two vertices in a graph.
+//
+// While the graph grows, two windows narrow: the columns where the next cut may lie at all, and those where a cut through ink
+// is looked for. Every image that is read well narrows them further.
+#pragma once
+#include <Graphemes/GraphemeCodes.h>
+#include <LineFrag/CharacterGraph.h>
+#include <LineFrag/ImageSplitter.h>
+#include <LineFrag/VectorBound.h>
+
+class CVectorImageRecognizer;
+
+class CVectorImageSplitter : public CImageSplitter {
+public:
+	// The columns from the lower to the upper one.
+	struct CWindow {
+		int lower = INT32_MIN;
+		int upper = INT32_MAX;
+
+		bool Has( int x ) const noexcept { return lower <= x && x <= upper; }
+		bool IsEmpty() const noexcept { return lower >= upper; }
+		void Raise( int x ) noexcept { lower = std::max( lower, x ); }
+		void Limit( int x ) noexcept { upper = std::min( upper, x ); }
+	};
+	// A variant of an outgoing arc that may be the second piece of a character.
+	struct CJoinableVariant {
+		CVectorImageRecognizer* arc;
+		int variant;
+	};
+
+	CCharacterGraph& Graph() const noexcept { return graph; }
+	const CVectorLine& Line() const noexcept { return graph.Line(); }
+	CVectorBound Bound() const noexcept { return { &graph.Line(), border }; }
+	int Border() const noexcept { return border; }
+	const CDivisionBorder& DivisionBorder() const { return Line().Division().Borders()[border]; }
+	int GetLeftX() const { return DivisionBorder().X0; }
+	int GetRightX() const { return DivisionBorder().X1; }
+	bool IsSimpleCut() const override { return GetCutKind() < CDivisionBorder::BetweenComponents; }
+	int GetCutKind() const override { return DivisionBorder().Kind; }
+	CVectorImageRecognizer& Arc( int index ) const;
+	// Where the cut passes through ink, from the first such row to the last; undefined when it doesn't.
+	const CImageSegment& CutInkSegment() const noexcept { return cutInkSegment; }
+	// The base line was followed without a change of its slope: the place of the next character in the line can be judged.
+	bool KnowsBaseLine() const noexcept { return knowsBaseLine; }
+
+	// A cut of the same class for another border of the same graph. It stands in no graph yet.
+	virtual std::unique_ptr<CVectorImageSplitter> Clone( int border, CRLEBound cut ) const = 0;
+	// An arc from here that has no image, for signs that stand between two stretches. It isn't added.
+	std::unique_ptr<CVectorImageRecognizer> CreateEmptyRecognizer() const;
+
+	void CreateArcs() override { Split(); }
+	void SortArcs() override;
+	CGLDArc* GetForcedArc() override;
+	bool AcceptArc( CGLDArc& ) override;
+	void OnArcAccepted( CGLDArc& ) override;
+	bool RejectsArc( const CGLDArc& ) const override;
+
+	// After the graph has grown, from its last vertex to the first: joins what was written in two pieces, and sorts the arcs.
+	void JoinPieces();
+	// Then, from the first vertex to the last: arcs that read a character with its marks gain by those that read it without.
+	void SupportDiacritics();
+
+protected:
+	CVectorImageSplitter( CCharacterGraph&, int border, CRLEBound cut, int verticalReference );
+
+	CWindow arcWindow;
+	CWindow cutWindow;
+	int bestOutgoingWeight = 0;
+
+	virtual void SetCutWindows();
+	virtual void CreateArcsAtBorders() = 0;
+	virtual void CreateArcsAtCuts() = 0;
+	// Learns from an arc that was read, or rejects it.
+	virtual void RegisterArc( CVectorImageRecognizer& );
+	// The border that the next character ends at, when nothing was found.
+	virtual int findForcedBorder() const = 0;
+
+	void connectToBorder( int border );
+	// The first border behind this one for which the test holds, at most the last one of the graph.
+	template<class TTest>
+	int findBorder( TTest&& test ) const
+	{
+		int i = border + 1;
+		while( i < graph.LastBorder() && !test( Line().Division().Borders()[i] ) ) {
+			i++;
+		}
+		return i;
+	}
+
+private:
+	CCharacterGraph& graph;
+	const int border;
+	CImageSegment cutInkSegment;
+	CVectorImageRecognizer* bestIncomingArc = nullptr;
+	int bestIncomingWeight = INT16_MIN;
+	VObj::CFastArray<CJoinableVariant, 8> joinableVariants;
+	int bestTwoStepWeight = 0;			// over the next character and the one behind it
+	int spreadOffset = 0;
+	int rightCutX = 0;					// the right extent of the cut, and of all that it has absorbed
+	int slope = 0;						// of the base line: -1, 0 or 1
+	CRLEBound rightCut;
+	bool knowsBaseLine = false;
+
+	void Split();
+	CVectorImageSplitter* vertexAtBorder( int border );
+	std::unique_ptr<CVectorImageRecognizer> CreateRecognizer( const CVectorImageSplitter& target, bool byCuts,
+		bool& hasNothingBetween ) const;
+	void ConnectTo( CVectorImageSplitter& target );
+	bool recognizeChain( std::unique_ptr<CVectorImageRecognizer>, CVectorImageSplitter& target );
+	void Absorb( CVectorImageSplitter&, bool asCopy );
+	void TakeIncomingArc( CVectorImageRecognizer& );
+	bool isWeak( const CVectorImageRecognizer& ) const;
+
+	void collectJoinableVariants();
+	void createMergedArcs( CVectorImageRecognizer& );
+	void merge( CVectorImageRecognizer& first, GraphemeCode, int weight, int depth );
+	CVectorImageRecognizer* makeMergedArc( CVectorImageRecognizer& first, CVectorImageRecognizer& second, GraphemeCode,
+		int weight );
+	void insertMergedVariant( CVectorImageRecognizer&, GraphemeCode, int weight, const CVectorImageSplitter& middle );
+};
+
+// The cuts of free handprint.
+class CHandprintedSplitter : public CVectorImageSplitter {
+public:
+	CHandprintedSplitter( CCharacterGraph&, int border, CRLEBound cut, int verticalReference );
+
+	std::unique_ptr<CVectorImageSplitter> Clone( int border, CRLEBound cut ) const override;
+	void OnArcAccepted( CGLDArc& ) override;
+
+protected:
+	void SetCutWindows() override;
+	void CreateArcsAtBorders() override;
+	void CreateArcsAtCuts() override;
+	void RegisterArc( CVectorImageRecognizer& ) override;
+	int findForcedBorder() const override;
+
+private:
+	int nextCut;				// the first border that the search for cuts has still to look at
+
+	bool tryCut( int border );
+};
