@@ -81,6 +81,9 @@ struct CContextVariantValues {
 	bool CommaCorrected = false;
 	bool PitchKnown = false;
 
+	// A word that a dictionary has as it is.
+	bool IsPlainWord() const noexcept { return InDictionary && DictionaryKind == 0; }
+
 	std::vector<ContextPosition, VObj::CCountingAllocator<ContextPosition>> Positions;
 	std::vector<char16_t, VObj::CCountingAllocator<char16_t>> CandidateBuffer;
 };

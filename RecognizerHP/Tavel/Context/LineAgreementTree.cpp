@@ -29,7 +29,7 @@ void AgreeLineVariants( LineAgreementTree& tree, LineAgreementFragment& word, co
 {
 	Verify( tag.HasLanguage() );
 	CContextVariants variants;
-	SecondComparisonPass( *word.WordArc, tag, variants );
+	SecondComparisonPass( *word.WordArc, variants );
 	CComparisonCandidateArray candidates;
 	for( CContextVariant& variant : variants ) {
 		Verify( std::ranges::all_of( variant.Positions, []( const ContextPosition& position ) {

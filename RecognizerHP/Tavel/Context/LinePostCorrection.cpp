@@ -95,7 +95,7 @@ void PostCorrectLine( CWordLine line, rational& pitchMemory )
 	}
 	for( size_t i = 0; i < words.size(); i++ ) {
 		if( !words[i]->IsBound() ) {
-			CorrectPunctuation( *words[i], i + 1 < words.size() ? words[i + 1] : nullptr, readWords );
+			CorrectPunctuation( *words[i], i + 1 < words.size() ? words[i + 1] : nullptr );
 		}
 	}
 	CorrectLetterRunsToOnes( readWords, engine );

@@ -22,13 +22,14 @@ public:
 	VObj::CArray<int> LengthStart;					// by length: where its sequences begin
 };
 
-// Built when the module is loaded.
-const CPunctSequenceSet& NumberLeadingPunct();
-const CPunctSequenceSet& NumberTrailingPunct();
-const CPunctSequenceSet& PunctStringSequences();
-const CPunctSequenceSet& FrenchItalianPunctSequences();
-const CPunctSequenceSet& NumberSignSequences();
+// Built when the module is loaded: for the words of several languages, for numbers, and for what stands alone.
+#define PUNCT_SEQUENCES( name, ... ) const CPunctSequenceSet& name();
+#include <Context/PunctSequences.inc>
+#undef PUNCT_SEQUENCES
 
 // The sequences that a language calls for before and after its words.
 void FillLeadingPunctSet( CPunctSequenceSet&, const ILanguageDescription& );
 void FillTrailingPunctSet( CPunctSequenceSet&, const ILanguageDescription& );
+
+// A start-up step.
+void BuildPunctSequences();

@@ -1,5 +1,7 @@
 #include <Context/CutHeuristics.h>
+#include <Context/FragmentComparator.h>
 #include <Context/GraphemeClassMap.h>
+#include <Context/PunctSequenceSet.h>
 #include <Core/InitializerList.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <UnSup/MorphologyHolder.h>
@@ -8,6 +10,8 @@
 static void buildTables()
 {
 	GetCaseClassMap();
+	BuildPunctSequences();
+	BuildComparatorTables();
 	GetCutHeuristicsWeight( CommonGraphemeCodes::Hyphen, 0, CommonGraphemeCodes::Hyphen, 0 );
 }
 

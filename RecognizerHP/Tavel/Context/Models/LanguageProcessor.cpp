@@ -64,31 +64,6 @@ int findRunEnd( const CContextVariant& variant, int begin )
 	return end;
 }
 
-// How unlikely it is that the word was cut into these characters.
-int GetVariantCutPenalty( const CContextVariant& variant )
-{
-	constexpr int firstFreeEnd = 10;
-
-	int penalty = 0;
-	int next = 0;
-	for( int begin = 0; begin < variant.Length; begin = next ) {
-		next = findRunEnd( variant, begin );
-		if( next == variant.Length ) {
-			break;
-		}
-		const ContextPosition& left = variant.Positions[begin];
-		const ContextPosition& right = variant.Positions[next];
-		const int leftEnd = left.Cell->RightCutClass;
-		const int rightEnd = right.Cell->LeftCutClass;
-		if( left.Cell->IsCutSeparated && right.Cell->IsCutSeparated
-			&& ( leftEnd < firstFreeEnd || rightEnd < firstFreeEnd ) )
-		{
-			penalty += GetCutHeuristicsWeight( left.Grapheme, leftEnd, right.Grapheme, rightEnd );
-		}
-	}
-	return penalty;
-}
-
 // Whether nothing better than this word of a dictionary needs to be looked for.
 bool isBeyondDoubt( const CContextVariant& variant )
 {
@@ -116,6 +91,30 @@ int GetModelScoreCeiling( const CModel& model, int length, int level )
 }
 
 } // namespace
+
+int GetVariantCutPenalty( const CContextVariant& variant )
+{
+	constexpr int firstFreeEnd = 10;
+
+	int penalty = 0;
+	int next = 0;
+	for( int begin = 0; begin < variant.Length; begin = next ) {
+		next = findRunEnd( variant, begin );
+		if( next == variant.Length ) {
+			break;
+		}
+		const ContextPosition& left = variant.Positions[begin];
+		const ContextPosition& right = variant.Positions[next];
+		const int leftEnd = left.Cell->RightCutClass;
+		const int rightEnd = right.Cell->LeftCutClass;
+		if( left.Cell->IsCutSeparated && right.Cell->IsCutSeparated
+			&& ( leftEnd < firstFreeEnd || rightEnd < firstFreeEnd ) )
+		{
+			penalty += GetCutHeuristicsWeight( left.Grapheme, leftEnd, right.Grapheme, rightEnd );
+		}
+	}
+	return penalty;
+}
 
 bool HasMemoryForVariants()
 {

@@ -119,6 +119,8 @@ private:
 
 // Readings are only made as long as this holds: a word may use 512 KiB.
 bool HasMemoryForVariants();
+// How unlikely it is that the word was cut into the reading's characters.
+int GetVariantCutPenalty( const CContextVariant& );
 
 // Numbers and strings of punctuation.
 class CNumberProcessor : public CLanguageProcessor {
