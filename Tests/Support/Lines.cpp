@@ -1,28 +1,31 @@
 #include <Support/Lines.h>
 #include <Support/VectorImages.h>
 #include <Tavel/VectorLineDivisionBuilder.h>
-#include <Vector/Vectorizer.h>
 #include <sstream>
 
-CTestLine::CTestLine( const std::string& polylines, int penWidth, int baseLine, bool hasNoPunctuation ) :
-	hasNoPunctuation( hasNoPunctuation )
+static CLineDescription describe( const CRLEImage& image, int baseLine )
 {
-	image = DrawChains( *TraceVectorImage( polylines ), penWidth );
-	description.BaseLine = description.Height = baseLine;
-	description.ImageWidth = image->Width();
-	description.ImageHeight = image->Height();
-	baseRow = baseLine;
-	smallGapLimit = std::max( ( baseLine + 4 ) / 8, 3 );
-	strokeWidth = penWidth;
-	wordGapLimit = lowerGapLimit = baseLine;
+	CLineDescription result;
+	result.BaseLine = result.Height = baseLine;
+	result.ImageWidth = image->Width();
+	result.ImageHeight = image->Height();
+	return result;
+}
+
+CTestLine::CTestLine( const std::string& polylines, int penWidth, int baseLine, bool hasNoPunctuation ) :
+	CTestLine( DrawChains( *TraceVectorImage( polylines ), penWidth ), penWidth, baseLine, hasNoPunctuation )
+{
+}
+
+CTestLine::CTestLine( const CRLEImage& image, int width, int baseLine, bool hasNoPunctuation ) :
+	CVectorLine( image, describe( image, baseLine ), 0, 0, 0 ), hasNoPunctuation( hasNoPunctuation )
+{
+	strokeWidth = width;
 	rowWeights.assign( image->Height(), 1000 );
 }
 
 bool CTestLine::Build()
 {
-	CVectorizer vectorizer( image, vectorImage, description.Height );
-	vectorizer.Vectorize();
-	penWidth = vectorizer.LineThickness();
 	CVectorLineDivisionBuilder builder( vectorImage, image.Transpose(), division, description.Height, penWidth,
 		hasNoPunctuation );
 	builder.Build();
@@ -30,13 +33,6 @@ bool CTestLine::Build()
 	gaps = { { 0, division.Borders().front().X1, 0 }, { division.Borders().back().X0 + 1, image->Width(), 0 } };
 	parts = { { .Left = gaps[0].right, .Right = gaps[1].left, .LastBorder = bordersCount - 1 } };
 	return true;
-}
-
-CRLEImage CTestLine::CalculateBounds( int, VObj::CPoint&, CRLEBound& ) { VObj::GenerateInternalError(); }
-
-std::unique_ptr<CLineFragment> CTestLine::CreateFragments( CLeftContext&, const CFragmentPart&, uint32_t )
-{
-	VObj::GenerateInternalError();
 }
 
 std::string Describe( const CVectorImageDivision& division )

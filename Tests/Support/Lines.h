@@ -11,14 +11,14 @@ public:
 
 	// Makes it a line in one part, between two gaps.
 	bool Build() override;
-	CRLEImage CalculateBounds( int part, VObj::CPoint& position, CRLEBound& ) override;
-	std::unique_ptr<CLineFragment> CreateFragments( CLeftContext&, const CFragmentPart&, uint32_t flags ) override;
 	bool AnalyzeSpacing() override { return true; }
 
 	void SetRowWeights( VObj::CArray<int> weights ) { rowWeights = std::move( weights ); }
 
 private:
 	const bool hasNoPunctuation;
+
+	CTestLine( const CRLEImage&, int penWidth, int baseLine, bool hasNoPunctuation );
 };
 
 // The parts from left to right by the columns that their chains reach, and the kinds of the borders: "2 0..20 1 20..35

@@ -28,6 +28,7 @@ public:
 	virtual bool FindPeriod( int mode );
 
 	VObj::rational BestPeriod() const noexcept { return bestPeriod; }		// -1 until it is found
+	int BestScore() const noexcept { return bestScore; }					// how well it agrees with the gaps, up to 1000
 	// A border by its number; beyond the last one they go on at the period.
 	int GetMonospaceCellPosition( int index ) const;
 

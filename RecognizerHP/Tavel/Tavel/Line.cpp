@@ -1,4 +1,6 @@
+#include <LineFrag/VectorBound.h>
 #include <Tavel/Line.h>
+#include <Vector/Vectorizer.h>
 #include <VectorGeometry/SegmentGeometry.h>
 #include <algorithm>
 
@@ -29,6 +31,69 @@ bool isNearlyStraight( const CChain& chain )
 }
 
 } // namespace
+
+static int LineIdCounter = 0;
+
+CVectorLine::CVectorLine( const CRLEImage& image, const CLineDescription& description, uint32_t flags, int alphabetIndex,
+		VObj::rational slant ) :
+	lineId( LineIdCounter++ ), description( description ), image( image ), flags( flags ), baseRow( description.BaseLine ),
+	wordGapLimit( description.Height ), lowerGapLimit( description.Height ), alphabetIndex( alphabetIndex ), slant( slant )
+{
+	constexpr int minSmallGap = 3;
+
+	Verify( description.Height >= 1 && description.BaseLine >= 1 );
+	if( description.Resolution <= 0 ) {
+		this->description.Resolution = 1;
+	}
+	smallGapLimit = std::max( VObj::rational( description.Height, 8 ).RoundHalfUp(), minSmallGap );
+	CVectorizer vectorizer( image, vectorImage, description.Height, false );
+	vectorizer.Vectorize();
+	removeSpecks();
+	vectorImage.EndBuild();
+	penWidth = vectorizer.LineThickness();
+}
+
+// Single specks may be dots; if every third stroke is one they are dirt.
+void CVectorLine::removeSpecks()
+{
+	constexpr size_t manyChains = 51;
+	constexpr int speckLength = 4;
+
+	const auto isBare = []( const CChain& chain, int end ) { return chain.Vertex( end )->Links().size() == 1; };
+	VObj::CArray<CChain*> specks;
+	for( const auto& chain : vectorImage.Chains() ) {
+		if( isBare( *chain, 0 ) && isBare( *chain, 1 ) && ChainLengthBetween( *chain, 0, chain->Count() - 1 ) < speckLength ) {
+			specks.push_back( chain.get() );
+		}
+	}
+	const size_t chainsCount = vectorImage.Chains().size();
+	if( chainsCount < manyChains || specks.size() <= chainsCount / 3 ) {
+		return;
+	}
+	for( CChain* const speck : specks ) {
+		speck->Delete();
+	}
+	vectorImage.RemoveDeleted();
+	vectorImage.CalculateBoundingRect();
+	vectorImage.Sort();
+}
+
+CRLEImage CVectorLine::CalculateBounds( int part, VObj::CPoint& position, CRLEBound& endBound )
+{
+	const auto [first, last] = std::pair( parts.at( part ).FirstBorder, parts[part].LastBorder );
+	Verify( first <= last );
+	const auto findBound = [this]( int border ) {
+		CRLEBound bound( *this );
+		Verify( CalculateVectorBounds( { this, border }, bound, image->Width() ) );
+		return bound;
+	};
+	endBound = findBound( last );
+	if( first == 0 && last == division.PartsCount() ) {
+		position = {};
+		return image;
+	}
+	return ExtractImageBetweenBounds( findBound( first ), endBound, false, 0, position );
+}
 
 int CVectorLine::GetProfileCorrelation( int firstRow, std::span<const int> rowCounts, int imageBaseRow ) const
 {
@@ -89,4 +154,10 @@ bool CVectorLine::IsSingleStrokeRange( int firstBorder, int lastBorder ) const
 	}
 	return end->Links().size() >= 2
 		&& rect.top < description.BaseLine && rect.bottom > description.BaseLine - description.Height;
+}
+
+// Until there are fragments.
+__attribute__(( weak )) std::unique_ptr<CLineFragment> CVectorLine::CreateFragments( const CLeftContext&, const CFragmentPart& )
+{
+	VObj::GenerateInternalError();
 }

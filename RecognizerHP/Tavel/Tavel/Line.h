@@ -69,7 +69,7 @@ public:
 	virtual bool Build() = 0;
 	// The image of a part, its place in the line, and the bound at its end.
 	virtual CRLEImage CalculateBounds( int part, VObj::CPoint& position, CRLEBound& ) = 0;
-	virtual std::unique_ptr<CLineFragment> CreateFragments( CLeftContext&, const CFragmentPart&, uint32_t flags ) = 0;
+	virtual std::unique_ptr<CLineFragment> CreateFragments( const CLeftContext&, const CFragmentPart& ) = 0;
 	virtual VObj::rational GetSlant() const = 0;
 	// The width of the cells that the characters stand in, or -1.
 	virtual int GetPitch() const { return -1; }
@@ -89,6 +89,9 @@ public:
 	enum TGapClass : int { WordGap, CharacterGap, NarrowGap };
 	// What may stand in a gap.
 	enum TGapFlags : uint32_t { PossibleSpace = 0x1, SureSpace = 0x4 };
+
+	// The image is without its slant, which is only remembered. The line has its skeleton, and is to be built.
+	CVectorLine( const CRLEImage&, const CLineDescription&, uint32_t flags, int alphabetIndex, VObj::rational slant );
 
 	int LineId() const noexcept { return lineId; }
 	const CLineDescription& Description() const noexcept { return description; }
@@ -115,6 +118,9 @@ public:
 	int MeanWordGap() const noexcept { return meanWordGap; }				// -1 when there is none
 	int MaxRowWeightDivisor() const noexcept { return maxRowWeightDivisor; }
 
+	bool Build() override;
+	CRLEImage CalculateBounds( int part, VObj::CPoint& position, CRLEBound& ) override;
+	std::unique_ptr<CLineFragment> CreateFragments( const CLeftContext&, const CFragmentPart& ) override;
 	VObj::rational GetSlant() const override { return slant; }
 	// Of the widest plausible character.
 	virtual int GetMaxCharWidth() const { return 2 * description.Height; }
@@ -129,24 +135,46 @@ public:
 	bool IsSingleStrokeRange( int firstBorder, int lastBorder ) const;
 
 protected:
-	int lineId = 0;
+	const int lineId;
 	VObj::CArray<LinePart> parts;
 	CLineDescription description;
 	CRLEImage image;
-	uint32_t flags = 0;
-	int smallGapLimit = 3;
-	int baseRow = 0;
+	uint32_t flags;
+	int smallGapLimit;
+	int baseRow;
 	VObj::rational strokeWidth;
 	VObj::CArray<CGap> gaps;
-	int wordGapLimit = 0;
-	int lowerGapLimit = 0;
+	int inkWidth = 0;					// the columns outside the gaps
+	int wordGapLimit;
+	int lowerGapLimit;
 	int meanWordGap = -1;
 	bool baseRowAdjusted = false;
-	int alphabetIndex = 0;
+	int alphabetIndex;
 	CVectorImage vectorImage;
 	CVectorImageDivision division;
 	VObj::rational slant;
 	TDistance penWidth = 0;
 	VObj::CArray<int> rowWeights;
 	int maxRowWeightDivisor = 0;
+
+	static void SetGapClass( CGap&, TGapClass );
+	void SetGapLimits( int word, int lower );
+	// By its width, or by the shortest way over it if that isn't less than the cut limit.
+	void ClassifyGaps( int wordLimit, int narrowLimit, int cutLimit );
+	void ComputeMeanWordGap();
+	// By the ink between wide gaps.
+	int TypicalCharWidth() const;
+	// The border between components whose white reaches from one column to the other; -1 when there is none.
+	int findBorderAround( int left, int right ) const;
+
+private:
+	void removeSpecks();
+	void divide();
+	void findGaps();
+	void measureStrokeWidth();
+	void weighRows();
+	bool isDivided() const;
+	void gradeBorders();
+	void adjustBaseRow();
+	void addPart( int firstBorder, int lastBorder );
 };

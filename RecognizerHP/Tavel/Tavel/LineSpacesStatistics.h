@@ -22,38 +22,35 @@ public:
 	int CharThreshold() const noexcept { return charThreshold; }		// wider ones may
 
 private:
+	// Widths that no gap has, between two that some have.
 	struct CValley {
-		int start;						// the first width that no gap has
-		int end;						// the next width that one has
+		int start;
+		int end;
 	};
-	struct CWidthClass;
 
-	VObj::rational resolution;
-	int height;
-	int gapCount;
-	int inkHeights;						// the ink's width by the height of the letters
-	bool allowsLooseTests;
-	bool isFragment = false;
-	VObj::CArray<int> histogram;		// the number of gaps of each width
+	const int height;
+	const int gapCount;
+	const bool isFragment;
+	const bool allowsLooseTests;
+	int inkHeights;						// the width of the ink by the height of the letters
+	int resolutionTerm;					// grows with the height of the letters on paper
+	VObj::CArray<int> histogram;		// the number of gaps of each width; the last one stands for all wider gaps too
 	int total = 0;
 	CValley valley{};
 	int wordThreshold = 0;
 	int charThreshold = 0;
-	int resolutionTerm = 0;
 
-	void count( int width );
-	void finish();
+	CLineSpacesStatistics( const CVectorLine&, int height, std::span<const int> gapWidths, int inkWidth, bool isFragment );
+
+	int countGaps( int begin, int end ) const;
 	void fillQuantizedWidths();
 	void smooth();
 
-	int maxWidth() const noexcept { return static_cast<int>( histogram.size() ) - 1; }
 	void startValleys();
 	bool findNextValley();
-	CWidthClass classOf( int begin, int end ) const;
-	int threshold() const;
+	int middleOfValley() const;
 	bool IsGoodSplit( double& variance ) const;
 	bool TestSplit( bool& isStrong ) const;
 	bool FindValleySplit();
 	bool FindBestSplit();
-	bool isPlausible() const;
 };
