@@ -89,6 +89,10 @@ public:
 	// The vertex was put into its graph.
 	virtual void OnInsert() {}
 
+protected:
+	// Looks at the arcs in their order. The result is how many were accepted.
+	virtual int CheckArcs();
+
 private:
 	friend class CGLD;
 	int largestArcCount = 0;
@@ -100,7 +104,6 @@ private:
 
 	void appendArc( CGLDArc*, CGLDVertex& target );
 	void Process();
-	int CheckArcs();
 };
 
 class CGLD : public VObj::CList<CGLDVertex> {
