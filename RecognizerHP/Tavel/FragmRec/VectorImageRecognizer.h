@@ -65,8 +65,11 @@ private:
 	void addUnknown();
 	void removeRepeatedStrokes();
 	void judgeStrokeLetters();
-	void rateVariants();
+	void setConfidence();
 };
+
+// Leaves only what reaches into the rows of the rectangle, and finishes the image.
+void TrimVectorImage( CVectorImage&, const VObj::CRect& rows );
 
 // The levels of confidence in the best variant, by how far the others stand behind it, and how sure the cuts are.
 void SetBestVariantConfidence( CVectorImageRecognizer& );

@@ -29,6 +29,11 @@ public:
 	bool IsStoppedEarly() const noexcept { return isStoppedEarly; }
 	void Stop();
 
+	// At a gap of the line that lies wholly on the left of the column: where a bound can start from on its way to the right.
+	const CRLEBound& GetBoundBefore( int x );
+	// As the line's division has them.
+	CVectorImageDivision::CCutPoints GetCutPoints( int border );
+
 private:
 	const CVectorLine& line;
 	const int firstBorder;
@@ -36,4 +41,6 @@ private:
 	const CRLEBound endCut;
 	bool isStopped = false;
 	bool isStoppedEarly = false;
+	VObj::CArray<CRLEBound> gapBounds;			// by gap, as far as they were needed
+	VObj::CArray<CVectorImageDivision::CCutPoints> cutPoints;
 };

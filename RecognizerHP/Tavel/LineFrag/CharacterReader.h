@@ -14,16 +14,16 @@ public:
 	CCharacterReader( const CCharacterReader& ) = delete;
 	CCharacterReader& operator=( const CCharacterReader& ) = delete;
 
-	// What a line of the alphabet can be written with.
+	// What may be seen in a line of the alphabet: what it is written with, and all that this is taken for.
 	virtual const GraphemeSet& GetGraphemes( int alphabetIndex ) const = 0;
-	// The graphemes that the writing of a line can be followed by.
-	virtual const GraphemeSet& GetReferenceGraphemes() const = 0;
-	// Whether even an image that was read with confidence may be unknown.
-	virtual bool AddsUnknownToConfident() const { return false; }
+	// What it is written with.
+	virtual const GraphemeSet& GetWrittenGraphemes( int alphabetIndex ) const = 0;
+	// The characters that a grapheme stands for.
+	virtual VObj::CUnicodeString GetGraphemeText( GraphemeCode ) const = 0;
 	// What the image of the arc may be, the best one first. A forced image is read with all means, even if nothing speaks
 	// for it.
 	virtual void Read( const CVectorImageRecognizer&, bool force, CRecResult& ) = 0;
-	// Whether the structure of the character has confirmed the best variant.
+	// Whether the structure of the character speaks for the best variant.
 	virtual bool HasStructuralSupport( const CRecVariantList& ) const = 0;
 
 protected:

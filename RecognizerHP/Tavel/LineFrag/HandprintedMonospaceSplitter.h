@@ -36,8 +36,11 @@ private:
 
 	const CHandprintedMonospaceLine& line() const;
 	int distanceTo( int x, int border ) const;
-	int findClosestBorder( int first, int minKind ) const;
+	int findClosestBorder( int minKind ) const;
 	bool explore( int& place, int direction );
-	bool fitsOneCell( int border ) const;
-	bool fitsOneCell( int firstBorder, int lastBorder ) const;
+	bool isSuperfluous( int place ) const;
+	bool fitsOneCell( int place ) const;
+	bool isMarkInCell( int first, int last ) const;
+	bool isBlank( int first, int last ) const;
+	CImageRect rectBetween( int first, int last ) const;
 };

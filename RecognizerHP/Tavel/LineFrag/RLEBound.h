@@ -65,6 +65,7 @@ public:
 	// At another gap.
 	CRLEBound( const CVectorLine&, int gap );
 
+	bool IsSet() const noexcept { return static_cast<bool>( body ); }
 	const CVectorLine& Line() const;
 	const CRLEBoundBody& Body() const { return *body; }
 	int GapIndex() const noexcept { return gapIndex; }			// of the line's gaps

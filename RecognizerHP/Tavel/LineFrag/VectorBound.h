@@ -11,8 +11,8 @@ struct CVectorBound {
 };
 
 // Moves a bound of the same line to the border: the ink of the parts before the border comes to lie on its left, that of
-// the parts behind it on its right. It stays on the left of the limit where it can. False when there is no such way; the
-// bound may have moved to a gap nevertheless.
+// the parts behind it on its right. It stays on the left of the limit where it can. False, without a move, when there
+// is no such way.
 bool CalculateVectorBounds( const CVectorBound&, CRLEBound&, int limit );
 
 // The skeleton between two borders, still being built. Null when they are the same.

@@ -68,6 +68,7 @@ protected:
 	CWindow cutWindow;
 	int bestOutgoingWeight = 0;
 
+	int RightCutX() const noexcept { return rightCutX; }
 	virtual void SetCutWindows();
 	virtual void CreateArcsAtBorders() = 0;
 	virtual void CreateArcsAtCuts() = 0;
@@ -117,6 +118,8 @@ private:
 	void merge( CVectorImageRecognizer& first, GraphemeCode, int weight, int depth );
 	CVectorImageRecognizer* makeMergedArc( CVectorImageRecognizer& first, CVectorImageRecognizer& second, GraphemeCode,
 		int weight );
+	std::unique_ptr<CVectorImageRecognizer> CreateJoinedRecognizer( const CVectorImageRecognizer& first,
+		const CVectorImageRecognizer& second ) const;
 	void insertMergedVariant( CVectorImageRecognizer&, GraphemeCode, int weight, const CVectorImageSplitter& middle );
 };
 

@@ -7,6 +7,7 @@
 #include <VellObjects/Memory.h>
 #include <VellObjects/Object.h>
 #include <VellObjects/Rect.h>
+#include <array>
 #include <memory>
 #include <vector>
 
@@ -14,8 +15,7 @@ class CContourFeatures;
 class CContourImage;
 class CRasterImage;
 class CSegmentedContourImage;
-class CSegmentedRoughCompareCode;
-class VectorPatternFeatures;
+class CSegmentedRoughFeatures;
 class RasterPatternFeatures;
 struct RasterGeometry;
 
@@ -43,10 +43,9 @@ public:
 	const CContourFeatures& GetContourFeatures();
 	const CSegmentedContourImage& GetSegmentedContourImage();
 
-	// Built by the patterns that compare them, once for each geometry or kind.
+	// Built by the patterns that compare them, the pattern features once for each geometry.
 	const RasterPatternFeatures& GetPatternFeatures( const RasterGeometry& );
-	const VectorPatternFeatures& GetVectorFeatures( bool option, bool isCheckmark );
-	const CSegmentedRoughCompareCode& GetSegmentedContourFeatures();
+	CSegmentedRoughFeatures& GetSegmentedContourFeatures();
 
 private:
 	std::unique_ptr<CImageWithMetrics> ownImage;
@@ -58,10 +57,10 @@ private:
 
 	std::unique_ptr<CRasterImage> bitImage;
 	std::unique_ptr<CContourImage> contourImage;
-	std::unique_ptr<CSegmentedContourImage> segmentedContourImage;
 	// Shared pointers only because they need no complete class here.
 	std::shared_ptr<CContourFeatures> contourFeatures;
+	std::shared_ptr<CSegmentedContourImage> segmentedContourImage;
 	std::vector<std::shared_ptr<const RasterPatternFeatures>> patternFeatures;
-	std::vector<std::shared_ptr<const VectorPatternFeatures>> vectorFeatures;
-	std::shared_ptr<const CSegmentedRoughCompareCode> segmentedContourFeatures;
+	std::array<uint32_t, 12> segmentCounters{};		// all 0: not counted yet
+	std::shared_ptr<CSegmentedRoughFeatures> segmentedContourFeatures;
 };

@@ -3,15 +3,13 @@
 #include <Patterns/ContourPatterns.h>
 #include <Patterns/ErrorPatterns.h>
 #include <Patterns/RasterPatterns.h>
-#include <Patterns/SegmentedRoughPatterns.h>
-#include <Patterns/VectorPatterns.h>
 #include <initializer_list>
 
 namespace {
 
 // Of this room.
 constexpr std::initializer_list<PatternKindNode*> kinds = { &CombinePatternKind, &ContourPatternKind, &ErrorPatternKind,
-	&RasterPatternKind, &SegmentedRoughPatternKind, &VectorPatternKind };
+	&RasterPatternKind };
 
 void registerKinds()
 {

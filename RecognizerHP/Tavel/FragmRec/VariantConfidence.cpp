@@ -1,0 +1,111 @@
+// How much the best variant of an image can be trusted.
+#include <FragmRec/VectorImageRecognizer.h>
+#include <LineFrag/CharacterReader.h>
+#include <LineFrag/ConfidenceDifferenceTable.h>
+#include <LineFrag/HandprintedMonospaceSplitter.h>
+#include <Patterns/Confidence.h>
+#include <algorithm>
+
+namespace {
+
+constexpr int worstPenalty = -10;
+
+// The scores from which each level begins, as qualities of patterns at these distances.
+int getConfidenceLevel( int score )
+{
+	constexpr int distances[] = { 252, 249, 242, 165 };
+	return static_cast<int>( std::ranges::count_if( distances,
+		[score]( int distance ) { return score >= WeightQualityTable[distance]; } ) );
+}
+
+// For a rival that stands closer than usual.
+int getPairPenalty( int difference, int usualDifference )
+{
+	if( usualDifference == 0 || difference >= usualDifference ) {
+		return 0;
+	}
+	return std::max( difference * 10 / usualDifference + worstPenalty, worstPenalty );
+}
+
+int getRivalPenalty( const CRecVariant& best, const CRecVariant& rival )
+{
+	return getPairPenalty( best.Quality - rival.Quality, GetConfidenceDifference( rival.Grapheme, best.Grapheme ) );
+}
+
+// The runner-up is the first variant that is another character altogether.
+int getRunnerUpPenalty( const CRecVariantList& variants )
+{
+	constexpr int minCount = 3;
+	if( variants.Size() < minCount ) {
+		return 0;
+	}
+	const CCharacterReader& reader = CCharacterReader::Current();
+	const VObj::CUnicodeString text = reader.GetGraphemeText( variants.front().Grapheme );
+	const auto sharesCharacter = [&]( const CRecVariant& variant ) {
+		const VObj::CUnicodeString other = reader.GetGraphemeText( variant.Grapheme );
+		return std::u16string_view( text ).find_first_of( std::u16string_view( other ) ) != std::u16string_view::npos;
+	};
+	const auto runnerUp = std::find_if_not( variants.begin() + 1, variants.end(), sharesCharacter );
+	return runnerUp == variants.end() ? 0 : getRivalPenalty( variants.front(), *runnerUp );
+}
+
+bool isCutDoubtful( const CVectorImageSplitter& vertex )
+{
+	const CVectorLine& line = vertex.Line();
+	const CDivisionBorder& border = vertex.DivisionBorder();
+	const CImageSegment& ink = vertex.CutInkSegment();
+	if( vertex.IsSimpleCut() && ink.IsDefined() && ink.Length() > 2 * line.PenWidth() ) {
+		return true;
+	}
+	if( Px( border.Overlap() ) > line.PenWidth() ) {
+		const CVectorImageDivision::CCutPoints points = vertex.Graph().GetCutPoints( vertex.Border() );
+		if( points.left >= 0 && points.right >= 0 && std::abs( points.left - points.right ) < border.Overlap() ) {
+			return true;
+		}
+	}
+	const auto* const cell = dynamic_cast<const CHandprintedMonospaceSplitter*>( &vertex );
+	return cell != nullptr && !cell->IsOnGrid() && !cell->IsFinal() && !cell->IsNearGrid();
+}
+
+// Others that begin before the source or end behind the target read the image together with its neighbour.
+int getNeighbourPenalty( const CVectorImageRecognizer& recognizer )
+{
+	const CRecVariant& best = recognizer.Variants().front();
+	const CVectorImageSplitter& source = recognizer.SourceSplitter();
+	const CVectorImageSplitter& target = recognizer.TargetSplitter();
+	int penalty = isCutDoubtful( source ) || isCutDoubtful( target ) ? worstPenalty : 0;
+	const auto addRivals = [&]( const CGLDVertex* from, const CGLDVertex* to, const CVectorImageSplitter& between ) {
+		if( from == nullptr || to == nullptr ) {
+			return;
+		}
+		for( const CGLDArc* const arc : from->Arcs() ) {
+			const auto& rival = static_cast<const CVectorImageRecognizer&>( *arc );
+			if( arc->Target() == to && !arc->IsRejected() && !rival.Variants().empty() ) {
+				penalty = std::min( penalty,
+					between.IsSimpleCut() ? worstPenalty : getRivalPenalty( best, rival.Variants().front() ) );
+			}
+		}
+	};
+	addRivals( source.Prev(), &target, source );
+	addRivals( &source, target.Next(), target );
+	return penalty;
+}
+
+} // namespace
+
+void SetBestVariantConfidence( CVectorImageRecognizer& recognizer )
+{
+	constexpr int levelOffset = 10;
+	CRecVariantList& variants = recognizer.Variants();
+	if( variants.empty() ) {
+		return;
+	}
+	for( CRecVariant& variant : variants ) {
+		variant.Flags |= CRecVariant::HasConfidence;
+		variant.ConfidenceLevelA = variant.ConfidenceLevelB = 0;
+	}
+	CRecVariant& best = variants.front();
+	const int score = best.Quality + getRunnerUpPenalty( variants ) + getNeighbourPenalty( recognizer );
+	best.ConfidenceLevelA = getConfidenceLevel( score );
+	best.ConfidenceLevelB = getConfidenceLevel( score + levelOffset );
+}

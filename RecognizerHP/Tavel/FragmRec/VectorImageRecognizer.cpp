@@ -1,0 +1,371 @@
+#include <FragmRec/VectorImageRecognizer.h>
+#include <Graphemes/CommonGraphemeCodes.h>
+#include <Graphemes/GraphemeClasses.h>
+#include <LineFrag/CharacterReader.h>
+#include <algorithm>
+
+using VObj::CRect;
+using VObj::Verify;
+
+namespace {
+
+// Beyond the width of a letter a wide image counts more.
+int getWidthScale( const CImageWithMetrics& image, int lineHeight )
+{
+	constexpr int letterScale = 256;
+	if( !image.Image() ) {
+		return letterScale;
+	}
+	const int percent = image.Image()->Width() * 100 / std::max( lineHeight, 1 );
+	return letterScale + ( std::clamp( percent, 100, 500 ) - 100 ) * 720 / 400;
+}
+
+// In whole pixels.
+int getInkLength( const CVectorImage& image )
+{
+	int length = 0;
+	for( const auto& chain : image.Chains() ) {
+		length += ChainLengthBetween( *chain, 0, chain->Count() - 1 );
+	}
+	return length;
+}
+
+} // namespace
+
+void TrimVectorImage( CVectorImage& image, const CRect& rows )
+{
+	if( !image.IsBuilding() ) {
+		image.BeginBuild();
+	}
+	for( const auto& chain : image.Chains() ) {
+		if( !chain->IsDeleted() && ( chain->Rect().bottom < rows.top || chain->Rect().top >= rows.bottom ) ) {
+			chain->Delete();
+		}
+	}
+	image.JoinTwoLinkVertices();
+	image.RemoveDeleted();
+	image.Normalize();
+	image.RemoveDeleted();
+	image.CalculateBoundingRect();
+	image.Sort();
+	image.EndBuild();
+}
+
+CVectorImageRecognizer::CVectorImageRecognizer( CCharacterGraph& owner, CImageWithMetrics metrImage,
+	VObj::CPtr<CVectorImage> skeleton, int creatorBorder ) :
+	graph( &owner )
+{
+	Verify( !skeleton || !skeleton->IsBuilding() );
+	line = &owner.Line();
+	image = std::move( metrImage );
+	vectorImage = std::move( skeleton );
+	creator = creatorBorder;
+	widthScale = getWidthScale( image, line->Description().Height );
+}
+
+int CVectorImageRecognizer::VectorHeight() const noexcept
+{
+	const CImageRect rect = VectorRect();
+	return rect.IsEmpty() ? 0 : rect.bottom - rect.top;
+}
+
+int CVectorImageRecognizer::VectorWidth() const noexcept
+{
+	const CImageRect rect = VectorRect();
+	return rect.IsEmpty() ? 0 : rect.right - rect.left;
+}
+
+std::unique_ptr<CGLDArc> CVectorImageRecognizer::Clone() const
+{
+	return std::unique_ptr<CGLDArc>( new CVectorImageRecognizer( *this ) );
+}
+
+// A gap behind the character speaks for it as much as its own quality.
+bool CVectorImageRecognizer::IsWorseThan( const CGLDArc& arc ) const
+{
+	constexpr int cutBonus[] = { 0, 20, 50 };
+	const auto& other = static_cast<const CVectorImageRecognizer&>( arc );
+	const auto weight = [&]( const CVectorImageRecognizer& recognizer ) {
+		const int strength = recognizer.TargetCut().GetCutStrength();
+		Verify( 0 <= strength && strength < static_cast<int>( std::size( cutBonus ) ) );
+		return recognizer.BestWeight() + cutBonus[strength];
+	};
+	const int difference = weight( *this ) - weight( other );
+	return difference != 0 ? difference < 0 :
+		TargetCut().Cut().LeftExtent() > other.TargetCut().Cut().LeftExtent();
+}
+
+void CVectorImageRecognizer::RecognizeImage( bool force )
+{
+	Verify( !isRecognized && HasImage() );
+	isRecognized = true;
+	CRecResult result;
+	CCharacterReader::Current().Read( *this, force, result );
+	variants.clear();
+	for( CRecVariant& variant : result ) {
+		if( variants.Size() == CRecVariantList::MaxSize ) {
+			break;
+		}
+		variant.StructResult = nullptr;			// it has ended with its recogniser
+		variants.Insert( variant );
+	}
+}
+
+bool CVectorImageRecognizer::HasStructuralSupport() const
+{
+	return !variants.empty() && CCharacterReader::Current().HasStructuralSupport( variants );
+}
+
+bool CVectorImageRecognizer::IsContextSetReading() const
+{
+	constexpr int minWeight = 10;
+	const GraphemeSet& written = CCharacterReader::Current().GetWrittenGraphemes( line->AlphabetIndex() );
+	const auto shows = [&]( GraphemeCode grapheme ) { return written.Has( grapheme ) && !NarrowGraphemes.Has( grapheme ); };
+	if( HasStructuralSupport() ) {
+		return shows( BestGrapheme() );
+	}
+	const auto end = std::ranges::find_if( variants, []( const CRecVariant& v ) { return v.Quality < minWeight; } );
+	return end != variants.begin()
+		&& std::all_of( variants.begin(), end, [&]( const CRecVariant& v ) { return shows( v.Grapheme ); } );
+}
+
+std::unique_ptr<CVectorImageRecognizer> CVectorImageRecognizer::CreateTrimmedRecognizer() const
+{
+	constexpr int goodWeight = 30;
+	constexpr int maxNoiseShare = 3;			// noise has at most a third of the black of the rest
+	constexpr int maxDensity = 500;
+
+	if( !image.HasEmptyRow() || BestWeight() >= goodWeight || !vectorImage ) {
+		return nullptr;
+	}
+	const uint32_t flags = line->Description().DescFlags;
+	CImageWithMetrics trimmed = image;
+	if( !trimmed.CountRowPixels()
+		|| !trimmed.FindAndCropRows( trimmed.Image()->Height(), 0, { maxNoiseShare, maxDensity, line->Image()->Height(),
+			( flags & CLineDescription::IsCutAbove ) != 0, ( flags & CLineDescription::IsCutBelow ) != 0 } )
+		|| !trimmed.Image() )
+	{
+		return nullptr;
+	}
+	trimmed.MeasureJumps();
+
+	const auto skeleton = VObj::MakeObject<CVectorImage>();
+	skeleton->CopyFrom( *vectorImage );
+	TrimVectorImage( *skeleton, trimmed.Rect() );
+	const int length = getInkLength( *skeleton );
+	if( skeleton->Chains().empty() || getInkLength( *vectorImage ) - length >= length / 4 ) {
+		return nullptr;
+	}
+	auto result = std::make_unique<CVectorImageRecognizer>( *graph, std::move( trimmed ), skeleton, creator );
+	result->isTrimmed = true;
+	return result;
+}
+
+int CVectorImageRecognizer::CompareCreator( const CVectorImageSplitter& vertex ) const noexcept
+{
+	return creator < vertex.Border() ? -1 : creator > vertex.Border() ? 1 : 0;
+}
+
+int CVectorImageRecognizer::countBordersInside( int minKind ) const
+{
+	const auto& borders = line->Division().Borders();
+	return static_cast<int>( std::count_if( borders.begin() + SourceSplitter().Border() + 1,
+		borders.begin() + TargetSplitter().Border(),
+		[minKind]( const CDivisionBorder& border ) { return border.Kind >= minKind; } ) );
+}
+
+int CVectorImageRecognizer::CountStrongBordersInside() const
+{
+	return countBordersInside( CDivisionBorder::BetweenComponents );
+}
+
+int CVectorImageRecognizer::CountGapBordersInside() const
+{
+	return countBordersInside( CDivisionBorder::CharacterGap );
+}
+
+void CVectorImageRecognizer::CompareHeights( const CVectorImageRecognizer& other, bool& topsDiffer, bool& bottomsDiffer ) const
+{
+	const CImageRect rect = VectorRect();
+	const CImageRect otherRect = other.VectorRect();
+	const int limit = std::max( std::max( rect.bottom - rect.top, otherRect.bottom - otherRect.top ) / 3, 2 );
+	topsDiffer = std::abs( rect.top - otherRect.top ) > limit;
+	bottomsDiffer = std::abs( rect.bottom - otherRect.bottom ) > limit;
+}
+
+int CVectorImageRecognizer::classifyCut( const CVectorImageSplitter& vertex ) const
+{
+	if( !HasImage() ) {
+		return WideGap;
+	}
+	const int height = line->Description().Height;
+	if( vertex.IsSimpleCut() ) {
+		int first;
+		int last;
+		GetSharedVertexRows( vertex.Bound(), first, last );
+		if( first > last ) {
+			return CutUnknown;
+		}
+		const int top = VectorRect().top;
+		const int bottom = VectorRect().bottom;
+		if( last - first > ( bottom - top ) / 8 ) {
+			return CutAlong;
+		}
+		const int place = 3 * ( ( first + last ) / 2 );
+		return place < bottom + 2 * top ? CutAbove : place <= top + 2 * bottom ? CutInMiddle : CutBelow;
+	}
+	if( vertex.GetCutStrength() == 2 ) {
+		return CellGap;
+	}
+	return 4 * vertex.DivisionBorder().Gap() < height && 10 * vertex.Cut().Width() < height ? NarrowGap : WideGap;
+}
+
+// As it stood before the slant was removed from the line.
+CRect CVectorImageRecognizer::rectOnPage() const
+{
+	CRect rect = image.Rect();
+	const VObj::rational slant = line->GetSlant();
+	if( slant != 0 ) {
+		int left = INT32_MAX;
+		int right = INT32_MIN;
+		const CRLERun* row = image.Image()->Rows();
+		for( int y = rect.top; y < rect.bottom; y++ ) {
+			const CRLERun* const next = RLENextRow( row );
+			if( !row->IsRowEnd() ) {
+				const int shift = ( slant * y ).RoundHalfAway();
+				left = std::min( left, row->start - shift );
+				right = std::max( right, next[-2].end - shift );
+			}
+			row = next;
+		}
+		Verify( left < right );
+		rect.right = rect.left + right;
+		rect.left += left;
+	}
+	rect.Offset( line->Description().Offset.x, line->Description().Offset.y );
+	rect.left = std::max( rect.left, 0 );
+	rect.top = std::max( rect.top, 0 );
+	rect.right = std::max( rect.right, rect.left + 1 );
+	rect.bottom = std::max( rect.bottom, rect.top + 1 );
+	return rect;
+}
+
+void CVectorImageRecognizer::RecognizeSegment()
+{
+	cell = CCharacterCell();
+	cell.FirstCut = SourceCut().VertexIndex();
+	cell.LastCut = TargetCut().VertexIndex();
+	cell.Grapheme = BestGrapheme();
+	cell.Quality = static_cast<int16_t>( BestWeight() );
+	cell.IsCutSeparated = true;
+	cell.LeftCutClass = classifyCut( SourceSplitter() );
+	cell.RightCutClass = classifyCut( TargetSplitter() );
+	cell.HasImage = HasImage();
+	if( cell.HasImage ) {
+		cell.Height = image.BaseLine();
+		cell.Descent = image.Image()->Height() - image.BaseLine();
+		cell.Rect = rectOnPage();
+		cell.HasBorderInside = CountStrongBordersInside() > 0;
+		cell.HasGapInside = CountGapBordersInside() > 0;
+		cell.IsSimpleCutBefore = SourceCut().IsSimpleCut();
+		cell.IsSimpleCutAfter = TargetCut().IsSimpleCut();
+		addUnknown();
+		removeRepeatedStrokes();
+		judgeStrokeLetters();
+	}
+	setConfidence();
+	if( cell.HasImage ) {
+		cell.HasStructuralSupport = !isTrimmed && HasStructuralSupport();
+		SetBestVariantConfidence( *this );
+	}
+}
+
+// Unless the image was read well, it may be no character at all.
+void CVectorImageRecognizer::addUnknown()
+{
+	constexpr int goodWeight = 45;
+	constexpr int maxWeight = 10;
+	using namespace CommonGraphemeCodes;
+
+	if( std::ranges::find( variants, Unknown, &CRecVariant::Grapheme ) != variants.end()
+		|| ( BestWeight() >= goodWeight && BestGrapheme() != Bullet ) )
+	{
+		return;
+	}
+	int weight = maxWeight;
+	if( variants.Size() == CRecVariantList::MaxSize ) {
+		variants.pop_back();
+		weight = std::min<int>( weight, variants.back().Quality );
+	} else if( !variants.empty() ) {
+		weight = std::min( variants.back().Quality - 1, weight );
+	}
+	CRecVariant unknown;
+	unknown.Flags = CRecVariant::IsAddedUnknown;
+	unknown.Grapheme = Unknown;
+	unknown.Quality = static_cast<int16_t>( weight );
+	variants.Insert( unknown );
+}
+
+// Two and three upright strokes are one class: its best variant stands for it.
+void CVectorImageRecognizer::removeRepeatedStrokes()
+{
+	bool isKnown = false;
+	for( int i = 0; i < variants.Size(); i++ ) {
+		if( BarGroupGraphemes.Has( variants[i].Grapheme ) && std::exchange( isKnown, true ) ) {
+			variants.erase( variants.begin() + i-- );
+		}
+	}
+}
+
+// Letters that are nothing but upright strokes, and the strokes themselves, are told apart by the context: only one of them
+// is to go there.
+void CVectorImageRecognizer::judgeStrokeLetters()
+{
+	constexpr int sureWeight = 50;
+
+	for( CRecVariant& variant : variants ) {
+		variant.StrokeMark = 0;
+	}
+	const auto strokes = std::ranges::find_if( variants,
+		[]( const CRecVariant& variant ) { return BarGroupGraphemes.Has( variant.Grapheme ); } );
+	if( strokes == variants.end() ) {
+		return;
+	}
+	const GraphemeSet& letters =
+		strokes->Grapheme == CommonGraphemeCodes::TwoBars ? DoubleStrokeGraphemes : TripleStrokeGraphemes;
+	const bool isOnePiece = CountStrongBordersInside() == 0;
+	for( CRecVariant& variant : variants ) {
+		if( !letters.Has( variant.Grapheme ) ) {
+			continue;
+		}
+		if( variant.Quality >= sureWeight && isOnePiece ) {
+			variants.erase( strokes );
+			return;
+		}
+		if( variant.Quality > strokes->Quality ) {
+			Verify( &variant < strokes );
+			for( int i = variants.Size() - 1; &variants[i] > strokes; i-- ) {
+				if( letters.Has( variants[i].Grapheme ) ) {
+					variants.erase( variants.begin() + i );
+				}
+			}
+			return;
+		}
+		variant.StrokeMark = 1;
+	}
+}
+
+void CVectorImageRecognizer::setConfidence()
+{
+	constexpr unsigned highest = 4;
+	for( CRecVariant& variant : variants ) {
+		variant.ConfidenceLevelB = highest;
+		if( !variant.Has( CRecVariant::HasConfidence ) ) {
+			variant.ConfidenceLevelA = highest;
+			variant.Flags |= CRecVariant::HasConfidence;
+		}
+		if( variant.Grapheme == CommonGraphemeCodes::Unknown ) {
+			variant.ConfidenceLevelA = variant.ConfidenceLevelB = 0;
+		}
+	}
+}

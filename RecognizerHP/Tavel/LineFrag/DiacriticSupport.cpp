@@ -1,0 +1,204 @@
+// A character with its marks against the same character without them: a wide image that was read as the one gains by a
+// narrower image inside that was read as the other.
+#include <Context/GraphemeClassMap.h>
+#include <FragmRec/VectorImageRecognizer.h>
+#include <Graphemes/CommonGraphemeCodes.h>
+#include <Graphemes/GraphemeClasses.h>
+#include <Graphemes/GridAccentTable.h>
+#include <LineFrag/DiacriticPairs.h>
+#include <algorithm>
+
+using VObj::CRect;
+
+namespace {
+
+// Strokes may be a letter that the next variant names.
+GraphemeCode readPart( const CVectorImageRecognizer& arc )
+{
+	const GraphemeCode best = arc.BestGrapheme();
+	if( !BarGroupGraphemes.Has( best ) || arc.Variants().Size() < 2 ) {
+		return best;
+	}
+	const GraphemeSet& letters = best == CommonGraphemeCodes::TwoBars ? DoubleStrokeGraphemes : TripleStrokeGraphemes;
+	const GraphemeCode second = arc.Variants()[1].Grapheme;
+	return letters.Has( second ) ? second : best;
+}
+
+bool isWideCut( const CVectorImageSplitter& cut )
+{
+	return !cut.Cut().IsCrossing() && 8 * cut.Cut().Width() > cut.Line().Description().Height;
+}
+
+// Whether a piece of ink between the two cuts may be a mark that belongs to the character beside it. The rectangle ends
+// before its right and bottom.
+bool isMark( const CRect& rect, const CVectorImageSplitter& cut, uint32_t flags, bool isClean )
+{
+	const int height = cut.Line().Description().Height;
+	const int base = cut.VerticalReference();
+	const VObj::rational minSize = cut.Line().StrokeWidth() / 2;
+	if( rect.Width() > height || 3 * rect.Height() > 2 * height || ( rect.Width() < minSize && rect.Height() < minSize ) ) {
+		return false;
+	}
+	if( ( flags & MarkAbove ) != 0 && 2 * ( base - rect.bottom ) >= height ) {
+		return true;
+	}
+	if( ( flags & MarkBelow ) == 0 || 2 * ( base - rect.top ) >= height ) {
+		return false;
+	}
+	return ( flags & AnyDepthBelow ) != 0 || !isClean || 4 * ( rect.top - base ) < height;
+}
+
+// Whether nothing but such marks stands between two cuts.
+bool hasOnlyMarksBetween( const CVectorImageSplitter& left, const CVectorImageSplitter& right, uint32_t flags )
+{
+	if( &left == &right ) {
+		return true;
+	}
+	const TBoundOrder order = CompareRLEBounds( left.Cut(), right.Cut() );
+	if( order == BoundIsRight || order == BoundsCross ) {
+		return false;
+	}
+	bool hasArc = false;
+	for( int i = 0; i < left.Arcs().Size(); i++ ) {
+		const CVectorImageRecognizer& arc = left.Arc( i );
+		if( arc.Target() != &right ) {
+			continue;
+		}
+		hasArc = true;
+		const CImageRect rect = arc.VectorRect();
+		if( isMark( { rect.left, rect.top, rect.right + 1, rect.bottom + 1 }, left, flags, !left.Cut().IsCrossing() ) ) {
+			return true;
+		}
+	}
+	if( hasArc ) {
+		return false;
+	}
+	int first;
+	int last;
+	FindDifferingRows( left.Cut(), right.Cut(), first, last );
+	return isMark( { left.Cut().RightExtent(), first, right.Cut().LeftExtent(), last }, left, flags, true );
+}
+
+const CVectorImageSplitter& findCreator( const CVectorImageRecognizer& arc )
+{
+	const CVectorImageSplitter* vertex = &arc.SourceSplitter();
+	while( vertex != nullptr && vertex->Border() < arc.Creator() ) {
+		vertex = static_cast<const CVectorImageSplitter*>( vertex->Next() );
+	}
+	return vertex != nullptr && vertex->Border() == arc.Creator() ? *vertex : arc.SourceSplitter();
+}
+
+// Whether the part lies in the whole as the flags have it. May find that the whole is no better for it.
+bool doesPartFit( const CVectorImageRecognizer& whole, const CVectorImageRecognizer& part, uint32_t flags, bool& raises )
+{
+	const CRect& wholeRect = whole.Image().Rect();
+	const CRect& partRect = part.Image().Rect();
+	const bool isWhiteAbove = ( whole.Line().Description().DescFlags & CLineDescription::IsCutAbove ) != 0;
+	if( ( ( wholeRect.top == 0 && !isWhiteAbove ) || whole.IsTrimmed() )
+		&& partRect.top > wholeRect.top && partRect.bottom >= wholeRect.bottom )
+	{
+		return false;
+	}
+	const CVectorImageSplitter& wholeStart = findCreator( whole );
+	const CVectorImageSplitter& partStart = findCreator( part );
+	const bool hasSameEnd = whole.Target() == part.Target();
+	if( hasSameEnd && wholeStart.IsSimpleCut() ) {
+		const GraphemeClassMap& classes = GetCutClassMap();
+		if( GetGridAccentTable()[classes.Representative( whole.BestGrapheme() )].Base
+			== classes.Representative( part.BestGrapheme() ) )
+		{
+			raises = false;
+		}
+	}
+	if( hasSameEnd && &wholeStart == &partStart ) {
+		if( ( flags & MarkAbove ) != 0 && wholeRect.top < partRect.top ) {
+			return true;
+		}
+		if( ( flags & MarkBelow ) == 0 || wholeRect.bottom <= partRect.bottom ) {
+			return false;
+		}
+		return ( flags & AnyDepthBelow ) != 0
+			|| 4 * ( wholeRect.bottom - std::max( wholeStart.VerticalReference(), partRect.bottom ) )
+				< part.Image().SmallLetterPixels();
+	}
+	if( ( part.IsTrimmed() && !whole.IsTrimmed() ) || ( &wholeStart != &partStart && ( flags & MarkBefore ) == 0 )
+		|| ( !hasSameEnd && ( flags & MarkBehind ) == 0 ) )
+	{
+		return false;
+	}
+	return hasOnlyMarksBetween( wholeStart, partStart, flags )
+		&& hasOnlyMarksBetween( part.TargetSplitter(), whole.TargetSplitter(), flags );
+}
+
+using CParts = VObj::CFastArray<CVectorImageRecognizer*, 16>;
+
+// Raises the whole to the best of its parts.
+void supportWhole( CVectorImageRecognizer& whole, CParts& parts )
+{
+	constexpr int minWeight = 20;
+	constexpr int minContourWeight = 30;			// when only the contour speaks for the character
+
+	CRecVariantList& variants = whole.Variants();
+	if( variants.empty() || whole.BestWeight() < minWeight || !HasDiacriticPair( whole.BestGrapheme() )
+		|| ( whole.BestWeight() < minContourWeight && variants.front().Flags == CRecVariant::HasContourWeight ) )
+	{
+		return;
+	}
+	const bool isJoined = variants.front().Has( CRecVariant::IsFrozen );
+	int weight = whole.BestWeight();
+	bool isRaised[CRecVariantList::MaxSize] = { true };
+	CVectorImageSplitter& target = whole.TargetSplitter();
+	for( CGLDVertex* next = whole.Source(); next != nullptr && next != &target; next = next->Next() ) {
+		auto& vertex = static_cast<CVectorImageSplitter&>( *next );
+		for( int i = 0; i < vertex.Arcs().Size(); i++ ) {
+			CVectorImageRecognizer& part = vertex.Arc( i );
+			if( &part == &whole || part.Variants().empty() || part.TargetSplitter().Border() > target.Border() ) {
+				continue;
+			}
+			const GraphemeCode reading = readPart( part );
+			uint32_t flags = FindDiacriticPair( whole.BestGrapheme(), reading );
+			if( flags == 0 ) {
+				continue;
+			}
+			flags &= isJoined ? ~uint32_t( MarkBefore | MarkBehind ) : ~0u;
+			bool raises = true;
+			if( !doesPartFit( whole, part, flags, raises ) || ( ( flags & BetweenWideCuts ) != 0
+				&& !( isWideCut( whole.SourceSplitter() ) && isWideCut( target ) ) ) )
+			{
+				continue;
+			}
+			if( std::ranges::find( parts, &part ) == parts.end() ) {
+				parts.push_back( &part );
+			}
+			if( raises ) {
+				weight = std::max( weight, part.BestWeight() );
+				for( int k = 1; k < variants.Size(); k++ ) {
+					isRaised[k] = isRaised[k] || FindDiacriticPair( variants[k].Grapheme, reading ) != 0;
+				}
+			}
+		}
+	}
+	const int raise = weight - whole.BestWeight();
+	if( raise > 0 ) {
+		for( int k = 0; k < variants.Size(); k++ ) {
+			variants[k].Quality = static_cast<int16_t>( variants[k].Quality + ( isRaised[k] ? raise : 0 ) );
+		}
+		variants.Sort();
+	}
+}
+
+} // namespace
+
+void CVectorImageSplitter::SupportDiacritics()
+{
+	constexpr int partLoss = 3;
+	CParts parts;
+	for( int i = 0; i < Arcs().Size(); i++ ) {
+		supportWhole( Arc( i ), parts );
+	}
+	for( CVectorImageRecognizer* const part : parts ) {
+		for( CRecVariant& variant : part->Variants() ) {
+			variant.Quality = static_cast<int16_t>( variant.Quality - partLoss );
+		}
+	}
+}

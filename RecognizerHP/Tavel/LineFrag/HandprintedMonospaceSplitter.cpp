@@ -1,0 +1,308 @@
+#include <FragmRec/VectorImageRecognizer.h>
+#include <Graphemes/GraphemeClasses.h>
+#include <LineFrag/HandprintedMonospaceSplitter.h>
+#include <Patterns/Confidence.h>
+#include <Tavel/MonospaceLine.h>
+#include <algorithm>
+
+using VObj::Verify;
+
+namespace {
+
+constexpr int noCellBefore = INT16_MIN;
+constexpr int noCellBehind = INT16_MAX;
+
+// The first border between cells that isn't before the column.
+int cellAtOrAfter( const CHandprintedMonospaceLine& line, int x )
+{
+	const int cell = line.Grid().FindCell( x );
+	return cell < 0 ? noCellBehind : line.Grid().GetMonospaceCellPosition( cell );
+}
+
+// The last one that isn't behind it.
+int cellAtOrBefore( const CHandprintedMonospaceLine& line, int x )
+{
+	const CGapsPeriodFinder& grid = line.Grid();
+	int next = grid.FindCell( x + 1 );
+	if( next < 0 ) {
+		next = std::max( grid.FindCell( x - line.CellWidth() ), 0 );
+		while( grid.GetMonospaceCellPosition( next ) <= x ) {
+			next++;
+		}
+	}
+	return next == 0 ? noCellBefore : grid.GetMonospaceCellPosition( next - 1 );
+}
+
+} // namespace
+
+CHandprintedMonospaceSplitter::CHandprintedMonospaceSplitter( CCharacterGraph& graph, int border, CRLEBound cut,
+	int verticalReference ) :
+	CVectorImageSplitter( graph, border, std::move( cut ), verticalReference )
+{
+	const int lastBorder = Line().Division().PartsCount();
+	const int imageWidth = Line().Image()->Width();
+	const int right = GetRightX();
+	if( border == lastBorder ) {
+		cellStart = expectedBorder = std::min( imageWidth, cellAtOrAfter( line(), GetLeftX() ) );
+		isOnGrid = true;
+		return;
+	}
+	cellStart = std::max( cellAtOrBefore( line(), right ), 0 );
+	expectedBorder = std::min( imageWidth, cellAtOrAfter( line(), right + 1 ) );
+	if( border == 0 ) {
+		isOnGrid = true;
+		return;
+	}
+	const int tolerance = line().CellTolerance();
+	if( cellStart <= GetLeftX() ) {
+		cellStart = std::max( cellAtOrBefore( line(), right + tolerance ), 0 );
+		expectedBorder = std::min( imageWidth, cellAtOrAfter( line(), right + tolerance + 1 ) );
+	}
+	const int distance = distanceTo( cellStart, border );
+	isOnGrid = distance <= tolerance && distanceTo( cellStart, border - 1 ) >= distance
+		&& distanceTo( cellStart, border + 1 ) >= distance;
+}
+
+const CHandprintedMonospaceLine& CHandprintedMonospaceSplitter::line() const
+{
+	return dynamic_cast<const CHandprintedMonospaceLine&>( Line() );
+}
+
+std::unique_ptr<CVectorImageSplitter> CHandprintedMonospaceSplitter::Clone( int border, CRLEBound cut ) const
+{
+	return std::make_unique<CHandprintedMonospaceSplitter>( Graph(), border, std::move( cut ), VerticalReference() );
+}
+
+int CHandprintedMonospaceSplitter::distanceTo( int x, int border ) const
+{
+	const CDivisionBorder& record = Line().Division().Borders()[border];
+	return std::max( { x - record.X1, record.X0 - x, 0 } );
+}
+
+// The border of at least the kind that is closest to where the cell ends; NoBorder when there is none.
+int CHandprintedMonospaceSplitter::findClosestBorder( int minKind ) const
+{
+	int best = NoBorder;
+	int bestDistance = INT32_MAX;
+	for( int i = Border() + 1; i <= Graph().LastBorder(); i++ ) {
+		const CDivisionBorder& next = Line().Division().Borders()[i];
+		if( next.X0 - expectedBorder > bestDistance ) {
+			break;								// and farther still from here on
+		}
+		const int distance = distanceTo( expectedBorder, i );
+		if( next.Kind >= minKind && distance < bestDistance ) {
+			best = i;
+			bestDistance = distance;
+		}
+	}
+	return best;
+}
+
+int CHandprintedMonospaceSplitter::findForcedBorder() const
+{
+	return std::max( findClosestBorder( CDivisionBorder::SharedChain ), Border() + 1 );
+}
+
+bool CHandprintedMonospaceSplitter::IsInsideCell() const
+{
+	if( Line().Description().ContextLineKind == 1 || Cut().IsCrossing() ) {
+		return false;
+	}
+	const auto& gaps = Line().Gaps();
+	const int first = Cut().GapIndex();
+	int last = first;
+	while( last + 1 < static_cast<int>( gaps.size() ) && gaps[last + 1].right <= RightCutX() ) {
+		last++;
+	}
+	return last > first && line().FitsGridCell( first, last );
+}
+
+bool CHandprintedMonospaceSplitter::IsNearGrid() const
+{
+	const auto reaches = [this]( int x ) {
+		const int lastBorder = Line().Division().PartsCount();
+		return distanceTo( x, Border() ) == 0
+			|| ( Border() > 0 && distanceTo( x, Border() - 1 ) == 0 && isBlank( Border() - 1, Border() ) )
+			|| ( Border() < lastBorder && distanceTo( x, Border() + 1 ) == 0 && isBlank( Border(), Border() + 1 ) );
+	};
+	const int middle = ( GetLeftX() + GetRightX() ) / 2;
+	return reaches( cellAtOrAfter( line(), middle ) ) || reaches( cellAtOrBefore( line(), middle ) );
+}
+
+// Whether nothing that counts stands between two borders.
+bool CHandprintedMonospaceSplitter::isBlank( int first, int last ) const
+{
+	return Line().IsSmallInkRange( first, last ) || Line().IsSingleStrokeRange( first, last );
+}
+
+void CHandprintedMonospaceSplitter::SetCutWindows()
+{
+	CVectorImageSplitter::SetCutWindows();
+	const int cellWidth = line().CellWidth();
+	const int limit = std::max( GetRightX() + 3 * cellWidth / 2, expectedBorder + cellWidth / 2 );
+	arcWindow.Limit( limit );
+	cutWindow.Limit( limit );
+
+	const bool beginsInGap = !IsSimpleCut() && GetLeftX() < cellStart && cellStart < GetRightX();
+	if( beginsInGap ) {
+		bool isRaised = false;
+		for( int i = Border() + 1; i < Graph().LastBorder(); i++ ) {
+			const CDivisionBorder& next = Line().Division().Borders()[i];
+			if( next.X0 > expectedBorder ) {
+				break;
+			}
+			const bool endsCell = next.Kind >= CDivisionBorder::CharacterGap && next.X0 < expectedBorder
+				&& next.X1 > expectedBorder;
+			if( !isRaised && next.Kind >= CDivisionBorder::BetweenComponents && next.X0 < expectedBorder ) {
+				arcWindow.Raise( next.X0 );
+				cutWindow.Raise( next.X0 );
+				isRaised = true;
+			}
+			if( endsCell ) {
+				arcWindow.Limit( next.X0 );
+				cutWindow.Limit( next.X0 );
+				return;
+			}
+		}
+	}
+	cutWindow.Raise( std::min( Graph().EndCut().LeftExtent(), expectedBorder - 2 * cellWidth / 3 ) );
+	cutWindow.Limit( expectedBorder + 2 * cellWidth / 3 );
+}
+
+void CHandprintedMonospaceSplitter::CreateArcsAtBorders()
+{
+	const int closest = findClosestBorder( CDivisionBorder::BetweenComponents );
+	if( closest == NoBorder ) {
+		return;
+	}
+	int right = closest;
+	int left = closest - 1;
+	while( left > Border() && Line().Division().Borders()[left].Kind < CDivisionBorder::BetweenComponents ) {
+		left--;
+	}
+	bool goesOn = true;
+	while( goesOn ) {
+		const bool isRightExplored = explore( right, 1 );
+		const bool isLeftExplored = explore( left, -1 );
+		goesOn = isRightExplored || isLeftExplored;
+	}
+}
+
+// False when the place lies outside of what can end the cell.
+bool CHandprintedMonospaceSplitter::explore( int& place, int direction )
+{
+	const auto& borders = Line().Division().Borders();
+	const auto isInside = [&] {
+		return Border() < place && place <= Graph().LastBorder() && arcWindow.Has( borders[place].X0 );
+	};
+	if( !isInside() ) {
+		return false;
+	}
+	const CDivisionBorder& border = borders[place];
+	if( border.Kind >= CDivisionBorder::BetweenComponents && !isSuperfluous( place ) ) {
+		connectToBorder( place );
+	}
+	do {
+		place += direction;
+	} while( isInside() && borders[place].Kind < CDivisionBorder::BetweenComponents );
+	return true;
+}
+
+// Once an image has filled the cell, a border off the grid needs a reason.
+bool CHandprintedMonospaceSplitter::isSuperfluous( int place ) const
+{
+	const CDivisionBorder& border = Line().Division().Borders()[place];
+	const int tolerance = line().CellTolerance();
+	const int distance = distanceTo( expectedBorder, place );
+	const bool isGapNearby = border.Kind == CDivisionBorder::CharacterGap && ( distance <= 2 * tolerance
+		|| ( 5 * ( border.X0 - GetRightX() ) <= Line().Description().Height && isBlank( Border(), place ) ) );
+	return isOnGrid && fullCellBorder != NoBorder && distance > tolerance && !isGapNearby
+		&& !fitsOneCell( place );
+}
+
+bool CHandprintedMonospaceSplitter::fitsOneCell( int place ) const
+{
+	if( isMarkInCell( Border(), place ) ) {
+		return true;
+	}
+	return fullCellBorder != NoBorder && place < fullCellBorder && isMarkInCell( place, fullCellBorder )
+		&& !isBlank( place, fullCellBorder );
+}
+
+// Whether the ink between two borders may share the cell with a character.
+bool CHandprintedMonospaceSplitter::isMarkInCell( int first, int last ) const
+{
+	const CImageRect rect = rectBetween( first, last );
+	const int maxHeight = 2 * Line().Description().Height / 3;
+	return rect.right - rect.left <= line().CellWidth() / 4 && rect.bottom - rect.top <= maxHeight
+		&& VerticalReference() - rect.top <= maxHeight;
+}
+
+CImageRect CHandprintedMonospaceSplitter::rectBetween( int first, int last ) const
+{
+	CImageRect rect = UNDEFINED_RECT;
+	for( int part = first; part < last; part++ ) {
+		rect = RectUnion( rect, Line().Division().Parts()[part].rect );
+	}
+	return rect;
+}
+
+void CHandprintedMonospaceSplitter::CreateArcsAtCuts()
+{
+	constexpr int goodWeight = 50;
+
+	const int closest = findClosestBorder( CDivisionBorder::SharedChain );
+	const auto& borders = Line().Division().Borders();
+	const auto isCut = [&]( int place ) { return borders[place].Kind < CDivisionBorder::BetweenComponents; };
+	if( fullCellBorder != NoBorder || closest == NoBorder || !isCut( closest ) ) {
+		return;
+	}
+	connectToBorder( closest );
+	if( bestOutgoingWeight > goodWeight ) {
+		return;
+	}
+	int place = closest - 1;
+	while( place > Border() && isBlank( place, closest ) ) {
+		place--;
+	}
+	if( Border() < place + 1 && place + 1 < closest ) {
+		const CImageRect left = rectBetween( Border(), place + 1 );
+		const CImageRect right = rectBetween( place + 1, closest );
+		if( left.top <= right.bottom && right.top <= left.bottom ) {
+			connectToBorder( place + 1 );
+		}
+	}
+	if( ( Line().Flags() & CVectorLine::Monospace ) != 0 ) {
+		return;
+	}
+	while( place > Border() && isCut( place ) && borders[place].X0 >= arcWindow.lower && bestOutgoingWeight <= goodWeight ) {
+		connectToBorder( place );
+		place--;
+	}
+}
+
+void CHandprintedMonospaceSplitter::RegisterArc( CVectorImageRecognizer& arc )
+{
+	constexpr int maxDistance = 242;				// of a character that fills its cell, from its patterns
+
+	CVectorImageSplitter::RegisterArc( arc );
+	if( arc.IsRejected() ) {
+		return;
+	}
+	const auto& target = static_cast<const CHandprintedMonospaceSplitter&>( arc.TargetCut() );
+	const int cellWidth = line().CellWidth();
+	if( !target.isOnGrid || target.cellStart != expectedBorder || 8 * target.DivisionBorder().Gap() < cellWidth
+		|| arc.BestWeight() < WeightQualityTable[maxDistance] )
+	{
+		return;
+	}
+	const bool isNarrow = 8 * arc.VectorWidth() <= Line().Description().Height
+		|| NarrowOrPunctuationGraphemes.Has( arc.BestGrapheme() );
+	if( isNarrow && 3 * ( expectedBorder - GetRightX() ) <= cellWidth ) {
+		const int limit = std::max( GetRightX() + cellWidth, expectedBorder );
+		arcWindow.Limit( limit );
+		cutWindow.Limit( limit );
+		return;
+	}
+	fullCellBorder = target.Border();
+}

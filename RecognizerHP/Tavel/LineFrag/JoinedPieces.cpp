@@ -1,0 +1,215 @@
+// Characters that were written in two separate pieces, each of which looks like a character of its own.
+#include <FragmRec/VectorImageRecognizer.h>
+#include <Graphemes/CommonGraphemeCodes.h>
+#include <Graphemes/GraphemeClasses.h>
+#include <LineFrag/CharacterReader.h>
+#include <LineFrag/PreBoundTable.h>
+#include <algorithm>
+#include <ranges>
+
+namespace {
+
+constexpr int maxLoss = 15;				// a piece may stand so far behind the best variant of its image
+constexpr int maxDepth = 2;
+
+// What the mask of a pair must allow when it is so, and what it must not ask for when it is so.
+enum TSituation { TopsDiffer = 2, BottomsDiffer = 4, HasWideGap = 512, IsSecondJoined = 1024 };
+enum TExclusion { IsGap = 8, HasGap = 16, BeginsAtCut = 2048, EndsAtCut = 4096 };
+
+auto findPairs( GraphemeCode first )
+{
+	return std::ranges::equal_range( GetPreBoundPairs(), first, {}, &CPreBoundPair::First );
+}
+
+const GraphemeSet& secondPieces()
+{
+	static const GraphemeSet result = [] {
+		GraphemeSet set;
+		for( const CPreBoundPair& pair : GetPreBoundPairs() ) {
+			set.Add( pair.Second );
+		}
+		return set;
+	}();
+	return result;
+}
+
+bool mayBePiece( const CVectorImageRecognizer& arc )
+{
+	return !arc.IsRejected() && !arc.IsTrimmed() && !arc.Variants().empty();
+}
+
+// A bullet is no piece when it is as high as a letter.
+bool isPiece( const CVectorImageRecognizer& arc, const CRecVariant& variant )
+{
+	return variant.Grapheme != CommonGraphemeCodes::Bullet || !arc.HasImage()
+		|| 2 * arc.Image().Image()->Height() <= arc.Line().Description().Height;
+}
+
+GraphemeCode strokeClassOf( GraphemeCode grapheme )
+{
+	return DoubleStrokeGraphemes.Has( grapheme ) ? CommonGraphemeCodes::TwoBars :
+		TripleStrokeGraphemes.Has( grapheme ) ? CommonGraphemeCodes::ThreeBars : grapheme;
+}
+
+} // namespace
+
+void CVectorImageSplitter::JoinPieces()
+{
+	for( int i = 0; i < Arcs().Size(); i++ ) {
+		createMergedArcs( Arc( i ) );
+	}
+	SortArcs();
+	collectJoinableVariants();
+}
+
+void CVectorImageSplitter::collectJoinableVariants()
+{
+	joinableVariants.clear();
+	for( int i = 0; i < Arcs().Size(); i++ ) {
+		CVectorImageRecognizer& arc = Arc( i );
+		if( !mayBePiece( arc ) ) {
+			continue;
+		}
+		const CRecVariantList& variants = arc.Variants();
+		for( int k = 0; k < variants.Size() && variants[k].Quality >= arc.BestWeight() - maxLoss; k++ ) {
+			if( isPiece( arc, variants[k] ) && secondPieces().Has( variants[k].Grapheme ) ) {
+				joinableVariants.push_back( { &arc, k } );
+			}
+		}
+	}
+}
+
+void CVectorImageSplitter::createMergedArcs( CVectorImageRecognizer& arc )
+{
+	if( !mayBePiece( arc ) || arc.TargetSplitter().joinableVariants.empty() ) {
+		return;
+	}
+	const CRecVariantList variants = arc.Variants();
+	for( const CRecVariant& variant : variants ) {
+		if( variant.Quality < variants.front().Quality - maxLoss ) {
+			break;
+		}
+		if( isPiece( arc, variant ) && !variant.Has( CRecVariant::IsFrozen ) ) {
+			merge( arc, variant.Grapheme, variant.Quality, 1 );
+		}
+	}
+}
+
+// Joins the piece that the first arc shows with whatever may follow it.
+void CVectorImageSplitter::merge( CVectorImageRecognizer& first, GraphemeCode firstGrapheme, int firstWeight, int depth )
+{
+	const auto pairs = findPairs( firstGrapheme );
+	if( depth > maxDepth || pairs.empty() || graph.IsMemoryLarge() ) {
+		return;
+	}
+	const CVectorImageSplitter& middle = first.TargetSplitter();
+	const GraphemeSet& allowed = CCharacterReader::Current().GetGraphemes( Line().AlphabetIndex() );
+	const int height = Line().Description().Height;
+	for( const CJoinableVariant& joinable : middle.joinableVariants ) {
+		CVectorImageRecognizer& second = *joinable.arc;
+		const CRecVariant variant = second.Variants()[joinable.variant];
+		CVectorImageSplitter& target = second.TargetSplitter();
+		bool topsDiffer;
+		bool bottomsDiffer;
+		first.CompareHeights( second, topsDiffer, bottomsDiffer );
+		const uint32_t situation = ( topsDiffer ? TopsDiffer : 0 ) | ( bottomsDiffer ? BottomsDiffer : 0 )
+			| ( 3 * middle.GetCutSpread() > 2 * height ? HasWideGap : 0 )
+			| ( variant.Has( CRecVariant::IsFrozen ) ? IsSecondJoined : 0 );
+		const uint32_t exclusion = ( middle.IsSimpleCut() ? 0 : IsGap ) | ( 4 * middle.GetCutSpread() > height ? HasGap : 0 )
+			| ( IsSimpleCut() ? BeginsAtCut : 0 ) | ( target.IsSimpleCut() ? EndsAtCut : 0 );
+		for( const CPreBoundPair& pair : pairs ) {
+			if( pair.Second != variant.Grapheme || !allowed.Has( pair.Merged ) || ( situation & ~pair.Conditions ) != 0
+				|| ( exclusion & pair.Conditions ) != 0 )
+			{
+				continue;
+			}
+			const int delta = middle.IsSimpleCut() ? pair.CutDelta : pair.GapDelta;
+			const int weight = std::max( variant.Quality + delta + firstWeight - CRecVariant::PerfectQuality, 0 );
+			CVectorImageRecognizer* const merged = makeMergedArc( first, second, pair.Merged, weight );
+			if( merged != nullptr ) {
+				merge( *merged, pair.Merged, weight, depth + 1 );
+			}
+		}
+	}
+}
+
+CVectorImageRecognizer* CVectorImageSplitter::makeMergedArc( CVectorImageRecognizer& first, CVectorImageRecognizer& second,
+	GraphemeCode grapheme, int weight )
+{
+	CVectorImageSplitter& target = second.TargetSplitter();
+	const auto findArc = [&]( int top, int bottom ) {
+		for( int i = 0; i < Arcs().Size(); i++ ) {
+			const VObj::CRect& rect = Arc( i ).Image().Rect();
+			if( Arc( i ).Target() == &target && rect.top == top && rect.bottom == bottom ) {
+				return &Arc( i );
+			}
+		}
+		return static_cast<CVectorImageRecognizer*>( nullptr );
+	};
+	const VObj::CRect& firstRect = first.Image().Rect();
+	const VObj::CRect& secondRect = second.Image().Rect();
+	CVectorImageRecognizer* arc =
+		findArc( std::min( firstRect.top, secondRect.top ), std::max( firstRect.bottom, secondRect.bottom ) );
+	if( arc == nullptr ) {
+		auto recognizer = CreateJoinedRecognizer( first, second );
+		if( !recognizer ) {
+			return nullptr;
+		}
+		arc = findArc( recognizer->Image().Rect().top, recognizer->Image().Rect().bottom );
+		if( arc == nullptr ) {
+			arc = recognizer.release();
+			AddArc( arc, target );
+			arc->RecognizeImage( true );
+		}
+	}
+	arc->Reopen();
+	insertMergedVariant( *arc, grapheme, weight, first.TargetSplitter() );
+	if( isWeak( *arc ) ) {
+		arc->Reject();
+	}
+	return arc;
+}
+
+std::unique_ptr<CVectorImageRecognizer> CVectorImageSplitter::CreateJoinedRecognizer( const CVectorImageRecognizer& first,
+	const CVectorImageRecognizer& second ) const
+{
+	VObj::Verify( first.Target() == second.Source() );
+	bool hasNothingBetween;
+	return CreateRecognizer( second.TargetSplitter(), false, hasNothingBetween );
+}
+
+void CVectorImageSplitter::insertMergedVariant( CVectorImageRecognizer& arc, GraphemeCode grapheme, int weight,
+	const CVectorImageSplitter& middle )
+{
+	constexpr int letterScale = 256;
+	constexpr int minWeight = 30;
+	constexpr int maxRaisedWeight = 45;
+
+	if( arc.WidthScale() > letterScale ) {
+		const int loss = ( CRecVariant::PerfectQuality - weight ) * letterScale;
+		const int rounding = loss > 0 ? arc.WidthScale() - 1 : 0;
+		weight = CRecVariant::PerfectQuality - ( loss + rounding ) / arc.WidthScale();
+	}
+	const int lead = weight == arc.BestWeight() ? -1 : weight - arc.BestWeight();
+	weight -= weight == arc.BestWeight() ? 1 : 0;
+	const GraphemeCode best = arc.BestGrapheme();
+	if( arc.BestWeight() >= minWeight && lead >= 0 && grapheme != best && grapheme != strokeClassOf( best ) ) {
+		if( middle.GetCutStrength() != 0 && !SymbolGraphemes.Has( best ) ) {
+			return;
+		}
+		// The image as a whole is still read better, but gains by its pieces.
+		const int raise = std::max( std::min( lead, maxRaisedWeight - arc.BestWeight() ), 0 );
+		for( CRecVariant& variant : arc.Variants() ) {
+			variant.Quality = static_cast<int16_t>( variant.Quality + raise );
+		}
+		if( raise > 0 ) {
+			createMergedArcs( arc );
+		}
+		weight = arc.BestWeight() - 1;
+	}
+	CRecVariant variant;
+	variant.Flags = CRecVariant::IsFrozen;
+	variant.Grapheme = grapheme;
+	variant.Quality = static_cast<int16_t>( weight );
+	arc.Variants().Add( variant );
+}

@@ -1,0 +1,409 @@
+#include <FragmRec/VectorImageRecognizer.h>
+#include <Graphemes/GraphemeClasses.h>
+#include <LineFrag/Settings.h>
+#include <LineFrag/VectorImageSplitter.h>
+#include <algorithm>
+
+using VObj::Verify;
+
+CVectorImageSplitter::CVectorImageSplitter( CCharacterGraph& owner, int border, CRLEBound bound, int baseRow ) :
+	graph( owner ), border( border ), rightCut( bound )
+{
+	constexpr int maxStrokeDistance = 5;		// in heights of a letter
+
+	cut = std::move( bound );
+	verticalReference = baseRow;
+	strokeStart = owner.StrokeStart;
+	const CLineDescription& description = Line().Description();
+	hasSpaceMark = description.ContextLineKind == 1;
+	knowsBaseLine = strokeStart >= 0
+		&& cut.RightExtent() + description.Offset.x - strokeStart <= maxStrokeDistance * description.Height;
+	const VObj::CRect rect = cut.GetCrossingRect();
+	cutInkSegment = { { rect.left, rect.top }, { rect.right, rect.bottom } };
+}
+
+CVectorImageRecognizer& CVectorImageSplitter::Arc( int index ) const
+{
+	return static_cast<CVectorImageRecognizer&>( *Arcs().at( index ) );
+}
+
+std::unique_ptr<CVectorImageRecognizer> CVectorImageSplitter::CreateEmptyRecognizer() const
+{
+	return std::make_unique<CVectorImageRecognizer>( graph, CImageWithMetrics(), nullptr, border );
+}
+
+void CVectorImageSplitter::Split()
+{
+	if( IsFinal() ) {
+		return;
+	}
+	const TBoundOrder order = CompareRLEBounds( cut, graph.EndCut() );
+	if( order == BoundsAreEqual ) {
+		SetFinal();
+		return;
+	}
+	Verify( order == BoundIsLeft );
+	SetCutWindows();
+	if( graph.IsMemoryLarge() ) {
+		graph.Stop();
+		return;
+	}
+	CreateArcsAtBorders();
+	if( !Settings::ProhibitRecognizeByCuts.Get() ) {
+		CreateArcsAtCuts();
+	}
+}
+
+void CVectorImageSplitter::SetCutWindows()
+{
+	spread = cut.Width() + spreadOffset;
+	rightCutX = cut.RightExtent();
+	if( Settings::OneLineMeansOneSymbol.Get() ) {
+		const int lineEnd = Line().Division().Borders().back().X0;
+		arcWindow.Raise( lineEnd );
+		cutWindow.Raise( lineEnd );
+	}
+	const CRLEBound& end = graph.EndCut();
+	arcWindow.Raise( GetRightX() );
+	arcWindow.Limit( end.LeftExtent() );
+	cutWindow.Raise( std::max( GetRightX(), std::min( end.LeftExtent(), GetRightX() + Line().SmallGapLimit() ) ) );
+	cutWindow.Raise( cut.LeftExtent() );
+	cutWindow.Limit( std::min( end.LeftExtent(), end.RightExtent() ) );
+}
+
+CVectorImageSplitter* CVectorImageSplitter::vertexAtBorder( int place )
+{
+	CGLDVertex* next = Next();
+	for( ; next != nullptr; next = next->Next() ) {
+		auto* const vertex = static_cast<CVectorImageSplitter*>( next );
+		if( vertex->border == place ) {
+			return vertex;
+		}
+		if( vertex->border > place ) {
+			break;
+		}
+	}
+
+	const CRLEBound& end = graph.EndCut();
+	CRLEBound bound = end;
+	if( place < graph.LastBorder() ) {
+		const CDivisionBorder& record = Line().Division().Borders()[place];
+		const int strokeWidth = ( Line().PenWidth().Raw() + 1023 ) >> 10;
+		bound = graph.GetBoundBefore( std::min( record.X0, record.X1 ) - 2 * strokeWidth - 1 );
+		if( !CalculateVectorBounds( { &Line(), place }, bound, end.LeftExtent() )
+			|| CompareRLEBounds( bound, end ) != BoundIsLeft )
+		{
+			return nullptr;
+		}
+	}
+	CVectorImageSplitter* const vertex = Clone( place, std::move( bound ) ).release();
+	if( next != nullptr ) {
+		graph.InsertBefore( vertex, next );
+	} else {
+		graph.Append( vertex );
+	}
+	vertex->OnInsert();
+	return vertex;
+}
+
+std::unique_ptr<CVectorImageRecognizer> CVectorImageSplitter::CreateRecognizer( const CVectorImageSplitter& target,
+	bool byCuts, bool& hasNothingBetween ) const
+{
+	constexpr int wordLimit = 2300;				// no character has so many runs
+	constexpr int maxBlankProfile = 2000;
+
+	hasNothingBetween = false;
+	if( CompareRLEBounds( cut, target.cut ) != BoundIsLeft ) {
+		return nullptr;
+	}
+	const CVectorLine& line = Line();
+	bool isSmallMark = false;
+	if( byCuts ) {
+		if( line.IsSingleStrokeRange( border, target.border ) ) {
+			return nullptr;
+		}
+		isSmallMark = line.IsSmallInkRange( border, target.border );
+		if( isSmallMark && bestIncomingArc != nullptr ) {
+			const int left = bestIncomingArc->VectorImage() ? bestIncomingArc->VectorRect().left : -1;
+			if( SmallDetachedGraphemes.Has( bestIncomingArc->BestGrapheme() )
+				&& 2 * ( target.rightCut.RightExtent() - left ) < line.Description().Height )
+			{
+				return nullptr;
+			}
+		}
+	}
+
+	const auto vectorImage = BuildVectorImageBetweenBounds( Bound(), target.Bound() );
+	Verify( byCuts || vectorImage );
+	if( !vectorImage ) {
+		return nullptr;
+	}
+	const CImageRect inkRect = vectorImage->Rect();
+	CImageWithMetrics image = GetImageBetweenBounds( cut, target.cut, verticalReference, byCuts, wordLimit, inkRect.top,
+		inkRect.bottom );
+	Verify( byCuts || image.Image() );
+	if( !image.Image() ) {
+		return nullptr;
+	}
+	const CRowPixelCounts& rows = GetRowPixelCounts();
+	hasNothingBetween = byCuts && rows.total > 0 && !IsSimpleCut() && !target.IsSimpleCut() && !isSmallMark
+		&& rows.total <= 2 * line.MaxRowWeightDivisor()
+		&& line.GetProfileCorrelation( 0, { reinterpret_cast<const int*>( rows.counts ), size_t( image.Image()->Height() ) },
+			image.BaseLine() ) <= maxBlankProfile;
+	TrimVectorImage( *vectorImage, image.Rect() );
+	if( vectorImage->Chains().empty() ) {
+		hasNothingBetween = false;
+		return nullptr;
+	}
+	auto arc = std::make_unique<CVectorImageRecognizer>( graph, std::move( image ), vectorImage, border );
+	if( isSmallMark ) {
+		arc->SetSmallMark();
+	}
+	return arc;
+}
+
+void CVectorImageSplitter::connectToBorder( int place )
+{
+	constexpr int maxArcs = 10;
+
+	Verify( border < place && place <= graph.LastBorder() );
+	if( Arcs().Size() > maxArcs || graph.IsMemoryLarge() ) {
+		return;
+	}
+	if( CVectorImageSplitter* const target = vertexAtBorder( place ) ) {
+		ConnectTo( *target );
+	}
+}
+
+void CVectorImageSplitter::ConnectTo( CVectorImageSplitter& target )
+{
+	constexpr int minWeight = 10;
+
+	if( IsFinal() || graph.IsMemoryLarge() ) {
+		return;
+	}
+	bool hasNothingBetween = false;
+	auto recognizer = CreateRecognizer( target, true, hasNothingBetween );
+	if( !recognizer ) {
+		Absorb( target, false );
+		return;
+	}
+	if( hasNothingBetween ) {
+		Absorb( target, true );
+	}
+	const bool isSmallMark = recognizer->IsSmallMark();
+	const CVectorImageRecognizer* const arc = recognizer.get();
+	const bool isRead = recognizeChain( std::move( recognizer ), target );
+	if( isRead && hasNothingBetween && !IsSimpleCut() && !target.IsSimpleCut() && arc->BestWeight() < minWeight ) {
+		Absorb( target, false );
+	} else if( isSmallMark ) {
+		Absorb( target, isRead );
+	}
+}
+
+// Reads the image, then the same image over fewer rows, and so on. False when nothing came of it.
+bool CVectorImageSplitter::recognizeChain( std::unique_ptr<CVectorImageRecognizer> next, CVectorImageSplitter& target )
+{
+	constexpr int maxLength = 5;
+	constexpr int minMarkWeight = 30;
+
+	for( int i = 0; i < maxLength && next; i++ ) {
+		const CImageWithMetrics& image = next->Image();
+		const int height = std::max( image.Image()->Height(), image.SmallLetterPixels() );
+		if( graph.WidthRatioLimit * height < image.Image()->Width() ) {
+			return i > 0;
+		}
+		CVectorImageRecognizer& arc = *next.release();
+		AddArc( &arc, target );
+		arc.RecognizeImage( target.GetCutStrength() >= 1 );
+
+		const bool isMark = SmallDetachedGraphemes.Has( arc.BestGrapheme() );
+		const bool isSureMark = isMark && arc.BestWeight() >= minMarkWeight;
+		const bool isCutOffMark = isMark && ( IsSimpleCut() || target.IsSimpleCut() );
+		if( !isSureMark && ( arc.IsSmallMark() || isCutOffMark ) ) {
+			arc.Reject();
+			return i > 0;
+		}
+		RegisterArc( arc );
+		next = arc.CreateTrimmedRecognizer();
+	}
+	return true;
+}
+
+// Makes this cut stand for the other one, too. As a copy, the other one still stands for itself.
+void CVectorImageSplitter::Absorb( CVectorImageSplitter& other, bool asCopy )
+{
+	other.Advance( ArcsCreated );
+	if( graph.IsMemoryLarge() || ( asCopy && other.IsFinal() ) ) {
+		return;
+	}
+	const int ownCount = Arcs().Size();
+	MergeFrom( other );
+	for( int i = ownCount; asCopy && i < Arcs().Size(); i++ ) {
+		if( Arc( i ).IsTakenOver() ) {
+			Arc( i ).Reject();
+		} else {
+			Arc( i ).SetTakenOver();
+		}
+	}
+	if( CompareRLEBounds( rightCut, other.rightCut ) == BoundIsLeft ) {
+		rightCut = other.rightCut;
+		isRightCutTakenOver = true;
+	}
+	bestOutgoingWeight = std::max( bestOutgoingWeight, other.bestOutgoingWeight );
+	bestTwoStepWeight = std::max( bestTwoStepWeight, other.bestTwoStepWeight );
+	if( other.bestIncomingWeight > bestIncomingWeight ) {
+		bestIncomingWeight = other.bestIncomingWeight;
+		bestIncomingArc = other.bestIncomingArc;
+	}
+	if( !asCopy ) {
+		spreadOffset = std::max( spreadOffset, other.spread + other.cut.LeftExtent() - cut.RightExtent() );
+		spread = std::max( spread, other.spread );
+		rightCutX = std::max( rightCutX, other.rightCutX );
+	}
+	if( IsFinal() ) {
+		arcWindow = { GetRightX(), GetRightX() };
+		return;
+	}
+	if( !asCopy ) {
+		arcWindow.Raise( other.arcWindow.lower );
+	}
+	arcWindow.upper = std::max( arcWindow.upper, other.arcWindow.upper );
+	cutWindow.Raise( other.cutWindow.lower );
+	cutWindow.upper = std::min( arcWindow.upper, std::max( cutWindow.upper, other.cutWindow.upper ) );
+	if( IsSimpleCut() ) {
+		for( int i = 0; i < Arcs().Size(); i++ ) {
+			if( Arc( i ).Creator() > border && 4 * Arc( i ).VectorHeight() < Line().Description().Height ) {
+				Arc( i ).Reject();
+			}
+		}
+	}
+}
+
+bool CVectorImageSplitter::RejectsArc( const CGLDArc& other ) const
+{
+	const auto& arc = static_cast<const CVectorImageRecognizer&>( other );
+	return std::ranges::any_of( Arcs(), [&]( const CGLDArc* own ) {
+		const auto& ownArc = static_cast<const CVectorImageRecognizer&>( *own );
+		return own->Target() == arc.Target() && ownArc.Creator() == arc.Creator() && ownArc.IsTrimmed() == arc.IsTrimmed()
+			&& ownArc.Image().Image().IsEqual( arc.Image().Image() );
+	} );
+}
+
+void CVectorImageSplitter::SortArcs()
+{
+	CGLDVertex::SortArcs();
+	for( int i = 0; i < Arcs().Size(); i++ ) {
+		CVectorImageRecognizer& arc = Arc( i );
+		const int x = arc.TargetSplitter().GetLeftX();
+		if( x > arcWindow.upper ) {
+			break;
+		}
+		if( !arc.IsRejected() && x >= arcWindow.lower ) {
+			RegisterArc( arc );
+		}
+	}
+	CGLDVertex::SortArcs();
+}
+
+CGLDArc* CVectorImageSplitter::GetForcedArc()
+{
+	if( graph.IsMemoryLarge() && graph.IsEndReached() ) {
+		return nullptr;
+	}
+	CVectorImageSplitter* const target = vertexAtBorder( findForcedBorder() );
+	if( target == nullptr ) {
+		return nullptr;
+	}
+	bool hasNothingBetween = false;
+	auto recognizer = CreateRecognizer( *target, false, hasNothingBetween );
+	if( !recognizer ) {
+		return nullptr;
+	}
+	CVectorImageRecognizer* const arc = recognizer.release();
+	AddArc( arc, *target );
+	arc->RecognizeImage( true );
+	return arc;
+}
+
+bool CVectorImageSplitter::isWeak( const CVectorImageRecognizer& arc ) const
+{
+	constexpr int maxLoss = 20;
+	return arc.IsRejected()
+		|| ( arc.TargetCut().GetCutStrength() == 0 && arc.BestWeight() < bestTwoStepWeight - maxLoss );
+}
+
+bool CVectorImageSplitter::AcceptArc( CGLDArc& accepted )
+{
+	constexpr int minWeightOutside = 30;
+
+	auto& arc = static_cast<CVectorImageRecognizer&>( accepted );
+	CVectorImageSplitter& target = arc.TargetSplitter();
+	const int x = target.GetLeftX();
+	if( target.IsSimpleCut() ? !arcWindow.Has( x ) || !cutWindow.Has( x ) :
+		!arcWindow.Has( x ) && arc.BestWeight() < minWeightOutside )
+	{
+		return false;
+	}
+	RegisterArc( arc );
+	if( isWeak( arc ) ) {
+		return false;
+	}
+	target.TakeIncomingArc( arc );
+	return true;
+}
+
+void CVectorImageSplitter::OnArcAccepted( CGLDArc& accepted )
+{
+	const auto& arc = static_cast<CVectorImageRecognizer&>( accepted );
+	const CVectorImageSplitter& target = arc.TargetSplitter();
+	const int nextWeight = target.IsFinal() ? arc.BestWeight() : target.bestOutgoingWeight;
+	bestTwoStepWeight = std::max( bestTwoStepWeight, std::min( arc.BestWeight(), nextWeight ) );
+}
+
+void CVectorImageSplitter::RegisterArc( CVectorImageRecognizer& arc )
+{
+	constexpr int minMarkWeight = 30;
+
+	bestOutgoingWeight = std::max( bestOutgoingWeight, arc.BestWeight() );
+	if( !IsSimpleCut() && !arc.TargetCut().IsSimpleCut() ) {
+		return;
+	}
+	const bool isSureMark = arc.BestWeight() >= minMarkWeight && SmallDetachedGraphemes.Has( arc.BestGrapheme() );
+	if( LowPunctuationGraphemes.Has( arc.BestGrapheme() ) && !isSureMark ) {
+		arc.Reject();
+	}
+}
+
+// Follows the base line along the best character that ends here.
+void CVectorImageSplitter::TakeIncomingArc( CVectorImageRecognizer& arc )
+{
+	constexpr int minStrokeWeight = 50;
+
+	if( arc.BestWeight() <= bestIncomingWeight ) {
+		return;
+	}
+	bestIncomingArc = &arc;
+	bestIncomingWeight = arc.BestWeight();
+	const CVectorImageSplitter& source = arc.SourceSplitter();
+	const CLineDescription& description = Line().Description();
+	const int place = GetLeftX() + description.Offset.x;
+	verticalReference = source.verticalReference;
+	if( !arc.IsContextSetReading() ) {
+		strokeStart = arc.BestWeight() < minStrokeWeight ? source.strokeStart : place;
+		knowsBaseLine = source.knowsBaseLine;
+		slope = source.slope;
+		return;
+	}
+	const int start = source.strokeStart >= 0 ? source.strokeStart : Line().Gaps().front().right + description.Offset.x;
+	const int limit = std::min( description.Height / 2, std::abs( place - start ) / 6 );
+	const int descent = arc.Image().Image()->Height() - arc.Image().BaseLine();
+	const int change = std::clamp( descent, -limit, limit );
+	verticalReference += change;
+	strokeStart = place;
+	slope = ( change > 0 ) - ( change < 0 );
+	knowsBaseLine = slope == source.slope;
+	if( std::abs( change ) <= 1 ) {
+		slope = source.slope;
+	}
+}

@@ -1,0 +1,113 @@
+#include <Graphemes/CommonGraphemeCodes.h>
+#include <Support/CharacterGraphs.h>
+#include <algorithm>
+
+using namespace VObj;
+
+CUnicodeString CScriptedReader::GetGraphemeText( GraphemeCode grapheme ) const
+{
+	return ToUnicode( GraphemeNameTable[grapheme] );
+}
+
+void CScriptedReader::Read( const CVectorImageRecognizer& arc, bool, CRecResult& result )
+{
+	constexpr int minQuality = 5;
+	ReadCount++;
+	const CRect& rect = arc.Image().Rect();
+	for( const CCharacter& character : Characters ) {
+		const int distance = std::abs( rect.left - character.Left ) + std::abs( rect.right - character.Right );
+		CRecVariant variant;
+		variant.Grapheme = character.Grapheme;
+		variant.Quality = static_cast<int16_t>( CRecVariant::PerfectQuality - PointsPerPixel * std::min( distance, 1000 ) );
+		if( variant.Quality >= minQuality ) {
+			result.push_back( variant );
+		}
+	}
+	result.MergeAndCut();
+}
+
+static CRLEBound endOf( const CVectorLine& line )
+{
+	CRLEBound bound( line );
+	Verify( CalculateVectorBounds( { &line, line.Division().PartsCount() }, bound, line.Image()->Width() ) );
+	return bound;
+}
+
+CTestCharacterGraph::CTestCharacterGraph( const CVectorLine& line ) :
+	CCharacterGraph( line, 0, line.Division().PartsCount(), endOf( line ) )
+{
+}
+
+bool CTestCharacterGraph::IsMemoryLarge() const
+{
+	return static_cast<const CScriptedReader&>( CCharacterReader::Current() ).ReadCount >= ReadLimit;
+}
+
+void CTestCharacterGraph::Grow()
+{
+	Start( new CHandprintedSplitter( *this, 0, CRLEBound( Line() ), Line().BaseRow() ) );
+	for( CGLDVertex* vertex = Last(); vertex != nullptr; vertex = vertex->Prev() ) {
+		static_cast<CVectorImageSplitter*>( vertex )->JoinPieces();
+	}
+	RemoveDeadEnds();
+	int index = 0;
+	for( CGLDVertex& vertex : *this ) {
+		static_cast<CVectorImageSplitter&>( vertex ).SetVertexIndex( index++ );
+	}
+	for( CGLDVertex& vertex : *this ) {
+		auto& cut = static_cast<CVectorImageSplitter&>( vertex );
+		cut.SupportDiacritics();
+		for( int i = 0; i < cut.Arcs().Size(); i++ ) {
+			cut.Arc( i ).RecognizeSegment();
+		}
+	}
+}
+
+CVectorImageSplitter& CTestCharacterGraph::Vertex( int index ) const
+{
+	CGLDVertex* vertex = First();
+	while( index-- > 0 ) {
+		vertex = vertex->Next();
+	}
+	return static_cast<CVectorImageSplitter&>( *vertex );
+}
+
+CVectorImageRecognizer* CTestCharacterGraph::FindArc( int firstBorder, int lastBorder ) const
+{
+	for( CGLDVertex& vertex : *this ) {
+		auto& cut = static_cast<CVectorImageSplitter&>( vertex );
+		for( int i = 0; cut.Border() == firstBorder && i < cut.Arcs().Size(); i++ ) {
+			if( cut.Arc( i ).TargetSplitter().Border() == lastBorder ) {
+				return &cut.Arc( i );
+			}
+		}
+	}
+	return nullptr;
+}
+
+std::string CTestCharacterGraph::Read() const
+{
+	struct CWay {
+		int cost = INT32_MAX / 2;
+		std::string text;
+	};
+	CArray<CWay> ways( Count() );
+	if( !ways.empty() ) {
+		ways.back() = { 0, "" };
+	}
+	for( const CGLDVertex* vertex = Last(); vertex != nullptr; vertex = vertex->Prev() ) {
+		const auto& cut = static_cast<const CVectorImageSplitter&>( *vertex );
+		CWay& way = ways[cut.VertexIndex()];
+		for( int i = 0; i < cut.Arcs().Size(); i++ ) {
+			const CVectorImageRecognizer& arc = cut.Arc( i );
+			const CWay& next = ways[arc.TargetCut().VertexIndex()];
+			const int cost = next.cost + ( CRecVariant::PerfectQuality - arc.BestWeight() ) * arc.WidthScale() / 256;
+			if( cost < way.cost ) {
+				const GraphemeCode grapheme = arc.BestGrapheme();
+				const bool isRead = grapheme != 0 && grapheme != CommonGraphemeCodes::Unknown;
+				way = { cost, ( isRead ? std::string( GraphemeNameTable[grapheme] ) : "?" ) + next.text };
+			}
+		}
+	}
+	return ways.empty() ? "" : ways.front().text;
+}
