@@ -227,6 +227,29 @@ TEST_F( CModelsTest, Identifiers )
 	EXPECT_EQ( Read( identifiers, word ), "<[Ww][0Oo][Rr][Dd]([Ee]>) 0; <[Ww][Oo][Rr][Dd]([Ee]>) 33" );
 }
 
+TEST_F( CModelsTest, NumbersAndPunctuation )
+{
+	AddLanguage( "English" );
+	text->characterSets[ITextLanguage::AddedCharacters] = CUnicodeSet( u"-+.,!?N()%" );
+	CNumberProcessor numbers( Engine() );
+	ASSERT_TRUE( numbers.PruneModels() );
+	for( const auto& [word, readings] : std::initializer_list<CCase>{
+		{ { "+", "5", "2", ",", "7", "%" }, "+<52,7>% 18" },
+		{ { ",", "5", "2" }, "" },
+		{ { "5", "UNKNOWN", "2", "7" }, "<5\uFFFD27> 18" },
+		{ { "5", "UNKNOWN", "UNKNOWN", "7" }, "" },
+		{ { "?", "!" }, "<?!> 12 *" },
+		{ { "-" }, "<-> 3 *" },
+		{ { "+", "+" }, "<++> 7" },
+		// A line that is filled, and the sign of a number without one.
+		{ { "-", "-", "-", "-", "-", "-" }, "<------> 71 *" },
+		{ { "N", ".", "." }, "<N..> 31 *" },
+		{ { "N", "?" }, "" } } )
+	{
+		EXPECT_EQ( Read( numbers, word ), readings );
+	}
+}
+
 TEST_F( CModelsTest, Expressions )
 {
 	CLanguageDescription& dates = AddLanguage( "English" );
