@@ -51,7 +51,7 @@ CContextVariant& CTestEngine::SetReading( CContextFragment& word, std::u16string
 	return *word.Variants.First();
 }
 
-static void readWord( CContextFragment& word )
+void ReadWord( CContextFragment& word )
 {
 	CContextVariants readings;
 	{
@@ -72,7 +72,7 @@ std::string CTestEngine::Read( CTestWords& line ) const
 {
 	LineAgreementTree tree;
 	for( CContextFragment* const word : line.Line() ) {
-		readWord( *word );
+		ReadWord( *word );
 		tree.AddWord( *word );
 	}
 	RunLineAgreement( tree, []( CContextVariant&, CContextFragment& ) {} );

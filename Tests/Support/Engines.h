@@ -50,5 +50,7 @@ private:
 	std::unique_ptr<CRecognitionContext> context;
 };
 
+// Fills a word's readings, the best one first, with the engine that is selected.
+void ReadWord( CContextFragment& );
 // The text of the words' best readings with the spaces that were decided on; "?" for a word without one.
 std::string TextOf( const CTestWords& line );

@@ -235,7 +235,7 @@ TEST_F( CModelsTest, NumbersAndPunctuation )
 	ASSERT_TRUE( numbers.PruneModels() );
 	for( const auto& [word, readings] : std::initializer_list<CCase>{
 		{ { "+", "5", "2", ",", "7", "%" }, "+<52,7>% 18" },
-		{ { ",", "5", "2" }, "" },
+		{ { "5", "2", ",", ",", "7" }, "" },
 		{ { "5", "UNKNOWN", "2", "7" }, "<5\uFFFD27> 18" },
 		{ { "5", "UNKNOWN", "UNKNOWN", "7" }, "" },
 		{ { "?", "!" }, "<?!> 12 *" },

@@ -1,10 +1,5 @@
 // Words with doubtful characters, as the models read them together.
-#include <Context/ContextEngine.h>
-#include <Context/Models/LanguageProcessor.h>
-#include <HostObjects/TextLanguage.h>
-#include <Support/Files.h>
-#include <Support/Words.h>
-#include <UnSup/MorphologyHolder.h>
+#include <Support/Engines.h>
 #include <gtest/gtest.h>
 
 using namespace VObj;
@@ -24,32 +19,19 @@ protected:
 		}
 	}
 
-	// The best reading of all processors, in capitals.
+	// The best reading in capitals.
 	CUnicodeString Read( CTestWords::CWord graphemes )
 	{
-		CTestWords word( graphemes );
 		CContextEngine engine( text, 0 );
 		engine.CreateProcessors();
-		CContextVariants readings;
-		int bestTotal = -0x40000000;
-		for( int stage = 0; stage <= CLanguageProcessor::EmergencyStage; stage++ ) {
-			for( const auto& processor : engine.Layer( 0 ).Processors ) {
-				const bool isWanted = stage < CLanguageProcessor::EmergencyStage || readings.IsEmpty();
-				if( processor->Stage() == stage && isWanted ) {
-					processor->BeginFragment( word[0] );
-					processor->CollectVariants( readings, bestTotal );
-					processor->EndFragment();
-				}
-			}
-		}
-		const CContextVariant* best = readings.First();
-		for( const CContextVariant& reading : readings ) {
-			best = reading.Score() > best->Score() ? &reading : best;
-		}
-		return best == nullptr ? CUnicodeString() : Tessel::Unicode::MakeUpper( TextOf( *best ), language->languageId );
+		const CRecognitionContext context( engine, false );
+		CTestWords word( graphemes );
+		ReadWord( word[0] );
+		const CContextVariants& readings = word[0].Variants;
+		return readings.IsEmpty() ? CUnicodeString()
+			: Tessel::Unicode::MakeUpper( TextOf( *readings.First() ), language->languageId );
 	}
-	CStackManager memory;
-	CMemoryManagerSwitcher wordMemory{ &memory };
+
 	CTestSharedFiles files;
 	CDictraMorphologyHolder holder;
 	const CPtr<CLanguageDescription> language =
