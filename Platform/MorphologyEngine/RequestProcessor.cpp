@@ -9,6 +9,7 @@ namespace Morphology {
 namespace {
 
 constexpr int fullWeight = 100;
+constexpr int otherCaseWeight = 99;				// of two forms that are equally likely the usual one is taken
 constexpr char16_t unreadCharacter = u'\uFFFD';
 constexpr std::u16string_view separators = u"-/\\\u2014";
 constexpr char16_t apostrophe = u'\'';
@@ -72,6 +73,7 @@ private:
 	size_t part = 0;								// that is being read
 	std::u16string text;
 	CArray<CDictionaryWordPart> parts;
+	int partsInOtherCase = 0;
 	std::set<std::pair<std::u16string, int>> found;
 	int steps = 0;
 
@@ -106,10 +108,13 @@ private:
 			readLetter( position, place, character );
 		}
 		if( canEndPart( place ) && !isLastPart() && isSeparator( character ) ) {
+			const bool isOtherCase = isInOtherCase( place );
 			parts.push_back( { CDictionaryWordPart::Separator, position, 1 } );
+			partsInOtherCase += isOtherCase;
 			part++;
 			readPosition( position + 1, CWordList::Root );
 			part--;
+			partsInOtherCase -= isOtherCase;
 			parts.pop_back();
 		}
 	}
@@ -138,6 +143,8 @@ private:
 	{
 		return separators.find( character ) != separators.npos || ( character == apostrophe && words.size() > 1 );
 	}
+	bool isInOtherCase( int place ) const
+		{ return !isNumber() && ( wordList().Kinds( place ) & CWordList::AsWritten ) == 0; }
 	bool canEndPart( int place ) const
 	{
 		return isNumber() ? place != 0 : ( wordList().Kinds( place ) & 1 << RecognitionResultItem::Whole ) != 0;
@@ -149,24 +156,24 @@ private:
 			return;
 		}
 		if( canEndPart( place ) ) {
-			report( RecognitionResultItem::Whole );
+			report( RecognitionResultItem::Whole, place );
 		} else if( pattern->size() == 1 ) {
 			for( const int kind : { RecognitionResultItem::AfterHyphen, RecognitionResultItem::BeforeHyphen,
 				RecognitionResultItem::BeforePeriod } )
 			{
 				if( ( wordList().Kinds( place ) & 1 << kind ) != 0 ) {
-					report( kind );
+					report( kind, place );
 				}
 			}
 		}
 	}
-	void report( int kind )
+	void report( int kind, int place )
 	{
 		if( !found.emplace( text, kind ).second ) {
 			return;
 		}
 		RecognitionResultItem item;
-		item.weight = fullWeight;
+		item.weight = partsInOtherCase > 0 || isInOtherCase( place ) ? otherCaseWeight : fullWeight;
 		item.variant = variant;
 		item.kind = kind;
 		item.parts = parts;

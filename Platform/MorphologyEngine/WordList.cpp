@@ -48,6 +48,7 @@ void addWord( CWords& words, std::string_view line, int language )
 	{
 		words[form] |= 1 << kind;
 	}
+	words[word] |= CWordList::AsWritten;
 }
 
 CWords readWords( std::string_view text, int language )

@@ -14,6 +14,8 @@ CTestEngine::CTestEngine( std::initializer_list<const char*> languages, bool kee
 {
 	files.Write( "Dictionaries/English.txt", "cat\nnot\nto\non\nat\nlot\nwell\nhello\ncontact\nnotation\ncannot\n" );
 	files.Write( "Dictionaries/Russian.txt", "\u043A\u043E\u0442\n\u0442\u043E\u043A\n" );
+	text->characterSets[ITextLanguage::LeadingCharacters] = CUnicodeSet( u"\"(" );
+	text->characterSets[ITextLanguage::TrailingCharacters] = CUnicodeSet( u"\".,)-" );
 	for( const char* const name : languages ) {
 		const uint16_t id = Tessel::Languages::GetId( name );
 		const auto language = MakeObject<CLanguageDescription>( id );

@@ -410,23 +410,27 @@ int UnknownsCompare( const CFragmentComparator&, const CReadingSpan& a, const CR
 	return first == 0 || longer == 0 ? 0 : longer > 0 ? 25 : -25;
 }
 
-// A guillemet rather than two brackets.
-int QuoteCompare( const CFragmentComparator& comparator, const CReadingSpan& a, const CReadingSpan& b )
+int QuoteScore( const ContextPosition& quote, const ContextPosition& first, const ContextPosition& second )
 {
 	constexpr GraphemeCode openingQuote = FindGraphemeCode( "<<" );
 	constexpr GraphemeCode closingQuote = FindGraphemeCode( ">>" );
-	static constexpr GraphemeSet opening( "( <" );
-	static constexpr GraphemeSet closing( ") >" );
+	constexpr GraphemeSet opening( "( <" );
+	constexpr GraphemeSet closing( ") >" );
 
+	const auto areBoth =
+		[&]( const GraphemeSet& set ) { return set.Has( first.Grapheme ) && set.Has( second.Grapheme ); };
+	return ( quote.Grapheme == openingQuote && areBoth( opening ) )
+		|| ( quote.Grapheme == closingQuote && areBoth( closing ) ) ? 5 : 0;
+}
+
+// A guillemet rather than two brackets, unless it is large.
+int QuoteCompare( const CFragmentComparator& comparator, const CReadingSpan& a, const CReadingSpan& b )
+{
 	const int size = comparator.Fragment().LineHeight;
-	return CompareOneWithTwo( a, b,
-		[size]( const ContextPosition& quote, const ContextPosition& x, const ContextPosition& y ) {
-			if( quote.Cell->Rect.Width() > size || quote.Cell->Rect.Height() > size ) {
-				return 0;
-			}
-			return ( quote.Grapheme == openingQuote && opening.Has( x.Grapheme ) && opening.Has( y.Grapheme ) )
-				|| ( quote.Grapheme == closingQuote && closing.Has( x.Grapheme ) && closing.Has( y.Grapheme ) ) ? 5 : 0;
-		} );
+	return CompareOneWithTwo( a, b, [size]( const ContextPosition& quote, const auto& first, const auto& second ) {
+		const CRect& rect = quote.Cell->Rect;
+		return rect.Width() > size || rect.Height() > size ? 0 : QuoteScore( quote, first, second );
+	} );
 }
 
 // Bonus

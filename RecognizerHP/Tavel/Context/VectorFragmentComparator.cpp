@@ -273,28 +273,32 @@ int LocalGeometryTranslationsCompare( const CFragmentComparator&, const CCompari
 	return total;
 }
 
+int GuillemetScore( const ContextPosition& quote, const ContextPosition& first, const ContextPosition& second )
+{
+	constexpr GraphemeCode guillemet = FindGraphemeCode( "<<" );
+	constexpr GraphemeSet halves( "C (" );
+
+	return quote.Grapheme == guillemet && halves.Has( first.Grapheme ) && halves.Has( second.Grapheme ) ? 10 : 0;
+}
+
 // A guillemet rather than two brackets, which may look like a c.
 int CCRusQuoteCompare( const CFragmentComparator&, const CReadingSpan& a, const CReadingSpan& b )
 {
-	constexpr GraphemeCode guillemet = FindGraphemeCode( "<<" );
-	static constexpr GraphemeSet halves( "C (" );
+	return CompareOneWithTwo( a, b, GuillemetScore );
+}
 
-	return CompareOneWithTwo( a, b,
-		[]( const ContextPosition& quote, const ContextPosition& x, const ContextPosition& y ) {
-			return quote.Grapheme == guillemet && halves.Has( x.Grapheme ) && halves.Has( y.Grapheme ) ? 10 : 0;
-		} );
+int FourScore( const ContextPosition& four, const ContextPosition& first, const ContextPosition& second )
+{
+	constexpr GraphemeSet fours( "4 ч" );
+
+	return fours.Has( four.Grapheme ) && StickGraphemes.Has( first.Grapheme ) && StickGraphemes.Has( second.Grapheme )
+		&& first.Cell->Rect.Height() <= second.Cell->Rect.Height() / 2 ? 30 : 0;
 }
 
 // An open four rather than a short stroke and a long one.
 int FourElevenCompare( const CFragmentComparator&, const CReadingSpan& a, const CReadingSpan& b )
 {
-	static constexpr GraphemeSet fours( "4 ч" );
-
-	return CompareOneWithTwo( a, b,
-		[]( const ContextPosition& four, const ContextPosition& x, const ContextPosition& y ) {
-			return fours.Has( four.Grapheme ) && StickGraphemes.Has( x.Grapheme ) && StickGraphemes.Has( y.Grapheme )
-				&& x.Cell->Rect.Height() <= y.Cell->Rect.Height() / 2 ? 30 : 0;
-		} );
+	return CompareOneWithTwo( a, b, FourScore );
 }
 
 constexpr CComparatorRule bonusRules[] = {

@@ -50,7 +50,8 @@ protected:
 	CPtr<MorphologyDictionary> english;
 	CPtr<MorphologyDictionary> russian;
 
-	// The words found for one variant, with their kinds other than 0, their parts in brackets.
+	// The words found for one variant, with their kinds other than 0, their parts in brackets, and a mark behind those
+	// that the dictionary has in another case.
 	std::string find( const std::vector<std::u16string>& positions,
 		const CArray<CPtr<MorphologyDictionary>>& dictionaries, int flags = 0, bool spells = false )
 	{
@@ -72,7 +73,6 @@ protected:
 		std::string text;
 		for( const RecognitionResultItem& item : callback.results ) {
 			EXPECT_EQ( item.variant, 1 );
-			EXPECT_EQ( item.weight, 100 );
 			EXPECT_EQ( item.word.Length(), positions.size() );
 			text += std::string( ToUtf8( item.word ) ) + ( item.kind == 0 ? "" : std::to_string( item.kind ) );
 			for( const CDictionaryWordPart& part : item.parts ) {
@@ -80,7 +80,7 @@ protected:
 				EXPECT_EQ( part.length, 1 );
 				text += '[' + std::to_string( part.start ) + ']';
 			}
-			text += ' ';
+			text += item.weight == 100 ? " " : "~ ";
 		}
 		return text;
 	}
@@ -102,7 +102,7 @@ TEST_F( CMorphologyTest, KnowsItsDictionaries )
 	EXPECT_EQ( engine->GetStandardDictionary( id( "Greek" ) ), nullptr );
 
 	const CPtr<MorphologyDictionary> names = engine->OpenUserDictionary( 0, u"", u"", u"names", 2 );
-	EXPECT_EQ( find( Positions( u"ZED" ), { names } ), "ZED " );
+	EXPECT_EQ( find( Positions( u"ZED" ), { names } ), "ZED~ " );
 	for( const char16_t* const name : { u"", u"other", u"../English", u"..\\English", u"/etc/passwd" } ) {
 		EXPECT_EQ( engine->OpenUserDictionary( 0, u"", u"", name, 2 ), nullptr );
 	}
@@ -111,9 +111,9 @@ TEST_F( CMorphologyTest, KnowsItsDictionaries )
 TEST_F( CMorphologyTest, FindsWordsOfOneLanguage )
 {
 	const std::pair<const char16_t*, const char*> cases[] = {
-		{ u"cat", "cat " }, { u"Cat", "Cat " }, { u"CAT", "CAT " }, { u"cAt", "" }, { u"ca", "" }, { u"cats", "" },
+		{ u"cat", "cat " }, { u"Cat", "Cat~ " }, { u"CAT", "CAT~ " }, { u"cAt", "" }, { u"ca", "" }, { u"cats", "" },
 		{ u"", "" },
-		{ u"Bob", "Bob " }, { u"BOB", "BOB " }, { u"bob", "" }, { u"aaaa", "" },
+		{ u"Bob", "Bob " }, { u"BOB", "BOB~ " }, { u"bob", "" }, { u"aaaa", "" },
 		{ u"etc", "etc3 " }, { u"ex", "ex2 " }, { u"like", "like " },
 		{ u"well-known", "well-known " }, { u"cat/car", "cat/car[3] " }, { u"car-cat-cart", "car-cat-cart[3][7] " },
 		{ u"cat-", "" }, { u"-cat", "" }, { u"cat--car", "" }, { u"cat-ex", "" }, { u"car-car-car-car", "" },
@@ -133,7 +133,7 @@ TEST_F( CMorphologyTest, FindsMixedWords )
 		return find( Positions( word ), { english, russian }, flags );
 	};
 	EXPECT_EQ( both( u"cat-\u043A\u043E\u0442" ), "cat-\u043A\u043E\u0442[3] " );
-	EXPECT_EQ( both( u"\u0414\u043E\u043C'cat" ), "\u0414\u043E\u043C'cat[3] " );
+	EXPECT_EQ( both( u"\u0414\u043E\u043C'cat" ), "\u0414\u043E\u043C'cat[3]~ " );
 	EXPECT_EQ( both( u"cat-car" ), "" );
 	EXPECT_EQ( both( u"cat" ), "" );
 
