@@ -7,6 +7,9 @@
 #include <Images/ImagesAndFeaturesHolder.h>
 #include <Patterns/ContourPatterns.h>
 #include <Patterns/RasterPatterns.h>
+#include <Patterns/SegmentedRoughPatterns.h>
+#include <Patterns/VectorPatternFeatures.h>
+#include <Patterns/VectorPatterns.h>
 #include <cstdio>
 #include <fstream>
 #include <stdexcept>
@@ -22,7 +25,7 @@ struct CExample {
 	CExample( GraphemeCode code, const CRLEImage& image ) :
 		Code( code ),
 		Image( image, image->Height(), image->Height() * 2 / 3, { 0, 0, image->Width(), image->Height() } ),
-		Holder( Image, VObj::MakeObject<CVectorImage>(), 0 ) {}
+		Holder( Image, Image.Rect() ) {}
 };
 using CExamples = std::vector<std::unique_ptr<CExample>>;
 
@@ -90,6 +93,18 @@ void train( const std::string& sheetName, int cellSize, std::string_view graphem
 			int weight;
 			patterns.CompareWithGrapheme( example.Holder.GetContourFeatures(), code, weight );
 			return weight;
+		} );
+	finish<CVectorPatterns>( files + ".ptv", trainer.MakeVectorPatterns().Store(), codes, tested,
+		[]( const CVectorPatterns& patterns, CExample& example, GraphemeCode code ) {
+			int weight;
+			patterns.CompareWithGrapheme( example.Holder.GetVectorFeatures( false, false ).Index(), code, weight );
+			return weight;
+		} );
+	finish<CSegmentedRoughPatterns>( files + ".rseg", trainer.MakeSegmentedRoughPatterns().Store(), codes, tested,
+		[]( const CSegmentedRoughPatterns& patterns, CExample& example, GraphemeCode code ) {
+			int distance;
+			patterns.CompareWithGrapheme( example.Holder.GetSegmentedContourFeatures(), code, distance );
+			return distance;
 		} );
 }
 

@@ -2,6 +2,8 @@
 #include <Images/ImagesAndFeaturesHolder.h>
 #include <Images/StrokeImage.h>
 #include <Patterns/RasterPatternFeatures.h>
+#include <Patterns/SegmentedRoughCompareCode.h>
+#include <Patterns/VectorPatternFeatures.h>
 #include <algorithm>
 #include <cmath>
 
@@ -69,6 +71,14 @@ void CPatternTrainer::AddExample( GraphemeCode code, CImagesAndFeaturesHolder& h
 	rasterExamples[code].push_back( std::move( pixels ) );
 	const CContourFeatures& features = holder.GetContourFeatures();
 	contourExamples[code].emplace_back( features.begin(), features.end() );
+	const std::span<const uint8_t> vectorFeatures = holder.GetVectorFeatures( false, false ).Holder().Features();
+	vectorExamples[code].emplace_back( vectorFeatures.begin(), vectorFeatures.end() );
+	const CSegmentedRoughFeatures segmentedFeatures =
+		CalculateSegmentedRoughFeatures( holder.GetSegmentedContourImage() );
+	CTrainingPoint& point = segmentedExamples[code].emplace_back();
+	for( size_t i = 0; i < segmentedFeatures.size(); i++ ) {
+		point.push_back( segmentedFeatures[i] ? 1.f : 0.f );
+	}
 }
 
 CRasterPatternsFile CPatternTrainer::MakeRasterPatterns()
@@ -104,6 +114,35 @@ CContourPatternsFile CPatternTrainer::MakeContourPatterns()
 			pattern.Id = id;
 			std::transform( middle.begin(), middle.end(), weights.begin(), pattern.Features.begin(),
 				[]( float value, int weight ) { return static_cast<uint8_t>( std::lround( value ) * 8 + weight ); } );
+			id.Variant++;
+		}
+	}
+	return file;
+}
+
+CVectorPatternsFile CPatternTrainer::MakeVectorPatterns()
+{
+	CVectorPatternsFile file;
+	for( const auto& [code, points] : vectorExamples ) {
+		CPatternId id{ static_cast<int16_t>( code ), 0 };
+		for( const CTrainingPoint& middle : FindClusterCentres( points, patternsOfGrapheme, random ) ) {
+			file.Patterns.push_back( MakeVectorPattern( id, middle ) );
+			id.Variant++;
+		}
+	}
+	return file;
+}
+
+CSegmentedRoughPatternsFile CPatternTrainer::MakeSegmentedRoughPatterns()
+{
+	CSegmentedRoughPatternsFile file;
+	for( const auto& [code, points] : segmentedExamples ) {
+		CPatternId id{ static_cast<int16_t>( code ), 0 };
+		for( const CTrainingPoint& middle : FindClusterCentres( points, patternsOfGrapheme, random ) ) {
+			std::array<int, CSegmentedRoughCluster::FeatureCount> weights;
+			std::transform( middle.begin(), middle.end(), weights.begin(), []( float share )
+				{ return static_cast<int>( std::lround( CSegmentedRoughCluster::MaxWeight * ( 2 * share - 1 ) ) ); } );
+			file.Patterns.push_back( CSegmentedRoughCluster::Make( id, weights ) );
 			id.Variant++;
 		}
 	}

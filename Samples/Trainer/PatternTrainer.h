@@ -1,5 +1,5 @@
-// Makes raster and contour patterns from examples: for each grapheme a few patterns, each the middle of a group of
-// examples that look alike.
+// Makes patterns from examples: for each grapheme a few patterns of every kind, each the middle of a group of examples
+// that look alike.
 #pragma once
 #include "Clusters.h"
 #include <Graphemes/GraphemeCodes.h>
@@ -15,6 +15,8 @@ public:
 	void AddExample( GraphemeCode, CImagesAndFeaturesHolder& );
 	CRasterPatternsFile MakeRasterPatterns();
 	CContourPatternsFile MakeContourPatterns();
+	CVectorPatternsFile MakeVectorPatterns();
+	CSegmentedRoughPatternsFile MakeSegmentedRoughPatterns();
 
 private:
 	using CExamples = std::map<GraphemeCode, std::vector<CTrainingPoint>>;
@@ -23,4 +25,6 @@ private:
 	std::mt19937 random;
 	CExamples rasterExamples;
 	CExamples contourExamples;
+	CExamples vectorExamples;
+	CExamples segmentedExamples;
 };

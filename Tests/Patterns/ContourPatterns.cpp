@@ -2,8 +2,8 @@
 #include <Images/ImagesAndFeaturesHolder.h>
 #include <Patterns/ContourPatterns.h>
 #include <Patterns/RecResult.h>
+#include <Support/Damage.h>
 #include <Support/DrawnImages.h>
-#include <Support/Duration.h>
 #include <Support/Errors.h>
 #include <Support/PatternFiles.h>
 #include <Support/Settings.h>
@@ -184,24 +184,14 @@ TEST( ContourPatterns, DamagedFilesAreRefused )
 TEST( ContourPatterns, RandomDamageDoesNoHarm )
 {
 	CContourPatternsFile file = sampleFile();
-	const std::string sources[] = { file.Store(), ( file.HasRowForEachPattern = true, file.Store() ) };
+	const std::vector<std::string> sources = { file.Store(), ( file.HasRowForEachPattern = true, file.Store() ) };
 	const CPatternList filter( GraphemeSet( "a b" ) );
-	std::mt19937 random( 2 );
-	int loadedCount = 0;
-	for( const CTestDuration duration; !duration.IsOver(); ) {
-		std::string bytes = sources[random() % 2];
-		for( unsigned i = 0; i <= random() % 4; i++ ) {
-			bytes[random() % bytes.length()] = static_cast<char>( random() % 3 == 0 ? 0 : random() );
+	TryDamagedFiles( sources, [&]( const std::string& bytes, std::mt19937& random ) {
+		const CContourPatterns patterns = load( bytes, random() % 2 == 0 ? &filter : nullptr );
+		for( const int code : { a, b, d } ) {
+			int weight;
+			patterns.CompareWithGrapheme( evenFeatures( static_cast<uint8_t>( random() % 31 ) ), code, weight );
+			EXPECT_TRUE( 0 <= weight && weight <= 255 );
 		}
-		ErrorOf( [&] {
-			const CContourPatterns patterns = load( bytes, random() % 2 == 0 ? &filter : nullptr );
-			loadedCount++;
-			for( const int code : { a, b, d } ) {
-				int weight;
-				patterns.CompareWithGrapheme( evenFeatures( static_cast<uint8_t>( random() % 31 ) ), code, weight );
-				EXPECT_TRUE( 0 <= weight && weight <= 255 );
-			}
-		} );
-	}
-	EXPECT_GT( loadedCount, 0 );
+	} );
 }

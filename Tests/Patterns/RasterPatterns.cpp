@@ -3,8 +3,8 @@
 #include <Patterns/RasterPatternFeatures.h>
 #include <Patterns/RasterPatterns.h>
 #include <Patterns/RecResult.h>
+#include <Support/Damage.h>
 #include <Support/DrawnImages.h>
-#include <Support/Duration.h>
 #include <Support/Errors.h>
 #include <Support/Files.h>
 #include <Support/PatternFiles.h>
@@ -241,7 +241,7 @@ TEST( RasterPatterns, DamagedFilesAreRefused )
 
 	// Pixels outside the raster.
 	CRasterPatternsFile file = sample;
-	file.DiffPatterns[0].Pattern.Terms[0].Pixel = 24;
+	file.DiffPatterns[0].Pattern.Terms[0].Feature = 24;
 	EXPECT_EQ( ErrorOf( [&] { load( file.Store() ); } ), corrupted );
 
 	const CTestFolder folder;
@@ -263,32 +263,19 @@ TEST( RasterPatterns, DamagedFilesAreRefused )
 TEST( RasterPatterns, RandomDamageDoesNoHarm )
 {
 	CRasterPatternsFile file = sampleFile();
-	const std::string sources[] = { file.Store(), ( file.HasPlainShapeRanges = true, file.Store() ) };
+	const std::vector<std::string> sources = { file.Store(), ( file.HasPlainShapeRanges = true, file.Store() ) };
 	CPatternList filter( GraphemeSet( "a b" ) );
 	filter.Excluded.push_back( { a, 1 } );
-	std::mt19937 random( 2 );
-	int loadedCount = 0;
-	for( const CTestDuration duration; !duration.IsOver(); ) {
-		std::string bytes = sources[random() % 2];
-		for( unsigned i = 0; i <= random() % 4; i++ ) {
-			// Most of the file are the slots of other graphemes: the patterns stand before, the diff patterns behind.
-			const size_t place = random() % 800;
-			char& byte = bytes[place < 600 ? place : bytes.length() + 599 - place];
-			byte = static_cast<char>( random() % 3 == 0 ? 0 : random() );
+	TryDamagedFiles( sources, [&]( const std::string& bytes, std::mt19937& random ) {
+		const CRasterPatterns patterns = load( bytes, random() % 2 == 0 ? &filter : nullptr );
+		CSquare square;
+		CRecVariant variants[3];
+		for( int i = 0; i < 3; i++ ) {
+			variants[i].Grapheme = static_cast<GraphemeCode>( std::array{ a, b, d }[i] );
+			patterns.CalculateDistance( variants[i], square.Holder );
+			EXPECT_TRUE( 0 <= variants[i].RasterWeight && variants[i].RasterWeight <= 255 );
+			CalculateRasterPatternDistance( patterns, variants[i], variants[0], square.Holder );
 		}
-		ErrorOf( [&] {
-			const CRasterPatterns patterns = load( bytes, random() % 2 == 0 ? &filter : nullptr );
-			loadedCount++;
-			CSquare square;
-			CRecVariant variants[3];
-			for( int i = 0; i < 3; i++ ) {
-				variants[i].Grapheme = static_cast<GraphemeCode>( std::array{ a, b, d }[i] );
-				patterns.CalculateDistance( variants[i], square.Holder );
-				EXPECT_TRUE( 0 <= variants[i].RasterWeight && variants[i].RasterWeight <= 255 );
-				CalculateRasterPatternDistance( patterns, variants[i], variants[0], square.Holder );
-			}
-			patterns.Clone( &filter );
-		} );
-	}
-	EXPECT_GT( loadedCount, 0 );
+		patterns.Clone( &filter );
+	} );
 }

@@ -2,6 +2,7 @@
 #include <VellObjects/Archive.h>
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <cstring>
 
 using VObj::CArchive;
@@ -56,7 +57,7 @@ void writeShapeRanges( CArchive& archive, const std::map<int, ShapeRangeRecord>&
 	}
 }
 
-void appendRecord( VObj::CArray<uint8_t>& records, const CRasterDiffPattern& pattern )
+void appendRecord( VObj::CArray<uint8_t>& records, const CDiffPattern& pattern )
 {
 	const int16_t words[] = { pattern.Second.Code, pattern.Second.Variant, pattern.Bias, pattern.Divisor,
 		pattern.WeightFactor };
@@ -64,15 +65,15 @@ void appendRecord( VObj::CArray<uint8_t>& records, const CRasterDiffPattern& pat
 	records.insert( records.end(), bytes, bytes + sizeof( words ) );
 	records.push_back( pattern.Kind );
 	records.push_back( static_cast<uint8_t>( pattern.Terms.size() ) );
-	for( const CRasterDiffPattern::CTerm term : pattern.Terms ) {
-		records.push_back( term.Pixel );
+	for( const CDiffPattern::CTerm term : pattern.Terms ) {
+		records.push_back( term.Feature );
 		records.push_back( static_cast<uint8_t>( term.Weight ) );
 	}
 }
 
-void writeDiffPatterns( CArchive& archive, VObj::CArray<CRasterPatternsFile::CDiffPattern> patterns )
+void writeDiffPatterns( CArchive& archive, CPairPatterns patterns )
 {
-	const auto key = []( const CRasterPatternsFile::CDiffPattern& pattern ) {
+	const auto key = []( const CPairPattern& pattern ) {
 		const CPatternId& second = pattern.Pattern.Second;
 		return std::array{ pattern.First.Code, pattern.First.Variant, second.Code, second.Variant };
 	};
@@ -101,6 +102,43 @@ void writeDiffPatterns( CArchive& archive, VObj::CArray<CRasterPatternsFile::CDi
 	writeArray( archive, slotStarts );
 	writeArray( archive, offsets );
 	writeArray( archive, records );
+}
+
+void writeSegmentedPattern( CArchive& archive, const CSegmentedRoughCluster& pattern, bool isRaw )
+{
+	if( !isRaw ) {
+		archive.Write( &pattern, sizeof( pattern ) );
+		return;
+	}
+	for( const uint8_t pair : pattern.Weights ) {
+		archive.Write( static_cast<int8_t>( ( pair >> 4 ) - CSegmentedRoughCluster::MaxWeight ) );
+		archive.Write( static_cast<int8_t>( ( pair & 15 ) - CSegmentedRoughCluster::MaxWeight ) );
+	}
+	archive.Write( uint64_t{} );
+	pattern.Id.Write( archive );
+}
+
+void writeSegmentedRanges( CArchive& archive, const std::map<int, CSegmentedRoughPatterns::CRanges>& ranges )
+{
+	constexpr int pageSize = 256;
+	std::map<int, std::array<uint32_t, pageSize / 32>> pages;		// the set of ranges in each
+	VObj::CArray<uint32_t> pageSet;
+	for( const auto& [code, record] : ranges ) {
+		pages[code / pageSize][code % pageSize / 32] |= 1u << code % 32;
+		pageSet.resize( 1 );
+		pageSet[0] |= 1u << code / pageSize;
+	}
+	const CSegmentedRoughPatterns::CRanges defaultRanges;
+	archive.Write( &defaultRanges, sizeof( defaultRanges ) );
+	archive.Write( static_cast<uint32_t>( GraphemeCodeCount ) );
+	writeArray( archive, pageSet );
+	for( const auto& [page, codes] : pages ) {
+		archive.Write( &codes, sizeof( codes ) );
+		const auto end = ranges.lower_bound( ( page + 1 ) * pageSize );
+		for( auto record = ranges.lower_bound( page * pageSize ); record != end; ++record ) {
+			archive.Write( &record->second, sizeof( record->second ) );
+		}
+	}
 }
 
 } // namespace
@@ -166,4 +204,67 @@ std::string CContourPatternsFile::Store() const
 			CWeightNormalizationTable( Weights ).Serialize( archive );
 		}
 	} );
+}
+
+std::string CVectorPatternsFile::Store() const
+{
+	return storeArchive( [this]( CArchive& archive ) {
+		const int flags = ( DiffPatterns.empty() ? 0 : 1 ) | ( HasUprightStrokes ? 4 : 0 );
+		const int header[13] = { 0x46525650, 6, 0, IsCheckmark ? 2 : 1, IsCheckmark ? 128 : 224, flags,
+			0, 0, 0, 0, 0, 0, static_cast<int>( Patterns.size() ) };
+		archive.Write( header, sizeof( header ) );
+		archive.Write( Patterns.data(), static_cast<int>( Patterns.size() * sizeof( CVectorPattern ) ) );
+		if( !DiffPatterns.empty() ) {
+			writeDiffPatterns( archive, DiffPatterns );
+		}
+		CWeightNormalizationTable( Weights ).Serialize( archive );
+	} );
+}
+
+// With the shares p of the features, a character differs from the group by the sum of p * p over all features, less the
+// sum of 2 * p - 1 over its own.
+CVectorPattern MakeVectorPattern( CPatternId id, std::span<const float> featureShares )
+{
+	constexpr float maxWeight = 255;
+	constexpr float greatestDifference = 120;			// in features, when the distance is 2048
+	CVectorPattern pattern{ id, static_cast<uint32_t>( 2 * maxWeight * greatestDifference ), 0, {} };
+	float sum = 0;
+	for( size_t i = 0; i < featureShares.size(); i++ ) {
+		const float share = featureShares[i];
+		pattern.Weights[i] = static_cast<uint8_t>( std::lround( maxWeight * share ) );
+		sum += share * share;
+	}
+	pattern.Offset = pattern.Scale - static_cast<uint32_t>( std::lround( 2 * maxWeight * sum ) );
+	return pattern;
+}
+
+std::string CSegmentedRoughPatternsFile::Store() const
+{
+	return storeArchive( [this]( CArchive& archive ) {
+		std::map<int16_t, VObj::CArray<CSegmentedRoughCluster>> groups;
+		for( const CSegmentedRoughCluster& pattern : Patterns ) {
+			groups[pattern.Id.Code].push_back( pattern );
+		}
+		const int header[11] = { 0x46535250, 1, HasRawWeights ? 2 : 3, 0, static_cast<int>( groups.size() ) };
+		archive.Write( header, sizeof( header ) );
+		for( const auto& [code, group] : groups ) {
+			archive.Write( code );
+			archive.Write( static_cast<int32_t>( group.size() ) );
+			for( const CSegmentedRoughCluster& pattern : group ) {
+				writeSegmentedPattern( archive, pattern, HasRawWeights );
+			}
+		}
+		writeSegmentedRanges( archive, Ranges );
+		CWeightNormalizationTable( Weights ).Serialize( archive );
+	} );
+}
+
+std::string StoreNetwork( const VObj::IObject& network )
+{
+	return storeArchive( [&network]( CArchive& archive ) { archive.WriteObject( &network ); } );
+}
+
+std::string StoreGraphemeSet( const GraphemeSet& graphemes )
+{
+	return storeArchive( [&graphemes]( CArchive& archive ) { WriteGraphemeSet( archive, graphemes ); } );
 }

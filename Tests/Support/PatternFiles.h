@@ -1,13 +1,22 @@
-// Pattern files as bytes, for tests and for whoever trains patterns. The patterns are to be sorted by their grapheme
-// codes.
+// Pattern files and networks as bytes, for tests and for whoever trains them. Patterns are to be sorted by their
+// grapheme codes.
 #pragma once
 #include <Patterns/CommonPattern.h>
-#include <Patterns/RasterDiffPatterns.h>
+#include <Patterns/DiffPatterns.h>
 #include <Patterns/RasterPattern.h>
+#include <Patterns/SegmentedRoughPatterns.h>
 #include <Patterns/ShapeRanges.h>
+#include <Patterns/VectorPatterns.h>
 #include <Patterns/WeightNormalizationTable.h>
 #include <map>
 #include <string>
+
+// Diff patterns with the first patterns of their pairs, in any order.
+struct CPairPattern {
+	CPatternId First;
+	CDiffPattern Pattern;
+};
+using CPairPatterns = VObj::CArray<CPairPattern>;
 
 struct CRasterPatternsFile {
 	RasterGeometry Geometry;
@@ -15,11 +24,7 @@ struct CRasterPatternsFile {
 	CWeightNormalizationTable Weights{ 400 };
 	std::map<int, ShapeRangeRecord> ShapeRanges;		// by code; all other graphemes accept everything
 	bool HasPlainShapeRanges = false;					// as older files
-	struct CDiffPattern {
-		CPatternId First;
-		CRasterDiffPattern Pattern;
-	};
-	VObj::CArray<CDiffPattern> DiffPatterns;			// in any order
+	CPairPatterns DiffPatterns;
 
 	std::string Store() const;
 };
@@ -36,3 +41,30 @@ struct CContourPatternsFile {
 
 	std::string Store() const;
 };
+
+struct CVectorPatternsFile {
+	bool IsCheckmark = false;
+	bool HasUprightStrokes = false;
+	VObj::CArray<CVectorPattern> Patterns;
+	CPairPatterns DiffPatterns;
+	CWeightNormalizationTable Weights{ 600 };
+
+	std::string Store() const;
+};
+
+// The pattern of a group of characters, from the part of them that has each feature. The distance of a character counts
+// in how much it differs from them.
+CVectorPattern MakeVectorPattern( CPatternId, std::span<const float> featureShares );
+
+struct CSegmentedRoughPatternsFile {
+	VObj::CArray<CSegmentedRoughCluster> Patterns;
+	std::map<int, CSegmentedRoughPatterns::CRanges> Ranges;		// by code; all others have the default ones
+	CWeightNormalizationTable Weights{ 800 };
+	bool HasRawWeights = false;						// as older files
+
+	std::string Store() const;
+};
+
+// Items of the model data: a network, and the graphemes that one knows.
+std::string StoreNetwork( const VObj::IObject& );
+std::string StoreGraphemeSet( const GraphemeSet& );

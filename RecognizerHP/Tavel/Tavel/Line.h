@@ -52,6 +52,11 @@ struct CLineDescription {
 // A stretch of the line between two word gaps.
 struct LinePart {
 	enum TBuildFlags : uint8_t { Undivided = 1 };
+	enum TPartFlags : uint8_t {
+		FixedSpaces = 0x02,				// the spaces stay as they were found
+		MayBeDense = 0x30,				// and is no text then
+		Marked = 0xC0					// its base line isn't followed, nor is an underline looked for
+	};
 
 	int Left = 0;
 	int Right = 0;

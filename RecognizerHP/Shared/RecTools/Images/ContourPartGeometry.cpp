@@ -18,11 +18,6 @@ static CImagePoint originOf( const CContour& contour )
 	return CImagePoint( rect.left, rect.top );
 }
 
-static int roundedQuotient( int64_t dividend, int64_t divisor )
-{
-	return static_cast<int>( ( dividend + ( dividend < 0 ? -divisor : divisor ) / 2 ) / divisor );
-}
-
 CImagePoint CSingleContourPart::SourcePoint() const
 {
 	return CContourPartPoints( *this ).First();
@@ -99,8 +94,8 @@ CImageLine CSingleContourPart::Line() const
 			sum += ProjectionOnDirection( in32ths( origin, points[i] ), normal );
 		}
 		const int64_t divisor = static_cast<int64_t>( points.Size() ) << 15;
-		linePoint = CImagePoint( origin.x + roundedQuotient( TableCosine( normal ) * sum, divisor ),
-			origin.y + roundedQuotient( TableSine( normal ) * sum, divisor ) );
+		linePoint = CImagePoint( origin.x + VObj::RoundedQuotient( TableCosine( normal ) * sum, divisor ),
+			origin.y + VObj::RoundedQuotient( TableSine( normal ) * sum, divisor ) );
 	}
 	return CImageLine( linePoint, lineDirection );
 }

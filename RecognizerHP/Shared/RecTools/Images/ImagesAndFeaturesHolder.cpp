@@ -1,5 +1,6 @@
 #include <Images/ImagesAndFeaturesHolder.h>
 #include <Images/ContourFeatures.h>
+#include <Images/SegmentedContourImage.h>
 #include <ImageStructs/RasterImage.h>
 #include <Vector/Vectorizer.h>
 
@@ -69,6 +70,15 @@ CContourImage& CImagesAndFeaturesHolder::GetContourImage()
 			metrImage.Rect().top );
 	}
 	return *contourImage;
+}
+
+const CSegmentedContourImage& CImagesAndFeaturesHolder::GetSegmentedContourImage()
+{
+	if( segmentedContourImage == nullptr ) {
+		const VObj::CMemoryManagerSwitcher switcher( memoryManager );
+		segmentedContourImage = std::make_unique<CSegmentedContourImage>( GetContourImage(), metrImage.BaseLine() );
+	}
+	return *segmentedContourImage;
 }
 
 // Large images are halved first, so that the strokes of all characters are about as thick.

@@ -7,7 +7,6 @@
 #include <VellObjects/Memory.h>
 #include <VellObjects/Object.h>
 #include <VellObjects/Rect.h>
-#include <array>
 #include <memory>
 #include <vector>
 
@@ -15,7 +14,8 @@ class CContourFeatures;
 class CContourImage;
 class CRasterImage;
 class CSegmentedContourImage;
-class CSegmentedRoughFeatures;
+class CSegmentedRoughCompareCode;
+class VectorPatternFeatures;
 class RasterPatternFeatures;
 struct RasterGeometry;
 
@@ -43,9 +43,10 @@ public:
 	const CContourFeatures& GetContourFeatures();
 	const CSegmentedContourImage& GetSegmentedContourImage();
 
-	// Built by the patterns that compare them, the pattern features once for each geometry.
+	// Built by the patterns that compare them, once for each geometry or kind.
 	const RasterPatternFeatures& GetPatternFeatures( const RasterGeometry& );
-	CSegmentedRoughFeatures& GetSegmentedContourFeatures();
+	const VectorPatternFeatures& GetVectorFeatures( bool option, bool isCheckmark );
+	const CSegmentedRoughCompareCode& GetSegmentedContourFeatures();
 
 private:
 	std::unique_ptr<CImageWithMetrics> ownImage;
@@ -57,10 +58,10 @@ private:
 
 	std::unique_ptr<CRasterImage> bitImage;
 	std::unique_ptr<CContourImage> contourImage;
+	std::unique_ptr<CSegmentedContourImage> segmentedContourImage;
 	// Shared pointers only because they need no complete class here.
 	std::shared_ptr<CContourFeatures> contourFeatures;
-	std::shared_ptr<CSegmentedContourImage> segmentedContourImage;
 	std::vector<std::shared_ptr<const RasterPatternFeatures>> patternFeatures;
-	std::array<uint32_t, 12> segmentCounters{};		// all 0: not counted yet
-	std::shared_ptr<CSegmentedRoughFeatures> segmentedContourFeatures;
+	std::vector<std::shared_ptr<const VectorPatternFeatures>> vectorFeatures;
+	std::shared_ptr<const CSegmentedRoughCompareCode> segmentedContourFeatures;
 };

@@ -10,12 +10,6 @@ static int length( const CImageSegment& s )
 	return TableDistance( s.source, s.dest );
 }
 
-// Halves away from zero.
-static int roundedQuotient( int64_t dividend, int64_t divisor )
-{
-	return static_cast<int>( ( dividend + ( dividend < 0 ? -divisor : divisor ) / 2 ) / divisor );
-}
-
 CSegmentedContourImage::CSegmentedContourImage( const CContourImage& image, int imageBaseLine ) :
 	CSegmentedContourImage()
 {
@@ -58,7 +52,7 @@ VObj::CPoint CSegmentedContourImage::centre() const
 		sumY += ( s.source.y + s.dest.y ) * weight;
 	}
 	total = std::max<int64_t>( total, 1 );
-	return { roundedQuotient( sumX, 2 * total ), roundedQuotient( sumY, 2 * total ) };
+	return { VObj::RoundedQuotient( sumX, 2 * total ), VObj::RoundedQuotient( sumY, 2 * total ) };
 }
 
 void CSegmentedContourImage::dropSmallContours()
@@ -95,8 +89,8 @@ static int stretched( int distance, int least, int most )
 	if( distance == 0 ) {
 		return 0;
 	}
-	const int result = distance > 0 ? roundedQuotient( distance * 120, most )
-		: -roundedQuotient( -distance * 120, -least );
+	const int result = distance > 0 ? VObj::RoundedQuotient( distance * 120, most )
+		: -VObj::RoundedQuotient( -distance * 120, -least );
 	return std::clamp( result, -127, 128 );
 }
 

@@ -155,10 +155,9 @@ void CRasterPatterns::CalculateDistance( CRecVariant& variant, CImagesAndFeature
 	variant.Flags |= CRecVariant::HasRasterWeight;
 }
 
-const CRasterDiffPattern* CRasterPatterns::findDiffPattern( const CRecVariant& first, const CRecVariant& second ) const
+const CDiffPattern* CRasterPatterns::findDiffPattern( const CRecVariant& first, const CRecVariant& second ) const
 {
-	const CRasterDiffPattern* const pattern = diffPatterns.Find( rasterPatternId( first ), rasterPatternId( second ) );
-	return pattern != nullptr && pattern->Kind <= CRasterDiffPattern::MaxKind ? pattern : nullptr;
+	return diffPatterns.Find( rasterPatternId( first ), rasterPatternId( second ) );
 }
 
 bool CRasterPatterns::HasDiffPattern( CRecVariant& a, CRecVariant& b, CImagesAndFeaturesHolder& holder ) const
@@ -188,18 +187,24 @@ int CRasterPatterns::GetDiffLevel( const CRecVariant& a, const CRecVariant& b, s
 int CRasterPatterns::computeDiffLevel( const CRecVariant& first, const CRecVariant& second,
 	std::span<const uint8_t> pixels ) const
 {
-	const CRasterDiffPattern* const pattern = findDiffPattern( first, second );
+	const CDiffPattern* const pattern = findDiffPattern( first, second );
 	if( pattern == nullptr ) {
 		return NoDiffLevel;
 	}
 	VObj::Verify( pattern->Divisor > 0 );
 	int sum = pattern->Bias;
-	for( const CRasterDiffPattern::CTerm term : pattern->Terms ) {
-		if( pixels[term.Pixel] == RasterPatternFeatures::BlackPixel ) {
+	for( const CDiffPattern::CTerm term : pattern->Terms ) {
+		if( pixels[term.Feature] == RasterPatternFeatures::BlackPixel ) {
 			sum += term.Weight;
 		}
 	}
 	return ( pattern->WeightFactor * RasterWeightDifference( first, second ) + sum * 256 ) * 8 / pattern->Divisor;
+}
+
+int RasterWeightDifference( const CRecVariant& first, const CRecVariant& second )
+{
+	const bool haveWeights = first.Has( CRecVariant::HasRasterWeight ) && second.Has( CRecVariant::HasRasterWeight );
+	return haveWeights ? RelativeWeightDifference( first.RasterWeight, second.RasterWeight, 8 ) : 0;
 }
 
 int CalculateRasterPatternDistance( const CRasterPatterns& patterns, const CRecVariant& a, const CRecVariant& b,

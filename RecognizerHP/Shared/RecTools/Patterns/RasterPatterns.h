@@ -1,8 +1,8 @@
 // Patterns that are compared with the blackness of a character image, pixel by pixel of a small raster.
 #pragma once
+#include <Patterns/DiffPatterns.h>
 #include <Patterns/PatternArray.h>
 #include <Patterns/Patterns.h>
-#include <Patterns/RasterDiffPatterns.h>
 #include <Patterns/RasterPattern.h>
 #include <Patterns/ShapeRanges.h>
 #include <Patterns/WeightNormalizationTable.h>
@@ -42,12 +42,15 @@ private:
 	CPatternArray<CRasterPattern> patterns;
 	CWeightNormalizationTable weights{ 400 };
 	ShapeRangeTable shapeRanges;
-	CRasterDiffPatterns diffPatterns;
+	CDiffPatterns diffPatterns{ 0xFE };		// kinds 0 and 1 are used
 
-	const CRasterDiffPattern* findDiffPattern( const CRecVariant& first, const CRecVariant& second ) const;
+	const CDiffPattern* findDiffPattern( const CRecVariant& first, const CRecVariant& second ) const;
 	int computeDiffLevel( const CRecVariant& first, const CRecVariant& second, std::span<const uint8_t> pixels ) const;
 };
 
+// How much better the raster weight of the first variant is than that of the second: from -2048 for much better to 2048
+// for much worse, and 0 if one of them has none.
+int RasterWeightDifference( const CRecVariant& first, const CRecVariant& second );
 // The diff level of two variants of a character, 0 if there is none.
 int CalculateRasterPatternDistance( const CRasterPatterns&, const CRecVariant&, const CRecVariant&,
 	CImagesAndFeaturesHolder& );

@@ -3,13 +3,15 @@
 #include <Patterns/ContourPatterns.h>
 #include <Patterns/ErrorPatterns.h>
 #include <Patterns/RasterPatterns.h>
+#include <Patterns/SegmentedRoughPatterns.h>
+#include <Patterns/VectorPatterns.h>
 #include <initializer_list>
 
 namespace {
 
 // Of this room.
 constexpr std::initializer_list<PatternKindNode*> kinds = { &CombinePatternKind, &ContourPatternKind, &ErrorPatternKind,
-	&RasterPatternKind };
+	&RasterPatternKind, &SegmentedRoughPatternKind, &VectorPatternKind };
 
 void registerKinds()
 {

@@ -203,12 +203,6 @@ bool CBareEndProlonger::findReferencePoint( CEnd& end ) const
 	return end.Reference != end.Bare;
 }
 
-// Halves away from zero.
-static int roundedQuotient( int dividend, int divisor )
-{
-	return ( dividend >= 0 ? dividend + divisor / 2 : dividend - divisor / 2 ) / divisor;
-}
-
 // Finds the last black pixel in the stroke's direction. False when the black goes on too far for a stroke's end.
 bool CBareEndProlonger::castRay( CEnd& end ) const
 {
@@ -219,9 +213,10 @@ bool CBareEndProlonger::castRay( CEnd& end ) const
 		return false;
 	}
 	const auto rayPoint = [&]( int k ) {
-		return CImagePoint( end.Bare.x + roundedQuotient( k * dx, steps ), end.Bare.y + roundedQuotient( k * dy, steps ) );
+		return CImagePoint( end.Bare.x + VObj::RoundedQuotient( k * dx, steps ),
+			end.Bare.y + VObj::RoundedQuotient( k * dy, steps ) );
 	};
-	const int maxSteps = roundedQuotient( rayLength * steps, TableVectorLength( dx, dy ) );
+	const int maxSteps = VObj::RoundedQuotient( rayLength * steps, TableVectorLength( dx, dy ) );
 	int k = 1;
 	while( isBlack( rayPoint( k ) ) ) {
 		if( k > maxSteps ) {

@@ -29,10 +29,6 @@ TVertexKind GetVertexKind( const CVectorVertex& vertex )
 	}
 }
 
-// The quotient to the nearest whole number, halves away from 0.
-int roundedQuotient( int dividend, int divisor )
-	{ return ( dividend > 0 ? dividend + divisor / 2 : dividend - divisor / 2 ) / divisor; }
-
 // The features, written by their index.
 class CFeatureBytes {
 public:
@@ -68,8 +64,8 @@ void AddCrossingCountFeatures( const CVectorImage& image, CFeatureBytes& feature
 		}
 	}
 	const CImageRect box = image.Rect();
-	features.SetCount( horizontalLines, 16, roundedQuotient( 4 * height, std::max( box.bottom - box.top, 1 ) ) );
-	features.SetCount( verticalLines, 16, roundedQuotient( 4 * width, std::max( box.right - box.left, 1 ) ) );
+	features.SetCount( horizontalLines, 16, VObj::RoundedQuotient( 4 * height, std::max( box.bottom - box.top, 1 ) ) );
+	features.SetCount( verticalLines, 16, VObj::RoundedQuotient( 4 * width, std::max( box.right - box.left, 1 ) ) );
 }
 
 // The beginning, the middle and the end of a side of the box. They overlap, so a coordinate can lie in two.
@@ -336,7 +332,7 @@ void CVectorFeaturesCalculator::AddHalfLengthFeatures()
 {
 	const int side = std::max( { box.right - box.left, box.bottom - box.top, 1 } );
 	for( int i = 0; i < 4; i++ ) {
-		features.SetCount( halfLengthFeatures + 6 * i, 6, roundedQuotient( 3 * halfLengths[i], side ) );
+		features.SetCount( halfLengthFeatures + 6 * i, 6, VObj::RoundedQuotient( 3 * halfLengths[i], side ) );
 	}
 }
 

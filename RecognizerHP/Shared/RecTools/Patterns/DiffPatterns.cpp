@@ -1,6 +1,5 @@
-#include <Patterns/RasterDiffPatterns.h>
+#include <Patterns/DiffPatterns.h>
 #include <Patterns/PatternsArchive.h>
-#include <Patterns/RecResult.h>
 #include <algorithm>
 #include <cstring>
 
@@ -15,37 +14,36 @@ struct CRecordHeader {
 	uint8_t Kind;
 	uint8_t TermCount;
 };
-static_assert( sizeof( CRecordHeader ) == 12 && sizeof( CRasterDiffPattern::CTerm ) == 2 );
+static_assert( sizeof( CRecordHeader ) == 12 && sizeof( CDiffPattern::CTerm ) == 2 );
 
 // The diff patterns as the file has them: numbers of slots, of records and of bytes that lead from one array to the
 // next.
 class CRecordReader {
 public:
-	CRecordReader( CPatternsArchive&, int pixelCount );
+	explicit CRecordReader( CPatternsArchive& );
 
 	VObj::CArray<uint32_t> GraphemeSlots;
 	VObj::CArray<uint32_t> SlotStarts;
 
 	int SlotCount() const { return static_cast<int>( SlotStarts.size() ) - 1; }
 	// To be asked for in the order of the records.
-	CRasterDiffPattern Read( int record );
+	CDiffPattern Read( int record );
 
 private:
 	const CPatternsArchive& archive;
-	const int pixelCount;
 	VObj::CArray<uint32_t> recordOffsets;
 	VObj::CArray<uint8_t> records;
 	size_t end = 0;					// of the last record that was read
 
-	static VObj::CArray<uint32_t> readNumbers( CPatternsArchive&, int maxCount );
+	static VObj::CArray<uint32_t> readNumbers( CPatternsArchive& );
 	void checkStarts( const VObj::CArray<uint32_t>& starts, size_t count ) const;
 };
 
-CRecordReader::CRecordReader( CPatternsArchive& archive, int pixelCount ) : archive( archive ), pixelCount( pixelCount )
+CRecordReader::CRecordReader( CPatternsArchive& archive ) : archive( archive )
 {
-	GraphemeSlots = readNumbers( archive, GraphemeCodeCount + 1 );
-	SlotStarts = readNumbers( archive, INT32_MAX );
-	recordOffsets = readNumbers( archive, INT32_MAX );
+	GraphemeSlots = readNumbers( archive );
+	SlotStarts = readNumbers( archive );
+	recordOffsets = readNumbers( archive );
 	const int size = archive.Read<int32_t>();
 	archive.CheckCount( size, 1 );
 	records.resize( size );
@@ -54,11 +52,10 @@ CRecordReader::CRecordReader( CPatternsArchive& archive, int pixelCount ) : arch
 	checkStarts( SlotStarts, recordOffsets.size() );
 }
 
-VObj::CArray<uint32_t> CRecordReader::readNumbers( CPatternsArchive& archive, int maxCount )
+VObj::CArray<uint32_t> CRecordReader::readNumbers( CPatternsArchive& archive )
 {
 	const int count = archive.Read<int32_t>();
 	archive.CheckIntact( count >= 1 );
-	VObj::Verify( count <= maxCount );
 	archive.CheckCount( count, sizeof( uint32_t ) );
 	VObj::CArray<uint32_t> numbers( count );
 	archive.Read( numbers.data(), count * static_cast<int>( sizeof( uint32_t ) ) );
@@ -70,21 +67,19 @@ void CRecordReader::checkStarts( const VObj::CArray<uint32_t>& starts, size_t co
 	archive.CheckIntact( std::is_sorted( starts.begin(), starts.end() ) && starts.back() <= count );
 }
 
-CRasterDiffPattern CRecordReader::Read( int record )
+CDiffPattern CRecordReader::Read( int record )
 {
 	const size_t offset = recordOffsets[record];
 	archive.CheckIntact( end <= offset && offset + sizeof( CRecordHeader ) <= records.size() );
 	CRecordHeader header;
 	std::memcpy( &header, &records[offset], sizeof( header ) );
 	const size_t termsOffset = offset + sizeof( header );
-	end = termsOffset + header.TermCount * sizeof( CRasterDiffPattern::CTerm );
+	end = termsOffset + header.TermCount * sizeof( CDiffPattern::CTerm );
 	archive.CheckIntact( end <= records.size() && ( header.Second.IsEmpty() || header.Second.IsValid() ) );
 
-	CRasterDiffPattern pattern{ header.Second, header.Bias, header.Divisor, header.WeightFactor, header.Kind, {} };
+	CDiffPattern pattern{ header.Second, header.Bias, header.Divisor, header.WeightFactor, header.Kind, {} };
 	pattern.Terms.resize( header.TermCount );
 	std::copy_n( &records[termsOffset], end - termsOffset, reinterpret_cast<uint8_t*>( pattern.Terms.data() ) );
-	archive.CheckIntact( header.Kind > CRasterDiffPattern::MaxKind || std::all_of( pattern.Terms.begin(),
-		pattern.Terms.end(), [this]( CRasterDiffPattern::CTerm term ) { return term.Pixel < pixelCount; } ) );
 	return pattern;
 }
 
@@ -97,7 +92,7 @@ bool matches( CPatternId a, CPatternId b )
 	return a.Code == b.Code && ( isForWholeGrapheme || a.Variant == b.Variant );
 }
 
-const CRasterDiffPattern* search( const VObj::CArray<CRasterDiffPattern>& slot, CPatternId second )
+const CDiffPattern* searchSlot( const VObj::CArray<CDiffPattern>& slot, CPatternId second )
 {
 	size_t begin = 0;
 	size_t end = slot.size();
@@ -118,14 +113,16 @@ const CRasterDiffPattern* search( const VObj::CArray<CRasterDiffPattern>& slot, 
 
 } // namespace
 
-void CRasterDiffPatterns::Load( CPatternsArchive& archive, int pixelCount, const CPatternList* filter )
+void CDiffPatterns::Load( CPatternsArchive& archive, int featureCount, const CPatternList* filter )
 {
-	CRecordReader reader( archive, pixelCount );
+	CRecordReader reader( archive );
 	slots.clear();
 	slots.resize( reader.SlotCount() );
 	for( int slot = 0; slot < reader.SlotCount(); slot++ ) {
 		for( uint32_t record = reader.SlotStarts[slot]; record < reader.SlotStarts[slot + 1]; record++ ) {
-			slots[slot].push_back( reader.Read( record ) );
+			const CDiffPattern& pattern = slots[slot].emplace_back( reader.Read( record ) );
+			archive.CheckIntact( !isUsed( pattern ) || std::all_of( pattern.Terms.begin(), pattern.Terms.end(),
+				[featureCount]( CDiffPattern::CTerm term ) { return term.Feature < featureCount; } ) );
 		}
 	}
 	const size_t codeCount = reader.GraphemeSlots.size();
@@ -137,7 +134,7 @@ void CRasterDiffPatterns::Load( CPatternsArchive& archive, int pixelCount, const
 	}
 }
 
-void CRasterDiffPatterns::Filter( const CPatternList& filter )
+void CDiffPatterns::Filter( const CPatternList& filter )
 {
 	VObj::CArray<CSlot> kept;
 	for( int code = 0; code < GraphemeCodeCount; code++ ) {
@@ -151,7 +148,7 @@ void CRasterDiffPatterns::Filter( const CPatternList& filter )
 			const CPatternId id{ static_cast<int16_t>( code ), static_cast<int16_t>( slot - first - 1 ) };
 			if( filter.Keeps( id ) ) {
 				patterns = std::move( slots[slot] );
-				std::erase_if( patterns, [&filter]( const CRasterDiffPattern& pattern )
+				std::erase_if( patterns, [&filter]( const CDiffPattern& pattern )
 					{ return !pattern.Second.IsEmpty() && !filter.Keeps( pattern.Second ); } );
 			}
 		}
@@ -160,7 +157,13 @@ void CRasterDiffPatterns::Filter( const CPatternList& filter )
 	slots = std::move( kept );
 }
 
-const CRasterDiffPattern* CRasterDiffPatterns::Find( CPatternId first, CPatternId second ) const
+const CDiffPattern* CDiffPatterns::Find( CPatternId first, CPatternId second ) const
+{
+	const CDiffPattern* const pattern = search( first, second );
+	return pattern != nullptr && isUsed( *pattern ) ? pattern : nullptr;
+}
+
+const CDiffPattern* CDiffPatterns::search( CPatternId first, CPatternId second ) const
 {
 	if( first.Code < 0 || first.Code >= GraphemeCodeCount ) {
 		return nullptr;
@@ -170,21 +173,18 @@ const CRasterDiffPattern* CRasterDiffPatterns::Find( CPatternId first, CPatternI
 	if( count == 0 ) {
 		return nullptr;
 	}
-	const CRasterDiffPattern* const pattern = search( slots[begin], second );
+	const CDiffPattern* const pattern = searchSlot( slots[begin], second );
 	const int variantSlot = first.Variant + 1;
 	if( pattern != nullptr || variantSlot <= 0 || variantSlot >= count ) {
 		return pattern;
 	}
-	return search( slots[begin + variantSlot], second );
+	return searchSlot( slots[begin + variantSlot], second );
 }
 
-int RasterWeightDifference( const CRecVariant& first, const CRecVariant& second )
+int RelativeWeightDifference( int firstWeight, int secondWeight, int divisor )
 {
-	if( !first.Has( CRecVariant::HasRasterWeight ) || !second.Has( CRecVariant::HasRasterWeight ) ) {
-		return 0;
-	}
 	constexpr int maxDifference = 2048;
-	const auto [better, worse] = std::minmax( { int( first.RasterWeight ), int( second.RasterWeight ) } );
-	const int difference = std::min( ( worse - better ) * 2048 / std::max( better, 1 ) / 8, maxDifference );
-	return first.RasterWeight < second.RasterWeight ? -difference : difference;
+	const auto [better, worse] = std::minmax( { firstWeight, secondWeight } );
+	const int difference = std::min( ( worse - better ) * 2048 / std::max( better, 1 ) / divisor, maxDifference );
+	return firstWeight < secondWeight ? -difference : difference;
 }

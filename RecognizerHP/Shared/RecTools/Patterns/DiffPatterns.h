@@ -1,0 +1,55 @@
+// Which one of two close variants a character image is, seen by the features in which their patterns differ. A diff
+// pattern is a weighted sum over a few features of the image and over how much better one of the variants fits. It
+// belongs to a pair of patterns of one set, the one with the lower grapheme code first.
+#pragma once
+#include <Patterns/PatternList.h>
+#include <array>
+
+class CPatternsArchive;
+
+// The level of a diff pattern tells by its sign which variant it prefers. 0 decides nothing.
+inline constexpr int NoDiffLevel = INT32_MAX;		// there is no diff pattern for the two
+
+struct CDiffPattern {
+	struct CTerm {
+		uint8_t Feature;
+		int8_t Weight;
+	};
+
+	CPatternId Second;					// the empty id stands for any
+	int16_t Bias;
+	int16_t Divisor;
+	int16_t WeightFactor;				// of the difference between the weights of the variants
+	uint8_t Kind;
+	VObj::CArray<CTerm> Terms;
+};
+
+class CDiffPatterns {
+public:
+	// Patterns with one of these bits in their kind are not used.
+	explicit CDiffPatterns( uint8_t unusedKinds ) : unusedKinds( unusedKinds ) {}
+
+	// Replaces all patterns by those of the file that pass the filter.
+	void Load( CPatternsArchive&, int featureCount, const CPatternList* filter );
+	void Filter( const CPatternList& );
+
+	// The pattern for a first and a second pattern of the set, or null. One for a whole grapheme comes before those for
+	// single patterns of it.
+	const CDiffPattern* Find( CPatternId first, CPatternId second ) const;
+
+private:
+	using CSlot = VObj::CArray<CDiffPattern>;						// sorted by the second ids
+
+	uint8_t unusedKinds;
+	// For each grapheme, as the first one: a slot for the grapheme as a whole and one for each of its patterns, by
+	// their variants.
+	VObj::CArray<CSlot> slots;
+	std::array<int, GraphemeCodeCount + 1> graphemeSlots{};			// where those of a code begin, and their number
+
+	bool isUsed( const CDiffPattern& pattern ) const { return ( pattern.Kind & unusedKinds ) == 0; }
+	const CDiffPattern* search( CPatternId first, CPatternId second ) const;
+};
+
+// How much better the first of two weights is than the second one, in terms of the better one: from -2048 for much
+// better to 2048 for much worse.
+int RelativeWeightDifference( int firstWeight, int secondWeight, int divisor );

@@ -1,0 +1,113 @@
+// The reading of a part of a line as characters: a graph of all cuts that a character may end at, with what may stand between
+// them, the best way through it, and the cuts on this way where words may end.
+//
+// It is read once. Afterwards the hypothesis that it belongs to looks at it, until it gives the graph up.
+#pragma once
+#include <FragmRec/FragmentPart.h>
+#include <FragmRec/LeftContext.h>
+#include <LineFrag/CharacterGraph.h>
+#include <VellObjects/Memory.h>
+
+struct ContextPosition;
+class CVectorImageRecognizer;
+class CVectorImageSplitter;
+
+class CLineFragment : public CCharacterGraph {
+public:
+	// The graph stops growing there.
+	static constexpr uint64_t MemoryLimit = 5 * 1024 * 1024;
+	// Images that are wider for their height are no single characters.
+	static inline const VObj::rational WideCharacterRatio{ 23, 10 };
+
+	// The parts and gaps of a line that has no single way to be read, by the kind of the language context.
+	enum TSpacing { SpacesAreGaps, NoSpaces, SpacesAreCharacters };
+
+	// What the end of the fragment is read as.
+	struct CEndDash {
+		bool IsPlausible = false;				// it may be a hyphen
+		bool IsHyphen = false;
+		bool IsLongDash = false;
+
+		bool BreaksWord() const noexcept { return IsHyphen && !IsLongDash; }
+	};
+
+	// The flags are CContextFragment::THypothesisFlags.
+	CLineFragment( const CLeftContext&, const CFragmentPart&, uint32_t flags );
+
+	const CFragmentPart& Part() const noexcept { return part; }
+	uint32_t Flags() const noexcept { return flags; }
+	// Behind the fragment, once it is read.
+	const CLeftContext::CPlace& Place() const noexcept { return place; }
+	// Wider gaps may be spaces, and surely are.
+	int PossibleSpaceWidth() const noexcept { return possibleSpaceWidth; }
+	int SureSpaceWidth() const noexcept { return sureSpaceWidth; }
+	// How wide the narrowest and the widest letters are in the script of the text.
+	int NarrowLetterWidth() const noexcept { return narrowLetterWidth; }
+	int WideLetterWidth() const noexcept { return wideLetterWidth; }
+	// The arcs of the best way.
+	const VObj::CArray<CVectorImageRecognizer*>& BestPath() const noexcept { return bestPath; }
+	// Where one word may have been taken for two or two for one: ascending, with the line's offset.
+	const VObj::CArray<int>& WordBreaks() const noexcept { return wordBreaks; }
+	void AddWordBreak( int x );
+	// Nothing was read.
+	bool IsBlank() const noexcept { return isBlank; }
+
+	void Recognize();
+	// Marks the cuts anew, with other widths.
+	void MarkSpaces( int newPossibleWidth, int newSureWidth );
+	CEndDash FindLineEndDash() const;
+	// Whether the gap between two characters of words is one between words.
+	bool IsWideGap( const ContextPosition& left, const ContextPosition& right ) const;
+	// Nobody may refer to the graph any more.
+	void ReleaseMemory();
+
+	bool IsMemoryLarge() const override { return memory.AllocatedSize() > MemoryLimit; }
+	VObj::IMemoryManager& Memory() noexcept { return memory; }
+
+private:
+	const CFragmentPart part;
+	const uint32_t flags;
+	CLeftContext::CPlace place;
+	int possibleSpaceWidth;
+	int sureSpaceWidth;
+	int narrowLetterWidth = 0;
+	int wideLetterWidth = 0;
+	VObj::CArray<int> wordBreaks;
+	VObj::CStackManager memory;
+	VObj::CArray<CVectorImageRecognizer*> bestPath;
+	bool isBlank = false;
+
+	int lineHeight() const { return Line().Description().Height; }
+	bool isComb() const { return ( Line().Flags() & CVectorLine::CombField ) != 0; }
+	void estimateLetterWidths( uint16_t language );
+	void UpdateBaseLine();
+	bool IsDenseBand() const;
+	int inkHeight() const;
+
+	std::unique_ptr<CVectorImageSplitter> CreateRootSplitter();
+	void BuildGraph();
+	void numberCuts();
+
+	CVectorImageSplitter& FindSpaceCut( CVectorImageSplitter& from ) const;
+	CVectorImageSplitter& insertSpace( CVectorImageSplitter& );
+	std::unique_ptr<CVectorImageRecognizer> createSpace( const CVectorImageSplitter& );
+	void InsertSpaceArcs();
+
+	void CollectHeightStatistics();
+	void PromoteSmallMarks( int count, int mean, int variance );
+	void rateTakenOverArcs( CVectorImageSplitter& );
+	void FindBestPath();
+	int getPathLoss( const CVectorImageRecognizer& ) const;
+
+	// The gaps on the best way.
+	void MarkSpaces();
+	void MarkGap( const CVectorImageRecognizer& left, const CVectorImageRecognizer& right );
+	void MarkPunctuationGap( const CVectorImageRecognizer& );
+	void MarkWideGap( const CVectorImageRecognizer& left, const CVectorImageRecognizer& right );
+	bool standsOut( int gap, const CVectorImageSplitter& before, const CVectorImageSplitter& cut,
+		const CVectorImageSplitter& behind ) const;
+	void LimitSpaceRuns();
+};
+
+// The fragment that the cut belongs to.
+CLineFragment& GetLineFragment( const CGLDVertex& );

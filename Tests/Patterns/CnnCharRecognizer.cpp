@@ -1,0 +1,232 @@
+// Character recognition by networks: which ones are asked and what becomes of their answers.
+#include <Graphemes/CommonGraphemeCodes.h>
+#include <Images/ImageWithMetrics.h>
+#include <Patterns/CnnCharRecognizer.h>
+#include <Patterns/CnnNetworks.h>
+#include <Patterns/CnnTwoStageGraphemeRecognizer.h>
+#include <Patterns/RecResult.h>
+#include <Support/DrawnImages.h>
+#include <Support/Errors.h>
+#include <Support/Files.h>
+#include <Support/PatternFiles.h>
+#include <Support/Settings.h>
+#include <Tavel/Module.h>
+#include <cmath>
+#include <gtest/gtest.h>
+
+using namespace VObj;
+
+namespace {
+
+// As text: "7:52 blt:40", graphemes with their qualities.
+std::string describe( const CRecResult& result )
+{
+	std::string text;
+	for( const CRecVariant& variant : result ) {
+		EXPECT_EQ( variant.Flags, CRecVariant::HasCnnQuality );
+		EXPECT_EQ( variant.CnnQuality, variant.Quality );
+		text += ( text.empty() ? "" : " " ) + std::string( GraphemeNameTable[variant.Grapheme] ) + ":"
+			+ std::to_string( variant.Quality );
+	}
+	return text;
+}
+
+// Answers what it is told to, whatever the image.
+class CScriptedClassifier : public ICnnGraphemeClassifier, public ICnnGraphemeSetInfo {
+public:
+	CScriptedClassifier( const CUnicodeString& name, std::string_view answers ) : name( name )
+	{
+		ForEachWord( answers, [this]( std::string_view word ) {
+			const size_t colon = word.rfind( ':' );
+			const int quality = std::atoi( word.data() + colon + 1 );
+			outputs.push_back( { FindGraphemeCode( word.substr( 0, colon ) ), 0, 0.5f, quality } );
+			return true;
+		} );
+	}
+
+	void Classify( const CRLEImage&, const CnnImageInfo&, int maxCount, CArray<CnnOutput>& result,
+		const GraphemeSet* filter ) const override
+	{
+		EXPECT_EQ( *filter, AllGraphemes );
+		result = outputs;
+		result.resize( std::min( static_cast<int>( outputs.size() ), maxCount ) );
+	}
+	CPtr<ICnnGraphemeSetInfo> GetSetInfo() const override { return const_cast<CScriptedClassifier*>( this ); }
+	int16_t GetQuality( const CnnOutput& output ) const override { return static_cast<int16_t>( output.Quality ); }
+	const CUnicodeString& GetName() const override { return name; }
+
+private:
+	const CUnicodeString name;
+	CArray<CnnOutput> outputs;
+};
+
+class CScriptedChooser : public ICnnGraphemeSetsChooser {
+public:
+	explicit CScriptedChooser( int choice, const char16_t* letters = u"Latin" ) :
+		choice( choice ), letters( letters ) {}
+
+	int ChooseSet( const CRLEImage&, const CnnImageInfo& ) const override { return choice; }
+	int GetSetCount() const override { return 2; }
+	CUnicodeString GetSetName( int index ) const override { return index == 0 ? u"Numbers" : letters; }
+
+private:
+	const int choice;
+	const char16_t* const letters;
+};
+
+// A network that gives its classes these probabilities, whatever the image.
+CConvolutionalNetwork constantNetwork( std::initializer_list<float> probabilities )
+{
+	CNetworkLayer layer;
+	layer.OutputCount = static_cast<int>( probabilities.size() );
+	layer.Weights.resize( probabilities.size() );
+	for( const float probability : probabilities ) {
+		layer.Biases.push_back( std::log( probability ) );
+	}
+	return CConvolutionalNetwork( 1, 1, 0, { layer } );
+}
+
+// Model data with networks, for which the module is loaded anew.
+class CnnCharRecognizer : public testing::Test {
+protected:
+	void SetUp() override
+	{
+		files.emplace();
+		const std::pair<const char*, const char*> sets[] = { { "Numbers", "1 2" },
+			{ "Latin", "1 2 a" }, { "LatinFull", "1 2 a b" },
+			{ "CyrillicLight", "1 2 Ж" }, { "Cyrillic", "1 2 Ж Ы" }, { "Greek", "Psi" } };
+		for( const auto& [name, graphemes] : sets ) {
+			write( std::string( "ICR." ) + name + ".gs", StoreGraphemeSet( GraphemeSet( graphemes ) ) );
+		}
+		write( "ICR.Numbers.cnn", StoreNetwork( CCnnGraphemeClassifier( u"Numbers",
+			{ CommonGraphemeCodes::One, FindGraphemeCode( "2" ) }, constantNetwork( { 0.2f, 0.8f } ) ) ) );
+		write( "ICR.Latin.cnn", StoreNetwork( CCnnGraphemeClassifier( u"Latin",
+			{ CommonGraphemeCodes::One, FindGraphemeCode( "a" ) }, constantNetwork( { 0.4f, 0.6f } ) ) ) );
+		const std::string chooser = StoreNetwork(
+			CCnnGraphemeSetsChooser( { u"Numbers", u"Latin" }, constantNetwork( { 0.9f, 0.1f } ) ) );
+		write( "ICR.LatinSetsChooser.cnn", chooser );
+		write( "ICR.Greek.cnn", chooser );
+		reload();
+	}
+	void TearDown() override
+	{
+		files.reset();
+		reload();
+	}
+
+	void write( const std::string& name, std::string_view bytes ) { files->Write( "StandardPatterns/" + name, bytes ); }
+
+private:
+	std::optional<CTestSharedFiles> files;
+
+	static void reload()
+	{
+		UnloadModule();
+		ASSERT_TRUE( LoadModule() );
+	}
+};
+
+std::string recognize( const char* request )
+{
+	const CImageWithMetrics image( ImageFromText( "#" ), 1, 1, { 0, 0, 1, 1 } );
+	CRecResult result( 3 );
+	RecognizeWithCnn( GraphemeSet( request ), image, result );
+	return describe( result );
+}
+
+constexpr char options[] = "Zq\\TaskOptions";
+
+} // namespace
+
+TEST( CnnTwoStageRecognizer, AsksTheMainNetworkWhenTheOtherIsNotSure )
+{
+	struct CCase {
+		int chosenSet;
+		const char* numbers;
+		const char* letters;
+		const char* result;
+	};
+	const CCase cases[] = {
+		{ 1, "2:30", "UNKNOWN:50 a:20 b:30 a:10", "b:30 a:20" },			// the main network alone; it is asked for 3
+		{ 0, "1:51 2:53", "a:55", "2:53 1:51" },							// sure
+		{ 0, "1:50 2:53", "a:54 b:50 e:9", "a:54 2:53 1:50" },				// not sure: the best of both
+		{ 0, "UNKNOWN:55 1:51", "a:1", "1:51" },
+		{ 0, "UNKNOWN:55", "a:1 UNKNOWN:2", "a:1" },
+		{ 0, "1:10", "1:10 a:12", "a:12 1:10 1:10" }
+	};
+	for( const CCase& test : cases ) {
+		const CCnnTwoStageGraphemeRecognizer recognizer( MakeObject<CScriptedChooser>( test.chosenSet ),
+			{ MakeObject<CScriptedClassifier>( u"Latin", test.letters ),
+				MakeObject<CScriptedClassifier>( u"Numbers", test.numbers ) }, u"Latin" );
+		CRecResult result( 2 );
+		recognizer.Recognize( {}, {}, { 3, 51, nullptr }, result );
+		EXPECT_EQ( describe( result ), test.result );
+	}
+}
+
+TEST( CnnTwoStageRecognizer, SetsAndNetworksMustFit )
+{
+	const char* const badBinding = "ERR_CNN_TWO_STAGE_GRAPHEME_CLASSIFIER_BAD_BINDING";
+	const auto bind = []( const char16_t* first, const char16_t* second, const char16_t* mainSet,
+		const char16_t* letters = u"Cyrillic" )
+	{
+		return ErrorOf( [&] {
+			CCnnTwoStageGraphemeRecognizer( MakeObject<CScriptedChooser>( 0, letters ),
+				{ MakeObject<CScriptedClassifier>( first, "" ), MakeObject<CScriptedClassifier>( second, "" ) },
+				mainSet, { { u"Cyrillic", u"CyrillicLight" }, { u"Greek", u"Latin" } } );
+		} );
+	};
+	EXPECT_EQ( bind( u"Numbers", u"Cyrillic", u"Cyrillic" ), "" );
+	EXPECT_EQ( bind( u"Numbers", u"CyrillicLight", u"Cyrillic" ), "" );
+	EXPECT_EQ( bind( u"Numbers", u"CyrillicLight", u"" ), "" );
+	EXPECT_EQ( bind( u"Numbers", u"Latin", u"Cyrillic" ), badBinding );
+	EXPECT_EQ( bind( u"Numbers", u"Cyrillic", u"Latin" ), badBinding );
+	EXPECT_EQ( bind( u"CyrillicLight", u"Cyrillic", u"Cyrillic" ), badBinding );		// both for one set
+	EXPECT_EQ( bind( u"Numbers", u"Numbers", u"Numbers", u"Numbers" ), "internal error" );
+}
+
+TEST_F( CnnCharRecognizer, ChoosesTheNetworksByTheRequest )
+{
+	const auto choose = []( const char* request ) { return ChooseCnnRecognizerMode( GraphemeSet( request ) ); };
+	EXPECT_EQ( choose( "" ), CRM_Numbers );
+	EXPECT_EQ( choose( "1 2" ), CRM_Numbers );
+	EXPECT_EQ( choose( "1 a" ), CRM_Latin );
+	EXPECT_EQ( choose( "a b" ), CRM_LatinFull );
+	EXPECT_EQ( choose( "Ж" ), CRM_Cyrillic );
+	EXPECT_EQ( choose( "Psi" ), CRM_Greek );
+	EXPECT_EQ( choose( "a Ж" ), CRM_None );
+	EXPECT_INTERNAL_ERROR( recognize( "a Ж" ) );
+	const CTestSetting latin( options, "CnnCharRecognizerForceUseFullLatinModel", u"true" );
+	const CTestSetting cyrillic( options, "CnnCharRecognizerForceUseFullCyrillicModel", u"false" );
+	EXPECT_EQ( choose( "1 a" ), CRM_LatinFull );
+	EXPECT_EQ( choose( "Ж" ), CRM_CyrillicLight );
+}
+
+TEST_F( CnnCharRecognizer, GivesTheAnswersOfTheNetworks )
+{
+	EXPECT_EQ( recognize( "1 2" ), "2:44 1:11" );
+	EXPECT_EQ( recognize( "1" ), "1:11" );
+	EXPECT_EQ( recognize( "1 2 a" ), "2:44 a:33 1:22 1:11" );
+	{
+		const CTestSetting count( options, "CnnCharRecognizerMaxNumVariants", u"-1" );
+		EXPECT_EQ( recognize( "1 2" ), "2:44" );
+		const CTestSetting threshold( options, "CnnCharRecognizerSurelyNumberThreshold", u"44" );
+		EXPECT_EQ( recognize( "1 2 a" ), "2:44" );
+	}
+	const CTestSetting count( options, "CnnCharRecognizerMaxNumVariants", u"many" );
+	EXPECT_EQ( ErrorOf( [] { recognize( "1" ); } ), "ERR_ZQ_FRAMEWORK_TASKOPTION_PARSE_ERROR" );
+}
+
+TEST_F( CnnCharRecognizer, MissingAndDamagedNetworksAreErrors )
+{
+	EXPECT_EQ( ErrorOf( [] { recognize( "Ж" ); } ), "The file ICR.Cyrillic.cnn was not found." );
+	EXPECT_INTERNAL_ERROR( recognize( "Psi" ) );						// its network is a chooser
+	EXPECT_INTERNAL_ERROR( GetCnnGridSet( static_cast<TCnnModelKind>( 6 ) ) );
+
+	// A damaged item is looked for again.
+	write( "ICR.LatinFull.cnn", std::string( 4, '\0' ) );			// no object
+	EXPECT_EQ( ErrorOf( [] { GetCnnGraphemeClassifier( CMK_LatinFull ); } ), "ERR_BAD_ARCHIVE" );
+	write( "ICR.LatinFull.cnn", StoreNetwork( CCnnGraphemeClassifier( u"LatinFull", { CommonGraphemeCodes::One },
+		constantNetwork( { 1 } ) ) ) );
+	EXPECT_EQ( GetCnnGraphemeClassifier( CMK_LatinFull )->GetSetInfo()->GetName(), u"LatinFull" );
+}

@@ -1,0 +1,247 @@
+// Vector patterns: their files, the weights of character images and what diff patterns make of them.
+#include <Images/ImagesAndFeaturesHolder.h>
+#include <Patterns/RecResult.h>
+#include <Patterns/VectorPatternFeatures.h>
+#include <Patterns/VectorPatterns.h>
+#include <Support/Damage.h>
+#include <Support/DrawnImages.h>
+#include <Support/PatternFiles.h>
+#include <cstring>
+
+using namespace VObj;
+
+namespace {
+
+constexpr int16_t a = FindGraphemeCode( "a" );
+constexpr int16_t b = FindGraphemeCode( "b" );
+constexpr int16_t d = FindGraphemeCode( "d" );
+
+class CCharacter {
+public:
+	CCharacter() : image( RandomImage( 5, 50, 60, 40, 95 ), 60, 40, { 0, 0, 50, 60 } ) {}
+
+private:
+	CImageWithMetrics image;
+
+public:
+	CImagesAndFeaturesHolder Holder{ image, image.Rect() };
+};
+
+// A pattern that has this distance from characters without features.
+CVectorPattern constantPattern( CPatternId id, int distance )
+{
+	return { id, 2048, static_cast<uint32_t>( 2048 - distance ), {} };
+}
+
+CVectorPatterns load( const std::string& bytes, const CPatternList* filter = nullptr, const char* setName = "Test" )
+{
+	CMemoryFile file( bytes.data(), static_cast<int>( bytes.length() ), u"the file" );
+	CVectorPatterns patterns( setName );
+	patterns.Load( file, filter );
+	return patterns;
+}
+
+CRecVariant variant( int code, int weight, int pattern )
+{
+	CRecVariant result;
+	result.Grapheme = static_cast<GraphemeCode>( code );
+	result.VectorWeight = static_cast<int16_t>( weight );
+	result.VectorPattern = static_cast<uint16_t>( pattern );
+	result.Flags = CRecVariant::HasVectorWeight;
+	return result;
+}
+
+// Patterns of three graphemes with diff patterns. The features are the first that the character has and one that it
+// hasn't.
+CVectorPatternsFile sampleFile( uint8_t present = 0, uint8_t absent = 1 )
+{
+	CVectorPatternsFile file;
+	file.Patterns = { constantPattern( { a, 0 }, 300 ), constantPattern( { a, 1 }, 200 ),
+		constantPattern( { a, 2 }, 200 ), constantPattern( { b }, 0 ), constantPattern( { d, 0 }, 700 ) };
+	file.DiffPatterns = {
+		{ { a, 1 }, { { b }, 3, 3, 0, 0, { { present, 10 }, { absent, -4 } } } },
+		{ { a, 1 }, { { d, 0 }, 0, 3, 1, 4, {} } },
+		{ { a, 2 }, { { d, 1 }, 1, 1, 0, 1, {} } },			// of kinds that aren't used
+		{ { a, 2 }, { { d, 2 }, 1, 1, 0, 2, {} } },
+		{ { a, 2 }, { { d, 3 }, 1, 0, 0, 0, {} } },			// can't be evaluated
+		{ { b }, { { d }, 1, 1, 0, 0, {} } }
+	};
+	return file;
+}
+
+const char* const corrupted = "ERR_TV_PATTERNS_FILE_CORRUPTED";
+const char* const incompatible = "ERR_TV_PATTERNS_FILE_INCOMPATIBLE";
+
+} // namespace
+
+TEST( VectorPatterns, WeighTheNearestPattern )
+{
+	CVectorPatternsFile file = sampleFile();
+	file.Patterns[0].Weights[7] = 255;
+	const CVectorPatterns patterns = load( file.Store() );
+	struct CCase {
+		CArray<int> features;
+		int code;
+		int variant;			// the last one of equally near patterns
+		int weight;
+	};
+	const CCase cases[] = { { {}, a, 2, 85 }, { {}, b, -1, 0 }, { {}, d, 0, 255 },
+		{ {}, FindGraphemeCode( "e" ), -1, 255 }, { {}, GraphemeCodeCount, -1, 255 }, { { 7 }, a, 0, 0 },
+		{ { 7, 8 }, a, 0, 127 }, { { 8 }, b, -1, 216 } };
+	for( const CCase& test : cases ) {
+		SCOPED_TRACE( &test - cases );
+		int weight;
+		EXPECT_EQ( patterns.CompareWithGrapheme( test.features, test.code, weight ), test.variant );
+		EXPECT_EQ( weight, test.weight );
+	}
+}
+
+TEST( VectorPatterns, GiveVariantsTheirWeightsOnce )
+{
+	CCharacter character;
+	const VectorPatternFeatures& features = character.Holder.GetVectorFeatures( true, false );
+	EXPECT_EQ( &character.Holder.GetVectorFeatures( true, false ), &features );
+	EXPECT_FALSE( character.Holder.GetVectorFeatures( false, false ).Option() );
+	EXPECT_TRUE( character.Holder.GetVectorFeatures( true, true ).IsCheckmark() );
+
+	const std::span<const uint8_t> present = features.Holder().Features();
+	const std::vector<float> shares( present.begin(), present.end() );
+	CVectorPatternsFile file;
+	file.HasUprightStrokes = true;
+	file.Patterns = { constantPattern( { b, 2 }, 1 ), MakeVectorPattern( { b, 3 }, shares ) };
+	const CVectorPatterns patterns = load( file.Store() );
+	CRecVariant variant;
+	variant.Grapheme = a;
+	patterns.CalculateDistance( variant, character.Holder );
+	EXPECT_FALSE( variant.Has( CRecVariant::HasVectorWeight ) );
+	variant.Grapheme = b;
+	variant.VectorWeight = 99;
+	patterns.CalculateDistance( variant, character.Holder );
+	EXPECT_TRUE( variant.Has( CRecVariant::HasVectorWeight ) );
+	EXPECT_EQ( variant.VectorWeight, 0 );
+	EXPECT_EQ( variant.VectorPattern, 3 );
+	variant.VectorWeight = 99;
+	patterns.CalculateDistance( variant, character.Holder );
+	EXPECT_EQ( variant.VectorWeight, 99 );
+}
+
+TEST( VectorPatterns, FiltersKeepWhatTheyName )
+{
+	const std::string bytes = sampleFile().Store();
+	CPatternList filter( GraphemeSet( "a" ) );
+	filter.Excluded.push_back( { a, 2 } );
+	filter.Included.push_back( { b, 7 } );
+	const CVectorPatterns loaded = load( bytes, &filter );
+	const COwner<CPatterns> clone = load( bytes ).Clone( &filter );
+	CCharacter character;
+	for( const CVectorPatterns* patterns : { &loaded, dynamic_cast<const CVectorPatterns*>( &*clone ) } ) {
+		GraphemeSet graphemes;
+		patterns->GetSupportedGraphemes( graphemes );
+		EXPECT_EQ( graphemes, GraphemeSet( "a b" ) );
+		int weight;
+		EXPECT_EQ( patterns->CompareWithGrapheme( {}, a, weight ), 1 );
+		const auto level = [&]( const CRecVariant& first, const CRecVariant& second )
+			{ return patterns->GetDiffLevel( first, second, character.Holder ); };
+		EXPECT_NE( level( variant( a, 0, 1 ), variant( b, 0, 0 ) ), NoDiffLevel );
+		EXPECT_EQ( level( variant( a, 0, 1 ), variant( d, 0, 0 ) ), NoDiffLevel );
+	}
+}
+
+TEST( VectorPatterns, DiffPatternsDecideBetweenTwoVariants )
+{
+	CCharacter character;
+	const std::span<const uint8_t> features = character.Holder.GetVectorFeatures( false, false ).Holder().Features();
+	const auto find = [&features]( uint8_t value )
+		{ return static_cast<uint8_t>( std::find( features.begin(), features.end(), value ) - features.begin() ); };
+	const CVectorPatterns patterns = load( sampleFile( find( 1 ), find( 0 ) ).Store() );
+	struct CCase {
+		CRecVariant first;
+		CRecVariant second;
+		int level;
+	};
+	const CCase cases[] = {
+		{ variant( a, 10, 1 ), variant( b, 10, 4 ), ( ( 3 + 10 ) * 256 * 8 + 2 ) / 3 },
+		{ variant( a, 0, 1 ), variant( d, 20, 0 ), -( 2048 * 8 + 2 ) / 3 },
+		{ variant( a, 110, 1 ), variant( d, 100, 0 ), ( 20 * 8 + 2 ) / 3 },
+		{ variant( b, 0, 0 ), variant( d, 0, 0 ), 256 * 8 },			// for the whole grapheme
+		{ variant( a, 0, 0 ), variant( b, 0, 0 ), NoDiffLevel },
+		{ variant( a, 0, 2 ), variant( d, 0, 1 ), NoDiffLevel },
+		{ variant( a, 0, 2 ), variant( d, 0, 2 ), NoDiffLevel },
+		{ variant( a, 0, 2 ), variant( d, 0, 3 ), NoDiffLevel },
+		{ variant( a, 300, 1 ), variant( b, 300, 0 ), NoDiffLevel }
+	};
+	for( const CCase& test : cases ) {
+		SCOPED_TRACE( &test - cases );
+		EXPECT_EQ( patterns.GetDiffLevel( test.first, test.second, character.Holder ), test.level );
+		EXPECT_EQ( patterns.GetDiffLevel( test.second, test.first, character.Holder ),
+			test.level == NoDiffLevel ? NoDiffLevel : -test.level );
+		CRecVariant first = test.first;
+		CRecVariant second = test.second;
+		EXPECT_EQ( patterns.HasDiffPattern( first, second, character.Holder ), test.level != NoDiffLevel );
+	}
+
+	// Missing weights are filled in, where there are patterns.
+	CRecVariant first;
+	first.Grapheme = b;
+	CRecVariant second;
+	second.Grapheme = d;
+	EXPECT_EQ( patterns.GetDiffLevel( first, second, character.Holder ), NoDiffLevel );
+	EXPECT_TRUE( patterns.HasDiffPattern( first, second, character.Holder ) );
+	EXPECT_NE( patterns.GetDiffLevel( first, second, character.Holder ), NoDiffLevel );
+	second = {};
+	second.Grapheme = FindGraphemeCode( "e" );
+	EXPECT_FALSE( patterns.HasDiffPattern( first, second, character.Holder ) );
+}
+
+TEST( VectorPatterns, CheckmarksHaveSetsOfTheirOwn )
+{
+	CVectorPatternsFile file = sampleFile( 127 );
+	EXPECT_EQ( ErrorOf( [&] { load( file.Store(), nullptr, "Checkmark" ); } ), corrupted );
+	file.IsCheckmark = true;
+	EXPECT_EQ( ErrorOf( [&] { load( file.Store() ); } ), corrupted );
+	EXPECT_EQ( ErrorOf( [&] { load( file.Store(), nullptr, "Checkmark" ); } ), "" );
+	// Symbols have more features.
+	file.DiffPatterns[0].Pattern.Terms[0].Feature = 128;
+	EXPECT_EQ( ErrorOf( [&] { load( file.Store(), nullptr, "Checkmark" ); } ), corrupted );
+	file.IsCheckmark = false;
+	EXPECT_EQ( ErrorOf( [&] { load( file.Store() ); } ), "" );
+}
+
+TEST( VectorPatterns, DamagedFilesAreRefused )
+{
+	const std::string bytes = sampleFile().Store();
+	struct CDamage {
+		size_t offset;
+		int value;
+		const char* error;
+	};
+	const CDamage damages[] = { { 0, 0, corrupted }, { 4, 5, incompatible }, { 8, 1, incompatible },
+		{ 8, -1, "internal error" }, { 12, 3, incompatible }, { 16, 128, incompatible }, { 48, -1, corrupted },
+		{ 48, 1 << 30, corrupted }, { 52, 0x0000FFFF, corrupted }, { 52, -65536, corrupted },
+		{ 52, d, "internal error" }, { 56, 0, corrupted }, { 56, -1, corrupted } };
+	for( const CDamage& damage : damages ) {
+		std::string damaged = bytes;
+		std::memcpy( &damaged[damage.offset], &damage.value, sizeof( damage.value ) );
+		EXPECT_EQ( ErrorOf( [&] { load( damaged ); } ), damage.error ) << damage.offset << " " << damage.value;
+	}
+	for( size_t length = 0; length < bytes.length(); length += 7 ) {
+		EXPECT_NE( ErrorOf( [&] { load( bytes.substr( 0, length ) ); } ), "" );
+	}
+}
+
+TEST( VectorPatterns, RandomDamageDoesNoHarm )
+{
+	const CPatternList filter( GraphemeSet( "a b" ) );
+	CCharacter character;
+	TryDamagedFiles( { sampleFile().Store() }, [&]( const std::string& bytes, std::mt19937& random ) {
+		const CVectorPatterns patterns = load( bytes, random() % 2 == 0 ? &filter : nullptr );
+		CRecVariant variants[3];
+		for( int i = 0; i < 3; i++ ) {
+			variants[i].Grapheme = static_cast<GraphemeCode>( std::array{ a, b, d }[i] );
+			patterns.CalculateDistance( variants[i], character.Holder );
+			EXPECT_TRUE( 0 <= variants[i].VectorWeight && variants[i].VectorWeight <= 255 );
+			patterns.GetDiffLevel( variants[i], variants[0], character.Holder );
+		}
+		patterns.Clone( &filter );
+	} );
+}
