@@ -1,12 +1,345 @@
+#include <Context/ContextEngine.h>
 #include <Context/Models/PatternModels.h>
+#include <Context/Models/RegExpModel.h>
+#include <Context/Models/WordModels.h>
+#include <Context/ProcessorRun.h>
+#include <Context/RecognitionContext.h>
+#include <Context/VectorFragmentComparator.h>
 #include <FragmRec/ContextFragment.h>
 #include <FragmRec/LeftContext.h>
+#include <FragmRec/LineFragment.h>
+#include <FragmRec/VectorImageRecognizer.h>
 #include <FragmRec/WordSplitter.h>
+#include <Graphemes/CharacterSets.h>
+#include <Graphemes/CommonGraphemeCodes.h>
 #include <Graphemes/GraphemeClasses.h>
 #include <algorithm>
+#include <optional>
 #include <string>
+#include <unordered_map>
 
 using namespace VObj;
+
+namespace {
+
+constexpr char16_t unknownCharacter = 0xFFFD;
+constexpr char16_t florin = 0x0192;
+
+const CVectorImageRecognizer& imageOf( const ContextPosition& position )
+{
+	return static_cast<const CVectorImageRecognizer&>( *position.Arc );
+}
+
+int coreLengthOf( const CContextVariant& variant )
+{
+	return variant.CoreEnd - variant.CoreBegin;
+}
+
+// The white between two characters, if both have an image.
+std::optional<int> findGap( const ContextPosition& left, const ContextPosition& right )
+{
+	if( left.Cell == right.Cell || !imageOf( left ).HasImage() || !imageOf( right ).HasImage() ) {
+		return {};
+	}
+	return imageOf( right ).Image().Rect().left - imageOf( left ).Image().Rect().right;
+}
+
+bool isJoiner( const ContextPosition& position )
+{
+	return std::ranges::any_of( std::u16string_view( position.Candidates ),
+		[]( char16_t character ) { return JoinerAndCarryCharacters.Has( character ); } );
+}
+
+// Whether the characters in the core keep together: either no gap is one between words, or all are nearly as wide.
+bool hasEvenCore( const CContextVariant& variant, int wordGap, bool& hasWordGap )
+{
+	int narrowest = INT_MAX;
+	hasWordGap = false;
+	for( int i = variant.CoreBegin + 1; i < variant.CoreEnd; i++ ) {
+		const ContextPosition& left = variant.Positions[i - 1];
+		const ContextPosition& right = variant.Positions[i];
+		const std::optional<int> gap = isJoiner( left ) || isJoiner( right ) ? std::nullopt : findGap( left, right );
+		if( gap ) {
+			narrowest = std::min( narrowest, *gap );
+			hasWordGap = hasWordGap || *gap > wordGap;
+		}
+	}
+	return !hasWordGap || 3 * int64_t( narrowest ) >= 2 * int64_t( wordGap );
+}
+
+// Whether so much of the punctuation around the core looks like something else that it may belong to the core.
+bool hasDoubtfulPunctuation( const CContextVariant& variant )
+{
+	constexpr int minQuality = 20;
+
+	int before = 0;
+	int behind = 0;
+	for( int i = 0; i < variant.Length; i++ ) {
+		const ContextPosition& position = variant.Positions[i];
+		if( ( variant.CoreBegin <= i && i < variant.CoreEnd ) || position.VariantIndex == 0 ) {
+			continue;
+		}
+		if( position.Variant().Quality < minQuality ) {
+			return true;
+		}
+		( i < variant.CoreBegin ? before : behind )++;
+	}
+	return before > 1 || behind > 1;
+}
+
+} // namespace
+
+bool CContextFragment::IsWorseThan( const CGLDArc& arc ) const
+{
+	const auto& other = static_cast<const CContextFragment&>( arc );
+	const int key = compareKey();
+	const int otherKey = other.compareKey();
+	return key != otherKey ? key < otherKey : TargetGap().Position() > other.TargetGap().Position();
+}
+
+int CContextFragment::compareKey() const
+{
+	if( TargetGap().IsFragmentStart() ) {
+		return 0;
+	}
+	return SourceGap().IsSureGap() && TargetGap().IsSureGap() ? 2 : 1;
+}
+
+CWordSplitter& CContextFragment::SourceGap() const
+{
+	return static_cast<CWordSplitter&>( *Source() );
+}
+
+CWordSplitter& CContextFragment::TargetGap() const
+{
+	return static_cast<CWordSplitter&>( *Target() );
+}
+
+void CContextFragment::Analyze()
+{
+	Verify( !isAnalyzed && LineHeight >= 1 );
+	isAnalyzed = true;
+	const CLineFragment& fragment = GetLineFragment( *Cuts.front() );
+	IsLineStart = Cuts.front()->Prev() == nullptr && fragment.Place().FragmentNumber == 1;
+	IsHyphenated = findHyphenation();
+	RunProcessors();
+	if( Variants.IsEmpty() ) {
+		return;
+	}
+	CVectorFragmentComparator& comparator = CRecognitionContext::Current().Engine.Comparator();
+	comparator.BeginFragment( this, nullptr );
+	comparator.ExtractBestVariants( Variants );
+	rating.TotalScore = comparator.GetEmergencyBonus( *BestReading() ) + BestReading()->Score();
+	comparator.EndFragment();
+	Evaluate();
+	isStandalone = checkStandalone();
+}
+
+// Whether the word is a part of one that goes on elsewhere.
+bool CContextFragment::findHyphenation() const
+{
+	constexpr int maxGaps = 3;
+
+	int gaps = 0;
+	for( const CGLDVertex* gap = Source()->Next(); gap != Target(); gap = gap->Next() ) {
+		gaps += static_cast<const CWordSplitter*>( gap )->IsSureGap() ? 1 : 0;
+	}
+	if( gaps > maxGaps ) {
+		return false;
+	}
+	if( ( LeftContextAfter->EndsInBrokenWord && Source()->Prev() == nullptr )
+		|| ( LeftContextAfter->IsLastWordBroken && Target()->Next() == nullptr ) || SourceGap().IsFragmentStart() )
+	{
+		return true;
+	}
+	// The target is the first cut of the next line; the dash stands at the end of the one before it.
+	return TargetGap().IsFragmentStart()
+		&& GetLineFragment( *Cuts[Cuts.size() - 2] ).FindLineEndDash().BreaksWord();
+}
+
+void CContextFragment::RunProcessors()
+{
+	CContextVariants readings;
+	CStackManager memory;
+	{
+		const CMemoryManagerSwitcher wordMemory( &memory );
+		CProcessorRun run( *this, readings );
+		run.Run();
+		GeneratedCount = run.GeneratedCount();
+	}
+	// Readings with a character that the language doesn't have only stay when there is nothing else, or as words that are
+	// read better.
+	int leastUnknown = INT_MAX;
+	for( const CContextVariant& reading : readings ) {
+		if( !reading.BadCharacter ) {
+			leastUnknown = std::min( leastUnknown, reading.UnknownCount );
+		}
+	}
+	for( CContextVariant& reading : readings ) {
+		if( leastUnknown != INT_MAX && reading.BadCharacter
+			&& !( reading.Model->HasKind<CWordModel>() && reading.UnknownCount < leastUnknown ) )
+		{
+			delete &reading;
+		}
+	}
+	Variants.TakeAll( readings );
+}
+
+void CContextFragment::Evaluate()
+{
+	constexpr int unreadable = 10;
+	constexpr int confident = 50;
+	constexpr int minCounted = 20;
+	constexpr GraphemeCode softSign = FindGraphemeCode( "ь" );
+	constexpr GraphemeCode yery = FindGraphemeCode( "ы" );
+
+	const CContextVariant& reading = *BestReading();
+	rating.LowestConfidence = CRecVariant::PerfectQuality;
+	rating.IsConfident = true;
+	rating.IsSure = rating.HasFirstChoices = !reading.DoubtfulImage;
+	for( int i = 0; i < reading.Length; ) {
+		const ContextPosition& position = reading.Positions[i];
+		const CCharacterCell& cell = *position.Cell;
+		int next = i + 1;
+		while( next < reading.Length && reading.Positions[next].Cell == &cell ) {
+			next++;
+		}
+		const CRecVariant& variant = position.Variant();
+		const bool isUnknown = position.HasCandidate( unknownCharacter );
+		const int confidence = isUnknown ? std::min<int>( variant.Quality, unreadable ) : variant.Quality;
+		const bool isFirst = position.VariantIndex == 0;
+
+		rating.IsDoubtful = rating.IsDoubtful || isUnknown || confidence < unreadable;
+		rating.LowestConfidence = std::min( rating.LowestConfidence, confidence );
+		rating.HasFirstChoices = rating.HasFirstChoices && isFirst && cell.HasStructuralSupport;
+		rating.IsSure = rating.IsSure && isFirst && ( cell.HasStructuralSupport || confidence >= confident );
+		if( position.Grapheme == softSign && next < reading.Length ) {
+			// Together they may be one letter of three strokes.
+			const GraphemeCode following = reading.Positions[next].Grapheme;
+			if( following == CommonGraphemeCodes::ThreeBars || following == yery || TripleStrokeGraphemes.Has( following ) ) {
+				rating.HasFirstChoices = rating.IsSure = false;
+			}
+		}
+		rating.HasWeakMark = rating.HasWeakMark
+			|| ( ( cell.IsSimpleCutBefore || cell.IsSimpleCutAfter || cell.HasBorderInside )
+				&& !SymbolGraphemes.Has( position.Grapheme ) && variant.Quality <= confident );
+		rating.IsConfident = rating.IsConfident && confidence >= confident;
+
+		if( !MarkOrBracketGraphemes.Has( position.Grapheme ) ) {
+			const int height = std::max( cell.Rect.Height(), imageOf( position ).Line().Description().Height );
+			rating.HasWideCharacter = rating.HasWideCharacter || ( !cell.Rect.IsEmpty() && variant.Has( CRecVariant::IsFrozen )
+				&& rational( cell.Rect.Width(), height ) > CLineFragment::WideCharacterRatio );
+			rating.CharacterCount++;
+			rating.ConfidenceSum += isUnknown ? unreadable : std::max( confidence, minCounted );
+			// Nothing is expected of the last one.
+			for( int place = i; place < next && next < reading.Length; place++ ) {
+				if( reading.HasForeignCandidate( place ) ) {
+					rating.ForeignCount++;
+					break;
+				}
+			}
+		}
+		i = next;
+	}
+}
+
+bool CContextFragment::checkStandalone() const
+{
+	constexpr int longPunctuation = 5;
+	constexpr int minKnownLength = 3;
+
+	const CContextVariant& reading = *BestReading();
+	const CModel& model = *reading.Model;
+	const int coreLength = coreLengthOf( reading );
+	const bool isBetweenWideGaps = SourceGap().IsWideGap() && TargetGap().IsWideGap();
+	if( model.HasKind<CPunctStringModel>() ) {
+		return coreLength > longPunctuation || ( reading.InDictionary
+			&& ( ( reading.DictionaryKind == 0 && isBetweenWideGaps )
+				|| ( reading.Length == 1 && reading.Positions.front().HasCandidate( florin ) ) ) );
+	}
+	const int wordGap = imageOf( reading.Positions.front() ).Line().WordGapLimit();
+	bool hasWordGap = false;
+	if( reading.PartBoundaryOnGap || !hasEvenCore( reading, wordGap, hasWordGap )
+		|| ( !hasWordGap && isSplitBesideCore( reading, wordGap ) ) || hasDoubtfulPunctuation( reading ) )
+	{
+		return false;
+	}
+	if( ( reading.InDictionary && ( coreLength >= minKnownLength || reading.DictionaryKind == 0 ) )
+		|| model.HasKind<CRegExpModel>() )
+	{
+		return true;
+	}
+	return model.IsPatternModel() && ( coreLength > 1 || isBetweenWideGaps
+		|| reading.EachPositionHasCandidateInSet( reading.CoreBegin, reading.CoreEnd,
+			model.Engine().Layer( model.GridMapIndex() ).SafeDigits ) );
+}
+
+// Whether the punctuation at the core is another word. Then the one that ends before it must be read, too.
+bool CContextFragment::isSplitBesideCore( const CContextVariant& reading, int wordGap ) const
+{
+	for( int i = 1; i < reading.Length; i++ ) {
+		if( reading.CoreBegin <= i && i < reading.CoreEnd ) {
+			continue;
+		}
+		const ContextPosition& right = reading.Positions[i];
+		const std::optional<int> gap = findGap( reading.Positions[i - 1], right );
+		if( !gap || *gap <= wordGap || !right.Arc->SourceCut().HasSureSpace() ) {
+			continue;
+		}
+		if( reading.InDictionary && !reading.Model->IsPatternModel() ) {
+			SourceGap().AddSplitPosition( right.Arc->SourceCut().VertexIndex() );
+		}
+		return true;
+	}
+	return false;
+}
+
+int CContextFragment::GetWordLevel() const
+{
+	constexpr int longCore = 10;
+	constexpr int shortCore = 5;
+
+	const CContextVariant& reading = *BestReading();
+	const int coreLength = coreLengthOf( reading );
+	if( !reading.InDictionary && !reading.Model->IsPatternModel() ) {
+		return 0;
+	}
+	if( reading.UnknownCount > 0 ) {
+		return coreLength >= longCore ? 2 : 1;
+	}
+	if( coreLength < shortCore ) {
+		return coreLength >= 2 && ( reading.GenerationRank == 0 || reading.FirstChoice ) ? 2 : 1;
+	}
+	const bool isJoined = reading.Model->HasKind<CWordModel>() && reading.DictionaryParts
+		&& std::ranges::any_of( reading.Positions, []( const ContextPosition& position ) { return position.HasCandidate( u'/' ); } );
+	return isJoined ? 1 : 2;
+}
+
+void CContextFragment::DetachVariants()
+{
+	std::unordered_map<const CCharacterCell*, const CCharacterCell*> cellCopies;
+	std::unordered_map<const CRecVariant*, const CRecVariant*> recordCopies;
+	for( const CContextVariants* const readings : { &Variants, &Alternatives } ) {
+		for( CContextVariant& reading : *readings ) {
+			for( ContextPosition& position : reading.Positions ) {
+				const CCharacterCell*& cell = cellCopies[position.Cell];
+				if( cell == nullptr ) {
+					cell = &cells.emplace_back( *position.Cell );
+				}
+				const CRecVariant*& record = recordCopies[&position.Variant()];
+				if( record == nullptr ) {
+					CRecVariant& copy = records.emplace_back( position.Variant() );
+					copy.StructResult = nullptr;			// belongs to the graph
+					record = &copy;
+				}
+				position.Cell = cell;
+				position.Record = record;
+				position.Arc = nullptr;
+			}
+		}
+	}
+	Cuts = {};
+}
 
 bool CContextFragment::IsBound() const
 {

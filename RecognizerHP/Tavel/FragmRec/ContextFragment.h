@@ -1,13 +1,17 @@
 // A word: a stretch of cuts of a line, and the readings that context analysis has found for it, the best one first.
 //
-// As an arc of the line's word graph it leads from one CWordSplitter to another.
+// As an arc of the line's word graph it leads from one CWordSplitter to another. The readings refer to the line's character
+// graph until they are detached from it.
 #pragma once
 #include <Context/ContextTag.h>
 #include <Context/ContextVariant.h>
 #include <LineFrag/ImageSplitter.h>
+#include <climits>
+#include <deque>
 #include <span>
 
 class CLeftContext;
+class CWordSplitter;
 
 class CContextFragment : public CGLDArc {
 public:
@@ -40,6 +44,40 @@ public:
 	bool BoundToNext = false;
 	bool DoubtfulSpace = false;
 
+	// What the best reading is like. Only its characters other than punctuation count.
+	struct CRating {
+		int TotalScore = INT_MIN;
+		int CharacterCount = 0;
+		int ConfidenceSum = 0;
+		int LowestConfidence = 0;				// of all characters
+		int ForeignCount = 0;					// of characters that their images aren't written like
+		bool IsConfident = false;				// throughout
+		bool IsSure = false;					// every image is taken for what it looks like most, and looks like it
+		bool HasFirstChoices = false;			// and the structure of each confirms it
+		bool IsDoubtful = false;				// a character is hardly readable
+		bool HasWeakMark = false;				// a character that was cut from its neighbour is badly read
+		bool HasWideCharacter = false;
+	};
+	// Null when there is none.
+	const CContextVariant* BestReading() const noexcept { return Variants.First(); }
+	CContextVariant* BestReading() noexcept { return Variants.First(); }
+	const CRating& Rating() const noexcept { return rating; }
+	// Nothing in the word hints that it goes on beyond its ends.
+	bool IsStandalone() const noexcept { return isStandalone; }
+	// How much speaks for the best reading: 0 nothing but its images, 1 its kind, 2 a long word or number.
+	int GetWordLevel() const;
+
+	// Has the word read. Once.
+	void Analyze();
+	bool IsAnalyzed() const noexcept { return isAnalyzed; }
+	// Copies what the readings need of the character graph.
+	void DetachVariants();
+
+	// The word graph prefers words between sure gaps, and among them the shorter one.
+	bool IsWorseThan( const CGLDArc& ) const override;
+
+	CWordSplitter& SourceGap() const;
+	CWordSplitter& TargetGap() const;
 	// Whether the next word follows without a space, be it on the next line.
 	bool IsBound() const;
 	void SetSpaceAfter( bool );
@@ -48,6 +86,21 @@ public:
 	CContextFragment* PrevWord() const;
 	// Whether the text before the word ended a sentence.
 	bool FollowsSentenceEnd() const;
+
+private:
+	CRating rating;
+	bool isAnalyzed = false;
+	bool isStandalone = false;
+	// Once the readings are detached.
+	std::deque<CCharacterCell> cells;
+	std::deque<CRecVariant> records;
+
+	bool findHyphenation() const;
+	void RunProcessors();
+	void Evaluate();
+	bool checkStandalone() const;
+	bool isSplitBesideCore( const CContextVariant&, int wordGap ) const;
+	int compareKey() const;
 };
 
 // Whether the word's best reading ends a sentence.

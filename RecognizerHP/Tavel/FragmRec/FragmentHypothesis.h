@@ -51,6 +51,7 @@ public:
 
 	// How many of the parts the reading covers, from the first one on. One that covers none is no reading.
 	int CoveredParts() const noexcept { return coveredParts; }
+	bool CoversAllParts() const noexcept { return coveredParts == static_cast<int>( parts.size() ); }
 	const CReadingTotals& Totals() const noexcept { return totals; }
 	const CLeftContext& LeftContextBefore() const noexcept { return leftContextBefore; }
 	const CLeftContext& LeftContextAfter() const noexcept { return leftContextAfter; }
@@ -73,7 +74,7 @@ struct CHypothesisBuildContext {
 	const CLeftContext& LeftContext;
 	std::span<const CFragmentPart> Parts;		// 1 to 3
 	bool FindsUnderlines = false;				// and dashes
-	std::unique_ptr<CFragmentHypothesis> Best;
+	std::unique_ptr<CFragmentHypothesis> Best{};
 };
 
 // Reads the parts in all ways that suit them. Afterwards there is a best hypothesis.

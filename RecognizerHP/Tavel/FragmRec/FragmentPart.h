@@ -11,13 +11,13 @@ struct CLineFlow {
 };
 
 struct CFragmentPart {
-	VObj::CPtr<CVectorLine> Line;
+	VObj::CPtr<CVectorLine> Line{};
 	int Part = 0;							// of the line's parts
 	// Each end of the line belongs to its first or last part; the others have none.
-	CLineFlow Flow;
-	CRLEImage Image;
-	VObj::CPoint Origin;					// of the image in the line
-	CRLEBound EndBound;
+	CLineFlow Flow{};
+	CRLEImage Image{};
+	VObj::CPoint Origin{};					// of the image in the line
+	CRLEBound EndBound{};
 
 	const LinePart& Record() const { return Line->Parts().at( Part ); }
 	bool IsFirstOfLine() const noexcept { return Part == 0; }

@@ -31,11 +31,9 @@ public:
 		bool BreaksWord() const noexcept { return IsHyphen && !IsLongDash; }
 	};
 
-	// The flags are CContextFragment::THypothesisFlags.
-	CLineFragment( const CLeftContext&, const CFragmentPart&, uint32_t flags );
+	CLineFragment( const CLeftContext&, const CFragmentPart& );
 
 	const CFragmentPart& Part() const noexcept { return part; }
-	uint32_t Flags() const noexcept { return flags; }
 	// Behind the fragment, once it is read.
 	const CLeftContext::CPlace& Place() const noexcept { return place; }
 	// Wider gaps may be spaces, and surely are.
@@ -66,7 +64,6 @@ public:
 
 private:
 	const CFragmentPart part;
-	const uint32_t flags;
 	CLeftContext::CPlace place;
 	int possibleSpaceWidth;
 	int sureSpaceWidth;

@@ -155,9 +155,3 @@ bool CVectorLine::IsSingleStrokeRange( int firstBorder, int lastBorder ) const
 	return end->Links().size() >= 2
 		&& rect.top < description.BaseLine && rect.bottom > description.BaseLine - description.Height;
 }
-
-// Until there are fragments.
-__attribute__(( weak )) std::unique_ptr<CLineFragment> CVectorLine::CreateFragments( const CLeftContext&, const CFragmentPart& )
-{
-	VObj::GenerateInternalError();
-}

@@ -1,0 +1,29 @@
+// Readings of parts that hold no words: one dash, or nothing.
+#pragma once
+#include <FragmRec/FragmentHypothesis.h>
+
+class CDashHypothesis final : public CFragmentHypothesis {
+public:
+	CDashHypothesis( const CLeftContext& context, std::span<const CFragmentPart> parts ) :
+		CFragmentHypothesis( context, parts ), part( parts.front() ) {}
+
+	void Recognize() override;
+
+	const CVectorLine& Line() const { return *part.Line; }
+	// In the line's image. Empty when there is none.
+	const VObj::CRect& Rect() const noexcept { return rect; }
+
+private:
+	const CFragmentPart part;
+	VObj::CRect rect;
+
+	int readDash();
+	int recognizeDash( CImageWithMetrics&, const VObj::CPtr<CVectorImage>& ) const;
+};
+
+class CEmptyHypothesis final : public CFragmentHypothesis {
+public:
+	using CFragmentHypothesis::CFragmentHypothesis;
+
+	void Recognize() override { coveredParts = 1; }
+};

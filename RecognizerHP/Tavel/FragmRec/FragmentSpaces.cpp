@@ -1,0 +1,224 @@
+// Which cuts on the best way through a fragment are gaps between words.
+#include <Context/ContextVariant.h>
+#include <Context/GraphemePairGap.h>
+#include <FragmRec/LineFragment.h>
+#include <FragmRec/VectorImageRecognizer.h>
+#include <Graphemes/CommonGraphemeCodes.h>
+#include <algorithm>
+
+using namespace VObj;
+
+namespace {
+
+constexpr GraphemeSet wordEndGraphemes( ". , --" );
+constexpr GraphemeSet quoteGraphemes( "\" \"1" );
+
+// Whether the cut goes through white.
+bool isClean( const CVectorImageSplitter& cut )
+{
+	return !cut.IsSimpleCut() && !cut.Cut().IsCrossing();
+}
+
+const CGap& gapAt( const CVectorImageSplitter& cut )
+{
+	return cut.Line().Gaps()[cut.Cut().GapIndex()];
+}
+
+int getPairGap( const CVectorImageRecognizer& left, GraphemeCode leftGrapheme, const CVectorImageRecognizer& right,
+	GraphemeCode rightGrapheme )
+{
+	return GetGraphemePairGap( leftGrapheme, rightGrapheme, left.Image().Rect().Width(), right.Image().Rect().Width() );
+}
+
+int getPairGap( const CVectorImageRecognizer& left, const CVectorImageRecognizer& right )
+{
+	return getPairGap( left, left.BestGrapheme(), right, right.BestGrapheme() );
+}
+
+int getDistance( const CVectorImageRecognizer& left, const CVectorImageRecognizer& right )
+{
+	return right.Image().Rect().left - left.Image().Rect().right;
+}
+
+int roundedPart( int value, int divisor )
+{
+	return rational( value, divisor ).RoundHalfAway();
+}
+
+} // namespace
+
+void CLineFragment::MarkSpaces( int newPossibleWidth, int newSureWidth )
+{
+	possibleSpaceWidth = newPossibleWidth;
+	sureSpaceWidth = newSureWidth;
+	for( CGLDVertex& vertex : *this ) {
+		static_cast<CVectorImageSplitter&>( vertex ).ClearSpace();
+	}
+	MarkSpaces();
+}
+
+void CLineFragment::MarkSpaces()
+{
+	if( Count() < 2 || Line().Description().ContextLineKind == NoSpaces ) {
+		return;
+	}
+	const int pathLength = static_cast<int>( bestPath.size() );
+	for( int i = 1; i < pathLength; i++ ) {
+		MarkGap( *bestPath[i - 1], *bestPath[i] );
+	}
+	for( const CVectorImageRecognizer* const image : bestPath ) {
+		MarkPunctuationGap( *image );
+	}
+	if( Line().GetSlant() == 0 ) {
+		for( int i = pathLength - 1; i > 0; i-- ) {
+			MarkWideGap( *bestPath[i - 1], *bestPath[i] );
+		}
+	}
+	LimitSpaceRuns();
+}
+
+void CLineFragment::MarkGap( const CVectorImageRecognizer& left, const CVectorImageRecognizer& right )
+{
+	Verify( left.Target() == right.Source() );
+	CVectorImageSplitter& cut = left.TargetSplitter();
+	if( !isClean( cut ) || cut.IsFinal() ) {
+		return;
+	}
+	const int gap = getDistance( left, right ) + getPairGap( left, right );
+	if( gap > possibleSpaceWidth && ( gapAt( cut ).GapFlags & CVectorLine::PossibleSpace ) != 0 ) {
+		cut.SetPossibleSpace();
+	}
+	if( gap > sureSpaceWidth && ( gapAt( cut ).GapFlags & CVectorLine::SureSpace ) != 0 ) {
+		cut.SetSureSpace();
+	}
+}
+
+// A word ends at a punctuation mark, whether there is a space or not.
+void CLineFragment::MarkPunctuationGap( const CVectorImageRecognizer& image )
+{
+	constexpr int combCell = 2;
+
+	CVectorImageSplitter& before = image.SourceSplitter();
+	CVectorImageSplitter& behind = image.TargetSplitter();
+	if( behind.IsFinal() || image.Variants().empty() ) {
+		return;
+	}
+	const GraphemeCode grapheme = image.BestGrapheme();
+	const int height = image.Image().SmallLetterPixels();
+	const bool isBetweenGaps = !before.IsSimpleCut() && !behind.IsSimpleCut();
+	const bool isCombPair = isBetweenGaps && behind.Cut().Width() > height / 20
+		&& ( before.GetCutStrength() == combCell || behind.GetCutStrength() == combCell );
+	const bool isDash = grapheme == CommonGraphemeCodes::LongDash;
+	if( !isDash && !( isBetweenGaps && wordEndGraphemes.Has( grapheme ) )
+		&& !( isCombPair && quoteGraphemes.Has( grapheme ) ) )
+	{
+		return;
+	}
+	const bool fillsCell = before.GetCutStrength() == combCell && behind.GetCutStrength() == combCell
+		&& 4 * ( behind.Cut().LeftExtent() - before.Cut().RightExtent() ) >= height;
+	const bool isBetweenWideGaps = 5 * before.Cut().Width() >= height && 5 * behind.Cut().Width() >= height;
+	if( !isDash && !fillsCell && !isCombPair && !isBetweenWideGaps && !before.HasPossibleSpace()
+		&& !behind.HasPossibleSpace() )
+	{
+		return;
+	}
+	behind.SetSureSpace();
+	behind.SetSpaceMark( behind.HasSpaceMark() || isCombPair || !behind.HasPossibleSpace() );
+	if( before.HasPossibleSpace() && !before.HasSureSpace() && !before.HasSpaceMark() ) {
+		before.ClearSpace();			// the mark belongs to the word before it
+	}
+}
+
+// Whether the gap at the cut, of that width for its characters, is much wider than those beside it.
+bool CLineFragment::standsOut( int gap, const CVectorImageSplitter& before, const CVectorImageSplitter& cut,
+	const CVectorImageSplitter& behind ) const
+{
+	const int height = lineHeight();
+	const int width = gapAt( cut ).width;
+	const int widestSpread = std::max( { before.GetCutSpread(), behind.GetCutSpread(), 1 } );
+	if( width >= height || gap < 2 * widestSpread ) {
+		return false;
+	}
+	const auto widthAt = []( const CVectorImageSplitter& other ) {
+		return other.Cut().IsCrossing() ? 0 : gapAt( other ).width;
+	};
+	const int widest = std::max( { widthAt( before ), widthAt( behind ), 1 } );
+	const bool isLikeOthers = 2 * width >= Line().MeanWordGap();
+	return ( width >= 3 * widest && gap >= roundedPart( height, 6 ) && isLikeOthers )
+		|| ( width >= 2 * widest && gap >= roundedPart( height, 4 ) && isLikeOthers )
+		|| ( width > possibleSpaceWidth && gap >= roundedPart( height, 6 ) );
+}
+
+void CLineFragment::MarkWideGap( const CVectorImageRecognizer& left, const CVectorImageRecognizer& right )
+{
+	CVectorImageSplitter& cut = left.TargetSplitter();
+	if( cut.GetCutStrength() == 1 && !cut.IsFinal() && ( gapAt( cut ).GapFlags & CVectorLine::PossibleSpace ) != 0
+		&& standsOut( getPairGap( left, right ) + cut.GetCutSpread(), left.SourceSplitter(), cut, right.TargetSplitter() ) )
+	{
+		cut.SetPossibleSpace();
+	}
+}
+
+// Where several characters in a row stand apart, not each of them is a word: the narrowest gaps are none.
+void CLineFragment::LimitSpaceRuns()
+{
+	constexpr int noSpace = INT16_MIN;
+	constexpr int sureSpace = INT16_MAX;
+	constexpr int longRun = 4;
+
+	CArray<int> gaps;
+	for( size_t i = 1; i < bestPath.size(); i++ ) {
+		const CVectorImageSplitter& cut = bestPath[i]->SourceSplitter();
+		if( cut.HasSureSpace() ) {
+			gaps.push_back( sureSpace );
+		} else if( cut.HasPossibleSpace() ) {
+			gaps.push_back( getDistance( *bestPath[i - 1], *bestPath[i] ) + getPairGap( *bestPath[i - 1], *bestPath[i] ) );
+		} else {
+			gaps.push_back( noSpace );
+		}
+	}
+	const auto isTooLong = [&gaps]( ptrdiff_t begin, ptrdiff_t end ) {
+		const ptrdiff_t length = end - begin;
+		const ptrdiff_t count = static_cast<ptrdiff_t>( gaps.size() );
+		return length >= longRun || ( length == longRun - 1 && ( begin == 0 || end == count ) )
+			|| ( length == 2 && count + 1 == 3 );
+	};
+	const auto clearGaps = [&]( int width ) {
+		for( size_t i = 0; i < gaps.size(); i++ ) {
+			if( gaps[i] == width ) {
+				gaps[i] = noSpace;
+				bestPath[i]->TargetSplitter().ClearSpace();
+			}
+		}
+	};
+	bool hasChanged = true;
+	while( hasChanged ) {
+		hasChanged = false;
+		auto begin = gaps.begin();
+		while( begin != gaps.end() ) {
+			const auto end = std::find( begin, gaps.end(), noSpace );
+			if( isTooLong( begin - gaps.begin(), end - gaps.begin() ) ) {
+				const int narrowest = *std::min_element( begin, end );
+				if( narrowest < sureSpace ) {
+					clearGaps( narrowest );
+					hasChanged = true;
+				}
+			}
+			begin = end == gaps.end() ? end : end + 1;
+		}
+	}
+}
+
+bool CLineFragment::IsWideGap( const ContextPosition& leftPosition, const ContextPosition& rightPosition ) const
+{
+	const auto& left = static_cast<const CVectorImageRecognizer&>( *leftPosition.Arc );
+	const auto& right = static_cast<const CVectorImageRecognizer&>( *rightPosition.Arc );
+	if( wordEndGraphemes.Has( leftPosition.Grapheme ) || quoteGraphemes.Has( leftPosition.Grapheme ) || !left.HasImage()
+		|| !right.HasImage() )
+	{
+		return true;
+	}
+	const int gap = getDistance( left, right ) + getPairGap( left, leftPosition.Grapheme, right, rightPosition.Grapheme );
+	return gap > possibleSpaceWidth
+		|| standsOut( gap, left.SourceSplitter(), right.SourceSplitter(), right.TargetSplitter() );
+}

@@ -1,0 +1,121 @@
+#include <Context/HandprintedGeometryAnalyzer.h>
+#include <Context/Models/Model.h>
+#include <FragmRec/ContextFragment.h>
+#include <FragmRec/LeftContext.h>
+#include <FragmRec/VectorImageRecognizer.h>
+#include <algorithm>
+
+using namespace VObj;
+
+namespace {
+
+// Whether a character like this one ends at the base line.
+bool standsOnBaseLine( const ContextPosition& position )
+{
+	constexpr int lowerEdge = 2;
+	constexpr int baseLineClass = 4;
+	return GetGeometryProfile( position.Grapheme, position.Candidates )[lowerEdge] == baseLineClass;
+}
+
+// Calls the function with the first position of each character.
+template<class TFunction>
+void forEachCharacter( const CContextVariant& variant, TFunction&& function )
+{
+	const CCharacterCell* cell = nullptr;
+	for( const ContextPosition& position : variant.Positions ) {
+		if( position.Cell != cell ) {
+			cell = position.Cell;
+			function( position );
+		}
+	}
+}
+
+} // namespace
+
+int CLeftContext::MeanConfidence() const
+{
+	return CharacterCount == 0 ? CRecVariant::PerfectQuality : rational( ConfidenceSum, CharacterCount ).RoundHalfAway();
+}
+
+void CLeftContext::Update( const CContextFragment& word )
+{
+	Verify( word.BestReading() != nullptr );
+	const CContextVariant& reading = *word.BestReading();
+	Translations.CollectTranslations( reading );
+	updateBaseLine( word );
+	const ILanguageDescription* const language = reading.Model->LanguageDescription();
+	if( language != nullptr && reading.Model->TracksLanguage() ) {
+		updateLanguages( language->GetLanguageId(), ( language->GetFlags() & ILanguageDescription::FreeWords ) != 0 );
+	}
+
+	const int mark = reading.GenerationRank;
+	WordCount++;
+	GeneratedSum += word.GeneratedCount;
+	MarkSum += mark;
+	LargestMark = std::max( LargestMark, mark );
+	UnmarkedWords += mark == 0 ? 1 : 0;
+	AcceptanceLevel = reading.InDictionary ? std::min( AcceptanceLevel + 1, MaxAcceptanceLevel )
+		: std::max( AcceptanceLevel - 1, 0 );
+	UnknownRun = mark == 0 && !reading.InDictionary ? UnknownRun + 1 : 0;
+	forEachCharacter( reading, [this]( const ContextPosition& position ) {
+		const CGLDVertex& cut = *position.Arc->Source();
+		CharacterCount++;
+		ConfidenceSum += position.Variant().Quality;
+		ArcRankSum += static_cast<int>( std::ranges::find( cut.Arcs(), position.Arc ) - cut.Arcs().begin() );
+		ArcCountSum += cut.LargestArcCount();
+	} );
+	EndsSentence = IsSentenceEndVariant( word );
+}
+
+// Follows writing that rises or falls against its line.
+void CLeftContext::updateBaseLine( const CContextFragment& word )
+{
+	constexpr int minSamples = 3;
+	constexpr int minSteps = 3;
+	constexpr int minChange = 4;
+
+	CFastArray<int, 20> bottoms;
+	forEachCharacter( *word.BestReading(), [&]( const ContextPosition& position ) {
+		const auto& image = static_cast<const CVectorImageRecognizer&>( *position.Arc );
+		if( !image.HasImage() || !standsOnBaseLine( position ) ) {
+			return;
+		}
+		const CLineDescription& line = image.Line().Description();
+		if( line.LineNumber == Place.LineNumber ) {
+			bottoms.push_back( position.Cell->Rect.bottom - line.Offset.y );
+		}
+	} );
+	int rises = 0;
+	int falls = 0;
+	for( int i = 1; i < bottoms.Size(); i++ ) {
+		rises += bottoms[i] > bottoms[i - 1] ? 1 : 0;
+		falls += bottoms[i] < bottoms[i - 1] ? 1 : 0;
+	}
+	const bool isCertain = std::max( rises, falls ) >= minSteps || word.GetWordLevel() >= 2;
+	if( bottoms.Size() < minSamples || ( rises > 0 && falls > 0 ) || !isCertain
+		|| std::abs( bottoms.back() - bottoms.front() ) < minChange )
+	{
+		return;
+	}
+	Place.BaseLine = falls == 0 ? std::max( Place.BaseLine, bottoms.back() ) : std::min( Place.BaseLine, bottoms.back() );
+}
+
+void CLeftContext::updateLanguages( uint16_t language, bool isVote )
+{
+	if( RecentLanguages.empty() || RecentLanguages.front() != language ) {
+		const auto place = std::ranges::find( RecentLanguages, language );
+		if( place != RecentLanguages.end() ) {
+			RecentLanguages.erase( place );
+		}
+		RecentLanguages.insert( RecentLanguages.begin(), language );
+	}
+	if( !isVote ) {
+		return;
+	}
+	if( language == DominantLanguage ) {
+		DominantLanguageVotes = std::min( DominantLanguageVotes + 1, MaxLanguageVotes );
+	} else if( --DominantLanguageVotes < 0 ) {
+		DominantLanguage = language;
+		DominantLanguageVotes = 1;
+	}
+}

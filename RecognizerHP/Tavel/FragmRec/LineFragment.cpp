@@ -1,0 +1,499 @@
+#include <Context/ContextEngine.h>
+#include <Context/LanguageGridMap.h>
+#include <Context/RecognitionContext.h>
+#include <Context/ScriptGroups.h>
+#include <FragmRec/LineFragment.h>
+#include <FragmRec/VectorImageRecognizer.h>
+#include <Graphemes/CommonGraphemeCodes.h>
+#include <LineFrag/HandprintedMonospaceSplitter.h>
+#include <Tavel/BaseLineAdjustment.h>
+#include <algorithm>
+#include <numeric>
+
+using namespace VObj;
+
+namespace {
+
+CVectorImageSplitter& cutOf( CGLDVertex& vertex )
+{
+	return static_cast<CVectorImageSplitter&>( vertex );
+}
+
+CVectorImageRecognizer& imageOf( CGLDArc& arc )
+{
+	return static_cast<CVectorImageRecognizer&>( arc );
+}
+
+// Whether a letter of the text's Cyrillic language is as narrow as the narrow Latin ones.
+bool hasNarrowLetters( uint16_t languageId )
+{
+	static const CUnicodeSet narrowLetters =
+		Tessel::Unicode::CreateSetFromNames( "I J i j l t _I _J _I: _i _j _i: Iota iota" );
+
+	const IHostCollection<ILanguageDescription>& languages = *CRecognitionContext::Current().Engine.TextLanguage().GetLanguages();
+	for( int i = 0; i < languages.Count(); i++ ) {
+		const ILanguageDescription& language = *languages.Item( i );
+		if( language.GetLanguageId() == languageId ) {
+			return language.GetCharacterSet( ILanguageDescription::Letters ).Intersects( narrowLetters );
+		}
+	}
+	return false;
+}
+
+} // namespace
+
+CLineFragment& GetLineFragment( const CGLDVertex& vertex )
+{
+	return static_cast<CLineFragment&>( *vertex.Owner() );
+}
+
+std::unique_ptr<CLineFragment> CVectorLine::CreateFragments( const CLeftContext& context, const CFragmentPart& part )
+{
+	Verify( part.Line.Ptr() == this );
+	return std::make_unique<CLineFragment>( context, part );
+}
+
+CLineFragment::CLineFragment( const CLeftContext& context, const CFragmentPart& part ) :
+	CCharacterGraph( *part.Line, part.Record().FirstBorder, part.Record().LastBorder, part.EndBound ),
+	part( part ), place( context.Place ), possibleSpaceWidth( part.Line->LowerGapLimit() ),
+	sureSpaceWidth( part.Line->WordGapLimit() )
+{
+	const int lineNumber = Line().Description().LineNumber;
+	place.FragmentNumber++;
+	if( lineNumber != place.LineNumber ) {
+		place = { .LineNumber = lineNumber, .FragmentNumber = 1, .BaseLine = Line().BaseRow() };
+	}
+	place.LineFlags = Line().Flags();
+	UpdateBaseLine();
+	StrokeStart = place.StrokeStart;
+	if( isComb() ) {
+		WidthRatioLimit = WideCharacterRatio;
+	}
+	estimateLetterWidths( context.DominantLanguage );
+}
+
+void CLineFragment::estimateLetterWidths( uint16_t language )
+{
+	rational wide( 3, 4 );
+	rational narrow( 1, 8 );
+	const int script = language == 0 ? static_cast<int>( NoScript ) : GetLanguageIdScript( language );
+	if( script == LatinScript || script == HebrewScript ) {
+		wide = { 2, 3 };
+	} else if( script == CyrillicScript && !hasNarrowLetters( language ) ) {
+		wide = { 4, 5 };
+		narrow = { 1, 4 };
+	}
+	wideLetterWidth = ( wide * lineHeight() ).RoundHalfAway();
+	narrowLetterWidth = std::max( ( narrow * lineHeight() ).RoundHalfAway(), Line().SmallGapLimit() );
+}
+
+// Follows the base line from fragment to fragment: the farther away the last stroke is, the less it counts where the line
+// was.
+void CLineFragment::UpdateBaseLine()
+{
+	constexpr int maxWeight = 10;
+	constexpr int minHeights = 4;				// of a fragment that shows its base line
+	constexpr int refinedHeights = 6;
+
+	const LinePart& record = part.Record();
+	const int height = lineHeight();
+	int measured = 0;
+	int width = 0;
+	if( part.IsFirstOfLine() && Line().BaseRowAdjusted() ) {
+		measured = Line().BaseRow();
+		width = Line().Image()->Width();
+	} else {
+		if( ( record.PartFlags & LinePart::Marked ) != 0 || record.Right - record.Left < minHeights * height || isComb() ) {
+			return;
+		}
+		width = part.Image->Width();
+		measured = part.Origin.y
+			+ AdjustBaseLine( part.Image, height, place.BaseLine - part.Origin.y, width >= refinedHeights * height );
+	}
+	const int offset = Line().Description().Offset.x;
+	const int previous = place.StrokeStart >= 0 ? place.StrokeStart : Line().Gaps().front().right + offset;
+	const int distance = offset - height - previous + record.Left;
+	const int oldWeight = std::clamp( maxWeight * height / std::max( distance, 1 ), 1, maxWeight );
+	const int newWeight = std::clamp( width / height, 1, maxWeight );
+	place.BaseLine = ( oldWeight * place.BaseLine + newWeight * measured ) / ( oldWeight + newWeight );
+}
+
+// Whether there is so much ink in the band of the letters that it can't be text.
+bool CLineFragment::IsDenseBand() const
+{
+	constexpr int minHeights = 3;
+	constexpr int maxRuns = 3;					// in a column, on an average
+
+	const int height = lineHeight();
+	const int width = part.Image->Width();
+	const int top = std::max( place.BaseLine - height - part.Origin.y, 0 );
+	const int bottom = std::min( part.Image->Height(), place.BaseLine - part.Origin.y );
+	if( ( part.Record().PartFlags & LinePart::MayBeDense ) == 0 || top >= bottom || width < minHeights * height ) {
+		return false;
+	}
+	CArray<int> runCounts( width );
+	RLECountColumnRuns( RLENextRow( part.Image->Rows(), top ), runCounts.data(), width, bottom - top );
+	return std::accumulate( runCounts.begin(), runCounts.end(), 0 ) >= maxRuns * width;
+}
+
+int CLineFragment::inkHeight() const
+{
+	int first = -1;
+	int last = -1;
+	const CRLERun* run = part.Image->Rows();
+	for( int y = 0; y < part.Image->Height(); y++ ) {
+		if( !run->IsRowEnd() ) {
+			first = first < 0 ? y : first;
+			last = y;
+		}
+		run = RLENextRow( run );
+	}
+	return first < 0 ? 0 : last - first + 1;
+}
+
+void CLineFragment::AddWordBreak( int x )
+{
+	const auto position = std::ranges::lower_bound( wordBreaks, x );
+	if( position == wordBreaks.end() || *position != x ) {
+		wordBreaks.insert( position, x );
+	}
+}
+
+void CLineFragment::ReleaseMemory()
+{
+	bestPath.clear();
+	DeleteAll();
+}
+
+void CLineFragment::Recognize()
+{
+	const CMemoryManagerSwitcher fragmentMemory( &memory );
+	if( !IsDenseBand() ) {
+		BuildGraph();
+	}
+	RemoveDeadEnds();
+	if( Line().Description().ContextLineKind == SpacesAreCharacters ) {
+		InsertSpaceArcs();
+	}
+	isBlank = IsEmpty();
+	if( isBlank ) {
+		return;
+	}
+	place.BaseLine = cutOf( *Last() ).VerticalReference();
+	place.StrokeStart = cutOf( *Last() ).StrokeStart();
+	numberCuts();
+	CollectHeightStatistics();
+	FindBestPath();
+	MarkSpaces();
+}
+
+std::unique_ptr<CVectorImageSplitter> CLineFragment::CreateRootSplitter()
+{
+	CRLEBound cut( Line() );
+	Verify( CalculateVectorBounds( { &Line(), FirstBorder() }, cut, Line().Image()->Width() ) );
+	if( ( place.LineFlags & CVectorLine::Monospace ) != 0 ) {
+		return std::make_unique<CHandprintedMonospaceSplitter>( *this, FirstBorder(), cut, place.BaseLine );
+	}
+	return std::make_unique<CHandprintedSplitter>( *this, FirstBorder(), cut, place.BaseLine );
+}
+
+void CLineFragment::BuildGraph()
+{
+	Start( CreateRootSplitter().release() );
+	for( CGLDVertex* vertex = Last(); vertex != nullptr; vertex = vertex->Prev() ) {
+		cutOf( *vertex ).JoinPieces();
+	}
+}
+
+void CLineFragment::numberCuts()
+{
+	int index = 0;
+	for( CGLDVertex& vertex : *this ) {
+		cutOf( vertex ).SetVertexIndex( index++ );
+	}
+}
+
+// The next cut where a space may stand, or the last one.
+CVectorImageSplitter& CLineFragment::FindSpaceCut( CVectorImageSplitter& from ) const
+{
+	CGLDVertex* vertex = from.Next() == nullptr ? &from : from.Next();
+	while( vertex->Next() != nullptr ) {
+		const CVectorImageSplitter& cut = cutOf( *vertex );
+		if( cut.GetCutSpread() >= Line().LowerGapLimit() && !cut.IsSimpleCut()
+			&& Line().Gaps()[cut.Cut().GapIndex()].Extent() > 0 )
+		{
+			break;
+		}
+		vertex = vertex->Next();
+	}
+	return cutOf( *vertex );
+}
+
+void CLineFragment::InsertSpaceArcs()
+{
+	if( IsEmpty() ) {
+		return;
+	}
+	CVectorImageSplitter* cut = &FindSpaceCut( cutOf( *First() ) );
+	while( cut->Next() != nullptr ) {
+		cut = &FindSpaceCut( insertSpace( *cut ) );
+	}
+}
+
+// A black box as wide as the gap at the cut, in the place of a letter.
+std::unique_ptr<CVectorImageRecognizer> CLineFragment::createSpace( const CVectorImageSplitter& cut )
+{
+	constexpr GraphemeCode space = FindGraphemeCode( "SPACE" );
+
+	const CGap& gap = Line().Gaps()[cut.Cut().GapIndex()];
+	const int height = lineHeight();
+	const CRect rect( gap.left, Line().BaseRow() - height, gap.right, Line().BaseRow() );
+	const CPtr<CRLEImageData> box = CRLEImageData::Allocate( 2 * height );
+	box->SetSize( rect.Width(), height );
+	CRLERun* run = box->Rows();
+	for( int y = 0; y < height; y++ ) {
+		*run++ = { 0, static_cast<int16_t>( rect.Width() ) };
+		*run++ = RLERowEnd;
+	}
+	CImageWithMetrics image( box, height, height, rect );
+	image.CalculateMetrics( 0, height );
+
+	auto arc = std::make_unique<CVectorImageRecognizer>( *this, image, nullptr, cut.Border() );
+	CRecVariant variant;
+	variant.Flags = CRecVariant::IsAddedUnknown;
+	variant.Grapheme = space;
+	variant.Quality = CRecVariant::PerfectQuality;
+	variant.ConfidenceLevelA = 1;
+	variant.ConfidenceLevelB = 3;
+	arc->Variants().Add( variant );
+	return arc;
+}
+
+// Puts a space in the place of the cut. Where the gap may be none, the characters behind it follow directly, too, but worse.
+// The result is the cut behind the space.
+CVectorImageSplitter& CLineFragment::insertSpace( CVectorImageSplitter& cut )
+{
+	constexpr int missingSpacePenalty = 15;
+
+	const CGap& gap = Line().Gaps()[cut.Cut().GapIndex()];
+	Verify( !cut.IsSimpleCut() );
+	CRLEBound leftBound( Line() );
+	leftBound.SetRLEBoundRange( gap.left, gap.left );
+	CRLEBound rightBound( Line() );
+	rightBound.SetRLEBoundRange( gap.right, gap.right );
+	CalculateVectorBounds( cut.Bound(), rightBound, Line().Image()->Width() );
+	CVectorImageSplitter& left = *cut.Clone( cut.Border(), leftBound ).release();
+	InsertBefore( &left, &cut );
+	CVectorImageSplitter& right = *cut.Clone( cut.Border(), rightBound ).release();
+	InsertAfter( &right, &cut );
+	left.AddArc( createSpace( cut ).release(), right );
+
+	for( CGLDVertex* vertex = First(); vertex != &left; vertex = vertex->Next() ) {
+		int index = 0;
+		for( int rest = vertex->Arcs().Size(); rest > 0; rest-- ) {
+			const CGLDArc& arc = *vertex->Arcs()[index];
+			if( arc.Target() == &cut ) {
+				vertex->AddArc( arc.Clone().release(), left );
+				vertex->DeleteArc( index );
+			} else {
+				index++;
+			}
+		}
+	}
+	const auto copyArcs = [&cut]( CVectorImageSplitter& to, int penalty ) {
+		for( const CGLDArc* const arc : cut.Arcs() ) {
+			std::unique_ptr<CGLDArc> copy = arc->Clone();
+			for( CRecVariant& variant : imageOf( *copy ).Variants() ) {
+				variant.Quality -= penalty;
+			}
+			to.AddArc( copy.release(), *arc->Target() );
+		}
+	};
+	copyArcs( right, 0 );
+	if( cut.GetCutSpread() < Line().WordGapLimit() ) {
+		copyArcs( left, missingSpacePenalty );
+	}
+	left.ClearSpace();
+	right.ClearSpace();
+	delete &cut;
+	return right;
+}
+
+// Judges the images by the height of the characters that are read well.
+void CLineFragment::CollectHeightStatistics()
+{
+	constexpr int confident = 46;
+
+	int count = 0;
+	int64_t sum = 0;
+	int64_t squareSum = 0;
+	const CGLDVertex* vertex = First();
+	while( !vertex->IsFinal() ) {
+		const auto arc = std::ranges::find_if( vertex->Arcs(),
+			[]( CGLDArc* candidate ) { return cutOf( *candidate->Target() ).GetCutStrength() >= 1; } );
+		if( arc == vertex->Arcs().end() ) {
+			break;
+		}
+		const CVectorImageRecognizer& image = imageOf( **arc );
+		if( image.BestWeight() >= confident ) {
+			const int height = image.Image().Rect().Height();
+			count++;
+			sum += height;
+			squareSum += int64_t( height ) * height;
+		}
+		vertex = image.Target();
+	}
+	if( count > 0 ) {
+		const int64_t mean = sum / count;
+		PromoteSmallMarks( count, static_cast<int>( mean ), static_cast<int>( squareSum / count - mean * mean ) );
+	}
+	for( CGLDVertex& next : *this ) {
+		cutOf( next ).SupportDiacritics();
+		rateTakenOverArcs( cutOf( next ) );
+		for( CGLDArc* const arc : next.Arcs() ) {
+			imageOf( *arc ).RecognizeSegment();
+		}
+	}
+}
+
+// What is much lower than the letters, and stands at the base line, is a period or a comma rather than a letter.
+void CLineFragment::PromoteSmallMarks( int count, int mean, int variance )
+{
+	constexpr int minCount = 4;
+	constexpr int loss = 5;					// against the best variant
+
+	if( count < minCount ) {
+		return;
+	}
+	const auto isMark = []( GraphemeCode grapheme ) {
+		return grapheme == CommonGraphemeCodes::Period || grapheme == CommonGraphemeCodes::Comma;
+	};
+	const rational maxDistance = Line().StrokeWidth() * 2;
+	for( CGLDVertex& vertex : *this ) {
+		if( vertex.Next() == nullptr || cutOf( vertex ).GetCutStrength() < 1 ) {
+			continue;
+		}
+		for( CGLDArc* const arc : vertex.Arcs() ) {
+			CVectorImageRecognizer& image = imageOf( *arc );
+			const int height = image.Image().Rect().Height();
+			const int64_t difference = height - mean;
+			if( image.TargetSplitter().GetCutStrength() < 1 || difference >= 0 || difference * difference <= variance
+				|| rational( image.Image().BaseLine() - height ) > maxDistance || image.Variants().empty()
+				|| isMark( image.BestGrapheme() ) )
+			{
+				continue;
+			}
+			int weight = std::max( image.BestWeight() - loss, 1 );
+			for( CRecVariant& variant : image.Variants() ) {
+				if( isMark( variant.Grapheme ) ) {
+					variant.Quality = static_cast<int16_t>( std::max<int>( variant.Quality, weight-- ) );
+				}
+			}
+			std::ranges::stable_sort( image.Variants(), std::greater(), &CRecVariant::Quality );
+		}
+	}
+}
+
+// The pieces between the cut and the one where such an arc began were left out. The worse they are read the less it counts.
+void CLineFragment::rateTakenOverArcs( CVectorImageSplitter& cut )
+{
+	constexpr int minWeight = 20;
+	constexpr int fullWeight = 58;
+
+	for( CGLDArc* const arc : cut.Arcs() ) {
+		CVectorImageRecognizer& image = imageOf( *arc );
+		if( !image.IsTakenOver() ) {
+			continue;
+		}
+		int best = image.BestWeight();
+		for( CGLDArc* const other : cut.Arcs() ) {
+			if( image.CompareCreator( imageOf( *other ).TargetSplitter() ) == 0 ) {
+				best = std::max( best, imageOf( *other ).BestWeight() );
+			}
+		}
+		if( best >= minWeight ) {
+			for( CRecVariant& variant : image.Variants() ) {
+				variant.Quality = static_cast<int16_t>( variant.Quality + best - fullWeight );
+			}
+		}
+	}
+}
+
+// What the arc takes off a way: nothing when it is perfectly read as something that the language has.
+int CLineFragment::getPathLoss( const CVectorImageRecognizer& image ) const
+{
+	constexpr int longSpellingLoss = 5;
+
+	const CContextEngine& engine = CRecognitionContext::Current().Engine;
+	const int layer = Line().AlphabetIndex();
+	const GraphemeSet& graphemes = engine.Layer( layer ).Graphemes;
+	const auto variant = std::ranges::find_if( image.Variants(),
+		[&graphemes]( const CRecVariant& candidate ) { return graphemes.Has( candidate.Grapheme ); } );
+	int loss = CRecVariant::PerfectQuality;
+	if( variant != image.Variants().end() ) {
+		const bool isLong = GetSpellingLength( GetExtendedLanguageGridMap( engine, layer ), variant->Grapheme ) > 1;
+		loss += ( isLong ? longSpellingLoss : 0 ) - variant->Quality;
+	}
+	return rational( int64_t( loss ) * image.WidthScale(), 256 ).RoundHalfAway();
+}
+
+void CLineFragment::FindBestPath()
+{
+	struct CStep {
+		CVectorImageRecognizer* arc = nullptr;
+		int score = 0;
+	};
+	const auto isBetter = []( const CVectorImageRecognizer& a, const CVectorImageRecognizer& b ) {
+		return !a.Variants().empty() && !b.Variants().empty() && IsBetterVariant( a.Variants().front(), b.Variants().front() );
+	};
+
+	CArray<CStep> steps( Count() );
+	for( CGLDVertex* vertex = Last(); vertex != nullptr; vertex = vertex->Prev() ) {
+		CStep& step = steps[cutOf( *vertex ).VertexIndex()];
+		for( CGLDArc* const arc : vertex->Arcs() ) {
+			CVectorImageRecognizer& image = imageOf( *arc );
+			if( image.IsRejected() ) {
+				continue;
+			}
+			const int score = steps[image.TargetSplitter().VertexIndex()].score - getPathLoss( image );
+			if( step.arc == nullptr || score > step.score || ( score == step.score && isBetter( image, *step.arc ) ) ) {
+				step = { &image, score };
+			}
+		}
+	}
+	for( CVectorImageRecognizer* arc = steps.front().arc; arc != nullptr;
+		arc = steps[arc->TargetSplitter().VertexIndex()].arc )
+	{
+		bestPath.push_back( arc );
+	}
+}
+
+CLineFragment::CEndDash CLineFragment::FindLineEndDash() const
+{
+	constexpr int minHyphenQuality = 45;
+
+	CEndDash result;
+	if( IsEmpty() || inkHeight() < lineHeight() / 3 ) {
+		return result;
+	}
+	const auto isAtEnd = []( CVectorImageSplitter& cut ) {
+		return cut.IsFinal() || std::ranges::any_of( cut.Arcs(),
+			[]( CGLDArc* arc ) { return imageOf( *arc ).BestGrapheme() == CommonGraphemeCodes::NewLine; } );
+	};
+	for( const CGLDVertex* vertex = First()->Next(); vertex != nullptr; vertex = vertex->Next() ) {
+		for( CGLDArc* const arc : vertex->Arcs() ) {
+			const CVectorImageRecognizer& image = imageOf( *arc );
+			const CRecVariantList& variants = image.Variants();
+			if( variants.empty() || !isAtEnd( image.TargetSplitter() ) ) {
+				continue;
+			}
+			const CRecVariant& best = variants.front();
+			result.IsPlausible = result.IsPlausible || IsDashPlausible( { variants.begin(), variants.size() } );
+			result.IsHyphen = result.IsHyphen || ( best.Grapheme == CommonGraphemeCodes::Hyphen
+				&& best.Quality >= minHyphenQuality
+				&& ( !best.Has( CRecVariant::IsFrozen ) || image.CountStrongBordersInside() < 1 ) );
+			result.IsLongDash = result.IsLongDash || best.Grapheme == CommonGraphemeCodes::LongDash;
+		}
+	}
+	return result;
+}

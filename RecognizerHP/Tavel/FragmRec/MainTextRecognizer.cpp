@@ -1,0 +1,171 @@
+#include <Context/ContextEngine.h>
+#include <Context/LineAgreementTree.h>
+#include <Context/LinePostCorrection.h>
+#include <Context/Models/PatternModels.h>
+#include <Context/RecognitionContext.h>
+#include <Context/Speller.h>
+#include <FragmRec/ComplexHypothesis.h>
+#include <FragmRec/DashHypothesis.h>
+#include <FragmRec/HighlightClassifier.h>
+#include <FragmRec/MainTextRecognizer.h>
+#include <FragmRec/Settings.h>
+#include <Tavel/ResultText.h>
+#include <Tavel/TipsGenerator.h>
+#include <algorithm>
+
+using namespace VObj;
+
+namespace {
+
+using CWords = CArray<CContextFragment*>;
+
+// Whether the dictionary of the line speller should hear of the word.
+bool isSpelled( const CContextFragment& word )
+{
+	const CContextVariant* const reading = word.BestReading();
+	if( word.IsHyphenated || reading == nullptr || reading->CandidatesNarrowed ) {
+		return false;
+	}
+	const CModel& model = *reading->Model;
+	return !model.HasKind<CEmergencyModel>() && !model.HasKind<CPunctStringModel>() && !model.IsPatternModel()
+		&& ( !reading->InDictionary || reading->DictionaryKind != 0 );
+}
+
+void spellWords( const CNormalHypothesis& reading, const CWords& words )
+{
+	constexpr int minLowestQuality = 45;
+	constexpr int minQuality = 50;
+
+	if( !Settings::UseSpellerCache.Get() || reading.Totals().MinQuality < minLowestQuality
+		|| reading.Totals().Quality < minQuality )
+	{
+		return;
+	}
+	for( const CContextFragment* const word : words ) {
+		if( isSpelled( *word ) ) {
+			SpellLine( *word->BestReading() );
+		}
+	}
+}
+
+CWords wordsOf( const CNormalHypothesis& reading )
+{
+	CWords words;
+	reading.CollectWords( words );
+	return words;
+}
+
+} // namespace
+
+void SettleLine( std::span<CContextFragment* const> words, CLeftContext& context )
+{
+	LineAgreementTree tree;
+	for( CContextFragment* const word : words ) {
+		tree.AddWord( *word );
+	}
+	RunLineAgreement( tree, []( CContextVariant& reading, CContextFragment& word ) {
+		for( int i = 0; i < reading.Length; i++ ) {
+			reading.Positions[i].HighlightLevel = GetHighlightLevel( reading, i );
+		}
+		LowerHighlightLevelsByAlternatives( reading, word.Variants );
+	} );
+	PostCorrectLine( words, context.PitchMemory );
+}
+
+CMainTextRecognizer::CMainTextRecognizer( ResultTextContext& output, CRecognizerTipsGenerator& tips ) :
+	CTextRecognizer( CLeftContext(), true ), output( output ), tips( tips )
+{
+}
+
+bool CMainTextRecognizer::RecognizeFragment( const CPtr<CVectorLine>& line, bool endsBlock )
+{
+	const CLineDescription& description = line->Description();
+	tips.SetCurrentItem( description.ItemIndex );
+	if( ( description.DescFlags & CLineDescription::HasSolidArea ) != 0 ) {
+		tips.ReportSolidArea();
+	}
+	return CTextRecognizer::RecognizeFragment( line,
+		{ .EndsBlock = endsBlock, .MayContinuePrevious = true, .MayGoOn = true } );
+}
+
+void CMainTextRecognizer::Flush()
+{
+	CTextRecognizer::Flush();
+	while( !hypotheses.empty() ) {
+		FinishLine();
+	}
+}
+
+bool CMainTextRecognizer::AddHypothesis( std::unique_ptr<CFragmentHypothesis> hypothesis )
+{
+	if( dynamic_cast<const CEmptyHypothesis*>( hypothesis.get() ) != nullptr ) {
+		return true;
+	}
+	if( const auto* const dash = dynamic_cast<const CDashHypothesis*>( hypothesis.get() ) ) {
+		finishLinesBefore( dash->LineNumber() );
+		CreateDashWordVariant( output, { .Line = &dash->Line(), .BaseLine = dash->LeftContextAfter().Place.BaseLine,
+			.Quality = dash->Totals().Quality, .Extent = dash->Totals().CharacterCount,
+			.GraphemeLayer = dash->AlphabetIndex(), .Rect = dash->Rect() } );
+		return true;
+	}
+	if( auto* const complex = dynamic_cast<CComplexHypothesis*>( hypothesis.get() ) ) {
+		// In a text of the other direction the last part is read first.
+		if( complex->AlphabetIndex() != CRecognitionContext::Current().Engine.TextLayer() ) {
+			std::ranges::reverse( complex->Hypotheses() );
+		}
+		for( auto& reading : complex->Hypotheses() ) {
+			addReading( std::move( reading ) );
+		}
+		return true;
+	}
+	addReading( std::unique_ptr<CNormalHypothesis>( &dynamic_cast<CNormalHypothesis&>( *hypothesis.release() ) ) );
+	return true;
+}
+
+void CMainTextRecognizer::addReading( std::unique_ptr<CNormalHypothesis> reading )
+{
+	tips.AnalyzeTextLine( textOf( *reading ) );
+	if( !CRecognitionContext::Current().KeepsAlternatives ) {
+		reading->Release();
+	}
+	finishLinesBefore( reading->LineNumber() );
+	hypotheses.push_back( std::move( reading ) );
+}
+
+void CMainTextRecognizer::finishLinesBefore( int number )
+{
+	while( lineNumber < number ) {
+		FinishLine();
+	}
+}
+
+void CMainTextRecognizer::FinishLine()
+{
+	CWords words;
+	for( const auto& reading : hypotheses ) {
+		reading->CollectWords( words );
+	}
+	SettleLine( words, leftContext );
+	for( const auto& reading : hypotheses ) {
+		Verify( reading->LineNumber() == lineNumber );
+		spellWords( *reading, wordsOf( *reading ) );
+		CreateLineText( output, textOf( *reading ) );
+	}
+	hypotheses.clear();
+	lineNumber++;
+}
+
+CRecognizedText CMainTextRecognizer::textOf( const CNormalHypothesis& reading ) const
+{
+	CRecognizedText text;
+	for( const auto& fragment : std::span( reading.Fragments() ).first( reading.CoveredParts() ) ) {
+		text.Parts.push_back( { .Line = &fragment->Line(), .IsEmpty = fragment->IsBlank(),
+			.BaseLine = fragment->Place().BaseLine, .StrokeWidth = fragment->Line().StrokeWidth(),
+			.WordBreaks = fragment->WordBreaks() } );
+	}
+	const CWords words = wordsOf( reading );
+	text.Words.assign( words.begin(), words.end() );
+	text.GraphemeLayer = reading.AlphabetIndex();
+	text.MeanConfidence = leftContext.MeanConfidence();
+	return text;
+}

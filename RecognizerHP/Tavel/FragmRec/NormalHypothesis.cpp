@@ -1,0 +1,393 @@
+#include <Context/GraphemePairGap.h>
+#include <Context/Models/PatternModels.h>
+#include <FragmRec/NormalHypothesis.h>
+#include <FragmRec/TextRecognizer.h>
+#include <FragmRec/VectorImageRecognizer.h>
+#include <Graphemes/CommonGraphemeCodes.h>
+#include <Tavel/LineSpacesStatistics.h>
+#include <algorithm>
+#include <cmath>
+
+using namespace VObj;
+
+namespace {
+
+int coreLengthOf( const CContextVariant& reading )
+{
+	return reading.CoreEnd - reading.CoreBegin;
+}
+
+// What one word adds to the totals of its line.
+CReadingTotals totalsOf( const CContextFragment& word )
+{
+	const CContextVariant& reading = *word.BestReading();
+	const CModel& model = *reading.Model;
+	CReadingTotals result;
+	result.MinQuality = word.Rating().LowestConfidence;
+	result.Score = word.Rating().TotalScore;
+	result.CharacterCount = reading.Length;
+	result.CountedCharacters = word.Rating().CharacterCount;
+	result.IsInDictionary = reading.InDictionary;
+	result.HasOnlyPatterns = model.IsPatternModel();
+	result.HasUnreadWord = model.HasKind<CEmergencyModel>();
+	result.HasUnknownWord =
+		model.HasKind<CUnmodelWord>() || ( model.HasKind<CPunctStringModel>() && !reading.InDictionary );
+	return result;
+}
+
+} // namespace
+
+void CNormalHypothesis::Recognize()
+{
+	bool goesOn = true;
+	while( goesOn && coveredParts < static_cast<int>( parts.size() ) ) {
+		goesOn = RecognizePart( coveredParts++ );
+	}
+	const bool mayEndInBrokenWord = leftContextAfter.IsLastWordBroken;
+	if( Cuts.size() < 2 ) {
+		leftContextAfter.EndsInBrokenWord = leftContextAfter.IsLastWordBroken = false;
+		return;
+	}
+	Start( new CWordSplitter );
+	FinishWordGraph();
+	FollowBestPath( mayEndInBrokenWord );
+	SumWords();
+}
+
+// Whether the next part is to be read, too.
+bool CNormalHypothesis::RecognizePart( int index )
+{
+	const CFragmentPart& part = parts[index];
+	fragments.push_back( part.Line->CreateFragments( leftContextAfter, part ) );
+	CLineFragment& fragment = *fragments.back();
+	fragment.Recognize();
+	const CLineFragment::CEndDash dash = fragment.FindLineEndDash();
+	const bool readsBroken = ReadsBrokenWords( AlphabetIndex() );
+	const bool isLast = index + 1 == static_cast<int>( parts.size() );
+	if( dash.IsPlausible && readsBroken && isLast && part.Flow.MayGoOn && !part.Flow.EndsBlock ) {
+		leftContextAfter.IsLastWordBroken = dash.BreaksWord();
+	}
+	AddFragment( fragment );
+	if( fragment.IsEmpty() || fragment.First()->IsFinal() || Cuts.size() >= maxCuts || !readsBroken ) {
+		return false;
+	}
+	if( dash.IsPlausible ) {
+		return true;
+	}
+	// A comb that is filled to its end may go on in the next one.
+	const CLineDescription& line = part.Line->Description();
+	return ( part.Line->Flags() & CVectorLine::CombField ) != 0 && fragments.size() == 1
+		&& line.ImageWidth - part.EndBound.RightExtent() <= ( line.Resolution / 2 ).RoundHalfAway();
+}
+
+void CNormalHypothesis::AddFragment( CLineFragment& fragment )
+{
+	leftContextAfter.Place = fragment.Place();
+	if( fragment.IsEmpty() ) {
+		return;
+	}
+	if( fragments.size() > 1 ) {
+		joinFragments( *fragments[fragments.size() - 2], fragment );
+	}
+	for( CGLDVertex& vertex : fragment ) {
+		auto& cut = static_cast<CImageSplitter&>( vertex );
+		cut.SetVertexIndex( static_cast<int>( Cuts.size() ) );
+		Cuts.push_back( &cut );
+	}
+	if( ( fragment.Line().Flags() & CVectorLine::Monospace ) == 0 ) {
+		adjustSpaces( fragment );
+	}
+}
+
+// Puts the sign of a new line between two fragments.
+void CNormalHypothesis::joinFragments( CLineFragment& previous, CLineFragment& next )
+{
+	constexpr int perfectQuality = CRecVariant::PerfectQuality;
+
+	Verify( !previous.IsEmpty() );
+	const CMemoryManagerSwitcher fragmentMemory( &previous.Memory() );
+	auto& start = static_cast<CVectorImageSplitter&>( *next.First() );
+	for( CGLDVertex& vertex : previous ) {
+		if( !vertex.IsFinal() ) {
+			continue;
+		}
+		auto& cut = static_cast<CVectorImageSplitter&>( vertex );
+		Verify( cut.Arcs().empty() );
+		cut.SetFinal( false );
+		std::unique_ptr<CVectorImageRecognizer> sign = cut.CreateEmptyRecognizer();
+		CRecVariant variant;
+		variant.Flags = CRecVariant::IsAddedUnknown;
+		variant.Grapheme = CommonGraphemeCodes::NewLine;
+		variant.Quality = perfectQuality;
+		sign->Variants().Add( variant );
+		CVectorImageRecognizer& arc = *sign;
+		cut.AddArc( sign.release(), start );
+		arc.RecognizeSegment();
+		cut.ClearSpace();
+		start.ClearSpace();
+	}
+}
+
+// The gaps of the fragment itself may tell better than those of the line which are spaces.
+void CNormalHypothesis::adjustSpaces( CLineFragment& fragment ) const
+{
+	VObj::CArray<int> gaps;
+	for( const CGLDVertex& vertex : fragment ) {
+		if( vertex.Next() != nullptr ) {
+			gaps.push_back( static_cast<const CImageSplitter&>( vertex ).GetCutSpread() );
+		}
+	}
+	int inkWidth = 0;
+	for( const CVectorImageRecognizer* const image : fragment.BestPath() ) {
+		inkWidth += image->Image().Rect().Width();
+	}
+	const int height = fragment.Line().Description().Height;
+	CLineSpacesStatistics statistics( fragment.Line(), height, gaps, inkWidth );
+	if( statistics.Analyze() ) {
+		const int possibleWidth =
+			std::max( std::min( fragment.PossibleSpaceWidth(), statistics.CharThreshold() ), height / 3 );
+		const int sureWidth = std::max( std::min( fragment.SureSpaceWidth(), statistics.WordThreshold() ), possibleWidth );
+		fragment.MarkSpaces( possibleWidth, sureWidth );
+	}
+}
+
+std::unique_ptr<CContextFragment> CNormalHypothesis::CreateWord( int begin, int end ) const
+{
+	const CLineFragment& first = *fragments.front();
+	auto word = std::make_unique<CContextFragment>();
+	word->Cuts = std::span( Cuts ).subspan( begin, end - begin + 1 );
+	word->GraphemeLayer = AlphabetIndex();
+	word->LineHeight = first.Line().Description().Height;
+	word->LineFlags = first.Line().Flags();
+	word->HasFixedSpaces = ( first.Part().Record().PartFlags & LinePart::FixedSpaces ) != 0;
+	word->LineNumber = first.Place().LineNumber;
+	word->FragmentNumber = first.Place().FragmentNumber;
+	word->LeftContext = &leftContextBefore;
+	word->LeftContextAfter = &leftContextAfter;
+	return word;
+}
+
+// Whether enough of the line consists of words that stand by themselves.
+bool CNormalHypothesis::isGoodReading() const
+{
+	constexpr int minCharacters = 5;
+
+	const CWordSplitter& root = *First();
+	if( root.IsStandaloneToEnd() ) {
+		return true;
+	}
+	const int standalone = root.StandaloneCharacters();
+	if( standalone >= minCharacters
+		&& ( standalone > 3 * root.StandaloneWords() || 4 * standalone >= 3 * root.CharacterCount() ) )
+	{
+		return true;
+	}
+	if( root.BestWord() == nullptr ) {
+		return false;
+	}
+	const CContextVariant& reading = *root.BestWord()->BestReading();
+	return reading.Model->IsPatternModel() && coreLengthOf( reading ) >= 2
+		&& 2 * coreLengthOf( reading ) >= root.CharacterCount();
+}
+
+void CNormalHypothesis::FinishWordGraph()
+{
+	Verify( First() != nullptr );
+	leftContextAfter.EndsInBrokenWord = leftContextAfter.IsLastWordBroken = false;
+	if( isGoodReading() ) {
+		keepBestWords();
+	} else {
+		keepLongestReading();
+	}
+	MarkWeakBoundaries();
+	RemoveDeadEnds();
+	Verify( First() != nullptr );
+}
+
+// The line is read as one word, as far as the first fragment goes.
+void CNormalHypothesis::keepLongestReading()
+{
+	for( CGLDArc* const word : First()->Arcs() ) {
+		word->Reopen();
+	}
+	for( CGLDVertex* vertex = First()->Next(); vertex != nullptr && vertex != Last(); vertex = vertex->Next() ) {
+		auto& gap = static_cast<CWordSplitter&>( *vertex );
+		if( gap.IsFragmentStart() ) {
+			gap.Truncate();
+			return;
+		}
+		gap.SetDead();
+	}
+}
+
+void CNormalHypothesis::keepBestWords()
+{
+	CContextFragment* next = First()->BestWord();
+	while( next != nullptr ) {
+		CContextFragment& word = *next;
+		for( CGLDArc* const other : word.Source()->Arcs() ) {
+			other->Reject();
+		}
+		word.Reopen();
+		CWordSplitter& gap = word.TargetGap();
+		if( gap.IsFragmentStart() ) {
+			gap.Truncate();
+			return;
+		}
+		next = gap.BestWord();
+		if( next != nullptr ) {
+			bindCloseWords( word, *next );
+		}
+	}
+}
+
+// Between two words that stand closer than their shapes suggest there is no space.
+void CNormalHypothesis::bindCloseWords( CContextFragment& word, const CContextFragment& next ) const
+{
+	const ContextPosition& left = word.BestReading()->Positions.back();
+	const ContextPosition& right = next.BestReading()->Positions.front();
+	const auto& leftImage = static_cast<const CVectorImageRecognizer&>( *left.Arc );
+	const auto& rightImage = static_cast<const CVectorImageRecognizer&>( *right.Arc );
+	if( !leftImage.HasImage() || !rightImage.HasImage() ) {
+		return;
+	}
+	const VObj::CRect& leftRect = leftImage.Image().Rect();
+	const VObj::CRect& rightRect = rightImage.Image().Rect();
+	const int gap = rightRect.left - leftRect.right
+		+ GetGraphemePairGap( left.Grapheme, right.Grapheme, leftRect.Width(), rightRect.Width() );
+	const CImageSplitter& cut = word.TargetGap().Cut();
+	if( gap < cut.GetCutSpread() && gap <= GetLineFragment( cut ).PossibleSpaceWidth() ) {
+		word.BoundToNext = true;
+		word.SpaceAfter = false;
+	}
+}
+
+void CNormalHypothesis::MarkWeakBoundaries()
+{
+	constexpr int longReading = 5;
+
+	const auto isWeak = []( const CContextFragment& word ) {
+		return !word.IsStandalone() || word.BestReading() == nullptr;
+	};
+	const auto isShort = []( const CContextFragment& word ) { return word.BestReading()->Length < longReading; };
+
+	for( CContextFragment* word = First()->BestWord(); word != nullptr; word = word->TargetGap().BestWord() ) {
+		const CWordSplitter& gap = word->TargetGap();
+		const CContextFragment* const next = gap.BestWord();
+		if( gap.IsFinal() || next == nullptr || word->IsRejected() || gap.IsSureGap() || gap.IsFragmentStart() ) {
+			continue;
+		}
+		const CImageSplitter& cut = gap.Cut();
+		const CLineFragment& fragment = GetLineFragment( cut );
+		if( !cut.IsRightCutTakenOver() && cut.GetCutSpread() >= fragment.SureSpaceWidth() ) {
+			continue;
+		}
+		const bool isPlausible = cut.GetCutSpread() >= fragment.PossibleSpaceWidth() && !cut.IsRightCutTakenOver();
+		word->DoubtfulSpace = word->DoubtfulSpace || !isPlausible || isWeak( *word ) || isWeak( *next )
+			|| ( isShort( *word ) && isShort( *next ) );
+	}
+	markWordBreaks();
+}
+
+// The fragments learn where inside of the words others may end.
+void CNormalHypothesis::markWordBreaks()
+{
+	for( const CContextFragment* word = First()->BestWord(); word != nullptr; word = word->TargetGap().BestWord() ) {
+		const auto& positions = word->BestReading()->Positions;
+		const CGLDVertex* vertex = word->Source()->Next();
+		for( size_t i = 0; i + 1 < positions.size(); i++ ) {
+			const CImageSplitter& cut = positions[i].Arc->TargetCut();
+			while( vertex != nullptr && static_cast<const CWordSplitter*>( vertex )->Position() < cut.VertexIndex() ) {
+				vertex = vertex->Next();
+			}
+			if( vertex == nullptr || static_cast<const CWordSplitter*>( vertex )->Position() != cut.VertexIndex() ) {
+				continue;
+			}
+			const auto& gap = static_cast<const CWordSplitter&>( *vertex );
+			CLineFragment& fragment = GetLineFragment( cut );
+			const double typicalSpace = std::sqrt( double( fragment.PossibleSpaceWidth() ) * fragment.SureSpaceWidth() );
+			if( gap.IsSureGap() || gap.IsWideGap() || gap.HasStrongStart() || gap.StandaloneLength() > 0
+				|| cut.GetCutSpread() >= typicalSpace )
+			{
+				fragment.AddWordBreak( cut.Cut().LeftExtent() + fragment.Line().Description().Offset.x );
+			}
+		}
+	}
+}
+
+// Takes the words of the best way into the context.
+void CNormalHypothesis::FollowBestPath( bool mayEndInBrokenWord )
+{
+	const int lastCut = std::max( Last()->Position() - 1, 0 );
+	leftContextAfter.Place = GetLineFragment( *Cuts.at( lastCut ) ).Place();
+	for( CGLDVertex& vertex : static_cast<CGLD&>( *this ) ) {
+		if( vertex.IsFinal() ) {
+			Verify( vertex.Next() == nullptr && vertex.Arcs().empty() );
+			break;
+		}
+		Verify( vertex.Arcs().size() == 1 && vertex.Arcs().front()->Target() == vertex.Next() );
+		const auto& word = static_cast<const CContextFragment&>( *vertex.Arcs().front() );
+		leftContextAfter.Update( word );
+		const CWordSplitter& gap = word.TargetGap();
+		if( !gap.IsFinal() ) {
+			continue;
+		}
+		bool isBroken = false;
+		if( gap.IsFragmentStart() ) {
+			const auto next = std::ranges::find( fragments, &GetLineFragment( gap.Cut() ), &std::unique_ptr<CLineFragment>::get );
+			Verify( next != fragments.begin() && next != fragments.end() );
+			coveredParts = static_cast<int>( next - fragments.begin() );
+			isBroken = next[-1]->FindLineEndDash().BreaksWord();
+		} else {
+			isBroken = mayEndInBrokenWord && fragments.back()->FindLineEndDash().BreaksWord();
+		}
+		leftContextAfter.EndsInBrokenWord = isBroken && !word.BestReading()->Model->HasKind<CPunctStringModel>();
+	}
+	leftContextAfter.PartCount += coveredParts;
+}
+
+void CNormalHypothesis::SumWords()
+{
+	CReadingSum sum;
+	for( const CGLDVertex& vertex : static_cast<CGLD&>( *this ) ) {
+		if( vertex.Arcs().empty() ) {
+			break;
+		}
+		const auto& word = static_cast<const CContextFragment&>( *vertex.Arcs().front() );
+		CReadingTotals part = totalsOf( word );
+		part.HasDoubtfulBoundary = vertex.Prev() != nullptr
+			&& static_cast<const CWordSplitter&>( vertex ).Cut().IsRightCutTakenOver();
+		sum.Add( part, word.GetWordLevel() * part.CharacterCount, word.Rating().ConfidenceSum );
+	}
+	totals = sum.Totals();
+	totals.IsCutShort = std::ranges::any_of( fragments, []( const auto& fragment ) { return fragment->IsStoppedEarly(); } );
+}
+
+void CNormalHypothesis::CollectWords( CArray<CContextFragment*>& words ) const
+{
+	for( const CGLDVertex& vertex : static_cast<const CGLD&>( *this ) ) {
+		if( vertex.Next() == nullptr ) {
+			Verify( vertex.Prev() != nullptr );
+			break;
+		}
+		Verify( vertex.Arcs().size() == 1 && vertex.Arcs().front()->Target() == vertex.Next() );
+		words.push_back( static_cast<CContextFragment*>( vertex.Arcs().front() ) );
+	}
+}
+
+void CNormalHypothesis::Release()
+{
+	if( isReleased ) {
+		return;
+	}
+	for( CGLDVertex& vertex : static_cast<CGLD&>( *this ) ) {
+		for( CGLDArc* const word : vertex.Arcs() ) {
+			static_cast<CContextFragment*>( word )->DetachVariants();
+		}
+	}
+	for( const auto& fragment : fragments ) {
+		fragment->ReleaseMemory();
+	}
+	Cuts.clear();
+	isReleased = true;
+}

@@ -1,0 +1,57 @@
+// The ordinary reading of parts of lines: characters, and words made of them. The character graphs of the parts are joined to
+// one; between its cuts the word graph grows, and of that the best way is left.
+#pragma once
+#include <FragmRec/ContextFragment.h>
+#include <FragmRec/FragmentHypothesis.h>
+#include <FragmRec/LineFragment.h>
+#include <FragmRec/WordSplitter.h>
+
+// The vertices are CWordSplitter, the arcs CContextFragment. All cuts are there before the graph grows.
+class CWordGraph : public CGLD {
+public:
+	VObj::CArray<CImageSplitter*> Cuts;			// of all fragments; each knows its place here
+	int AnalyzedCount = 0;						// words that were read
+
+	CWordSplitter* First() const noexcept { return static_cast<CWordSplitter*>( CGLD::First() ); }
+	CWordSplitter* Last() const noexcept { return static_cast<CWordSplitter*>( CGLD::Last() ); }
+	// An arc between two cuts that isn't added yet.
+	virtual std::unique_ptr<CContextFragment> CreateWord( int begin, int end ) const = 0;
+
+protected:
+	~CWordGraph() = default;
+};
+
+class CNormalHypothesis final : public CFragmentHypothesis, private CWordGraph {
+public:
+	using CFragmentHypothesis::CFragmentHypothesis;
+
+	void Recognize() override;
+
+	const VObj::CPointerArray<CLineFragment>& Fragments() const noexcept { return fragments; }
+	// Adds the words of the best way to the list.
+	void CollectWords( VObj::CArray<CContextFragment*>& ) const;
+	// Gives up the character graphs. The words and their readings remain.
+	void Release();
+
+private:
+	static constexpr int maxCuts = 100;			// no further part is read then
+
+	VObj::CPointerArray<CLineFragment> fragments;
+	bool isReleased = false;
+
+	bool RecognizePart( int index );
+	void AddFragment( CLineFragment& );
+	void joinFragments( CLineFragment& previous, CLineFragment& next );
+	void adjustSpaces( CLineFragment& ) const;
+	std::unique_ptr<CContextFragment> CreateWord( int begin, int end ) const override;
+
+	bool isGoodReading() const;
+	void FinishWordGraph();
+	void keepLongestReading();
+	void keepBestWords();
+	void bindCloseWords( CContextFragment&, const CContextFragment& next ) const;
+	void MarkWeakBoundaries();
+	void markWordBreaks();
+	void FollowBestPath( bool mayEndInBrokenWord );
+	void SumWords();
+};

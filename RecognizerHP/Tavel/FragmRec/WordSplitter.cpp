@@ -1,0 +1,273 @@
+#include <Context/ContextEngine.h>
+#include <Context/Models/PatternModels.h>
+#include <Context/RecognitionContext.h>
+#include <FragmRec/ContextFragment.h>
+#include <FragmRec/LineFragment.h>
+#include <FragmRec/NormalHypothesis.h>
+#include <FragmRec/WordSplitter.h>
+#include <Graphemes/CommonGraphemeCodes.h>
+#include <algorithm>
+
+using VObj::Verify;
+
+namespace {
+
+int coreLengthOf( const CContextFragment& word )
+{
+	return word.BestReading()->CoreEnd - word.BestReading()->CoreBegin;
+}
+
+// Whether only a line's end lies behind the cut.
+bool isBeforeNewLine( const CImageSplitter& cut )
+{
+	return cut.Arcs().size() == 1
+		&& static_cast<const CImageRecognizer*>( cut.Arcs().front() )->BestGrapheme() == CommonGraphemeCodes::NewLine;
+}
+
+bool mayEndWord( const CImageSplitter& cut )
+{
+	return cut.Next() != nullptr && !isBeforeNewLine( cut )
+		&& ( cut.HasPossibleSpace() || cut.HasSureSpace() || cut.IsInsideCell() );
+}
+
+} // namespace
+
+CWordGraph& CWordSplitter::Graph() const
+{
+	return static_cast<CWordGraph&>( *Owner() );
+}
+
+CImageSplitter& CWordSplitter::Cut() const
+{
+	return *Graph().Cuts.at( position );
+}
+
+void CWordSplitter::OnInsert()
+{
+	const CImageSplitter& cut = Cut();
+	isFragmentStart = position > 0 && cut.Prev() == nullptr;
+	if( !isFragmentStart ) {
+		isSureGap = position == 0 || cut.IsFinal() || cut.HasSureSpace();
+		isWideGap = isSureGap && cut.GetCutSpread() > GetLineFragment( cut ).Line().WordGapLimit();
+	}
+}
+
+void CWordSplitter::Truncate()
+{
+	for( CGLDVertex* vertex = Next(); vertex != nullptr; vertex = vertex->Next() ) {
+		vertex->SetDead();
+	}
+	bestWord = nullptr;
+	SetFinal();
+}
+
+void CWordSplitter::CreateArcs()
+{
+	if( Cut().IsFinal() || isFragmentStart ) {
+		SetFinal();
+		characterCount = 0;
+		isStandaloneToEnd = Cut().IsFinal();
+		return;
+	}
+	const bool isWholeLine =
+		( CRecognitionContext::Current().Engine.ModeFlags() & CContextEngine::SplitsWords ) != 0;
+	const auto& cuts = Graph().Cuts;
+	const int lastCut = static_cast<int>( cuts.size() ) - 1;
+	for( int end = lastCut; end > position; end-- ) {
+		const CImageSplitter& cut = *cuts[end];
+		const bool isInside = end < lastCut && cut.Prev() != nullptr;
+		if( isInside && ( isWholeLine || !mayEndWord( cut ) ) ) {
+			continue;
+		}
+		std::unique_ptr<CContextFragment> word = Graph().CreateWord( position, end );
+		word->BoundToNext = isInside && cut.HasSpaceMark();
+		AddWordArc( word.release(), end );
+	}
+}
+
+void CWordSplitter::AddWordArc( CContextFragment* word, int end )
+{
+	Verify( end > position && !isBeforeNewLine( Cut() ) );
+	auto* place = static_cast<CWordSplitter*>( Next() );
+	while( place != nullptr && place->position < end ) {
+		place = static_cast<CWordSplitter*>( place->Next() );
+	}
+	if( place == nullptr || place->position > end ) {
+		auto* const gap = new CWordSplitter( end );
+		if( place == nullptr ) {
+			Graph().Append( gap );
+		} else {
+			Graph().InsertBefore( gap, place );
+		}
+		gap->OnInsert();
+		place = gap;
+	}
+	AddArc( word, *place );
+}
+
+int CWordSplitter::CheckArcs()
+{
+	int acceptedCount = CGLDVertex::CheckArcs();
+	if( splitPositions.empty() ) {
+		return acceptedCount;
+	}
+	for( CGLDArc* const arc : Arcs() ) {
+		auto& word = static_cast<CContextFragment&>( *arc );
+		if( word.IsAnalyzed() || !isSplitPosition( word.TargetGap().position ) ) {
+			continue;
+		}
+		word.Reopen();
+		if( !AcceptArc( word ) ) {
+			word.Reject();
+			continue;
+		}
+		word.TargetGap().Advance( Processed );
+		TakeWordArc( word );
+		acceptedCount++;
+	}
+	return acceptedCount;
+}
+
+bool CWordSplitter::AcceptArc( CGLDArc& arc )
+{
+	auto& word = static_cast<CContextFragment&>( arc );
+	if( !IsArcAdmissible( word.TargetGap() ) ) {
+		return false;
+	}
+	word.Analyze();
+	analyzedCount++;
+	Graph().AnalyzedCount++;
+	if( word.BestReading() != nullptr && word.IsStandalone() ) {
+		word.TargetGap().hasStrongStart = true;
+	}
+	return true;
+}
+
+void CWordSplitter::OnArcAccepted( CGLDArc& arc )
+{
+	TakeWordArc( static_cast<CContextFragment&>( arc ) );
+}
+
+bool CWordSplitter::isSplitPosition( int place ) const
+{
+	return std::ranges::find( splitPositions, place ) != splitPositions.end();
+}
+
+// Whether the best way leads over strings of punctuation to the target.
+bool CWordSplitter::isReachedByPunctuation( const CWordSplitter& target ) const
+{
+	const CWordSplitter* gap = this;
+	while( gap != &target ) {
+		const CContextFragment* const word = gap->bestWord;
+		if( word == nullptr || !word->BestReading()->Model->HasKind<CPunctStringModel>() ) {
+			return false;
+		}
+		gap = &word->TargetGap();
+	}
+	return true;
+}
+
+// Whether the word would run over a gap that is surely one between words.
+bool CWordSplitter::isBeyondWideGap( const CWordSplitter& target ) const
+{
+	for( const CGLDVertex* vertex = Next(); vertex != &target; vertex = vertex->Next() ) {
+		const auto& gap = static_cast<const CWordSplitter&>( *vertex );
+		if( gap.isSureGap && gap.Cut().GetCutSpread() > GetLineFragment( gap.Cut() ).SureSpaceWidth() ) {
+			return true;
+		}
+	}
+	return false;
+}
+
+// Whether the word to the target is worth being read: reading is what takes the time. The first word from here always is.
+bool CWordSplitter::IsArcAdmissible( const CWordSplitter& target ) const
+{
+	constexpr int maxAnalyzed = 5;
+	constexpr int fewAnalyzed = 3;
+	constexpr int longStandalone = 5;
+	constexpr int maxLostCharacters = 15;
+
+	if( characterCount < 0 || isSplitPosition( target.position )
+		|| ( position == 0 && ( target.Cut().IsFinal() || ( target.isFragmentStart && !isStandaloneToEnd ) ) ) )
+	{
+		return true;
+	}
+	if( analyzedCount >= maxAnalyzed ) {
+		return false;
+	}
+	if( isReachedByPunctuation( target ) ) {
+		return true;
+	}
+	if( isStandaloneToEnd || hasStandaloneAtSureGap || isBeyondWideGap( target ) ) {
+		return false;
+	}
+	if( target.isStandaloneToEnd ) {
+		return true;
+	}
+	const CWordSplitter& root = *Graph().First();
+	const bool isRootDone = root.characterCount >= 0;
+	const int analyzedInGraph = Graph().AnalyzedCount;
+	if( isRootDone && analyzedInGraph > std::max( root.characterCount, 2 ) ) {
+		return false;
+	}
+	const bool isOpen = analyzedCount < fewAnalyzed && ( !hasStandaloneBehind || standaloneLength == 0 );
+	if( isOpen && ( target.standaloneLength > 0 || target.IsFinal()
+		|| ( standaloneLength == 0 && ( bestWord == nullptr || bestWord->TargetGap().position > target.position ) ) ) )
+	{
+		return true;
+	}
+	if( standaloneLength >= longStandalone
+		|| ( target.characterCount >= 0 && characterCount - target.characterCount > maxLostCharacters ) )
+	{
+		return false;
+	}
+	if( !isRootDone ) {
+		return true;
+	}
+	return analyzedInGraph < std::max( root.characterCount / 2, 3 ) && analyzedCount <= 1
+		&& ( Prev() == nullptr || analyzedCount == 0 );
+}
+
+// Takes the word into the best way if it leads on better.
+void CWordSplitter::TakeWordArc( CContextFragment& word )
+{
+	const CWordSplitter& target = word.TargetGap();
+	const CContextVariant* const reading = word.BestReading();
+	if( reading == nullptr || target.characterCount < 0
+		|| ( !reading->InDictionary && !target.isFragmentStart && target.Cut().Owner() != Cut().Owner() ) )
+	{
+		return;
+	}
+	const bool isStandalone = word.IsStandalone();
+	const int length = coreLengthOf( word );
+	hasStandaloneBehind = hasStandaloneBehind || target.standaloneLength > 0;
+	if( isStandalone ) {
+		standaloneLength = std::max( standaloneLength, length + target.standaloneLength );
+		hasStandaloneAtSureGap = hasStandaloneAtSureGap || ( target.isSureGap && length >= 2 );
+	}
+	if( !target.IsFinal() && !Cut().IsFinal() && !GetLineFragment( target.Cut() ).IsWideGap(
+			reading->Positions.back(), target.bestWord->BestReading()->Positions.front() ) )
+	{
+		return;
+	}
+	const bool isToEnd = isStandalone && target.isStandaloneToEnd;
+	const int newStandaloneCharacters = target.standaloneCharacters + ( isStandalone ? length : 0 );
+	if( bestWord != nullptr ) {
+		bool isBetter = target.position > bestWord->TargetGap().position;
+		if( isToEnd != isStandaloneToEnd ) {
+			isBetter = isToEnd;
+		} else if( newStandaloneCharacters != standaloneCharacters ) {
+			isBetter = newStandaloneCharacters > standaloneCharacters;
+		} else if( isStandalone != bestWord->IsStandalone() ) {
+			isBetter = isStandalone;
+		}
+		if( !isBetter ) {
+			return;
+		}
+	}
+	bestWord = &word;
+	isStandaloneToEnd = isToEnd;
+	standaloneCharacters = newStandaloneCharacters;
+	characterCount = length + target.characterCount;
+	standaloneWords = target.standaloneWords + ( isStandalone ? 1 : 0 );
+}
