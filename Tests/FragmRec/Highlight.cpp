@@ -100,7 +100,8 @@ TEST( Highlight, IsLoweredByOtherReadings )
 
 TEST( Highlight, AsksTheModelAboutTheNetworksCharacters )
 {
-	CTestSharedFiles files;
+	CReadWord word( { "c=55", "a=25", "t=55" }, u"cat", true );
+	const CTestSharedFiles files;
 	// The first feature is the quality: below 30 the character is probably wrong.
 	CPtr<ZephML::IModel> model( new ZephML::CGradientBoostModel( 2, HighlightFeatureCount, { { { 0, 30, 2 }, { -1, 1.0f }, { -1, -1.0f } } } ) );
 	CMemoryFile file;
@@ -110,7 +111,6 @@ TEST( Highlight, AsksTheModelAboutTheNetworksCharacters )
 	}
 	files.Write( "StandardPatterns/ICR.Highlight.gbm", { reinterpret_cast<const char*>( file.Data() ), size_t( file.Length() ) } );
 
-	CReadWord word( { "c=55", "a=25", "t=55" }, u"cat", true );
 	for( int i = 0; i < 3; i++ ) {
 		CRecVariant& variant = word.Words().Arc( i ).variants[0];
 		variant.Flags |= CRecVariant::HasCnnQuality;

@@ -76,6 +76,8 @@ TEST_F( CHypotheses, CompeteByWhatTheyHaveRead )
 
 TEST_F( CHypotheses, GainByLongWords )
 {
+	context.CharacterCount = 2;
+	context.ConfidenceSum = 98;
 	const CReadingTotals longWords{ .Level = 2, .Quality = 40 };
 	EXPECT_EQ( Bonus( longWords, 1 ), 0 );
 	EXPECT_EQ( Bonus( longWords, 3 ), 10 );
@@ -84,11 +86,8 @@ TEST_F( CHypotheses, GainByLongWords )
 	EXPECT_EQ( Bonus( { .Level = 1, .Quality = 50 }, 6 ), 0 );
 	EXPECT_EQ( Bonus( { .Level = 1, .Quality = 50, .IsInDictionary = true }, 4 ), 7 );
 	// The text so far was read better.
-	context.CharacterCount = 2;
 	context.ConfidenceSum = 100;
 	EXPECT_EQ( Bonus( longWords, 6 ), 0 );
-	context.ConfidenceSum = 98;
-	EXPECT_EQ( Bonus( longWords, 6 ), 30 );
 }
 
 TEST( ReadingSum, WeighsPartsByTheirCharacters )

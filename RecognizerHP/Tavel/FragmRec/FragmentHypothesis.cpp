@@ -3,6 +3,7 @@
 #include <FragmRec/FragmentHypothesis.h>
 #include <FragmRec/NormalHypothesis.h>
 #include <FragmRec/Settings.h>
+#include <VellObjects/Numbers.h>
 #include <algorithm>
 
 using namespace VObj;
@@ -13,14 +14,14 @@ constexpr int minDashQuality = 35;
 
 int meanOf( int sum, int count, int meanOfNone )
 {
-	return count == 0 ? meanOfNone : rational( sum, count ).RoundHalfAway();
+	return count == 0 ? meanOfNone : RoundedQuotient( sum, count );
 }
 
 // An underline leaves the text in one piece: no cut in a long stretch of the part goes through white.
 bool mayBeUnderlined( const CFragmentPart& part )
 {
 	const LinePart& record = part.Record();
-	const int halfWidth = rational( record.Right - record.Left, 2 ).RoundHalfAway();
+	const int halfWidth = RoundedQuotient( record.Right - record.Left, 2 );
 	return record.WidestPiece > std::min( halfWidth, 3 * part.Line->Description().Height );
 }
 

@@ -4,6 +4,7 @@
 #include <FragmRec/LineFragment.h>
 #include <FragmRec/VectorImageRecognizer.h>
 #include <Graphemes/CommonGraphemeCodes.h>
+#include <VellObjects/Numbers.h>
 #include <algorithm>
 
 using namespace VObj;
@@ -38,11 +39,6 @@ int getPairGap( const CVectorImageRecognizer& left, const CVectorImageRecognizer
 int getDistance( const CVectorImageRecognizer& left, const CVectorImageRecognizer& right )
 {
 	return right.Image().Rect().left - left.Image().Rect().right;
-}
-
-int roundedPart( int value, int divisor )
-{
-	return rational( value, divisor ).RoundHalfAway();
 }
 
 } // namespace
@@ -144,9 +140,9 @@ bool CLineFragment::standsOut( int gap, const CVectorImageSplitter& before, cons
 	};
 	const int widest = std::max( { widthAt( before ), widthAt( behind ), 1 } );
 	const bool isLikeOthers = 2 * width >= Line().MeanWordGap();
-	return ( width >= 3 * widest && gap >= roundedPart( height, 6 ) && isLikeOthers )
-		|| ( width >= 2 * widest && gap >= roundedPart( height, 4 ) && isLikeOthers )
-		|| ( width > possibleSpaceWidth && gap >= roundedPart( height, 6 ) );
+	return ( width >= 3 * widest && gap >= RoundedQuotient( height, 6 ) && isLikeOthers )
+		|| ( width >= 2 * widest && gap >= RoundedQuotient( height, 4 ) && isLikeOthers )
+		|| ( width > possibleSpaceWidth && gap >= RoundedQuotient( height, 6 ) );
 }
 
 void CLineFragment::MarkWideGap( const CVectorImageRecognizer& left, const CVectorImageRecognizer& right )

@@ -3,6 +3,7 @@
 #include <FragmRec/ContextFragment.h>
 #include <FragmRec/LeftContext.h>
 #include <FragmRec/VectorImageRecognizer.h>
+#include <VellObjects/Numbers.h>
 #include <algorithm>
 
 using namespace VObj;
@@ -34,7 +35,7 @@ void forEachCharacter( const CContextVariant& variant, TFunction&& function )
 
 int CLeftContext::MeanConfidence() const
 {
-	return CharacterCount == 0 ? CRecVariant::PerfectQuality : rational( ConfidenceSum, CharacterCount ).RoundHalfAway();
+	return CharacterCount == 0 ? CRecVariant::PerfectQuality : RoundedQuotient( ConfidenceSum, CharacterCount );
 }
 
 void CLeftContext::Update( const CContextFragment& word )

@@ -7,6 +7,7 @@
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <LineFrag/HandprintedMonospaceSplitter.h>
 #include <Tavel/BaseLineAdjustment.h>
+#include <VellObjects/Numbers.h>
 #include <algorithm>
 #include <numeric>
 
@@ -434,7 +435,7 @@ int CLineFragment::getPathLoss( const CVectorImageRecognizer& image ) const
 		const bool isLong = GetSpellingLength( GetExtendedLanguageGridMap( engine, layer ), variant->Grapheme ) > 1;
 		loss += ( isLong ? longSpellingLoss : 0 ) - variant->Quality;
 	}
-	return rational( int64_t( loss ) * image.WidthScale(), 256 ).RoundHalfAway();
+	return RoundedQuotient( int64_t( loss ) * image.WidthScale(), 256 );
 }
 
 void CLineFragment::FindBestPath()
