@@ -135,11 +135,11 @@ protected:
 TEST( Lines, AreReadAsWords )
 {
 	const CTestEngine engine;
-	for( const char* const text : { "not cat", "contact hello on", "well, lot. to" } ) {
+	for( const char* const text : { "not cat", "contact hello on", "cat, not cat" } ) {
 		CWriter wide;
 		EXPECT_EQ( CReader().Read( wide.Write( text ) ), text );
 		CWriter narrow;
-		narrow.WordGap = 9;
+		narrow.WordGap = 6;				// too narrow to divide the line by
 		CReader reader;
 		EXPECT_EQ( reader.Read( narrow.Write( text ) ), text );
 		EXPECT_EQ( reader.Readings.size(), 1u );
