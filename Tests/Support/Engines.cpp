@@ -5,6 +5,7 @@
 #include <Context/Models/WordModels.h>
 #include <Context/ProcessorRun.h>
 #include <Context/VectorFragmentComparator.h>
+#include <Graphemes/TranslationTable.h>
 #include <Support/Engines.h>
 #include <VellObjects/Memory.h>
 
@@ -80,6 +81,53 @@ std::string CTestEngine::Read( CTestWords& line ) const
 	RunLineAgreement( tree, []( CContextVariant&, CContextFragment& ) {} );
 	PostCorrectLine( line.Line(), line.Context().PitchMemory );
 	return TextOf( line );
+}
+
+// Capitals are 30 high, small letters 20.
+static void setHeight( CCharacterCell& cell, char16_t character )
+{
+	static const CUnicodeSet raised( u"'\"" );
+	static const CUnicodeSet low( u".," );
+	static const CUnicodeSet dashes( u"-" );
+
+	const int index = GetTranslationTable( 0 ).FindCharacter( cell.Grapheme, character );
+	const CTextZone zone = index < 0 ? CTextZone() : GetTranslationTable( 0 ).Entries()[index].Zone;
+	cell.Rect.top = zone.Top == 4 ? 10 : 0;
+	cell.Rect.bottom = zone.Bottom == 1 ? 38 : 30;
+	if( raised.Has( character ) ) {
+		cell.Rect.bottom = 8;
+	} else if( low.Has( character ) ) {
+		cell.Rect.top = 26;
+	} else if( dashes.Has( character ) ) {
+		cell.Rect.top = 14;
+		cell.Rect.bottom = 18;
+	}
+	cell.Height = cell.Rect.Height();
+}
+
+std::unique_ptr<CTestWords> WriteLine( std::u16string_view text, std::initializer_list<CTestEngine::CSeen> seen )
+{
+	CTestWords::CNames names{ { {} } };
+	std::u16string written;
+	for( size_t i = 0; i < text.length(); i++ ) {
+		if( text[i] == u' ' ) {
+			names.Words.emplace_back();
+			continue;
+		}
+		const auto other = std::ranges::find( seen, static_cast<int>( i ), &CTestEngine::CSeen::first );
+		names.Words.back().push_back( other != seen.end() ? other->second : ToUtf8( text.substr( i, 1 ) ).Ptr() );
+		written += text[i];
+	}
+	auto line = std::make_unique<CTestWords>( names );
+	for( size_t i = 0; i < written.length(); i++ ) {
+		setHeight( line->Arc( static_cast<int>( i ) ).cell, written[i] );
+	}
+	return line;
+}
+
+std::string CTestEngine::ReadText( std::u16string_view written, std::initializer_list<CSeen> seen ) const
+{
+	return Read( *WriteLine( written, seen ) );
 }
 
 std::string TextOf( const CTestWords& line )

@@ -36,6 +36,10 @@ public:
 	CContextVariant& SetReading( CContextFragment&, std::u16string_view text, bool isKnown = false ) const;
 	// The whole way of a line once its characters are cut.
 	std::string Read( CTestWords& line ) const;
+	// A line as it was written. What the recogniser takes a character for, unless it is that character, stands with its
+	// place in the text: { 1, "0 O=50" }.
+	using CSeen = std::pair<int, const char*>;
+	std::string ReadText( std::u16string_view text, std::initializer_list<CSeen> seen = {} ) const;
 	std::string Read( std::initializer_list<CTestWords::CWord> words ) const
 	{
 		CTestWords line( words );
@@ -52,5 +56,7 @@ private:
 
 // Fills a word's readings, the best one first, with the engine that is selected.
 void ReadWord( CContextFragment& );
+// A line as it was written: every character is as high and stands as its text does.
+std::unique_ptr<CTestWords> WriteLine( std::u16string_view text, std::initializer_list<CTestEngine::CSeen> seen = {} );
 // The text of the words' best readings with the spaces that were decided on; "?" for a word without one.
 std::string TextOf( const CTestWords& line );

@@ -26,7 +26,20 @@ CTestArc::CTestArc( std::string_view names )
 	cell.IsCutSeparated = true;
 }
 
-CTestWords::CTestWords( std::initializer_list<CWord> words )
+static CTestWords::CNames toNames( std::initializer_list<CTestWords::CWord> words )
+{
+	CTestWords::CNames result;
+	for( const CTestWords::CWord& word : words ) {
+		result.Words.emplace_back( word.begin(), word.end() );
+	}
+	return result;
+}
+
+CTestWords::CTestWords( std::initializer_list<CWord> words ) : CTestWords( toNames( words ) )
+{
+}
+
+CTestWords::CTestWords( const CNames& names )
 {
 	const auto addCut = [this] {
 		auto* const cut = new CTestCut( static_cast<int>( cuts.size() ) );
@@ -37,11 +50,11 @@ CTestWords::CTestWords( std::initializer_list<CWord> words )
 	wordGraph.Append( new CTestWordGap );
 	int x = 0;
 	VObj::CArray<int> ends;
-	for( const CWord& word : words ) {
-		for( const std::string_view names : word ) {
+	for( const std::vector<std::string>& word : names.Words ) {
+		for( const std::string& variants : word ) {
 			addCut();
 			const int end = static_cast<int>( cuts.size() ) - 1;
-			CTestArc& arc = AddArc( end - 1, end, names );
+			CTestArc& arc = AddArc( end - 1, end, variants );
 			const int width = NarrowOrPunctuationGraphemes.Has( arc.cell.Grapheme ) ? NarrowWidth : CharacterWidth;
 			arc.cell.Rect = { x, 0, x + width, CharacterHeight };
 			characters.push_back( &arc );

@@ -7,6 +7,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 class CTestCut : public CImageSplitter {
 public:
@@ -50,6 +51,10 @@ public:
 	// One word by its characters, or several: { "O 0=50", "n" }, { "1", "2" }.
 	explicit CTestWords( CWord word ) : CTestWords( { word } ) {}
 	explicit CTestWords( std::initializer_list<CWord> words );
+	struct CNames {
+		std::vector<std::vector<std::string>> Words;
+	};
+	explicit CTestWords( const CNames& );
 	~CTestWords();
 
 	CContextFragment& operator[]( int word ) { return *line[word]; }

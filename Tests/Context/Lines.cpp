@@ -1,0 +1,255 @@
+#include <Context/FragmentBinding.h>
+#include <Context/HandprintedGeometryAnalyzer.h>
+#include <Context/LanguageGridMap.h>
+#include <Context/LinePostCorrection.h>
+#include <Context/Speller.h>
+#include <HostObjects/RecognizerParams.h>
+#include <Support/DictionaryRequests.h>
+#include <Support/Engines.h>
+#include <Support/Errors.h>
+#include <gmock/gmock.h>
+
+using namespace VObj;
+
+namespace {
+
+TEST( ContextEngine, KnowsWhatItsTextMayHave )
+{
+	CTestEngine latin;
+	EXPECT_EQ( latin->Layer( 0 ).SafeDigits, CUnicodeSet( u"23456789" ) );
+	EXPECT_TRUE( latin->AllCharacters( 0 ).Has( u'a' ) );
+	EXPECT_FALSE( latin->AllCharacters( 0 ).Has( u'\u0436' ) );
+	EXPECT_TRUE( latin->Layer( 1 ).Processors.empty() );
+	EXPECT_EQ( latin->GetLanguageScript( 0 ), 0 );
+	EXPECT_TRUE( latin->Layer( 0 ).Graphemes.Has( FindGraphemeCode( "2" ) ) );
+	EXPECT_FALSE( latin->Layer( 0 ).Graphemes.Has( FindGraphemeCode( "Ж" ) ) );
+	EXPECT_TRUE( latin->Layer( 0 ).UnspellableGraphemes.Has( FindGraphemeCode( "N" ) ) );
+	EXPECT_FALSE( latin->Layer( 0 ).UnspellableGraphemes.Has( FindGraphemeCode( "Q" ) ) );
+
+	CTestEngine cyrillic{ { "Russian" } };
+	EXPECT_EQ( cyrillic->Layer( 0 ).SafeDigits, CUnicodeSet( u"256789" ) );
+	EXPECT_TRUE( cyrillic->Layer( 0 ).SubstitutionGraphemes.Has( FindGraphemeCode( "9" ) ) );
+	// The mark of a short i is never split off.
+	EXPECT_FALSE( cyrillic->Layer( 0 ).AccentBases.Has( FindGraphemeCode( "И" ) ) );
+	CTestEngine french{ { "French" } };
+	EXPECT_TRUE( french->Layer( 0 ).AccentBases.Has( FindGraphemeCode( "e" ) ) );
+
+	CTestEngine none( std::initializer_list<const char*>{} );
+	EXPECT_EQ( none->FirstLanguageId(), Tessel::Languages::GetId( "EnglishUnitedStates" ) );
+	EXPECT_TRUE( none->HasAnyFlaggedLanguage() );
+	EXPECT_EQ( CContextEngine( latin.Text(), 0 ).LanguageId(), Tessel::Languages::GetId( "English" ) );
+}
+
+TEST( ContextEngine, TakesTheOptionsOfTheText )
+{
+	const struct {
+		CArray<uint32_t> options;
+		int modeFlags;
+		int spaceMode;
+	} cases[] = {
+		{ {}, 0, CContextEngine::SpacesAreCorrected },
+		{ { 0x100 }, CContextEngine::StrictMode, CContextEngine::SpacesAreCorrected },
+		{ { 0x102 }, CContextEngine::StrictMode | CContextEngine::SplitsWords, CContextEngine::SpacesAreLeft }
+	};
+	CTestEngine engine;
+	for( const auto& c : cases ) {
+		CRecognizerParams params;
+		params.options = c.options;
+		engine->SetRecognitionParams( &params );
+		EXPECT_EQ( engine->ModeFlags(), c.modeFlags );
+		EXPECT_EQ( engine->SpaceMode(), c.spaceMode );
+	}
+	EXPECT_INTERNAL_ERROR( engine->SetRecognitionParams( nullptr ) );
+}
+
+TEST( LeftContextTranslations, AreLearntFromClearLetters )
+{
+	CTestEngine engine;
+	CTestWords word{ "I=60", "a" };
+	const LanguageGridMap& map = GetLanguageGridMap( 0, Tessel::Languages::GetId( "English" ) );
+	CLeftContextTranslationsTable table;
+	const auto isAllowed = [&]( char16_t character, const char* grapheme ) {
+		return table.IsTranslationAllowed( character, FindGraphemeCode( grapheme ), map );
+	};
+	EXPECT_FALSE( isAllowed( u'I', "|" ) );
+	word.Arc( 0 ).variants[0].Quality = 40;
+	CContextVariant& reading = engine.SetReading( word[0], u"Ia" );
+	table.CollectTranslations( reading );
+	EXPECT_FALSE( isAllowed( u'I', "|" ) );
+	reading.InDictionary = true;
+	const CLeftContextTranslationsTable before = table;
+	table.CollectTranslations( reading );
+	EXPECT_TRUE( isAllowed( u'I', "|" ) );
+	EXPECT_FALSE( isAllowed( u'l', "|" ) );
+	EXPECT_FALSE( isAllowed( u'I', "a" ) );
+	EXPECT_FALSE( before.IsTranslationAllowed( u'I', FindGraphemeCode( "|" ), map ) );
+}
+
+TEST( HandprintedGeometry, RatesHowCharactersStand )
+{
+	CTestEngine engine;
+	const auto rate = [&engine]( CTestWords::CWord graphemes, const char16_t* text, CRect second ) {
+		CTestWords word( graphemes );
+		word.Arc( 1 ).cell.Rect = second;
+		const CContextVariant& reading = engine.SetReading( word[0], text );
+		return GetLocalGeometryPenalty( reading, 0, true, false );
+	};
+	// The first character stands from 0 to 30.
+	EXPECT_EQ( rate( { "N", "N" }, u"NN", { 24, 0, 44, 30 } ), 0 );
+	EXPECT_LT( rate( { "N", "N" }, u"NN", { 24, 16, 44, 30 } ), 0 );
+	EXPECT_EQ( rate( { "N", "." }, u"N.", { 24, 26, 28, 30 } ), 0 );
+	EXPECT_LT( rate( { "N", "." }, u"N.", { 24, 2, 28, 6 } ), -10 );
+	EXPECT_EQ( rate( { "N", "'" }, u"N'", { 24, 0, 28, 8 } ), 0 );
+	EXPECT_LT( rate( { "N", "'" }, u"N'", { 24, 22, 28, 30 } ), -10 );
+	EXPECT_EQ( rate( { "N", "N" }, u"N?", { 24, 16, 44, 30 } ), 0 );		// not written like that
+}
+
+TEST( FragmentBinding, GoesByWhatMeetsAtTheGap )
+{
+	struct CCase {
+		CTestWords::CWord left;
+		const char16_t* leftText;
+		CTestWords::CWord right;
+		const char16_t* rightText;
+		int gap;
+		TBinding binding;
+		const char* result;
+	};
+	const CCase cases[] = {
+		{ { "3", "," }, u"3,", { "5" }, u"5", 5, Bind, "3, 5" },
+		{ { "4", "." }, u"4.", { "O", "5" }, u"O5", 5, Bind, "4. 05" },
+		{ { "1", "2" }, u"12", { "5" }, u"5", 5, Undecided, "12 5" },
+		{ { "(" }, u"(", { "a", "t" }, u"at", 5, Bind, "( at" },
+		{ { "|" }, u"l", { "2", "3" }, u"23", 5, Bind, "1 23" },
+		{ { "2" }, u"2", { "|" }, u"I", 5, Bind, "2 1" },
+		{ { "C", "a", "t" }, u"cat", { "'", "s1" }, u"'s", 5, Undecided, "cat 's" },	// not a word of the dictionary
+		{ { ".", ".", ".", ".", "." }, u".....", { "." }, u".", 5, Bind, "..... ." },
+		{ { "a", "t" }, u"at", { "n", "O" }, u"no", 5, Undecided, "at no" },
+		{ { "a", "t" }, u"at", { "n", "O" }, u"no", 31, Unbind, "at no" },
+		{ { "3", "," }, u"3,", { "5" }, u"5", 25, Undecided, "3, 5" },
+		{ { "3", "," }, u"3,", { "5" }, u"5", -1, Undecided, "3, 5" },
+	};
+	CTestEngine engine;
+	for( const CCase& c : cases ) {
+		CTestWords line{ c.left, c.right };
+		line.MoveGap( static_cast<int>( c.left.size() ), c.gap - CTestWords::WordGap );
+		CContextVariant& left = engine.SetReading( line[0], c.leftText );
+		CContextVariant& right = engine.SetReading( line[1], c.rightText );
+		EXPECT_EQ( BindContextFragments( { left, right, 30, false, false, 10, 1, 0 } ), c.binding ) << c.result;
+		EXPECT_EQ( TextOf( line ), c.result );
+	}
+}
+
+TEST( LinePostCorrection, CorrectsSpaces )
+{
+	struct CCase {
+		const char* what;
+		std::initializer_list<CTestWords::CWord> words;
+		CArray<const char16_t*> texts;
+		CArray<std::pair<int, int>> moves;				// by the character behind the gap
+		const char* result;
+	};
+	const CCase cases[] = {
+		{ "a hyphen joins", { { "n", "O", "-" }, { "C", "a", "t" } }, { u"no-", u"cat" }, { { 1, 10 } }, "no-cat" },
+		{ "a number goes on", { { "3", "," }, { "5" } }, { u"3,", u"5" }, { { 2, -19 } }, "3,5" },
+		{ "a sign with gaps", { { "a", "+", "n" } }, { u"a+n" }, { { 1, 8 }, { 2, 10 } }, "a + n" },
+		{ "a sign without", { { "a", "+", "n" } }, { u"a+n" }, {}, "a+n" },
+		{ "one character", { { "a" } }, { u"a" }, {}, "a" },
+	};
+	CTestEngine engine;
+	for( const CCase& c : cases ) {
+		CTestWords line( c.words );
+		for( size_t i = 0; i < c.texts.size(); i++ ) {
+			engine.SetReading( line[static_cast<int>( i )], c.texts[i] );
+		}
+		for( const auto& [character, change] : c.moves ) {
+			line.MoveGap( character, change );
+		}
+		PostCorrectLine( line.Line(), line.Context().PitchMemory );
+		EXPECT_EQ( TextOf( line ), c.result ) << c.what;
+	}
+}
+
+TEST( LinePostCorrection, FollowsTheGridOfALine )
+{
+	const CTestEngine engine;
+	const auto correct = [&engine]( int gap, CTestWords& line ) {
+		line.MoveGap( 4, gap - CTestWords::WordGap );
+		engine.SetReading( line[0], u"noan" );
+		engine.SetReading( line[1], u"acon" );
+		PostCorrectLine( line.Line(), line.Context().PitchMemory );
+		return TextOf( line );
+	};
+	// A word that was cut in two.
+	CTestWords whole{ { "n", "O", "a", "n" }, { "a", "C", "O", "n" } };
+	EXPECT_EQ( correct( CTestWords::CharacterGap, whole ), "noanacon" );
+	EXPECT_NEAR( whole.Context().PitchMemory.Double(), 24, 1 );
+	// An empty cell.
+	CTestWords parted{ { "n", "O", "a", "n" }, { "a", "C", "O", "n" } };
+	EXPECT_EQ( correct( 28, parted ), "noan acon" );
+}
+
+TEST( LinePostCorrection, MakesUprightStrokesANumber )
+{
+	const auto correct = []( CTestEngine& engine, CTestWords::CWord graphemes, const char16_t* text ) {
+		CTestWords line( graphemes );
+		line.Context().EndsSentence = false;
+		engine.SetReading( line[0], text );
+		PostCorrectLine( line.Line(), line.Context().PitchMemory );
+		return TextOf( line );
+	};
+	CTestEngine engine;
+	EXPECT_EQ( correct( engine, { "I", "l" }, u"Il" ), "11" );
+	EXPECT_EQ( correct( engine, { "I", "l", "l" }, u"Ill" ), "111" );
+	EXPECT_EQ( correct( engine, { "I", "l", "|" }, u"Ili" ), "111" );
+	EXPECT_EQ( correct( engine, { "I", "l", "i" }, u"Ili" ), "Ili" );
+	EXPECT_EQ( correct( engine, { "I", "l", "l", "l" }, u"Illl" ), "Illl" );
+
+	CRecognizerParams strict;
+	strict.options = { 0x100 };
+	engine->SetRecognitionParams( &strict );
+	EXPECT_EQ( correct( engine, { "I", "l" }, u"Il" ), "Il" );
+}
+
+TEST( Speller, TellsTheLineSpellerWhatWasRead )
+{
+	CTestDictionaryRequests requests;
+	CTestEngine engine;
+	CTestWords line{ "\"", "C", "a", "t" };
+	CContextVariant& reading = engine.SetReading( line[0], u"\"cat" );
+	SpellLine( reading );
+	ASSERT_EQ( requests.lines.size(), 1u );
+	EXPECT_EQ( requests.lines[0], ( CTestDictionaryRequests::CLine{ u"cat", 15, Tessel::Languages::GetId( "English" ) } ) );
+}
+
+TEST( Lines, AreReadAsAReaderWould )
+{
+	struct CCase {
+		const char16_t* written;
+		std::initializer_list<CTestEngine::CSeen> seen;
+		const char* result;
+	};
+	const CCase cases[] = {
+		{ u"cat on 205", {}, "cat on 205" },
+		{ u"Hello", {}, "Hello" },
+		{ u"hello 10", { { 2, "| l=50" }, { 3, "| l=50" }, { 6, "|" } }, "hello 10" },
+		{ u"not 2005", { { 1, "O" }, { 5, "O" } }, "not 2005" },
+		{ u"\"cat\"", {}, "\"cat\"" },
+		{ u"well.", {}, "well." },
+		{ u"11 cat", { { 0, "I" }, { 1, "l" } }, "11 cat" },
+	};
+	const CTestEngine engine;
+	for( const CCase& c : cases ) {
+		EXPECT_EQ( engine.ReadText( c.written, c.seen ), c.result );
+	}
+}
+
+TEST( Lines, MayHaveWordsWithoutReadings )
+{
+	const CTestEngine engine;
+	const auto line = WriteLine( u"cat a on" );
+	line->Arc( 3 ).variants.clear();
+	EXPECT_EQ( engine.Read( *line ), "cat ? on" );
+}
+
+} // namespace
