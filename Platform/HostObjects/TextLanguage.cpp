@@ -93,8 +93,12 @@ void CTextLanguage::Serialize( CArchive& archive )
 CPtr<CTextLanguage> CreateTextLanguage( std::initializer_list<uint16_t> languageIds )
 {
 	const CPtr<CTextLanguage> textLanguage = MakeObject<CTextLanguage>();
+	textLanguage->characterSets[ITextLanguage::LeadingCharacters] = CUnicodeSet( u"\"'([-\u2014\u00AB\u201E" );
+	textLanguage->characterSets[ITextLanguage::TrailingCharacters] = CUnicodeSet( u"\"')]-\u2014\u00BB.,;:!?" );
 	for( const uint16_t id : languageIds ) {
 		const CPtr<CLanguageDescription> language = MakeObject<CLanguageDescription>( id );
+		language->flags = ILanguageDescription::FreeWords;
+		language->characterSets[ILanguageDescription::InnerCharacters].Add( CUnicodeSet( u"'-" ) );
 		language->dictionaries->Add( MakeObject<CStandardDictionaryDescription>( id ) );
 		textLanguage->languages->Add( language );
 	}

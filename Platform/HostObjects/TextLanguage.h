@@ -90,5 +90,5 @@ public:
 	void Serialize( VObj::CArchive& ) override;
 };
 
-// A text in these languages, each with its standard dictionary.
+// A text in these languages, each with its standard dictionary, with words outside of it, numbers and punctuation.
 VObj::CPtr<CTextLanguage> CreateTextLanguage( std::initializer_list<uint16_t> languageIds );

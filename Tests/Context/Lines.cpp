@@ -234,14 +234,28 @@ TEST( Lines, AreReadAsAReaderWould )
 		{ u"Hello", {}, "Hello" },
 		{ u"hello 10", { { 2, "| l=50" }, { 3, "| l=50" }, { 6, "|" } }, "hello 10" },
 		{ u"not 2005", { { 1, "O" }, { 5, "O" } }, "not 2005" },
-		{ u"\"cat\"", {}, "\"cat\"" },
-		{ u"well.", {}, "well." },
-		{ u"11 cat", { { 0, "I" }, { 1, "l" } }, "11 cat" },
+		{ u"\"cat\" on", {}, "\"cat\" on" },
+		{ u"well, don't.", {}, "well, don't." },
+		{ u"cat 11 on", { { 4, "I" }, { 5, "l" } }, "cat 11 on" },
+		{ u"well ill", { { 2, "1 |=50" }, { 3, "1 |=50" }, { 5, "| i=40" }, { 6, "1 l=50" }, { 7, "| l=50" } }, "well ill" },
+		{ u"hello", { { 0, "n h=50" }, { 4, "a O=49" } }, "hello" },
+		{ u"cat", { { 1, "O a=45" } }, "cat" },
+		{ u"n0tation", {}, "notation" },
+		{ u"3,5", {}, "3,5" },
+		{ u"12 345", {}, "12 345" },
+		{ u"xyzzy", {}, "xyzzy" },
 	};
 	const CTestEngine engine;
 	for( const CCase& c : cases ) {
 		EXPECT_EQ( engine.ReadText( c.written, c.seen ), c.result );
 	}
+}
+
+TEST( Lines, KeepScriptsApart )
+{
+	const CTestEngine engine( { "English", "Russian" } );
+	EXPECT_EQ( engine.ReadText( u"cat \u043A\u043E\u0442" ), "cat \u043A\u043E\u0442" );
+	EXPECT_EQ( engine.ReadText( u"\u0442\u043E\u043A \u043D\u043E\u0441" ), "\u0442\u043E\u043A \u043D\u043E\u0441" );
 }
 
 TEST( Lines, MayHaveWordsWithoutReadings )

@@ -11,19 +11,22 @@
 
 using namespace VObj;
 
-CTestEngine::CTestEngine( std::initializer_list<const char*> languages, bool keepsAlternatives )
+static CPtr<CTextLanguage> createText( std::initializer_list<const char*> languages )
 {
-	files.Write( "Dictionaries/English.txt", "cat\nnot\nto\non\nat\nlot\nwell\nhello\ncontact\nnotation\ncannot\n" );
-	files.Write( "Dictionaries/Russian.txt", "\u043A\u043E\u0442\n\u0442\u043E\u043A\n" );
-	text->characterSets[ITextLanguage::LeadingCharacters] = CUnicodeSet( u"\"(" );
-	text->characterSets[ITextLanguage::TrailingCharacters] = CUnicodeSet( u"\".,)-" );
+	const CPtr<CTextLanguage> text = CreateTextLanguage( {} );
 	for( const char* const name : languages ) {
-		const uint16_t id = Tessel::Languages::GetId( name );
-		const auto language = MakeObject<CLanguageDescription>( id );
-		language->flags = ILanguageDescription::FreeWords;
-		language->dictionaries->Add( MakeObject<CStandardDictionaryDescription>( id ) );
-		text->languages->Add( language );
+		const CPtr<CTextLanguage> single = CreateTextLanguage( { Tessel::Languages::GetId( name ) } );
+		text->languages->Add( single->languages->Item( 0 ) );
 	}
+	return text;
+}
+
+CTestEngine::CTestEngine( std::initializer_list<const char*> languages, bool keepsAlternatives ) :
+	text( createText( languages ) )
+{
+	files.Write( "Dictionaries/English.txt",
+		"at\ncan\ncannot\ncat\ncontact\ndo\ndon't\nhello\nill\nlot\nnot\nnotation\non\nto\nwell\n" );
+	files.Write( "Dictionaries/Russian.txt", "\u043A\u043E\u0442\n\u0442\u043E\u043A\n\u043D\u043E\u0441\n" );
 	engine = std::make_unique<CContextEngine>( text, Tessel::Languages::GetId( "English" ) );
 	engine->CreateProcessors();
 	context = std::make_unique<CRecognitionContext>( *engine, keepsAlternatives );

@@ -49,7 +49,7 @@ public:
 private:
 	CTestSharedFiles files;
 	CDictraMorphologyHolder holder;
-	const VObj::CPtr<CTextLanguage> text = VObj::MakeObject<CTextLanguage>();
+	const VObj::CPtr<CTextLanguage> text;
 	std::unique_ptr<CContextEngine> engine;
 	std::unique_ptr<CRecognitionContext> context;
 };

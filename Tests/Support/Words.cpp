@@ -4,6 +4,8 @@
 
 using namespace VObj;
 
+static constexpr int cleanGap = 10;
+
 CTestArc::CTestArc( std::string_view names )
 {
 	ForEachWord( names, [this]( std::string_view word ) {
@@ -24,6 +26,7 @@ CTestArc::CTestArc( std::string_view names )
 	}
 	cell.HasImage = true;
 	cell.IsCutSeparated = true;
+	cell.LeftCutClass = cell.RightCutClass = cleanGap;
 }
 
 static CTestWords::CNames toNames( std::initializer_list<CTestWords::CWord> words )
