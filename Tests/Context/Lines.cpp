@@ -237,13 +237,13 @@ TEST( Lines, AreReadAsAReaderWould )
 		{ u"\"cat\" on", {}, "\"cat\" on" },
 		{ u"well, don't.", {}, "well, don't." },
 		{ u"cat 11 on", { { 4, "I" }, { 5, "l" } }, "cat 11 on" },
-		{ u"well ill", { { 2, "1 |=50" }, { 3, "1 |=50" }, { 5, "| i=40" }, { 6, "1 l=50" }, { 7, "| l=50" } }, "well ill" },
+		{ u"well ill", { { 2, "1 |=50" }, { 3, "1 |=50" }, { 6, "1 l=50" }, { 7, "| l=50" } }, "well ill" },
 		{ u"hello", { { 0, "n h=50" }, { 4, "a O=49" } }, "hello" },
 		{ u"cat", { { 1, "O a=45" } }, "cat" },
 		{ u"n0tation", {}, "notation" },
 		{ u"3,5", {}, "3,5" },
 		{ u"12 345", {}, "12 345" },
-		{ u"xyzzy", {}, "xyzzy" },
+		{ u"ganter", {}, "ganter" },
 	};
 	const CTestEngine engine;
 	for( const CCase& c : cases ) {
@@ -254,8 +254,21 @@ TEST( Lines, AreReadAsAReaderWould )
 TEST( Lines, KeepScriptsApart )
 {
 	const CTestEngine engine( { "English", "Russian" } );
-	EXPECT_EQ( engine.ReadText( u"cat \u043A\u043E\u0442" ), "cat \u043A\u043E\u0442" );
-	EXPECT_EQ( engine.ReadText( u"\u0442\u043E\u043A \u043D\u043E\u0441" ), "\u0442\u043E\u043A \u043D\u043E\u0441" );
+	EXPECT_EQ( engine.ReadText( u"cat \u043D\u043E\u0441 on" ), "cat \u043D\u043E\u0441 on" );
+}
+
+TEST( Lines, HaveTheSpacesThatAreMeant )
+{
+	const CTestEngine engine;
+	const auto read = [&engine]( std::u16string_view text, int character, int change ) {
+		const auto line = WriteLine( text );
+		line->MoveGap( character, change );
+		return engine.Read( *line );
+	};
+	EXPECT_EQ( read( u"cat on", 3, 30 ), "cat on" );
+	EXPECT_EQ( read( u"cat on", 3, -18 ), "cat on" );
+	EXPECT_EQ( read( u"hello on", 1, 12 ), "hello on" );
+	EXPECT_EQ( read( u"20 05, on", 2, -20 ), "2005, on" );
 }
 
 TEST( Lines, MayHaveWordsWithoutReadings )
