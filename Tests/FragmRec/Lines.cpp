@@ -1,3 +1,4 @@
+#include <FragmRec/ComplexHypothesis.h>
 #include <FragmRec/MainTextRecognizer.h>
 #include <Support/CharacterGraphs.h>
 #include <Support/DrawnImages.h>
@@ -18,24 +19,33 @@ class CWriter {
 public:
 	CScriptedReader Reader;
 	int WordGap = 24;
+	bool IsUnderlined = false;
+	int Slope = 0;						// in rows a letter, downwards
+	int Spacing = 0;					// CLineFragment::TSpacing
 
-	// Each letter is a box; "-" and "_" are strokes, in the middle and under the line.
-	CPtr<CVectorLine> Write( std::string_view text, int number = 1, uint32_t flags = 0 )
+	// Each letter is a box. The reader knows the lines by their columns: no two may begin at the same one.
+	CPtr<CVectorLine> Write( std::string_view text, int number = 1, int begin = 6 )
 	{
 		constexpr int letterWidth = 12;
 		constexpr int letterGap = 5;
 
-		std::vector<std::string> rows( 60, std::string( 20 + text.length() * ( letterWidth + letterGap + WordGap ), '.' ) );
-		int x = 6;
+		const int maxWidth = begin + static_cast<int>( text.length() ) * ( letterWidth + letterGap + WordGap );
+		std::vector<std::string> rows( 60, std::string( maxWidth, '.' ) );
+		int x = begin;
+		int y = baseLine;
 		for( const char letter : text ) {
 			if( letter == ' ' ) {
 				x += WordGap;
 				continue;
 			}
 			const CRect box = boxOf( letter );
-			drawBox( rows, x, baseLine + box.top, x + box.right, baseLine + box.bottom );
+			drawBox( rows, x, y + box.top, x + box.right, y + box.bottom );
+			y += Slope;
 			Reader.Add( std::string_view( &letter, 1 ), x, x + box.right );
 			x += box.right + letterGap;
+		}
+		if( IsUnderlined ) {
+			drawBox( rows, begin, baseLine + 6, x, baseLine + 9 );
 		}
 		for( std::string& row : rows ) {
 			row.resize( x + 6 );
@@ -46,9 +56,10 @@ public:
 		description.BaseLine = baseLine;
 		description.Height = letterHeight;
 		description.Resolution = 300;
+		description.ContextLineKind = Spacing;
 		description.ImageWidth = x + 6;
 		description.ImageHeight = static_cast<int>( rows.size() );
-		return CreateLine( ImageFromRows( rows ), description, flags, 0 );
+		return CreateLine( ImageFromRows( rows ), description, 0, 0 );
 	}
 
 private:
@@ -104,6 +115,10 @@ public:
 	std::string Read( const CPtr<CVectorLine>& line )
 	{
 		RecognizeFragment( line, {} );
+		return Finish();
+	}
+	std::string Finish()
+	{
 		Flush();
 		const std::vector<CContextFragment*> words = Words();
 		SettleLine( words, leftContext );
@@ -121,7 +136,9 @@ public:
 protected:
 	bool AddHypothesis( std::unique_ptr<CFragmentHypothesis> hypothesis ) override
 	{
-		if( auto* const reading = dynamic_cast<CNormalHypothesis*>( hypothesis.get() ) ) {
+		if( auto* const complex = dynamic_cast<CComplexHypothesis*>( hypothesis.get() ) ) {
+			std::ranges::move( complex->Hypotheses(), std::back_inserter( Readings ) );
+		} else if( auto* const reading = dynamic_cast<CNormalHypothesis*>( hypothesis.get() ) ) {
 			hypothesis.release();
 			Readings.emplace_back( reading );
 			reading->Release();
@@ -144,4 +161,84 @@ TEST( Lines, AreReadAsWords )
 		EXPECT_EQ( reader.Read( narrow.Write( text ) ), text );
 		EXPECT_EQ( reader.Readings.size(), 1u );
 	}
+}
+
+TEST( Lines, MayBreakWords )
+{
+	const CTestEngine engine;
+	const auto read = []( const CLineFlow& flow ) {
+		CWriter writer;
+		CReader reader;
+		reader.RecognizeFragment( writer.Write( "cat hel-", 1 ), flow );
+		reader.RecognizeFragment( writer.Write( "lo cat", 2, 400 ), { .MayContinuePrevious = true } );
+		return reader.Finish();
+	};
+	EXPECT_EQ( read( { .MayGoOn = true } ), "cat hel\u00AC\u2028lo cat" );
+	EXPECT_EQ( read( { .EndsBlock = true, .MayGoOn = true } ), "cat hel- lo cat" );
+	EXPECT_EQ( read( {} ), "cat hel- lo cat" );
+}
+
+TEST( Lines, AreReadWithoutTheirUnderlines )
+{
+	const CTestEngine engine;
+	CWriter writer;
+	writer.IsUnderlined = true;
+	EXPECT_EQ( CReader().Read( writer.Write( "not cat" ) ), "not cat" );
+}
+
+TEST( Lines, HaveSpacesAsTheLanguageDoes )
+{
+	const CTestEngine engine;
+	CWriter writer;
+	writer.Spacing = CLineFragment::NoSpaces;
+	EXPECT_EQ( CReader().Read( writer.Write( "not cat" ) ), "notcat" );
+	writer.Spacing = CLineFragment::SpacesAreCharacters;
+	EXPECT_EQ( CReader().Read( writer.Write( "not cat" ) ), "not cat" );
+}
+
+TEST( Lines, MayHoldDashesOrNothing )
+{
+	const CTestEngine engine;
+	for( const char* const text : { "not-cat", "cat - not", "cat- not" } ) {
+		CWriter writer;
+		EXPECT_EQ( CReader().Read( writer.Write( text ) ), text );
+	}
+	// A dash alone is no line of letters.
+	CWriter writer;
+	EXPECT_EQ( CReader().Read( writer.Write( "-" ) ), "" );
+
+	// Letters that nobody knows are shown as such, and doubtful.
+	const CPtr<CVectorLine> line = writer.Write( "cat" );
+	writer.Reader.Characters.clear();
+	CReader reader;
+	reader.Read( line );
+	ASSERT_EQ( reader.Readings.size(), 1u );
+	for( const ContextPosition& position : reader.Words()[0]->BestReading()->Positions ) {
+		EXPECT_EQ( position.Candidates[0], u'\uFFFD' );
+		EXPECT_EQ( position.HighlightLevel, 0u );
+	}
+}
+
+TEST( Lines, TeachTheContext )
+{
+	const CTestEngine engine;
+	CWriter writer;
+	CReader reader;
+	reader.Read( writer.Write( "contact hello tat" ) );
+	const CLeftContext& context = reader.LeftContext();
+	EXPECT_EQ( context.WordCount, 3 );
+	EXPECT_EQ( context.CharacterCount, 15 );
+	EXPECT_EQ( context.MeanConfidence(), 55 );
+	EXPECT_EQ( context.AcceptanceLevel, 1 );			// two words of the dictionary, and another one
+	EXPECT_EQ( context.UnknownRun, 1 );
+	EXPECT_EQ( context.DominantLanguage, Tessel::Languages::GetId( "English" ) );
+	EXPECT_FALSE( context.EndsSentence );
+	EXPECT_EQ( context.Place.BaseLine, baseLine );
+
+	// Writing that falls takes the base line along.
+	CWriter falling;
+	falling.Slope = 1;
+	CReader second;
+	second.Read( falling.Write( "contact" ) );
+	EXPECT_EQ( second.LeftContext().Place.BaseLine, baseLine + 6 );
 }

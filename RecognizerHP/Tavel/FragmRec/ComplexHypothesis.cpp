@@ -51,6 +51,9 @@ CPtr<CVectorLine> CUnderlineHypothesis::CreatePartLine( const CFragmentPart& par
 	description.BaseLine = std::clamp( description.BaseLine - part.Origin.y, 0, part.Image->Height() );
 	description.UpperLimit -= part.Origin.y;
 	description.LowerLimit -= part.Origin.y;
+	for( CRect& rect : description.Rects ) {
+		rect.Offset( -part.Origin.x, -part.Origin.y );
+	}
 	description.DescFlags &= ~( CLineDescription::SearchesBaseRow | CLineDescription::IsUndividedPart );
 
 	CUnderlineFinder finder( part.Image, description.Height, description.BaseLine );

@@ -72,6 +72,11 @@ void SettleLine( std::span<CContextFragment* const> words, CLeftContext& context
 	PostCorrectLine( words, context.PitchMemory );
 }
 
+std::unique_ptr<IMainTextRecognizer> CreateMainTextRecognizer( ResultTextContext& output, CRecognizerTipsGenerator& tips )
+{
+	return std::make_unique<CMainTextRecognizer>( output, tips );
+}
+
 CMainTextRecognizer::CMainTextRecognizer( ResultTextContext& output, CRecognizerTipsGenerator& tips ) :
 	CTextRecognizer( CLeftContext(), true ), output( output ), tips( tips )
 {

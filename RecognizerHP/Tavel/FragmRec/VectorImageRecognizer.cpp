@@ -169,9 +169,12 @@ int CVectorImageRecognizer::CompareCreator( const CVectorImageSplitter& vertex )
 int CVectorImageRecognizer::countBordersInside( int minKind ) const
 {
 	const auto& borders = line->Division().Borders();
-	return static_cast<int>( std::count_if( borders.begin() + SourceSplitter().Border() + 1,
-		borders.begin() + TargetSplitter().Border(),
-		[minKind]( const CDivisionBorder& border ) { return border.Kind >= minKind; } ) );
+	int count = 0;
+	// A space has the same border on both sides.
+	for( int i = SourceSplitter().Border() + 1; i < TargetSplitter().Border(); i++ ) {
+		count += borders[i].Kind >= minKind ? 1 : 0;
+	}
+	return count;
 }
 
 int CVectorImageRecognizer::CountStrongBordersInside() const
