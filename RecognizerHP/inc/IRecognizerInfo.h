@@ -7,8 +7,8 @@
 class IRecognizerInfo : public virtual VObj::IObject {
 public:
 	virtual void GetLanguageCharacterSets( ITextLanguage*, VObj::CUnicodeSet ( &sets )[3] ) = 0;
-	virtual void GetGraphemeTexts( uint8_t languageId, uint16_t grapheme,
-		VObj::CArray<VObj::CUnicodeString>& texts ) = 0;
+	// What the grapheme is written for in texts of a layer: see ITextLanguage::SecondLayer.
+	virtual void GetGraphemeTexts( uint8_t layer, uint16_t grapheme, VObj::CArray<VObj::CUnicodeString>& texts ) = 0;
 	virtual double GetVersion() = 0;
 	virtual void Unused3() {}
 	virtual void Unused4() {}

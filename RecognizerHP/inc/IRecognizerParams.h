@@ -20,7 +20,7 @@ public:
 	virtual void Unused9() {}
 	virtual void Unused10() {}
 	virtual void Unused11() {}
-	enum TCaseMode { CM_AsWritten, CM_Lower, CM_Upper };
+	enum TCaseMode { CM_AsWritten, CM_Upper, CM_Lower };
 	virtual int GetCaseMode() const = 0;
 	virtual void Unused13() {}
 	virtual int GetFieldKind() const = 0;			// above 9: one character in each cell of a comb

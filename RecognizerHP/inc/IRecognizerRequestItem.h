@@ -4,7 +4,7 @@
 #include <Image/inc/IRecognizerImage.h>
 #include <RecognizerHP/inc/IRecognizerText.h>
 
-// Something that the host has found at the boxes of a line.
+// Something that the host has found at the boxes of a line. Its columns count from the left edge of the item's region.
 class IGeometryMark : public virtual VObj::IObject {
 public:
 	virtual int GetLeft() const = 0;

@@ -71,7 +71,13 @@ public:
 	enum TFlags : uint32_t {
 		ContinuesOnNextLine = 0x001,
 		JoinedToNext = 0x002,				// no space follows
-		DoubtfulSpace = 0x004				// a space follows, but that isn't certain
+		DoubtfulSpace = 0x004,				// a space follows, but that isn't certain
+		InComb = 0x008,						// each character stands in a cell of its own
+		InDictionary = 0x010,
+		SecondLayer = 0x020,				// written from right to left
+		Abbreviation = 0x040,				// a period at its end is a part of it
+		CorrectedComma = 0x080,				// at its end
+		DictionaryMark = 0x800				// the dictionary has marked the word
 	};
 
 	virtual uint32_t GetFlags() const = 0;

@@ -23,6 +23,7 @@ struct CFragmentPart;
 struct CLineDescription {
 	enum TFlags : uint32_t {
 		SearchesBaseRow = 0x1,
+		SplitsWords = 0x2,				// the host asks for the words one by one
 		IsUndividedPart = 0x4,			// made of a part of another line that was too small to be divided
 		HasSolidArea = 0x8,				// more than an inch of the line's height is black
 		HasCells = 0x10,
@@ -31,7 +32,7 @@ struct CLineDescription {
 	};
 
 	int LineNumber = 0;					// in the request, from 1
-	int CarriedValue = 0;				// from the line before
+	int CarriedValue = 0;				// the number of the last line before that had any text
 	int ItemIndex = 0;					// of the request item
 	VObj::CPoint Offset;				// of the image on the page
 	int BaseLine = 0;

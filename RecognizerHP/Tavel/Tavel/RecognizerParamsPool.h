@@ -35,6 +35,8 @@ public:
 		}
 		return 0;
 	}
+	// The next object that is added will find room.
+	void ReserveSlot() { Slots.reserve( Slots.size() + 1 ); }
 	// Used once.
 	int Add( std::unique_ptr<T> object )
 	{

@@ -35,6 +35,8 @@ public:
 
 	// Before each recognition: forgets what is no longer used, and changes the patterns when they don't suit any more.
 	void Housekeep();
+	// Behind it: the thread that has called is free again.
+	void EndRequest() { context.reset(); }
 
 private:
 	int CurrentParamsId = -1;

@@ -13,7 +13,7 @@ class CBlockLayoutOptimizer;
 struct ResultTextContext {
 	VObj::IMemoryManager* HostMemoryManager;		// host objects are made with it
 	const CBlockLayoutOptimizer* Layout;
-	VObj::CPtr<IRecognizerTextWord> LastWord;
+	VObj::CPtr<IRecognizerTextWord> LastWord = nullptr;
 	int CurrentLineNumber = 1;
 	bool CarryHighlight = false;					// the last word is joined to the next one, which isn't certain
 };

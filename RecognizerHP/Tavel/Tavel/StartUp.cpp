@@ -1,14 +1,27 @@
 #include <Core/InitializerList.h>
 #include <Tavel/AutoCheckmarksImpl.h>
 #include <Tavel/CheckmarkRecognizerSession.h>
+#include <Tavel/RecognizerInfoImpl.h>
+#include <Tavel/RecognizerPatternsManager.h>
+#include <Tavel/RecognizerSession.h>
 #include <VellObjects/Factory.h>
+
+static constinit std::unique_ptr<CRecognizerPatternsManager> patternsManager;
+
+constinit Corvane::CInitializerListNode PatternsManagerStep( "patterns manager",
+	[] { patternsManager = std::make_unique<CRecognizerPatternsManager>(); },
+	[] { patternsManager = nullptr; } );
 
 constinit Corvane::CInitializerListNode HostClassesStep( "objects for the host",
 	[] {
+		VObj::RegisterClass<CHPRecognizerSessionHolder>( u"HandprintedRecognizerSession" );
+		VObj::RegisterClass<CRecognizerInfoImpl>( u"HandprintedRecognizerInfo" );
 		VObj::RegisterClass<CCheckmarkRecognizerSession>( u"CheckmarkRecognizerSession" );
 		VObj::RegisterClass<CAutoCheckmarkSerializableDataImpl>( u"AutoCheckmarkProperties" );
 	},
 	[] {
 		VObj::UnregisterCreateObjectFunction( u"AutoCheckmarkProperties" );
 		VObj::UnregisterCreateObjectFunction( u"CheckmarkRecognizerSession" );
+		VObj::UnregisterCreateObjectFunction( u"HandprintedRecognizerInfo" );
+		VObj::UnregisterCreateObjectFunction( u"HandprintedRecognizerSession" );
 	} );

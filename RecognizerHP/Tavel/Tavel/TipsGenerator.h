@@ -10,16 +10,16 @@ class CRecognizerParamsPool;
 class CRecognizerTipsGenerator {
 public:
 	enum TTip {
-		LowResolution = 1, HighResolution = 2, SmallText = 3, BadCharacters = 4, JoinedCharacters = 5, SolidArea = 6,
-		BadWords = 8, UnknownWords = 9, ManyLanguages = 10
+		LowResolution = 1, HighResolution = 2, SmallText = 3, TouchingCharacters = 4, BrokenCharacters = 5, SolidArea = 6,
+		BadWriting = 8, UnknownWords = 9, ManyLanguages = 10
 	};
 	static constexpr uint32_t WholeRequest = 0xFFFFFFFF;
 
 	// Without a callback there is nobody to tell.
 	CRecognizerTipsGenerator( IRecognizerCallback*, const CBlockLayoutOptimizer&, const CRecognizerParamsPool& );
 
-	// Before the first line.
-	void CheckRequest( bool hasSeveralKinds );
+	// Before the first line. In mixed items words tell less about the writing.
+	void CheckRequest( bool hasMixedItems );
 	// The item that the next lines belong to, by its place in the layout.
 	void SetCurrentItem( int index );
 	void ReportSolidArea() { report( SolidArea ); }
@@ -31,7 +31,7 @@ private:
 	const CRecognizerParamsPool& paramsPool;
 	uint32_t Reported = 0;
 	uint32_t ItemNumber = WholeRequest;
-	bool hasSeveralKinds = false;				// of text: then words tell less
+	bool hasMixedItems = false;
 
 	int LinesSeen = 0;
 	int HeightClass = 0;						// how well the text was read so far, up to 55
@@ -44,16 +44,16 @@ private:
 	int WarnedWords = 0;						// that it knows
 	int CharactersSeen = 0;
 	int CharactersOutsideGrid = 0;
-	int LowQualityCharacters = 0;
-	int ExtentSum = 0;
+	int LowQualityCharacters = 0;				// that were cut out of ink
+	int ExtentSum = 0;							// cuts in the characters of known words
 	int WarnedWordCharacters = 0;
 
 	void CheckLanguages();
 	void CheckTextSize();
 	void CheckResolution();
-	void report( TTip, const char16_t* text = u"" );
+	void report( TTip tip ) { report( tip, u"", ItemNumber ); }
 	void report( TTip, const char16_t* text, uint32_t itemNumber );
-	bool hasLineTip() const noexcept;
+	bool hasTextTip() const noexcept;
 	void UpdateLineStatistics( const CRecognizedText& );
 	void UpdateWordStatistics( const CContextFragment& );
 	void CheckCharacterQuality( int characterDivisor, int extentDivisor );

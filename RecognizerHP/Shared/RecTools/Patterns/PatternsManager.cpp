@@ -2,7 +2,7 @@
 
 constinit CPatternsManager* CPatternsManager::current = nullptr;
 
-CPatternsManager::CPatternsManager()
+CPatternsManager::CPatternsManager() : previous( current )
 {
 	current = this;
 }
@@ -10,7 +10,7 @@ CPatternsManager::CPatternsManager()
 CPatternsManager::~CPatternsManager()
 {
 	if( current == this ) {
-		current = nullptr;
+		current = previous;
 	}
 }
 

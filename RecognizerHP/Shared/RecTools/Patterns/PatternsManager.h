@@ -43,8 +43,9 @@ public:
 	virtual const CStructMessages& GetStructuralPatterns() = 0;
 
 protected:
-	CPatternsManager();			// becomes the current one
+	CPatternsManager();			// becomes the current one, until it is destroyed
 
 private:
 	static CPatternsManager* current;
+	CPatternsManager* const previous;
 };

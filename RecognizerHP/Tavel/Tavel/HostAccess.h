@@ -1,0 +1,14 @@
+// What the host must give: nothing instead of an object is an internal error of the caller.
+#pragma once
+#include <VellObjects/Errors.h>
+
+template<class T>
+T& Required( T* object, const char* unit = __builtin_FILE(), int line = __builtin_LINE() )
+{
+	VObj::Verify( object != nullptr, unit, line );
+	return *object;
+}
+
+// The size of a collection that may be missing.
+template<class T>
+int CountOf( const T* collection ) { return collection == nullptr ? 0 : collection->Count(); }
