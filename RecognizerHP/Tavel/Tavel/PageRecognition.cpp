@@ -1,27 +1,24 @@
 #include <Context/ContextEngine.h>
 #include <Tavel/ColumnDescription.h>
 #include <Tavel/HostAccess.h>
+#include <Tavel/LineCreation.h>
 #include <Tavel/PageRecognition.h>
 #include <Tavel/RecognizerSession.h>
 #include <VellObjects/Factory.h>
 
 using namespace VObj;
 
-constinit CTextRooms TextRooms;
+constinit CTextRooms TextRooms{
+	[]( const CRLEImage& image, const CLineDescription& description, uint32_t flags, int alphabetIndex )
+		{ return CreateLine( image, description, flags, alphabetIndex ); },
+	[]( ResultTextContext& text, CRecognizerTipsGenerator& tips ) { return CreateMainTextRecognizer( text, tips ); }
+};
 
 namespace {
 
 constexpr int firstCombKind = 10;				// of a field
 constexpr int wordsAreSplit = 1;				// an option of a parameter set
 constexpr int minLineRows = 5;
-
-std::unique_ptr<IMainTextRecognizer> createRecognizer( ResultTextContext& text, CRecognizerTipsGenerator& tips )
-{
-	Verify( TextRooms.CreateRecognizer != nullptr && TextRooms.CreateLine != nullptr );
-	auto recognizer = TextRooms.CreateRecognizer( text, tips );
-	Verify( recognizer != nullptr );
-	return recognizer;
-}
 
 int scaled( int value, int exponent )
 {
@@ -83,7 +80,7 @@ CPageContext::CPageContext( CHandPrintedRecognizerSession& session, const CBlock
 		IRecognizerCallback* callback, IMemoryManager* hostMemoryManager ) :
 	session( session ), Layout( layout ), Callback( callback ), HostMemoryManager( hostMemoryManager ),
 	text{ .HostMemoryManager = hostMemoryManager, .Layout = &layout }, Tips( callback, layout, session.ParamsPool ),
-	Recognizer( createRecognizer( text, Tips ) )
+	Recognizer( TextRooms.CreateRecognizer( text, Tips ) )
 {
 }
 

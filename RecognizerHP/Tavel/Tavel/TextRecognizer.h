@@ -1,4 +1,4 @@
-// Where the page hands its lines over. The rooms that read them enter themselves here when the module is loaded.
+// Where the page hands its lines over.
 #pragma once
 #include <ImageStructs/RLEImage.h>
 #include <Tavel/Line.h>
@@ -18,11 +18,13 @@ public:
 	virtual int FinishedLineCount() const = 0;
 };
 
+// Both arguments outlive the recogniser.
+std::unique_ptr<IMainTextRecognizer> CreateMainTextRecognizer( ResultTextContext&, CRecognizerTipsGenerator& );
+
+// Who makes the lines and reads them. A test puts others in their place.
 struct CTextRooms {
-	// The line of an image: built, and in a class that suits it. The flags are CVectorLine::TFlags.
 	VObj::CPtr<CVectorLine> ( *CreateLine )( const CRLEImage&, const CLineDescription&, uint32_t flags,
-		int alphabetIndex ) = nullptr;
-	// Both arguments outlive the recogniser.
-	std::unique_ptr<IMainTextRecognizer> ( *CreateRecognizer )( ResultTextContext&, CRecognizerTipsGenerator& ) = nullptr;
+		int alphabetIndex );
+	std::unique_ptr<IMainTextRecognizer> ( *CreateRecognizer )( ResultTextContext&, CRecognizerTipsGenerator& );
 };
 extern CTextRooms TextRooms;
