@@ -24,20 +24,6 @@ CTestLine::CTestLine( const CRLEImage& image, int width, int baseLine, bool hasN
 	rowWeights.assign( image->Height(), 1000 );
 }
 
-CTestLine::CTestLine( const CRLEImage& lineImage, const CLineDescription& lineDescription, uint32_t lineFlags,
-		int layer ) :
-	hasNoPunctuation( false )
-{
-	image = lineImage;
-	description = lineDescription;
-	flags = lineFlags;
-	alphabetIndex = layer;
-	strokeWidth = 4;
-	if( image.HasBlack() ) {
-		parts = { { .Right = image->Width() } };
-	}
-}
-
 bool CTestLine::Build()
 {
 	CVectorLineDivisionBuilder builder( vectorImage, image.Transpose(), division, description.Height, penWidth,

@@ -9,9 +9,6 @@ public:
 	// base line.
 	CTestLine( const std::string& polylines, int penWidth, int baseLine, bool hasNoPunctuation = false );
 
-	// A line of the page; with any ink it is one part.
-	CTestLine( const CRLEImage&, const CLineDescription&, uint32_t flags, int alphabetIndex );
-
 	// Makes it a line in one part, between two gaps.
 	bool Build() override;
 	bool AnalyzeSpacing() override { return true; }

@@ -3,7 +3,6 @@
 #include <Context/Models/LanguageProcessor.h>
 #include <Context/Models/WordModels.h>
 #include <ImageServices/Region.h>
-#include <Support/Lines.h>
 #include <Support/Pages.h>
 #include <Tavel/RecognizerSession.h>
 #include <Tavel/ResultText.h>
@@ -26,6 +25,21 @@ CModel* findWordModel( const CContextEngine& engine )
 	}
 	return nullptr;
 }
+
+// With any ink it is one part.
+class CPageLine : public CVectorLine {
+public:
+	CPageLine( const CRLEImage& image, const CLineDescription& description, uint32_t flags, int alphabetIndex ) :
+		CVectorLine( image, description, flags, alphabetIndex, 0 )
+	{
+		strokeWidth = 4;
+		if( image.HasBlack() ) {
+			parts = { { .Right = image->Width() } };
+		}
+	}
+	bool Build() override { return true; }
+	bool AnalyzeSpacing() override { return true; }
+};
 
 class CScriptedRecognizer : public IMainTextRecognizer {
 public:
@@ -91,7 +105,7 @@ CScriptedReader::CScriptedReader() : previous( TextRooms )
 	currentReader = this;
 	TextRooms = {
 		[]( const CRLEImage& image, const CLineDescription& description, uint32_t flags, int alphabetIndex )
-			{ return CPtr<CVectorLine>( MakeObject<CTestLine>( image, description, flags, alphabetIndex ) ); },
+			{ return CPtr<CVectorLine>( MakeObject<CPageLine>( image, description, flags, alphabetIndex ) ); },
 		[]( ResultTextContext& context, CRecognizerTipsGenerator& tips )
 			{ return std::unique_ptr<IMainTextRecognizer>( new CScriptedRecognizer( context, tips ) ); }
 	};

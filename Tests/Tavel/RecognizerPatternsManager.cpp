@@ -59,7 +59,9 @@ TEST( RecognizerInfo, TellsWhatLanguagesNeed )
 	EXPECT_EQ( info->GetVersion(), 1.0 );
 	CUnicodeSet sets[3];
 	sets[1].Add( u'\u4E00' );
-	info->GetLanguageCharacterSets( MakeParams()->textLanguage.Ptr(), sets );
+	const CPtr<CTextLanguage> language = Cast<CTextLanguage>( MakeParams()->textLanguage );
+	language->characterSets[ITextLanguage::LeadingCharacters] = CUnicodeSet( u"(\u2028" );
+	info->GetLanguageCharacterSets( language.Ptr(), sets );
 	EXPECT_TRUE( sets[0].Has( u'(' ) && !sets[0].Has( u'\u2028' ) );
 	EXPECT_TRUE( sets[1].Has( u'q' ) && !sets[1].Has( u'\u4E00' ) );
 
