@@ -109,7 +109,9 @@ TEST( PatternKinds, HaveTheirSetNames )
 
 TEST( AdditionalPatterns, ComeWithTheSetTheyServe )
 {
-	EXPECT_INTERNAL_ERROR( CAdditionalPatternsContainer().Load( "Checkmark", AllGraphemes ) );
+	// The module's own manager looks for files.
+	const std::string error = ErrorOf( [] { CAdditionalPatternsContainer().Load( "Checkmark", AllGraphemes ); } );
+	EXPECT_NE( error.find( "StandardPatterns/Checkmark." ), std::string::npos ) << error;
 	CTestManager manager;
 	CAdditionalPatternsContainer container;
 	container.Load( "Checkmark", AllGraphemes );
