@@ -219,7 +219,8 @@ TEST( Speller, TellsTheLineSpellerWhatWasRead )
 	CContextVariant& reading = engine.SetReading( line[0], u"\"cat" );
 	SpellLine( reading );
 	ASSERT_EQ( requests.lines.size(), 1u );
-	EXPECT_EQ( requests.lines[0], ( CTestDictionaryRequests::CLine{ u"cat", 15, Tessel::Languages::GetId( "English" ) } ) );
+	const uint16_t english = Tessel::Languages::GetId( "English" );
+	EXPECT_EQ( requests.lines[0], ( CTestDictionaryRequests::CLine{ u"cat", 15, english } ) );
 }
 
 TEST( Lines, AreReadAsAReaderWould )

@@ -39,7 +39,8 @@ std::string namesOf( const CGldStep* path, int length )
 // Paths of letters with quotes before and periods behind them.
 class CPaths {
 public:
-	const std::array<GraphemeSet, 3> sets{ GraphemeSet( "\" (" ), GraphemeSet( "O c a | l o n t UNKNOWN" ), GraphemeSet( ". \"" ) };
+	const std::array<GraphemeSet, 3> sets{
+		GraphemeSet( "\" (" ), GraphemeSet( "O c a | l n t UNKNOWN" ), GraphemeSet( ". \"" ) };
 	const LanguageGridMap& map = GetLanguageGridMap( 0, english() );
 
 	VObj::CArray<std::string> Draw( CTestWords& word, int count, const CNondeterministicMachineState* state = nullptr,
@@ -68,8 +69,8 @@ TEST( Paths, ComeBestFirst )
 {
 	const CPaths paths;
 	CTestWords word{ "C O=50", "a n=40 O=54", "n t=53" };
-	EXPECT_THAT( paths.Draw( word, 20 ), ElementsAre( "C a n", "C O n", "C a t", "C O t", "O a n", "O O n", "O a t", "O O t",
-		"C n n", "C n t", "O n n", "O n t" ) );
+	EXPECT_THAT( paths.Draw( word, 20 ), ElementsAre( "C a n", "C O n", "C a t", "C O t", "O a n", "O O n", "O a t",
+		"O O t", "C n n", "C n t", "O n n", "O n t" ) );
 	int score = 0;
 	EXPECT_EQ( paths.Predict( word, score ), "C a n" );
 	EXPECT_EQ( score, 0 );
@@ -173,7 +174,8 @@ TEST( CutHeuristics, AddHalvesOfThePairAndOfEachSide )
 		int weight;
 	} cases[] = {
 		{ "7", 2, "-", 5, 11 }, { "-", 9, "7", 9, 11 }, { ".", 3, "n", 3, 10 }, { ".", 9, "n", 9, 10 },
-		{ ".", 9, "n", 3, 0 }, { "n", 3, "a", 3, 0 }, { "l", 2, "I", 2, 10 }, { "|", 2, "|", 2, 10 }, { "n", -1, ",", -1, 5 }
+		{ ".", 9, "n", 3, 0 }, { "n", 3, "a", 3, 0 }, { "l", 2, "I", 2, 10 }, { "|", 2, "|", 2, 10 },
+		{ "n", -1, ",", -1, 5 }
 	};
 	for( const auto& c : cases ) {
 		EXPECT_EQ( GetCutHeuristicsWeight( code( c.left ), c.leftEnd, code( c.right ), c.rightEnd ), c.weight )

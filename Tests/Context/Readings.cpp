@@ -73,7 +73,8 @@ TEST( LanguageGridMap, FollowsTheLanguage )
 
 TEST( ContextVariant, HasAPositionForEachCharacterOfASpelling )
 {
-	const LanguageGridMap map = makeMap( { { "c", u"c" }, { "c", u"C" }, { "||", u"ll" }, { "||", u"Il" }, { "n", u"n" } } );
+	const LanguageGridMap map =
+		makeMap( { { "c", u"c" }, { "c", u"C" }, { "||", u"ll" }, { "||", u"Il" }, { "n", u"n" } } );
 	CTestWords word{ "c=45", "|| n=50", "UNKNOWN=10" };
 	CContextVariant variant = read( word, map, { 0, 0, 0 } );
 	EXPECT_EQ( CandidatesOf( variant ), u"cC lI ll" );

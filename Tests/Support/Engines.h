@@ -8,11 +8,12 @@
 #include <Support/Words.h>
 #include <UnSup/MorphologyHolder.h>
 
-// An engine with the languages, each with free words and a small dictionary of its own. It is the current one as long as it
-// lives.
+// An engine with the languages, each with free words and a small dictionary of its own. It is the current one as long
+// as it lives.
 class CTestEngine {
 public:
-	explicit CTestEngine( std::initializer_list<const char*> languages = { "English" }, bool keepsAlternatives = false );
+	explicit CTestEngine( std::initializer_list<const char*> languages = { "English" },
+		bool keepsAlternatives = false );
 	~CTestEngine();
 
 	CContextEngine& operator*() const { return *engine; }

@@ -94,7 +94,8 @@ CTestArc& CTestWords::AddArc( int fromCut, int toCut, std::string_view names )
 	arc->cell.LastCut = toCut;
 	arc->cell.Height = CharacterHeight;
 	if( toCut <= static_cast<int>( characters.size() ) ) {
-		arc->cell.Rect = { characters[fromCut]->cell.Rect.left, 0, characters[toCut - 1]->cell.Rect.right, CharacterHeight };
+		const int left = characters[fromCut]->cell.Rect.left;
+		arc->cell.Rect = { left, 0, characters[toCut - 1]->cell.Rect.right, CharacterHeight };
 	}
 	return *arc;
 }

@@ -1,5 +1,5 @@
-// Settles whether the letters of a word are capitals, small letters or digits when they may be either: the longest run that
-// can be of one kind is.
+// Settles whether the letters of a word are capitals, small letters or digits when they may be either: the longest run
+// that can be of one kind is.
 #pragma once
 #include <Context/ContextVariant.h>
 

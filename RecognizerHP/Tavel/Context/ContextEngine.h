@@ -1,9 +1,11 @@
-// All that context analysis needs for one text language: the processors that read its words, the graphemes and characters
-// that these may meet, the punctuation around words, and the comparison of readings.
+// All that context analysis needs for one text language: the processors that read its words, the graphemes and
+// characters that these may meet, the punctuation around words, and the comparison of readings.
 //
-// An engine gets its processors once. Afterwards it is only asked, on the thread that reads; what it answers never changes.
+// An engine gets its processors once. Afterwards it is only asked, on the thread that reads; what it answers never
+// changes.
 //
-// Graphemes come in two layers. Each language is written with those of one layer, and so is each processor made for one.
+// Graphemes come in two layers. Each language is written with those of one layer, and so is each processor made for
+// one.
 #pragma once
 #include <Context/Models/DictionaryMachines.h>
 #include <Context/PunctSequenceSet.h>

@@ -168,8 +168,9 @@ void CContextVariant::FilterCandidatesByTranslations( int place, const CLeftCont
 char16_t CContextVariant::FindFillerRun( int from, int to ) const
 {
 	Verify( 0 <= from && from < Length && to <= Length );
+	const std::span run( Positions.data() + from, std::max( to - from, 0 ) );
 	for( const char16_t character : std::u16string_view( Positions[from].Candidates ) ) {
-		if( FillerCharacters.Has( character ) && std::all_of( Positions.begin() + from, Positions.begin() + std::max( from, to ),
+		if( FillerCharacters.Has( character ) && std::ranges::all_of( run,
 			[character]( const ContextPosition& position ) { return position.HasCandidate( character ); } ) )
 		{
 			return character;

@@ -1,8 +1,8 @@
-// A reading of a word: its characters from left to right, each with a few alternatives, and what models, dictionaries and
-// comparisons have found out about it. The higher the sum of its scores, the better.
+// A reading of a word: its characters from left to right, each with a few alternatives, and what models, dictionaries
+// and comparisons have found out about it. The higher the sum of its scores, the better.
 //
-// The core is the word itself; punctuation stands before and behind it. 0 <= CoreBegin <= CoreEnd <= Length always holds. A
-// reading is in one list at most.
+// The core is the word itself; punctuation stands before and behind it. 0 <= CoreBegin <= CoreEnd <= Length always
+// holds. A reading is in one list at most.
 #pragma once
 #include <LineFrag/ImageRecognizer.h>
 #include <VellObjects/List.h>

@@ -1,5 +1,5 @@
-// How unlikely a cut is between two characters, by what these are and by what their ends look like: where a 7 and a dash
-// meet, a T was cut to pieces.
+// How unlikely a cut is between two characters, by what these are and by what their ends look like: where a 7 and a
+// dash meet, a T was cut to pieces.
 #pragma once
 #include <Graphemes/GraphemeCodes.h>
 

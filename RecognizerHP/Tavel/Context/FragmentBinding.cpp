@@ -17,8 +17,8 @@ constexpr char16_t emDash = 0x2014;
 
 const CUnicodeSet& punctuation()
 {
-	static const CUnicodeSet set = CreateSetFromNames( ". , \" ' ; : ) ( ! ? ] [ bl br - -- % dg (R) TM ... / _ ~ >> << ` "
-		"\"2 \"3 '1 '2 '3 dag ddag prm >1 '4 as 2s 3s ,1 1s 0s +" );
+	static const CUnicodeSet set = CreateSetFromNames( ". , \" ' ; : ) ( ! ? ] [ bl br - -- % dg (R) TM ... / _ ~ >> << "
+		"` \"2 \"3 '1 '2 '3 dag ddag prm >1 '4 as 2s 3s ,1 1s 0s +" );
 	return set;
 }
 
@@ -75,7 +75,8 @@ bool isReadable( const CContextVariant& variant, char16_t character )
 	return CRecognitionContext::Current().Engine.AllCharacters( variant.Model->GridMapIndex() ).Has( character );
 }
 
-int findNotLetter( const CContextVariant& variant )
+// The first letter behind the first character; the length when there is none.
+int findFurtherLetter( const CContextVariant& variant )
 {
 	int place = 1;
 	while( place < variant.Length && !Tessel::Unicode::GetLetters().Has( characterAt( variant, place ) ) ) {
@@ -88,7 +89,7 @@ int findNotLetter( const CContextVariant& variant )
 bool IsStickWord( const CContextVariant& variant )
 {
 	const bool isKnownBar = variant.Length == 1 && variant.InDictionary && characterAt( variant, 0 ) == u'|';
-	return isStick( variant, 0 ) && !isKnownBar && findNotLetter( variant ) == variant.Length;
+	return isStick( variant, 0 ) && !isKnownBar && findFurtherLetter( variant ) == variant.Length;
 }
 
 void MakeOne( CContextVariant& variant )
@@ -181,7 +182,8 @@ bool IsWideGap( const BindingContext& context, int gap )
 	if( isLeftWide && isRightWide ) {
 		return true;
 	}
-	const bool hasPunctuation = isReadBy<CPunctStringModel>( context.Left ) || isReadBy<CPunctStringModel>( context.Right );
+	const bool hasPunctuation =
+		isReadBy<CPunctStringModel>( context.Left ) || isReadBy<CPunctStringModel>( context.Right );
 	return 10 * gap > ( hasPunctuation ? 7 : 6 ) * height;
 }
 
@@ -257,9 +259,10 @@ bool JoinBracketsAndFillers( const BindingContext& context )
 	}
 	char16_t leftFiller = 0;
 	char16_t rightFiller = 0;
-	const int leftRun = getFillerRun( left, isReadBy<CPunctStringModel>( left ) ? 0 : left.CoreEnd, left.Length, leftFiller );
-	const int rightRun =
-		getFillerRun( right, 0, isReadBy<CPunctStringModel>( right ) ? right.Length : right.CoreBegin, rightFiller );
+	const int leftBegin = isReadBy<CPunctStringModel>( left ) ? 0 : left.CoreEnd;
+	const int rightEnd = isReadBy<CPunctStringModel>( right ) ? right.Length : right.CoreBegin;
+	const int leftRun = getFillerRun( left, leftBegin, left.Length, leftFiller );
+	const int rightRun = getFillerRun( right, 0, rightEnd, rightFiller );
 	return leftRun > 0 && rightRun > 0 && leftFiller == rightFiller && std::max( leftRun, rightRun ) >= minFillerRun;
 }
 
@@ -308,7 +311,7 @@ bool JoinDigitAndStick( const BindingContext& context )
 	const char16_t last = characterAt( left, lastOf( left ) );
 	bool isOne = isDigit( last ) && IsStickWord( right );
 	if( !isOne ) {
-		isOne = isStick( right, 0 ) && isShapedAsOne( right.Positions[0] ) && findNotLetter( right ) == right.Length
+		isOne = isStick( right, 0 ) && isShapedAsOne( right.Positions[0] ) && findFurtherLetter( right ) == right.Length
 			&& ReadAsDigit( left, lastOf( left ) );
 	}
 	if( !isOne && JoinerCharacters.Has( last ) && IsStickWord( right ) ) {
@@ -406,6 +409,8 @@ TBinding BindContextFragments( const BindingContext& context )
 	if( !meetsAtStick || hasMarksBetween || !IsUpperOrDigitWord( left ) || !IsUpperOrDigitWord( right ) ) {
 		return Undecided;
 	}
-	const auto isKnownWord = []( const CContextVariant& variant ) { return variant.InDictionary && variant.Length > 1; };
+	const auto isKnownWord = []( const CContextVariant& variant ) {
+		return variant.InDictionary && variant.Length > 1;
+	};
 	return isKnownWord( left ) || isKnownWord( right ) ? Undecided : Bind;
 }

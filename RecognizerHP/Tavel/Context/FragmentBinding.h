@@ -1,5 +1,5 @@
-// Whether two neighbouring words of a line are one: by the gap between them, and by what stands on both sides of it. A digit
-// goes on with a number, a bracket belongs to the word beside it, an upright stroke after a digit is a 1.
+// Whether two neighbouring words of a line are one: by the gap between them, and by what stands on both sides of it. A
+// digit goes on with a number, a bracket belongs to the word beside it, an upright stroke after a digit is a 1.
 #pragma once
 
 class CContextVariant;

@@ -263,8 +263,8 @@ int CGldGenerator::findEdge( int vertex, int from, int roles ) const
 	return -1;
 }
 
-// Adds a step and remembers the next way that could be taken instead. -1 when there are too many steps: then the generator
-// is exhausted.
+// Adds a step and remembers the next way that could be taken instead. -1 when there are too many steps: then the
+// generator is exhausted.
 int CGldGenerator::PushNode( const CGldPathStep& step, int role, int roles )
 {
 	if( pathNodes.size() == MaxPathNodes ) {

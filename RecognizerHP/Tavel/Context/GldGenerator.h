@@ -1,8 +1,9 @@
-// Draws paths through a word's character graph, best first. A path takes each image on its way for one of its variants and
-// reads as any number of leading characters, at least one of the core, and any number of trailing characters.
+// Draws paths through a word's character graph, best first. A path takes each image on its way for one of its variants
+// and reads as any number of leading characters, at least one of the core, and any number of trailing characters.
 //
-// A path that is drawn leaves alternatives behind: places where it could have gone on otherwise, each with the best rating
-// that is in reach there. The next path begins at the best of them. With a machine, only what it accepts comes out.
+// A path that is drawn leaves alternatives behind: places where it could have gone on otherwise, each with the best
+// rating that is in reach there. The next path begins at the best of them. With a machine, only what it accepts comes
+// out.
 #pragma once
 #include <Context/ContextVariant.h>
 #include <Context/Models/NondeterministicMachineState.h>

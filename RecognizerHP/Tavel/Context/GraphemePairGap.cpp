@@ -3,8 +3,8 @@
 
 namespace {
 
-// How much of a character's width is white at its sides, in percent; below 0 it reaches over its neighbour. Where characters
-// of one group meet, only the larger share counts.
+// How much of a character's width is white at its sides, in percent; below 0 it reaches over its neighbour. Where
+// characters of one group meet, only the larger share counts.
 struct CSideBearing {
 	GraphemeCode Grapheme;
 	int Left;

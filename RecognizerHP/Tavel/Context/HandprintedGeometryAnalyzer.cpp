@@ -23,8 +23,8 @@ constexpr int8_t combinedClasses[8][8] = {
 	{ 0, 0, 0, 5, 5, 5, 7, 7 }
 };
 
-// Which way the line goes from the first character (column) to the second one (row): 1 down, -1 up, 0 on. With 2 it isn't
-// sure.
+// Which way the line goes from the first character (column) to the second one (row): 1 down, -1 up, 0 on. With 2 it
+// isn't sure.
 constexpr int8_t relations[8][8] = {
 	{ N, N, N, N, N, N, N, N },
 	{ N, N, 1, 1, 1, 1, 1, 1 },
@@ -49,8 +49,8 @@ bool hasDefinedLine( const CTranslation& translation, bool isTop )
 	return ( translation.Flags >> ( isTop ? 12 : 9 ) & 7 ) == isDefined;
 }
 
-// The line k of a character, averaged over its candidates: as the structural recogniser has measured it where the text has
-// such a line, else the edge of the image.
+// The line k of a character, averaged over its candidates: as the structural recogniser has measured it where the text
+// has such a line, else the edge of the image.
 int GetReferenceLine( const ContextPosition& position, int k )
 {
 	const bool isTop = k < 2;

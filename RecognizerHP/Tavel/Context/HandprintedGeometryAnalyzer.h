@@ -6,8 +6,8 @@
 
 class CContextEngine;
 
-// Where the text of a character lies between the lines: classes 0 to 7 for its top, its top without an accent, and the same
-// for its bottom.
+// Where the text of a character lies between the lines: classes 0 to 7 for its top, its top without an accent, and the
+// same for its bottom.
 using CGeometryProfile = std::array<int, 4>;
 
 // Of a position and the next one; 0 when these aren't two images. The punctuation term rates marks by their height. The

@@ -28,7 +28,8 @@ bool isSureGap( const CGLDVertex* vertex )
 
 int64_t getWordGap( const CContextFragment& left, const CContextFragment& right )
 {
-	return int64_t( bestOf( right ).Positions.front().Cell->Rect.left ) - bestOf( left ).Positions.back().Cell->Rect.right;
+	const int64_t begin = bestOf( left ).Positions.back().Cell->Rect.right;
+	return bestOf( right ).Positions.front().Cell->Rect.left - begin;
 }
 
 bool isDigit( const ContextPosition& position )

@@ -1,5 +1,5 @@
-// Decides on the spaces between the words of a line that has no grid: by what the words end and begin with, and by how their
-// gaps compare with the others of the line.
+// Decides on the spaces between the words of a line that has no grid: by what the words end and begin with, and by how
+// their gaps compare with the others of the line.
 //
 // Every word of a line that comes here has a reading.
 #pragma once

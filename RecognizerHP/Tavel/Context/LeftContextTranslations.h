@@ -1,5 +1,5 @@
-// Some shapes can't be told apart until the writer has shown how he makes them: a bar may be a capital I, a small l or a
-// 1. Once a text has a clear I, a bar in it may be read as an I, too.
+// Some shapes can't be told apart until the writer has shown how he makes them: a bar may be a capital I, a small l or
+// a 1. Once a text has a clear I, a bar in it may be read as an I, too.
 //
 // A copy learns by itself: what a reading that is given up has taught is given up with it.
 #pragma once

@@ -1,5 +1,5 @@
-// Lets the words of a line agree with each other, from the last one to the first: every word is read once more in the context
-// of each reading that was kept for the next one.
+// Lets the words of a line agree with each other, from the last one to the first: every word is read once more in the
+// context of each reading that was kept for the next one.
 #pragma once
 #include <Context/VectorFragmentComparator.h>
 #include <functional>
@@ -9,7 +9,8 @@ class CContextFragment;
 
 struct LineAgreementFragment {
 	CContextFragment* WordArc;
-	CComparisonCandidateArray Readings;			// best first, each linked to the reading of the next word that it assumes
+	// The best one first. Each is linked to the reading of the next word that it assumes.
+	CComparisonCandidateArray Readings;
 };
 
 // A word without readings takes no part: its neighbours see each other.

@@ -26,7 +26,8 @@ int CompareProcessorStages( const CLanguageProcessor* a, const CLanguageProcesso
 int getRecency( const CLeftContext& context, const CLanguageProcessor& processor )
 {
 	const auto& recent = context.RecentLanguages;
-	return static_cast<int>( std::ranges::find( recent, processor.LanguageDescription()->GetLanguageId() ) - recent.begin() );
+	const uint16_t language = processor.LanguageDescription()->GetLanguageId();
+	return static_cast<int>( std::ranges::find( recent, language ) - recent.begin() );
 }
 
 bool isWordsProcessor( const CLanguageProcessor& processor )
@@ -71,11 +72,14 @@ bool HasAccentAlternative( const CContextVariant& variant )
 		GetLanguageGridMap( variant.Model->GridMapIndex(), variant.Model->Engine().LanguageId() );
 	const CLetterAccentTable& accents = GetLetterAccentTable();
 	for( const ContextPosition& position : variant.Positions ) {
-		const std::u16string_view candidates( position.Candidates );
-		if( candidates.length() != 1 || map.HasCharacter( position.Grapheme, candidates[0] ) || !accents.Has( candidates[0] ) ) {
+		if( std::u16string_view( position.Candidates ).length() != 1 ) {
 			continue;
 		}
-		for( char16_t letter = accents.Get( candidates[0] ).Next; letter != candidates[0]; letter = accents.Get( letter ).Next ) {
+		const char16_t read = *position.Candidates;
+		if( map.HasCharacter( position.Grapheme, read ) || !accents.Has( read ) ) {
+			continue;
+		}
+		for( char16_t letter = accents.Get( read ).Next; letter != read; letter = accents.Get( letter ).Next ) {
 			if( map.HasCharacter( position.Grapheme, letter ) ) {
 				return true;
 			}
@@ -247,6 +251,7 @@ bool CProcessorRun::isLast( const CContextVariant& variant, int nextQuality, int
 	{
 		return true;
 	}
+	const CUnicodeSet& safeDigits = engine.Layer( model.GridMapIndex() ).SafeDigits;
 	return isBestPath && !isForeign && model.IsPatternModel() && partLength >= 3
-		&& variant.HasCandidateInSet( variant.CoreBegin, variant.CoreEnd, engine.Layer( model.GridMapIndex() ).SafeDigits );
+		&& variant.HasCandidateInSet( variant.CoreBegin, variant.CoreEnd, safeDigits );
 }

@@ -1,5 +1,5 @@
-// Has the language processors read a word, stage by stage: the likely ones first, until a reading is so good that the others
-// needn't be asked.
+// Has the language processors read a word, stage by stage: the likely ones first, until a reading is so good that the
+// others needn't be asked.
 #pragma once
 #include <Context/ContextVariant.h>
 #include <span>

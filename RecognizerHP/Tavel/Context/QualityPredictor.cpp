@@ -69,8 +69,8 @@ void QualityPredictor::predictArc( PredictionVertex& states, const CImageRecogni
 		for( int previous = std::max( phase - 1, 0 ); previous <= phase; previous++ ) {
 			PredictionState& state = states[previous];
 			if( state.Score < score || ( state.Score == score && state.NextPhase != 1 ) ) {
-				const CGldStep step{ &arc, nullptr, variant->Grapheme, static_cast<int8_t>( variant - variants.begin() ) };
-				state = { score, target, step, phase };
+				const auto index = static_cast<int8_t>( variant - variants.begin() );
+				state = { score, target, { &arc, nullptr, variant->Grapheme, index }, phase };
 			}
 		}
 	}

@@ -1,5 +1,5 @@
-// The best path through a word's character graph whose characters are of the sets: any number of leading ones, at least one
-// of the core, any number of trailing ones.
+// The best path through a word's character graph whose characters are of the sets: any number of leading ones, at least
+// one of the core, any number of trailing ones.
 #pragma once
 #include <Context/ContextVariant.h>
 #include <Graphemes/GraphemeSet.h>

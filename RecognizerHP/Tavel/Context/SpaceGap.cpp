@@ -31,7 +31,8 @@ void SetSpace( SpaceGap& gap, bool isSpace )
 {
 	VObj::Verify( gap.LeftArc != nullptr && gap.RightArc != nullptr );
 	if( gap.IsInsideWord() ) {
-		uint16_t& flags = gap.LeftArc->Variants.First()->Positions.at( std::max( gap.LeftPos, gap.RightPos ) ).PositionFlags;
+		const int later = std::max( gap.LeftPos, gap.RightPos );
+		uint16_t& flags = gap.LeftArc->Variants.First()->Positions.at( later ).PositionFlags;
 		flags = isSpace ? flags | ContextPosition::SpaceBefore : flags & ~ContextPosition::SpaceBefore;
 	} else {
 		gap.LeftArc->SetSpaceAfter( isSpace );

@@ -99,8 +99,8 @@ void SpacesGrid::buildCells()
 		}
 		cells.push_back( cell );
 	}
-	cells.erase( std::remove_if( cells.begin(), cells.end(), []( const CGridCell& cell ) { return cell.x0 > cell.x1; } ),
-		cells.end() );
+	const auto isEmpty = []( const CGridCell& cell ) { return cell.x0 > cell.x1; };
+	cells.erase( std::remove_if( cells.begin(), cells.end(), isEmpty ), cells.end() );
 }
 
 // The width of the character behind a gap.
@@ -177,7 +177,8 @@ int SpacesGrid::findBorder( int x ) const
 	return index;
 }
 
-// Whether a character stands to one side of its cell, and not because it is a parenthesis. It is the one behind the gap.
+// Whether a character stands to one side of its cell, and not because it is a parenthesis. It is the one behind the
+// gap.
 bool SpacesGrid::IsOffGrid( int index ) const
 {
 	static const CUnicodeSet closing = Tessel::Unicode::CreateSetFromNames( ") ] br" );

@@ -1,5 +1,5 @@
-// The grid of a line in which every character takes as much room as any other: the writer may have left cells empty, and
-// these are the spaces.
+// The grid of a line in which every character takes as much room as any other: the writer may have left cells empty,
+// and these are the spaces.
 #pragma once
 #include <Context/SpaceGap.h>
 #include <Tavel/GridPeriodFinder.h>

@@ -12,7 +12,8 @@ using namespace VObj;
 namespace Settings {
 
 // Sets the words after a comma apart although the writer hasn't.
-static constinit const CCacheSetup<bool> AddSpacesAfterPunctuators( "TavelHP\\Context", "AddSpacesAfterPunctuators", false );
+static constinit const CCacheSetup<bool> AddSpacesAfterPunctuators(
+	"TavelHP\\Context", "AddSpacesAfterPunctuators", false );
 
 } // namespace Settings
 

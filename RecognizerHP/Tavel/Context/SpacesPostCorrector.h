@@ -1,5 +1,5 @@
-// Decides where the spaces of a line are once its words are read: by the grid when the line has one, and else by how its gaps
-// compare, by the signs that stand beside them, and by what the words are.
+// Decides where the spaces of a line are once its words are read: by the grid when the line has one, and else by how
+// its gaps compare, by the signs that stand beside them, and by what the words are.
 #pragma once
 #include <Context/HeuristicSpaceCorrector.h>
 #include <Context/SpaceGap.h>

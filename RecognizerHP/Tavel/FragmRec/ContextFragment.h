@@ -1,7 +1,7 @@
 // A word: a stretch of cuts of a line, and the readings that context analysis has found for it, the best one first.
 //
-// As an arc of the line's word graph it leads from one CWordSplitter to another. The readings refer to the line's character
-// graph until they are detached from it.
+// As an arc of the line's word graph it leads from one CWordSplitter to another. The readings refer to the line's
+// character graph until they are detached from it.
 #pragma once
 #include <Context/ContextTag.h>
 #include <Context/ContextVariant.h>

@@ -1,8 +1,8 @@
 // Finds the grid that characters were written into: borders at equal distances, each of which falls into a gap.
 //
-// Every period of a range is tried. For each the borders are laid where most gaps have one, and rated by how well they agree
-// with the gaps. At the end the borders of the best period are laid once more, in every stretch between two marked gaps for
-// itself.
+// Every period of a range is tried. For each the borders are laid where most gaps have one, and rated by how well they
+// agree with the gaps. At the end the borders of the best period are laid once more, in every stretch between two
+// marked gaps for itself.
 #pragma once
 #include <VellObjects/Array.h>
 #include <VellObjects/Rational.h>
