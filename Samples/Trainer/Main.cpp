@@ -10,6 +10,7 @@
 #include <Patterns/SegmentedRoughPatterns.h>
 #include <Patterns/VectorPatternFeatures.h>
 #include <Patterns/VectorPatterns.h>
+#include <Support/StructFiles.h>
 #include <cstdio>
 #include <fstream>
 #include <stdexcept>
@@ -47,14 +48,36 @@ void readExamples( const CCharacterSheet& sheet, const std::vector<GraphemeCode>
 	}
 }
 
+void writeFile( const std::string& fileName, const std::string& bytes )
+{
+	if( !( std::ofstream( fileName, std::ios::binary ) << bytes ).flush() ) {
+		throw std::runtime_error( fileName + " can't be written." );
+	}
+}
+
+// The recognisers count alike, and there is no structure yet: the files that the others need beside them.
+void writeCompanions( const std::string& files, const std::vector<GraphemeCode>& codes )
+{
+	CCombinePatternsFile combined;
+	combined.Default.RasterShare = combined.Default.VectorShare = combined.Default.SegmentedShare = 8192;
+	for( const GraphemeCode code : codes ) {
+		CCombinePattern& pattern = combined.Patterns.emplace_back( combined.Default );
+		pattern.Code = static_cast<int16_t>( code );
+	}
+	std::sort( combined.Patterns.begin(), combined.Patterns.end(),
+		[]( const CCombinePattern& a, const CCombinePattern& b ) { return a.Code < b.Code; } );
+	writeFile( files + ".pto", combined.Store() );
+	writeFile( files + ".spt", CStructCodeFile().Store() );
+	writeFile( files + ".str", CStructPatternSetFile().Store() );
+	writeFile( files + ".pte", CErrorPatternsFile().Store() );
+}
+
 // Writes the file and tests what it holds. The function gives the weight of an example as a grapheme.
 template<class TPatterns, class TWeigh>
 void finish( const std::string& fileName, const std::string& bytes, const std::vector<GraphemeCode>& codes,
 	const CExamples& tested, TWeigh weigh )
 {
-	if( !( std::ofstream( fileName, std::ios::binary ) << bytes ).flush() ) {
-		throw std::runtime_error( fileName + " can't be written." );
-	}
+	writeFile( fileName, bytes );
 	TPatterns patterns;
 	patterns.Load( VObj::ToUnicode( fileName ), nullptr );
 	int rightCount = 0;
@@ -106,6 +129,7 @@ void train( const std::string& sheetName, int cellSize, std::string_view graphem
 			patterns.CompareWithGrapheme( example.Holder.GetSegmentedContourFeatures(), code, distance );
 			return distance;
 		} );
+	writeCompanions( files, codes );
 }
 
 } // namespace

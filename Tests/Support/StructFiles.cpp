@@ -1,0 +1,159 @@
+#include <Support/StructFiles.h>
+#include <StructCode/StructPatternSet.h>
+#include <VellObjects/Archive.h>
+#include <bit>
+
+using VObj::CArchive;
+
+namespace {
+
+template<class TFunction>
+std::string storeArchive( TFunction store )
+{
+	VObj::CMemoryFile file;
+	CArchive archive( file, CArchive::store );
+	store( archive );
+	archive.Close();
+	return std::string( reinterpret_cast<const char*>( file.Data() ), file.Length() );
+}
+
+template<class T>
+void serialize( CArchive& archive, const T& object )
+{
+	T copy( object );
+	copy.Serialize( archive );
+}
+
+// What all these files are protected with: each word is mixed into what was turned before.
+class CChecksum {
+public:
+	explicit CChecksum( uint32_t sum = 0 ) : sum( sum ) {}
+	CChecksum& operator<<( int64_t value )
+	{
+		sum = std::rotl( sum, 5 ) ^ static_cast<uint32_t>( value );
+		return *this;
+	}
+	uint32_t Sum() const { return sum; }
+
+private:
+	uint32_t sum;
+};
+
+uint32_t checksumOf( const CCombinePattern& pattern )
+{
+	return ( CChecksum( pattern.Code ) << pattern.RasterShare << pattern.VectorShare << pattern.SegmentedShare ).Sum();
+}
+
+} // namespace
+
+std::string CCombinePatternsFile::Store() const
+{
+	return storeArchive( [this]( CArchive& archive ) {
+		for( const uint32_t word : { 0x46524F50u, 2u, HasChecksum ? 0u : ~0u, 1u, 16u, 0u, 0u, 0u, 0u, 0u, 0u, 0u } ) {
+			archive.Write( word );
+		}
+		CChecksum checksum( checksumOf( Default ) );
+		serialize( archive, Default );
+		archive.Write( static_cast<int32_t>( Patterns.size() ) );
+		for( const CCombinePattern& pattern : Patterns ) {
+			serialize( archive, pattern );
+			checksum << checksumOf( pattern );
+		}
+		serialize( archive, Weights );
+		archive.Write( static_cast<int32_t>( Patterns.size() * ( Patterns.size() - 1 ) / 2 * !Patterns.empty() ) );
+		for( int j = 0; j < static_cast<int>( Patterns.size() ); j++ ) {
+			for( int i = 0; i < j; i++ ) {
+				const auto known = Pairs.find( { i, j } );
+				const CCombineDiffPattern pair = known == Pairs.end() ? CCombineDiffPattern() : known->second;
+				serialize( archive, pair );
+				CChecksum pairSum( pair.FreeTerm );
+				for( const int8_t coefficient : pair.Coefficients ) {
+					pairSum << coefficient;
+				}
+				checksum << pairSum.Sum();
+			}
+		}
+		if( HasChecksum ) {
+			archive.Write( checksum.Sum() );
+		}
+	} );
+}
+
+std::string CStructCodeFile::Store() const
+{
+	return storeArchive( [this]( CArchive& archive ) {
+		const CPolymorphicObjectsSharing sharing( archive );
+		archive.Write( CStructCode::FileMagic );
+		archive.Write( static_cast<uint16_t>( CStructCode::FileVersion ) );
+		archive.Write( uint32_t( 0 ) );
+		archive.Write( int32_t( 0 ) );						// messages
+		CGraphemeStylesHolder().Serialize( archive );
+		archive.Write( static_cast<int32_t>( Patterns.size() ) );
+		for( const auto& pattern : Patterns ) {
+			pattern->Serialize( archive );
+		}
+		archive.Write( static_cast<int32_t>( DiffPatternCodes.size() ) );
+		for( const auto& code : DiffPatternCodes ) {
+			code->Serialize( archive );
+		}
+		archive.Write( int32_t( 0 ) );						// modules
+		archive.Write( Stamp );
+		VObj::CString trailer;
+		archive.Serialize( trailer );
+	} );
+}
+
+std::string CStructPatternSetFile::Store() const
+{
+	return storeArchive( [this]( CArchive& archive ) {
+		archive.Write( CStructPatternSet::FileMagic );
+		archive.Write( static_cast<uint16_t>( CStructPatternSet::FileVersion ) );
+		archive.Write( Stamp );
+		archive.Write( int32_t( 0 ) );						// struct diff patterns
+		archive.Write( static_cast<int32_t>( DefaultDiffPatterns.size() ) );
+		CChecksum checksum;
+		for( const CDefaultDiffPattern& pattern : DefaultDiffPatterns ) {
+			CChecksum patternSum( pattern.Weights[0] );
+			for( size_t i = 0; i < pattern.Weights.size(); i++ ) {
+				archive.Write( pattern.Weights[i] );
+				if( i > 0 ) {
+					patternSum << pattern.Weights[i];
+				}
+			}
+			archive.Write( pattern.FreeTerm );
+			archive.Write( pattern.FirstCode );
+			archive.Write( pattern.SecondCode );
+			patternSum << pattern.FreeTerm;
+			checksum << patternSum.Sum();
+		}
+		archive.Write( checksum.Sum() );
+		serialize( archive, Weights );
+		VObj::CString trailer;
+		archive.Serialize( trailer );
+	} );
+}
+
+std::string CErrorPatternsFile::Store() const
+{
+	return storeArchive( [this]( CArchive& archive ) {
+		for( const uint32_t word : { 0x46524550u, 8u, 0u, 0u, 0u, 0u, 0u, 0u, 0u, 0u, 0u, 0u, 0u } ) {
+			archive.Write( word );
+		}
+		archive.Write( static_cast<int32_t>( Patterns.size() ) );
+		CChecksum checksum;
+		for( const auto& [code, pattern] : Patterns ) {
+			archive.Write( static_cast<int16_t>( code ) );
+			archive.Write( pattern.Weights.data(), sizeof( pattern.Weights ) );
+			archive.Write( pattern.NeutralValues.data(), sizeof( pattern.NeutralValues ) );
+			archive.Write( pattern.FreeTerm );
+			archive.Write( pattern.StructThreshold );
+			CChecksum patternSum;
+			for( size_t i = 0; i < pattern.Weights.size(); i++ ) {
+				patternSum << pattern.NeutralValues[i] << pattern.Weights[i];
+			}
+			patternSum << pattern.FreeTerm << pattern.StructThreshold;
+			checksum << patternSum.Sum();
+		}
+		archive.Write( checksum.Sum() );
+	} );
+}

@@ -1,0 +1,42 @@
+// The files of the structural recogniser and of those that decide between its variants, as bytes, for tests and for whoever makes
+// patterns. Patterns are to be sorted by their ids.
+#pragma once
+#include <Patterns/CombinePatterns.h>
+#include <Patterns/DiffPatternWithNeutralValues.h>
+#include <StructCode/StructCode.h>
+#include <map>
+#include <string>
+
+struct CCombinePatternsFile {
+	CCombinePattern Default;
+	VObj::CArray<CCombinePattern> Patterns;
+	CWeightNormalizationTable Weights{ 255 };
+	// Of the patterns at i < j; one that is missing decides nothing.
+	std::map<std::pair<int, int>, CCombineDiffPattern> Pairs;
+	bool HasChecksum = true;
+
+	std::string Store() const;
+};
+
+struct CStructCodeFile {
+	VObj::CPointerArray<CStructPattern> Patterns;
+	VObj::CPointerArray<CStructDiffPatternCode> DiffPatternCodes;
+	uint32_t Stamp = 0;
+
+	std::string Store() const;
+};
+
+// The set that belongs to a struct code without diff patterns.
+struct CStructPatternSetFile {
+	uint32_t Stamp = 0;
+	VObj::CArray<CDefaultDiffPattern> DefaultDiffPatterns;
+	CWeightNormalizationTable Weights{ 100 };
+
+	std::string Store() const;
+};
+
+struct CErrorPatternsFile {
+	std::map<int, CErasureDiffPattern> Patterns;			// by code
+
+	std::string Store() const;
+};
