@@ -74,7 +74,7 @@ TEST( RecognizerInfo, TellsWhatLanguagesNeed )
 	EXPECT_INTERNAL_ERROR( info->GetLanguageCharacterSets( nullptr, sets ) );
 }
 
-// Characters that come by themselves: one without black needs no patterns, any other one does.
+// Characters that come by themselves. The patterns are those of digits.
 TEST( CharRecognizer, HostImages )
 {
 	const auto session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
@@ -84,10 +84,11 @@ TEST( CharRecognizer, HostImages )
 	session->RecognizeCharacter( white.Ptr(), 2, 2, params, 0, variants );
 	EXPECT_TRUE( variants.empty() );
 	EXPECT_EQ( white->openRows, 0 );
-	const auto black = DrawBinaryImage( { ".##.", ".##.", ".##.", ".##." } );
-	for( int i = 0; i < 2; i++ ) {
-		EXPECT_NE( ErrorOf( [&] { session->RecognizeCharacter( black.Ptr(), 4, 0, params, 1 << 24, variants ); } ), "" );
-	}
+	const auto black = DrawBinaryImage( { "..##..", "..##..", "..##..", "..##..", "..##..", "..##..", "..##..", "..##..", "..##..",
+		"..##..", "..##..", "..##.." } );
+	session->RecognizeCharacter( black.Ptr(), 12, 0, params, 0, variants );
+	ASSERT_FALSE( variants.empty() );
+	EXPECT_EQ( variants[0].grapheme, FindGraphemeCode( "1" ) );
 	EXPECT_INTERNAL_ERROR( session->RecognizeCharacter( black.Ptr(), 4, 4, params + 1, 0, variants ) );
 	EXPECT_INTERNAL_ERROR( session->RecognizeCharacter( nullptr, 4, 4, params, 0, variants ) );
 }
