@@ -13,14 +13,11 @@
 #include <Context/ContextVariant.h>
 #include <Context/Models/DictionaryRequestProcessor.h>
 #include <VellObjects/List.h>
-#include <VellObjects/Rational.h>
 #include <typeinfo>
 
 class CContextEngine;
 class CContextFragment;
-class CImageSplitter;
 class CPunctSequenceSet;
-
 
 class CModel : public VObj::CListNode<CModel> {
 public:
@@ -78,6 +75,7 @@ public:
 
 	// Drops the candidates that weren't seen in the image.
 	void RestrictCandidates( CContextVariant& ) const;
+	// Whether characters that look like punctuation may belong to the core all the same.
 	virtual bool IsUsableVariant( const CContextVariant& ) const;
 
 protected:
@@ -89,14 +87,14 @@ protected:
 	VObj::CUnicodeSet coreChars;
 	VObj::CUnicodeSet innerChars;
 	VObj::CUnicodeSet separatorChars;
-	bool requiresSeparator = false;
+	bool requiresSeparator = false;				// a word without one is no word of the model
 	const CPunctSequenceSet* leadingSequences = nullptr;
 	const CPunctSequenceSet* trailingSequences = nullptr;
 	bool tracksLanguage = false;
 	bool languageBonusAllowed = false;
 	uint16_t languageId = 0;
-	bool noLanguageRules = false;
-	const CContextFragment* fragment = nullptr;
+	bool noLanguageRules = false;				// the model's words are written the same in all languages
+	const CContextFragment* fragment = nullptr;	// the word that is being read
 
 	CModel( CContextEngine&, const ILanguageDescription*, int gridMapIndex );
 
@@ -155,7 +153,3 @@ private:
 
 // A start-up step of the session: models are numbered from 0 again.
 void ResetModelCounter();
-
-int CeilRational( VObj::rational );
-// The width of the gap at a cut: below 1 there is none.
-int GetLinePosition( const CImageSplitter& );

@@ -11,6 +11,7 @@
 #include <Graphemes/CharacterSets.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Tavel/Line.h>
+#include <VellObjects/Rational.h>
 
 using namespace VObj;
 
@@ -469,7 +470,7 @@ void CModel::MarkDotsAtNarrowCuts()
 	if( ( engine.ModeFlags() & CContextEngine::StrictMode ) != 0 ) {
 		return;
 	}
-	const int minGap = CeilRational( fragment->LineHeight * NarrowGapFactor );
+	const int minGap = ( fragment->LineHeight * NarrowGapFactor ).Ceil();
 	for( CContextVariant& variant : variants ) {
 		for( int i = variant.CoreBegin; i < variant.CoreEnd; i++ ) {
 			if( !variant.Positions[i].HasCandidate( u'.' ) ) {

@@ -232,7 +232,7 @@ namespace {
 // Parentheses stand free.
 bool isFree( const ContextPosition& position )
 {
-	return GetLinePosition( position.Arc->SourceCut() ) >= 1 && GetLinePosition( position.Arc->TargetCut() ) >= 1;
+	return position.Arc->SourceCut().GetCutSpread() >= 1 && position.Arc->TargetCut().GetCutSpread() >= 1;
 }
 
 // The only one in the core, -1 when there are none or several.
