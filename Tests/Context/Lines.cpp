@@ -272,6 +272,17 @@ TEST( Lines, HaveTheSpacesThatAreMeant )
 	EXPECT_EQ( read( u"20 05, on", 2, -20 ), "2005, on" );
 }
 
+TEST( Lines, KeepOtherReadingsForTheHost )
+{
+	for( const bool keepsAlternatives : { false, true } ) {
+		const CTestEngine engine( { "English" }, keepsAlternatives );
+		const auto line = WriteLine( u"on" );
+		EXPECT_EQ( engine.Read( *line ), "on" );
+		EXPECT_EQ( ( *line )[0].Variants.Count(), 1 );
+		EXPECT_EQ( !( *line )[0].Alternatives.IsEmpty(), keepsAlternatives );
+	}
+}
+
 TEST( Lines, MayHaveWordsWithoutReadings )
 {
 	const CTestEngine engine;
