@@ -1,15 +1,16 @@
 #include <Graphemes/CommonGraphemeCodes.h>
+#include <LineFrag/HandprintedMonospaceSplitter.h>
 #include <Support/CharacterGraphs.h>
 #include <algorithm>
 
 using namespace VObj;
 
-CUnicodeString CScriptedReader::GetGraphemeText( GraphemeCode grapheme ) const
+CUnicodeString CScriptedCharacterReader::GetGraphemeText( GraphemeCode grapheme ) const
 {
 	return ToUnicode( GraphemeNameTable[grapheme] );
 }
 
-void CScriptedReader::Read( const CVectorImageRecognizer& arc, bool, CRecResult& result )
+void CScriptedCharacterReader::Read( const CVectorImageRecognizer& arc, bool, CRecResult& result )
 {
 	constexpr int minQuality = 5;
 	ReadCount++;
@@ -40,12 +41,16 @@ CTestCharacterGraph::CTestCharacterGraph( const CVectorLine& line ) :
 
 bool CTestCharacterGraph::IsMemoryLarge() const
 {
-	return static_cast<const CScriptedReader&>( CCharacterReader::Current() ).ReadCount >= ReadLimit;
+	return static_cast<const CScriptedCharacterReader&>( CCharacterReader::Current() ).ReadCount >= ReadLimit;
 }
 
 void CTestCharacterGraph::Grow()
 {
-	Start( new CHandprintedSplitter( *this, 0, CRLEBound( Line() ), Line().BaseRow() ) );
+	if( ( Line().Flags() & CVectorLine::Monospace ) != 0 ) {
+		Start( new CHandprintedMonospaceSplitter( *this, 0, CRLEBound( Line() ), Line().BaseRow() ) );
+	} else {
+		Start( new CHandprintedSplitter( *this, 0, CRLEBound( Line() ), Line().BaseRow() ) );
+	}
 	for( CGLDVertex* vertex = Last(); vertex != nullptr; vertex = vertex->Prev() ) {
 		static_cast<CVectorImageSplitter*>( vertex )->JoinPieces();
 	}

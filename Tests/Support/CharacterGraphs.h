@@ -5,9 +5,9 @@
 #include <string>
 #include <string_view>
 
-// Recognises the characters that a script names. An image is read the better the closer its sides come to those of a
+// Selected as long as it lives. Recognises the characters that a script names. An image is read the better the closer its sides come to those of a
 // character; one that is too far from all characters isn't read.
-class CScriptedReader : public CCharacterReader {
+class CScriptedCharacterReader : public CCharacterReader {
 public:
 	struct CCharacter {
 		GraphemeCode Grapheme;
@@ -29,6 +29,9 @@ public:
 	VObj::CUnicodeString GetGraphemeText( GraphemeCode ) const override;
 	void Read( const CVectorImageRecognizer&, bool force, CRecResult& ) override;
 	bool HasStructuralSupport( const CRecVariantList& ) const override { return false; }
+
+private:
+	const CCharacterReaderSelection selection{ *this };
 };
 
 // The graph of a whole line.

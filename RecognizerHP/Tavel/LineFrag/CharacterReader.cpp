@@ -1,20 +1,21 @@
+#include <FragmRec/HandprintReader.h>
 #include <LineFrag/CharacterReader.h>
+#include <utility>
 
-thread_local CCharacterReader* CCharacterReader::current = nullptr;
-
-CCharacterReader::CCharacterReader() :
-	previous( current )
-{
-	current = this;
-}
-
-CCharacterReader::~CCharacterReader()
-{
-	current = previous;
-}
+static thread_local CCharacterReader* selectedReader = nullptr;
 
 CCharacterReader& CCharacterReader::Current()
 {
-	VObj::Verify( current != nullptr );
-	return *current;
+	static CHandprintReader sessionReader;
+	return selectedReader != nullptr ? *selectedReader : sessionReader;
+}
+
+CCharacterReaderSelection::CCharacterReaderSelection( CCharacterReader& reader ) :
+	previous( std::exchange( selectedReader, &reader ) )
+{
+}
+
+CCharacterReaderSelection::~CCharacterReaderSelection()
+{
+	selectedReader = previous;
 }

@@ -1,4 +1,4 @@
-// Who reads the image between two cuts of a line. The thread has one at a time: whoever is made last, until it is destroyed.
+// Who reads the image between two cuts of a line.
 #pragma once
 #include <Graphemes/GraphemeSet.h>
 #include <Patterns/RecResult.h>
@@ -7,12 +7,10 @@ class CVectorImageRecognizer;
 
 class CCharacterReader {
 public:
-	// An internal error when there is none.
+	// The one that is selected on the thread, else the one of the recognition session.
 	static CCharacterReader& Current();
 
-	virtual ~CCharacterReader();
-	CCharacterReader( const CCharacterReader& ) = delete;
-	CCharacterReader& operator=( const CCharacterReader& ) = delete;
+	virtual ~CCharacterReader() = default;
 
 	// What may be seen in a line of the alphabet: what it is written with, and all that this is taken for.
 	virtual const GraphemeSet& GetGraphemes( int alphabetIndex ) const = 0;
@@ -25,11 +23,16 @@ public:
 	virtual void Read( const CVectorImageRecognizer&, bool force, CRecResult& ) = 0;
 	// Whether the structure of the character speaks for the best variant.
 	virtual bool HasStructuralSupport( const CRecVariantList& ) const = 0;
+};
 
-protected:
-	CCharacterReader();
+// Selects a reader until it is destroyed; then the one before counts again.
+class CCharacterReaderSelection {
+public:
+	explicit CCharacterReaderSelection( CCharacterReader& );
+	~CCharacterReaderSelection();
+	CCharacterReaderSelection( const CCharacterReaderSelection& ) = delete;
+	CCharacterReaderSelection& operator=( const CCharacterReaderSelection& ) = delete;
 
 private:
 	CCharacterReader* const previous;
-	static thread_local CCharacterReader* current;
 };

@@ -1,0 +1,150 @@
+#include <Context/ContextEngine.h>
+#include <Core/TaskOptions.h>
+#include <FragmRec/HandprintReader.h>
+#include <FragmRec/StructSettings.h>
+#include <FragmRec/VectorImageRecognizer.h>
+#include <Graphemes/CommonGraphemeCodes.h>
+#include <Graphemes/GraphemeClasses.h>
+#include <Images/ImagesAndFeaturesHolder.h>
+#include <Patterns/CnnCharRecognizer.h>
+#include <Patterns/ErrorPatterns.h>
+#include <Patterns/StackManagerSwitcher.h>
+#include <StructCode/StructCharRecognizer.h>
+#include <Tavel/RecognizerPatternsManager.h>
+#include <Tavel/RecognizerSession.h>
+
+using namespace VObj;
+
+namespace {
+
+constexpr int erasureOption = 19;					// of the parameters: characters may be crossed out
+constexpr int fastSpeedLevel = 80;
+constexpr int maxWidth = 3;							// of a single character, in heights of a line
+
+// All that is needed for one character.
+CStackManager& characterMemory()
+{
+	static thread_local CStackManager manager( "character of a line" );
+	return manager;
+}
+
+bool findsErasures()
+{
+	return Settings::ForceUseErasure.Get()
+		|| HasOption( CHandPrintedRecognizerSession::Current().Params(), erasureOption );
+}
+
+// A long black stretch was crossed out.
+bool isErasure( const CImageWithMetrics& image )
+{
+	const int width = image.Image()->Width();
+	const int height = image.Image()->Height();
+	return height >= image.SmallLetterPixels() && width >= 3 * height
+		&& 2 * int64_t( image.Image().GetBlackPixelCount() ) > int64_t( width ) * height;
+}
+
+CStructRecognizerOptions getOptions( const CVectorImageRecognizer& arc, bool hasNetworkVariants )
+{
+	CStructRecognizerOptions options;
+	options.KnowsBaseLine = arc.SourceSplitter().KnowsBaseLine();
+	options.UseAllStructPatterns = Settings::UseAllStructPatterns.Get();
+	options.UseStruct = Settings::UseStruct.Get();
+	options.UseVector = Settings::UseVectorInStruct.Get();
+	options.UseRaster = Settings::UseRasterInStruct.Get();
+	options.UseGeometry = Settings::UseGeometryInStruct.Get();
+	options.UseSubstitutions = Settings::UseSubstitutionsInStruct.Get();
+	options.UseDiffLevel = Settings::UseStructDiffLevel.Get() && !hasNetworkVariants;
+	options.UseIdeal = Settings::UseIdeal.Get();
+	options.UseErasure = findsErasures();
+	options.UseStackAllocator = Settings::UseStackAllocator.Get();
+	options.UseFastMode = Settings::ForceEnableFastMode.Get()
+		|| CHandPrintedRecognizerSession::Current().Params().GetSpeedLevel() >= fastSpeedLevel;
+	options.UseAccentHypotheses = Settings::UseAccentHypotheses.Get();
+	return options;
+}
+
+} // namespace
+
+const GraphemeSet& CHandprintReader::GetGraphemes( int alphabetIndex ) const
+{
+	return CHandPrintedRecognizerSession::Current().Engine().Layer( alphabetIndex ).SubstitutionGraphemes;
+}
+
+const GraphemeSet& CHandprintReader::GetWrittenGraphemes( int alphabetIndex ) const
+{
+	return CHandPrintedRecognizerSession::Current().Engine().Layer( alphabetIndex ).Graphemes;
+}
+
+CUnicodeString CHandprintReader::GetGraphemeText( GraphemeCode grapheme ) const
+{
+	return CHandPrintedRecognizerSession::Current().Engine().GetGraphemeText( grapheme );
+}
+
+void CHandprintReader::Read( const CVectorImageRecognizer& arc, bool force, CRecResult& result )
+{
+	constexpr int minStructQuality = 20;
+	// No network is asked for what isn't a character.
+	constexpr GraphemeSet signs( "UNKNOWN NewLine Dirt SPACE DASH Yen z1" );
+
+	const CStackManagerSwitcher memory( characterMemory(), !Settings::UseStackAllocator.Get() );
+	result.clear();
+	CImageWithMetrics image = arc.Image();
+	if( findsErasures() && isErasure( image ) ) {
+		CRecVariant dirt;
+		dirt.Flags = CRecVariant::HasConfidence;
+		dirt.Grapheme = CommonGraphemeCodes::Dirt;
+		dirt.Quality = CRecVariant::PerfectQuality;
+		result.push_back( dirt );
+		return;
+	}
+
+	const CHandPrintedRecognizerSession& session = CHandPrintedRecognizerSession::Current();
+	const CContextEngine::CLayer& layer = session.Engine().Layer( arc.Line().AlphabetIndex() );
+	GraphemeSet graphemes = layer.SubstitutionGraphemes;
+	if( arc.IsSmallMark() ) {
+		graphemes &= SmallDetachedGraphemes;
+	}
+	const bool mayBeCharacter = image.Image()->Width() <= maxWidth * arc.Line().Description().Height;
+	if( mayBeCharacter && GetBoolTaskOption( TaskOptions::HandprintedUseCnnRecognizer ) ) {
+		const GraphemeSet characters = graphemes - signs;
+		if( ChooseCnnRecognizerMode( characters ) != CRM_None ) {
+			RecognizeWithCnn( characters, image, result );
+		}
+	}
+
+	const bool hasNetworkVariants = !result.empty();
+	CImagesAndFeaturesHolder holder( image, arc.VectorImage(), arc.Line().PenWidth() );
+	CRecognizerPatternsManager& patterns = CRecognizerPatternsManager::Current();
+	CStructCharRecognizer recognizer( patterns.GetPatternSetKey( session.Params().GetLanguageValue() ),
+		patterns.StructuralPatterns(), &dynamic_cast<const CErrorPatterns&>( patterns.ErrorPatterns() ),
+		{ graphemes, layer.AccentMarks, layer.AccentBases }, holder, result, 0, getOptions( arc, hasNetworkVariants ) );
+	if( mayBeCharacter && !hasNetworkVariants ) {
+		recognizer.RecognizeByPatterns();
+	}
+	if( mayBeCharacter && arc.IsSmallMark() ) {
+		for( CRecVariant& variant : result ) {
+			if( !variant.Has( CRecVariant::HasGeometryPenalty ) ) {
+				variant.Quality = static_cast<int16_t>( variant.Quality - recognizer.GetGeometryPenalty( variant.Grapheme ) );
+				variant.Flags |= CRecVariant::HasGeometryPenalty;
+			}
+		}
+	}
+	if( force || ( !result.empty() && result.front().Quality >= minStructQuality ) ) {
+		recognizer.RecognizeByStructure();
+	}
+}
+
+bool CHandprintReader::HasStructuralSupport( const CRecVariantList& variants ) const
+{
+	constexpr int endWeight = 129;
+	const CRecVariant& best = variants.front();
+	if( best.OrderMark != 0 ) {
+		return true;
+	}
+	if( !best.Has( CRecVariant::HasStructResult ) || best.IsCutOff() ) {
+		return false;
+	}
+	const CStructPatternSet& set = CRecognizerPatternsManager::Current().StructuralPatterns().Set();
+	return set.HasStructPatternsForGrapheme( best.Grapheme )
+		&& set.GetStructPatternWeight( best.StructQuality, best.Grapheme ) < endWeight;
+}

@@ -1,0 +1,13 @@
+// Reads characters with the networks and the structural recogniser, as the current recognition session asks for it: in its
+// language, with its patterns and options. Using it without a session is an internal error.
+#pragma once
+#include <LineFrag/CharacterReader.h>
+
+class CHandprintReader final : public CCharacterReader {
+public:
+	const GraphemeSet& GetGraphemes( int alphabetIndex ) const override;
+	const GraphemeSet& GetWrittenGraphemes( int alphabetIndex ) const override;
+	VObj::CUnicodeString GetGraphemeText( GraphemeCode ) const override;
+	void Read( const CVectorImageRecognizer&, bool force, CRecResult& ) override;
+	bool HasStructuralSupport( const CRecVariantList& ) const override;
+};
