@@ -17,7 +17,7 @@ constexpr int baseLine = 40;
 // Writes lines of letters and tells the reader what stands where.
 class CWriter {
 public:
-	CScriptedReader Reader;
+	CScriptedCharacterReader Reader;
 	int WordGap = 24;
 	bool IsUnderlined = false;
 	int Slope = 0;						// in rows a letter, downwards

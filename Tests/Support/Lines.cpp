@@ -30,8 +30,10 @@ bool CTestLine::Build()
 		hasNoPunctuation );
 	builder.Build();
 	const int bordersCount = static_cast<int>( division.Borders().size() );
-	gaps = { { 0, division.Borders().front().X1, 0 }, { division.Borders().back().X0 + 1, image->Width(), 0 } };
-	parts = { { .Left = gaps[0].right, .Right = gaps[1].left, .LastBorder = bordersCount - 1 } };
+	CGapFinder gapFinder( image, 0, 1, 0 );
+	gapFinder.FindGaps();
+	gaps = gapFinder.Gaps();
+	parts = { { .Left = gaps.front().right, .Right = gaps.back().left, .LastBorder = bordersCount - 1 } };
 	return true;
 }
 

@@ -9,7 +9,7 @@ public:
 	// base line.
 	CTestLine( const std::string& polylines, int penWidth, int baseLine, bool hasNoPunctuation = false );
 
-	// Makes it a line in one part, between two gaps.
+	// Makes it a line in one part. Its gaps are the white columns.
 	bool Build() override;
 	bool AnalyzeSpacing() override { return true; }
 

@@ -193,11 +193,11 @@ void CVectorImageSplitter::insertMergedVariant( CVectorImageRecognizer& arc, Gra
 	const int lead = weight == arc.BestWeight() ? -1 : weight - arc.BestWeight();
 	weight -= weight == arc.BestWeight() ? 1 : 0;
 	const GraphemeCode best = arc.BestGrapheme();
-	if( arc.BestWeight() >= minWeight && lead >= 0 && grapheme != best && grapheme != strokeClassOf( best ) ) {
-		if( middle.GetCutStrength() != 0 && !SymbolGraphemes.Has( best ) ) {
-			return;
-		}
-		// The image as a whole is still read better, but gains by its pieces.
+	// Pieces that were cut out of ink, and those of a sign that looks like several, don't outdo what the image as a whole was
+	// read as. It gains by them instead.
+	const bool isWholeSure = arc.BestWeight() >= minWeight && grapheme != best && grapheme != strokeClassOf( best )
+		&& ( middle.GetCutStrength() == 0 || SymbolGraphemes.Has( best ) );
+	if( isWholeSure && lead >= 0 ) {
 		const int raise = std::max( std::min( lead, maxRaisedWeight - arc.BestWeight() ), 0 );
 		for( CRecVariant& variant : arc.Variants() ) {
 			variant.Quality = static_cast<int16_t>( variant.Quality + raise );

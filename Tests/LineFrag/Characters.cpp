@@ -1,0 +1,251 @@
+#include <Support/CharacterGraphs.h>
+#include <Support/Lines.h>
+#include <Support/Settings.h>
+#include <Support/VectorImages.h>
+#include <gmock/gmock.h>
+#include <random>
+#include <sstream>
+
+using namespace VObj;
+
+namespace {
+
+constexpr int penWidth = 3;
+constexpr int digitWidth = 20;
+
+// As a hand writes them, 20 columns wide and 30 rows high. The first one is an O, which is the same shape.
+constexpr const char* digitStrokes[] = {
+	"6,0 0,8 0,22 6,30 14,30 20,22 20,8 14,0 6,0", "0,8 20,0 12,30", "0,6 8,0 18,6 18,12 0,30 20,30",
+	"0,0 20,0 8,12 18,20 12,30 0,28", "14,30 14,0 0,20 20,20", "20,0 2,0 0,14 12,12 20,20 12,30 0,28",
+	"16,0 4,12 0,22 6,30 14,30 20,22 12,16 2,18", "0,0 20,0 8,30", "10,14 2,8 10,0 18,8 10,14 0,22 10,30 20,22 10,14",
+	"20,10 10,14 0,10 4,2 12,0 20,6 20,10 14,30"
+};
+
+// Digits with so many white columns between them; none and less when they touch.
+class CDigits {
+public:
+	CScriptedCharacterReader Reader;
+
+	CDigits( std::string_view text, int gap )
+	{
+		std::string strokes;
+		int left = 5;
+		for( const char digit : text ) {
+			strokes += strokes.empty() ? "" : " / ";
+			std::istringstream points( digitStrokes[digit == 'O' ? 0 : digit - '0'] );
+			int x;
+			int y;
+			char comma;
+			while( points >> x >> comma >> y ) {
+				strokes += std::to_string( left + x ) + "," + std::to_string( 5 + y ) + " ";
+			}
+			Reader.Add( std::string_view( &digit, 1 ), left, left + digitWidth + penWidth );
+			left += digitWidth + penWidth + gap;
+		}
+		line = MakeObject<CTestLine>( strokes, penWidth, 38 );
+		line->Build();
+	}
+	const CVectorLine& Line() const { return *line; }
+	std::string Read() const
+	{
+		CTestCharacterGraph graph( *line );
+		graph.Grow();
+		return graph.Read();
+	}
+
+private:
+	CPtr<CTestLine> line;
+};
+
+std::string randomDigits( unsigned seed, int length )
+{
+	std::mt19937 generator( seed );
+	std::string text;
+	for( int i = 0; i < length; i++ ) {
+		text += "O123456789"[generator() % 10];
+	}
+	return text;
+}
+
+} // namespace
+
+TEST( CharacterGraph, ReadsDigitsThatStandApartTouchOrOverlap )
+{
+	const struct {
+		int gap;
+		int minCount;			// of 40 lines
+	} cases[] = { { 6, 40 }, { 2, 40 }, { 0, 34 }, { -2, 31 }, { -4, 18 } };
+	for( const auto& [gap, minCount] : cases ) {
+		int count = 0;
+		for( int seed = 0; seed < 40; seed++ ) {
+			const std::string text = randomDigits( seed, 5 );
+			count += CDigits( text, gap ).Read() == text;
+		}
+		EXPECT_GE( count, minCount ) << gap;
+	}
+}
+
+TEST( CharacterGraph, LooksAtAsManyImagesAsTheLineIsLong )
+{
+	const auto countReads = []( int length ) {
+		const CDigits digits( randomDigits( 1, length ), -1 );
+		digits.Read();
+		return digits.Reader.ReadCount;
+	};
+	const int count = countReads( 10 );
+	EXPECT_GE( count, 20 );
+	EXPECT_LE( countReads( 100 ), 12 * count );
+}
+
+TEST( CharacterGraph, StopsWhenItHasGrownTooLarge )
+{
+	const CDigits digits( "123456789", -1 );
+	CTestCharacterGraph graph( digits.Line() );
+	graph.ReadLimit = 6;
+	graph.Grow();
+	EXPECT_TRUE( graph.IsStopped() );
+	EXPECT_LE( digits.Reader.ReadCount, 6 + 2 );			// forced ones may follow
+	if( !graph.IsEmpty() ) {
+		EXPECT_TRUE( graph.Last()->IsFinal() );
+	}
+}
+
+TEST( CharacterGraph, ObeysTheSettings )
+{
+	CDigits digits( "OO", -2 );
+	digits.Reader.PointsPerPixel = 3;
+	{
+		const CTestSetting setting( "TavelHP\\Control", "ProhibitRecognizeByCuts", u"true" );
+		EXPECT_EQ( digits.Read(), "?" );
+	}
+	EXPECT_EQ( digits.Read(), "OO" );
+	const CDigits apart( "52", 6 );
+	const CTestSetting setting( "TavelHP\\Control", "OneLineMeansOneSymbol", u"true" );
+	EXPECT_EQ( apart.Read(), "?" );
+}
+
+namespace {
+
+// Reads every image as the same variants: "S=40 5=38".
+class CFixedReader : public CScriptedCharacterReader {
+public:
+	const std::string variants;
+
+	explicit CFixedReader( const char* variants ) : variants( variants ) {}
+	void Read( const CVectorImageRecognizer&, bool, CRecResult& result ) override
+	{
+		std::istringstream stream( variants );
+		for( std::string word; stream >> word; ) {
+			const size_t mark = word.rfind( '=' );
+			CRecVariant variant;
+			variant.Grapheme = FindGraphemeCode( word.substr( 0, mark ) );
+			variant.Quality = static_cast<int16_t>( std::stoi( word.substr( mark + 1 ) ) );
+			result.push_back( variant );
+		}
+	}
+};
+
+std::string describe( const CRecVariantList& variants )
+{
+	std::string text;
+	for( const CRecVariant& variant : variants ) {
+		text += ( text.empty() ? "" : " " ) + std::string( GraphemeNameTable[variant.Grapheme] ) + "="
+			+ std::to_string( variant.Quality ) + ( variant.StrokeMark != 0 ? "*" : "" );
+	}
+	return text;
+}
+
+} // namespace
+
+TEST( ImageRecognizer, ClearsVariantsUpAndRatesTheBestOne )
+{
+	const struct {
+		const char* variants;
+		const char* result;
+		unsigned levelA;
+		unsigned levelB;
+	} cases[] = {
+		{ "S=40 5=38 8=20", "S=40 5=38 8=20 UNKNOWN=10", 3, 3 },		// 5 is closer to S than usual
+		{ "S=40 5=30 8=20", "S=40 5=30 8=20 UNKNOWN=10", 3, 4 },
+		{ "S=50 5=38", "S=50 5=38", 4, 4 },
+		{ "blt=50", "blt=50 UNKNOWN=10", 4, 4 },
+		{ "S=18 5=4", "S=18 5=4 UNKNOWN=3", 0, 2 },
+		{ "n=52 ||=50", "n=52", 4, 4 },
+		{ "||=48 n=45 |||=30", "||=48 n=45*", 4, 4 },
+		{ "n=45 ||=40 U=20", "n=45 ||=40", 3, 4 }
+	};
+	for( const auto& [variants, result, levelA, levelB] : cases ) {
+		const CFixedReader reader( variants );
+		CTestLine line( "5,5 5,35 25,35 25,5 5,5", penWidth, 38 );
+		line.Build();
+		CTestCharacterGraph graph( line );
+		graph.Grow();
+		ASSERT_EQ( graph.Count(), 2 ) << variants;
+		const CVectorImageRecognizer& arc = graph.Vertex( 0 ).Arc( 0 );
+		EXPECT_EQ( describe( arc.Variants() ), result );
+		EXPECT_EQ( arc.Variants().front().ConfidenceLevelA, levelA ) << variants;
+		EXPECT_EQ( arc.Variants().front().ConfidenceLevelB, levelB ) << variants;
+		EXPECT_EQ( arc.Cell().Rect, CRect( 5, 5, 28, 38 ) );
+		EXPECT_EQ( arc.Cell().Height, 33 );
+		EXPECT_EQ( arc.Cell().Descent, 0 );
+	}
+}
+
+TEST( ImageRecognizer, WideImagesCountMore )
+{
+	const struct {
+		int width;
+		int scale;
+	} cases[] = { { 30, 256 }, { 90, 616 }, { 180, 976 } };
+	CScriptedCharacterReader reader;
+	CTestLine line( "0,0 40,30", penWidth, 30 );
+	line.Build();
+	CTestCharacterGraph graph( line );
+	for( const auto& [width, scale] : cases ) {
+		const CRLEImage image = DrawChains( *TraceVectorImage( "0,0 " + std::to_string( width - 1 ) + ",9" ), 1 );
+		const CImageWithMetrics metrImage( image, 10, 30, { 0, 0, width, 10 } );
+		EXPECT_EQ( CVectorImageRecognizer( graph, metrImage, nullptr, 0 ).WidthScale(), scale );
+	}
+}
+
+// A letter with a small raised stroke behind it.
+class JoinedPieces : public testing::Test {
+protected:
+	CScriptedCharacterReader reader;
+	CTestLine line{ "5,10 5,35 25,35 25,10 5,10 / 32,4 32,10", penWidth, 38 };
+	static constexpr int letterEnd = 28;
+	static constexpr int markStart = 32;
+	static constexpr int markEnd = 35;
+
+	std::string read( int firstBorder, int lastBorder )
+	{
+		line.Build();
+		CTestCharacterGraph graph( line );
+		graph.Grow();
+		const CVectorImageRecognizer* const arc = graph.FindArc( firstBorder, lastBorder );
+		return arc == nullptr ? "" : describe( arc->Variants() );
+	}
+};
+
+TEST_F( JoinedPieces, AreOneCharacter )
+{
+	reader.Add( "a", 5, letterEnd );
+	reader.Add( "'", markStart, markEnd );
+	EXPECT_THAT( read( 0, 2 ), testing::HasSubstr( "a/=" ) );
+}
+
+TEST_F( JoinedPieces, AreNotWhatTheLanguageDoesNotWrite )
+{
+	reader.Graphemes = GraphemeSet( "a '" );
+	reader.Add( "a", 5, letterEnd );
+	reader.Add( "'", markStart, markEnd );
+	EXPECT_THAT( read( 0, 2 ), testing::Not( testing::HasSubstr( "a/=" ) ) );
+}
+
+// The whole is read worse than its letter alone, and gains by it.
+TEST_F( JoinedPieces, SupportTheWhole )
+{
+	reader.Add( "d'", 5, markEnd + 6 );
+	reader.Add( "d", 5, letterEnd );
+	EXPECT_THAT( read( 0, 2 ), testing::StartsWith( "d'=55" ) );
+}
