@@ -26,21 +26,6 @@ CModel* findWordModel( const CContextEngine& engine )
 	return nullptr;
 }
 
-// With any ink it is one part.
-class CPageLine : public CVectorLine {
-public:
-	CPageLine( const CRLEImage& image, const CLineDescription& description, uint32_t flags, int alphabetIndex ) :
-		CVectorLine( image, description, flags, alphabetIndex, 0 )
-	{
-		strokeWidth = 4;
-		if( image.HasBlack() ) {
-			parts = { { .Right = image->Width() } };
-		}
-	}
-	bool Build() override { return true; }
-	bool AnalyzeSpacing() override { return true; }
-};
-
 class CScriptedRecognizer : public IMainTextRecognizer {
 public:
 	CScriptedRecognizer( ResultTextContext& context, CRecognizerTipsGenerator& tips ) : context( context ), tips( tips ) {}
@@ -103,12 +88,8 @@ private:
 CScriptedReader::CScriptedReader() : previous( TextRooms )
 {
 	currentReader = this;
-	TextRooms = {
-		[]( const CRLEImage& image, const CLineDescription& description, uint32_t flags, int alphabetIndex )
-			{ return CPtr<CVectorLine>( MakeObject<CPageLine>( image, description, flags, alphabetIndex ) ); },
-		[]( ResultTextContext& context, CRecognizerTipsGenerator& tips )
-			{ return std::unique_ptr<IMainTextRecognizer>( new CScriptedRecognizer( context, tips ) ); }
-	};
+	TextRooms.CreateRecognizer = []( ResultTextContext& context, CRecognizerTipsGenerator& tips )
+		{ return std::unique_ptr<IMainTextRecognizer>( new CScriptedRecognizer( context, tips ) ); };
 }
 
 CScriptedReader::~CScriptedReader()

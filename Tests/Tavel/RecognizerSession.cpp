@@ -62,7 +62,7 @@ TEST_F( CRecognizerSessionTest, ReadsAWholePage )
 
 	ASSERT_EQ( reader.lines.size(), 5u );
 	EXPECT_EQ( reader.lines[3]->Flags(), 0u );
-	EXPECT_EQ( reader.lines[4]->Flags(), static_cast<uint32_t>( CVectorLine::CombField ) );
+	EXPECT_EQ( reader.lines[4]->Flags(), 0u | CVectorLine::CombField | CVectorLine::Monospace );
 	const CLineDescription& line = reader.lines[1]->Description();
 	EXPECT_EQ( line.LineNumber, 2 );
 	EXPECT_EQ( line.CarriedValue, 1 );

@@ -81,8 +81,7 @@ CPtr<CPatternsHandle> CRecognizerPatternsManager::Load( const CString& kindName,
 				return handle;
 			}
 		}
-		// They outlive every session and its memory.
-		const CMemoryManagerSwitcher switcher( nullptr );
+		const CMemoryManagerSwitcher switcher( &OwnHeap );
 		const auto handle = MakeObject<CRecognizerPatternsHandle>( kindName, setName, wanted );
 		CheckmarkHandles.push_back( handle );
 		return handle;

@@ -49,6 +49,7 @@ public:
 private:
 	CPatternList PatternList;
 	VObj::CList<CRecognizerPatternsHandle> Handles;			// not owned: each leaves the list when it is destroyed
+	VObj::CHeapManager OwnHeap{ "CheckmarkPatternsHeap" };
 	VObj::CArray<VObj::CPtr<CRecognizerPatternsHandle>> CheckmarkHandles;
 	VObj::CPtr<CPatternsHandle> StructuralHandle;
 	VObj::CPtr<CPatternsHandle> ErrorHandle;
