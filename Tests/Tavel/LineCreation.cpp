@@ -136,6 +136,11 @@ TEST_F( LineCreation, FindsTheCellsOfAComb )
 	EXPECT_TRUE( comb.FitsGridCell( 4, 4 ) );
 	EXPECT_FALSE( comb.FitsGridCell( 3, 3 ) );
 
+	// A full stop takes a cell: the white around it is no space.
+	const CRLEImage dotted = write( "nhon.onh hnoo", pitch );
+	const auto dottedLine = CreateLine( dotted, describe( dotted ), CVectorLine::CombField, 0 );
+	EXPECT_EQ( describeGaps( *dottedLine ), " ccccccc ccc " );
+
 	// What the host knows of the cells holds.
 	CLineDescription description = describe( image );
 	description.AreaCellWidth = pitch + 1;
