@@ -1,5 +1,6 @@
 #include <Tavel/Line.h>
 #include <Tavel/LineSpacesStatistics.h>
+#include <VellObjects/Numbers.h>
 #include <cfloat>
 #include <cmath>
 #include <numeric>
@@ -49,11 +50,6 @@ int widthBetween( const CArray<CGap>& gaps )
 	return result;
 }
 
-int divided( int value, int divisor )
-{
-	return rational( value, divisor ).RoundHalfAway();
-}
-
 } // namespace
 
 CLineSpacesStatistics::CLineSpacesStatistics( const CVectorLine& line ) :
@@ -75,7 +71,7 @@ CLineSpacesStatistics::CLineSpacesStatistics( const CVectorLine& line, int given
 	allowsLooseTests( !isFragment || ( line.Parts().size() == 1
 		&& ( line.Description().DescFlags & CLineDescription::SearchesBaseRow ) != 0 ) ),
 	inkHeights( inkWidth / height ),
-	resolutionTerm( std::max( ( rational( 10 * int64_t( height ), 1 ) / line.Description().Resolution ).RoundHalfUp() - 1, 0 ) ),
+	resolutionTerm( std::max( ( rational( 10 ) * height / line.Description().Resolution ).RoundHalfUp() - 1, 0 ) ),
 	histogram( 3 * height / 2 + 1 )
 {
 	const int maxWidth = static_cast<int>( histogram.size() ) - 1;
@@ -160,11 +156,11 @@ bool CLineSpacesStatistics::IsGoodSplit( double& variance ) const
 	const CWidthClass left( histogram, 0, valley.start );
 	const CWidthClass right( histogram, valley.end, static_cast<int>( histogram.size() ) );
 	variance = left.variance + right.variance;
-	if( valley.end <= divided( height, resolutionTerm + 6 ) || 2 * left.mean > valley.end ) {
+	if( valley.end <= RoundedQuotient( height, resolutionTerm + 6 ) || 2 * left.mean > valley.end ) {
 		return false;
 	}
 	const bool isMostlyWide = 2 * left.count < total;
-	if( isMostlyWide && ( valley.end <= divided( height, 3 ) || !allowsLooseTests ) ) {
+	if( isMostlyWide && ( valley.end <= RoundedQuotient( height, 3 ) || !allowsLooseTests ) ) {
 		return false;
 	}
 	return 30 * right.count >= total;
@@ -180,14 +176,14 @@ bool CLineSpacesStatistics::TestSplit( bool& isStrong ) const
 	const bool isWide = width > left.Deviation();
 	const bool isFar = 3 * left.mean <= valley.end;
 	const bool isClear = isWide && isFar && 2 * valley.start - 2 <= valley.end;
-	isStrong = isClear && valley.end > divided( height, resolutionTerm + 3 );
+	isStrong = isClear && valley.end > RoundedQuotient( height, resolutionTerm + 3 );
 	if( isStrong || !allowsLooseTests ) {
 		return isStrong;
 	}
 	if( inkHeights > shortText ) {
 		return isWide || isFar;
 	}
-	return isClear && right.Deviation() < width && valley.end > divided( height, 3 );
+	return isClear && right.Deviation() < width && valley.end > RoundedQuotient( height, 3 );
 }
 
 // By the first valley that is as wide as the difference between a space and a gap in a word.

@@ -1,5 +1,6 @@
 // The gaps of a line: how wide they are between words, between characters, and inside them.
 #include <Tavel/Line.h>
+#include <VellObjects/Numbers.h>
 #include <algorithm>
 
 using namespace VObj;
@@ -58,7 +59,7 @@ void CVectorLine::ComputeMeanWordGap()
 			count++;
 		}
 	}
-	meanWordGap = count == 0 ? -1 : rational( sum, count ).RoundHalfAway();
+	meanWordGap = count == 0 ? -1 : RoundedQuotient( sum, count );
 }
 
 int CVectorLine::TypicalCharWidth() const
@@ -83,5 +84,5 @@ int CVectorLine::TypicalCharWidth() const
 		}
 		gap = next;
 	} while( gap < last - 1 );
-	return count <= last / 2 ? height : rational( sum, count ).RoundHalfAway();
+	return count <= last / 2 ? height : RoundedQuotient( sum, count );
 }

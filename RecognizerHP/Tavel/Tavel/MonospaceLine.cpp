@@ -1,6 +1,7 @@
 #include <LineFrag/RLEBound.h>
 #include <Tavel/MonospaceLine.h>
 #include <Tavel/RecognizerSession.h>
+#include <VellObjects/Numbers.h>
 #include <climits>
 
 using namespace VObj;
@@ -25,7 +26,7 @@ bool CHandprintedMonospaceLine::AnalyzeSpacing()
 bool CHandprintedMonospaceLine::FindCombGrid()
 {
 	const int height = description.Height;
-	grid.SetGaps( gaps, rational( height, 10 ).RoundHalfAway() );
+	grid.SetGaps( gaps, RoundedQuotient( height, 10 ) );
 	if( !findPeriod() ) {
 		return false;
 	}
