@@ -1,0 +1,124 @@
+// Every native pattern function runs on the bench and keeps the rules that all of them share.
+#include "Bench.h"
+#include <NativePatterns/Kit/NativeTable.h>
+#include <gtest/gtest.h>
+#include <cstdlib>
+#include <iostream>
+#include <map>
+#include <set>
+
+namespace {
+
+constexpr char modules[] = { 'A', 'B', 'C' };
+
+bool isForCheckmarks( char module, int index ) { return module == 'A' && index >= 64; }
+bool isDiffFunction( char module, int index )
+{
+	return isForCheckmarks( module, index ) || module == 'B' || ( module == 'C' && index >= 5130 && index != 5186 && index != 5187 );
+}
+
+std::string nameOf( char module, int index ) { return module + std::to_string( index ); }
+
+// With the first of the places that each serves.
+template<class TVisitor>
+void forEachFunction( bool isDiff, const TVisitor& visit )
+{
+	std::set<NativePatternFunction> seen;
+	for( const char letter : modules ) {
+		const NativePatternModule& module = GetNativePatternModule( letter );
+		for( int i = 0; i < module.Count; i++ ) {
+			if( module.Functions[i] != nullptr && isDiffFunction( letter, i ) == isDiff && seen.insert( module.Functions[i] ).second ) {
+				visit( letter, i, module.Functions[i] );
+			}
+		}
+	}
+}
+
+std::vector<std::unique_ptr<CBench>> makeBenches( int count )
+{
+	std::vector<std::unique_ptr<CBench>> benches;
+	for( int i = 1; i <= count; i++ ) {
+		benches.push_back( std::make_unique<CBench>( i ) );
+	}
+	return benches;
+}
+
+} // namespace
+
+TEST( NativePatterns, ElementFunctionsRateFromZeroToOne )
+{
+	const auto benches = makeBenches( 8 );
+	forEachFunction( false, [&]( char module, int index, NativePatternFunction function ) {
+		SCOPED_TRACE( nameOf( module, index ) );
+		CBench::CSlots slots;
+		int rated = 0;
+		for( const auto& bench : benches ) {
+			bench->RunElementFunction( function, slots );
+			const COutcome outcome = bench->RunElementFunction( function, slots );
+			EXPECT_NE( outcome.End, COutcome::Fault ) << outcome.Error;
+			EXPECT_FALSE( outcome.IsOfWrongType() ) << "no element and no variables suit it";
+			if( outcome.End == COutcome::Ended ) {
+				EXPECT_TRUE( outcome.Quality == -1 || ( 0 <= outcome.Quality && outcome.Quality <= 1 ) ) << outcome.Quality;
+				rated++;
+			}
+			EXPECT_EQ( bench->RunElementFunction( function, slots ), outcome ) << "differs when it is repeated";
+		}
+		if( std::getenv( "NATIVE_PATTERNS_REPORT" ) != nullptr && rated == 0 ) {
+			std::cout << nameOf( module, index ) << " ended in errors only\n";
+		}
+	} );
+}
+
+// How many features there are depends on the writing styles and on which variants have a structural result, on nothing
+// else.
+TEST( NativePatterns, DiffFunctionsDescribeEveryPairAlike )
+{
+	const auto benches = makeBenches( 40 );
+	forEachFunction( true, [&]( char module, int index, NativePatternFunction function ) {
+		SCOPED_TRACE( nameOf( module, index ) );
+		std::map<std::vector<int>, size_t> counts;
+		for( const auto& bench : benches ) {
+			const COutcome outcome = bench->RunDiffFunction( function, isForCheckmarks( module, index ) );
+			EXPECT_NE( outcome.End, COutcome::Fault ) << outcome.Error;
+			EXPECT_FALSE( outcome.IsOfWrongType() );
+			EXPECT_EQ( bench->RunDiffFunction( function, isForCheckmarks( module, index ) ), outcome )
+				<< "differs when it is repeated";
+			if( outcome.GoesOn ) {
+				EXPECT_EQ( outcome.Decision, CDiffFeatures::NoDecision );
+				const std::vector<int> kind = { bench->Styles[0].Id(), bench->Styles[1].Id(),
+					bench->Variants[0].HasStructRecognizerBeenRun(), bench->Variants[1].HasStructRecognizerBeenRun(),
+					isForCheckmarks( module, index ) && bench->Checkmark->StructRecognitionAlreadyRun() };
+				const size_t count = outcome.Features.size();
+				EXPECT_EQ( counts.try_emplace( kind, count ).first->second, count );
+			}
+		}
+		if( std::getenv( "NATIVE_PATTERNS_REPORT" ) != nullptr && counts.empty() ) {
+			std::cout << nameOf( module, index ) << " never came to the end\n";
+		}
+	} );
+}
+
+// Set NATIVE_PATTERNS_REPORT to see which entries have no function.
+TEST( NativePatterns, Report )
+{
+	for( const char letter : modules ) {
+		const NativePatternModule& module = GetNativePatternModule( letter );
+		int missing = 0;
+		std::string ranges;
+		for( int i = 0; i < module.Count; i++ ) {
+			if( module.Functions[i] != nullptr ) {
+				continue;
+			}
+			const int first = i;
+			while( i + 1 < module.Count && module.Functions[i + 1] == nullptr ) {
+				i++;
+			}
+			missing += i + 1 - first;
+			ranges += ' ' + std::to_string( first ) + ( i == first ? "" : '-' + std::to_string( i ) );
+		}
+		std::cout << "module " << letter << ": " << missing << " of " << module.Count << " entries have no function\n";
+		if( std::getenv( "NATIVE_PATTERNS_REPORT" ) != nullptr && missing > 0 ) {
+			std::cout << "\t" << ranges << '\n';
+		}
+	}
+}
