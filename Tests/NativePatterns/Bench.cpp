@@ -179,7 +179,7 @@ private:
 class CAnyHypothesis final : public CLinearHypothesis, public CExtendableBase {
 public:
 	CAnyHypothesis( CElementInstance& instance, CBench& bench, int number ) :
-		CLinearHypothesis( instance ), bench( bench ), number( number ), isPresent( bench.random( number )( 5 ) > 0 )
+		CLinearHypothesis( instance ), bench( bench ), number( number ), isPresent( bench.isComplete || bench.random( number )( 4 ) > 0 )
 		{ SetImageObject( std::make_unique<CCalligraphLinearObject>( stroke<CCalligraphLinearObject>( 0 ) ) ); }
 
 	bool NeedsDeduplication() const override { return false; }
@@ -380,8 +380,8 @@ void setWeights( CRecVariant& variant, CRandom& random )
 
 // ---- The bench ------------------------------------------------------------------------------------------------------
 
-CBench::CBench( unsigned seed ) :
-	seed( seed ), skeleton( CRandom( seed ) ), character( drawn( skeleton.Text() ), skeleton.Text() ),
+CBench::CBench( unsigned seed, bool isComplete ) :
+	seed( seed ), isComplete( isComplete ), skeleton( CRandom( seed ) ), character( drawn( skeleton.Text() ), skeleton.Text() ),
 	context( character.Tools() ), pattern( makePattern() )
 {
 	instance = &context.AddInstance( pattern->CreateInstance( context, false ) );
@@ -394,7 +394,7 @@ CBench::CBench( unsigned seed ) :
 
 	CRandom any = random( 3 );
 	for( int i = 0; i < 4; i++ ) {
-		candidates[i] = any( 4 ) > 0 ? &makeCompound( 10 + i )
+		candidates[i] = isComplete || any( 4 ) > 0 ? &makeCompound( 10 + i )
 			: dynamic_cast<CCalligraphCompoundHypothesis*>( &instance->GetEmptyHypothesis() );
 	}
 	Checkmark = std::make_unique<CCheckmarkRecognitionTools>( character.Tools(), emptyPatterns(), MarkInBox );

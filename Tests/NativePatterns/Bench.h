@@ -87,9 +87,11 @@ public:
 	CGraphemeStyleInfo Styles[2];
 	std::unique_ptr<CCheckmarkRecognitionTools> Checkmark;
 
-	explicit CBench( unsigned seed );
+	// With every element there, or with some of them missing, also such that a function relies on.
+	explicit CBench( unsigned seed, bool isComplete = true );
 	~CBench();
 
+	bool IsComplete() const { return isComplete; }
 	const CTestCharacter& Character() const { return character; }
 	// A new structural result; below 0 none.
 	void SetStructQuality( int variant, double quality );
@@ -107,6 +109,7 @@ private:
 	friend class CAnyRecord;
 
 	const uint64_t seed;
+	const bool isComplete;
 	const CRandomSkeleton skeleton;
 	const CTestCharacter character;
 	CCalligraphAnalyzerContextWithVector context;

@@ -38,7 +38,7 @@ std::vector<std::unique_ptr<CBench>> makeBenches( int count )
 {
 	std::vector<std::unique_ptr<CBench>> benches;
 	for( int i = 1; i <= count; i++ ) {
-		benches.push_back( std::make_unique<CBench>( i ) );
+		benches.push_back( std::make_unique<CBench>( i, i % 3 != 0 ) );
 	}
 	return benches;
 }
@@ -47,7 +47,7 @@ std::vector<std::unique_ptr<CBench>> makeBenches( int count )
 
 TEST( NativePatterns, ElementFunctionsRateFromZeroToOne )
 {
-	const auto benches = makeBenches( 8 );
+	const auto benches = makeBenches( 30 );
 	forEachFunction( false, [&]( char module, int index, NativePatternFunction function ) {
 		SCOPED_TRACE( nameOf( module, index ) );
 		CBench::CSlots slots;
@@ -55,16 +55,16 @@ TEST( NativePatterns, ElementFunctionsRateFromZeroToOne )
 		for( const auto& bench : benches ) {
 			bench->RunElementFunction( function, slots );
 			const COutcome outcome = bench->RunElementFunction( function, slots );
-			EXPECT_NE( outcome.End, COutcome::Fault ) << outcome.Error;
+			EXPECT_TRUE( outcome.End != COutcome::Fault || !bench->IsComplete() ) << outcome.Error;
 			EXPECT_FALSE( outcome.IsOfWrongType() ) << "no element and no variables suit it";
 			if( outcome.End == COutcome::Ended ) {
 				EXPECT_TRUE( outcome.Quality == -1 || ( 0 <= outcome.Quality && outcome.Quality <= 1 ) ) << outcome.Quality;
-				rated++;
+				rated += outcome.Quality != 0;
 			}
 			EXPECT_EQ( bench->RunElementFunction( function, slots ), outcome ) << "differs when it is repeated";
 		}
 		if( std::getenv( "NATIVE_PATTERNS_REPORT" ) != nullptr && rated == 0 ) {
-			std::cout << nameOf( module, index ) << " ended in errors only\n";
+			std::cout << nameOf( module, index ) << " has rated nothing above 0\n";
 		}
 	} );
 }
@@ -79,7 +79,7 @@ TEST( NativePatterns, DiffFunctionsDescribeEveryPairAlike )
 		std::map<std::vector<int>, size_t> counts;
 		for( const auto& bench : benches ) {
 			const COutcome outcome = bench->RunDiffFunction( function, isForCheckmarks( module, index ) );
-			EXPECT_NE( outcome.End, COutcome::Fault ) << outcome.Error;
+			EXPECT_TRUE( outcome.End != COutcome::Fault || !bench->IsComplete() ) << outcome.Error;
 			EXPECT_FALSE( outcome.IsOfWrongType() );
 			EXPECT_EQ( bench->RunDiffFunction( function, isForCheckmarks( module, index ) ), outcome )
 				<< "differs when it is repeated";
