@@ -1,6 +1,7 @@
 // A small host: loads the module, hands it an image, and prints what it reads.
 #include "LineFinder.h"
 #include "PnmImage.h"
+#include "SampleForm.h"
 #include <HostObjects/HostObjects.h>
 #include <HostObjects/PageImage.h>
 #include <HostObjects/RecognizerParams.h>
@@ -20,8 +21,9 @@ using namespace VObj;
 namespace {
 
 constexpr char usage[] =
-	"ReadForm [options] IMAGE\n"
+	"ReadForm [options] [IMAGE]\n"
 	"reads the handwriting in a PBM or PGM image and prints it, a line for each line.\n"
+	"Without an image it reads a form that it draws itself.\n"
 	"\n"
 	"  --cells WxH          the image is a sheet of separate characters in cells of this\n"
 	"                       size; prints a line for each row of cells\n"
@@ -69,9 +71,6 @@ COptions readOptions( int argc, char** argv )
 			options.ImageFile = argument;
 		}
 	}
-	if( options.ImageFile.empty() ) {
-		throw std::runtime_error( "no image is given" );
-	}
 	return options;
 }
 
@@ -112,7 +111,8 @@ CPtr<CRecognizerParams> makeParams( const std::string& characters )
 
 class CReader {
 public:
-	explicit CReader( const COptions& options ) : options( options ), image( options.ImageFile )
+	explicit CReader( const COptions& options ) :
+		options( options ), image( options.ImageFile.empty() ? DrawSampleForm() : CPnmImage( options.ImageFile ) )
 	{
 		image.MakeGroundLight();
 		paramsId = session->RegisterParams( makeParams( options.Characters ).Ptr() );
@@ -223,9 +223,9 @@ void CReader::printVariants( const CRecognizerTextLine& line ) const
 
 int main( int argc, char** argv )
 {
-	if( argc == 1 || std::strcmp( argv[1], "--help" ) == 0 ) {
+	if( argc > 1 && std::strcmp( argv[1], "--help" ) == 0 ) {
 		std::fputs( usage, stdout );
-		return argc == 1;
+		return 0;
 	}
 	try {
 		const COptions options = readOptions( argc, argv );
