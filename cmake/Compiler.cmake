@@ -34,3 +34,9 @@ include_directories(
 	"${CMAKE_SOURCE_DIR}/RecognizerHP/Shared/RecTools"
 	"${CMAKE_SOURCE_DIR}/RecognizerHP/Tavel"
 )
+
+# Links several times as fast as the standard one.
+find_program( LLD ld.lld )
+if( LLD )
+	add_link_options( -fuse-ld=lld )
+endif()
