@@ -1,7 +1,12 @@
+#include <FragmRec/HandprintReader.h>
+#include <Graphemes/CommonGraphemeCodes.h>
 #include <Support/CharacterGraphs.h>
+#include <Support/Engines.h>
 #include <Support/Lines.h>
 #include <Support/Settings.h>
 #include <Support/VectorImages.h>
+#include <Tavel/LineCreation.h>
+#include <Tavel/RecognizerSession.h>
 #include <gmock/gmock.h>
 #include <random>
 #include <sstream>
@@ -21,16 +26,14 @@ constexpr const char* digitStrokes[] = {
 	"20,10 10,14 0,10 4,2 12,0 20,6 20,10 14,30"
 };
 
-// Digits with so many white columns between them; none and less when they touch.
-class CDigits {
-public:
-	CScriptedCharacterReader Reader;
-
-	CDigits( std::string_view text, int gap )
-	{
-		std::string strokes;
-		int left = 5;
-		for( const char digit : text ) {
+// The strokes of a text with so many white columns between its digits; none and less when they touch. The reader learns
+// where they are.
+std::string writeDigits( std::string_view text, int gap, CScriptedCharacterReader& reader )
+{
+	std::string strokes;
+	int left = 5;
+	for( const char digit : text ) {
+		if( digit != ' ' ) {
 			strokes += strokes.empty() ? "" : " / ";
 			std::istringstream points( digitStrokes[digit == 'O' ? 0 : digit - '0'] );
 			int x;
@@ -39,10 +42,20 @@ public:
 			while( points >> x >> comma >> y ) {
 				strokes += std::to_string( left + x ) + "," + std::to_string( 5 + y ) + " ";
 			}
-			Reader.Add( std::string_view( &digit, 1 ), left, left + digitWidth + penWidth );
-			left += digitWidth + penWidth + gap;
+			reader.Add( std::string_view( &digit, 1 ), left, left + digitWidth + penWidth );
 		}
-		line = MakeObject<CTestLine>( strokes, penWidth, 38 );
+		left += digitWidth + penWidth + gap;
+	}
+	return strokes;
+}
+
+class CDigits {
+public:
+	CScriptedCharacterReader Reader;
+
+	CDigits( std::string_view text, int gap )
+	{
+		line = MakeObject<CTestLine>( writeDigits( text, gap, Reader ), penWidth, 38 );
 		line->Build();
 	}
 	const CVectorLine& Line() const { return *line; }
@@ -83,6 +96,49 @@ TEST( CharacterGraph, ReadsDigitsThatStandApartTouchOrOverlap )
 		}
 		EXPECT_GE( count, minCount ) << gap;
 	}
+}
+
+// Each digit has a cell of its own, and the borders of the cells are stronger cuts than any other.
+TEST( CharacterGraph, ReadsTheCellsOfAComb )
+{
+	const CTestEngine engine;
+	CHandPrintedRecognizerSession session;
+	GlobalRecognizerSession = &session;
+	const CTestSetting keepsSlant( "TavelHP\\Logs\\Options", "CorrectSlant", u"false" );
+	CScriptedCharacterReader reader;
+	const CRLEImage image = DrawChains( *TraceVectorImage( writeDigits( "3O5 82917 46O3", 9, reader ) ), penWidth );
+	CLineDescription description;
+	description.BaseLine = 38;
+	description.Height = 33;
+	description.Resolution = 300;
+	description.ImageWidth = image->Width();
+	description.ImageHeight = image->Height();
+	const auto line = CreateLine( image, description, CVectorLine::CombField, 0 );
+	GlobalRecognizerSession = nullptr;
+	ASSERT_EQ( line->GetPitch(), digitWidth + penWidth + 9 );
+
+	CTestCharacterGraph graph( *line );
+	graph.Grow();
+	EXPECT_EQ( graph.Read(), "3O58291746O3" );
+	for( const CGLDVertex& vertex : graph ) {
+		EXPECT_EQ( static_cast<const CVectorImageSplitter&>( vertex ).GetCutStrength(), 2 );
+	}
+}
+
+// A crossed out word is no character, and no patterns are needed to see that.
+TEST( HandprintReader, KnowsErasures )
+{
+	const CTestSetting setting( "TavelHP\\Struct", "ForceUseErasure", u"true" );
+	CTestLine line( "5,5 95,5", 25, 30 );
+	line.Build();
+	CTestCharacterGraph graph( line );
+	const CImageWithMetrics image( line.Image(), 30, 25, { 0, 0, line.Image()->Width(), line.Image()->Height() } );
+	const CVectorImageRecognizer arc( graph, image, nullptr, 0 );
+	CRecResult result;
+	CHandprintReader().Read( arc, false, result );
+	ASSERT_EQ( result.Size(), 1 );
+	EXPECT_EQ( result[0].Grapheme, CommonGraphemeCodes::Dirt );
+	EXPECT_EQ( result[0].Quality, CRecVariant::PerfectQuality );
 }
 
 TEST( CharacterGraph, LooksAtAsManyImagesAsTheLineIsLong )
