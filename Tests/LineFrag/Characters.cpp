@@ -1,7 +1,9 @@
 #include <FragmRec/HandprintReader.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Support/CharacterGraphs.h>
+#include <Support/DrawnImages.h>
 #include <Support/Engines.h>
+#include <Support/Errors.h>
 #include <Support/Lines.h>
 #include <Support/Settings.h>
 #include <Support/VectorImages.h>
@@ -123,6 +125,34 @@ TEST( CharacterGraph, ReadsTheCellsOfAComb )
 	for( const CGLDVertex& vertex : graph ) {
 		EXPECT_EQ( static_cast<const CVectorImageSplitter&>( vertex ).GetCutStrength(), 2 );
 	}
+}
+
+TEST( CharacterGraph, EndsForAnyInk )
+{
+	const CTestEngine engine;
+	int readCount = 0;
+	for( unsigned seed = 0; seed < 80; seed++ ) {
+		const CRLEImage image = RandomImage( seed, 40 + seed * 7 % 200, 20 + seed % 40, 5 + seed % 45, 60 + seed % 38 );
+		CLineDescription description;
+		description.BaseLine = description.Height = image->Height() * 3 / 4;
+		description.LowerLimit = description.ImageHeight = image->Height();
+		description.ImageWidth = image->Width();
+		const auto line = CreateLine( image, description, 0, 0 );
+		if( line->Division().PartsCount() == 0 ) {
+			continue;
+		}
+		CScriptedCharacterReader reader;
+		for( int x = 0; x < image->Width(); x += 15 ) {
+			reader.Add( x % 2 == 0 ? "a" : "'", x, x + 18 );
+		}
+		CTestCharacterGraph graph( *line );
+		ASSERT_EQ( ErrorOf( [&] { graph.Grow(); } ), "" ) << seed;
+		readCount += reader.ReadCount;
+		if( !graph.IsEmpty() ) {
+			EXPECT_TRUE( graph.Last()->IsFinal() ) << seed;
+		}
+	}
+	EXPECT_GT( readCount, 1000 );
 }
 
 // A crossed out word is no character, and no patterns are needed to see that.

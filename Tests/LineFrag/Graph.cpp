@@ -89,7 +89,8 @@ TEST( GLD, ForcesAnArcWhereNoneWasAccepted )
 	graph.root->Advance( CGLDVertex::ArcsSorted );
 	EXPECT_FALSE( graph.IsEndReached() );
 	EXPECT_INTERNAL_ERROR( graph.root->Advance( CGLDVertex::Processed ) );			// it was rejected before
-	EXPECT_INTERNAL_ERROR( graph.Start( new CNotingVertex( 'x', graph.notes ) ) );	// not empty
+	CNotingVertex other( 'x', graph.notes );
+	EXPECT_INTERNAL_ERROR( graph.Start( &other ) );									// not empty
 }
 
 TEST( GLD, DropsWhatLeadsNowhere )
@@ -112,7 +113,8 @@ TEST( GLD, TakesOverArcsOrTheEnd )
 	graph['a'].MergeFrom( graph['d'] );
 	EXPECT_TRUE( graph['a'].IsFinal() );
 	EXPECT_EQ( graph.Arcs(), "a bcd c d " );
-	EXPECT_INTERNAL_ERROR( graph['a'].AddArc( new CWeightedArc( 1 ), graph['b'] ) );
+	CWeightedArc other( 1 );
+	EXPECT_INTERNAL_ERROR( graph['a'].AddArc( &other, graph['b'] ) );
 	CGLDArc* const arc = graph['b'].Arcs()[0];
 	graph['b'].AddArc( arc, graph['c'] );						// it is there already
 	EXPECT_INTERNAL_ERROR( graph['b'].AddArc( arc, graph['d'] ) );
