@@ -103,13 +103,44 @@ std::string CStructCodeFile::Store() const
 	} );
 }
 
+CStructDiffPatternCode& CStructCodeFile::AddDiffProgram( CPatternId first, CPatternId second, CCompiledExpression program )
+{
+	static const CStructCode owner( "", nullptr );				// only a loaded program asks for it
+	DiffPatternCodes.push_back( std::make_unique<CStructDiffPatternCode>( owner ) );
+	CStructDiffPatternCode& code = *DiffPatternCodes.back();
+	code.First = first;
+	code.Second = second;
+	code.Program.Expression = std::move( program );
+	return code;
+}
+
+static void writePlane( CArchive& archive, const CStructPatternSetFile::CPlane& plane )
+{
+	archive.Write( static_cast<int32_t>( plane.Weights.size() ) );
+	archive.Write( plane.Weights.data(), static_cast<int>( plane.Weights.size() * sizeof( int32_t ) ) );
+	archive.Write( plane.NeutralValues ? static_cast<int32_t>( plane.NeutralValues->size() ) : -1 );
+	if( plane.NeutralValues ) {
+		archive.Write( plane.NeutralValues->data(), static_cast<int>( plane.NeutralValues->size() * sizeof( double ) ) );
+	}
+	for( const int32_t value : { plane.FreeTerm, plane.VerdictDivisor, plane.NegativeScale, plane.PositiveScale } ) {
+		archive.Write( value );
+	}
+}
+
 std::string CStructPatternSetFile::Store() const
 {
 	return storeArchive( [this]( CArchive& archive ) {
 		archive.Write( CStructPatternSet::FileMagic );
 		archive.Write( static_cast<uint16_t>( CStructPatternSet::FileVersion ) );
 		archive.Write( Stamp );
-		archive.Write( int32_t( 0 ) );						// struct diff patterns
+		archive.Write( static_cast<int32_t>( DiffPatterns.size() ) );
+		for( const CDiffPattern& pattern : DiffPatterns ) {
+			pattern.First.Write( archive );
+			pattern.Second.Write( archive );
+			for( const CPlane& plane : pattern.Planes ) {
+				writePlane( archive, plane );
+			}
+		}
 		archive.Write( static_cast<int32_t>( DefaultDiffPatterns.size() ) );
 		CChecksum checksum;
 		for( const CDefaultDiffPattern& pattern : DefaultDiffPatterns ) {

@@ -5,6 +5,7 @@
 #include <Patterns/DiffPatternWithNeutralValues.h>
 #include <StructCode/StructCode.h>
 #include <map>
+#include <optional>
 #include <string>
 
 struct CCombinePatternsFile {
@@ -23,12 +24,28 @@ struct CStructCodeFile {
 	VObj::CPointerArray<CStructDiffPatternCode> DiffPatternCodes;
 	uint32_t Stamp = 0;
 
+	CStructDiffPatternCode& AddDiffProgram( CPatternId first, CPatternId second, CCompiledExpression );
+
 	std::string Store() const;
 };
 
-// The set that belongs to a struct code without diff patterns.
+// The set that belongs to a struct code.
 struct CStructPatternSetFile {
+	struct CPlane {
+		VObj::CArray<int32_t> Weights;
+		std::optional<VObj::CArray<double>> NeutralValues;		// of features that are undefined
+		int32_t FreeTerm = 0;
+		int32_t VerdictDivisor = 1;
+		int32_t NegativeScale = 0;
+		int32_t PositiveScale = 0;
+	};
+	struct CDiffPattern {
+		CPatternId First, Second;
+		VObj::CArray<CPlane> Planes;							// as many as the pair has pairs of styles
+	};
+
 	uint32_t Stamp = 0;
+	VObj::CArray<CDiffPattern> DiffPatterns;
 	VObj::CArray<CDefaultDiffPattern> DefaultDiffPatterns;
 	CWeightNormalizationTable Weights{ 100 };
 
