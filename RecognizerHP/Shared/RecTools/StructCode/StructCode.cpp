@@ -1,5 +1,6 @@
 #include <StructCode/StructCode.h>
 #include <Interpreter/NativePatternModule.h>
+#include <Interpreter/OperationTable.h>
 #include <Patterns/PatternsArchive.h>
 #include <StructAnalyzer/InterpreterRelationsCalculator.h>
 #include <map>
@@ -139,6 +140,7 @@ void CStructCode::Load( const VObj::CUnicodeString& fileName, const CPatternList
 
 void CStructCode::Load( VObj::CBaseFile& file, const CPatternList* filter )
 {
+	BindOperatorHandlers();
 	CPatternsArchive archive( file );
 	// Keeps also those objects until the end that the filter drops: later ones may refer to them.
 	const CPolymorphicObjectsSharing sharing( archive );
