@@ -6,6 +6,7 @@
 #include <Images/ImagesAndFeaturesHolder.h>
 #include <Patterns/CnnCharRecognizer.h>
 #include <Vector/Vectorizer.h>
+#include <climits>
 
 using VObj::Verify;
 
@@ -59,7 +60,7 @@ CSeparatingPathFinder::CSeparatingPathFinder( const CRLEImage& image ) :
 	countBlack( image );
 }
 
-// Above the body of the letter, whose ink reaches low.
+// Above two thirds of the height. The way must not pass below a wide part that is not the topmost one: it belongs to the letter.
 int CSeparatingPathFinder::findDepth( const CRLEImage& image )
 {
 	const int width = image->Width();
@@ -71,15 +72,15 @@ int CSeparatingPathFinder::findDepth( const CRLEImage& image )
 			action( *static_cast<const CConnectedArea*>( node ) );
 		}
 	};
-	int bodyBottom = lowest;
+	int accentBottom = lowest;
 	forEachArea( [&]( const CConnectedArea& area ) {
 		if( area.PixelCount() > width / 3 ) {
-			bodyBottom = std::min( bodyBottom, area.bottom );
+			accentBottom = std::min( accentBottom, area.bottom );
 		}
 	} );
 	int result = lowest;
 	forEachArea( [&]( const CConnectedArea& area ) {
-		if( area.right - area.left > width / 2 && area.bottom < bodyBottom ) {
+		if( area.right - area.left > width / 2 && area.bottom > accentBottom ) {
 			result = std::min( result, area.bottom - 1 );
 		}
 	} );
@@ -116,12 +117,18 @@ void CSeparatingPathFinder::reach( int x, int y, int value, TMove move )
 	}
 }
 
+// A column in which the way can't go down isn't climbed either.
 void CSeparatingPathFinder::moveAlongColumn( int x )
 {
+	bool canGoDown = false;
 	for( int y = 0; y + 1 < depth; y++ ) {
 		if( cells[at( x, y )].Value != unreached ) {
+			canGoDown = canGoDown || above[at( x, y + 1 )] != unreached;
 			reach( x, y + 1, cells[at( x, y )].Value, FromAbove );
 		}
+	}
+	if( !canGoDown ) {
+		return;
 	}
 	for( int y = depth - 1; y > 0; y-- ) {
 		if( cells[at( x, y )].Value != unreached ) {
@@ -246,13 +253,13 @@ CRLEImage cutAlong( const CRLEImage& image, const VObj::CArray<int>& path, bool 
 	return body;
 }
 
-// A part of the character with its own skeleton.
+// A part of the character with its own skeleton. Noise may lie anywhere in it.
 std::unique_ptr<CImagesAndFeaturesHolder> holderOfPart( const CImagesAndFeaturesHolder& whole, const CRLEImage& part )
 {
 	const CImageWithMetrics& source = whole.GetMetrImage();
 	auto image = std::make_unique<CImageWithMetrics>( part, source.BaseLine(), source.SmallLetterPixels(), source.Rect(),
 		source.SetIndex() );
-	image->CalculateMetrics( 0, part->Height() );
+	image->CalculateMetrics( INT_MAX, -1 );
 	if( !image->Image() ) {
 		return nullptr;
 	}
@@ -327,8 +334,7 @@ bool FindAccents( const CAccentContext& context, int language, CStructPatternsSe
 		return false;
 	}
 	const auto accentHolder = holderOfPart( context.Holder, accentImage );
-	const auto baseHolder = holderOfPart( context.Holder, baseImage );
-	if( accentHolder == nullptr || baseHolder == nullptr ) {
+	if( accentHolder == nullptr ) {
 		return false;
 	}
 	CRecResult accents;
@@ -337,7 +343,8 @@ bool FindAccents( const CAccentContext& context, int language, CStructPatternsSe
 		return false;
 	}
 	const GraphemeSet candidates = GetBaseCandidates( context.Graphemes, accents );
-	if( candidates.IsEmpty() ) {
+	const auto baseHolder = holderOfPart( context.Holder, baseImage );
+	if( candidates.IsEmpty() || baseHolder == nullptr ) {
 		return false;
 	}
 	CRecResult bases;

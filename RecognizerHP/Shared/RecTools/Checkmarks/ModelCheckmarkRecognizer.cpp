@@ -4,6 +4,7 @@
 #include <Images/ImageTools.h>
 #include <Patterns/DiffFeatures.h>
 #include <Patterns/RasterPatterns.h>
+#include <Tessel/Languages.h>
 
 using VObj::Verify;
 
@@ -40,11 +41,12 @@ void CModelCheckmarkRecognizer::prepareTools()
 	tools->SetCheckmarkTools( checkmarkTools.get() );
 }
 
-// In every style of writing: checkmarks have no language.
+// Checkmarks have no language. Their writing styles are those of one that has no country.
 void CModelCheckmarkRecognizer::prepareFirstLevel()
 {
+	static const Tessel::TLanguageId language = Tessel::Languages::GetId( "Esperanto" );
 	if( firstLevel == nullptr ) {
-		firstLevel = std::make_unique<CFirstLevelStructRecognizer>( *patterns, *tools, 0 );
+		firstLevel = std::make_unique<CFirstLevelStructRecognizer>( *patterns, *tools, language );
 	}
 }
 
@@ -151,13 +153,14 @@ CModelCheckmarkRecognizer::CDecision CModelCheckmarkRecognizer::decidePlainMark(
 	}
 	const int width = frame.right - frame.left;
 	const int height = frame.bottom - frame.top;
-	const VObj::CRect middle( std::max( frame.left + width / 6, 0 ), std::max( frame.top + height / 6, 0 ),
-		std::min( frame.right - width / 6, field->Width() ), std::min( frame.bottom - height / 6, field->Height() ) );
-	if( middle.left < middle.right && middle.top < middle.bottom ) {
-		const int64_t area = int64_t( middle.right - middle.left ) * ( middle.bottom - middle.top );
-		if( 6 * int64_t( field.GetBlackPixelCountInRect( middle ) ) >= area ) {
-			return { true, sureScore };
-		}
+	// A sixth of the middle is black. The image has only the part of it where there is ink.
+	const VObj::CRect middle( frame.left + width / 6, frame.top + height / 6, frame.right - width / 6, frame.bottom - height / 6 );
+	const VObj::CRect inked( std::max( middle.left, 0 ), std::max( middle.top, 0 ), std::min( middle.right, field->Width() ),
+		std::min( middle.bottom, field->Height() ) );
+	if( inked.left < inked.right && inked.top < inked.bottom
+		&& 6 * int64_t( field.GetBlackPixelCountInRect( inked ) ) >= int64_t( middle.Width() ) * middle.Height() )
+	{
+		return { true, sureScore };
 	}
 	if( field->Height() <= height / 5 || field->Width() <= width / 5 ) {
 		return { false, sureScore };
