@@ -2,7 +2,11 @@
 //	Trainer SHEET CELL_SIZE "GRAPHEME..." FILES
 // Each grapheme has as many rows of the sheet. FILES is the path of the new files without their extensions. Only every
 // other character is learned, and the rest tells how many the patterns read right.
+//	Trainer FILES
+// makes the set of checkmarks, from fields that it draws.
 #include "CharacterSheet.h"
+#include "CheckmarkTrainer.h"
+#include "Files.h"
 #include "PatternTrainer.h"
 #include <Images/ImagesAndFeaturesHolder.h>
 #include <Patterns/ContourPatterns.h>
@@ -12,8 +16,6 @@
 #include <Patterns/VectorPatterns.h>
 #include <Support/StructFiles.h>
 #include <cstdio>
-#include <fstream>
-#include <stdexcept>
 
 namespace {
 
@@ -48,13 +50,6 @@ void readExamples( const CCharacterSheet& sheet, const std::vector<GraphemeCode>
 	}
 }
 
-void writeFile( const std::string& fileName, const std::string& bytes )
-{
-	if( !( std::ofstream( fileName, std::ios::binary ) << bytes ).flush() ) {
-		throw std::runtime_error( fileName + " can't be written." );
-	}
-}
-
 // The recognisers count alike, and there is no structure yet: the files that the others need beside them.
 void writeCompanions( const std::string& files, const std::vector<GraphemeCode>& codes )
 {
@@ -66,10 +61,10 @@ void writeCompanions( const std::string& files, const std::vector<GraphemeCode>&
 	}
 	std::sort( combined.Patterns.begin(), combined.Patterns.end(),
 		[]( const CCombinePattern& a, const CCombinePattern& b ) { return a.Code < b.Code; } );
-	writeFile( files + ".pto", combined.Store() );
-	writeFile( files + ".spt", CStructCodeFile().Store() );
-	writeFile( files + ".str", CStructPatternSetFile().Store() );
-	writeFile( files + ".pte", CErrorPatternsFile().Store() );
+	WriteFile( files + ".pto", combined.Store() );
+	WriteFile( files + ".spt", CStructCodeFile().Store() );
+	WriteFile( files + ".str", CStructPatternSetFile().Store() );
+	WriteFile( files + ".pte", CErrorPatternsFile().Store() );
 }
 
 // Writes the file and tests what it holds. The function gives the weight of an example as a grapheme.
@@ -77,7 +72,7 @@ template<class TPatterns, class TWeigh>
 void finish( const std::string& fileName, const std::string& bytes, const std::vector<GraphemeCode>& codes,
 	const CExamples& tested, TWeigh weigh )
 {
-	writeFile( fileName, bytes );
+	WriteFile( fileName, bytes );
 	TPatterns patterns;
 	patterns.Load( VObj::ToUnicode( fileName ), nullptr );
 	int rightCount = 0;
@@ -136,12 +131,16 @@ void train( const std::string& sheetName, int cellSize, std::string_view graphem
 
 int main( int argumentCount, char** arguments )
 {
-	if( argumentCount != 5 ) {
-		std::puts( "Trainer SHEET CELL_SIZE \"GRAPHEME...\" FILES" );
+	if( argumentCount != 2 && argumentCount != 5 ) {
+		std::puts( "Trainer SHEET CELL_SIZE \"GRAPHEME...\" FILES\nTrainer FILES" );
 		return 2;
 	}
 	try {
-		train( arguments[1], std::atoi( arguments[2] ), arguments[3], arguments[4] );
+		if( argumentCount == 2 ) {
+			TrainCheckmarks( arguments[1] );
+		} else {
+			train( arguments[1], std::atoi( arguments[2] ), arguments[3], arguments[4] );
+		}
 		return 0;
 	} catch( VObj::CException* e ) {
 		const VObj::CCaughtException caught( e );

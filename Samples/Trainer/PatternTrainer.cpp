@@ -71,8 +71,12 @@ void CPatternTrainer::AddExample( GraphemeCode code, CImagesAndFeaturesHolder& h
 	rasterExamples[code].push_back( std::move( pixels ) );
 	const CContourFeatures& features = holder.GetContourFeatures();
 	contourExamples[code].emplace_back( features.begin(), features.end() );
-	const std::span<const uint8_t> vectorFeatures = holder.GetVectorFeatures( false, false ).Holder().Features();
+	const std::span<const uint8_t> vectorFeatures =
+		holder.GetVectorFeatures( false, isForCheckmarks ).Holder().Features();
 	vectorExamples[code].emplace_back( vectorFeatures.begin(), vectorFeatures.end() );
+	if( isForCheckmarks ) {
+		return;
+	}
 	const CSegmentedRoughFeatures segmentedFeatures =
 		CalculateSegmentedRoughFeatures( holder.GetSegmentedContourImage() );
 	CTrainingPoint& point = segmentedExamples[code].emplace_back();
@@ -123,6 +127,7 @@ CContourPatternsFile CPatternTrainer::MakeContourPatterns()
 CVectorPatternsFile CPatternTrainer::MakeVectorPatterns()
 {
 	CVectorPatternsFile file;
+	file.IsCheckmark = isForCheckmarks;
 	for( const auto& [code, points] : vectorExamples ) {
 		CPatternId id{ static_cast<int16_t>( code ), 0 };
 		for( const CTrainingPoint& middle : FindClusterCentres( points, patternsOfGrapheme, random ) ) {

@@ -10,7 +10,9 @@ class CImagesAndFeaturesHolder;
 
 class CPatternTrainer {
 public:
-	explicit CPatternTrainer( int patternsOfGrapheme ) : patternsOfGrapheme( patternsOfGrapheme ) {}
+	// Checkmarks have vector features of their own, and no patterns of segmented contours.
+	explicit CPatternTrainer( int patternsOfGrapheme, bool isForCheckmarks = false ) :
+		patternsOfGrapheme( patternsOfGrapheme ), isForCheckmarks( isForCheckmarks ) {}
 
 	void AddExample( GraphemeCode, CImagesAndFeaturesHolder& );
 	CRasterPatternsFile MakeRasterPatterns();
@@ -22,6 +24,7 @@ private:
 	using CExamples = std::map<GraphemeCode, std::vector<CTrainingPoint>>;
 
 	const int patternsOfGrapheme;
+	const bool isForCheckmarks;
 	std::mt19937 random;
 	CExamples rasterExamples;
 	CExamples contourExamples;

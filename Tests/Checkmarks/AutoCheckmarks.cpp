@@ -32,18 +32,6 @@ CRLEImage drawField( int size, int wall, const char* mark )
 	return ImageFromText( text );
 }
 
-CPtr<Image::IImage> makeHostImage( const CRLEImage& image )
-{
-	CArray<CArray<uint32_t>> rows( image->Height() );
-	const CRLERun* run = image->Rows();
-	for( CArray<uint32_t>& row : rows ) {
-		do {
-			row.push_back( static_cast<uint16_t>( run->start ) | static_cast<uint32_t>( run->end ) << 16 );
-		} while( !run++->IsRowEnd() );
-	}
-	return MakeObject<CTestBinaryImage>( image->Width(), rows );
-}
-
 std::string storeObject( IObject& object )
 {
 	CMemoryFile file;
@@ -66,7 +54,7 @@ std::string recognize( const CRLEImage& field, const CPtr<IAutoCheckmarkSerializ
 	const auto request = MakeObject<CTestCheckmarkField>();
 	request->kind = ICheckmarkField::Automatic;
 	request->properties = properties;
-	request->image = makeHostImage( field );
+	request->image = HostImageOf( field );
 	session->Recognize( request.Ptr() );
 	return request->state == ICheckmarkField::Marked ? "marked" : request->state == ICheckmarkField::Empty ? "empty" : "?";
 }
@@ -74,7 +62,7 @@ std::string recognize( const CRLEImage& field, const CPtr<IAutoCheckmarkSerializ
 CPtr<IAutoCheckmarkSerializableData> propertiesOf( const CRLEImage& emptyField )
 {
 	const auto session = CreateObject<ICheckmarkRecognizerSession>( u"CheckmarkRecognizerSession" );
-	return session->CreateAutoCheckmarkProperties( makeHostImage( emptyField ).Ptr() );
+	return session->CreateAutoCheckmarkProperties( HostImageOf( emptyField ).Ptr() );
 }
 
 } // namespace

@@ -110,8 +110,9 @@ TEST( PatternKinds, HaveTheirSetNames )
 TEST( AdditionalPatterns, ComeWithTheSetTheyServe )
 {
 	// The module's own manager looks for files.
-	const std::string error = ErrorOf( [] { CAdditionalPatternsContainer().Load( "Checkmark", AllGraphemes ); } );
-	EXPECT_NE( error.find( "StandardPatterns/Checkmark." ), std::string::npos ) << error;
+	const std::string error =
+		ErrorOf( [] { CPatternsManager::Current().Load( PatternKindNames::Structural, "Latin", nullptr ); } );
+	EXPECT_NE( error.find( "StandardPatterns/Latin.str" ), std::string::npos ) << error;
 	CTestManager manager;
 	CAdditionalPatternsContainer container;
 	container.Load( "Checkmark", AllGraphemes );

@@ -31,6 +31,18 @@ CPtr<CTestBinaryImage> DrawBinaryImage( std::initializer_list<std::string_view> 
 	return MakeObject<CTestBinaryImage>( static_cast<int>( width ), std::move( runs ) );
 }
 
+CPtr<CTestBinaryImage> HostImageOf( const CRLEImage& image )
+{
+	CArray<CArray<uint32_t>> rows( image->Height() );
+	const CRLERun* run = image->Rows();
+	for( CArray<uint32_t>& row : rows ) {
+		do {
+			row.push_back( static_cast<uint16_t>( run->start ) | static_cast<uint32_t>( run->end ) << 16 );
+		} while( !run++->IsRowEnd() );
+	}
+	return MakeObject<CTestBinaryImage>( image->Width(), std::move( rows ) );
+}
+
 CTestPageImage::CTestPageImage( std::initializer_list<std::string_view> rows, int resolution ) :
 	CPageImage( static_cast<int>( longest( rows ) ), static_cast<int>( rows.size() ), resolution )
 {

@@ -3,6 +3,7 @@
 #pragma once
 #include <HostObjects/PageImage.h>
 #include <ImageServices/Images.h>
+#include <ImageStructs/RLEImage.h>
 #include <Morphology/inc/IRecognitionRequestProcessor.h>
 #include <RecognizerHP/inc/ICheckmarkRecognizerSession.h>
 #include <RecognizerHP/inc/IRecognizerSession.h>
@@ -28,6 +29,7 @@ public:
 // Rows of characters: a blank or a dot is white, a digit from 1 to 9 a gray of growing darkness, anything else black.
 // Rows that are shorter than the longest one end white.
 VObj::CPtr<CTestBinaryImage> DrawBinaryImage( std::initializer_list<std::string_view> rows );
+VObj::CPtr<CTestBinaryImage> HostImageOf( const CRLEImage& );
 
 // A page drawn in the same way. It can end the delivery early, or fail.
 class CTestPageImage : public CPageImage {

@@ -1,0 +1,112 @@
+// Checkmark fields of the kinds with a fixed form, as the host hands them in, with the sample patterns of checkmarks.
+#include <Support/CheckmarkFields.h>
+#include <Support/DrawnImages.h>
+#include <Support/Errors.h>
+#include <Support/Host.h>
+#include <VellObjects/Factory.h>
+#include <gtest/gtest.h>
+
+namespace {
+
+using enum TFieldContent;
+
+VObj::CPtr<CTestCheckmarkField> recognize( uint32_t kind, const CRLEImage& image, bool detectDirt = false )
+{
+	const auto field = VObj::MakeObject<CTestCheckmarkField>();
+	field->kind = kind;
+	field->detectDirt = detectDirt;
+	if( image ) {
+		field->image = HostImageOf( image );
+	}
+	VObj::CreateObject<ICheckmarkRecognizerSession>( u"CheckmarkRecognizerSession" )->Recognize( field.Ptr() );
+	return field;
+}
+
+} // namespace
+
+TEST( Checkmarks, FieldsAreReadRight )
+{
+	struct CCase {
+		uint32_t Kind;
+		std::vector<TFieldContent> Contents;
+	};
+	const CCase cases[] = {
+		{ ICheckmarkField::FramedBox, { Nothing, Check, Cross, Dirt } },
+		{ ICheckmarkField::PlainMark, { Nothing, Check, Cross, Dirt } },
+		{ ICheckmarkField::Circle, { Nothing, Check, Cross, Fill, Dirt } },
+	};
+	constexpr int fieldsCount = 40;
+	std::mt19937 random( 2026 );
+	for( const auto& [kind, contents] : cases ) {
+		for( const TFieldContent content : contents ) {
+			const uint32_t state = content == Nothing ? ICheckmarkField::Empty : ICheckmarkField::Marked;
+			const uint32_t stateWithDirt = content == Dirt ? uint32_t( ICheckmarkField::Dirt ) : state;
+			int rightCount = 0;
+			int sureCount = 0;
+			int rightWithDirtCount = 0;
+			for( int i = 0; i < fieldsCount; i++ ) {
+				const CRLEImage image = DrawCheckmarkField( kind, content, random );
+				const auto field = recognize( kind, image );
+				rightCount += field->state == state;
+				sureCount += field->state == state && !field->isUncertain;
+				rightWithDirtCount += recognize( kind, image, true )->state == stateWithDirt;
+			}
+			SCOPED_TRACE( testing::Message() << "kind " << kind << ", content " << int( content ) );
+			EXPECT_GE( rightCount, fieldsCount - 2 );
+			EXPECT_GE( rightWithDirtCount, fieldsCount - 4 );
+			// A plain mark is sure only when it covers much of the field.
+			EXPECT_GE( sureCount, kind == ICheckmarkField::PlainMark && content != Nothing ? 0 : fieldsCount * 3 / 4 );
+		}
+	}
+}
+
+// The pen only touched the paper: black, but not much of the field.
+TEST( Checkmarks, ASpeckIsNoPlainMark )
+{
+	std::vector<std::string> rows( 40, std::string( 40, '.' ) );
+	rows[19].replace( 19, 3, "###" );
+	rows[20].replace( 19, 3, "###" );
+	const auto field = recognize( ICheckmarkField::PlainMark, ImageFromRows( rows ) );
+	EXPECT_EQ( field->state, ICheckmarkField::Empty );
+	EXPECT_FALSE( field->isUncertain );
+}
+
+TEST( Checkmarks, FieldsWithoutInkAreEmpty )
+{
+	const CRLEImage white = ImageFromText( "....\n....\n....\n" );
+	for( const uint32_t kind : { ICheckmarkField::FramedBox, ICheckmarkField::PlainMark, ICheckmarkField::Circle } ) {
+		for( const CRLEImage& image : { CRLEImage(), white } ) {
+			const auto field = recognize( kind, image );
+			EXPECT_EQ( field->state, ICheckmarkField::Empty );
+			EXPECT_FALSE( field->isUncertain );
+			EXPECT_EQ( field->blackPercentage, 0 );
+			EXPECT_EQ( field->calls, "SetState SetUncertain SetBlackPercentage " );
+		}
+	}
+}
+
+TEST( Checkmarks, WhatCantBeRecognizedIsRefused )
+{
+	constexpr uint32_t noKind = 4;
+	std::mt19937 random;
+	EXPECT_INTERNAL_ERROR( recognize( noKind, DrawCheckmarkField( ICheckmarkField::FramedBox, Cross, random ) ) );
+	const auto session = VObj::CreateObject<ICheckmarkRecognizerSession>( u"CheckmarkRecognizerSession" );
+	EXPECT_INTERNAL_ERROR( session->Recognize( nullptr ) );
+	EXPECT_INTERNAL_ERROR( session->CreateAutoCheckmarkProperties( nullptr ) );
+}
+
+// Larger than what is searched for structures, and nearly all black.
+TEST( Checkmarks, LargeAndFilledFieldsAreRead )
+{
+	constexpr int size = 700;
+	std::vector<std::string> rows( size, std::string( size, '.' ) );
+	for( int y = 50; y < 650; y++ ) {
+		rows[y].replace( 50, 600, 600, '#' );
+	}
+	for( const uint32_t kind : { ICheckmarkField::FramedBox, ICheckmarkField::PlainMark, ICheckmarkField::Circle } ) {
+		const auto field = recognize( kind, ImageFromRows( rows ) );
+		EXPECT_EQ( field->state, ICheckmarkField::Marked );
+		EXPECT_FALSE( field->isUncertain );
+		EXPECT_EQ( field->blackPercentage, 73 );
+	}
+}
