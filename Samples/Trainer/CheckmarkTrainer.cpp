@@ -188,8 +188,8 @@ CStructPatternSetFile::CDiffPattern trainPair( const CPair& pair, const CStructD
 	for( size_t i = 0; i < points.size(); i++ ) {
 		rightCount += ( decision.Decide( points[i] ) > 0 ) == areFirst[i];
 	}
-	std::printf( "%s and %s: %zu of %zu fields are told apart.\n", GraphemeNameTable[pair.Mark], GraphemeNameTable[pair.Other],
-		rightCount, points.size() );
+	std::printf( "%s and %s: %zu of %zu fields are told apart.\n", GraphemeNameTable[pair.Mark],
+		GraphemeNameTable[pair.Other], rightCount, points.size() );
 	// The structures have no patterns of their own, so the second stage decides as the first one.
 	return { pair.First(), pair.Second(), { makePlane( decision ), makePlane( decision ) } };
 }

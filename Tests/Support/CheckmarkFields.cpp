@@ -46,11 +46,12 @@ public:
 		drawByHand( { { -size, -size }, { size, size } } );
 		drawByHand( { { size, -size }, { -size, size } } );
 	}
-	void Fill() { scribble( number( 0.6f, 0.75f ), 14 ); }
+	// As on an answer sheet: black without gaps.
+	void Fill() { scribble( number( 0.55f, 0.8f ), 14, halfHeight / 6 ); }
 	void DrawDirt()
 	{
 		DrawCross();
-		scribble( number( 0.85f, 1.1f ), 11 );
+		scribble( number( 0.85f, 1.1f ), 11, pen );
 	}
 	// Single specks, as a scanner sees them on paper.
 	void Sprinkle()
@@ -79,22 +80,23 @@ private:
 		return { halfWidth + margin + halfWidth * ( place.X + slant * place.Y ),
 			halfHeight + margin + halfHeight * ( place.Y - slant * place.X ) };
 	}
-	void drawByHand( std::vector<CPlace> places )
+	void drawByHand( std::vector<CPlace> places ) { drawByHand( std::move( places ), pen ); }
+	void drawByHand( std::vector<CPlace> places, float width )
 	{
 		for( CPlace& place : places ) {
 			place.X += number( -0.15f, 0.15f );
 			place.Y += number( -0.15f, 0.15f );
 		}
-		drawLine( places, pen );
+		drawLine( places, width );
 	}
 	// To and fro, from the top to the bottom.
-	void scribble( float size, int turns )
+	void scribble( float size, int turns, float width )
 	{
 		std::vector<CPlace> places;
 		for( int i = 0; i <= turns; i++ ) {
 			places.push_back( { i % 2 == 0 ? -size : size, size * ( 2.f * i / turns - 1 ) } );
 		}
-		drawByHand( places );
+		drawByHand( places, width );
 	}
 	void drawLine( const std::vector<CPlace>& places, float width )
 	{
