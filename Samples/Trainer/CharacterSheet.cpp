@@ -91,5 +91,9 @@ CRLEImage CCharacterSheet::GetCopy( int row, int column, const CDistortion& dist
 			}
 		}
 	}
-	return RasterToRLEImage( copy );
+	CRLEImage result = RasterToRLEImage( copy );
+	int top;
+	int left;
+	result.TrimToBlack( top, left );
+	return result;
 }

@@ -24,7 +24,7 @@ public:
 	int RowCount() const { return height / cellSize; }
 	int ColumnCount() const { return width / cellSize; }
 
-	// The character of a cell as an image of four times its size.
+	// The character of a cell, four times as large. No image if nothing of it is black.
 	CRLEImage GetCopy( int row, int column, const CDistortion& = {} ) const;
 
 private:

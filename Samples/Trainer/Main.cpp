@@ -1,31 +1,35 @@
-// Makes pattern files from a sheet of characters:
-//	Trainer SHEET CELL_SIZE "GRAPHEME..." FILES
+// Makes pattern files from a sheet of characters, or, given the name of a set of graphemes, the network of that set:
+//	Trainer SHEET CELL_SIZE "GRAPHEME..." FILES [SET]
 // Each grapheme has as many rows of the sheet. FILES is the path of the new files without their extensions. Only every
-// other character is learned, and the rest tells how many the patterns read right.
+// other character is learned, and the rest tells how many are read right.
 //	Trainer FILES
 // makes the set of checkmarks, from fields that it draws.
-#include "CharacterSheet.h"
+#include "CharacterNetwork.h"
 #include "CheckmarkTrainer.h"
 #include "Files.h"
 #include "PatternTrainer.h"
 #include <Images/ImagesAndFeaturesHolder.h>
+#include <Patterns/CnnNetworks.h>
 #include <Patterns/ContourPatterns.h>
 #include <Patterns/RasterPatterns.h>
 #include <Patterns/SegmentedRoughPatterns.h>
 #include <Patterns/VectorPatternFeatures.h>
 #include <Patterns/VectorPatterns.h>
 #include <Support/StructFiles.h>
+#include <Tavel/Module.h>
 #include <cstdio>
 
 namespace {
 
 // A character that fills its image, as digits and capital letters do.
 struct CExample {
+	CSheetCell Cell;
 	GraphemeCode Code;
 	CImageWithMetrics Image;
 	CImagesAndFeaturesHolder Holder;
 
-	CExample( GraphemeCode code, const CRLEImage& image ) :
+	CExample( const CSheetCell& cell, GraphemeCode code, const CRLEImage& image ) :
+		Cell( cell ),
 		Code( code ),
 		Image( image, image->Height(), image->Height() * 2 / 3, { 0, 0, image->Width(), image->Height() } ),
 		Holder( Image, Image.Rect() ) {}
@@ -38,13 +42,11 @@ void readExamples( const CCharacterSheet& sheet, const std::vector<GraphemeCode>
 	const int rowsOfGrapheme = sheet.RowCount() / static_cast<int>( codes.size() );
 	for( int row = 0; row < rowsOfGrapheme * static_cast<int>( codes.size() ); row++ ) {
 		for( int column = 0; column < sheet.ColumnCount(); column++ ) {
-			CRLEImage image = sheet.GetCopy( row, column );
-			int top;
-			int left;
-			image.TrimToBlack( top, left );
+			const CRLEImage image = sheet.GetCopy( row, column );
 			if( image ) {
 				CExamples& examples = column % 2 == 0 ? learned : tested;
-				examples.push_back( std::make_unique<CExample>( codes[row / rowsOfGrapheme], image ) );
+				const int index = row / rowsOfGrapheme;
+				examples.push_back( std::make_unique<CExample>( CSheetCell{ row, column, index }, codes[index], image ) );
 			}
 		}
 	}
@@ -67,6 +69,15 @@ void writeCompanions( const std::string& files, const std::vector<GraphemeCode>&
 	WriteFile( files + ".pte", CErrorPatternsFile().Store() );
 }
 
+// The function gives the code that it takes an example for.
+template<class TRead>
+void test( const std::string& fileName, const CExamples& tested, TRead read )
+{
+	const auto rightCount = std::count_if( tested.begin(), tested.end(),
+		[&read]( const auto& example ) { return read( *example ) == example->Code; } );
+	std::printf( "%s reads %td of %zu characters right.\n", fileName.c_str(), rightCount, tested.size() );
+}
+
 // Writes the file and tests what it holds. The function gives the weight of an example as a grapheme.
 template<class TPatterns, class TWeigh>
 void finish( const std::string& fileName, const std::string& bytes, const std::vector<GraphemeCode>& codes,
@@ -75,26 +86,17 @@ void finish( const std::string& fileName, const std::string& bytes, const std::v
 	WriteFile( fileName, bytes );
 	TPatterns patterns;
 	patterns.Load( VObj::ToUnicode( fileName ), nullptr );
-	int rightCount = 0;
-	for( const auto& example : tested ) {
-		const auto best = std::min_element( codes.begin(), codes.end(), [&]( GraphemeCode a, GraphemeCode b )
-			{ return weigh( patterns, *example, a ) < weigh( patterns, *example, b ); } );
-		rightCount += *best == example->Code;
-	}
-	std::printf( "%s reads %d of %zu characters right.\n", fileName.c_str(), rightCount, tested.size() );
+	test( fileName, tested, [&]( CExample& example ) {
+		return *std::min_element( codes.begin(), codes.end(), [&]( GraphemeCode a, GraphemeCode b )
+			{ return weigh( patterns, example, a ) < weigh( patterns, example, b ); } );
+	} );
 }
 
-void train( const std::string& sheetName, int cellSize, std::string_view graphemes, const std::string& files )
+void trainPatterns( const CCharacterSheet& sheet, const std::vector<GraphemeCode>& codes, const std::string& files )
 {
-	std::vector<GraphemeCode> codes;
-	VObj::ForEachWord( graphemes, [&codes]( std::string_view name ) {
-		codes.push_back( FindGraphemeCode( name ) );
-		return true;
-	} );
 	CExamples learned;
 	CExamples tested;
-	readExamples( CCharacterSheet( sheetName, cellSize ), codes, learned, tested );
-
+	readExamples( sheet, codes, learned, tested );
 	constexpr int patternsOfGrapheme = 10;
 	CPatternTrainer trainer( patternsOfGrapheme );
 	for( const auto& example : learned ) {
@@ -127,19 +129,60 @@ void train( const std::string& sheetName, int cellSize, std::string_view graphem
 	writeCompanions( files, codes );
 }
 
+void trainNetwork( const CCharacterSheet& sheet, const std::vector<GraphemeCode>& codes, const std::string& files,
+	const std::string& setName )
+{
+	CExamples learned;
+	CExamples tested;
+	readExamples( sheet, codes, learned, tested );
+	std::vector<CSheetCell> cells;
+	for( const auto& example : learned ) {
+		cells.push_back( example->Cell );
+	}
+	const CCnnGraphemeClassifier classifier( VObj::ToUnicode( setName ), codes,
+		TrainCharacterNetwork( sheet, cells, static_cast<int>( codes.size() ) ) );
+	GraphemeSet graphemes;
+	for( const GraphemeCode code : codes ) {
+		graphemes.Add( code );
+	}
+	WriteFile( files + ".cnn", StoreNetwork( classifier ) );
+	WriteFile( files + ".gs", StoreGraphemeSet( graphemes ) );
+	test( files + ".cnn", tested, [&classifier]( const CExample& example ) {
+		VObj::CArray<CnnOutput> outputs;
+		classifier.Classify( example.Image.Image(), {}, 1, outputs, nullptr );
+		return outputs.front().Code;
+	} );
+}
+
+void train( char** arguments, bool hasSetName )
+{
+	const CCharacterSheet sheet( arguments[1], std::atoi( arguments[2] ) );
+	std::vector<GraphemeCode> codes;
+	VObj::ForEachWord( arguments[3], [&codes]( std::string_view name ) {
+		codes.push_back( FindGraphemeCode( name ) );
+		return true;
+	} );
+	if( hasSetName ) {
+		trainNetwork( sheet, codes, arguments[4], arguments[5] );
+	} else {
+		trainPatterns( sheet, codes, arguments[4] );
+	}
+}
+
 } // namespace
 
 int main( int argumentCount, char** arguments )
 {
-	if( argumentCount != 2 && argumentCount != 5 ) {
-		std::puts( "Trainer SHEET CELL_SIZE \"GRAPHEME...\" FILES\nTrainer FILES" );
+	if( argumentCount != 2 && argumentCount != 5 && argumentCount != 6 ) {
+		std::puts( "Trainer SHEET CELL_SIZE \"GRAPHEME...\" FILES [SET]\nTrainer FILES" );
 		return 2;
 	}
 	try {
+		VObj::Verify( LoadModule() );
 		if( argumentCount == 2 ) {
 			TrainCheckmarks( arguments[1] );
 		} else {
-			train( arguments[1], std::atoi( arguments[2] ), arguments[3], arguments[4] );
+			train( arguments, argumentCount == 6 );
 		}
 		return 0;
 	} catch( VObj::CException* e ) {
