@@ -8,6 +8,7 @@
 #include "CheckmarkTrainer.h"
 #include "Files.h"
 #include "PatternTrainer.h"
+#include <Graphemes/CommonGraphemeCodes.h>
 #include <Images/ImagesAndFeaturesHolder.h>
 #include <Patterns/CnnNetworks.h>
 #include <Patterns/ContourPatterns.h>
@@ -139,8 +140,10 @@ void trainNetwork( const CCharacterSheet& sheet, const std::vector<GraphemeCode>
 	for( const auto& example : learned ) {
 		cells.push_back( example->Cell );
 	}
-	const CCnnGraphemeClassifier classifier( VObj::ToUnicode( setName ), codes,
-		TrainCharacterNetwork( sheet, cells, static_cast<int>( codes.size() ) ) );
+	std::vector<GraphemeCode> classes = codes;
+	classes.push_back( CommonGraphemeCodes::Unknown );
+	const CCnnGraphemeClassifier classifier( VObj::ToUnicode( setName ), classes,
+		TrainCharacterNetwork( sheet, cells, static_cast<int>( classes.size() ) ) );
 	GraphemeSet graphemes;
 	for( const GraphemeCode code : codes ) {
 		graphemes.Add( code );
