@@ -46,7 +46,7 @@ CRandomSkeleton::CRandomSkeleton( CRandom random )
 		}
 		return result;
 	};
-	for( int strokes = 2 + random( 4 ); strokes > 0; strokes-- ) {
+	for( int strokes = 2 + random( 4 ); strokes > 0 || text.empty(); strokes-- ) {
 		int i = random( columns * rows );
 		TDirection direction = random( 360 ) - 179;
 		std::string stroke = textOf( nodes[i].Point );
@@ -643,7 +643,7 @@ COutcome CBench::RunElementFunction( NativePatternFunction function, CSlots& slo
 	return outcome;
 }
 
-COutcome CBench::RunDiffFunction( NativePatternFunction function, int hypothesesCount, bool isForCheckmarks )
+COutcome CBench::RunDiffFunction( const TDiffFunction& function, int hypothesesCount, bool isForCheckmarks )
 {
 	reset();
 	CProgramState state;
@@ -673,7 +673,7 @@ COutcome CBench::RunDiffFunction( NativePatternFunction function, int hypotheses
 	return outcome;
 }
 
-COutcome CBench::RunDiffFunction( NativePatternFunction function, bool isForCheckmarks )
+COutcome CBench::RunDiffFunction( const TDiffFunction& function, bool isForCheckmarks )
 {
 	static const std::string missing( VObj::ToUtf8( VObj::CMessage( ERR_INTERPRETER_VARIABLE_HASNT_BEEN_INITIALIZED ).Text() ) );
 	COutcome outcome;

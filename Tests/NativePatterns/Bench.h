@@ -81,6 +81,7 @@ public:
 		int Compound = 0;				// 0: in none
 	};
 	using TRun = std::function<void( CTypifiedObjectBase& out )>;
+	using TDiffFunction = std::function<void( CProgramState&, CTypifiedObjectBase* out )>;
 
 	// ---- The pair that diff functions decide on ----
 	CRecVariant Variants[2];
@@ -100,9 +101,9 @@ public:
 	COutcome RunElement( CProgramState&, const CSlots&, const TRun& );
 	// With the slots that the function accepts; it begins with the given ones, and leaves those that it has found.
 	COutcome RunElementFunction( NativePatternFunction, CSlots& );
-	COutcome RunDiffFunction( NativePatternFunction, int hypothesesCount, bool isForCheckmarks );
+	COutcome RunDiffFunction( const TDiffFunction&, int hypothesesCount, bool isForCheckmarks );
 	// With as many hypotheses as the function wants.
-	COutcome RunDiffFunction( NativePatternFunction, bool isForCheckmarks );
+	COutcome RunDiffFunction( const TDiffFunction&, bool isForCheckmarks );
 
 private:
 	friend class CAnyHypothesis;

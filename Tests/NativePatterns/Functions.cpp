@@ -98,6 +98,31 @@ TEST( NativePatterns, DiffFunctionsDescribeEveryPairAlike )
 	} );
 }
 
+// So many does the data want that goes with them.
+TEST( NativePatterns, FeaturesOfMarksAndLoops )
+{
+	const struct {
+		char Module;
+		int Index;
+		size_t WithoutStructure, WithStructure;			// whether the structure of the mark was looked for
+	} cases[] = { { 'A', 64, 15, 43 }, { 'A', 65, 25, 25 }, { 'A', 66, 42, 42 }, { 'A', 67, 11, 11 }, { 'B', 0, 21, 21 } };
+	const auto benches = makeBenches( 400 );
+	for( const auto& c : cases ) {
+		SCOPED_TRACE( nameOf( c.Module, c.Index ) );
+		std::set<size_t> counts;
+		for( const auto& bench : benches ) {
+			const COutcome outcome = bench->RunDiffFunction( GetNativePatternModule( c.Module ).Functions[c.Index],
+				isForCheckmarks( c.Module, c.Index ) );
+			if( outcome.GoesOn ) {
+				const size_t count = outcome.Features.size();
+				EXPECT_EQ( count, bench->Checkmark->StructRecognitionAlreadyRun() ? c.WithStructure : c.WithoutStructure );
+				counts.insert( count );
+			}
+		}
+		EXPECT_EQ( counts, std::set( { c.WithoutStructure, c.WithStructure } ) );
+	}
+}
+
 // Set NATIVE_PATTERNS_REPORT to see which entries have no function.
 TEST( NativePatterns, Report )
 {

@@ -1,0 +1,174 @@
+// The kit that the native functions stand on, against values computed by hand.
+#include "Bench.h"
+#include <NativePatterns/Kit/NativeKit.h>
+#include <gtest/gtest.h>
+
+namespace {
+
+class CProbe final : public CMemberships {
+public:
+	double Quality = -1;
+
+	using CMemberships::Take;
+	bool Take( CQuality quality ) override
+	{
+		Quality = quality.Double();
+		return true;
+	}
+};
+
+constexpr int undefined = CDiffFeatures::UndefinedFeature;
+constexpr int one = 1024 * 256;					// as a fixed number in the vector of features
+
+// The weights of a variant, from 0 (best) to 255 (worst).
+void setWeights( CRecVariant& variant, int raster, int vector, int contour )
+{
+	variant.Flags |= CRecVariant::HasRasterWeight | CRecVariant::HasVectorWeight | CRecVariant::HasContourWeight;
+	variant.RasterWeight = static_cast<int16_t>( raster );
+	variant.VectorWeight = static_cast<int16_t>( vector );
+	variant.ContourWeight = static_cast<int16_t>( contour );
+}
+
+} // namespace
+
+TEST( NativeKit, Memberships )
+{
+	const TDistance ten = Px( 10 );
+	const struct {
+		double Expected;
+		std::function<bool( CMemberships& )> Rate;
+	} cases[] = {
+		{ 1, [=]( CMemberships& m ) { return m.AtMost( 0, 0, 1024, ten ); } },
+		{ 0.5, [=]( CMemberships& m ) { return m.AtMost( Px( 5 ), 0, 1024, ten ); } },
+		{ 0.25, [=]( CMemberships& m ) { return m.AtMost( ten, 0, 1024, ten, 256 ); } },
+		{ 0, [=]( CMemberships& m ) { return m.AtMost( Px( 11 ), 0, 1024, ten, 256 ); } },
+		{ 0.75, [=]( CMemberships& m ) { return m.AtLeast( Px( 5 ), 0, 1024, ten, 512 ); } },
+		{ 0, [=]( CMemberships& m ) { return m.AtLeast( Px( -1 ), 0, 1024, ten, 512 ); } },
+		{ 0.5, [=]( CMemberships& m ) { return m.AtMost( Part( 1280, Px( 1 ) ), 0, 256, ten ); } },		// up to 2.5 pixels
+		{ 0.5, [=]( CMemberships& m ) { return m.InRange( Part( 1536, Px( 1 ) ), 0, 256, 768, 1024, ten ); } },	// rounded to 3
+		{ 0.5, [=]( CMemberships& m ) { return m.InRange( Part( 1280, Px( 1 ) ), 0, Part( 256, ten ), ten, ten ); } },
+		{ 0.5, []( CMemberships& m ) { return m.AtMost( Ratio( 512 ), 0, 1024 ); } },
+		{ 0.5, []( CMemberships& m ) { return m.AngleAtMost( 400, 300, 500 ); } },
+		{ 0.5, []( CMemberships& m ) { return m.Direction( -175, 160, 170, 180, 190 ); } },
+		{ 0.25, []( CMemberships& m ) { return m.Test( false, 256 ); } },
+	};
+	for( const auto& c : cases ) {
+		CProbe probe;
+		EXPECT_TRUE( c.Rate( probe ) );
+		EXPECT_EQ( probe.Quality, c.Expected ) << "case " << &c - cases;
+	}
+}
+
+TEST( NativeKit, Groups )
+{
+	CProbe probe;
+	CAny any;
+	CAll all;
+	probe.Take( any, any.Constant( 256 ) || any.Constant( 512 ) || any.Constant( 128 ) );
+	EXPECT_EQ( probe.Quality, 0.5 );
+	probe.Take( any, any.Constant( 128 ) || any.Take( all, all.Constant( 512 ) && all.Constant( 512 ) ) );
+	EXPECT_EQ( probe.Quality, 0.25 ) << "a group that was released is empty";
+	EXPECT_TRUE( any.Test( true ) ) << "nothing can be better";
+	EXPECT_FALSE( all.Test( false ) ) << "nothing can mend it";
+}
+
+TEST( NativeKit, RatingsEndAtZero )
+{
+	CBench bench( 1 );
+	CProgramState state;
+	const COutcome outcome = bench.RunElement( state, {}, [&]( CTypifiedObjectBase& out ) {
+		CQualityFrame q( state, &out, 5 );
+		EXPECT_TRUE( q.Constant( 512 ) );
+		EXPECT_TRUE( q.ForGenerator().Constant( 0 ) );
+		EXPECT_TRUE( q.Vars().Set( 3, Px( 7 ) ) && q.Constant( 512 ) );
+		EXPECT_EQ( q.Vars().Distance( 3 ), Px( 7 ) );
+	} );
+	EXPECT_EQ( outcome.Quality, 0.25 ) << outcome.Error;
+}
+
+TEST( NativeKit, Rules )
+{
+	CBench bench( 1 );
+	bench.Checkmark->SetDirtMode();
+	constexpr int best = 0, worst = 255;
+	const struct {
+		double First, Second;					// structural qualities, below 0 without a result
+		int Vector;								// the second variant's vector weight; its others are the worst, the first one's the best
+		std::function<bool( CDiffFrame& )> Rule;
+		int Decision;
+	} cases[] = {
+		{ 0.9, 0.1, worst, []( CDiffFrame& d ) { return d.Lead( 819, 614 ); }, 1 },
+		{ 0.1, 0.9, worst, []( CDiffFrame& d ) { return d.Lead( 819, 614 ); }, 2 },
+		{ 819 / 1024.0, 0.1, worst, []( CDiffFrame& d ) { return d.Lead( 819, 614 ); }, 0 },
+		{ 0.9, 0.35, worst, []( CDiffFrame& d ) { return d.Lead( 819, 614 ); }, 0 },
+		{ 0.9, -1, worst, []( CDiffFrame& d ) { return d.Lead( 819, 614 ); }, 0 },
+		{ 0.9, -1, worst, []( CDiffFrame& d ) { return d.StructGuard(); }, 0 },
+		{ 0.1, 0.9, worst, []( CDiffFrame& d ) { return d.Lead( 819, 614, Majority ); }, 0 },
+		{ 0.5, 0.2, best, []( CDiffFrame& d ) { return d.Lead( 307, 153, Majority ); }, 1 },
+		{ 0.5, 0.2, best, []( CDiffFrame& d ) { return d.Lead( 307, 153, Unanimous ); }, 0 },
+		{ 0.5, 0.2, worst, []( CDiffFrame& d ) { return d.Lead( 307, 153, Unanimous ); }, 1 },
+		{ 0.5, 0.2, worst, []( CDiffFrame& d ) { return d.Lead( 307, 153, Weights ); }, 1 },
+		{ 0.5, 0.2, best, []( CDiffFrame& d ) { return d.Lead( 307, 153, TwoWeights ); }, 0 },
+		{ 0.2, 0.5, worst, []( CDiffFrame& d ) { return d.Lead( 307, 153, Weights ); }, 0 },
+		{ 0.3, 0, worst, []( CDiffFrame& d ) { return d.Sole( Unanimous ); }, 1 },
+		{ 0, 0, worst, []( CDiffFrame& d ) { return d.Sole( Unanimous ); }, 1 },
+		{ 0, 0, worst, []( CDiffFrame& d ) { return d.Sole( Unanimous, 0 ); }, 0 },
+		{ 0.3, 0.01, worst, []( CDiffFrame& d ) { return d.Sole( Unanimous ); }, 0 },
+	};
+	for( const auto& c : cases ) {
+		SCOPED_TRACE( &c - cases );
+		bench.SetStructQuality( 0, c.First );
+		bench.SetStructQuality( 1, c.Second );
+		setWeights( bench.Variants[0], best, best, best );
+		setWeights( bench.Variants[1], worst, c.Vector, worst );
+		// The weight differences are those of the best mark and of dirt.
+		setWeights( *bench.Checkmark->FindMark( CCheckmarkRecognitionTools::Check ), best, best, best );
+		setWeights( *bench.Checkmark->FindMark( CCheckmarkRecognitionTools::Cross ), worst, worst, worst );
+		setWeights( bench.Checkmark->GetAlternativeToMark(), worst, c.Vector, worst );
+		bool goesOn = false;
+		const COutcome outcome = bench.RunDiffFunction( [&]( CProgramState& state, CTypifiedObjectBase* out ) {
+			CDiffFrame d( state, out, 7 );
+			d.Add( 1 );
+			goesOn = c.Rule( d );
+		}, 2, false );
+		EXPECT_EQ( outcome.Error, "" );
+		EXPECT_EQ( outcome.Decision, c.Decision );
+		EXPECT_EQ( outcome.GoesOn, goesOn );
+		const bool isDeclined = !goesOn && c.Decision == 0;
+		EXPECT_EQ( outcome.Features.size(), isDeclined ? 0u : 1u );
+	}
+}
+
+TEST( NativeKit, Features )
+{
+	CBench bench( 1 );
+	bench.SetStructQuality( 0, 0.5 );
+	bench.SetStructQuality( 1, -1 );
+	setWeights( bench.Variants[0], 0, 0, 0 );				// confidences of 55
+	setWeights( bench.Variants[1], 255, 255, 0 );			// 0, but for the contour
+	const struct {
+		std::function<void( CDiffFrame& )> Describe;
+		std::vector<int> Expected;
+	} cases[] = {
+		{ []( CDiffFrame& d ) { d.Add( { 3, true, Ratio( 512 ), CQuality( 0.5 ), CFeature::Angle( 45 ), Undefined } ); },
+			{ 3072, 1024, one / 2, one / 2, one / 2, undefined } },
+		{ []( CDiffFrame& d ) { d.AddVote(); }, { 2 * one } },
+		{ []( CDiffFrame& d ) { d.AddQualities(); }, { one / 2, undefined } },
+		{ []( CDiffFrame& d ) { d.AddConfidences(); }, { 55 * 1024, 0, 55 * 1024, 55 * 1024, 55 * 1024, 0 } },
+		{ []( CDiffFrame& d ) { d.AddConfidenceDifferences(); }, { 55 * 1024, 55 * 1024, 0 } },
+		{ []( CDiffFrame& d ) { d.AddConfidenceProducts(); }, { one, 1024 / 55 * 256 } },
+		{ []( CDiffFrame& d ) { d.Add( { d.StructDifference(), d.Gap( V2 ) } ); }, { 0, -one / 2 } },
+		{ []( CDiffFrame& d ) {
+			const auto h = d.Hypothesis( 3 );
+			d.Add( { d.Black( h, h ), d.White( h, h ), d.CoveredOr0( h ) - d.CoveredOr0( h ) } );
+		}, { 0, 0, 0 } },
+	};
+	for( const auto& c : cases ) {
+		const COutcome outcome = bench.RunDiffFunction( [&]( CProgramState& state, CTypifiedObjectBase* out ) {
+			CDiffFrame d( state, out, 7 );
+			c.Describe( d );
+		}, 2, false );
+		EXPECT_EQ( outcome.Error, "" );
+		EXPECT_EQ( outcome.Features, c.Expected ) << "case " << &c - cases;
+	}
+}
