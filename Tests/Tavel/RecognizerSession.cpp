@@ -2,6 +2,7 @@
 #include <ImageServices/Region.h>
 #include <Support/Errors.h>
 #include <Support/Pages.h>
+#include <Support/Settings.h>
 #include <Tavel/Heaps.h>
 #include <Tavel/RecognizerSession.h>
 #include <VellObjects/Factory.h>
@@ -89,6 +90,32 @@ TEST_F( CRecognizerSessionTest, ScalesLinesToTheirLetters )
 		const int start = 3 * CTestWords::CharacterWidth + 2 * CTestWords::CharacterGap + CTestWords::WordGap;
 		EXPECT_EQ( rect.left, test.exponent >= 0 ? start >> test.exponent : 2 * start );
 	}
+}
+
+// A text goes on below itself before the one beside it is read.
+TEST_F( CRecognizerSessionTest, ColumnsAreReadOneAfterTheOther )
+{
+	const auto apart = MakeParams();
+	apart->SetOption( 9 );
+	const int params = session->RegisterParams( apart.Ptr() );
+	const auto orderOfItems = [&] {
+		CTestPage page( 900, 400 );
+		page.AddItem( { 500, 10, 900, 90 }, params );
+		page.AddItem( { 0, 200, 400, 280 }, params );
+		page.AddItem( { 0, 0, 400, 80 }, params );
+		page.AddItem( { 500, 120, 900, 200 }, params );
+		EXPECT_EQ( page.Recognize( *session ), IRecognizerSession::Completed );
+		EXPECT_EQ( page.Text(), "cat not 2, cat not 2, cat not 2, cat not 2" );
+		std::string result;
+		for( const auto& progress : page.callback.progress ) {
+			result += std::to_string( progress.itemNumber );
+		}
+		return result;
+	};
+	// The nearest block below counts, on whichever side it stands.
+	EXPECT_EQ( orderOfItems(), "2310" );
+	const CTestSetting asGiven( "TavelHP\\Control", "DisableBlockReordering", u"true" );
+	EXPECT_EQ( orderOfItems(), "0123" );
 }
 
 TEST_F( CRecognizerSessionTest, HostMayStopAtAnyLine )
