@@ -2,9 +2,9 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
-static void NativePatternC74( CProgramState& state, CTypifiedObjectBase* )
+// Open to the left, with a bare end below.
+static void SeekLeftOpenArc( const CSetupFrame& s, int maxJump )
 {
-	const CSetupFrame s( state, 5 );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 0, 512, 1024, 1024 ), CFit() );
 	generator->LocalizeMiddle( s.RelativeRect( 307, 0, 1024, 1024 ), CFit( 512 ) );
@@ -15,8 +15,14 @@ static void NativePatternC74( CProgramState& state, CTypifiedObjectBase* )
 	generator->DirectionStopAtStart( -90 );
 	generator->DirectionStopAtEnd( 90 );
 	generator->SetWrongArcsAbility();
-	generator->SetMaxJump( Part( 256, s.Height() ) );
+	generator->SetMaxJump( Part( maxJump, s.Height() ) );
 	generator->SetMinHeight( Part( 512, s.Height() ) );
+}
+
+static void NativePatternC74( CProgramState& state, CTypifiedObjectBase* )
+{
+	const CSetupFrame s( state, 5 );
+	SeekLeftOpenArc( s, 256 );
 }
 
 static void NativePatternC75( CProgramState& state, CTypifiedObjectBase* out )
@@ -240,10 +246,70 @@ static void NativePatternC91( CProgramState& state, CTypifiedObjectBase* out )
 		SafeRectHeight( body ) );
 }
 
+static void NativePatternC104( CProgramState& state, CTypifiedObjectBase* )
+{
+	const CSetupFrame s( state, 5 );
+	SeekLeftOpenArc( s, 307 );
+}
+
+static void NativePatternC105( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 3 );
+	const auto arc = q.Arc();
+	q.Test( !arc->HasStartCurl() )
+		&& q.InRange( arc->LeftDimentionlessLinearity(), 0, 102, 307, 1024, 716, 307 )
+		&& q.Direction( TangentAngle( arc ), 50, 80, 125, 150, 512, 307 )
+		&& q.AtLeast( LowerBy( arc->Last(), q.Rect().bottom ), -204, 0, q.Height(), 512 )
+		&& q.AtMost( arc->MaxStrictness(), 30, 153, arc->TotalLength() )
+		&& q.InRange( arc->Curvature(), -102, 204, 768, 2048, preciseDistance( arc->Chord() ) )
+		&& q.AtMost( arc->MaxJumpLength(), 102, 307, q.Height(), 307 );
+}
+
+static void NativePatternC107( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto small = q.Linear();
+	const auto tall = q.Arc( 1 );
+	q.AtMost( small->Height(), 409, 819, tall->Height() )
+		&& q.AtMost( small->Width(), 409, 819, tall->Height() )
+		&& q.Test( hasCommonPoints( tall, small ) );
+}
+
+// The character is no taller than a small letter, and hardly rises above the base line. A small arc on the left counts with it.
+static void NativePatternC108( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto small = q.Linear();
+	const auto tall = q.Arc( 1 );
+	const CImageWithMetrics& metrics = q.Tools()->GetImagesHolder().GetMetrImage();
+	const TDistance letter = metrics.SmallLetterHeight(), above = LowerBy( metrics.AbsoluteBaseLine(), q.Frame().top );
+	TDistance height = tall->Height();
+	if( small.IsPresent() && small->Top().x < tall->Top().x ) {
+		height = LowerBy( tall->Bottom(), small->Top() );
+	}
+	q.AtMost( height, 512, 1331, letter )
+		&& q.InRange( above, -1024, -512, 716, 1024, q.FrameHeight() )
+		&& q.AtMost( above, 512, 768, letter );
+}
+
+// The base line runs under the head of the tall arc (1) and the small one (2).
+static void NativePatternC109( CProgramState& state, CTypifiedObjectBase* out )
+{
+	const CQualityFrame q( state, out, 3 );
+	const auto tall = q.Arc( 1 ), small = q.Arc( 2 );
+	int bottom = tall->GetStartPart( tall->Top() )->SafeRect().bottom;
+	if( small.IsPresent() ) {
+		bottom = max<int>( bottom, small->SafeRect().bottom );
+	}
+	q.Tools()->SetBaseLine( min<int>( q.Frame().bottom, bottom + Round( Part( 512, q.LineThickness() ) ) ) );
+}
+
 NATIVE_PATTERNS( TallArcs,
 	{ 74, NativePatternC74 }, { 2059, NativePatternC74 }, { 3896, NativePatternC74 }, { 75, NativePatternC75 },
 	{ 76, NativePatternC76 }, { 106, NativePatternC76 }, { 77, NativePatternC77 }, { 78, NativePatternC78 },
 	{ 79, NativePatternC79 }, { 80, NativePatternC80 }, { 81, NativePatternC81 }, { 82, NativePatternC82 },
 	{ 83, NativePatternC83 }, { 84, NativePatternC84 }, { 85, NativePatternC85 }, { 86, NativePatternC86 },
 	{ 87, NativePatternC87 }, { 88, NativePatternC88 }, { 89, NativePatternC89 }, { 90, NativePatternC90 },
-	{ 91, NativePatternC91 } )
+	{ 91, NativePatternC91 },
+	{ 104, NativePatternC104 }, { 105, NativePatternC105 }, { 107, NativePatternC107 }, { 108, NativePatternC108 },
+	{ 109, NativePatternC109 } )
