@@ -1,5 +1,5 @@
-// Two strokes that cross, 1 down to the right and 2 down to the left. An arc may join their upper ends, another one (3) the lower end
-// of the second stroke and the first stroke.
+// Two strokes that cross, 1 down to the right and 2 down to the left. An arc (3) may join their upper ends, another one
+// the lower end of the second stroke and the first stroke.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -26,8 +26,8 @@ static void NativePatternC62( CProgramState& state, CTypifiedObjectBase* out )
 	q.ForGenerator().AtLeast( length, 204, 768, q.Height() );
 	q.ForGenerator().AtMost( RighterBy( rect.right, stroke->Last() ), 256, 1024, q.Width() );
 	const CImageRect quarter = newRect( SafeRectCenter( rect ), newPoint( rect.right, rect.bottom ) );
-	q.ForGenerator().Test( stroke->IsBareEnd( 0 ) && stroke->DestPointIndex() == q.Tools()->VectorExtremumInRect( quarter, 60 ),
-		716 );
+	q.ForGenerator().Test( stroke->IsBareEnd( 0 )
+		&& stroke->DestPointIndex() == q.Tools()->VectorExtremumInRect( quarter, 60 ), 716 );
 
 	q.Test( NonSignedDistanceFromPointToSegment( stroke->Last(), rect.BottomSide() ) < Part( 337, q.Height() ) )
 		&& q.AtMost( stroke->LeftLinearity(), 153, 256, length, 307 )
@@ -133,8 +133,9 @@ static void NativePatternC68( CProgramState& state, CTypifiedObjectBase* out )
 	const auto first = q.Segment( 1 ), second = q.Segment( 2 );
 	const TDistance fromFirst = DistanceBetweenPoints( arc->First(), first->First() );
 	const TDistance fromSecond = DistanceBetweenPoints( arc->Last(), second->First() );
-	const auto isNearer = []( CImagePoint p, const CSegmentRef& near, const CSegmentRef& far ) {
-		return abs( DistanceFromPointToLine( p, near->GetLine() ) ) < Part( 1894, abs( DistanceFromPointToLine( p, far->GetLine() ) ) );
+	const auto isNear = []( CImagePoint p, const CSegmentRef& near, const CSegmentRef& far ) {
+		return abs( DistanceFromPointToLine( p, near->GetLine() ) )
+			< Part( 1894, abs( DistanceFromPointToLine( p, far->GetLine() ) ) );
 	};
 	q.AtMost( fromFirst, 256, 409, first->Length() )
 		&& q.AtMost( fromSecond, 256, 409, second->Length() )
@@ -143,8 +144,8 @@ static void NativePatternC68( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( hasCommonPoints( first, arc ) || hasCommonPoints( second, arc ), 675 )
 		&& q.Direction( AngleClockWise( TangentAngle( arc ), SafeSegmentAngle( { first->First(), second->First() } ) ),
 			-60, -60, 60, 60 )
-		&& q.Test( isNearer( arc->First(), first, second ) )
-		&& q.Test( isNearer( arc->Last(), second, first ) )
+		&& q.Test( isNear( arc->First(), first, second ) )
+		&& q.Test( isNear( arc->Last(), second, first ) )
 		&& q.Test( DistanceFromPointToLine( arc->First(), first->GetLine() ) <= 0 )
 		&& q.Test( DistanceFromPointToLine( arc->First(), second->GetLine() ) >= 0 );
 }

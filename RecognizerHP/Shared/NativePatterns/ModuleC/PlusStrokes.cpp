@@ -1,6 +1,6 @@
-// A horizontal line of two halves (1 and 2) and a vertical one of two halves (3 and the last one). The ways across the character show
-// where to look: variables 1 to 3 hold the ends of the horizontal way and the way itself, 4 to 6 those of the vertical one. Variable 0
-// is the thickness of a line; shorter strokes are unlikely.
+// A horizontal line of two halves (1 and 2) and a vertical one of two halves (3 and the last one). The ways across the
+// character show where to look: variables 1 to 3 hold the ends of the horizontal way and the way itself, 4 to 6 those of
+// the vertical one. Variable 0 is the thickness of a line; shorter strokes are unlikely.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -131,7 +131,8 @@ static void NativePatternC98( CProgramState& state, CTypifiedObjectBase* )
 		s.SearchOnlyAlong( generator, vars.Linear( 6 ) );
 		generator->LocalizeMiddle( vars.Linear( 6 )->Rect() );
 	} else {
-		generator->LocalizeStartByChainEnd( newRect( s.GetMiddlePoint( 0, 0 ), s.GetMiddlePoint( 1024, 1024 ) ), CFit( 512 ) );
+		generator->LocalizeStartByChainEnd( newRect( s.GetMiddlePoint( 0, 0 ), s.GetMiddlePoint( 1024, 1024 ) ),
+			CFit( 512 ) );
 		generator->LocalizeStartByDirection( newRect( s.GetMiddlePoint( 0, 0 ), s.GetMiddlePoint( 921, 512 ) ), -90 );
 		generator->LocalizeEndByHypothesisEnd( s.Segment( 1 ), CFit( 409 ) );
 	}

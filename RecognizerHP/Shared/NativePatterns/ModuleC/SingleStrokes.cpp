@@ -101,7 +101,8 @@ static void NativePatternC116( CProgramState& state, CTypifiedObjectBase* out )
 		= tools->GetContourPart( tools->ExtremumInRect( q.Frame(), 175 ), tools->ExtremumInRect( q.Frame(), -95 ) );
 	if( side->IsDefined() ) {
 		CAny any;
-		q.Take( any, any.AtMost( side->LeftDeviation() + side->RightDeviation(), 512, 1331, tools->LineThicknessInRect( q.Frame() ) )
+		q.Take( any, any.AtMost( side->LeftDeviation() + side->RightDeviation(), 512, 1331,
+				tools->LineThicknessInRect( q.Frame() ) )
 			|| any.Constant( 307 ) );
 	}
 }
@@ -135,7 +136,8 @@ static void NativePatternC118( CProgramState& state, CTypifiedObjectBase* )
 		s.SearchOnlyAlong( generator, way );
 		generator->LocalizeMiddle( way->Rect(), CFit() );
 	} else {
-		generator->LocalizeEndByChainEnd( newRect( s.GetMiddlePoint( 0, 614 ), s.GetMiddlePoint( 1024, 1024 ) ), CFit( 819 ) );
+		generator->LocalizeEndByChainEnd( newRect( s.GetMiddlePoint( 0, 614 ), s.GetMiddlePoint( 1024, 1024 ) ),
+			CFit( 819 ) );
 		generator->LocalizeStartByChainEnd( newRect( s.GetMiddlePoint( 0, 0 ), s.GetMiddlePoint( 1024, 256 ) ), CFit() );
 	}
 	generator->SetLinearity( Part( 337, s.Height() ) );
@@ -157,10 +159,12 @@ static void NativePatternC119( CProgramState& state, CTypifiedObjectBase* out )
 	const auto bend = [&] { return stroke->LeftLinearity() + stroke->RightLinearity(); };
 	forGenerator.AtMost( bend(), 0, 337, length );
 	forGenerator.AtLeast( length, 256, 819, q.Height() );
-	const auto top = tools->VectorExtremumInRect( newRect( q.GetMiddlePoint( 0, 0 ), q.GetMiddlePoint( 1024, 307 ) ), -60 );
-	forGenerator.Test( stroke->IsBareStart( 0 ) && stroke->SourcePointIndex() == top, 614 );
-	const auto left = tools->VectorExtremumInRect( newRect( q.GetMiddlePoint( 0, 0 ), q.GetMiddlePoint( 1024, 614 ) ), -170 );
-	forGenerator.AtLeast( RighterBy( stroke->First(), q.At( left ) ), 0, 307, q.Width() );
+	const auto outermost = [&]( int bottom, TDirection direction ) {
+		return tools->VectorExtremumInRect( newRect( q.GetMiddlePoint( 0, 0 ), q.GetMiddlePoint( 1024, bottom ) ),
+			direction );
+	};
+	forGenerator.Test( stroke->IsBareStart( 0 ) && stroke->SourcePointIndex() == outermost( 307, -60 ), 614 );
+	forGenerator.AtLeast( RighterBy( stroke->First(), q.At( outermost( 614, -170 ) ) ), 0, 307, q.Width() );
 
 	const TDistance fromBottom = NonSignedDistanceFromPointToSegment( stroke->Last(), q.Rect().BottomSide() );
 	const TDistance fromTop = NonSignedDistanceFromPointToSegment( stroke->First(), q.Rect().TopSide() );
@@ -270,7 +274,7 @@ static void NativePatternC122( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	const auto shared = commonPart( stroke, arc );
-	if( !( ( !shared->IsDefined() || q.Test( shared->NumberOfParts() <= ( isClosed ? 2 : 3 ) ) ) && RateRingPlace( q ) ) ) {
+	if( ( shared->IsDefined() && !q.Test( shared->NumberOfParts() <= ( isClosed ? 2 : 3 ) ) ) || !RateRingPlace( q ) ) {
 		return;
 	}
 

@@ -1,5 +1,5 @@
-// A slash (1) from the upper right to the lower left, with one ring in its upper left (2) and one in its lower right (3). Each ring
-// may have a tail.
+// A slash (1) from the upper right to the lower left, with a ring in its upper left (2) and one in its lower right (3). Each
+// ring may have a tail.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -11,7 +11,8 @@ static void NativePatternC46( CProgramState& state, CTypifiedObjectBase* )
 	if( corner != NOT_FOUND ) {
 		generator->LocalizeStartByExtremum( newRect3( s.At( corner ), Part( 102, s.Width() ) ), -45, CFit() );
 	}
-	generator->LocalizeEndByExtremum( newRect3( s.GetMiddlePoint( 256, 1024 ), Part( 307, s.Width() ) ), 135, CFit( 716 ) );
+	generator->LocalizeEndByExtremum( newRect3( s.GetMiddlePoint( 256, 1024 ), Part( 307, s.Width() ) ), 135,
+		CFit( 716 ) );
 	generator->SetLinearity( Part( 153, s.Height() ) );
 	generator->SetRelativeLinearity( Ratio( 307 ) );
 	generator->SetMaxJump( Part( 358, s.Height() ) );
@@ -77,7 +78,8 @@ static void NativePatternC49( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.InRange( arc->Height(), 204, 256, 4096, 5120, size() )
 		&& q.AtLeast( LowerBy( rect.bottom, arc->Extremum( 90 ) ), 204, 307, q.Height(), 307 )
 		&& q.AtLeast( LowerBy( rect.top, arc->Extremum( -90 ) ), -409, -307, q.Height(), 307 )
-		&& q.AtMost( arc->DistanceTo( q.At( q.Tools()->VectorExtremumInRect( rect, -135 ) ) ), 102, 307, rect.DiagonalLength() );
+		&& q.AtMost( arc->DistanceTo( q.At( q.Tools()->VectorExtremumInRect( rect, -135 ) ) ), 102, 307,
+			rect.DiagonalLength() );
 }
 
 static void NativePatternC50( CProgramState& state, CTypifiedObjectBase* out )
@@ -121,7 +123,8 @@ static void NativePatternC53( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtLeast( DistanceBetweenPoints( upper->Bottom(), arc->Top() ), 102, 307, larger )
 		&& q.Take( any, any.Direction( SafeSegmentAngle( { centre( upper ), centre( arc ) } ), -45, 0, 90, 100, 307, 307 )
 			|| any.AtLeast( LowerBy( arc->Extremum( -90 ), upper->Extremum( 90 ) ), 716, 1331, larger, 307 ) )
-		&& q.InRange( max( upper->Width(), upper->Height() ), 409, 716, 1536, 3072, max( arc->Width(), arc->Height() ), 460, 102 )
+		&& q.InRange( max( upper->Width(), upper->Height() ), 409, 716, 1536, 3072, max( arc->Width(), arc->Height() ),
+			460, 102 )
 		&& ( !upper->HasPoint( slash->First() )
 			|| q.AtLeast( abs( distanceBetweenHypotheses( upper, arc ) ), 819, 1126, upper->Height(), 512 ) )
 		&& q.Test( !arc->HasPoint( slash->Last() ) )

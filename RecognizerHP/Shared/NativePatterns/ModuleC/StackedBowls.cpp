@@ -67,7 +67,8 @@ static void NativePatternC43( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	const TDirection outwards = NormalizeAngle( SafeSegmentAngle( stem->GetSegment() ) - 87 );
-	if( !( ( !stem->HasPoint( upper->Extremum( outwards ) ) || !stem->HasPoint( arc->Extremum( outwards ) ) || q.Constant( 215 ) )
+	if( !( ( !stem->HasPoint( upper->Extremum( outwards ) ) || !stem->HasPoint( arc->Extremum( outwards ) )
+			|| q.Constant( 215 ) )
 		&& q.AtMost( DistanceFromPointToSegment( arc->Extremum( outwards ), stem->GetSegment() ), 102, 512, q.Width() ) ) )
 	{
 		return;
@@ -107,8 +108,8 @@ static void NativePatternC44( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	const auto right = [&] { return NormalizeAngle( stem->Angle() + 90 ); };
-	( arc->SourcePointIndex() != stem->DestPointIndex() || LowerBy( arc->First(), upper->Last() ) <= Part( 307, q.Height() )
-			|| q.Constant( 307 ) )
+	( arc->SourcePointIndex() != stem->DestPointIndex()
+			|| LowerBy( arc->First(), upper->Last() ) <= Part( 307, q.Height() ) || q.Constant( 307 ) )
 		&& ( !stem->HasPoint( arc->Extremum( right() ) )
 			|| q.Test( stem->SignedDistanceToPoint( upper->Extremum( right() ) ) >= 0 ) )
 		&& ( !stem->HasPoint( upper->Extremum( right() ) )

@@ -1,5 +1,6 @@
-// A stem (1) with a flag that leads up to its head (2), and what may stand beside them: a base under the stem (4), further short strokes
-// on the right of the stem, an arc at its head and a link between the flag and the stem (7). All but the stem may be missing.
+// A stem (1) with a flag that leads up to its head (2), and what may stand beside them: a base under the stem (4), other
+// short strokes on the right of the stem, an arc at its head and a link between the flag and the stem (7). All but the
+// stem may be missing.
 // Variable 0 says that the stem ends above the bottom of the character, 1 that it begins far below its top.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
@@ -68,8 +69,9 @@ static void NativePatternC125( CProgramState& state, CTypifiedObjectBase* out )
 
 	const TDistance length = stem->Length();
 	TDistance left = stem->LeftLinearity(), right = stem->RightLinearity();
-	if( !( ( q.Style( 2 ) || q.Style( 4 ) || q.Test( NonSignedDistanceFromPointToSegment( stem->Last(), q.Rect().BottomSide() )
-			< Part( endsHigh ? 440 : 337, q.Height() ) ) )
+	if( !( ( q.Style( 2 ) || q.Style( 4 )
+			|| q.Test( NonSignedDistanceFromPointToSegment( stem->Last(), q.Rect().BottomSide() )
+				< Part( endsHigh ? 440 : 337, q.Height() ) ) )
 		&& q.Test( NonSignedDistanceFromPointToSegment( stem->First(), q.Rect().TopSide() ) < Part( 563, q.Height() ) )
 		&& q.Test( left < Part( 256, length ) )
 		&& q.Test( right < Part( 256, length ) ) ) )
@@ -107,7 +109,8 @@ static void NativePatternC127( CProgramState& state, CTypifiedObjectBase* )
 	generator->LocalizeEndByChainEnd( newRect( newPoint( head.x - dx( 870 ), head.y - dy( 512 ) ),
 		newPoint( head.x + dx( 337 ), head.y + dy( 870 ) ) ) );
 	generator->LocalizeEndByHypothesisStart( stem );
-	generator->LocalizeStartByChainEnd( newRect2( s.GetMiddlePoint( 0, 512 ), Part( 337, s.Width() ), Part( 512, s.Height() ) ) );
+	generator->LocalizeStartByChainEnd(
+		newRect2( s.GetMiddlePoint( 0, 512 ), Part( 337, s.Width() ), Part( 512, s.Height() ) ) );
 	generator->SetLinearity( Part( 307, s.Height() ) );
 	generator->SetRelativeLinearity( Ratio( 512 ) );
 	generator->SetMaxJump( Part( 409, s.Height() ) );
@@ -121,8 +124,8 @@ static void NativePatternC128( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );
 	const auto flag = q.Segment();
-	q.AtMost( flag->LeftLinearity() + flag->RightLinearity(), q.Style( 7 ) ? 378 : q.Style( 6 ) ? 307 : 204, 460, flag->Length(),
-			337 )
+	const int straight = q.Style( 7 ) ? 378 : q.Style( 6 ) ? 307 : 204;
+	q.AtMost( flag->LeftLinearity() + flag->RightLinearity(), straight, 460, flag->Length(), 337 )
 		&& q.AtMost( flag->WhiteSegmentsLength(), 102, 665, flag->Length(), 307 );
 }
 
@@ -143,7 +146,8 @@ static bool RateFlagReach( CQualityFrame& q )
 		return q.InRange( start, -102, 153, 1228, 2252 ) && q.InRange( length, 51, 51, 1228, 2252, stemLength );
 	}
 	if( q.Style( 4 ) ) {
-		return q.InRange( start, -102, 153, 1228, 2304, 0, 204 ) && q.InRange( length, 51, 51, 1228, 2304, stemLength, 0, 204 );
+		return q.InRange( start, -102, 153, 1228, 2304, 0, 204 )
+			&& q.InRange( length, 51, 51, 1228, 2304, stemLength, 0, 204 );
 	}
 	if( q.Style( 5 ) || q.Style( 6 ) ) {
 		CAny any;
@@ -153,13 +157,13 @@ static bool RateFlagReach( CQualityFrame& q )
 	return ( q.Style( 7 ) ? q.InRange( start, -102, 153, 860, 1024 )
 			: isPlain() ? q.InRange( start, -102, 0, 716, 1024 ) : q.InRange( start, -102, 0, 1740, 1843 ) )
 		&& ( start < Ratio( 512 ) ? q.InRange( length, 51, 51, 768, 1433, stemLength )
-			: isPlain() ? q.InRange( length, 51, 51, 870, 1024, stemLength ) : q.InRange( length, 51, 51, 2150, 2560, stemLength ) );
+			: isPlain() ? q.InRange( length, 51, 51, 870, 1024, stemLength )
+			: q.InRange( length, 51, 51, 2150, 2560, stemLength ) );
 }
 
 static void NativePatternC129( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
-	CImageTools* const tools = q.Tools();
 	const auto flag = q.Segment(), stem = q.Segment( 1 );
 	const TDistance length = flag->Length(), stemLength = stem->Length(), longer = max( length, stemLength );
 	if( !( ( q.Style( 7 ) || flag->IsBareStart( max( Part( 204, length ), q.LineThickness() ) )
@@ -195,11 +199,14 @@ static void NativePatternC129( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	const CImagePoint lowest = flag->Bottom();
-	if( LowerBy( stem->Last(), lowest ) > Part( 337, stemHeight ) && LowerBy( lowest, stem->First() ) > Part( 204, stemHeight ) ) {
+	if( LowerBy( stem->Last(), lowest ) > Part( 337, stemHeight )
+		&& LowerBy( lowest, stem->First() ) > Part( 204, stemHeight ) )
+	{
 		const CImageRect rect = q.Rect();
-		const TDistance above = tools->ThicknessInRect( newRect( newPoint( rect.left, rect.top ), newPoint( rect.right, lowest.y ) ) );
-		const TDistance below
-			= tools->ThicknessInRect( newRect( newPoint( rect.left, lowest.y ), newPoint( rect.right, rect.bottom ) ) );
+		const auto thickness = [&]( int top, int bottom ) {
+			return q.Tools()->ThicknessInRect( newRect( newPoint( rect.left, top ), newPoint( rect.right, bottom ) ) );
+		};
+		const TDistance above = thickness( rect.top, lowest.y ), below = thickness( lowest.y, rect.bottom );
 		q.AtMost( below / above, q.Style( 6 ) ? 1638 : 1536, 2048 ) && q.Test( Part( 768, min( above, below ) ) < length );
 	}
 }
@@ -295,13 +302,16 @@ static bool RateBaseCrossing( CQualityFrame& q, CCalligraphLinearObject* shared 
 		return false;
 	}
 	const CImagePoint crossing = SafeRectCenter( shared->Rect() );
-	if( !q.Style( 7 ) && !q.AtMost( LowerBy( stem->Last(), crossing ), q.Style( 6 ) ? 71 : 0, 153, stem->Length(), 512 ) ) {
+	if( !q.Style( 7 )
+		&& !q.AtMost( LowerBy( stem->Last(), crossing ), q.Style( 6 ) ? 71 : 0, 153, stem->Length(), 512 ) )
+	{
 		return false;
 	}
 
 	const TDistance line = q.LineThickness();
 	const auto turn = [&]( TDirection direction ) { return AngleClockWise( direction, stem->Angle() ); };
-	if( DistanceBetweenPoints( crossing, base->First() ) > 2 * line && DistanceBetweenPoints( crossing, base->Last() ) > 2 * line
+	if( DistanceBetweenPoints( crossing, base->First() ) > 2 * line
+		&& DistanceBetweenPoints( crossing, base->Last() ) > 2 * line
 		&& ( base->LeftDimentionlessLinearity() > Ratio( 102 ) || base->RightDimentionlessLinearity() > Ratio( 102 ) ) )
 	{
 		return q.Direction( turn( SafeSegmentAngle( { crossing, base->Last() } ) ), 30, 60, 120, 150 )
@@ -432,7 +442,8 @@ static void NativePatternC139( CProgramState& state, CTypifiedObjectBase* )
 	const CImagePoint head = stem->First();
 	const int dx = Round( Part( 256, s.Width() ) ), dy = Round( Part( 256, s.Height() ) );
 	generator->SetCanCreateNullHypothesis( true );
-	generator->LocalizeStartByChainEnd( newRect( newPoint( head.x - dx, head.y - dy ), newPoint( head.x + dx, head.y + dy ) ) );
+	generator->LocalizeStartByChainEnd(
+		newRect( newPoint( head.x - dx, head.y - dy ), newPoint( head.x + dx, head.y + dy ) ) );
 	generator->LocalizeStartByHypothesisStart( stem );
 	generator->SetClockwise();
 	generator->SetStrictness( Part( 102, s.Height() ) );
@@ -495,7 +506,8 @@ static bool RateCorner( CQualityFrame& q )
 		return true;
 	}
 	if( !hasCommonPoints( stem, flag ) || toStem( flag->Angle() ) <= 75 ) {
-		return q.Direction( toStem( flag->Angle() ), 90, 120, 170, 175 ) && q.Direction( toTop( flag->Angle() ), 10, 30, 100, 110 );
+		return q.Direction( toStem( flag->Angle() ), 90, 120, 170, 175 )
+			&& q.Direction( toTop( flag->Angle() ), 10, 30, 100, 110 );
 	}
 	if( atFlag.Point() == atStem.Point() ) {
 		const TDirection rise = SafeSegmentAngle( { flag->First(), stem->First() } );
@@ -538,7 +550,7 @@ static void NativePatternC142( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	if( stem->SourcePointIndex() != flag->DestPointIndex() && flag->LeftLinearity() > 0 ) {
+	if( stem->SourcePointIndex() == flag->DestPointIndex() && flag->LeftLinearity() > 0 ) {
 		q.AtMost( stem->LeftLinearity() + flag->LeftLinearity(), 358, 460, stem->Length() );
 	}
 }
@@ -568,12 +580,13 @@ static void NativePatternC144( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
 	const auto link = q.Segment(), stem = q.Segment( 1 ), flag = q.Segment( 2 );
-	q.Test( flag.IsPresent() && flag->HasPoint( link->First() ) && stem->HasPoint( link->Last() ) && !stem->HasPoint( link->First() )
+	q.Test( flag.IsPresent() && flag->HasPoint( link->First() )
+		&& stem->HasPoint( link->Last() ) && !stem->HasPoint( link->First() )
 		&& link->Length() < Part( 512, stem->Length() ) && LowerBy( link->Last(), flag->Last() ) > 0
 		&& LowerBy( link->First(), flag->GetMiddlePoint( Ratio( 409 ) ) ) > 0 );
 }
 
-// The whole character: a link makes it another one, the more so when it reaches farther than the flag misses the stem.
+// The whole character: a link is a blemish, the more so when it is shorter than the gap between the flag and the stem.
 static void NativePatternC145( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );

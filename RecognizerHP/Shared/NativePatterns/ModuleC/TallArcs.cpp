@@ -1,4 +1,5 @@
-// Single arcs as tall as the character, open to the left or to the right, and the small strokes that may stand at their start.
+// Single arcs as tall as the character, open to the left or to the right, and the small strokes that may stand at their
+// start.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -228,7 +229,8 @@ static void NativePatternC88( CProgramState& state, CTypifiedObjectBase* )
 static void NativePatternC89( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );
-	q.Direction( q.Segment()->Angle(), 50, 70, 120, 150, 512, 102 ) && q.Test( q.Segment()->IsBareEnd( 0 ) ) && q.Constant( 716 );
+	const auto serif = q.Segment();
+	q.Direction( serif->Angle(), 50, 70, 120, 150, 512, 102 ) && q.Test( serif->IsBareEnd( 0 ) ) && q.Constant( 716 );
 }
 
 static void NativePatternC90( CProgramState& state, CTypifiedObjectBase* out )
@@ -275,7 +277,8 @@ static void NativePatternC107( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( hasCommonPoints( tall, small ) );
 }
 
-// The character is no taller than a small letter, and hardly rises above the base line. A small arc on the left counts with it.
+// The character is no taller than a small letter, and hardly rises above the base line. A small arc on the left counts
+// with it.
 static void NativePatternC108( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
