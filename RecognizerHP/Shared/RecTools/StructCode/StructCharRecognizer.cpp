@@ -12,6 +12,7 @@
 #include <Patterns/ErrorPatterns.h>
 #include <Patterns/RasterPatterns.h>
 #include <Patterns/VectorPatterns.h>
+#include <StructCode/ProgramErrors.h>
 #include <StructCode/StructDiffSorter.h>
 #include <cmath>
 
@@ -36,8 +37,8 @@ int16_t placedCoordinate( int value, int origin )
 CStructCharRecognizer::CStructCharRecognizer( int language, CStructPatternsSelection& patterns,
 	const CErrorPatterns* errorPatterns, const CGraphemes& graphemes, CImagesAndFeaturesHolder& holder,
 	CRecResult& variants, int origin, const CStructRecognizerOptions& options ) :
-	language( language ), patterns( patterns ), errorPatterns( errorPatterns ), graphemes( graphemes ), holder( holder ),
-	variants( variants ), origin( origin ), options( options )
+	language( language ), patterns( patterns ), errorPatterns( errorPatterns ), graphemes( graphemes ),
+	holder( holder ), variants( variants ), origin( origin ), options( options )
 {
 	this->graphemes.Requested.Remove( CommonGraphemeCodes::Dirt );
 }
@@ -150,7 +151,8 @@ bool CStructCharRecognizer::findConfirmedFirst()
 	return level != NoDiffLevel && ( isFirstLower ? level >= 0 : level <= 0 );
 }
 
-// The variants worth a structural run: close to the first one, and not bad by all recognisers. At least three get a chance.
+// The variants worth a structural run: close to the first one, and not bad by all recognisers. At least three get a
+// chance.
 int CStructCharRecognizer::countPromising( int runLimit ) const
 {
 	constexpr int maxQualityDifference = 32;
@@ -166,7 +168,8 @@ int CStructCharRecognizer::countPromising( int runLimit ) const
 		return variant.Quality < variants[0].Quality - maxQualityDifference || isBadByAll
 			|| ( variant.Has( CRecVariant::HasCombinedWeight ) && variant.CombinedWeight == worstWeight );
 	};
-	const int count = static_cast<int>( std::find_if( variants.begin(), variants.end(), isHopeless ) - variants.begin() );
+	const auto end = std::find_if( variants.begin(), variants.end(), isHopeless );
+	const int count = static_cast<int>( end - variants.begin() );
 	return std::min( std::max( count, minCount ), runLimit );
 }
 
@@ -233,7 +236,8 @@ int CStructCharRecognizer::memoryBudget( int variantIndex ) const
 	} else if( variantIndex == 1 ) {
 		limit = bestStructQuality <= CQuality( 0.125 ) ? 640000 : 512000;
 	}
-	return static_cast<int>( std::clamp<int64_t>( wholeBudget - static_cast<int64_t>( stack->AllocatedSize() ), 0, limit ) );
+	const int64_t room = wholeBudget - static_cast<int64_t>( stack->AllocatedSize() );
+	return static_cast<int>( std::clamp<int64_t>( room, 0, limit ) );
 }
 
 void CStructCharRecognizer::setStructResult( CRecVariant& variant, CStructResult* result, CQuality threshold )
@@ -285,7 +289,13 @@ void CStructCharRecognizer::addAccented()
 	}
 	CRecResult accented;
 	if( FindAccents( { holder, graphemes }, language, patterns, accented ) ) {
-		for( const CRecVariant& variant : accented ) {
+		for( CRecVariant& variant : accented ) {
+			// The letter's structure was found by a recogniser of its own, which has ended and knew no origin.
+			for( int16_t* const side :
+				{ &variant.StructLeft, &variant.StructTop, &variant.StructRight, &variant.StructBottom } )
+			{
+				*side = placedCoordinate( *side, origin );
+			}
 			variants.push_back( variant );
 		}
 		variants.Sort();
@@ -341,7 +351,9 @@ void CStructCharRecognizer::decideByDifferences()
 void CStructCharRecognizer::placeStructRects()
 {
 	for( CRecVariant& variant : variants ) {
-		if( !variant.Has( CRecVariant::HasStructResult ) || variant.IsCutOff() ) {
+		if( !variant.Has( CRecVariant::HasStructResult ) || variant.IsCutOff()
+			|| variant.Has( CRecVariant::IsAccented ) )
+		{
 			continue;
 		}
 		Verify( variant.StructResult != nullptr );
@@ -376,13 +388,25 @@ void CStructCharRecognizer::decideOnErasure()
 		return;
 	}
 	CRecVariant& first = variants[0];
-	if( first.OrderMark != 0 || GetStructHypothesis( first ) == nullptr || !isErasure( first ) ) {
+	const bool wasCompared = first.Has( CRecVariant::HasStructResult ) && !first.Has( CRecVariant::IsAccented );
+	if( first.OrderMark != 0 || !wasCompared || !isErasureSafely( first ) ) {
 		return;
 	}
 	dirt.Quality = static_cast<int16_t>( std::min( first.Quality + 1, CRecVariant::PerfectQuality ) );
 	variants.insert( variants.begin(), dirt );
 	for( int i = 1; i < variants.Size() && variants[i].Quality >= variants[i - 1].Quality; i++ ) {
 		variants[i].Quality--;
+	}
+}
+
+// A character is none as long as a program fails.
+bool CStructCharRecognizer::isErasureSafely( CRecVariant& first )
+{
+	try {
+		return isErasure( first );
+	} catch( VObj::CException* e ) {
+		DropProgramError( e );
+		return false;
 	}
 }
 
@@ -398,8 +422,8 @@ bool CStructCharRecognizer::isErasure( CRecVariant& first )
 	}
 	CRecVariant dirt;
 	dirt.Grapheme = dirtCode;
-	CDiffFeatures features( isDirtFirst ? dirt : first, isDirtFirst ? first : dirt, holder, patterns.Additional(), nullptr,
-		patterns.Set().Name() == PatternsSetNames::Handprinted );
+	CDiffFeatures features( isDirtFirst ? dirt : first, isDirtFirst ? first : dirt, holder, patterns.Additional(),
+		nullptr, patterns.Set().Name() == PatternsSetNames::Handprinted );
 	int confidence = 0;
 	const int level = pattern->Planes().front().Compare( features, imageTools(), confidence );
 	return level != NoDiffLevel && ( isDirtFirst ? level > 0 : level < 0 );

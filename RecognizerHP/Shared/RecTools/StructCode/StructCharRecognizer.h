@@ -1,6 +1,6 @@
-// Recognises one character. Its first level proposes graphemes by raster, vector and contour patterns. The structural level
-// tries the structure descriptions of the most promising ones. Then accented letters and look-alikes join, close variants are
-// decided by their differences, and the character may turn out to be crossed out.
+// Recognises one character. Its first level proposes graphemes by raster, vector and contour patterns. The structural
+// level tries the structure descriptions of the most promising ones. Then accented letters and look-alikes join, close
+// variants are decided by their differences, and the character may turn out to be crossed out.
 #pragma once
 #include <StructCode/FirstLevelStructRecognizer.h>
 #include <StructCode/QualityClipper.h>
@@ -33,8 +33,8 @@ public:
 		GraphemeSet Bases;
 	};
 
-	// The variants are the caller's; they and all else must outlive the recogniser. The origin is added to the coordinates of
-	// structural results.
+	// The variants are the caller's; they and all else must outlive the recogniser. The origin is added to the
+	// coordinates of structural results.
 	CStructCharRecognizer( int language, CStructPatternsSelection&, const CErrorPatterns*, const CGraphemes&,
 		CImagesAndFeaturesHolder&, CRecResult& variants, int origin, const CStructRecognizerOptions& );
 	// The variants forget their structural results, which end with the recogniser. Their numbers stay.
@@ -86,5 +86,6 @@ private:
 	void placeStructRects();
 	void markOrder();
 	void decideOnErasure();
+	bool isErasureSafely( CRecVariant& first );
 	bool isErasure( CRecVariant& first );
 };

@@ -1,6 +1,6 @@
 // The programs of the structural recogniser, as they come from one file: a structure description for each pattern of a
-// grapheme, programs that decide between two graphemes, and functions that these share. All are in order of their ids, codes
-// before variants.
+// grapheme, programs that decide between two graphemes, and functions that these share. All are in order of their ids,
+// codes before variants.
 #pragma once
 #include <Graphemes/GraphemeStyles.h>
 #include <Interpreter/UserFunctionDescription.h>
@@ -41,7 +41,9 @@ private:
 	const CStructCode& owner;
 	uint32_t flag = 0;							// kept for whoever writes the files
 
-	void pushArguments( CVariablesStack&, CDiffFeatures&, CImageTools&, CGraphemeStyleInfo*, CGraphemeStyleInfo* ) const;
+	void checkAnalysis( CDiffFeatures& ) const;
+	void pushArguments( CVariablesStack&, CDiffFeatures&, CImageTools&, CGraphemeStyleInfo* firstStyle,
+		CGraphemeStyleInfo* secondStyle ) const;
 };
 
 // Functions that the programs of the file call.

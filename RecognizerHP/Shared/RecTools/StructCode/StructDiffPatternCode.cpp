@@ -11,7 +11,8 @@ using VObj::Verify;
 
 namespace {
 
-// One hypothesis for each pattern of the grapheme. All but that of the pattern by which the variant was recognised are missing.
+// One hypothesis for each pattern of the grapheme. All but that of the pattern by which the variant was recognised are
+// missing.
 void pushHypotheses( CVariablesStack& variables, const CStructCode& code, int grapheme, const CRecVariant* variant )
 {
 	CCalligraphCompoundHypothesis* const found = variant == nullptr ? nullptr : GetStructHypothesis( *variant );
@@ -39,6 +40,17 @@ void pushCheckmarkHypotheses( CVariablesStack& variables, const CStructCode& cod
 
 } // namespace
 
+// A program for two patterns compares what both have found on one character.
+void CStructDiffPatternCode::checkAnalysis( CDiffFeatures& features ) const
+{
+	if( First.Variant == CPatternId::WholeGrapheme || Second.Variant == CPatternId::WholeGrapheme ) {
+		return;
+	}
+	const CHypothesis* const first = GetStructHypothesis( *features.FirstRecVariant() );
+	const CHypothesis* const second = GetStructHypothesis( *features.SecondRecVariant() );
+	Verify( first == nullptr || second == nullptr || &first->Instance().Context() == &second->Instance().Context() );
+}
+
 void CStructDiffPatternCode::pushArguments( CVariablesStack& variables, CDiffFeatures& features, CImageTools& tools,
 	CGraphemeStyleInfo* firstStyle, CGraphemeStyleInfo* secondStyle ) const
 {
@@ -61,6 +73,7 @@ void CStructDiffPatternCode::pushArguments( CVariablesStack& variables, CDiffFea
 void CStructDiffPatternCode::Run( CDiffFeatures& features, CImageTools& tools, CGraphemeStyleInfo* firstStyle,
 	CGraphemeStyleInfo* secondStyle ) const
 {
+	checkAnalysis( features );
 	try {
 		CProgramState state;
 		state.Init( Program.Expression, &Program.Expression.SourceLines, 0 );

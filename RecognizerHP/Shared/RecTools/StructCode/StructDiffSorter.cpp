@@ -2,7 +2,7 @@
 #include <Images/ImageTools.h>
 #include <Patterns/DiffFeatures.h>
 #include <Patterns/RasterPatterns.h>
-#include <StructCode/Settings.h>
+#include <StructCode/ProgramErrors.h>
 #include <StructCode/StructPatternSet.h>
 
 using VObj::Verify;
@@ -18,10 +18,7 @@ void CStructDiffSorter::SortSafely()
 	try {
 		Sort();
 	} catch( VObj::CException* e ) {
-		if( Settings::TerminateOnInterpretatorCheck.Get() || dynamic_cast<CInterpreterError*>( e ) == nullptr ) {
-			throw;
-		}
-		const VObj::CCaughtException discarded( e );
+		DropProgramError( e );
 	}
 }
 
@@ -64,7 +61,9 @@ int CStructDiffSorter::compare( CRecVariant& a, CRecVariant& b )
 
 int CStructDiffSorter::CompareByDiffPatterns( CRecVariant& first, CRecVariant& second )
 {
-	if( first.Has( CRecVariant::IsAccented ) || second.Has( CRecVariant::IsAccented ) || first.Grapheme == second.Grapheme ) {
+	if( first.Has( CRecVariant::IsAccented ) || second.Has( CRecVariant::IsAccented )
+		|| first.Grapheme == second.Grapheme )
+	{
 		return NoDiffLevel;
 	}
 	bool isDecided = false;
@@ -80,8 +79,8 @@ int CStructDiffSorter::compareByStructure( CRecVariant& first, CRecVariant& seco
 	const auto idOf = []( const CRecVariant& variant, uint16_t part ) {
 		return CPatternId{ static_cast<int16_t>( variant.Grapheme ), static_cast<int16_t>( part ) };
 	};
-	const CStructDiffPattern* const pattern =
-		patterns.FindDiffPatternWithFallback( idOf( first, first.StructPattern ), idOf( second, second.StructPattern ) );
+	const CStructDiffPattern* const pattern = patterns.FindDiffPatternWithFallback(
+		idOf( first, first.StructPattern ), idOf( second, second.StructPattern ) );
 	if( pattern == nullptr ) {
 		return NoDiffLevel;
 	}
