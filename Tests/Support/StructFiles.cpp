@@ -103,7 +103,8 @@ std::string CStructCodeFile::Store() const
 	} );
 }
 
-CStructDiffPatternCode& CStructCodeFile::AddDiffProgram( CPatternId first, CPatternId second, CCompiledExpression program )
+CStructDiffPatternCode& CStructCodeFile::AddDiffProgram( CPatternId first, CPatternId second,
+	CCompiledExpression program )
 {
 	static const CStructCode owner( "", nullptr );				// only a loaded program asks for it
 	DiffPatternCodes.push_back( std::make_unique<CStructDiffPatternCode>( owner ) );
@@ -120,7 +121,8 @@ static void writePlane( CArchive& archive, const CStructPatternSetFile::CPlane& 
 	archive.Write( plane.Weights.data(), static_cast<int>( plane.Weights.size() * sizeof( int32_t ) ) );
 	archive.Write( plane.NeutralValues ? static_cast<int32_t>( plane.NeutralValues->size() ) : -1 );
 	if( plane.NeutralValues ) {
-		archive.Write( plane.NeutralValues->data(), static_cast<int>( plane.NeutralValues->size() * sizeof( double ) ) );
+		archive.Write( plane.NeutralValues->data(),
+			static_cast<int>( plane.NeutralValues->size() * sizeof( double ) ) );
 	}
 	for( const int32_t value : { plane.FreeTerm, plane.VerdictDivisor, plane.NegativeScale, plane.PositiveScale } ) {
 		archive.Write( value );

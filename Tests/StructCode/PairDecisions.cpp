@@ -1,0 +1,204 @@
+// Programs that decide between two graphemes, and the order that follows from them.
+#include <Images/ImageTools.h>
+#include <Patterns/DiffFeatures.h>
+#include <Patterns/DiffLevel.h>
+#include <StructCode/StructDiffSorter.h>
+#include <Support/Characters.h>
+#include <Support/Errors.h>
+#include <Support/Programs.h>
+#include <Support/Settings.h>
+#include <Support/StructSets.h>
+#include <gtest/gtest.h>
+#include <sstream>
+
+using namespace Code;
+
+namespace {
+
+// All decisions are between these; their codes ascend.
+constexpr const char* names[] = { "1", "4", "7" };
+
+CPatternId idOf( const char* name ) { return { static_cast<int16_t>( FindGraphemeCode( name ) ) }; }
+CCode decide( int operatorId ) { return Operator( operatorId, { Variable<PTD_P_CDiffDecision>( 1 ) } ); }
+const int preferFirst = 1039;
+const int preferSecond = 1040;
+const int dontChoose = 1041;
+
+// With the common ones there are 25 features then, so that the divisor's root is whole.
+CCode describe( int value, bool isLastUndefined = false )
+{
+	const CCode features = Variable<PTD_P_CDiffFeatures>( 2 );
+	const CCode add = CreateVariable( Operator( 1051, { features, Literal<PTD_int>( value ) } ) );
+	const CCode last = isLastUndefined ? CreateVariable( Operator( 1057, { features } ) ) : add;
+	return Block( Literal<PTD_FakeLogic>( true ), { add, add, add, add, add, add, last } );
+}
+
+CStructPatternSetFile::CPlane planeOf( int freeTerm, int lastWeight = 0, int count = 25 )
+{
+	CStructPatternSetFile::CPlane plane;
+	plane.Weights.resize( count );
+	plane.Weights.back() = lastWeight;
+	plane.FreeTerm = freeTerm;
+	plane.VerdictDivisor = 256;
+	return plane;
+}
+
+class CPairs {
+public:
+	CRecResult Variants;
+	CStructCodeFile Code;
+	CStructPatternSetFile Planes;
+
+	void Add( const char* first, const char* second, const CCode& program, const CStructPatternSetFile::CPlane& plane )
+	{
+		Code.AddDiffProgram( idOf( first ), idOf( second ), program.Compile() );
+		Planes.DiffPatterns.push_back( { idOf( first ), idOf( second ), { plane } } );
+	}
+	CStructPatternsSelection& Load()
+	{
+		sets.StructCode = Code.Store();
+		sets.StructPatternSet = Planes.Store();
+		loaded = sets.LoadStructures();
+		return *loaded;
+	}
+	void AddVariant( const char* name, int quality )
+	{
+		CRecVariant& variant = Variants.emplace_back();
+		variant.Grapheme = FindGraphemeCode( name );
+		variant.Quality = static_cast<int16_t>( quality );
+		variant.Flags = CRecVariant::HasStructResult;
+		variant.StructPattern = CRecVariant::NoPattern;
+	}
+	CStructDiffSorter Sorter()
+		{ return CStructDiffSorter( Variants, loaded->Set(), character.Tools(), loaded->Additional() ); }
+	CImageTools& Tools() const { return character.Tools(); }
+	// Names, qualities, and by how much the one before has won.
+	std::string Describe() const
+	{
+		std::ostringstream text;
+		for( const CRecVariant& variant : Variants ) {
+			text << GraphemeNameTable[variant.Grapheme] << ' ' << variant.Quality << ' ';
+			if( &variant != Variants.begin() ) {
+				text << ( variant.Work == NoDiffLevel ? "?" : std::to_string( variant.Work ) ) << ' ';
+			}
+		}
+		return text.str();
+	}
+
+private:
+	const CTestCharacter character{ "10,0 10,50" };
+	CTestPatternSets sets;
+	std::unique_ptr<CStructPatternsSelection> loaded;
+};
+
+} // namespace
+
+TEST( PairDecisions, AProgramDecidesOrDescribes )
+{
+	auto withNeutral = planeOf( 0, 10 );
+	withNeutral.NeutralValues.emplace( 25, 3.0 );
+	auto withScale = planeOf( 5 );
+	withScale.PositiveScale = 1024;
+	auto withoutDivisor = planeOf( 5 );
+	withoutDivisor.VerdictDivisor = 0;
+	const struct {
+		CCode Program;
+		CStructPatternSetFile::CPlane Plane;
+		int Level;
+		int Confidence = CSeparatingPlane::FullConfidence;
+		const char* Error = "";
+	} cases[] = {
+		{ decide( preferFirst ), planeOf( -9 ), 80 },
+		{ decide( preferSecond ), planeOf( 9 ), -80 },
+		{ decide( dontChoose ), planeOf( 9 ), NoDiffLevel },
+		{ describe( 2 ), planeOf( 0, 10 ), 16 },					// 10 * 2 * 4 / 5
+		{ describe( 2 ), planeOf( 0, -10 ), -16 },
+		{ describe( 2 ), planeOf( 1 ), 1 },							// away from zero
+		{ describe( 2 ), planeOf( -1 ), -1 },
+		{ describe( 2, true ), withNeutral, 24 },
+		{ describe( 2 ), withScale, 4, 5120 },
+		{ describe( 2 ), withoutDivisor, NoDiffLevel },
+		{ describe( 2 ), planeOf( 0, 10, 24 ), 0, 0, "Different features count" },
+		{ describe( 2, true ), planeOf( 0, 10 ), 0, 0, "internal error" },		// no neutral value is known
+		{ Native<PTD_FakeLogic>( 0 ), planeOf( 0 ), 0, 0, "The native code patterns are not available" }
+	};
+	for( const auto& c : cases ) {
+		SCOPED_TRACE( &c - cases );
+		CPairs pairs;
+		pairs.Add( "1", "7", c.Program, c.Plane );
+		CStructPatternsSelection& patterns = pairs.Load();
+		pairs.AddVariant( "1", 50 );
+		pairs.AddVariant( "7", 40 );
+		CDiffFeatures features( pairs.Variants[0], pairs.Variants[1], pairs.Tools().GetImagesHolder(),
+			patterns.Additional(), nullptr, true );
+		const CStructDiffPattern& pattern = *patterns.Set().FindStructDiffPattern( idOf( "1" ), idOf( "7" ) );
+		int level = 0;
+		int confidence = 0;
+		const auto compare = [&] { level = pattern.Planes()[0].Compare( features, pairs.Tools(), confidence ); };
+		EXPECT_EQ( ErrorOf( compare ), c.Error );
+		if( *c.Error == 0 ) {
+			EXPECT_EQ( level, c.Level );
+			EXPECT_EQ( confidence, c.Confidence );
+		}
+	}
+}
+
+TEST( PairDecisions, SortTheVariants )
+{
+	ASSERT_TRUE( std::is_sorted( std::begin( names ), std::end( names ),
+		[]( const char* a, const char* b ) { return FindGraphemeCode( a ) < FindGraphemeCode( b ); } ) );
+	CPairs pairs;
+	pairs.Add( "1", "4", decide( dontChoose ), planeOf( 0 ) );
+	pairs.Add( "1", "7", describe( 0 ), planeOf( 50 ) );			// 40 for the 1
+	pairs.Add( "4", "7", describe( 0 ), planeOf( -125 ) );			// 100 for the 7
+	pairs.Load();
+	for( int i = 0; i < 3; i++ ) {
+		pairs.AddVariant( names[i], 50 - 5 * i );
+	}
+	CStructDiffSorter sorter = pairs.Sorter();
+	sorter.SortSafely();
+	EXPECT_EQ( pairs.Describe(), "1 50 7 40 40 4 45 100 " );
+	sorter.LimitQualitiesByDiffLevel();
+	EXPECT_EQ( pairs.Describe(), "1 50 7 40 40 4 36 100 " );
+
+	// What has no structural result is not compared and keeps its place, but may not be better than the one before.
+	pairs.Variants.clear();
+	pairs.AddVariant( "4", 40 );
+	pairs.AddVariant( "7", 45 );
+	pairs.Variants[1].Flags = 0;
+	CStructDiffSorter uncompared = pairs.Sorter();
+	uncompared.SortSafely();
+	uncompared.LimitQualitiesByDiffLevel();
+	EXPECT_EQ( pairs.Describe(), "4 40 7 36 ? " );
+}
+
+TEST( PairDecisions, ARuleStandsInForAMissingProgram )
+{
+	CPairs pairs;
+	CDefaultDiffPattern& rule = pairs.Planes.DefaultDiffPatterns.emplace_back();
+	rule.FirstCode = idOf( "1" ).Code;
+	rule.SecondCode = idOf( "7" ).Code;
+	rule.FreeTerm = 5 * 512;
+	pairs.Load();
+	pairs.AddVariant( "1", 40 );
+	pairs.AddVariant( "7", 45 );
+	EXPECT_EQ( pairs.Sorter().CompareByDiffPatterns( pairs.Variants[0], pairs.Variants[1] ), 5 );
+	pairs.Variants[0].Quality = 50;									// what is known already decides nothing
+	EXPECT_EQ( pairs.Sorter().CompareByDiffPatterns( pairs.Variants[0], pairs.Variants[1] ), NoDiffLevel );
+	pairs.Variants[0].Quality = 40;
+	pairs.Variants[0].Flags |= CRecVariant::IsAccented;
+	EXPECT_EQ( pairs.Sorter().CompareByDiffPatterns( pairs.Variants[0], pairs.Variants[1] ), NoDiffLevel );
+}
+
+TEST( PairDecisions, AnErrorEndsTheSorting )
+{
+	CPairs pairs;
+	pairs.Add( "1", "7", Native<PTD_FakeLogic>( 0 ), planeOf( 0 ) );
+	pairs.Load();
+	pairs.AddVariant( "1", 40 );
+	pairs.AddVariant( "7", 35 );
+	pairs.Sorter().SortSafely();
+	EXPECT_EQ( pairs.Describe(), "1 40 7 35 0 " );
+	const CTestSetting terminate( "Debug", "TerminateOnInterpretatorCheck", u"true" );
+	EXPECT_NE( ErrorOf( [&] { pairs.Sorter().SortSafely(); } ), "" );
+}

@@ -1,0 +1,21 @@
+// Pattern sets from memory, for tests of the structural recogniser and for whoever makes structures.
+#pragma once
+#include <StructCode/StructPatternSet.h>
+#include <Support/StructFiles.h>
+
+// The current manager as long as it lives. It loads each set anew; those of the first level have no patterns.
+class CTestPatternSets : public CPatternsManager {
+public:
+	std::string StructCode = CStructCodeFile().Store();					// for all set names
+	std::string StructPatternSet = CStructPatternSetFile().Store();
+
+	VObj::CPtr<CPatternsHandle> Load( const VObj::CString& kindName, const VObj::CString& setName,
+		const CPatternList* filter ) override;
+	const CStructMessages& GetStructuralPatterns() override { return messages; }
+
+	std::unique_ptr<CStructPatternsSelection> LoadStructures( const CPatternList* filter = nullptr,
+		const char* setName = PatternsSetNames::Handprinted ) const;
+
+private:
+	const CStructMessages messages;
+};
