@@ -1,16 +1,13 @@
 // Letters whose accent stands apart: where they are cut, and how the two parts are read.
-#include <Calligraph/CalligraphElement.h>
-#include <Calligraph/CalligraphRelationsCalculator.h>
 #include <Checkmarks/AccentRecognizer.h>
 #include <Images/ImagesAndFeaturesHolder.h>
 #include <Patterns/PatternsManager.h>
+#include <Support/DigitPatterns.h>
 #include <Support/DrawnImages.h>
 #include <Support/Errors.h>
 #include <Support/Files.h>
 #include <Support/PatternFiles.h>
-#include <Support/Programs.h>
 #include <Support/Settings.h>
-#include <Support/StructFiles.h>
 #include <gtest/gtest.h>
 #include <cmath>
 #include <cstring>
@@ -49,44 +46,26 @@ CRecVariant makeVariant( GraphemeCode code, int quality )
 	return variant;
 }
 
-VObj::CPtr<CCalligraphElement> makeElement( VObj::CPtr<CElementClass> elementClass, const CCode& setUp = {} )
-{
-	const auto relations = VObj::MakeObject<CCalligraphRelationsCalculator>();
-	if( !setUp.Words.empty() ) {
-		relations->GeneratorEntry = 0;
-		relations->Code = setUp.Compile();
-	}
-	const auto element =
-		VObj::MakeObject<CCalligraphElement>( VObj::CUnicodeString( u"part" ), std::move( elementClass ), relations );
-	element->CalculateQualityBounds();
-	return element;
-}
-
 // A straight stroke that begins at an end of the ink and goes down to the left.
-VObj::CPtr<CCalligraphElement> makeAcute()
+CStructureElement makeAcute()
 {
 	using namespace Code;
-	constexpr int generatorVariable = 2;
 	constexpr CImageRect everywhere{ -1000, -1000, 10000, 10000 };
-	const CCode stroke = Variable<PTD_P_CSegmentGenerator>( generatorVariable );
-	return makeElement( CSegmentElementClass::Instance(), Block( Literal<PTD_Void>( {} ), {
+	const CCode stroke = Variable<PTD_P_CSegmentGenerator>( Structure::Self );
+	return Structure::MakeElement( CSegmentElementClass::Instance(), {
 		Do( Operator( 1345, { stroke, Literal<PTD_TDirection>( 135 ) } ) ),
 		Do( Operator( 1346, { stroke, Literal<PTD_TAngle>( 40 ) } ) ),
 		Do( Operator( 1347, { stroke, Literal<PTD_TDistance>( Px( 4 ) ) } ) ),			// from the straight line
 		Do( Operator( 1371, { stroke, Literal<PTD_TDistance>( Px( 6 ) ) } ) ),			// its least length
-		Do( Operator( 1378, { stroke, Literal<PTD_CImageRect>( everywhere ) } ) ) } ) );
+		Do( Operator( 1378, { stroke, Literal<PTD_CImageRect>( everywhere ) } ) ) } );
 }
 
 // The accent is read by its structure; everything is near to the pattern of the letter.
 void writePatterns( const CTestFolder& folder )
 {
-	const auto group = VObj::MakeObject<CCalligraphCompoundElementClass>();
-	group->AddSubElement( makeAcute(), u"stroke" );
-	group->SetVisibleHypotheses( 1 );
 	CStructCodeFile structures;
-	structures.Patterns.push_back( std::make_unique<CStructPattern>() );
-	structures.Patterns[0]->Id = { static_cast<int16_t>( acute ), 0 };
-	structures.Patterns[0]->Element = makeElement( group );
+	structures.Patterns.push_back(
+		Structure::MakePattern( { static_cast<int16_t>( acute ), 0 }, Structure::MakeGroup( { makeAcute() } ) ) );
 
 	constexpr RasterGeometry geometry{ 8, 8, 0, 0 };
 	CRasterPatternsFile raster;
