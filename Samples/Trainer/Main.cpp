@@ -47,7 +47,8 @@ void readExamples( const CCharacterSheet& sheet, const std::vector<GraphemeCode>
 			if( image ) {
 				CExamples& examples = column % 2 == 0 ? learned : tested;
 				const int index = row / rowsOfGrapheme;
-				examples.push_back( std::make_unique<CExample>( CSheetCell{ row, column, index }, codes[index], image ) );
+				const CSheetCell cell{ row, column, index };
+				examples.push_back( std::make_unique<CExample>( cell, codes[index], image ) );
 			}
 		}
 	}

@@ -5,6 +5,7 @@
 #include <Patterns/CnnNetworks.h>
 #include <Patterns/CnnTwoStageGraphemeRecognizer.h>
 #include <Patterns/RecResult.h>
+#include <Support/Damage.h>
 #include <Support/DrawnImages.h>
 #include <Support/Errors.h>
 #include <Support/Files.h>
@@ -229,4 +230,26 @@ TEST_F( CnnCharRecognizer, MissingAndDamagedNetworksAreErrors )
 	write( "ICR.LatinFull.cnn", StoreNetwork( CCnnGraphemeClassifier( u"LatinFull", { CommonGraphemeCodes::One },
 		constantNetwork( { 1 } ) ) ) );
 	EXPECT_EQ( GetCnnGraphemeClassifier( CMK_LatinFull )->GetSetInfo()->GetName(), u"LatinFull" );
+}
+
+TEST( CnnNetworks, RandomDamageDoesNoHarm )
+{
+	const std::string classifier = StoreNetwork( CCnnGraphemeClassifier( u"Numbers",
+		{ CommonGraphemeCodes::One, FindGraphemeCode( "2" ) }, constantNetwork( { 0.2f, 0.8f } ) ) );
+	const std::string chooser = StoreNetwork(
+		CCnnGraphemeSetsChooser( { u"Numbers", u"Latin" }, constantNetwork( { 0.9f, 0.1f } ) ) );
+	const CRLEImage image = ImageFromText( "#." );
+	TryDamagedFiles( { classifier, chooser }, [&image]( const std::string& bytes, std::mt19937& ) {
+		CMemoryFile file( bytes.data(), static_cast<int>( bytes.length() ) );
+		CArchive archive( file, CArchive::load );
+		const CPtr<IObject> network = archive.ReadObject();
+		if( const auto loaded = TryCast<ICnnGraphemeClassifier>( network ) ) {
+			CArray<CnnOutput> outputs;
+			loaded->Classify( image, {}, 5, outputs, nullptr );
+			loaded->GetSetInfo()->GetName();
+		} else {
+			const auto other = Cast<ICnnGraphemeSetsChooser>( network );
+			other->GetSetName( other->ChooseSet( image, {} ) );
+		}
+	} );
 }
