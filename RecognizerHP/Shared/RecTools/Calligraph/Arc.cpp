@@ -292,12 +292,14 @@ void CCalligraphArc::calculateClosedChord() const
 
 Logic CCalligraphArc::HasStartCurl() const
 {
-	return PointOf( startTangent() ) != PointOf( 0 );
+	const int tangent = startTangent();			// an arc without points has none
+	return PointOf( tangent ) != PointOf( 0 );
 }
 
 Logic CCalligraphArc::HasEndCurl() const
 {
-	return PointOf( endTangent() ) != PointOf( Count() - 1 );
+	const int tangent = endTangent();
+	return PointOf( tangent ) != PointOf( Count() - 1 );
 }
 
 CCalligraphArc* CCalligraphArc::StartCurl() const
