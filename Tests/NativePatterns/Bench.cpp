@@ -128,7 +128,8 @@ constexpr int variablesCount = 50;
 
 bool isHypothesisType( TTypeId type )
 {
-	return type == PTD_P_CHypothesis || type == PTD_P_CCalligraphCompoundHypothesis || type == PTD_P_CCalligraphHypothesis
+	return type == PTD_P_CHypothesis || type == PTD_P_CCalligraphCompoundHypothesis
+		|| type == PTD_P_CCalligraphHypothesis
 		|| type == PTD_P_CLinearHypothesis || type == PTD_P_CSegmentHypothesis || type == PTD_P_CArcHypothesis
 		|| type == PTD_P_CPointHypothesis;
 }
@@ -179,7 +180,8 @@ private:
 class CAnyHypothesis final : public CLinearHypothesis, public CExtendableBase {
 public:
 	CAnyHypothesis( CElementInstance& instance, CBench& bench, int number ) :
-		CLinearHypothesis( instance ), bench( bench ), number( number ), isPresent( bench.isComplete || bench.random( number )( 4 ) > 0 )
+		CLinearHypothesis( instance ), bench( bench ), number( number ),
+		isPresent( bench.isComplete || bench.random( number )( 4 ) > 0 )
 		{ SetImageObject( std::make_unique<CCalligraphLinearObject>( stroke<CCalligraphLinearObject>( 0 ) ) ); }
 
 	bool NeedsDeduplication() const override { return false; }
@@ -218,12 +220,17 @@ public:
 		}
 	}
 	CSegmentHypothesis* Segment()
-		{ return find( segment, [&] { return std::make_unique<CCalligraphSegment>( stroke<CCalligraphSegment>( 0 ) ); } ); }
+	{
+		return find( segment, [&] {
+			return std::make_unique<CCalligraphSegment>( stroke<CCalligraphSegment>( 0 ) );
+		} );
+	}
 	CArcHypothesis* Arc()
 	{
 		return find( arc, [&] {
 			const bool isClockwise = bench.random( number )( 2 ) == 0;
-			auto object = std::make_unique<CCalligraphArc>( stroke<CCalligraphArc>( isClockwise ? 35 : -35, isClockwise ) );
+			const int turn = isClockwise ? 35 : -35;
+			auto object = std::make_unique<CCalligraphArc>( stroke<CCalligraphArc>( turn, isClockwise ) );
 			VObj::CFastArray<int16_t, 10> chordEnds;
 			for( int k = 1; k < object->Count(); k++ ) {
 				chordEnds.push_back( static_cast<int16_t>( k ) );
@@ -238,7 +245,8 @@ public:
 			CImageTools& tools = bench.character.Tools();
 			const CImageRect rect = tools.GetVectorImage().Rect();
 			CRandom random = bench.random( number );
-			const CContourPixel pixel = tools.TakeNearestPoint( CImagePoint( rect.left + random( 40 ), rect.top + random( 60 ) ) );
+			const CContourPixel pixel = tools.TakeNearestPoint( CImagePoint( rect.left + random( 40 ),
+				rect.top + random( 60 ) ) );
 			auto object = std::make_unique<CCalligraphPoint>( tools, random( 2 ) == 0 ? pixel.Contour() : nullptr );
 			if( isPresent ) {
 				object->Include( *ImageObjectPtr() );
@@ -347,7 +355,8 @@ VObj::CPtr<CCalligraphElement> makePattern()
 {
 	const auto result = VObj::MakeObject<CCalligraphCompoundElementClass>();
 	for( int i = 0; i < elementsCount; i++ ) {
-		result->AddSubElement( elementOf( VObj::MakeObject<CAnyClass>() ), VObj::ToUnicode( "e" + std::to_string( i ) ) );
+		result->AddSubElement( elementOf( VObj::MakeObject<CAnyClass>() ),
+			VObj::ToUnicode( "e" + std::to_string( i ) ) );
 	}
 	for( int i = 0; i < variablesCount; i++ ) {
 		result->AddVariable( PTD_int, VObj::ToUnicode( "v" + std::to_string( i ) ) );
@@ -381,7 +390,8 @@ void setWeights( CRecVariant& variant, CRandom& random )
 // ---- The bench ------------------------------------------------------------------------------------------------------
 
 CBench::CBench( unsigned seed, bool isComplete ) :
-	seed( seed ), isComplete( isComplete ), skeleton( CRandom( seed ) ), character( drawn( skeleton.Text() ), skeleton.Text() ),
+	seed( seed ), isComplete( isComplete ), skeleton( CRandom( seed ) ),
+	character( drawn( skeleton.Text() ), skeleton.Text() ),
 	context( character.Tools() ), pattern( makePattern() )
 {
 	instance = &context.AddInstance( pattern->CreateInstance( context, false ) );
@@ -592,13 +602,15 @@ COutcome CBench::RunElement( CProgramState& state, const CSlots& slots, const TR
 			variables.Push<PTD_P_CCalligraphCompoundHypothesis>( compound );
 			break;
 		case SegmentSearch:
-			pushSearch( std::integral_constant<int, PTD_P_CSegmentGenerator>(), std::make_unique<CSegmentGenerator>( part ) );
+			pushSearch( std::integral_constant<int, PTD_P_CSegmentGenerator>(),
+				std::make_unique<CSegmentGenerator>( part ) );
 			break;
 		case ArcSearch:
 			pushSearch( std::integral_constant<int, PTD_P_CArcGenerator>(), std::make_unique<CArcGenerator>( part ) );
 			break;
 		case PointSearch:
-			pushSearch( std::integral_constant<int, PTD_P_CPointGenerator>(), std::make_unique<CPointGenerator>( part ) );
+			pushSearch( std::integral_constant<int, PTD_P_CPointGenerator>(),
+				std::make_unique<CPointGenerator>( part ) );
 			break;
 		default:
 			pushSearch( std::integral_constant<int, PTD_P_CCalligraphCompoundGenerator>(),
@@ -675,7 +687,7 @@ COutcome CBench::RunDiffFunction( const TDiffFunction& function, int hypothesesC
 
 COutcome CBench::RunDiffFunction( const TDiffFunction& function, bool isForCheckmarks )
 {
-	static const std::string missing( VObj::ToUtf8( VObj::CMessage( ERR_INTERPRETER_VARIABLE_HASNT_BEEN_INITIALIZED ).Text() ) );
+	static const std::string missing( VObj::ToUtf8( ERR_INTERPRETER_VARIABLE_HASNT_BEEN_INITIALIZED.Text() ) );
 	COutcome outcome;
 	for( int count = isForCheckmarks ? 0 : 1; count <= 4; count++ ) {
 		outcome = RunDiffFunction( function, count, isForCheckmarks );

@@ -14,7 +14,8 @@ constexpr char modules[] = { 'A', 'B', 'C' };
 bool isForCheckmarks( char module, int index ) { return module == 'A' && index >= 64; }
 bool isDiffFunction( char module, int index )
 {
-	return isForCheckmarks( module, index ) || module == 'B' || ( module == 'C' && index >= 5130 && index != 5186 && index != 5187 );
+	return isForCheckmarks( module, index ) || module == 'B'
+		|| ( module == 'C' && index >= 5130 && index != 5186 && index != 5187 );
 }
 
 std::string nameOf( char module, int index ) { return module + std::to_string( index ); }
@@ -27,7 +28,9 @@ void forEachFunction( bool isDiff, const TVisitor& visit )
 	for( const char letter : modules ) {
 		const NativePatternModule& module = GetNativePatternModule( letter );
 		for( int i = 0; i < module.Count; i++ ) {
-			if( module.Functions[i] != nullptr && isDiffFunction( letter, i ) == isDiff && seen.insert( module.Functions[i] ).second ) {
+			if( module.Functions[i] != nullptr && isDiffFunction( letter, i ) == isDiff
+				&& seen.insert( module.Functions[i] ).second )
+			{
 				visit( letter, i, module.Functions[i] );
 			}
 		}
@@ -58,7 +61,8 @@ TEST( NativePatterns, ElementFunctionsRateFromZeroToOne )
 			EXPECT_TRUE( outcome.End != COutcome::Fault || !bench->IsComplete() ) << outcome.Error;
 			EXPECT_FALSE( outcome.IsOfWrongType() ) << "no element and no variables suit it";
 			if( outcome.End == COutcome::Ended ) {
-				EXPECT_TRUE( outcome.Quality == -1 || ( 0 <= outcome.Quality && outcome.Quality <= 1 ) ) << outcome.Quality;
+				EXPECT_TRUE( outcome.Quality == -1 || ( 0 <= outcome.Quality && outcome.Quality <= 1 ) )
+					<< outcome.Quality;
 				rated += outcome.Quality != 0;
 			}
 			EXPECT_EQ( bench->RunElementFunction( function, slots ), outcome ) << "differs when it is repeated";
@@ -105,7 +109,8 @@ TEST( NativePatterns, FeaturesOfMarksAndLoops )
 		char Module;
 		int Index;
 		size_t WithoutStructure, WithStructure;			// whether the structure of the mark was looked for
-	} cases[] = { { 'A', 64, 15, 43 }, { 'A', 65, 25, 25 }, { 'A', 66, 42, 42 }, { 'A', 67, 11, 11 }, { 'B', 0, 21, 21 } };
+	} cases[] = { { 'A', 64, 15, 43 }, { 'A', 65, 25, 25 }, { 'A', 66, 42, 42 }, { 'A', 67, 11, 11 },
+		{ 'B', 0, 21, 21 } };
 	const auto benches = makeBenches( 400 );
 	for( const auto& c : cases ) {
 		SCOPED_TRACE( nameOf( c.Module, c.Index ) );
@@ -115,7 +120,8 @@ TEST( NativePatterns, FeaturesOfMarksAndLoops )
 				isForCheckmarks( c.Module, c.Index ) );
 			if( outcome.GoesOn ) {
 				const size_t count = outcome.Features.size();
-				EXPECT_EQ( count, bench->Checkmark->StructRecognitionAlreadyRun() ? c.WithStructure : c.WithoutStructure );
+				EXPECT_EQ( count, bench->Checkmark->StructRecognitionAlreadyRun() ? c.WithStructure
+					: c.WithoutStructure );
 				counts.insert( count );
 			}
 		}

@@ -26,11 +26,13 @@ CCode both( const CCode& a, const CCode& b ) { return Operator( 1810, { a, b } )
 CCode atMost( const CCode& length, int lower, int upper, const CCode& scale )
 {
 	const CFuzzyFixedNumberBoundary boundary( CFixedNumber::FromRaw( lower ), CFixedNumber::FromRaw( upper ) );
-	return Operator( 1918, { length, Operator( 1812, { Literal<PTD_CFuzzyFixedNumberBoundary>( boundary ), scale } ) } );
+	return Operator( 1918,
+		{ length, Operator( 1812, { Literal<PTD_CFuzzyFixedNumberBoundary>( boundary ), scale } ) } );
 }
 CCode inRange( const CCode& length, int a, int b, int c, int d, const CCode& scale )
 {
-	const CFuzzyFixedNumberRange range( CFixedNumber::FromRaw( a ), CFixedNumber::FromRaw( b ), CFixedNumber::FromRaw( c ),
+	const CFuzzyFixedNumberRange range( CFixedNumber::FromRaw( a ), CFixedNumber::FromRaw( b ),
+		CFixedNumber::FromRaw( c ),
 		CFixedNumber::FromRaw( d ) );
 	return Operator( 1960, { length, Operator( 1815, { Literal<PTD_CFuzzyFixedNumberRange>( range ), scale } ) } );
 }
@@ -47,28 +49,34 @@ struct CCase {
 	CCode Program;
 };
 
-// A segment by itself, a length against the character, crisp tests and a direction, a dot below a stroke, two elements that
-// may be missing, and a choice.
+// A segment by itself, a length against the character, crisp tests and a direction, a dot below a stroke, two elements
+// that may be missing, and a choice.
 std::vector<CCase> cases()
 {
-	const CCode first = Field( PTD_P_CSegmentHypothesis, 1, compound ), tail = Field( PTD_P_CArcHypothesis, 4, compound );
+	const CCode first = Field( PTD_P_CSegmentHypothesis, 1, compound ),
+		tail = Field( PTD_P_CArcHypothesis, 4, compound );
 	const CCode dot = Variable<PTD_P_CPointHypothesis>( 2 );
 	const CCode isThere = Operator( 560, { segment } ), hasTail = Operator( 642, { tail } );
 	return {
-		{ 'C', 3, CBench::SegmentFound, both( test( Operator( 1891, { Operator( 605, { segment } ), Operator( 606, { segment } ) } ) ),
+		{ 'C', 3, CBench::SegmentFound,
+			both( test( Operator( 1891, { Operator( 605, { segment } ), Operator( 606, { segment } ) } ) ),
 			angle( 60, 80, 100, 130 ) ) },
-		{ 'C', 14, CBench::SegmentFound, inRange( Operator( 1732, { Operator( 131, { chord( segment ), number( 512 ) } ),
+		{ 'C', 14, CBench::SegmentFound,
+			inRange( Operator( 1732, { Operator( 131, { chord( segment ), number( 512 ) } ),
 			Operator( 156, { rect() } ) } ), 0, 204, 819, 1024, Operator( 160, { rect() } ) ) },
 		{ 'A', 46, CBench::SegmentFound, both( both(
-			test( Operator( 1888, { Operator( 623, { segment } ), Operator( 1871, { Operator( 161, { rect() } ), number( 512 ) } ) } ) ),
+			test( Operator( 1888, { Operator( 623, { segment } ),
+				Operator( 1871, { Operator( 161, { rect() } ), number( 512 ) } ) } ) ),
 			angle( 45, 60, 120, 135 ) ),
 			test( Operator( 1937, { Operator( 98, { end( segment ) } ), Operator( 159, { rect() } ) } ) ) ) },
 		{ 'C', 7, CBench::PointFound, inRange( Operator( 1722, { Operator( 158, { Operator( 737, { dot } ) } ),
 			Operator( 159, { Operator( 617, { first } ) } ) } ), 0, 102, 307, 512, frameHeight() ) },
 		{ 'A', 35, CBench::SegmentFound, If( Operator( 1807, { Operator( 560, { first } ), isThere } ),
 			both( atMost( Operator( 1723, { start( segment ), start( first ) } ), 102, 204, frameHeight() ),
-				atMost( Operator( 1723, { start( first ), start( segment ) } ), 102, 204, frameHeight() ) ), quality( 1024 ) ) },
-		{ 'C', 20, CBench::SegmentFound, If( If( isThere, hasTail, Operator( 1805, { hasTail } ) ), quality( 1024 ), quality( 614 ) ) },
+				atMost( Operator( 1723, { start( first ), start( segment ) } ), 102, 204, frameHeight() ) ),
+					quality( 1024 ) ) },
+		{ 'C', 20, CBench::SegmentFound,
+			If( If( isThere, hasTail, Operator( 1805, { hasTail } ) ), quality( 1024 ), quality( 614 ) ) },
 	};
 }
 

@@ -44,8 +44,9 @@ TEST( NativeKit, Memberships )
 		{ 0, [=]( CMemberships& m ) { return m.AtMost( Px( 11 ), 0, 1024, ten, 256 ); } },
 		{ 0.75, [=]( CMemberships& m ) { return m.AtLeast( Px( 5 ), 0, 1024, ten, 512 ); } },
 		{ 0, [=]( CMemberships& m ) { return m.AtLeast( Px( -1 ), 0, 1024, ten, 512 ); } },
-		{ 0.5, [=]( CMemberships& m ) { return m.AtMost( Part( 1280, Px( 1 ) ), 0, 256, ten ); } },		// up to 2.5 pixels
-		{ 0.5, [=]( CMemberships& m ) { return m.InRange( Part( 1536, Px( 1 ) ), 0, 256, 768, 1024, ten ); } },	// rounded to 3
+		{ 0.5, [=]( CMemberships& m ) { return m.AtMost( Part( 1280, Px( 1 ) ), 0, 256, ten ); } },
+		// 2.5 pixels are a boundary, but 3 in a range.
+		{ 0.5, [=]( CMemberships& m ) { return m.InRange( Part( 1536, Px( 1 ) ), 0, 256, 768, 1024, ten ); } },
 		{ 0.5, [=]( CMemberships& m ) { return m.InRange( Part( 1280, Px( 1 ) ), 0, Part( 256, ten ), ten, ten ); } },
 		{ 0.5, []( CMemberships& m ) { return m.AtMost( Ratio( 512 ), 0, 1024 ); } },
 		{ 0.5, []( CMemberships& m ) { return m.AngleAtMost( 400, 300, 500 ); } },
@@ -93,7 +94,7 @@ TEST( NativeKit, Rules )
 	constexpr int best = 0, worst = 255;
 	const struct {
 		double First, Second;					// structural qualities, below 0 without a result
-		int Vector;								// the second variant's vector weight; its others are the worst, the first one's the best
+		int Vector;								// the second variant's weight; all others speak for the first one
 		std::function<bool( CDiffFrame& )> Rule;
 		int Decision;
 	} cases[] = {
@@ -150,7 +151,9 @@ TEST( NativeKit, Features )
 		std::function<void( CDiffFrame& )> Describe;
 		std::vector<int> Expected;
 	} cases[] = {
-		{ []( CDiffFrame& d ) { d.Add( { 3, true, Ratio( 512 ), CQuality( 0.5 ), CFeature::Angle( 45 ), Undefined } ); },
+		{ []( CDiffFrame& d ) {
+			d.Add( { 3, true, Ratio( 512 ), CQuality( 0.5 ), CFeature::Angle( 45 ), Undefined } );
+		},
 			{ 3072, 1024, one / 2, one / 2, one / 2, undefined } },
 		{ []( CDiffFrame& d ) { d.AddVote(); }, { 2 * one } },
 		{ []( CDiffFrame& d ) { d.AddQualities(); }, { one / 2, undefined } },

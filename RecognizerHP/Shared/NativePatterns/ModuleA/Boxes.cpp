@@ -1,5 +1,5 @@
-// A box with a cross in it, and a box with nothing in it. The cross has two strokes, down to the right (1) and to the left (2); then
-// come the sides of the box that were found: left, right, top and bottom, each of which may be missing.
+// A box with a cross in it, and a box with nothing in it. The cross has two strokes, down to the right (1) and to the
+// left (2); then come the sides of the box that were found: left, right, top and bottom, each of which may be missing.
 #include "MarkStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -63,8 +63,8 @@ static void NativePatternA20( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );
 	const auto stroke = q.Segment();
-	q.ForGenerator().AtMost( NonSignedDistanceFromPointToSegment( stroke->First(), q.Rect().RightSide() ), 665, 768, q.Width(),
-		512 );
+	q.ForGenerator().AtMost( NonSignedDistanceFromPointToSegment( stroke->First(), q.Rect().RightSide() ), 665, 768,
+		q.Width(), 512 );
 	q.ForGenerator().AtLeast( stroke->Height(), 10, 61, q.Height() );
 	q.Test( stroke->Height() > Part( 204, q.Height() ) || stroke->Width() > Part( 204, q.Width() ) )
 		&& q.AtMost( Bend( stroke ), 286, 327, stroke->Length(), 204 )
@@ -185,7 +185,7 @@ static void NativePatternA27( CProgramState& state, CTypifiedObjectBase* )
 	generator->BranchingStopAtEnd();
 	generator->RemoveImageLock( s.Segment( 2 ) );
 	generator->RemoveImageLock( s.Segment( 1 ) );
-	AllowCrossing( generator, s.Segment( 3 ), 409 );
+	AllowCrossing( generator, s.Segment( 3 ) );
 	generator->SetCanCreateNullHypothesis( true );
 }
 
@@ -224,8 +224,8 @@ static void NativePatternA29( CProgramState& state, CTypifiedObjectBase* )
 	AllowLevelSide( s, generator, 0 );
 	generator->RemoveImageLock( s.Segment( 2 ) );
 	generator->RemoveImageLock( s.Segment( 1 ) );
-	AllowCrossing( generator, s.Segment( 3 ), 409 );
-	AllowCrossing( generator, s.Segment( 4 ), 409 );
+	AllowCrossing( generator, s.Segment( 3 ) );
+	AllowCrossing( generator, s.Segment( 4 ) );
 	generator->SetCanCreateNullHypothesis( true );
 }
 
@@ -324,8 +324,8 @@ static void NativePatternA36( CProgramState& state, CTypifiedObjectBase* )
 	generator->LocalizeMiddle( s.RelativeRect( 307, 0, 716, 204 ) );
 	AllowLevelSide( s, generator, topSideJump );
 	generator->BranchingStopAtEnd();
-	AllowCrossing( generator, s.Segment( 1 ), 409 );
-	AllowCrossing( generator, s.Segment( 2 ), 409 );
+	AllowCrossing( generator, s.Segment( 1 ) );
+	AllowCrossing( generator, s.Segment( 2 ) );
 	generator->SetCanCreateNullHypothesis( true );
 }
 
@@ -348,8 +348,8 @@ static void NativePatternA38( CProgramState& state, CTypifiedObjectBase* )
 	generator->LocalizeEndByDirection( s.RelativeRect( 716, 716, 1024, 1024 ), 30 );
 	generator->LocalizeMiddle( s.RelativeRect( 307, 716, 819, 1024 ) );
 	AllowLevelSide( s, generator, 0 );
-	AllowCrossing( generator, s.Segment( 1 ), 409 );
-	AllowCrossing( generator, s.Segment( 2 ), 409 );
+	AllowCrossing( generator, s.Segment( 1 ) );
+	AllowCrossing( generator, s.Segment( 2 ) );
 	generator->SetCanCreateNullHypothesis( true );
 }
 

@@ -1,5 +1,5 @@
-// A cross: a stroke down to the right (1), one down to the left (2), and up to four strokes that join their ends: on the left (3)
-// and the right (4), above (5) and below (6).
+// A cross: a stroke down to the right (1), one down to the left (2), and up to four strokes that join their ends: on
+// the left (3) and the right (4), above (5) and below (6).
 #include "MarkStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -21,7 +21,8 @@ static void NativePatternA1( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 3 );
 	const auto stroke = q.Segment();
 	CAny any;
-	q.ForGenerator().AtMost( NonSignedDistanceFromPointToSegment( stroke->First(), q.Rect().LeftSide() ), 0, 768, q.Width() );
+	q.ForGenerator().AtMost( NonSignedDistanceFromPointToSegment( stroke->First(), q.Rect().LeftSide() ), 0, 768,
+		q.Width() );
 	q.ForGenerator().Take( any, any.AtLeast( stroke->Height(), 307, 460, q.Height() )
 		|| any.AtLeast( stroke->Width(), 307, 768, q.Width() ) );
 	q.ForGenerator().AtMost( LinearitySum( stroke ), 0, 409 );
@@ -50,7 +51,8 @@ static void NativePatternA3( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );
 	const auto stroke = q.Segment();
-	q.ForGenerator().AtMost( NonSignedDistanceFromPointToSegment( stroke->First(), q.Rect().RightSide() ), 0, 768, q.Width() );
+	q.ForGenerator().AtMost( NonSignedDistanceFromPointToSegment( stroke->First(), q.Rect().RightSide() ), 0, 768,
+		q.Width() );
 	q.ForGenerator().AtLeast( stroke->Height(), 204, 716, q.Height() );
 	q.Test( stroke->Height() > Part( 204, q.Height() ) || stroke->Width() > Part( 204, q.Width() ) )
 		&& q.AtMost( Bend( stroke ), 204, 409, stroke->Length(), 204 )
@@ -100,7 +102,8 @@ static void NativePatternA6( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
 	const auto side = q.Segment(), first = q.Segment( 1 ), second = q.Segment( 2 );
-	const TDistance length = side->Length(), near = min( Part( 1280, q.LineThickness() ), Part( 204, length ), Px( 5 ) );
+	const TDistance length = side->Length();
+	const TDistance near = min( Part( 1280, q.LineThickness() ), Part( 204, length ), Px( 5 ) );
 	q.Test( length > q.LineThickness() )
 		&& q.Test( hasCommonPoints( first, side )
 			? first->SourcePointIndex() == side->SourcePointIndex() || side->IsTouchedByStartFromRight( first )
@@ -187,7 +190,8 @@ static void NativePatternA11( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Direction( side->Angle(), -45, -30, 30, 45, 307, 307 )
 		&& RateEndDistance( q, side->First(), first->First(), 307, 409, first->Length() )
 		&& RateEndDistance( q, side->Last(), second->First(), 358, 409, second->Length() )
-		&& ( !hasCommonPoints( first, second ) || !common->IsDefined() || q.Test( common->Top().y > side->Bottom().y ) ) ) )
+		&& ( !hasCommonPoints( first, second ) || !common->IsDefined()
+			|| q.Test( common->Top().y > side->Bottom().y ) ) ) )
 	{
 		return;
 	}
@@ -198,12 +202,13 @@ static void NativePatternA11( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-// Whether nothing but the joining stroke goes on where a stroke of the cross begins or ends: the side that was found before, or
-// the element. The end may lie on the other stroke.
+// Whether nothing but the joining stroke goes on where a stroke of the cross begins or ends: the side that was found
+// before, or the element. The end may lie on the other stroke.
 static void NativePatternA12( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
-	const auto side = q.Segment(), first = q.Segment( 1 ), second = q.Segment( 2 ), left = q.Segment( 3 ), right = q.Segment( 4 );
+	const auto side = q.Segment(), first = q.Segment( 1 ), second = q.Segment( 2 );
+	const auto left = q.Segment( 3 ), right = q.Segment( 4 );
 	if( !( left.IsPresent() && left->SourcePointIndex() == first->SourcePointIndex() )
 		&& !( side.IsPresent() && side->SourcePointIndex() == first->SourcePointIndex() ) )
 	{
@@ -250,7 +255,8 @@ static void NativePatternA14( CProgramState& state, CTypifiedObjectBase* out )
 		&& RateEndDistance( q, side->Last(), first->Last(), 266, 409, first->Length() )
 		&& ( !hasCommonPoints( first, second ) || !common->IsDefined() || q.Test( side->Top().y > common->Bottom().y ) )
 		&& ( hasCommonPoints( second, side ) || q.AtMost( second->DistanceTo( side->First() ), 460, 563, length, 307 ) )
-		&& ( hasCommonPoints( first, side ) || q.AtMost( first->DistanceTo( side->Last() ), 102, 256, length, 307 ) ) ) )
+		&& ( hasCommonPoints( first, side )
+			|| q.AtMost( first->DistanceTo( side->Last() ), 102, 256, length, 307 ) ) ) )
 	{
 		return;
 	}
@@ -264,7 +270,8 @@ static void NativePatternA14( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternA15( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
-	const auto side = q.Segment(), first = q.Segment( 1 ), second = q.Segment( 2 ), left = q.Segment( 3 ), right = q.Segment( 4 );
+	const auto side = q.Segment(), first = q.Segment( 1 ), second = q.Segment( 2 );
+	const auto left = q.Segment( 3 ), right = q.Segment( 4 );
 	if( !( left.IsPresent() && left->DestPointIndex() == second->DestPointIndex() )
 		&& !( side.IsPresent() && side->DestPointIndex() == second->DestPointIndex() ) )
 	{
@@ -291,7 +298,8 @@ static void NativePatternA16( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( Crosses,
-	{ 0, NativePatternA0 }, { 1, NativePatternA1 }, { 2, NativePatternA2 }, { 3, NativePatternA3 }, { 4, NativePatternA4 },
-	{ 5, NativePatternA5 }, { 6, NativePatternA6 }, { 7, NativePatternA7 }, { 8, NativePatternA8 }, { 9, NativePatternA9 },
-	{ 10, NativePatternA10 }, { 11, NativePatternA11 }, { 12, NativePatternA12 }, { 13, NativePatternA13 },
-	{ 14, NativePatternA14 }, { 15, NativePatternA15 }, { 16, NativePatternA16 } )
+	{ 0, NativePatternA0 }, { 1, NativePatternA1 }, { 2, NativePatternA2 }, { 3, NativePatternA3 },
+	{ 4, NativePatternA4 }, { 5, NativePatternA5 }, { 6, NativePatternA6 }, { 7, NativePatternA7 },
+	{ 8, NativePatternA8 }, { 9, NativePatternA9 }, { 10, NativePatternA10 }, { 11, NativePatternA11 },
+	{ 12, NativePatternA12 }, { 13, NativePatternA13 }, { 14, NativePatternA14 }, { 15, NativePatternA15 },
+	{ 16, NativePatternA16 } )

@@ -9,7 +9,8 @@ static void NativePatternA61( CProgramState& state, CTypifiedObjectBase* )
 	generator->LocalizeStartByExtremum( s.RelativeRect( 0, 0, 307, 1024 ), -177, CFit() );
 	generator->LocalizeEndByExtremum( s.RelativeRect( 716, 0, 1024, 1024 ), 0, CFit( 512 ) );
 	generator->SetLinearity( Part( 512, s.Width() ) );
-	generator->SetMaxJump( min( Part( 307, s.Tools()->GetVectorImage().LengthInRect( s.Rect() ) ), Part( 307, s.Width() ) ) );
+	generator->SetMaxJump( min( Part( 307, s.Tools()->GetVectorImage().LengthInRect( s.Rect() ) ),
+		Part( 307, s.Width() ) ) );
 	generator->SetMinWidth( Part( 512, s.Height() ) );
 	generator->SetDirection( 0 );
 }

@@ -3,9 +3,11 @@
 #include <NativePatterns/Kit/NativeTable.h>
 
 static int Black( const CDiffFrame& d, CImageRect rect ) { return d.Tools()->AreaInRect( rect ); }
-static CFixedNumber Fullness( const CDiffFrame& d, CImageRect rect ) { return intDivRetFixedNumber( Black( d, rect ), rectSquare( rect ) ); }
+static CFixedNumber Fullness( const CDiffFrame& d, CImageRect rect )
+	{ return intDivRetFixedNumber( Black( d, rect ), rectSquare( rect ) ); }
 static int Area( CImageRect rect ) { return Round( rect.Width() ) * Round( rect.Height() ); }
-static CImageRect Shrink( CImageRect r, int dx, int dy ) { return { r.left + dx, r.top + dy, r.right - dx, r.bottom - dy }; }
+static CImageRect Shrink( CImageRect r, int dx, int dy )
+	{ return { r.left + dx, r.top + dy, r.right - dx, r.bottom - dy }; }
 static TDistance SmallerSide( CImageRect rect ) { return min( rect.Width(), rect.Height() ); }
 
 // The largest hole, or undefined.
@@ -16,16 +18,18 @@ static CConnectedContour* HoleOf( const CDiffFrame& d, CConnectedContour* contou
 
 // ---- A thick frame
 
-// The rectangle whose sides run along those of the contour; undefined when they aren't straight. Contours of black run clockwise,
-// those of holes the other way.
+// The rectangle whose sides run along those of the contour; undefined when they aren't straight. Contours of black run
+// clockwise, those of holes the other way.
 static CImageRect FindStraightSides( const CDiffFrame& d, CConnectedContour* contour, bool isHole )
 {
 	const auto side = [&]( TDirection from, TDirection to ) {
 		return isHole ? d.Tools()->GetContourPart( contour->Extremum( to ), contour->Extremum( from ) )
 			: d.Tools()->GetContourPart( contour->Extremum( from ), contour->Extremum( to ) );
 	};
-	const CImageLine left = side( 135, -135 )->VerticalLine( Ratio( 409 ) ), right = side( -45, 45 )->VerticalLine( Ratio( 409 ) );
-	const CImageLine top = side( -135, -45 )->HorizontalLine( Ratio( 409 ) ), bottom = side( 45, 135 )->HorizontalLine( Ratio( 409 ) );
+	const CImageLine left = side( 135, -135 )->VerticalLine( Ratio( 409 ) ),
+		right = side( -45, 45 )->VerticalLine( Ratio( 409 ) );
+	const CImageLine top = side( -135, -45 )->HorizontalLine( Ratio( 409 ) ),
+		bottom = side( 45, 135 )->HorizontalLine( Ratio( 409 ) );
 	if( !left.IsDefined() || !right.IsDefined() || !top.IsDefined() || !bottom.IsDefined() ) {
 		return UNDEFINED_RECT;
 	}
@@ -41,8 +45,8 @@ static CImageRect FindInsideOfFrame( const CDiffFrame& d )
 	if( !inner->IsDefined() ) {
 		return UNDEFINED_RECT;
 	}
-	const CImagePoint corners[] = { ContourPixelToImagePoint( inner->Extremum( -135 ) ), ContourPixelToImagePoint( inner->Extremum( -45 ) ),
-		ContourPixelToImagePoint( inner->Extremum( 135 ) ), ContourPixelToImagePoint( inner->Extremum( 45 ) ) };
+	const auto corner = [&]( TDirection direction ) { return ContourPixelToImagePoint( inner->Extremum( direction ) ); };
+	const CImagePoint corners[] = { corner( -135 ), corner( -45 ), corner( 135 ), corner( 45 ) };
 	for( int i = 0; i < 4; i++ ) {
 		if( std::find( corners, corners + i, corners[i] ) != corners + i ) {
 			return UNDEFINED_RECT;
@@ -58,8 +62,8 @@ static CImageRect FindInsideOfFrame( const CDiffFrame& d )
 		return UNDEFINED_RECT;
 	}
 
-	const TDistance margins[] = { Px( inside.left - outside.left ), Px( outside.right - inside.right ), Px( inside.top - outside.top ),
-		Px( outside.bottom - inside.bottom ) };
+	const TDistance margins[] = { Px( inside.left - outside.left ), Px( outside.right - inside.right ),
+		Px( inside.top - outside.top ), Px( outside.bottom - inside.bottom ) };
 	const TDistance mean = Part( 256, margins[0] + margins[1] + margins[2] + margins[3] );
 	const bool isEven = std::all_of( std::begin( margins ), std::end( margins ), [&]( TDistance margin ) {
 		return margin > 0 && margin >= Part( 921, mean ) - Px( 1 ) && margin <= Part( 1126, mean ) + Px( 1 );
@@ -77,7 +81,8 @@ static bool DecideByFrame( CDiffFrame& d )
 		return true;
 	}
 	const CFixedNumber black( Black( d, Shrink( inside, 1, 1 ) ) );
-	return d.Prefer( V1, black > Area( inside ) * Ratio( 153 ) ) && d.Prefer( V2, black < Area( inside ) * Ratio( 10 ) );
+	return d.Prefer( V1, black > Area( inside ) * Ratio( 153 ) )
+		&& d.Prefer( V2, black < Area( inside ) * Ratio( 10 ) );
 }
 
 // Of the strokes, unless the box is so small that its frame is measured better by what lies around the skeleton.
@@ -88,7 +93,8 @@ static TDistance StrokeWidth( const CDiffFrame& d )
 		return line;
 	}
 	const CImageRect frame = d.Frame(), rect = d.Rect();
-	const int margin = max( rect.top - frame.top, frame.bottom - rect.bottom, rect.left - frame.left, frame.right - rect.right );
+	const int margin = max( rect.top - frame.top, frame.bottom - rect.bottom, rect.left - frame.left,
+		frame.right - rect.right );
 	return min( line + Px( 1 ), Px( max( 2 * margin - 2, 1 ) ) );
 }
 
@@ -100,8 +106,8 @@ static bool DecideByRing( CDiffFrame& d, CImagePoint centre, CContourPixel edge 
 	CImageTools* const tools = d.Tools();
 	CConnectedContour* const ring = tools->GetContour( edge );
 	const TDistance line = d.LineThickness(), near = min( line, Px( 8 ) ), size = SmallerSide( d.Frame() );
-	const CContourPixel rightTop = ring->Extremum( -60 ), rightBottom = ring->Extremum( 60 ), leftBottom = ring->Extremum( 120 ),
-		leftTop = ring->Extremum( -120 );
+	const CContourPixel rightTop = ring->Extremum( -60 ), rightBottom = ring->Extremum( 60 );
+	const CContourPixel leftTop = ring->Extremum( -120 ), leftBottom = ring->Extremum( 120 );
 	const CImageRect rect = ring->Rect();
 	if( !( abs( RighterBy( rightTop, rightBottom ) ) < near && abs( LowerBy( leftTop, rightTop ) ) < near
 		&& abs( RighterBy( leftBottom, leftTop ) ) < near && abs( LowerBy( rightBottom, leftBottom ) ) < near
@@ -114,7 +120,7 @@ static bool DecideByRing( CDiffFrame& d, CImagePoint centre, CContourPixel edge 
 	const CContourPixel right = tools->FindContourPixelFromBlackToWhite( CImageLine( centre, 0 ) );
 	const CContourPixel left = tools->FindContourPixelFromBlackToWhite( CImageLine( centre, 180 ) );
 	CConnectedContour* const outer = tools->GetContour( right );
-	const auto isLargerThan = [&]( int n ) { return ring->Height() > Part( n, size ) && ring->Width() > Part( n, size ); };
+	const auto isLargerThan = [&]( int n ) { return min( ring->Height(), ring->Width() ) > Part( n, size ); };
 	const auto isStraight = [&]( CContourPixel from, CContourPixel to ) {
 		CSingleContourPart* const side = tools->GetContourPart( from, to );
 		return side->IsDefined() && side->RightDeviation() < near;
@@ -122,14 +128,16 @@ static bool DecideByRing( CDiffFrame& d, CImagePoint centre, CContourPixel edge 
 	const auto isEven = [&] {
 		return right.IsDefined() && left.IsDefined() && isLargerThan( 460 ) && ring->ConvexityCrash() < near
 			&& ring->NumberOfLargeInside( Px( 1 ) ) == 0 && sameContours( right, left ) && !sameContours( right, edge )
-			&& isStraight( rightBottom, rightTop ) && isStraight( leftBottom, rightBottom ) && isStraight( leftTop, leftBottom )
-			&& isStraight( rightTop, leftTop );
+			&& isStraight( rightBottom, rightTop ) && isStraight( leftBottom, rightBottom )
+			&& isStraight( leftTop, leftBottom ) && isStraight( rightTop, leftTop );
 	};
 	const auto hasDents = [&] {
 		const TDistance depth = max( Px( 5 ), line );
-		return isLargerThan( 512 ) && !sameContours( right, edge ) && ring->ConvexityCrash() > depth && outer->ConvexityCrash() > depth;
+		return isLargerThan( 512 ) && !sameContours( right, edge ) && ring->ConvexityCrash() > depth
+			&& outer->ConvexityCrash() > depth;
 	};
-	return d.Prefer( V2, isEven() && ( outer->NumberOfLargeInside( Px( 3 ) ) == 0 || ring->ConvexityCrash() < Px( 4 ) ) )
+	return d.Prefer( V2, isEven()
+		&& ( outer->NumberOfLargeInside( Px( 3 ) ) == 0 || ring->ConvexityCrash() < Px( 4 ) ) )
 		&& d.Prefer( V1, hasDents() );
 }
 
@@ -141,7 +149,8 @@ static bool DecideByCentre( CDiffFrame& d, int piecesCount )
 	}
 	const CImagePoint centre = SafeRectCenter( d.Frame() );
 	if( tools->IsPixelBlack( centre ) ) {
-		const CContourPixel edge = piecesCount == 1 ? tools->FindContourPixelFromBlackToWhite( CImageLine( centre, 0 ) ) : CContourPixel();
+		const CContourPixel edge = piecesCount == 1 ? tools->FindContourPixelFromBlackToWhite( CImageLine( centre, 0 ) )
+			: CContourPixel();
 		return d.Prefer( V1, edge.IsDefined() && tools->GetContour( edge )->Length() > Part( 512, d.FrameWidth() ) );
 	}
 	const CContourPixel edge = tools->FindContourPixelFromWhiteToBlack( CImageLine( centre, 0 ) );
@@ -151,16 +160,19 @@ static bool DecideByCentre( CDiffFrame& d, int piecesCount )
 // ---- A stray stroke beside the box
 
 // 2: the dents of the box and of its inside, when there is a thin stroke beside it. The gap is that between the two.
-static bool DecideBesideStroke( CDiffFrame& d, CConnectedContour* box, TDistance gap, bool isLargeEnough, bool isAboveOrBelow )
+static bool DecideBesideStroke( CDiffFrame& d, CConnectedContour* box, TDistance gap, bool isLargeEnough,
+	bool isAboveOrBelow )
 {
 	const TDistance width = StrokeWidth( d );
 	CConnectedContour* const hole = HoleOf( d, box );
 	d.Add( box->ConvexityCrash() / box->Width() );
 	d.Add( hole->IsDefined() ? hole->ConvexityCrash() / box->Width() : Undefined );
 	const auto isRectangular = [&] { return abs( hole->Length() - 2 * ( hole->Height() + hole->Width() ) ) < width; };
-	return d.Prefer( V2, gap > min( Px( 2 ), width ) && hole->IsDefined() && isLargeEnough && box->NumberOfLargeInside( width ) == 1
+	return d.Prefer( V2, gap > min( Px( 2 ), width ) && hole->IsDefined() && isLargeEnough
+		&& box->NumberOfLargeInside( width ) == 1
 		&& hole->Height() > Part( 512, box->Height() ) && hole->Width() > Part( 512, box->Width() )
-		&& hole->NumberOfLargeInside( width ) == 0 && hole->ConvexityCrash() < width && ( !isAboveOrBelow || isRectangular() ) );
+		&& hole->NumberOfLargeInside( width ) == 0 && hole->ConvexityCrash() < width
+			&& ( !isAboveOrBelow || isRectangular() ) );
 }
 
 // 8: strokes on the left, on the right, above and below. Leaves the inside of the box.
@@ -182,7 +194,8 @@ static bool DecideByStrayStrokes( CDiffFrame& d, int piecesCount, CImageRect& in
 	if( areSidesApart && tools->GetContour( left )->Width() <= thin && isBox( box ) ) {
 		const int edge = box->Extremum( 180 ).Point().x;
 		inside.left = static_cast<int16_t>( edge + margin + 2 );
-		if( !DecideBesideStroke( d, box, RighterBy( edge, left ), box->Height() > Part( 716, d.FrameHeight() ), false ) ) {
+		const bool isLarge = box->Height() > Part( 716, d.FrameHeight() );
+		if( !DecideBesideStroke( d, box, RighterBy( edge, left ), isLarge, false ) ) {
 			return false;
 		}
 	} else {
@@ -192,7 +205,8 @@ static bool DecideByStrayStrokes( CDiffFrame& d, int piecesCount, CImageRect& in
 	if( areSidesApart && tools->GetContour( right )->Width() <= thin && isBox( box ) ) {
 		const int edge = box->Extremum( 0 ).Point().x;
 		inside.right = static_cast<int16_t>( edge - margin - 2 );
-		if( !DecideBesideStroke( d, box, RighterBy( right, edge ), box->Height() > Part( 716, d.FrameHeight() ), false ) ) {
+		const bool isLarge = box->Height() > Part( 716, d.FrameHeight() );
+		if( !DecideBesideStroke( d, box, RighterBy( right, edge ), isLarge, false ) ) {
 			return false;
 		}
 	} else {
@@ -204,7 +218,8 @@ static bool DecideByStrayStrokes( CDiffFrame& d, int piecesCount, CImageRect& in
 	box = tools->GetContour( top );
 	if( areEndsApart && tools->GetContour( bottom )->Height() <= thin && isBox( box ) ) {
 		inside.top = static_cast<int16_t>( box->Extremum( -90 ).Point().y + margin + 2 );
-		if( !DecideBesideStroke( d, box, LowerBy( bottom, box->Extremum( 90 ) ), box->Width() > Part( 768, d.FrameWidth() ), true ) ) {
+		const bool isLarge = box->Width() > Part( 768, d.FrameWidth() );
+		if( !DecideBesideStroke( d, box, LowerBy( bottom, box->Extremum( 90 ) ), isLarge, true ) ) {
 			return false;
 		}
 	} else {
@@ -213,7 +228,8 @@ static bool DecideByStrayStrokes( CDiffFrame& d, int piecesCount, CImageRect& in
 	box = tools->GetContour( bottom );
 	if( areEndsApart && tools->GetContour( top )->Height() <= thin && isBox( box ) ) {
 		inside.bottom = static_cast<int16_t>( box->Extremum( 90 ).Point().y - margin - 2 );
-		return DecideBesideStroke( d, box, LowerBy( box->Extremum( -90 ), top ), box->Width() > Part( 614, d.FrameWidth() ), true );
+		const bool isLarge = box->Width() > Part( 614, d.FrameWidth() );
+		return DecideBesideStroke( d, box, LowerBy( box->Extremum( -90 ), top ), isLarge, true );
 	}
 	d.AddUndefined( 2 );
 	return true;
@@ -228,8 +244,8 @@ static bool DecideByInside( CDiffFrame& d, CImageRect inside )
 	const CImageRect frame = d.Frame();
 	const TDistance width = StrokeWidth( d ), size = SmallerSide( d.Rect() );
 	if( width >= Part( 512, d.FrameHeight() ) || width >= Part( 512, d.FrameWidth() )
-		|| inside.left >= inside.right || inside.top >= inside.bottom || inside.left >= frame.right || inside.right <= frame.left
-		|| inside.top <= frame.top || inside.bottom >= frame.bottom )
+		|| inside.left >= inside.right || inside.top >= inside.bottom || inside.left >= frame.right
+		|| inside.right <= frame.left || inside.top <= frame.top || inside.bottom >= frame.bottom )
 	{
 		d.AddUndefined( 1 );
 		return true;
@@ -237,7 +253,8 @@ static bool DecideByInside( CDiffFrame& d, CImageRect inside )
 	const TDistance length = tools->GetVectorImage().LengthInRect( inside );
 	d.Add( length / size );
 	const CFixedNumber fullness = Fullness( d, inside );
-	return d.Prefer( V1, length > size && tools->NumberOfContours( Part( 614, size ) ) == 2 && tools->NumberOfContours( Px( 1 ) ) == 2
+	return d.Prefer( V1, length > size && tools->NumberOfContours( Part( 614, size ) ) == 2
+		&& tools->NumberOfContours( Px( 1 ) ) == 2
 			&& Black( d, newRect3( SafeRectCenter( inside ), Part( 256, inside.DiagonalLength() ) ) ) > 0 )
 		&& d.Prefer( V2, fullness < Ratio( 20 ) )
 		&& d.Prefer( V2, fullness < Ratio( 102 ) && length == 0 );
@@ -280,7 +297,8 @@ static void AddFullness( CDiffFrame& d )
 	const int near = Round( margin ), far = Round( Part( 409, margin ) );
 	const CImageRect inside( rect.left + near, rect.top + near, rect.right - far, rect.bottom - far );
 	d.Add( inside.left < inside.right && inside.top < inside.bottom ? Fullness( d, inside ) : Undefined );
-	const CImageRect middle = Shrink( d.Frame(), Round( Part( 204, d.FrameWidth() ) ), Round( Part( 204, d.FrameHeight() ) ) );
+	const CImageRect middle = Shrink( d.Frame(), Round( Part( 204, d.FrameWidth() ) ),
+		Round( Part( 204, d.FrameHeight() ) ) );
 	d.Add( !middle.IsEmpty() ? Fullness( d, middle ) : Undefined );
 }
 

@@ -1,5 +1,5 @@
-// Is it a mark, or dirt? The first variant is a mark. Its hypothesis may be a cross: two strokes, down to the right (1) and to the left
-// (2), and up to four that join their ends (3 to 6).
+// Is it a mark, or dirt? The first variant is a mark. Its hypothesis may be a cross: two strokes, down to the right (1)
+// and to the left (2), and up to four that join their ends (3 to 6).
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -153,8 +153,10 @@ static COutline MeasureOutline( const CDiffFrame& d, const CCompoundRef& cross, 
 	result.Hill = max( Part( 512, result.Width ), Px( 4 ) );
 	result.Contour = tools->GetContour( leftTop );
 	result.Holes = result.Contour->NumberOfLargeInside( Px( 2 ) );
-	result.Sides = { CSide{ tools->GetContourPart( leftTop, rightTop ), 90 }, CSide{ tools->GetContourPart( rightTop, rightBottom ), 180 },
-		CSide{ tools->GetContourPart( rightBottom, leftBottom ), -90 }, CSide{ tools->GetContourPart( leftBottom, leftTop ), 0 } };
+	result.Sides = { CSide{ tools->GetContourPart( leftTop, rightTop ), 90 },
+		CSide{ tools->GetContourPart( rightTop, rightBottom ), 180 },
+		CSide{ tools->GetContourPart( rightBottom, leftBottom ), -90 },
+		CSide{ tools->GetContourPart( leftBottom, leftTop ), 0 } };
 	for( CSide& side : result.Sides ) {
 		if( side.Part->IsDefined() ) {
 			side.White = side.Part->WhiteHillHeight( side.Inward );
@@ -175,10 +177,12 @@ static bool DecideByHills( CDiffFrame& d, const COutline& outline )
 	const TDistance height = d.FrameHeight(), hill = outline.Hill, line = outline.Line;
 	const auto location = []( const CSide& side ) { return side.Part->WhiteHillLocation( side.Inward ); };
 	const auto areDeep = [&] {
-		return top.White > 2 * line && bottom.White > 2 * line && LowerBy( location( top ), location( bottom ) ) > 2 * line;
+		return top.White > 2 * line && bottom.White > 2 * line
+			&& LowerBy( location( top ), location( bottom ) ) > 2 * line;
 	};
 	const auto areSidesShifted = [&] {
-		return left.White > hill && right.White > hill && abs( LowerBy( location( right ), location( left ) ) ) > Part( 512, height );
+		return left.White > hill && right.White > hill
+			&& abs( LowerBy( location( right ), location( left ) ) ) > Part( 512, height );
 	};
 	const auto isSimple = [&] {
 		return d.Tools()->NumberOfNonNakedVertices() < 5
@@ -187,7 +191,8 @@ static bool DecideByHills( CDiffFrame& d, const COutline& outline )
 	const auto isEven = [&]( const CSide& side ) { return side.Part->ConvexityUpCrash() < Part( 512, outline.Width ); };
 	return d.Prefer( V2, outline.Have( []( const CSide& side ) { return side.WhiteHills == 2; } ) )
 		&& d.Prefer( V2, top.WhiteHills == 2 && bottom.WhiteHills == 2 && outline.Holes >= 2
-			&& ( right.WhiteHills == 0 || left.WhiteHills == 0 || right.Black > outline.Width || left.Black > outline.Width ) )
+			&& ( right.WhiteHills == 0 || left.WhiteHills == 0 || right.Black > outline.Width
+				|| left.Black > outline.Width ) )
 		&& d.Prefer( V2, areDeep() && ( left.White < hill || right.White < hill || areSidesShifted() )
 			&& ( !isSimple() || areSidesShifted() ) )
 		&& d.Prefer( V2, areDeep() && top.WhiteHills >= 2 && left.White < hill )
@@ -213,7 +218,8 @@ static bool DecideByLowestHill( CDiffFrame& d, const COutline& outline )
 	d.Add( lowest / size );
 	return d.Prefer( V1, isThick && outline.Contour->NumberOfLargeInside( Px( 1 ) ) == 0
 		&& outline.Have( [&]( const CSide& side ) {
-			return side.Part->NumberOfWhiteHills( side.Inward, Px( 2 ) ) <= 1 && side.Part->ConvexityDownCrash() < Part( 512, line );
+			return side.Part->NumberOfWhiteHills( side.Inward, Px( 2 ) ) <= 1
+				&& side.Part->ConvexityDownCrash() < Part( 512, line );
 		} )
 		&& lowest > Px( 1 ) && highest > Part( 337, line ) );
 }
@@ -227,11 +233,12 @@ static bool DecideByOpenSides( CDiffFrame& d, const COutline& outline, bool isSe
 	}
 	const auto& [top, right, bottom, left] = outline.Sides;
 	d.Add( outline.Holes );
-	d.Add( top.Part->IsDefined() && bottom.Part->IsDefined() && isSecondBetter ? ( top.White - bottom.White ) / d.FrameHeight()
-		: Undefined );
+	d.Add( top.Part->IsDefined() && bottom.Part->IsDefined() && isSecondBetter
+		? ( top.White - bottom.White ) / d.FrameHeight() : Undefined );
 	return d.Prefer( V1, outline.Holes == 0
 			&& outline.Have( [&]( const CSide& side ) { return side.White > outline.Line && side.Black < Px( 2 ); } ) )
-		&& d.Prefer( V1, outline.Holes == 0 && outline.Have( []( const CSide& ) { return true; } ) && top.White > outline.Line
+		&& d.Prefer( V1, outline.Holes == 0 && outline.Have( []( const CSide& ) { return true; } )
+			&& top.White > outline.Line
 			&& right.White == 0 && bottom.White == 0 && left.White == 0
 			&& Fullness( d, d.Frame().BottomHalf() ) < Ratio( 614 ) );
 }
@@ -265,8 +272,10 @@ static bool DecideByQualities( CDiffFrame& d, const COutline& outline, const CCo
 		&& d.Prefer( V2, isTall && top.WhiteHills > 1
 			&& ( ( isFirst && q1 < Ratio( 358 ) && ( holes >= 1 || q1 <= Ratio( 128 ) ) && leavesMuch( h1 ) )
 				|| ( isSecond && q2 < Ratio( 307 ) && ( holes >= 1 || q2 <= Ratio( 122 ) ) && leavesMuch( h2 ) ) ) )
-		&& d.Prefer( V2, isFirst && q1 < Ratio( 153 ) && isTall && isUneven( bottom ) && leavesMuch( h1 ) && !isPlain() )
-		&& d.Prefer( V2, isTall && left.WhiteHills > 1 && isFirst && q1 < Ratio( 307 ) && ( holes >= 1 || q1 <= Ratio( 128 ) )
+		&& d.Prefer( V2, isFirst && q1 < Ratio( 153 ) && isTall && isUneven( bottom ) && leavesMuch( h1 )
+			&& !isPlain() )
+		&& d.Prefer( V2, isTall && left.WhiteHills > 1 && isFirst && q1 < Ratio( 307 )
+			&& ( holes >= 1 || q1 <= Ratio( 128 ) )
 			&& leavesMuch( h1 ) && tools->NumberOfNonNakedVertices() > 4 )
 		&& d.Prefer( V2, isFirst && q1 < Ratio( 153 ) && isTall && holes >= 3 && leavesMuch( h1 ) && !isPlain() )
 		&& d.Prefer( V2, isSecond && q2 < Ratio( 153 ) && isTall && leavesMuch( h2 )
@@ -284,8 +293,10 @@ static bool DecideByConfidences( CDiffFrame& d, const COutline& outline, const C
 	const auto isUneven = []( const CSide& side ) { return side.WhiteHills > 1; };
 	const bool isRich = outline.Holes >= 2 || std::any_of( outline.Sides.begin(), outline.Sides.end(), isUneven );
 	const bool isUnlikely = quality < Ratio( 102 );
-	return d.Prefer( V1, raster > 0 && vector > 0 && contour > 0 && coverage.Exact > Ratio( 819 ) && quality > Ratio( 307 ) )
-		&& d.Prefer( V2, raster < 0 && vector < 0 && contour < 0 && coverage.Rough < Ratio( 665 ) && quality < Ratio( 358 ) )
+	return d.Prefer( V1, raster > 0 && vector > 0 && contour > 0 && coverage.Exact > Ratio( 819 )
+		&& quality > Ratio( 307 ) )
+		&& d.Prefer( V2, raster < 0 && vector < 0 && contour < 0 && coverage.Rough < Ratio( 665 )
+			&& quality < Ratio( 358 ) )
 		&& d.Prefer( V2, isUnlikely && coverage.Rough < Ratio( 768 ) && isRich
 			&& !( h1.IsPresent() && CountJoiningStrokes( h1 ) == 0 ) )
 		&& d.Prefer( V2, isUnlikely && coverage.Exact < Ratio( 921 ) && outline.Holes >= 1 && h1.IsPresent()
@@ -343,7 +354,8 @@ static void NativePatternA64( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	const TDistance thickness = tools->LineThicknessInRect( d.Frame() );
-	d.Add( top.Part->IsDefined() && bottom.Part->IsDefined() ? ( top.White + bottom.White ) / d.FrameHeight() : Undefined );
+	d.Add( top.Part->IsDefined() && bottom.Part->IsDefined() ? ( top.White + bottom.White ) / d.FrameHeight()
+		: Undefined );
 	if( !d.Prefer( V2, thickness > Part( 512, SmallerSide( d ) ) ) ) {
 		return;
 	}
@@ -383,7 +395,8 @@ static CImagePoint ProlongEnd( const CDiffFrame& d, CImagePoint end, TDirection 
 }
 
 // From one corner to the opposite one. Ends where the stroke goes on are moved by one edge.
-static CCalligraphLinearObject* FindDiagonal( const CDiffFrame& d, CImagePoint from, CImagePoint to, TDirection outwardAtEnd )
+static CCalligraphLinearObject* FindDiagonal( const CDiffFrame& d, CImagePoint from, CImagePoint to,
+	TDirection outwardAtEnd )
 {
 	CCalligraphLinearObject* const way = d.Tools()->GetShortestWay( from, to );
 	if( !way->IsDefined() ) {
@@ -394,15 +407,16 @@ static CCalligraphLinearObject* FindDiagonal( const CDiffFrame& d, CImagePoint f
 	return d.Tools()->GetShortestWay( first, last );
 }
 
-// 5: the black and the skeleton inside the corners of the frame, and the two diagonals of the skeleton there. Two straight diagonals
-// that are nearly all are a cross.
+// 5: the black and the skeleton inside the corners of the frame, and the two diagonals of the skeleton there. Two
+// straight diagonals that are nearly all are a cross.
 static bool DecideByDiagonals( CDiffFrame& d, CContourPixel leftTop, CContourPixel rightTop, CContourPixel leftBottom,
 	CContourPixel rightBottom )
 {
 	CImageTools* const tools = d.Tools();
 	const TDistance width = d.Width(), height = d.Height();
 	const auto margin = [&]( TDistance excess ) { return Round( Part( 1331, max( StrokeWidth( d ), excess ) ) ); };
-	const int near = margin( RighterBy( rightTop, leftTop ) + RighterBy( rightBottom, leftBottom ) - 2 * width + Px( 1 ) );
+	const int near = margin( RighterBy( rightTop, leftTop ) + RighterBy( rightBottom, leftBottom ) - 2 * width
+		+ Px( 1 ) );
 	const int far = margin( LowerBy( rightBottom, rightTop ) + LowerBy( leftBottom, leftTop ) - 2 * height + Px( 1 ) );
 	const CImagePoint first = leftTop.Point(), last = rightBottom.Point();
 	const CImageRect inside( first.x + near, first.y + near, last.x - far, last.y - far );
@@ -437,8 +451,10 @@ static bool DecideByDiagonals( CDiffFrame& d, CContourPixel leftTop, CContourPix
 	d.Add( both / length );
 	return d.Prefer( V1, areLong && LinearitySum( down ) < Ratio( 307 ) && LinearitySum( up ) < Ratio( 307 )
 		&& length - both < Part( 512, height )
-		&& LowerBy( down->Last(), up->First() ) > Part( 204, height ) && LowerBy( up->Last(), down->First() ) > Part( 204, height )
-		&& RighterBy( up->First(), down->First() ) > Part( 204, width ) && RighterBy( down->Last(), up->Last() ) > Part( 204, width )
+		&& LowerBy( down->Last(), up->First() ) > Part( 204, height )
+		&& LowerBy( up->Last(), down->First() ) > Part( 204, height )
+		&& RighterBy( up->First(), down->First() ) > Part( 204, width )
+		&& RighterBy( down->Last(), up->Last() ) > Part( 204, width )
 		&& black < rectSquare( inside ) / 2 );
 }
 
@@ -480,7 +496,8 @@ static void NativePatternA66( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	const auto corner = [&]( TDirection direction ) { return tools->ExtremumInRect( d.Frame(), direction ); };
-	const CContourPixel leftTop = corner( -135 ), rightTop = corner( -45 ), leftBottom = corner( 135 ), rightBottom = corner( 45 );
+	const CContourPixel leftTop = corner( -135 ), rightTop = corner( -45 ), leftBottom = corner( 135 ),
+		rightBottom = corner( 45 );
 	if( !DecideByDiagonals( d, leftTop, rightTop, leftBottom, rightBottom ) ) {
 		return;
 	}
@@ -514,8 +531,8 @@ static void NativePatternA66( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.Add( isFirst ? BendOfCross( h1 ) : Undefined );
 	d.Add( isSecond ? BendOfCross( h2 ) : Undefined );
-	d.Add( isSecond ? DistanceBetweenPoints( h2.Segment( 2 )->Last(), h2.Segment( 1 )->Last() ) / h2.Segment( 1 )->Length()
-		: Undefined );
+	const auto first = h2.Segment( 1 ), second = h2.Segment( 2 );
+	d.Add( isSecond ? DistanceBetweenPoints( second->Last(), first->Last() ) / first->Length() : Undefined );
 }
 
 // ---- By the recognisers alone
@@ -524,7 +541,8 @@ static void NativePatternA67( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 4 );
 	CCheckmarkRecognitionTools* const mark = d.Checkmark();
-	d.Add( { mark->GetRasterConfidenceOfMark(), mark->GetVectorConfidenceOfMark(), mark->GetContourConfidenceOfMark() } );
+	d.Add( { mark->GetRasterConfidenceOfMark(), mark->GetVectorConfidenceOfMark(),
+		mark->GetContourConfidenceOfMark() } );
 	AddMarks( d );
 }
 

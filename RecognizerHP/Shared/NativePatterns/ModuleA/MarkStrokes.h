@@ -1,10 +1,18 @@
-// What the strokes of marks, crosses, ticks and boxes, have in common. Everywhere the sub-elements 1 and 2 are the strokes of the
-// mark, or the left and the right side of the box, and variable 0 is what these two have in common.
+// What the strokes of marks, crosses, ticks and boxes, have in common. Everywhere the sub-elements 1 and 2 are the
+// strokes of the mark, or the left and the right side of the box, and variable 0 is what these two have in common.
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
-// The element joins two strokes on one side: from the first point of the one to the last point of the other, or nearly. Where the
-// two cross, its middle must lie closer to the line between these points than their common part does.
+// The distance of an end from a point counts against the length, but never to the full.
+inline bool RateEndDistance( CQualityFrame& q, CImagePoint end, CImagePoint point, int near, int far, TDistance length )
+{
+	CAny any;
+	return q.Take( any, any.AtMost( DistanceBetweenPoints( end, point ), near, far, length, 307 )
+		|| any.Constant( 204 ) );
+}
+
+// The element joins two strokes on one side: from the first point of the one to the last point of the other, or nearly.
+// Where the two cross, its middle must lie closer to the line between these points than their common part does.
 inline bool RateJoint( CQualityFrame& q, const CSegmentRef& first, const CSegmentRef& last, int near, int far )
 {
 	const auto side = q.Segment();
@@ -13,30 +21,22 @@ inline bool RateJoint( CQualityFrame& q, const CSegmentRef& first, const CSegmen
 	if( hasCommonPoints( first, last ) && common->IsDefined() ) {
 		const CImageSegment between = { first->First(), last->Last() };
 		const TDistance depth = common->DistanceTo( GetMiddlePoint( between, 512 ) );
-		const TDistance apart = NonSignedDistanceFromPointToSegment( GetMiddlePoint( side->GetSegment(), 512 ), between );
+		const CImagePoint middle = GetMiddlePoint( side->GetSegment(), 512 );
+		const TDistance apart = NonSignedDistanceFromPointToSegment( middle, between );
 		return q.Take( any, any.AtMost( apart, near, far, depth, 307 ) || any.Constant( 204 ) );
 	}
-	return q.Take( any, any.AtMost( DistanceBetweenPoints( side->First(), first->First() ), 51, 409, first->Length(), 307 )
-			|| any.Constant( 204 ) )
-		&& q.Take( any, any.AtMost( DistanceBetweenPoints( side->Last(), last->Last() ), 51, 409, last->Length(), 307 )
-			|| any.Constant( 204 ) );
+	return RateEndDistance( q, side->First(), first->First(), 51, 409, first->Length() )
+		&& RateEndDistance( q, side->Last(), last->Last(), 51, 409, last->Length() );
 }
 
-// The distance of an end from a point counts against the length, but never to the full.
-inline bool RateEndDistance( CQualityFrame& q, CImagePoint end, CImagePoint point, int near, int far, TDistance length )
-{
-	CAny any;
-	return q.Take( any, any.AtMost( DistanceBetweenPoints( end, point ), near, far, length, 307 ) || any.Constant( 204 ) );
-}
-
-// How far the element bends to both sides, by its length.
+// How far the element bends to both sides.
 inline TDistance Bend( const CSegmentRef& stroke ) { return stroke->LeftLinearity() + stroke->RightLinearity(); }
 
 // A side of the box may be missing, and may cross the strokes of the mark that are there.
-inline void AllowCrossing( CSegmentGenerator* generator, const CSegmentRef& stroke, int share )
+inline void AllowCrossing( CSegmentGenerator* generator, const CSegmentRef& stroke )
 {
 	if( stroke.IsPresent() ) {
-		generator->AcceptSingleIntersections( stroke, Part( share, stroke->Length() ), 1 );
+		generator->AcceptSingleIntersections( stroke, Part( 409, stroke->Length() ), 1 );
 	}
 }
 
@@ -61,8 +61,8 @@ inline void AllowTickStroke( const CSetupFrame& s, CSegmentGenerator* generator,
 	generator->BranchingStopAtEnd();
 }
 
-// The two strokes of a cross (the element is the second one) that were found: they cross away from their ends. Leaves their
-// common part in variable 0.
+// The two strokes of a cross (the element is the second one) that were found: they cross away from their ends. Leaves
+// their common part in variable 0.
 inline void RateCrossing( CQualityFrame& q )
 {
 	const auto stroke = q.Segment(), crossed = q.Segment( 1 );
@@ -79,7 +79,8 @@ inline void RateCrossing( CQualityFrame& q )
 		&& ( !hasCommonPoints( crossed, stroke ) || !common->IsDefined()
 			|| q.Test( common->TotalLength() < Part( 675, max( stroke->Length(), crossed->Length() ) ) ) )
 		&& common->IsDefined()
-		&& ( stroke->HasPoint( crossed->Last() ) || stroke->HasPoint( crossed->First() ) || crossed->HasPoint( stroke->Last() )
+		&& ( stroke->HasPoint( crossed->Last() ) || stroke->HasPoint( crossed->First() )
+			|| crossed->HasPoint( stroke->Last() )
 			|| crossed->HasPoint( stroke->First() ) )
 		&& q.Test( common->TotalLength() <= Px( 1 ) );
 }

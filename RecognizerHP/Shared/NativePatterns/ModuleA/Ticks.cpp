@@ -1,6 +1,6 @@
-// A tick: a stroke down to the right (1) and one up to the right that ends where the first one ends; the second one is found from its
-// upper end. By itself a third, upright stroke may go on from the first one's end. In a box come its left (3) and right side (4), top
-// and bottom, each of which may be missing.
+// A tick: a stroke down to the right (1) and one up to the right that ends where the first one ends; the second one is
+// found from its upper end. By itself a third, upright stroke may go on from the first one's end. In a box come its
+// left (3) and right side (4), top and bottom, each of which may be missing.
 #include "MarkStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -19,7 +19,8 @@ static void NativePatternA41( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );
 	const auto stroke = q.Segment();
-	q.ForGenerator().AtMost( NonSignedDistanceFromPointToSegment( stroke->First(), q.Rect().LeftSide() ), 0, 768, q.Width() );
+	q.ForGenerator().AtMost( NonSignedDistanceFromPointToSegment( stroke->First(), q.Rect().LeftSide() ), 0, 768,
+		q.Width() );
 	q.ForGenerator().AtLeast( stroke->Height(), 307, 768, q.Height() );
 	q.ForGenerator().AtMost( Bend( stroke ), 0, 368, stroke->Length() );
 	q.Test( stroke->Height() > Part( 307, q.Height() ) )
@@ -42,7 +43,8 @@ static void NativePatternA43( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );
 	const auto stroke = q.Segment();
-	q.ForGenerator().AtMost( NonSignedDistanceFromPointToSegment( stroke->First(), q.Rect().RightSide() ), 0, 768, q.Width() );
+	q.ForGenerator().AtMost( NonSignedDistanceFromPointToSegment( stroke->First(), q.Rect().RightSide() ), 0, 768,
+		q.Width() );
 	q.ForGenerator().AtLeast( stroke->Height(), 204, 768, q.Height() );
 	q.Test( stroke->Height() > Part( 204, q.Height() ) )
 		&& q.AtMost( Bend( stroke ), 204, 337, stroke->Length(), 204 )
@@ -109,7 +111,8 @@ static void NativePatternA48( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );
 	const auto stroke = q.Segment();
-	q.ForGenerator().AtMost( NonSignedDistanceFromPointToSegment( stroke->First(), q.Rect().LeftSide() ), 512, 768, q.Width() );
+	q.ForGenerator().AtMost( NonSignedDistanceFromPointToSegment( stroke->First(), q.Rect().LeftSide() ), 512, 768,
+		q.Width() );
 	q.ForGenerator().AtLeast( stroke->Height(), 204, 256, q.Height() );
 	q.ForGenerator().AtMost( Bend( stroke ), 307, 368, stroke->Length() );
 	q.Test( stroke->Height() > Part( 102, q.Height() ) )
@@ -264,7 +267,8 @@ static void NativePatternA58( CProgramState& state, CTypifiedObjectBase* out )
 			|| q.AtMost( DistanceBetweenPoints( right->First(), side->Last() ), 51, 102, q.FrameWidth() ) )
 		&& q.AtLeast( length, 819, 921, q.FrameWidth() )
 		&& right.IsPresent()
-		&& q.Test( second->IsBareStart( 0 ) || right->HasPoint( second->First() ) || side->HasPoint( second->First() ) );
+		&& q.Test( second->IsBareStart( 0 ) || right->HasPoint( second->First() )
+			|| side->HasPoint( second->First() ) );
 }
 
 static void NativePatternA59( CProgramState& state, CTypifiedObjectBase* )
@@ -283,8 +287,8 @@ static void NativePatternA59( CProgramState& state, CTypifiedObjectBase* )
 	generator->SetDirection( 0 );
 	generator->RemoveImageLock( s.Segment( 1 ) );
 	generator->RemoveImageLock( s.Segment( 2 ) );
-	AllowCrossing( generator, left, 409 );
-	AllowCrossing( generator, s.Segment( 4 ), 409 );
+	AllowCrossing( generator, left );
+	AllowCrossing( generator, s.Segment( 4 ) );
 	generator->SetCanCreateNullHypothesis( true );
 }
 
@@ -301,7 +305,8 @@ static void NativePatternA60( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Direction( side->Angle(), -45, -30, 33, 45, 307, 307 )
 		&& RateEndDistance( q, side->First(), second->Last(), 1331, 1536, q.FrameWidth() )
 		&& RateEndDistance( q, side->Last(), first->Last(), 2969, 3072, q.FrameWidth() )
-		&& ( !hasCommonPoints( first, second ) || !common->IsDefined() || q.Test( side->Top().y > common->Bottom().y ) );
+		&& ( !hasCommonPoints( first, second ) || !common->IsDefined()
+			|| q.Test( side->Top().y > common->Bottom().y ) );
 }
 
 NATIVE_PATTERNS( Ticks,

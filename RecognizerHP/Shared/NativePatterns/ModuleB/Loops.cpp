@@ -2,8 +2,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
-// 2: how far the part of the outline bulges to the left of its chord, by the width of the strokes, and how much longer than the
-// distance it is. Both are undefined when the distance is short.
+// 2: how far the part of the outline bulges to the left of its chord, by the width of the strokes, and how much longer
+// than the distance it is. Both are undefined when the distance is short.
 static void AddBend( CDiffFrame& d, CSingleContourPart* part, TDistance distance, TDistance width )
 {
 	if( part->IsDefined() && distance > 2 * width ) {
@@ -32,23 +32,29 @@ static void NativePatternB0( CProgramState& state, CTypifiedObjectBase* out )
 
 	// Across the outline from both sides, to the two contours inside.
 	const auto point = []( CContourPixel pixel ) { return ContourPixelToImagePoint( pixel ); };
-	const auto distance = [&]( CContourPixel a, CContourPixel b ) { return DistanceBetweenPoints( point( a ), point( b ) ); };
+	const auto distance = [&]( CContourPixel a, CContourPixel b ) {
+		return DistanceBetweenPoints( point( a ), point( b ) );
+	};
 	const CContourPixel rightTop = outline->Extremum( -45 ), leftBottom = outline->Extremum( 135 );
 	const TDirection along = SafeSegmentAngle( { point( leftBottom ), point( rightTop ) } );
 	const TDirection left = NormalizeAngle( along - 90 ), right = NormalizeAngle( along + 90 );
 	const auto across = [&]( TDirection from, TDirection to ) {
-		return tools->GetContour( tools->FindContourPixelFromBlackToWhite( CImageLine( point( outline->Extremum( from ) ), to ) ) );
+		const CImageLine line( point( outline->Extremum( from ) ), to );
+		return tools->GetContour( tools->FindContourPixelFromBlackToWhite( line ) );
 	};
 	CConnectedContour* const first = across( left, right );
 	CConnectedContour* const second = across( right, left );
 
 	// Where the two come closest to each other, and the pixels of the outline beside these places.
 	const CContourPixel secondTop = second->Extremum( -90 ), firstBottom = first->Extremum( 90 );
-	const CContourPixel firstNear = first->NearestPixel( point( secondTop ) ), secondNear = second->NearestPixel( point( firstBottom ) );
+	const CContourPixel firstNear = first->NearestPixel( point( secondTop ) ),
+		secondNear = second->NearestPixel( point( firstBottom ) );
 	CSingleContourPart* const lower = tools->GetContourPart( rightTop, leftBottom );
 	CSingleContourPart* const upper = tools->GetContourPart( leftBottom, rightTop );
-	const CContourPixel lowerBegin = lower->NearestPixel( point( secondTop ) ), lowerEnd = lower->NearestPixel( point( secondNear ) );
-	const CContourPixel upperEnd = upper->NearestPixel( point( firstNear ) ), upperBegin = upper->NearestPixel( point( firstBottom ) );
+	const CContourPixel lowerBegin = lower->NearestPixel( point( secondTop ) ),
+		lowerEnd = lower->NearestPixel( point( secondNear ) );
+	const CContourPixel upperEnd = upper->NearestPixel( point( firstNear ) ),
+		upperBegin = upper->NearestPixel( point( firstBottom ) );
 	const TDistance apart = max( distance( firstNear, secondNear ), distance( secondTop, firstBottom ) );
 	const TDistance toCorner = distance( rightTop, lowerBegin );
 

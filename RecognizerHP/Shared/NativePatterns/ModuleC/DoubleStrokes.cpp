@@ -1,10 +1,11 @@
-// Two short strokes (1 and 2) side by side, high above the base line. A way may join their upper ends, and each may have a tail that
-// curls to the left (4 is that of the first one).
+// Two short strokes (1 and 2) side by side, high above the base line. A way may join their upper ends, and each may
+// have a tail that curls to the left (4 is that of the first one).
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
 // Both strokes end at bare ends or branchings.
-static void AllowShortStroke( const CSetupFrame& s, CSegmentGenerator* generator, int linearity, int maxJump, int minHeight )
+static void AllowShortStroke( const CSetupFrame& s, CSegmentGenerator* generator, int linearity, int maxJump,
+	int minHeight )
 {
 	generator->SetLinearity( Part( linearity, s.Height() ) );
 	generator->SetStartIndent( Part( 102, s.Height() ) );
@@ -36,8 +37,8 @@ static void RateShortStroke( CQualityFrame& q, int ofBareStart )
 	CAny any;
 	if( q.AtMost( LinearitySum( stroke ), 307, 409 )
 		&& q.AtMost( stroke->Height(), 768, 1228, metrics.SmallLetterHeight() )
-		&& q.Take( any, any.AtLeast( LowerBy( metrics.AbsoluteBaseLine(), q.Frame().bottom ), 307, 512, metrics.SmallLetterHeight(),
-			307 ) || any.Constant( 512 ) )
+		&& q.Take( any, any.AtLeast( LowerBy( metrics.AbsoluteBaseLine(), q.Frame().bottom ), 307, 512,
+			metrics.SmallLetterHeight(), 307 ) || any.Constant( 512 ) )
 		&& stroke->IsBareStart( Part( 204, stroke->Length() ) ) )
 	{
 		q.ForGenerator().Constant( ofBareStart );
@@ -103,7 +104,8 @@ static void NativePatternC14( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );
 	const auto way = q.Linear();
-	q.InRange( RighterBy( GetMiddlePoint( { way->First(), way->Last() }, 512 ), q.Rect().left ), 0, 204, 819, 1024, q.Width() );
+	q.InRange( RighterBy( GetMiddlePoint( { way->First(), way->Last() }, 512 ), q.Rect().left ), 0, 204, 819, 1024,
+		q.Width() );
 }
 
 // From the first stroke to the second one, between them.

@@ -1,5 +1,5 @@
-// A long stem (1), perhaps a second one beside it (2), and an arc that leaves the first one to the left and comes back to it. The
-// search for the whole character is longer than usual; many other characters want the same.
+// A long stem (1), perhaps a second one beside it (2), and an arc that leaves the first one to the left and comes back
+// to it. The search for the whole character is longer than usual; many other characters want the same.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -39,8 +39,8 @@ static void NativePatternC34( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( stem->LeftLocalLinearity( half ) <= Part( 153, q.Height() ) )
 		&& q.AtMost( stem->LeftLinearity() + stem->RightLinearity(), 102, 153, q.Height(), 358 )
 		&& q.Direction( stem->Angle(), 65, 80, 120, 140, 512, 0 )
-		&& q.AtMost( stem->LeftLocalLinearity( Part( 409, q.Height() ) ) + stem->RightLocalLinearity( Part( 307, q.Height() ) ), 102,
-			153, q.Height() );
+		&& q.AtMost( stem->LeftLocalLinearity( Part( 409, q.Height() ) )
+			+ stem->RightLocalLinearity( Part( 307, q.Height() ) ), 102, 153, q.Height() );
 }
 
 static void NativePatternC35( CProgramState& state, CTypifiedObjectBase* )
@@ -48,7 +48,8 @@ static void NativePatternC35( CProgramState& state, CTypifiedObjectBase* )
 	const CSetupFrame s( state, 5 );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto first = s.Segment( 1 );
-	generator->LocalizeStartByBareExtremum( newRect( s.GetMiddlePoint( 102, 0 ), s.GetMiddlePoint( 1024, 204 ) ), -85, CFit() );
+	generator->LocalizeStartByBareExtremum( newRect( s.GetMiddlePoint( 102, 0 ), s.GetMiddlePoint( 1024, 204 ) ), -85,
+		CFit() );
 	generator->LocalizeStartByDirection( newRect( s.GetMiddlePoint( 307, 0 ), s.GetMiddlePoint( 1024, 307 ) ), -45 );
 	generator->SetLinearity( Part( 153, s.Height() ) );
 	generator->SetRelativeLinearity( Ratio( 307 ) );
@@ -95,7 +96,8 @@ static void NativePatternC38( CProgramState& state, CTypifiedObjectBase* )
 	generator->LocalizeMiddleByDirection( newRect( s.GetMiddlePoint( 0, 0 ), s.GetMiddlePoint( 614, 614 ) ),
 		NormalizeAngle( first->Angle() + 90 ), CFit( 512 ).ShortChain( 0 ) );
 	generator->LocalizeStartByHypothesisStart( first, CFit( 614 ) );
-	generator->LocalizeStartByChainEnd( newRect( s.GetMiddlePoint( 512, 0 ), s.GetMiddlePoint( 1024, 614 ) ), CFit().ShortChain( 0 ) );
+	generator->LocalizeStartByChainEnd( newRect( s.GetMiddlePoint( 512, 0 ), s.GetMiddlePoint( 1024, 614 ) ),
+		CFit().ShortChain( 0 ) );
 	generator->SetCounterClockwise();
 	generator->SetStrictness( Part( 153, s.Width() ) );
 	generator->SetMaxJump( Part( 256, min( s.Width(), s.Height() ) ) );

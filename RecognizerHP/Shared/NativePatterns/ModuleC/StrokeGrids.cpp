@@ -16,12 +16,15 @@ static void NativePatternC21( CProgramState& state, CTypifiedObjectBase* )
 	generator->SetDirection( 90 );
 }
 
-// The sooner tried, the closer it runs from an upper corner of the character to the one below; and it is straight in each half.
+// The sooner tried, the closer it runs from an upper corner of the character to the one below; and it is straight in
+// each half.
 static bool RateUpright( CQualityFrame& q, TDirection top, TDirection bottom, int maxBend )
 {
 	const auto stroke = q.Segment();
 	const TDistance length = stroke->Length(), half = Part( 512, length );
-	const auto corner = [&]( TDirection direction ) { return q.At( q.Tools()->VectorExtremumInRect( q.Rect(), direction ) ); };
+	const auto corner = [&]( TDirection direction ) {
+		return q.At( q.Tools()->VectorExtremumInRect( q.Rect(), direction ) );
+	};
 	q.ForGenerator().AtMost( DistanceBetweenPoints( corner( top ), stroke->First() ), 204, 512, q.Width() );
 	q.ForGenerator().AtMost( DistanceBetweenPoints( corner( bottom ), stroke->Last() ), 204, 512, q.Width() );
 	return q.AtMost( stroke->RightLocalLinearity( half ) + stroke->LeftLocalLinearity( half ), 153, maxBend, length );
@@ -74,7 +77,8 @@ static void NativePatternC25( CProgramState& state, CTypifiedObjectBase* out )
 	const auto beginsAtTop = [&]( const CSegmentRef& stroke ) {
 		return LowerBy( stroke->First(), q.Rect().top ) <= Part( 102, q.Height() );
 	};
-	q.Test( DistanceFromPointToSegment( GetMiddlePoint( left->GetSegment(), 512 ), right->GetSegment() ) > q.LineThickness() )
+	const auto middle = [&] { return GetMiddlePoint( left->GetSegment(), 512 ); };
+	q.Test( DistanceFromPointToSegment( middle(), right->GetSegment() ) > q.LineThickness() )
 		&& q.AtLeast( right->Length(), 307, 819, q.Height(), 512 )
 		&& q.Test( !hasCommonPoints( left, right ), 512 )
 		&& q.InRange( left->Length(), 409, 716, 1280, 2048, right->Length() )
@@ -165,7 +169,8 @@ static void NativePatternC31( CProgramState& state, CTypifiedObjectBase* out )
 	CAny any;
 	q.Take( any, any.InRange( lower->Length(), 307, 716, 1382, 2048, upper->Length() )
 			|| any.Test( lower->Length() > Part( 716, q.Width() ) ) )
-		&& q.InRange( DistanceBetweenSegments( upper->GetSegment(), lower->GetSegment() ), 0, 204, 583, 819, q.Height() )
+		&& q.InRange( DistanceBetweenSegments( upper->GetSegment(), lower->GetSegment() ), 0, 204, 583, 819,
+			q.Height() )
 		&& ReachesBeyond( q, lower->SignedDistanceToPoint( right->Last() ), q.Height() )
 		&& ReachesBeyond( q, lower->SignedDistanceToPoint( left->Last() ), q.Height() )
 		&& ReachesBeyond( q, left->SignedDistanceToPoint( lower->First() ), q.Width() )

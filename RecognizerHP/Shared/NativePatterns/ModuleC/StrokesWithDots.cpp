@@ -52,7 +52,8 @@ static void NativePatternC4( CProgramState& state, CTypifiedObjectBase* out )
 	};
 	q.Test( stroke->HasPoint( bulge->First() ) )
 		&& q.Test( stroke->HasPoint( bulge->Last() ) )
-		&& q.InRange( RighterBy( extremum( bulge, -90 ), extremum( stroke, 90 ) ), 0, 102, 204, 409, stroke->Height(), 0, 307 );
+		&& q.InRange( RighterBy( extremum( bulge, -90 ), extremum( stroke, 90 ) ), 0, 102, 204, 409, stroke->Height(),
+			0, 307 );
 }
 
 static void NativePatternC5( CProgramState& state, CTypifiedObjectBase* )
@@ -76,9 +77,10 @@ static void NativePatternC6( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC7( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
-	q.InRange( LowerBy( q.Point()->RasterRect().top, q.Segment( 1 )->Rect().bottom ), 0, 102, 307, 512, q.FrameHeight() );
+	q.InRange( LowerBy( q.Point()->RasterRect().top, q.Segment( 1 )->Rect().bottom ), 0, 102, 307, 512,
+		q.FrameHeight() );
 }
 
 NATIVE_PATTERNS( StrokesWithDots,
-	{ 0, NativePatternC0 }, { 1, NativePatternC1 }, { 2, NativePatternC2 }, { 3, NativePatternC3 }, { 4, NativePatternC4 },
-	{ 5, NativePatternC5 }, { 6, NativePatternC6 }, { 7, NativePatternC7 } )
+	{ 0, NativePatternC0 }, { 1, NativePatternC1 }, { 2, NativePatternC2 }, { 3, NativePatternC3 },
+	{ 4, NativePatternC4 }, { 5, NativePatternC5 }, { 6, NativePatternC6 }, { 7, NativePatternC7 } )
