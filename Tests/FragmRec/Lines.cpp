@@ -76,7 +76,7 @@ private:
 			case '-':
 				return { 0, -10, 12, -7 };
 			default:
-				return { 0, std::string_view( "tlhd" ).find( letter ) == std::string_view::npos ? -letterHeight : -30, 12, 0 };
+				return { 0, std::string_view( "tlhd" ).find( letter ) == std::string_view::npos ? -20 : -30, 12, 0 };
 		}
 	}
 
@@ -141,7 +141,9 @@ protected:
 		} else if( auto* const reading = dynamic_cast<CNormalHypothesis*>( hypothesis.get() ) ) {
 			hypothesis.release();
 			Readings.emplace_back( reading );
-			reading->Release();
+			if( !CRecognitionContext::Current().KeepsAlternatives ) {
+				reading->Release();
+			}
 		}
 		return true;
 	}
@@ -151,15 +153,17 @@ protected:
 
 TEST( Lines, AreReadAsWords )
 {
-	const CTestEngine engine;
-	for( const char* const text : { "not cat", "contact hello on", "cat, not cat" } ) {
-		CWriter wide;
-		EXPECT_EQ( CReader().Read( wide.Write( text ) ), text );
-		CWriter narrow;
-		narrow.WordGap = 6;				// too narrow to divide the line by
-		CReader reader;
-		EXPECT_EQ( reader.Read( narrow.Write( text ) ), text );
-		EXPECT_EQ( reader.Readings.size(), 1u );
+	for( const bool keepsAlternatives : { false, true } ) {
+		const CTestEngine engine( { "English" }, keepsAlternatives );
+		for( const char* const text : { "not cat", "contact hello on", "cat, not cat" } ) {
+			CWriter wide;
+			EXPECT_EQ( CReader().Read( wide.Write( text ) ), text );
+			CWriter narrow;
+			narrow.WordGap = 6;				// too narrow to divide the line by
+			CReader reader;
+			EXPECT_EQ( reader.Read( narrow.Write( text ) ), text );
+			EXPECT_EQ( reader.Readings.size(), 1u );
+		}
 	}
 }
 
@@ -206,6 +210,24 @@ TEST( Lines, MayHoldDashesOrNothing )
 	// A dash alone is no line of letters.
 	CWriter writer;
 	EXPECT_EQ( CReader().Read( writer.Write( "-" ) ), "" );
+
+	// A hatched band is no text.
+	std::vector<std::string> rows( 60, std::string( 100, '.' ) );
+	for( int y = baseLine - letterHeight; y < baseLine; y += 4 ) {
+		rows[y].replace( 5, 90, 90, '#' );
+		rows[y + 1][y % 8 == 0 ? 5 : 94] = rows[y + 2][y % 8 == 0 ? 5 : 94] = rows[y + 3][y % 8 == 0 ? 5 : 94] = '#';
+	}
+	CLineDescription description;
+	description.LineNumber = 1;
+	description.BaseLine = baseLine;
+	description.Height = letterHeight;
+	description.ImageWidth = 100;
+	description.ImageHeight = 60;
+	const CPtr<CVectorLine> hatched = CreateLine( ImageFromRows( rows ), description, 0, 0 );
+	hatched->Parts()[0].PartFlags = LinePart::MayBeDense;
+	CReader blank;
+	EXPECT_EQ( blank.Read( hatched ), "" );
+	EXPECT_TRUE( blank.Readings.at( 0 )->Fragments()[0]->IsBlank() );
 
 	// Letters that nobody knows are shown as such, and doubtful.
 	const CPtr<CVectorLine> line = writer.Write( "cat" );

@@ -98,6 +98,7 @@ public:
 	CContextVariant& operator=( const CContextVariant& ) = delete;
 
 	int Score() const noexcept { return ImageScore + ModelScore + BonusScore; }
+	int CoreLength() const noexcept { return CoreEnd - CoreBegin; }
 
 	// Whether the position has a candidate that its image isn't written like.
 	bool HasForeignCandidate( int position ) const;

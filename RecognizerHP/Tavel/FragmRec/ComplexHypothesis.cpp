@@ -65,7 +65,8 @@ CPtr<CVectorLine> CUnderlineHypothesis::CreatePartLine( const CFragmentPart& par
 	isUnderlineFound = true;
 	isUnderlineConfident = isUnderlineConfident
 		&& ::IsUnderlineConfident( finder, description.Height, description.BaseLine, record.Right - record.Left );
-	return CreateLine( finder.Image(), description, part.Line->Flags(), part.Line->AlphabetIndex(), part.Line->GetSlant() );
+	const CVectorLine& line = *part.Line;
+	return CreateLine( finder.Image(), description, line.Flags(), line.AlphabetIndex(), line.GetSlant() );
 }
 
 bool IsUnderlineConfident( const CUnderlineFinder& finder, int lineHeight, int baseRow, int partWidth )

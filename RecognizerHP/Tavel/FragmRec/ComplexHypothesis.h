@@ -1,5 +1,5 @@
-// Readings of parts of lines whose images are changed first: each part becomes a line of its own, and a recogniser reads
-// these one after the other.
+// Readings of parts of lines whose images are changed first: each part becomes a line of its own, and a recogniser
+// reads these one after the other.
 #pragma once
 #include <FragmRec/TextRecognizer.h>
 

@@ -30,11 +30,6 @@ const CVectorImageRecognizer& imageOf( const ContextPosition& position )
 	return static_cast<const CVectorImageRecognizer&>( *position.Arc );
 }
 
-int coreLengthOf( const CContextVariant& variant )
-{
-	return variant.CoreEnd - variant.CoreBegin;
-}
-
 // The white between two characters, if both have an image.
 std::optional<int> findGap( const ContextPosition& left, const ContextPosition& right )
 {
@@ -132,7 +127,7 @@ void CContextFragment::Analyze()
 	rating.TotalScore = comparator.GetEmergencyBonus( *BestReading() ) + BestReading()->Score();
 	comparator.EndFragment();
 	Evaluate();
-	isStandalone = checkStandalone();
+	isStandalone = IsStandaloneReading();
 }
 
 // Whether the word is a part of one that goes on elsewhere.
@@ -167,8 +162,8 @@ void CContextFragment::RunProcessors()
 		run.Run();
 		GeneratedCount = run.GeneratedCount();
 	}
-	// Readings with a character that the language doesn't have only stay when there is nothing else, or as words that are
-	// read better.
+	// Readings with a character that the language doesn't have only stay when there is nothing else, or as words that
+	// are read better.
 	int leastUnknown = INT_MAX;
 	for( const CContextVariant& reading : readings ) {
 		if( !reading.BadCharacter ) {
@@ -216,7 +211,9 @@ void CContextFragment::Evaluate()
 		if( position.Grapheme == softSign && next < reading.Length ) {
 			// Together they may be one letter of three strokes.
 			const GraphemeCode following = reading.Positions[next].Grapheme;
-			if( following == CommonGraphemeCodes::ThreeBars || following == yery || TripleStrokeGraphemes.Has( following ) ) {
+			if( following == CommonGraphemeCodes::ThreeBars || following == yery
+				|| TripleStrokeGraphemes.Has( following ) )
+			{
 				rating.HasFirstChoices = rating.IsSure = false;
 			}
 		}
@@ -227,8 +224,8 @@ void CContextFragment::Evaluate()
 
 		if( !MarkOrBracketGraphemes.Has( position.Grapheme ) ) {
 			const int height = std::max( cell.Rect.Height(), imageOf( position ).Line().Description().Height );
-			rating.HasWideCharacter = rating.HasWideCharacter || ( !cell.Rect.IsEmpty() && variant.Has( CRecVariant::IsFrozen )
-				&& rational( cell.Rect.Width(), height ) > CLineFragment::WideCharacterRatio );
+			rating.HasWideCharacter = rating.HasWideCharacter || ( !cell.Rect.IsEmpty()
+				&& variant.Has( CRecVariant::IsFrozen ) && rational( cell.Rect.Width(), height ) > CLineFragment::WideCharacterRatio );
 			rating.CharacterCount++;
 			rating.ConfidenceSum += isUnknown ? unreadable : std::max( confidence, minCounted );
 			// Nothing is expected of the last one.
@@ -243,14 +240,14 @@ void CContextFragment::Evaluate()
 	}
 }
 
-bool CContextFragment::checkStandalone() const
+bool CContextFragment::IsStandaloneReading() const
 {
 	constexpr int longPunctuation = 5;
 	constexpr int minKnownLength = 3;
 
 	const CContextVariant& reading = *BestReading();
 	const CModel& model = *reading.Model;
-	const int coreLength = coreLengthOf( reading );
+	const int coreLength = reading.CoreLength();
 	const bool isBetweenWideGaps = SourceGap().IsWideGap() && TargetGap().IsWideGap();
 	if( model.HasKind<CPunctStringModel>() ) {
 		return coreLength > longPunctuation || ( reading.InDictionary
@@ -300,7 +297,7 @@ int CContextFragment::GetWordLevel() const
 	constexpr int shortCore = 5;
 
 	const CContextVariant& reading = *BestReading();
-	const int coreLength = coreLengthOf( reading );
+	const int coreLength = reading.CoreLength();
 	if( !reading.InDictionary && !reading.Model->IsPatternModel() ) {
 		return 0;
 	}
@@ -310,8 +307,9 @@ int CContextFragment::GetWordLevel() const
 	if( coreLength < shortCore ) {
 		return coreLength >= 2 && ( reading.GenerationRank == 0 || reading.FirstChoice ) ? 2 : 1;
 	}
+	const auto mayBeSlash = []( const ContextPosition& position ) { return position.HasCandidate( u'/' ); };
 	const bool isJoined = reading.Model->HasKind<CWordModel>() && reading.DictionaryParts
-		&& std::ranges::any_of( reading.Positions, []( const ContextPosition& position ) { return position.HasCandidate( u'/' ); } );
+		&& std::ranges::any_of( reading.Positions, mayBeSlash );
 	return isJoined ? 1 : 2;
 }
 
@@ -377,7 +375,8 @@ CContextFragment* CContextFragment::PrevWord() const
 bool CContextFragment::FollowsSentenceEnd() const
 {
 	const CContextFragment* const previous = PrevWord();
-	return previous == nullptr ? LeftContext != nullptr && LeftContext->EndsSentence : IsSentenceEndVariant( *previous );
+	return previous != nullptr ? IsSentenceEndVariant( *previous )
+		: LeftContext != nullptr && LeftContext->EndsSentence;
 }
 
 bool IsSentenceEndVariant( const CContextFragment& word )
@@ -426,8 +425,9 @@ bool IsConfidentVariant( const CContextVariant& variant )
 		}
 		const ContextPosition& position = variant.Positions[i];
 		const CCharacterCell& cell = *position.Cell;
+		const bool isCutOff = cell.IsSimpleCutBefore || cell.IsSimpleCutAfter;
 		if( cell.HasGapInside || position.VariantIndex != 0
-			|| ( ( cell.IsSimpleCutBefore || cell.IsSimpleCutAfter ) && SmallDetachedGraphemes.Has( position.Grapheme ) ) )
+			|| ( isCutOff && SmallDetachedGraphemes.Has( position.Grapheme ) ) )
 		{
 			return false;
 		}

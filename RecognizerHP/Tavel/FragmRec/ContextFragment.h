@@ -98,7 +98,7 @@ private:
 	bool findHyphenation() const;
 	void RunProcessors();
 	void Evaluate();
-	bool checkStandalone() const;
+	bool IsStandaloneReading() const;
 	bool isSplitBesideCore( const CContextVariant&, int wordGap ) const;
 	int compareKey() const;
 };

@@ -62,7 +62,9 @@ bool tryUnderline( CHypothesisBuildContext& context )
 
 void tryDash( CHypothesisBuildContext& context, bool isUndivided )
 {
-	if( !Settings::UseDashHypothesis.Get() || !context.FindsUnderlines || context.Parts.front().Line->Parts().size() != 1 ) {
+	if( !Settings::UseDashHypothesis.Get() || !context.FindsUnderlines
+		|| context.Parts.front().Line->Parts().size() != 1 )
+	{
 		return;
 	}
 	if( !isUndivided ) {
@@ -90,7 +92,7 @@ int compareHypotheses( const CFragmentHypothesis& first, const CFragmentHypothes
 		return b.HasUnreadWord ? 1 : -1;
 	}
 	const int characterCount = ( a.CharacterCount + b.CharacterCount ) / 2;
-	return a.Score - b.Score + GetHypothesisBonus( first, characterCount ) - GetHypothesisBonus( second, characterCount );
+	return a.Score + GetHypothesisBonus( first, characterCount ) - b.Score - GetHypothesisBonus( second, characterCount );
 }
 
 } // namespace

@@ -1,5 +1,5 @@
-// A complete reading of the parts of lines that wait to be read. Readings of different kinds compete, and the best one is
-// kept.
+// A complete reading of the parts of lines that wait to be read. Readings of different kinds compete, and the best one
+// is kept.
 #pragma once
 #include <FragmRec/FragmentPart.h>
 #include <FragmRec/LeftContext.h>

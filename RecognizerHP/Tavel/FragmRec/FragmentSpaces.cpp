@@ -41,6 +41,11 @@ int getDistance( const CVectorImageRecognizer& left, const CVectorImageRecognize
 	return right.Image().Rect().left - left.Image().Rect().right;
 }
 
+int getGap( const CVectorImageRecognizer& left, const CVectorImageRecognizer& right )
+{
+	return getDistance( left, right ) + getPairGap( left, right );
+}
+
 } // namespace
 
 void CLineFragment::MarkSpaces( int newPossibleWidth, int newSureWidth )
@@ -80,7 +85,7 @@ void CLineFragment::MarkGap( const CVectorImageRecognizer& left, const CVectorIm
 	if( !isClean( cut ) || cut.IsFinal() ) {
 		return;
 	}
-	const int gap = getDistance( left, right ) + getPairGap( left, right );
+	const int gap = getGap( left, right );
 	if( gap > possibleSpaceWidth && ( gapAt( cut ).GapFlags & CVectorLine::PossibleSpace ) != 0 ) {
 		cut.SetPossibleSpace();
 	}
@@ -148,8 +153,9 @@ bool CLineFragment::standsOut( int gap, const CVectorImageSplitter& before, cons
 void CLineFragment::MarkWideGap( const CVectorImageRecognizer& left, const CVectorImageRecognizer& right )
 {
 	CVectorImageSplitter& cut = left.TargetSplitter();
+	const int gap = getPairGap( left, right ) + cut.GetCutSpread();
 	if( cut.GetCutStrength() == 1 && !cut.IsFinal() && ( gapAt( cut ).GapFlags & CVectorLine::PossibleSpace ) != 0
-		&& standsOut( getPairGap( left, right ) + cut.GetCutSpread(), left.SourceSplitter(), cut, right.TargetSplitter() ) )
+		&& standsOut( gap, left.SourceSplitter(), cut, right.TargetSplitter() ) )
 	{
 		cut.SetPossibleSpace();
 	}
@@ -168,7 +174,7 @@ void CLineFragment::LimitSpaceRuns()
 		if( cut.HasSureSpace() ) {
 			gaps.push_back( sureSpace );
 		} else if( cut.HasPossibleSpace() ) {
-			gaps.push_back( getDistance( *bestPath[i - 1], *bestPath[i] ) + getPairGap( *bestPath[i - 1], *bestPath[i] ) );
+			gaps.push_back( getGap( *bestPath[i - 1], *bestPath[i] ) );
 		} else {
 			gaps.push_back( noSpace );
 		}
@@ -214,7 +220,8 @@ bool CLineFragment::IsWideGap( const ContextPosition& leftPosition, const Contex
 	{
 		return true;
 	}
-	const int gap = getDistance( left, right ) + getPairGap( left, leftPosition.Grapheme, right, rightPosition.Grapheme );
+	const int gap =
+		getDistance( left, right ) + getPairGap( left, leftPosition.Grapheme, right, rightPosition.Grapheme );
 	return gap > possibleSpaceWidth
 		|| standsOut( gap, left.SourceSplitter(), right.SourceSplitter(), right.TargetSplitter() );
 }

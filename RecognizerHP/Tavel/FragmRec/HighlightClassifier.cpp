@@ -34,7 +34,8 @@ bool isClassified( const CRecVariant& variant )
 // The cache keeps it.
 const ZephML::IGradientBoostModel& LoadHighlightModel()
 {
-	const auto load = []( Corvane::CModelDataCache& cache, const CUnicodeString& key ) -> Corvane::CModelDataCache::CObject {
+	using CObject = Corvane::CModelDataCache::CObject;
+	const auto load = []( Corvane::CModelDataCache& cache, const CUnicodeString& key ) -> CObject {
 		const auto location = cache.OpenFile( key );
 		if( location == nullptr ) {
 			return {};
@@ -52,9 +53,9 @@ const ZephML::IGradientBoostModel& LoadHighlightModel()
 
 int getClassifierLevel( const CContextVariant& reading, int position )
 {
-	const ZephML::CClassificationResult result = LoadHighlightModel().Classify( GetHighlightFeatures( reading, position ) );
-	Verify( result.Probabilities.size() == 2 );
-	const double errorProbability = result.Probabilities[1];
+	const auto probabilities = LoadHighlightModel().Classify( GetHighlightFeatures( reading, position ) ).Probabilities;
+	Verify( probabilities.size() == 2 );
+	const double errorProbability = probabilities[1];
 	return errorProbability > GetErrorProbabilityThreshold() ? HL_Doubtful : HL_Certain;
 }
 
@@ -92,8 +93,9 @@ int GetModelHighlightLevel( const CContextVariant& reading, int place )
 	if( model.HasKind<CUnmodelWord>() ) {
 		return HL_AlmostCertain;
 	}
-	return ( reading.BadLeadingPunct && place < reading.CoreBegin ) || ( reading.BadTrailingPunct && place >= reading.CoreEnd )
-		? HL_Doubtful : HL_Certain;
+	const bool isBadPunctuation = ( reading.BadLeadingPunct && place < reading.CoreBegin )
+		|| ( reading.BadTrailingPunct && place >= reading.CoreEnd );
+	return isBadPunctuation ? HL_Doubtful : HL_Certain;
 }
 
 // Whether both positions read the same image, and differ in more than the case.
@@ -159,8 +161,8 @@ void AddReadingHighlightFeatures( CFeatureWriter& features, const CContextVarian
 	const ContextPosition& position = reading.Positions[place];
 	const GraphemeCode seen = position.Cell->Grapheme;
 	features.AddFlag( isUnread( position ) );
-	addKinds<CNumberModel, CWordModel, CParWordModel, CPunctStringModel, CEmergencyModel, CUnmodelWord, CLangDigitWordModel,
-		CInnerDigitsModel, CDualLangWordModel>( features, *reading.Model );
+	addKinds<CNumberModel, CWordModel, CParWordModel, CPunctStringModel, CEmergencyModel, CUnmodelWord,
+		CLangDigitWordModel, CInnerDigitsModel, CDualLangWordModel>( features, *reading.Model );
 	features.AddFlag( position.Grapheme == seen || GetSubstitutionGroups().HasSubstitute( position.Grapheme, seen ) );
 	features.Add( reading.ShortestPartLength );
 	features.Add( reading.Score() );
@@ -197,7 +199,8 @@ int GetHighlightLevel( const CContextVariant& reading, int position )
 	}
 	const int confidence = reading.InDictionary ? variant.ConfidenceLevelB
 		: std::min<int>( variant.ConfidenceLevelA, variant.ConfidenceLevelB );
-	return std::min( { confidence, GetRecognitionHighlightLevel( reading, position ), GetModelHighlightLevel( reading, position ) } );
+	return std::min( { confidence, GetRecognitionHighlightLevel( reading, position ),
+		GetModelHighlightLevel( reading, position ) } );
 }
 
 void LowerHighlightLevelsByAlternatives( CContextVariant& reading, const CContextVariants& alternatives )

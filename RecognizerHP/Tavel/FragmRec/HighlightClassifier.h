@@ -1,5 +1,5 @@
-// How doubtful the characters of a reading are, for the highlighting of the text: from 0, most doubtful, to 4, not at all.
-// Characters that the network has read are judged by a trained classifier, all others by rules.
+// How doubtful the characters of a reading are, for the highlighting of the text: from 0, most doubtful, to 4, not at
+// all. Characters that the network has read are judged by a trained classifier, all others by rules.
 #pragma once
 #include <Context/ContextVariant.h>
 #include <ZephML/FloatVector.h>

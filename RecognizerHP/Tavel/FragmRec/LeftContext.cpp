@@ -98,7 +98,8 @@ void CLeftContext::updateBaseLine( const CContextFragment& word )
 	{
 		return;
 	}
-	Place.BaseLine = falls == 0 ? std::max( Place.BaseLine, bottoms.back() ) : std::min( Place.BaseLine, bottoms.back() );
+	const int last = bottoms.back();
+	Place.BaseLine = falls == 0 ? std::max( Place.BaseLine, last ) : std::min( Place.BaseLine, last );
 }
 
 void CLeftContext::updateLanguages( uint16_t language, bool isVote )

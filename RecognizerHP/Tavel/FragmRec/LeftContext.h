@@ -1,5 +1,6 @@
-// What the text to the left says about what follows: where the writing stands, and what its words were like. A hypothesis
-// starts from a copy and takes its own words into another one; when it is kept, that one goes on with the text.
+// What the text to the left says about what follows: where the writing stands, and what its words were like. A
+// hypothesis starts from a copy and takes its own words into another one; when it is kept, that one goes on with the
+// text.
 #pragma once
 #include <Context/LeftContextTranslations.h>
 #include <VellObjects/Array.h>
@@ -18,24 +19,26 @@ public:
 		int LineNumber = 0;
 		int FragmentNumber = 0;								// in the line, from 1
 		int BaseLine = 0;									// in the line's image, as the writing was followed
-		int StrokeStart = -1;								// of the last narrow stroke, on the page; below 0: there was none
+		int StrokeStart = -1;								// of the last narrow stroke, on the page; -1: there was none
 		uint32_t LineFlags = 0;								// CVectorLine::TFlags
 	};
 	CPlace Place;
 	int PartCount = 0;										// of lines that were read
 
 	int WordCount = 0;
-	// How many readings were tried before the one that was taken: over all words, at most, and how often it was the first.
+	// How many readings were tried before the one that was taken: over all words, at most, and how often it was the
+	// first.
 	int MarkSum = 0;
 	int LargestMark = 0;
 	int UnmarkedWords = 0;
 	int GeneratedSum = 0;									// readings that were tried at all
-	int UnknownRun = 0;										// of first readings that no dictionary has, up to the last word
+	int UnknownRun = 0;										// of words up to the last one that no dictionary has
 	int AcceptanceLevel = 0;								// how many of the last words a dictionary has
 
 	int CharacterCount = 0;
 	int ConfidenceSum = 0;
-	// Over all characters: where the image that was taken stood among those that begin at the same cut, and how many these were.
+	// Over all characters: where the image that was taken stood among those that begin at the same cut, and how many
+	// these were.
 	int ArcRankSum = 0;
 	int ArcCountSum = 0;
 
@@ -45,7 +48,7 @@ public:
 	VObj::rational PitchMemory = -1;						// -1: none
 	CLeftContextTranslationsTable Translations;				// what characters the writer's shapes stand for
 	bool EndsInBrokenWord = false;							// at a line's end
-	bool IsLastWordBroken = false;							// of the parts that are being read: the text goes on behind them
+	bool IsLastWordBroken = false;							// of the parts that are being read
 	bool EndsSentence = true;
 
 	// Of all characters; perfect as long as there are none.

@@ -31,7 +31,8 @@ bool hasNarrowLetters( uint16_t languageId )
 	static const CUnicodeSet narrowLetters =
 		Tessel::Unicode::CreateSetFromNames( "I J i j l t _I _J _I: _i _j _i: Iota iota" );
 
-	const IHostCollection<ILanguageDescription>& languages = *CRecognitionContext::Current().Engine.TextLanguage().GetLanguages();
+	const ITextLanguage& text = CRecognitionContext::Current().Engine.TextLanguage();
+	const IHostCollection<ILanguageDescription>& languages = *text.GetLanguages();
 	for( int i = 0; i < languages.Count(); i++ ) {
 		const ILanguageDescription& language = *languages.Item( i );
 		if( language.GetLanguageId() == languageId ) {
@@ -88,8 +89,8 @@ void CLineFragment::estimateLetterWidths( uint16_t language )
 	narrowLetterWidth = std::max( ( narrow * lineHeight() ).RoundHalfAway(), Line().SmallGapLimit() );
 }
 
-// Follows the base line from fragment to fragment: the farther away the last stroke is, the less it counts where the line
-// was.
+// Follows the base line from fragment to fragment: the farther away the last stroke is, the less it counts where the
+// line was.
 void CLineFragment::UpdateBaseLine()
 {
 	constexpr int maxWeight = 10;
@@ -104,7 +105,9 @@ void CLineFragment::UpdateBaseLine()
 		measured = Line().BaseRow();
 		width = Line().Image()->Width();
 	} else {
-		if( ( record.PartFlags & LinePart::Marked ) != 0 || record.Right - record.Left < minHeights * height || isComb() ) {
+		if( ( record.PartFlags & LinePart::Marked ) != 0 || record.Right - record.Left < minHeights * height
+			|| isComb() )
+		{
 			return;
 		}
 		width = part.Image->Width();
@@ -270,8 +273,8 @@ std::unique_ptr<CVectorImageRecognizer> CLineFragment::createSpace( const CVecto
 	return arc;
 }
 
-// Puts a space in the place of the cut. Where the gap may be none, the characters behind it follow directly, too, but worse.
-// The result is the cut behind the space.
+// Puts a space in the place of the cut. Where the gap may be none, the characters behind it follow directly, too, but
+// worse. The result is the cut behind the space.
 CVectorImageSplitter& CLineFragment::insertSpace( CVectorImageSplitter& cut )
 {
 	constexpr int missingSpacePenalty = 15;
@@ -395,7 +398,8 @@ void CLineFragment::PromoteSmallMarks( int count, int mean, int variance )
 	}
 }
 
-// The pieces between the cut and the one where such an arc began were left out. The worse they are read the less it counts.
+// The pieces between the cut and the one where such an arc began were left out. The worse they are read the less it
+// counts.
 void CLineFragment::rateTakenOverArcs( CVectorImageSplitter& cut )
 {
 	constexpr int minWeight = 20;
@@ -445,7 +449,8 @@ void CLineFragment::FindBestPath()
 		int score = 0;
 	};
 	const auto isBetter = []( const CVectorImageRecognizer& a, const CVectorImageRecognizer& b ) {
-		return !a.Variants().empty() && !b.Variants().empty() && IsBetterVariant( a.Variants().front(), b.Variants().front() );
+		return !a.Variants().empty() && !b.Variants().empty()
+			&& IsBetterVariant( a.Variants().front(), b.Variants().front() );
 	};
 
 	CArray<CStep> steps( Count() );

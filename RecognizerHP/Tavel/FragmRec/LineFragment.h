@@ -1,5 +1,5 @@
-// The reading of a part of a line as characters: a graph of all cuts that a character may end at, with what may stand between
-// them, the best way through it, and the cuts on this way where words may end.
+// The reading of a part of a line as characters: a graph of all cuts that a character may end at, with what may stand
+// between them, the best way through it, and the cuts on this way where words may end.
 //
 // It is read once. Afterwards the hypothesis that it belongs to looks at it, until it gives the graph up.
 #pragma once

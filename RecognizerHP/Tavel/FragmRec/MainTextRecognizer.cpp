@@ -72,7 +72,8 @@ void SettleLine( std::span<CContextFragment* const> words, CLeftContext& context
 	PostCorrectLine( words, context.PitchMemory );
 }
 
-std::unique_ptr<IMainTextRecognizer> CreateMainTextRecognizer( ResultTextContext& output, CRecognizerTipsGenerator& tips )
+std::unique_ptr<IMainTextRecognizer> CreateMainTextRecognizer( ResultTextContext& output,
+	CRecognizerTipsGenerator& tips )
 {
 	return std::make_unique<CMainTextRecognizer>( output, tips );
 }

@@ -1,5 +1,6 @@
-// Reads the lines of a request and writes their text into the host's results. The words of a line are settled when all of it
-// is read: they agree with each other, doubtful characters are highlighted, spaces and punctuation are put in order.
+// Reads the lines of a request and writes their text into the host's results. The words of a line are settled when all
+// of it is read: they agree with each other, doubtful characters are highlighted, spaces and punctuation are put in
+// order.
 #pragma once
 #include <FragmRec/TextRecognizer.h>
 #include <Tavel/TextRecognizer.h>

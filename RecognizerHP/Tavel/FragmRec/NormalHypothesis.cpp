@@ -12,11 +12,6 @@ using namespace VObj;
 
 namespace {
 
-int coreLengthOf( const CContextVariant& reading )
-{
-	return reading.CoreEnd - reading.CoreBegin;
-}
-
 // What one word adds to the totals of its line.
 CReadingTotals totalsOf( const CContextFragment& word )
 {
@@ -146,7 +141,8 @@ void CNormalHypothesis::adjustSpaces( CLineFragment& fragment ) const
 	if( statistics.Analyze() ) {
 		const int possibleWidth =
 			std::max( std::min( fragment.PossibleSpaceWidth(), statistics.CharThreshold() ), height / 3 );
-		const int sureWidth = std::max( std::min( fragment.SureSpaceWidth(), statistics.WordThreshold() ), possibleWidth );
+		const int sureWidth =
+			std::max( std::min( fragment.SureSpaceWidth(), statistics.WordThreshold() ), possibleWidth );
 		fragment.MarkSpaces( possibleWidth, sureWidth );
 	}
 }
@@ -186,8 +182,8 @@ bool CNormalHypothesis::isGoodReading() const
 		return false;
 	}
 	const CContextVariant& reading = *root.BestWord()->BestReading();
-	return reading.Model->IsPatternModel() && coreLengthOf( reading ) >= 2
-		&& 2 * coreLengthOf( reading ) >= root.CharacterCount();
+	return reading.Model->IsPatternModel() && reading.CoreLength() >= 2
+		&& 2 * reading.CoreLength() >= root.CharacterCount();
 }
 
 void CNormalHypothesis::FinishWordGraph()
@@ -305,7 +301,8 @@ void CNormalHypothesis::markWordBreaks()
 			}
 			const auto& gap = static_cast<const CWordSplitter&>( *vertex );
 			CLineFragment& fragment = GetLineFragment( cut );
-			const double typicalSpace = std::sqrt( double( fragment.PossibleSpaceWidth() ) * fragment.SureSpaceWidth() );
+			const double typicalSpace =
+				std::sqrt( double( fragment.PossibleSpaceWidth() ) * fragment.SureSpaceWidth() );
 			if( gap.IsSureGap() || gap.IsWideGap() || gap.HasStrongStart() || gap.StandaloneLength() > 0
 				|| cut.GetCutSpread() >= typicalSpace )
 			{
@@ -334,7 +331,8 @@ void CNormalHypothesis::FollowBestPath( bool mayEndInBrokenWord )
 		}
 		bool isBroken = false;
 		if( gap.IsFragmentStart() ) {
-			const auto next = std::ranges::find( fragments, &GetLineFragment( gap.Cut() ), &std::unique_ptr<CLineFragment>::get );
+			const auto next = std::ranges::find( fragments, &GetLineFragment( gap.Cut() ),
+				&std::unique_ptr<CLineFragment>::get );
 			Verify( next != fragments.begin() && next != fragments.end() );
 			coveredParts = static_cast<int>( next - fragments.begin() );
 			isBroken = next[-1]->FindLineEndDash().BreaksWord();
@@ -360,7 +358,8 @@ void CNormalHypothesis::SumWords()
 		sum.Add( part, word.GetWordLevel() * part.CharacterCount, word.Rating().ConfidenceSum );
 	}
 	totals = sum.Totals();
-	totals.IsCutShort = std::ranges::any_of( fragments, []( const auto& fragment ) { return fragment->IsStoppedEarly(); } );
+	totals.IsCutShort = std::ranges::any_of( fragments,
+		[]( const auto& fragment ) { return fragment->IsStoppedEarly(); } );
 }
 
 void CNormalHypothesis::CollectWords( CArray<CContextFragment*>& words ) const

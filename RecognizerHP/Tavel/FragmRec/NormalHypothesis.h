@@ -1,5 +1,5 @@
-// The ordinary reading of parts of lines: characters, and words made of them. The character graphs of the parts are joined to
-// one; between its cuts the word graph grows, and of that the best way is left.
+// The ordinary reading of parts of lines: characters, and words made of them. The character graphs of the parts are
+// joined to one; between its cuts the word graph grows, and of that the best way is left.
 #pragma once
 #include <FragmRec/ContextFragment.h>
 #include <FragmRec/FragmentHypothesis.h>

@@ -77,7 +77,9 @@ bool CSpecialTextRecognizer::AddHypothesis( std::unique_ptr<CFragmentHypothesis>
 		Hypotheses.emplace_back( &dynamic_cast<CNormalHypothesis&>( *hypothesis.release() ) );
 	}
 	if( !CRecognitionContext::Current().KeepsAlternatives ) {
-		std::for_each( Hypotheses.begin() + firstNew, Hypotheses.end(), []( const auto& reading ) { reading->Release(); } );
+		for( size_t i = firstNew; i < Hypotheses.size(); i++ ) {
+			Hypotheses[i]->Release();
+		}
 	}
 	return isComplete;
 }

@@ -1,5 +1,5 @@
-// Reads the lines of a text one after the other. The last part of a line may wait for the next line, so that a word that is
-// broken there is read as a whole.
+// Reads the lines of a text one after the other. The last part of a line may wait for the next line, so that a word
+// that is broken there is read as a whole.
 #pragma once
 #include <FragmRec/FragmentHypothesis.h>
 #include <FragmRec/NormalHypothesis.h>
@@ -34,8 +34,8 @@ private:
 	bool ProcessQueue();
 };
 
-// Reads the parts of a hypothesis that changes their images, and keeps their readings. It stops at a part that isn't read to
-// its end.
+// Reads the parts of a hypothesis that changes their images, and keeps their readings. It stops at a part that isn't
+// read to its end.
 class CSpecialTextRecognizer : public CTextRecognizer {
 public:
 	using CTextRecognizer::CTextRecognizer;
@@ -46,5 +46,6 @@ protected:
 	bool AddHypothesis( std::unique_ptr<CFragmentHypothesis> ) override;
 };
 
-// Whether the words of a text of the layer may be broken at the end of a line: only a dictionary can tell how they go on.
+// Whether the words of a text of the layer may be broken at the end of a line: only a dictionary can tell how they go
+// on.
 bool ReadsBrokenWords( int layer );

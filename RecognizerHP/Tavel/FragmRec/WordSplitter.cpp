@@ -12,11 +12,6 @@ using VObj::Verify;
 
 namespace {
 
-int coreLengthOf( const CContextFragment& word )
-{
-	return word.BestReading()->CoreEnd - word.BestReading()->CoreBegin;
-}
-
 // Whether only a line's end lies behind the cut.
 bool isBeforeNewLine( const CImageSplitter& cut )
 {
@@ -179,7 +174,8 @@ bool CWordSplitter::isBeyondWideGap( const CWordSplitter& target ) const
 	return false;
 }
 
-// Whether the word to the target is worth being read: reading is what takes the time. The first word from here always is.
+// Whether the word to the target is worth being read: reading is what takes the time. The first word from here always
+// is.
 bool CWordSplitter::IsArcAdmissible( const CWordSplitter& target ) const
 {
 	constexpr int maxAnalyzed = 5;
@@ -239,7 +235,7 @@ void CWordSplitter::TakeWordArc( CContextFragment& word )
 		return;
 	}
 	const bool isStandalone = word.IsStandalone();
-	const int length = coreLengthOf( word );
+	const int length = reading->CoreLength();
 	hasStandaloneBehind = hasStandaloneBehind || target.standaloneLength > 0;
 	if( isStandalone ) {
 		standaloneLength = std::max( standaloneLength, length + target.standaloneLength );

@@ -1,5 +1,5 @@
-// A vertex of a line's word graph: a cut where a word may end. From here words lead to the cuts behind it; the ones that are
-// worth it are read, and the best way to the end of the line is kept.
+// A vertex of a line's word graph: a cut where a word may end. From here words lead to the cuts behind it; the ones
+// that are worth it are read, and the best way to the end of the line is kept.
 #pragma once
 #include <LineFrag/GLD.h>
 
@@ -26,8 +26,8 @@ public:
 	// The longest row of such words that begins here, in characters.
 	int StandaloneLength() const noexcept { return standaloneLength; }
 
-	// The best way to the end of the line: its first word, null at the end and without a way; its characters, -1 without a
-	// way; its words that stand by themselves, their characters, and whether it has no others.
+	// The best way to the end of the line: its first word, null at the end and without a way; its characters, -1
+	// without a way; its words that stand by themselves, their characters, and whether it has no others.
 	CContextFragment* BestWord() const noexcept { return bestWord; }
 	int CharacterCount() const noexcept { return characterCount; }
 	int StandaloneWords() const noexcept { return standaloneWords; }
