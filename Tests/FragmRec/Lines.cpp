@@ -1,4 +1,5 @@
 #include <FragmRec/ComplexHypothesis.h>
+#include <FragmRec/DashHypothesis.h>
 #include <FragmRec/MainTextRecognizer.h>
 #include <Support/CharacterGraphs.h>
 #include <Support/DrawnImages.h>
@@ -210,6 +211,19 @@ TEST( Lines, MayHoldDashesOrNothing )
 	// A dash alone is no line of letters.
 	CWriter writer;
 	EXPECT_EQ( CReader().Read( writer.Write( "-" ) ), "" );
+
+	// One that is too short is none, whoever asks.
+	{
+		const CTestSetting findsDashes( "TavelHP\\RecParams", "UseDashHypothesis", u"true" );
+		const CPtr<CVectorLine> lineOfDash = writer.Write( "-", 1, 10 );
+		EXPECT_EQ( CReader().Read( lineOfDash ), "" );
+		CFragmentPart part{ .Line = lineOfDash };
+		part.Image = lineOfDash->CalculateBounds( 0, part.Origin, part.EndBound );
+		CDashHypothesis dash( CLeftContext(), { &part, 1 } );
+		dash.Recognize();
+		EXPECT_EQ( dash.Totals().Quality, 0 );
+		EXPECT_EQ( dash.Rect(), ( CRect{ 10, baseLine - 10, 22, baseLine - 7 } ) );
+	}
 
 	// A hatched band is no text.
 	std::vector<std::string> rows( 60, std::string( 100, '.' ) );
