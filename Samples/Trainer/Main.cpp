@@ -8,7 +8,9 @@
 #include "CheckmarkTrainer.h"
 #include "Files.h"
 #include "PatternTrainer.h"
+#include <Calligraph/CalligraphCompoundHypothesis.h>
 #include <Graphemes/CommonGraphemeCodes.h>
+#include <Images/ImageTools.h>
 #include <Images/ImagesAndFeaturesHolder.h>
 #include <Patterns/CnnNetworks.h>
 #include <Patterns/ContourPatterns.h>
@@ -16,7 +18,9 @@
 #include <Patterns/SegmentedRoughPatterns.h>
 #include <Patterns/VectorPatternFeatures.h>
 #include <Patterns/VectorPatterns.h>
-#include <Support/StructFiles.h>
+#include <StructCode/FirstLevelStructRecognizer.h>
+#include <Support/DigitPatterns.h>
+#include <Support/StructSets.h>
 #include <Tavel/Module.h>
 #include <cstdio>
 
@@ -54,7 +58,7 @@ void readExamples( const CCharacterSheet& sheet, const std::vector<GraphemeCode>
 	}
 }
 
-// The recognisers count alike, and there is no structure yet: the files that the others need beside them.
+// The recognisers count alike: the files that the others need beside them.
 void writeCompanions( const std::string& files, const std::vector<GraphemeCode>& codes )
 {
 	CCombinePatternsFile combined;
@@ -66,8 +70,6 @@ void writeCompanions( const std::string& files, const std::vector<GraphemeCode>&
 	std::sort( combined.Patterns.begin(), combined.Patterns.end(),
 		[]( const CCombinePattern& a, const CCombinePattern& b ) { return a.Code < b.Code; } );
 	WriteFile( files + ".pto", combined.Store() );
-	WriteFile( files + ".spt", CStructCodeFile().Store() );
-	WriteFile( files + ".str", CStructPatternSetFile().Store() );
 	WriteFile( files + ".pte", CErrorPatternsFile().Store() );
 }
 
@@ -78,6 +80,45 @@ void test( const std::string& fileName, const CExamples& tested, TRead read )
 	const auto rightCount = std::count_if( tested.begin(), tested.end(),
 		[&read]( const auto& example ) { return read( *example ) == example->Code; } );
 	std::printf( "%s reads %td of %zu characters right.\n", fileName.c_str(), rightCount, tested.size() );
+}
+
+// Of each example the grapheme whose description fits best.
+void testStructures( const std::string& fileName, const CTestPatternSets& sets, const std::vector<GraphemeCode>& codes,
+	const CExamples& tested )
+{
+	const auto patterns = sets.LoadStructures();
+	test( fileName, tested, [&]( CExample& example ) {
+		CImageTools tools( example.Holder );
+		CFirstLevelStructRecognizer recognizer( *patterns, tools, 0 );
+		GraphemeCode best = 0;
+		CQuality bestQuality = WORST_QUALITY;
+		for( const GraphemeCode code : codes ) {
+			if( const CStructResult* const result = recognizer.Recognize( code, bestQuality ) ) {
+				best = code;
+				bestQuality = result->Hypothesis->Quality();
+			}
+		}
+		return best;
+	} );
+}
+
+// Only a few digits have a structure description. Beside graphemes without one they would always win, so a sheet that
+// has others too gets none.
+void writeStructures( const std::string& files, const std::vector<GraphemeCode>& codes, const CExamples& tested )
+{
+	const CStructCodeFile digits = MakeDigitStructures();
+	const bool areAllDescribed = std::all_of( codes.begin(), codes.end(), [&digits]( GraphemeCode code ) {
+		return std::any_of( digits.Patterns.begin(), digits.Patterns.end(),
+			[code]( const auto& pattern ) { return pattern->Id.Code == code; } );
+	} );
+	CTestPatternSets sets;
+	if( areAllDescribed ) {
+		sets.StructCode = digits.Store();
+		sets.StructPatternSet = MakeDigitPatternSet().Store();
+		testStructures( files + ".spt", sets, codes, tested );
+	}
+	WriteFile( files + ".spt", sets.StructCode );
+	WriteFile( files + ".str", sets.StructPatternSet );
 }
 
 // Writes the file and tests what it holds. The function gives the weight of an example as a grapheme.
@@ -128,6 +169,7 @@ void trainPatterns( const CCharacterSheet& sheet, const std::vector<GraphemeCode
 			patterns.CompareWithGrapheme( example.Holder.GetSegmentedContourFeatures(), code, distance );
 			return distance;
 		} );
+	writeStructures( files, codes, tested );
 	writeCompanions( files, codes );
 }
 

@@ -1,6 +1,6 @@
 // The structural recogniser over patterns that find one stroke and give it a quality that the test tells.
 #include <Calligraph/CalligraphCompoundHypothesis.h>
-#include <Graphemes/CommonGraphemeCodes.h>
+#include <Graphemes/GridAccentTable.h>
 #include <Images/ImageTools.h>
 #include <Patterns/Confidence.h>
 #include <Patterns/ErrorPatterns.h>
@@ -9,6 +9,7 @@
 #include <Support/Characters.h>
 #include <Support/DigitPatterns.h>
 #include <Support/Errors.h>
+#include <Support/PatternFiles.h>
 #include <Support/Settings.h>
 #include <Support/StructSets.h>
 #include <gtest/gtest.h>
@@ -79,6 +80,13 @@ public:
 		return text.str();
 	}
 	CImageTools& Tools() const { return character->Tools(); }
+	// By contour patterns that take everything for this grapheme.
+	void AddFirstLevel( const char* grapheme )
+	{
+		CContourPatternsFile file;
+		file.Patterns.push_back( { { static_cast<int16_t>( FindGraphemeCode( grapheme ) ), 0 }, {} } );
+		sets.ContourPatterns = file.Store();
+	}
 
 private:
 	const std::unique_ptr<CTestCharacter> character;
@@ -193,6 +201,34 @@ TEST( StructCharRecognizer, VariantsOutliveIt )
 	EXPECT_EQ( GetStructHypothesis( variant ), nullptr );
 	EXPECT_EQ( variant.StructQuality, 50 );
 	EXPECT_EQ( variant.StructBottom, 1000 + set.Tools().BigRect().bottom );
+}
+
+TEST( StructCharRecognizer, AddsAccentedLetters )
+{
+	const CTestSetting withoutNetworks( "Zq\\TaskOptions", "HandprintedUseCnnRecognizer", u"false" );
+	std::string drawing;
+	for( int y = 0; y < 45; y++ ) {
+		drawing += y < 10 ? "........####........\n" : y < 16 ? "....................\n" : ".......######.......\n";
+	}
+	const GraphemeCode acute = CGridAccentTable::FindAccentKind( AK_Acute ).Mark;
+	CScriptedSet set( std::make_unique<CTestCharacter>( drawing, "" ) );
+	set.AddPattern( "e", quality( 1 ) );
+	set.AddPattern( GraphemeNameTable[acute], quality( 1 ) );
+	set.AddFirstLevel( "e" );
+	CStructPatternsSelection& patterns = set.Load();
+	CStructRecognizerOptions options = structureOnly;
+	options.UseAccentHypotheses = true;
+	constexpr int origin = 1000;
+	CStructCharRecognizer recognizer( 0, patterns, nullptr,
+		{ GraphemeSet( "e/" ), GraphemeSet( GraphemeNameTable[acute] ), GraphemeSet( "e" ) },
+		set.Tools().GetImagesHolder(), set.Variants, origin, options );
+	recognizer.RecognizeByStructure();
+	ASSERT_EQ( set.Variants.size(), 1u );
+	const CRecVariant& letter = set.Variants[0];
+	EXPECT_STREQ( GraphemeNameTable[letter.Grapheme], "e/" );
+	EXPECT_TRUE( letter.Has( CRecVariant::HasStructResult ) );
+	EXPECT_GE( letter.StructTop, origin + 10 );				// of the letter without its accent
+	EXPECT_LE( letter.StructBottom, origin + 45 );
 }
 
 TEST( StructCharRecognizer, AsksEachPatternOnce )

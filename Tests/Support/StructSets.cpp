@@ -39,7 +39,12 @@ VObj::CPtr<CPatternsHandle> CTestPatternSets::Load( const VObj::CString& kindNam
 	} else if( kindName == PatternKindNames::Vector ) {
 		patterns = std::make_unique<CVectorPatterns>();
 	} else if( kindName == PatternKindNames::Contour ) {
-		patterns = std::make_unique<CContourPatterns>();
+		auto contours = std::make_unique<CContourPatterns>();
+		if( !ContourPatterns.empty() ) {
+			VObj::CMemoryFile file = fileOf( ContourPatterns, u"contours" );
+			contours->Load( file, filter );
+		}
+		patterns = std::move( contours );
 	} else if( kindName == PatternKindNames::SegmentedContourRough ) {
 		patterns = std::make_unique<CSegmentedRoughPatterns>();
 	} else {

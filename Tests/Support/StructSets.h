@@ -3,11 +3,13 @@
 #include <StructCode/StructPatternSet.h>
 #include <Support/StructFiles.h>
 
-// The current manager as long as it lives. It loads each set anew; those of the first level have no patterns.
+// The current manager as long as it lives. It loads each set anew; those of the first level have no patterns, except
+// for the contour patterns that are given.
 class CTestPatternSets : public CPatternsManager {
 public:
 	std::string StructCode = CStructCodeFile().Store();					// for all set names
 	std::string StructPatternSet = CStructPatternSetFile().Store();
+	std::string ContourPatterns;										// none when it is empty
 
 	VObj::CPtr<CPatternsHandle> Load( const VObj::CString& kindName, const VObj::CString& setName,
 		const CPatternList* filter ) override;
