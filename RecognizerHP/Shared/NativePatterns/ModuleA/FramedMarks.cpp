@@ -45,7 +45,9 @@ static CImageRect FindInsideOfFrame( const CDiffFrame& d )
 	if( !inner->IsDefined() ) {
 		return UNDEFINED_RECT;
 	}
-	const auto corner = [&]( TDirection direction ) { return ContourPixelToImagePoint( inner->Extremum( direction ) ); };
+	const auto corner = [&]( TDirection direction ) {
+		return ContourPixelToImagePoint( inner->Extremum( direction ) );
+	};
 	const CImagePoint corners[] = { corner( -135 ), corner( -45 ), corner( 135 ), corner( 45 ) };
 	for( int i = 0; i < 4; i++ ) {
 		if( std::find( corners, corners + i, corners[i] ) != corners + i ) {

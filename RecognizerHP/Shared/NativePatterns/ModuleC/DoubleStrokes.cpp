@@ -74,7 +74,9 @@ static void NativePatternC12( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 5 );
 	const auto stroke = q.Segment(), first = q.Segment( 1 );
 	const TDistance line = q.Tools()->LineThicknessInRect( q.Frame() );
-	const auto bend = []( const CSegmentRef& s ) { return s->RightDimentionlessLinearity() - s->LeftDimentionlessLinearity(); };
+	const auto bend = []( const CSegmentRef& s ) {
+		return s->RightDimentionlessLinearity() - s->LeftDimentionlessLinearity();
+	};
 	q.Direction( AngleClockWise( first->Angle(), stroke->Angle() ), -35, -10, 10, 35, 102, 102 )
 		&& q.InRange( stroke->Length(), 409, 716, 1433, 2560, first->Length(), 204, 204 )
 		&& q.AtMost( DistanceBetweenSegments( first->GetSegment(), stroke->GetSegment() ), 3174, 8192, line, 307 )
