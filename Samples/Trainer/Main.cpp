@@ -1,4 +1,5 @@
-// Makes pattern files from a sheet of characters, or, given the name of a set of graphemes, the network of that set:
+// Makes pattern files from a sheet of characters, or, given the name of a set of graphemes, the network of that set
+// and the model that tells its doubtful answers:
 //	Trainer SHEET CELL_SIZE "GRAPHEME..." FILES [SET]
 // Each grapheme has as many rows of the sheet. FILES is the path of the new files without their extensions. Only every
 // other character is learned, and the rest tells how many are read right.
@@ -7,6 +8,7 @@
 #include "CharacterNetwork.h"
 #include "CheckmarkTrainer.h"
 #include "Files.h"
+#include "HighlightTrainer.h"
 #include "PatternTrainer.h"
 #include <Calligraph/CalligraphCompoundHypothesis.h>
 #include <Graphemes/CommonGraphemeCodes.h>
@@ -23,6 +25,7 @@
 #include <Support/StructSets.h>
 #include <Tavel/Module.h>
 #include <cstdio>
+#include <filesystem>
 
 namespace {
 
@@ -187,17 +190,22 @@ void trainNetwork( const CCharacterSheet& sheet, const std::vector<GraphemeCode>
 	classes.push_back( CommonGraphemeCodes::Unknown );
 	const CCnnGraphemeClassifier classifier( VObj::ToUnicode( setName ), classes,
 		TrainCharacterNetwork( sheet, cells, static_cast<int>( classes.size() ) ) );
-	GraphemeSet graphemes;
+	// A field of digits is also asked for these. The network takes them for no character.
+	GraphemeSet graphemes( "# % ' ( ) + , - . / 01 : ; = @ X | ~ +-" );
 	for( const GraphemeCode code : codes ) {
 		graphemes.Add( code );
 	}
 	WriteFile( files + ".cnn", StoreNetwork( classifier ) );
 	WriteFile( files + ".gs", StoreGraphemeSet( graphemes ) );
-	test( files + ".cnn", tested, [&classifier]( const CExample& example ) {
+	std::vector<CNetworkAnswer> answers;
+	test( files + ".cnn", tested, [&]( const CExample& example ) {
 		VObj::CArray<CnnOutput> outputs;
 		classifier.Classify( example.Image.Image(), {}, 1, outputs, nullptr );
+		answers.push_back( { outputs.front().Quality, outputs.front().Code == example.Code } );
 		return outputs.front().Code;
 	} );
+	WriteFile( std::filesystem::path( files ).replace_filename( "ICR.Highlight.gbm" ),
+		StoreModel( TrainHighlightModel( answers ) ) );
 }
 
 void train( char** arguments, bool hasSetName )

@@ -1,4 +1,5 @@
 #include <FragmRec/HighlightClassifier.h>
+#include <Support/PatternFiles.h>
 #include <Support/Engines.h>
 #include <Support/Errors.h>
 #include <Support/Settings.h>
@@ -14,8 +15,7 @@ namespace {
 // The word with a reading. All its characters are sure of themselves.
 class CReadWord {
 public:
-	explicit CReadWord( CTestWords::CWord characters, std::u16string_view text, bool isKnown = false ) :
-		words( characters )
+	explicit CReadWord( CTestWords::CWord characters, std::u16string_view text, bool isKnown = false ) : words( characters )
 	{
 		for( size_t i = 0; i < characters.size(); i++ ) {
 			for( CRecVariant& variant : words.Arc( static_cast<int>( i ) ).variants ) {
@@ -104,15 +104,8 @@ TEST( Highlight, AsksTheModelAboutTheNetworksCharacters )
 	CReadWord word( { "c=55", "a=25", "t=55" }, u"cat", true );
 	const CTestSharedFiles files;
 	// The first feature is the quality: below 30 the character is probably wrong.
-	CPtr<ZephML::IModel> model( new ZephML::CGradientBoostModel( 2, HighlightFeatureCount,
-		{ { { 0, 30, 2 }, { -1, 1.0f }, { -1, -1.0f } } } ) );
-	CMemoryFile file;
-	{
-		CArchive archive( file, CArchive::store );
-		ZephML::SerializeModel( archive, model );
-	}
-	files.Write( "StandardPatterns/ICR.Highlight.gbm",
-		{ reinterpret_cast<const char*>( file.Data() ), size_t( file.Length() ) } );
+	files.Write( "StandardPatterns/ICR.Highlight.gbm", StoreModel( new ZephML::CGradientBoostModel( 2, HighlightFeatureCount,
+		{ { { 0, 30, 2 }, { -1, 1.0f }, { -1, -1.0f } } } ) ) );
 
 	for( int i = 0; i < 3; i++ ) {
 		CRecVariant& variant = word.Words().Arc( i ).variants[0];

@@ -268,3 +268,8 @@ std::string StoreGraphemeSet( const GraphemeSet& graphemes )
 {
 	return storeArchive( [&graphemes]( CArchive& archive ) { WriteGraphemeSet( archive, graphemes ); } );
 }
+
+std::string StoreModel( VObj::CPtr<ZephML::IModel> model )
+{
+	return storeArchive( [&model]( CArchive& archive ) { ZephML::SerializeModel( archive, model ); } );
+}

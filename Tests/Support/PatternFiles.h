@@ -8,6 +8,7 @@
 #include <Patterns/ShapeRanges.h>
 #include <Patterns/VectorPatterns.h>
 #include <Patterns/WeightNormalizationTable.h>
+#include <ZephML/Model.h>
 #include <map>
 #include <string>
 
@@ -68,3 +69,4 @@ struct CSegmentedRoughPatternsFile {
 // Items of the model data: a network, and the graphemes that one knows.
 std::string StoreNetwork( const VObj::IObject& );
 std::string StoreGraphemeSet( const GraphemeSet& );
+std::string StoreModel( VObj::CPtr<ZephML::IModel> );
