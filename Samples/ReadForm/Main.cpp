@@ -96,6 +96,18 @@ private:
 	T call( const char* function ) { return reinterpret_cast<T ( * )()>( dlsym( handle, function ) )(); }
 };
 
+// What else could stand on a form: without a word on it, a 1 may be read as a slash.
+std::string otherMarks( const std::string& characters )
+{
+	std::string result;
+	for( char c = '!'; c <= '~'; c++ ) {
+		if( characters.find( c ) == std::string::npos ) {
+			result += c;
+		}
+	}
+	return result;
+}
+
 // A text of these characters, without words.
 CPtr<CRecognizerParams> makeParams( const std::string& characters )
 {
@@ -106,6 +118,7 @@ CPtr<CRecognizerParams> makeParams( const std::string& characters )
 	language->characterSets[ILanguageDescription::Letters] = CUnicodeSet( ToUnicode( characters ) );
 	const auto textLanguage = MakeObject<CTextLanguage>();
 	textLanguage->languages->Add( language );
+	textLanguage->characterSets[ITextLanguage::ExcludedCharacters] = CUnicodeSet( ToUnicode( otherMarks( characters ) ) );
 	return MakeObject<CRecognizerParams>( textLanguage );
 }
 
