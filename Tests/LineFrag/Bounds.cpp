@@ -103,8 +103,8 @@ TEST( RLEBound, GivesUpSoonWhenNoWayLeadsDown )
 	EXPECT_LT( std::chrono::steady_clock::now() - start, std::chrono::seconds( 1 ) );
 }
 
-// Whatever the ink looks like, a border between two pieces of ink parts them without a loss, and a cut through ink loses
-// nothing either.
+// Whatever the ink looks like, a border between two pieces of ink parts them without a loss, and a cut through ink
+// loses nothing either.
 TEST( VectorBound, PartsTheInkOfAnyLine )
 {
 	int bentCount = 0;

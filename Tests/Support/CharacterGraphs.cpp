@@ -19,7 +19,8 @@ void CScriptedCharacterReader::Read( const CVectorImageRecognizer& arc, bool, CR
 		const int distance = std::abs( rect.left - character.Left ) + std::abs( rect.right - character.Right );
 		CRecVariant variant;
 		variant.Grapheme = character.Grapheme;
-		variant.Quality = static_cast<int16_t>( CRecVariant::PerfectQuality - PointsPerPixel * std::min( distance, 1000 ) );
+		variant.Quality =
+			static_cast<int16_t>( CRecVariant::PerfectQuality - PointsPerPixel * std::min( distance, 1000 ) );
 		if( variant.Quality >= minQuality ) {
 			result.push_back( variant );
 		}

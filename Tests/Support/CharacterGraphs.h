@@ -5,8 +5,8 @@
 #include <string>
 #include <string_view>
 
-// Selected as long as it lives. Recognises the characters that a script names. An image is read the better the closer its sides come to those of a
-// character; one that is too far from all characters isn't read.
+// Selected as long as it lives. Recognises the characters that a script names. An image is read the better the closer
+// its sides come to those of a character; one that is too far from all characters isn't read.
 class CScriptedCharacterReader : public CCharacterReader {
 public:
 	struct CCharacter {

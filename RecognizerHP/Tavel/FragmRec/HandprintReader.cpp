@@ -124,7 +124,8 @@ void CHandprintReader::Read( const CVectorImageRecognizer& arc, bool force, CRec
 	if( mayBeCharacter && arc.IsSmallMark() ) {
 		for( CRecVariant& variant : result ) {
 			if( !variant.Has( CRecVariant::HasGeometryPenalty ) ) {
-				variant.Quality = static_cast<int16_t>( variant.Quality - recognizer.GetGeometryPenalty( variant.Grapheme ) );
+				const int penalty = recognizer.GetGeometryPenalty( variant.Grapheme );
+				variant.Quality = static_cast<int16_t>( variant.Quality - penalty );
 				variant.Flags |= CRecVariant::HasGeometryPenalty;
 			}
 		}

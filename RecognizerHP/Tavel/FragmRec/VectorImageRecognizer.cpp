@@ -120,7 +120,9 @@ bool CVectorImageRecognizer::IsContextSetReading() const
 {
 	constexpr int minWeight = 10;
 	const GraphemeSet& written = CCharacterReader::Current().GetWrittenGraphemes( line->AlphabetIndex() );
-	const auto shows = [&]( GraphemeCode grapheme ) { return written.Has( grapheme ) && !NarrowGraphemes.Has( grapheme ); };
+	const auto shows = [&]( GraphemeCode grapheme ) {
+		return written.Has( grapheme ) && !NarrowGraphemes.Has( grapheme );
+	};
 	if( HasStructuralSupport() ) {
 		return shows( BestGrapheme() );
 	}
@@ -187,7 +189,8 @@ int CVectorImageRecognizer::CountGapBordersInside() const
 	return countBordersInside( CDivisionBorder::CharacterGap );
 }
 
-void CVectorImageRecognizer::CompareHeights( const CVectorImageRecognizer& other, bool& topsDiffer, bool& bottomsDiffer ) const
+void CVectorImageRecognizer::CompareHeights( const CVectorImageRecognizer& other, bool& topsDiffer,
+	bool& bottomsDiffer ) const
 {
 	const CImageRect rect = VectorRect();
 	const CImageRect otherRect = other.VectorRect();
@@ -320,8 +323,8 @@ void CVectorImageRecognizer::removeRepeatedStrokes()
 	}
 }
 
-// Letters that are nothing but upright strokes, and the strokes themselves, are told apart by the context: only one of them
-// is to go there.
+// Letters that are nothing but upright strokes, and the strokes themselves, are told apart by the context: only one of
+// them is to go there.
 void CVectorImageRecognizer::judgeStrokeLetters()
 {
 	constexpr int sureWeight = 50;

@@ -7,7 +7,8 @@ class CVectorImageRecognizer : public CImageRecognizer {
 public:
 	// What the end of an image looks like.
 	enum TCutClass {
-		// Ink was cut through, at one place in the lower, middle or upper third, or along the image, or nobody knows where.
+		// Ink was cut through, at one place in the lower, middle or upper third, or along the image, or nobody knows
+		// where.
 		CutBelow, CutInMiddle, CutAbove,
 		CutAlong = 6, CutUnknown,
 		NarrowGap = 9, WideGap, CellGap

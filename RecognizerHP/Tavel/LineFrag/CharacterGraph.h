@@ -1,5 +1,5 @@
-// The character graph of a stretch of a line: its vertices are CVectorImageSplitter, its arcs CVectorImageRecognizer. What
-// they need to know of the stretch stands here.
+// The character graph of a stretch of a line: its vertices are CVectorImageSplitter, its arcs CVectorImageRecognizer.
+// What they need to know of the stretch stands here.
 #pragma once
 #include <LineFrag/GLD.h>
 #include <LineFrag/RLEBound.h>
@@ -29,7 +29,8 @@ public:
 	bool IsStoppedEarly() const noexcept { return isStoppedEarly; }
 	void Stop();
 
-	// At a gap of the line that lies wholly on the left of the column: where a bound can start from on its way to the right.
+	// At a gap of the line that lies wholly on the left of the column: where a bound can start from on its way to the
+	// right.
 	const CRLEBound& GetBoundBefore( int x );
 	// As the line's division has them.
 	CVectorImageDivision::CCutPoints GetCutPoints( int border );

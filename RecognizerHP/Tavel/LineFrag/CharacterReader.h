@@ -18,8 +18,8 @@ public:
 	virtual const GraphemeSet& GetWrittenGraphemes( int alphabetIndex ) const = 0;
 	// The characters that a grapheme stands for.
 	virtual VObj::CUnicodeString GetGraphemeText( GraphemeCode ) const = 0;
-	// What the image of the arc may be, the best one first. A forced image is read with all means, even if nothing speaks
-	// for it.
+	// What the image of the arc may be, the best one first. A forced image is read with all means, even if nothing
+	// speaks for it.
 	virtual void Read( const CVectorImageRecognizer&, bool force, CRecResult& ) = 0;
 	// Whether the structure of the character speaks for the best variant.
 	virtual bool HasStructuralSupport( const CRecVariantList& ) const = 0;

@@ -1,5 +1,5 @@
-// How far the runner-up usually stands behind the best variant: graphemes that look alike are hardly ever farther apart, so
-// a small difference between them means little.
+// How far the runner-up usually stands behind the best variant: graphemes that look alike are hardly ever farther
+// apart, so a small difference between them means little.
 #pragma once
 #include <Graphemes/GraphemeCodes.h>
 

@@ -44,7 +44,9 @@ void addAccented( VObj::CArray<CDiacriticPair>& pairs, GraphemeCode whole )
 	const bool isStroke = strokes.Has( accent.Base );
 	const bool isAbove = accent.Kind <= AK_LastAbove;
 	uint32_t flags = isAbove ? MarkAbove : MarkBelow;
-	if( isStroke || accent.Base == FindGraphemeCode( "J" ) || accent.Kind == AK_Diaeresis || accent.Kind == AK_DoubleAcute ) {
+	if( isStroke || accent.Base == FindGraphemeCode( "J" ) || accent.Kind == AK_Diaeresis
+		|| accent.Kind == AK_DoubleAcute )
+	{
 		flags |= MarkBefore | MarkBehind;
 	}
 	if( accent.Kind == AK_Acute ) {

@@ -36,7 +36,9 @@ bool isMark( const CRect& rect, const CVectorImageSplitter& cut, uint32_t flags,
 	const int height = cut.Line().Description().Height;
 	const int base = cut.VerticalReference();
 	const VObj::rational minSize = cut.Line().StrokeWidth() / 2;
-	if( rect.Width() > height || 3 * rect.Height() > 2 * height || ( rect.Width() < minSize && rect.Height() < minSize ) ) {
+	if( rect.Width() > height || 3 * rect.Height() > 2 * height
+		|| ( rect.Width() < minSize && rect.Height() < minSize ) )
+	{
 		return false;
 	}
 	if( ( flags & MarkAbove ) != 0 && 2 * ( base - rect.bottom ) >= height ) {
@@ -66,7 +68,8 @@ bool hasOnlyMarksBetween( const CVectorImageSplitter& left, const CVectorImageSp
 		}
 		hasArc = true;
 		const CImageRect rect = arc.VectorRect();
-		if( isMark( { rect.left, rect.top, rect.right + 1, rect.bottom + 1 }, left, flags, !left.Cut().IsCrossing() ) ) {
+		const CRect ink( rect.left, rect.top, rect.right + 1, rect.bottom + 1 );
+		if( isMark( ink, left, flags, !left.Cut().IsCrossing() ) ) {
 			return true;
 		}
 	}
@@ -89,7 +92,8 @@ const CVectorImageSplitter& findCreator( const CVectorImageRecognizer& arc )
 }
 
 // Whether the part lies in the whole as the flags have it. May find that the whole is no better for it.
-bool doesPartFit( const CVectorImageRecognizer& whole, const CVectorImageRecognizer& part, uint32_t flags, bool& raises )
+bool doesPartFit( const CVectorImageRecognizer& whole, const CVectorImageRecognizer& part, uint32_t flags,
+	bool& raises )
 {
 	const CRect& wholeRect = whole.Image().Rect();
 	const CRect& partRect = part.Image().Rect();

@@ -96,7 +96,8 @@ int CGLDVertex::CheckArcs()
 
 void CGLDVertex::SortArcs()
 {
-	std::stable_sort( arcs.begin(), arcs.end(), []( const CGLDArc* a, const CGLDArc* b ) { return b->IsWorseThan( *a ); } );
+	std::stable_sort( arcs.begin(), arcs.end(),
+		[]( const CGLDArc* a, const CGLDArc* b ) { return b->IsWorseThan( *a ); } );
 }
 
 void CGLDVertex::MergeFrom( const CGLDVertex& other )

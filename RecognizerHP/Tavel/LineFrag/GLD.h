@@ -1,8 +1,10 @@
-// The graph of a line's division: vertices are positions in the line, from left to right, and arcs lead from a vertex to a
-// later one and carry what lies between them. The vertices stand in the graph's list in the order of their positions.
+// The graph of a line's division: vertices are positions in the line, from left to right, and arcs lead from a vertex
+// to a later one and carry what lies between them. The vertices stand in the graph's list in the order of their
+// positions.
 //
-// A graph grows from its first vertex: each vertex creates its arcs, and new vertices behind itself, puts the arcs in order
-// and decides which of them are accepted. What lies behind an accepted arc is complete before the next arc is looked at.
+// A graph grows from its first vertex: each vertex creates its arcs, and new vertices behind itself, puts the arcs in
+// order and decides which of them are accepted. What lies behind an accepted arc is complete before the next arc is
+// looked at.
 #pragma once
 #include <VellObjects/Array.h>
 #include <VellObjects/List.h>
@@ -67,7 +69,8 @@ public:
 	void SetDead() noexcept { isDead = true; }
 	TState State() const noexcept { return state; }
 
-	// Both vertices must stand in a graph. An arc of this vertex may be added again, with the same target: nothing happens.
+	// Both vertices must stand in a graph. An arc of this vertex may be added again, with the same target: nothing
+	// happens.
 	void AddArc( CGLDArc*, CGLDVertex& target );
 	void DeleteArc( int index );
 	void DeleteArcs() noexcept;

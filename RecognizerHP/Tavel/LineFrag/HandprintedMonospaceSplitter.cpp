@@ -275,7 +275,9 @@ void CHandprintedMonospaceSplitter::CreateArcsAtCuts()
 	if( ( Line().Flags() & CVectorLine::Monospace ) != 0 ) {
 		return;
 	}
-	while( place > Border() && isCut( place ) && borders[place].X0 >= arcWindow.lower && bestOutgoingWeight <= goodWeight ) {
+	while( place > Border() && isCut( place ) && borders[place].X0 >= arcWindow.lower
+		&& bestOutgoingWeight <= goodWeight )
+	{
 		connectToBorder( place );
 		place--;
 	}

@@ -1,5 +1,5 @@
-// The cuts of a comb field: characters end where the cells of the line's grid meet, and a cut there is stronger than any
-// other.
+// The cuts of a comb field: characters end where the cells of the line's grid meet, and a cut there is stronger than
+// any other.
 #pragma once
 #include <LineFrag/VectorImageSplitter.h>
 

@@ -124,7 +124,8 @@ bool CHandprintedSplitter::tryCut( int place )
 
 int CHandprintedSplitter::findForcedBorder() const
 {
-	const int next = findBorder( []( const CDivisionBorder& b ) { return b.Kind >= CDivisionBorder::BetweenComponents; } );
+	const int next = findBorder(
+		[]( const CDivisionBorder& border ) { return border.Kind >= CDivisionBorder::BetweenComponents; } );
 	return Line().Division().Borders()[next].Kind >= CDivisionBorder::BetweenComponents ? next : Border() + 1;
 }
 

@@ -47,7 +47,7 @@ public:
 	// The arc belonged to another cut, which was joined with its source.
 	bool IsTakenOver() const noexcept { return isTakenOver; }
 	bool IsTrimmed() const noexcept { return isTrimmed; }			// to the rows of the text
-	int Creator() const noexcept { return creator; }				// the border of the line's division where the arc first began
+	int Creator() const noexcept { return creator; }				// the border where the arc first began
 	// What the variant adds to the rating of a word: 0 when it is perfect; wide images count more.
 	int RateVariant( const CRecVariant& ) const noexcept;
 	// The width of the cells that the line's characters stand in, or -1.

@@ -96,7 +96,8 @@ void CVectorImageSplitter::createMergedArcs( CVectorImageRecognizer& arc )
 }
 
 // Joins the piece that the first arc shows with whatever may follow it.
-void CVectorImageSplitter::merge( CVectorImageRecognizer& first, GraphemeCode firstGrapheme, int firstWeight, int depth )
+void CVectorImageSplitter::merge( CVectorImageRecognizer& first, GraphemeCode firstGrapheme, int firstWeight,
+	int depth )
 {
 	const auto pairs = findPairs( firstGrapheme );
 	if( depth > maxDepth || pairs.empty() || graph.IsMemoryLarge() ) {
@@ -115,7 +116,8 @@ void CVectorImageSplitter::merge( CVectorImageRecognizer& first, GraphemeCode fi
 		const uint32_t situation = ( topsDiffer ? TopsDiffer : 0 ) | ( bottomsDiffer ? BottomsDiffer : 0 )
 			| ( 3 * middle.GetCutSpread() > 2 * height ? HasWideGap : 0 )
 			| ( variant.Has( CRecVariant::IsFrozen ) ? IsSecondJoined : 0 );
-		const uint32_t exclusion = ( middle.IsSimpleCut() ? 0 : IsGap ) | ( 4 * middle.GetCutSpread() > height ? HasGap : 0 )
+		const uint32_t exclusion = ( middle.IsSimpleCut() ? 0 : IsGap )
+			| ( 4 * middle.GetCutSpread() > height ? HasGap : 0 )
 			| ( IsSimpleCut() ? BeginsAtCut : 0 ) | ( target.IsSimpleCut() ? EndsAtCut : 0 );
 		for( const CPreBoundPair& pair : pairs ) {
 			if( pair.Second != variant.Grapheme || !allowed.Has( pair.Merged ) || ( situation & ~pair.Conditions ) != 0
@@ -133,8 +135,8 @@ void CVectorImageSplitter::merge( CVectorImageRecognizer& first, GraphemeCode fi
 	}
 }
 
-CVectorImageRecognizer* CVectorImageSplitter::makeMergedArc( CVectorImageRecognizer& first, CVectorImageRecognizer& second,
-	GraphemeCode grapheme, int weight )
+CVectorImageRecognizer* CVectorImageSplitter::makeMergedArc( CVectorImageRecognizer& first,
+	CVectorImageRecognizer& second, GraphemeCode grapheme, int weight )
 {
 	CVectorImageSplitter& target = second.TargetSplitter();
 	const auto findArc = [&]( int top, int bottom ) {
@@ -170,8 +172,8 @@ CVectorImageRecognizer* CVectorImageSplitter::makeMergedArc( CVectorImageRecogni
 	return arc;
 }
 
-std::unique_ptr<CVectorImageRecognizer> CVectorImageSplitter::CreateJoinedRecognizer( const CVectorImageRecognizer& first,
-	const CVectorImageRecognizer& second ) const
+std::unique_ptr<CVectorImageRecognizer> CVectorImageSplitter::CreateJoinedRecognizer(
+	const CVectorImageRecognizer& first, const CVectorImageRecognizer& second ) const
 {
 	VObj::Verify( first.Target() == second.Source() );
 	bool hasNothingBetween;
@@ -193,8 +195,8 @@ void CVectorImageSplitter::insertMergedVariant( CVectorImageRecognizer& arc, Gra
 	const int lead = weight == arc.BestWeight() ? -1 : weight - arc.BestWeight();
 	weight -= weight == arc.BestWeight() ? 1 : 0;
 	const GraphemeCode best = arc.BestGrapheme();
-	// Pieces that were cut out of ink, and those of a sign that looks like several, don't outdo what the image as a whole was
-	// read as. It gains by them instead.
+	// Pieces that were cut out of ink, and those of a sign that looks like several, don't outdo what the image as a
+	// whole was read as. It gains by them instead.
 	const bool isWholeSure = arc.BestWeight() >= minWeight && grapheme != best && grapheme != strokeClassOf( best )
 		&& ( middle.GetCutStrength() == 0 || SymbolGraphemes.Has( best ) );
 	if( isWholeSure && lead >= 0 ) {

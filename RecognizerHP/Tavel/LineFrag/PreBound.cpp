@@ -144,7 +144,9 @@ bool CPreBound::ResolveRow( int row )
 	while( NeedsRowWork( row ) ) {
 		const bool isLeftChanged = refine( CPreBoundRow::Left, row );
 		const bool isRightChanged = refine( CPreBoundRow::Right, row );
-		if( left.limit != CPreBoundRow::NoLimit && right.limit != CPreBoundRow::NoLimit && left.limit > right.limit + 1 ) {
+		if( left.limit != CPreBoundRow::NoLimit && right.limit != CPreBoundRow::NoLimit
+			&& left.limit > right.limit + 1 )
+		{
 			return false;
 		}
 		if( !isLeftChanged && !isRightChanged ) {

@@ -1,6 +1,6 @@
-// The ink on the two sides of one border of a line's division, row by row: how far to the right the ink on its left reaches,
-// and how far to the left the ink on its right. At first a row knows whole parts; only where the sides come close are these
-// replaced by their chains, and the chains by the columns that they really pass through.
+// The ink on the two sides of one border of a line's division, row by row: how far to the right the ink on its left
+// reaches, and how far to the left the ink on its right. At first a row knows whole parts; only where the sides come
+// close are these replaced by their chains, and the chains by the columns that they really pass through.
 #pragma once
 #include <Tavel/VectorImageDivision.h>
 #include <VellObjects/Array.h>

@@ -22,8 +22,8 @@ struct CGate {
 };
 
 // The leftmost way down through the white of the rows, with all ink that ends up to a column on its left and all that
-// begins from another column on, on its right. In each row the search starts at the cursor, or also before it. Gives the
-// run behind the gap of each row; nothing when there is no way.
+// begins from another column on, on its right. In each row the search starts at the cursor, or also before it. Gives
+// the run behind the gap of each row; nothing when there is no way.
 VObj::CArray<const CRLERun*> FindBoundPath( const CCursors& cursors, int from, int to, bool searchesBackwards )
 {
 	const int rowsCount = static_cast<int>( cursors.size() );
@@ -405,7 +405,8 @@ CRLEImage ExtractImageBetweenBounds( const CRLEBound& left, const CRLEBound& rig
 			*output++ = RLERowEnd;
 		} else if( isClean ) {
 			for( const CRLERun* run = from.run; run < to.run; run++ ) {
-				*output++ = { static_cast<int16_t>( run->start - origin.x ), static_cast<int16_t>( run->end - origin.x ) };
+				*output++ = { static_cast<int16_t>( run->start - origin.x ),
+					static_cast<int16_t>( run->end - origin.x ) };
 			}
 			*output++ = RLERowEnd;
 		} else {
@@ -478,9 +479,8 @@ bool IsNoisePiece( const CRLEBound& left, const CImageWithMetrics& image, int ba
 	const int top = image.Rect().top;
 	if( rows.total > 0 && rows.total <= line.MaxRowWeightDivisor() ) {
 		constexpr int minProfile = 1001;
-		if( line.GetProfileCorrelation( top, { reinterpret_cast<const int*>( rows.counts ), size_t( height ) }, baseRow )
-			< minProfile )
-		{
+		const std::span counts( reinterpret_cast<const int*>( rows.counts ), height );
+		if( line.GetProfileCorrelation( top, counts, baseRow ) < minProfile ) {
 			return true;
 		}
 	}

@@ -14,8 +14,8 @@ class CVectorLine;
 
 class CRLEBoundBody final : public VObj::IObject, public VObj::CCountedObject {
 public:
-	// The place in a row: the first run on the right of the bound, or the row end. The position is the run's start, or the
-	// bound's column when it passes through the run.
+	// The place in a row: the first run on the right of the bound, or the row end. The position is the run's start, or
+	// the bound's column when it passes through the run.
 	struct CCursor {
 		const CRLERun* run;
 		int position;
@@ -74,14 +74,14 @@ public:
 	int RightExtent() const { return body->RightExtent(); }
 	int Width() const { return RightExtent() - LeftExtent(); }	// of the white at the cut; below 0 when ink overlaps
 
-	// To the white between two columns. When the range is turned round the bound steps between the runs. A range that the
-	// image doesn't have is an internal error.
+	// To the white between two columns. When the range is turned round the bound steps between the runs. A range that
+	// the image doesn't have is an internal error.
 	void SetRLEBoundRange( int from, int to );
 	void MoveGraphBoundToCut( int gap );
 	// Whether the bound of another range would lie more to the right.
 	bool IsRLEBoundRangeRightOf( int from, int to ) const;
-	// Takes the places of another way through the image, which must not lie on the left in any row, and moves on through the
-	// gaps that it has passed. False, without a change, when the bound stands there already.
+	// Takes the places of another way through the image, which must not lie on the left in any row, and moves on
+	// through the gaps that it has passed. False, without a change, when the bound stands there already.
 	bool MoveTo( CRLEBoundBody::CCursors );
 
 	// Around all places where ink crosses the bound; all -32768 if there are none.
@@ -105,7 +105,7 @@ void FindDifferingRows( const CRLEBound&, const CRLEBound&, int& first, int& las
 // take more than the limit of words; 0 is no limit.
 CRLEImage ExtractImageBetweenBounds( const CRLEBound& left, const CRLEBound& right, bool trimRows, int wordLimit,
 	VObj::CPoint& origin );
-// The same as a character. The rows from top up to bottom aren't taken for noise. With the noise checked, an empty image
-// stands for noise and for nothing; without, one pixel stands for nothing.
+// The same as a character. The rows from top up to bottom aren't taken for noise. With the noise checked, an empty
+// image stands for noise and for nothing; without, one pixel stands for nothing.
 CImageWithMetrics GetImageBetweenBounds( const CRLEBound& left, const CRLEBound& right, int baseRow, bool checkNoise,
 	int wordLimit, int top, int bottom );

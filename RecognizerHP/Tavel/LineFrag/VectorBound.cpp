@@ -59,11 +59,14 @@ bool MoveBoundToBorderCut( const CVectorBound& vectorBound, CRLEBound& bound )
 		return true;
 	}
 
-	// Several narrow gaps: the first one with all ink of the parts before the border on its left. Only the parts that reach
-	// that far need to be looked at.
+	// Several narrow gaps: the first one with all ink of the parts before the border on its left. Only the parts that
+	// reach that far need to be looked at.
 	bound.MoveGraphBoundToCut( doubtful[0] );
 	int next = 1;
-	for( int part = vectorBound.border - 1; part >= 0 && division.Borders()[part + 1].X0 >= bound.RightExtent(); part-- ) {
+	for( int part = vectorBound.border - 1; part >= 0; part-- ) {
+		if( division.Borders()[part + 1].X0 < bound.RightExtent() ) {
+			break;
+		}
 		for( const CChain* chain : division.ChainsOf( part ) ) {
 			for( const CImagePoint p : chain->Points() ) {
 				while( p.x >= bound.Body().GetBoundPositionAtRow( p.y ) ) {
@@ -207,7 +210,8 @@ int CBoundTracer::targetColumn( int row ) const
 		return middle;
 	}
 	const CCursor& above = cursors[row - 1];
-	return above.CutsInk() ? above.position : std::min<int>( std::max( middle, above.PreviousEnd() ), above.run->start );
+	return above.CutsInk() ? above.position :
+		std::min<int>( std::max( middle, above.PreviousEnd() ), above.run->start );
 }
 
 bool CBoundTracer::placeRow( int row )
@@ -398,7 +402,8 @@ void CBoundTracer::AlignRowsAboveCut( int row )
 }
 
 // Two neighbouring rows whose gaps don't overlap would part ink that is connected diagonally between them. From the row
-// upwards, moves the gaps by one run at a time until this is nowhere so. Only a strict search leaves the row itself alone.
+// upwards, moves the gaps by one run at a time until this is nowhere so. Only a strict search leaves the row itself
+// alone.
 bool CBoundTracer::ConnectBoundGaps( int row, bool isStrict )
 {
 	while( row > 0 ) {
@@ -410,7 +415,9 @@ bool CBoundTracer::ConnectBoundGaps( int row, bool isStrict )
 		const int left = gapLeft( row );
 		const int right = gapRight( row );
 		const int rightAbove = gapRight( above );
-		if( doGapsOverlap( row ) || !doRunsTouch( row, std::min( rightAbove, right ), std::max( rightAbove, right ) ) ) {
+		if( doGapsOverlap( row )
+			|| !doRunsTouch( row, std::min( rightAbove, right ), std::max( rightAbove, right ) ) )
+		{
 			row--;
 			isStrict = true;
 			continue;

@@ -10,9 +10,9 @@ struct CVectorBound {
 	friend bool operator==( const CVectorBound&, const CVectorBound& ) = default;
 };
 
-// Moves a bound of the same line to the border: the ink of the parts before the border comes to lie on its left, that of
-// the parts behind it on its right. It stays on the left of the limit where it can. False, without a move, when there
-// is no such way.
+// Moves a bound of the same line to the border: the ink of the parts before the border comes to lie on its left, that
+// of the parts behind it on its right. It stays on the left of the limit where it can. False, without a move, when
+// there is no such way.
 bool CalculateVectorBounds( const CVectorBound&, CRLEBound&, int limit );
 
 // The skeleton between two borders, still being built. Null when they are the same.

@@ -146,10 +146,10 @@ std::unique_ptr<CVectorImageRecognizer> CVectorImageSplitter::CreateRecognizer( 
 		return nullptr;
 	}
 	const CRowPixelCounts& rows = GetRowPixelCounts();
+	const std::span counts( reinterpret_cast<const int*>( rows.counts ), image.Image()->Height() );
 	hasNothingBetween = byCuts && rows.total > 0 && !IsSimpleCut() && !target.IsSimpleCut() && !isSmallMark
 		&& rows.total <= 2 * line.MaxRowWeightDivisor()
-		&& line.GetProfileCorrelation( 0, { reinterpret_cast<const int*>( rows.counts ), size_t( image.Image()->Height() ) },
-			image.BaseLine() ) <= maxBlankProfile;
+		&& line.GetProfileCorrelation( 0, counts, image.BaseLine() ) <= maxBlankProfile;
 	TrimVectorImage( *vectorImage, image.Rect() );
 	if( vectorImage->Chains().empty() ) {
 		hasNothingBetween = false;
@@ -285,8 +285,8 @@ bool CVectorImageSplitter::RejectsArc( const CGLDArc& other ) const
 	const auto& arc = static_cast<const CVectorImageRecognizer&>( other );
 	return std::ranges::any_of( Arcs(), [&]( const CGLDArc* own ) {
 		const auto& ownArc = static_cast<const CVectorImageRecognizer&>( *own );
-		return own->Target() == arc.Target() && ownArc.Creator() == arc.Creator() && ownArc.IsTrimmed() == arc.IsTrimmed()
-			&& ownArc.Image().Image().IsEqual( arc.Image().Image() );
+		return own->Target() == arc.Target() && ownArc.Creator() == arc.Creator()
+			&& ownArc.IsTrimmed() == arc.IsTrimmed() && ownArc.Image().Image().IsEqual( arc.Image().Image() );
 	} );
 }
 

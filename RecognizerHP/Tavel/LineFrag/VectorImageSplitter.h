@@ -1,8 +1,8 @@
-// A cut at a border of the line's division, with the search for the cuts that may end the character behind it. No border
-// has two vertices in a graph.
+// A cut at a border of the line's division, with the search for the cuts that may end the character behind it. No
+// border has two vertices in a graph.
 //
-// While the graph grows, two windows narrow: the columns where the next cut may lie at all, and those where a cut through ink
-// is looked for. Every image that is read well narrows them further.
+// While the graph grows, two windows narrow: the columns where the next cut may lie at all, and those where a cut
+// through ink is looked for. Every image that is read well narrows them further.
 #pragma once
 #include <Graphemes/GraphemeCodes.h>
 #include <LineFrag/CharacterGraph.h>
@@ -41,7 +41,8 @@ public:
 	CVectorImageRecognizer& Arc( int index ) const;
 	// Where the cut passes through ink, from the first such row to the last; undefined when it doesn't.
 	const CImageSegment& CutInkSegment() const noexcept { return cutInkSegment; }
-	// The base line was followed without a change of its slope: the place of the next character in the line can be judged.
+	// The base line was followed without a change of its slope: the place of the next character in the line can be
+	// judged.
 	bool KnowsBaseLine() const noexcept { return knowsBaseLine; }
 
 	// A cut of the same class for another border of the same graph. It stands in no graph yet.
@@ -56,9 +57,11 @@ public:
 	void OnArcAccepted( CGLDArc& ) override;
 	bool RejectsArc( const CGLDArc& ) const override;
 
-	// After the graph has grown, from its last vertex to the first: joins what was written in two pieces, and sorts the arcs.
+	// After the graph has grown, from its last vertex to the first: joins what was written in two pieces, and sorts the
+	// arcs.
 	void JoinPieces();
-	// Then, from the first vertex to the last: arcs that read a character with its marks gain by those that read it without.
+	// Then, from the first vertex to the last: arcs that read a character with its marks gain by those that read it
+	// without.
 	void SupportDiacritics();
 
 protected:
