@@ -1,8 +1,8 @@
 // Makes pattern files from a sheet of characters, or, given the name of a set of graphemes, the network of that set
 // and the model that tells its doubtful answers:
-//	Trainer SHEET CELL_SIZE "GRAPHEME..." FILES [SET]
+//	Trainer [--all] SHEET CELL_SIZE "GRAPHEME..." FILES [SET]
 // Each grapheme has as many rows of the sheet. FILES is the path of the new files without their extensions. Only every
-// other character is learned, and the rest tells how many are read right.
+// other character is learned, and the rest tells how many are read right; with --all nothing is left for that.
 //	Trainer FILES
 // makes the set of checkmarks, from fields that it draws.
 #include "CharacterNetwork.h"
@@ -44,15 +44,15 @@ struct CExample {
 };
 using CExamples = std::vector<std::unique_ptr<CExample>>;
 
-void readExamples( const CCharacterSheet& sheet, const std::vector<GraphemeCode>& codes, CExamples& learned,
-	CExamples& tested )
+void readExamples( const CCharacterSheet& sheet, const std::vector<GraphemeCode>& codes, bool learnsAll,
+	CExamples& learned, CExamples& tested )
 {
 	const int rowsOfGrapheme = sheet.RowCount() / static_cast<int>( codes.size() );
 	for( int row = 0; row < rowsOfGrapheme * static_cast<int>( codes.size() ); row++ ) {
 		for( int column = 0; column < sheet.ColumnCount(); column++ ) {
 			const CRLEImage image = sheet.GetCopy( row, column );
 			if( image ) {
-				CExamples& examples = column % 2 == 0 ? learned : tested;
+				CExamples& examples = learnsAll || column % 2 == 0 ? learned : tested;
 				const int index = row / rowsOfGrapheme;
 				const CSheetCell cell{ row, column, index };
 				examples.push_back( std::make_unique<CExample>( cell, codes[index], image ) );
@@ -80,6 +80,9 @@ void writeCompanions( const std::string& files, const std::vector<GraphemeCode>&
 template<class TRead>
 void test( const std::string& fileName, const CExamples& tested, TRead read )
 {
+	if( tested.empty() ) {
+		return;
+	}
 	const auto rightCount = std::count_if( tested.begin(), tested.end(),
 		[&read]( const auto& example ) { return read( *example ) == example->Code; } );
 	std::printf( "%s reads %td of %zu characters right.\n", fileName.c_str(), rightCount, tested.size() );
@@ -138,11 +141,12 @@ void finish( const std::string& fileName, const std::string& bytes, const std::v
 	} );
 }
 
-void trainPatterns( const CCharacterSheet& sheet, const std::vector<GraphemeCode>& codes, const std::string& files )
+void trainPatterns( const CCharacterSheet& sheet, const std::vector<GraphemeCode>& codes, const std::string& files,
+	bool learnsAll )
 {
 	CExamples learned;
 	CExamples tested;
-	readExamples( sheet, codes, learned, tested );
+	readExamples( sheet, codes, learnsAll, learned, tested );
 	constexpr int patternsOfGrapheme = 10;
 	CPatternTrainer trainer( patternsOfGrapheme );
 	for( const auto& example : learned ) {
@@ -177,11 +181,11 @@ void trainPatterns( const CCharacterSheet& sheet, const std::vector<GraphemeCode
 }
 
 void trainNetwork( const CCharacterSheet& sheet, const std::vector<GraphemeCode>& codes, const std::string& files,
-	const std::string& setName )
+	const std::string& setName, bool learnsAll )
 {
 	CExamples learned;
 	CExamples tested;
-	readExamples( sheet, codes, learned, tested );
+	readExamples( sheet, codes, learnsAll, learned, tested );
 	std::vector<CSheetCell> cells;
 	for( const auto& example : learned ) {
 		cells.push_back( example->Cell );
@@ -204,11 +208,13 @@ void trainNetwork( const CCharacterSheet& sheet, const std::vector<GraphemeCode>
 		answers.push_back( { outputs.front().Quality, outputs.front().Code == example.Code } );
 		return outputs.front().Code;
 	} );
-	WriteFile( std::filesystem::path( files ).replace_filename( "ICR.Highlight.gbm" ),
-		StoreModel( TrainHighlightModel( answers ) ) );
+	if( !learnsAll ) {
+		WriteFile( std::filesystem::path( files ).replace_filename( "ICR.Highlight.gbm" ),
+			StoreModel( TrainHighlightModel( answers ) ) );
+	}
 }
 
-void train( char** arguments, bool hasSetName )
+void train( char** arguments, bool hasSetName, bool learnsAll )
 {
 	const CCharacterSheet sheet( arguments[1], std::atoi( arguments[2] ) );
 	std::vector<GraphemeCode> codes;
@@ -217,9 +223,9 @@ void train( char** arguments, bool hasSetName )
 		return true;
 	} );
 	if( hasSetName ) {
-		trainNetwork( sheet, codes, arguments[4], arguments[5] );
+		trainNetwork( sheet, codes, arguments[4], arguments[5], learnsAll );
 	} else {
-		trainPatterns( sheet, codes, arguments[4] );
+		trainPatterns( sheet, codes, arguments[4], learnsAll );
 	}
 }
 
@@ -227,8 +233,11 @@ void train( char** arguments, bool hasSetName )
 
 int main( int argumentCount, char** arguments )
 {
+	const bool learnsAll = argumentCount > 1 && std::string_view( arguments[1] ) == "--all";
+	argumentCount -= learnsAll;
+	arguments += learnsAll;
 	if( argumentCount != 2 && argumentCount != 5 && argumentCount != 6 ) {
-		std::puts( "Trainer SHEET CELL_SIZE \"GRAPHEME...\" FILES [SET]\nTrainer FILES" );
+		std::puts( "Trainer [--all] SHEET CELL_SIZE \"GRAPHEME...\" FILES [SET]\nTrainer FILES" );
 		return 2;
 	}
 	try {
@@ -236,7 +245,7 @@ int main( int argumentCount, char** arguments )
 		if( argumentCount == 2 ) {
 			TrainCheckmarks( arguments[1] );
 		} else {
-			train( arguments, argumentCount == 6 );
+			train( arguments, argumentCount == 6, learnsAll );
 		}
 		return 0;
 	} catch( VObj::CException* e ) {
