@@ -5,6 +5,7 @@
 #include <Patterns/Confidence.h>
 #include <Patterns/ErrorPatterns.h>
 #include <Patterns/StructResult.h>
+#include <StructAnalyzer/ImportGenerator.h>
 #include <StructCode/StructCharRecognizer.h>
 #include <Support/Characters.h>
 #include <Support/DigitPatterns.h>
@@ -42,9 +43,12 @@ public:
 		std::make_unique<CTestCharacter>( "10,0 10,50" ) ) : character( std::move( character ) ) {}
 
 	void AddPattern( const char* grapheme, const CCode& quality, int variant = 0 )
+		{ AddPattern( grapheme, oneStroke(), quality, variant ); }
+	void AddPattern( const char* grapheme, const CStructureElement& element, const CCode& quality = {},
+		int variant = 0 )
 	{
 		const CPatternId id{ static_cast<int16_t>( FindGraphemeCode( grapheme ) ), static_cast<int16_t>( variant ) };
-		code.Patterns.push_back( Structure::MakePattern( id, oneStroke(), quality ) );
+		code.Patterns.push_back( Structure::MakePattern( id, element, quality ) );
 	}
 	CRecVariant& AddVariant( const char* grapheme, int quality )
 	{
@@ -248,6 +252,25 @@ TEST( StructCharRecognizer, AsksEachPatternOnce )
 	CFirstLevelStructRecognizer strict( set.Load(), set.Tools(), 0 );
 	EXPECT_EQ( strict.Recognize( a, CQuality( 0.5 ) ), nullptr );			// it must be better
 	EXPECT_EQ( strict.Recognize( a, WORST_QUALITY ), nullptr );
+}
+
+TEST( StructCharRecognizer, PatternsImportWhatOthersHaveFound )
+{
+	CScriptedSet set;
+	const CStructureElement shared = oneStroke();
+	shared->SetNeedToExportHypothesis();
+	set.AddPattern( "A", Structure::MakeGroup( { shared } ) );
+	set.AddPattern( "B", Structure::MakeGroup( {
+		Structure::MakeElement( VObj::MakeObject<CImportElementClass>( &shared->ElementClass() ), {} ) } ) );
+	const auto findsB = [&]( bool afterA ) {
+		CFirstLevelStructRecognizer recognizer( set.Load(), set.Tools(), 0 );
+		if( afterA ) {
+			EXPECT_NE( recognizer.Recognize( FindGraphemeCode( "A" ), WORST_QUALITY ), nullptr );
+		}
+		return recognizer.Recognize( FindGraphemeCode( "B" ), WORST_QUALITY ) != nullptr;
+	};
+	EXPECT_TRUE( findsB( true ) );
+	EXPECT_FALSE( findsB( false ) );
 }
 
 TEST( StructCharRecognizer, FindsOutWhatIsCrossedOut )

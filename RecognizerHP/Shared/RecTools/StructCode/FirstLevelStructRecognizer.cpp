@@ -51,17 +51,21 @@ CStructResult* CFirstLevelStructRecognizer::RecognizePattern( const CStructPatte
 	return known.back().Result.get();
 }
 
-std::unique_ptr<CStructResult> CFirstLevelStructRecognizer::tryStyles( const CStructPattern& pattern, CQuality threshold,
+std::unique_ptr<CStructResult> CFirstLevelStructRecognizer::tryStyles( const CStructPattern& pattern,
+	CQuality threshold,
 	int memoryBudget )
 {
 	const CGraphemeStylesHolder& styles = patterns.Set().Code().Styles();
 	context->SetMemoryBudget( memoryBudget == NoMemoryBudget ? CAnalyzerContext::NoMemoryLimit : memoryBudget );
+	// Patterns import what others have exported. Of the pattern itself one style at a time counts.
+	const int othersExportsCount = context->ExportedHypothesesCount();
 	std::unique_ptr<CStructResult> best;
 	for( int style = 0; style < styles.GetStyleCount( pattern.Id.Code ); style++ ) {
 		const CGraphemeStyle& description = styles.GetStyleInfo( { pattern.Id.Code, static_cast<int16_t>( style ) } );
 		if( language != 0 && !description.Languages.Has( language ) ) {
 			continue;
 		}
+		context->TruncateExportedHypotheses( othersExportsCount );
 		CGraphemeStyleInfo styleInfo = description.Info;
 		context->SetGraphemeStyleInfo( &styleInfo );
 		CCalligraphCompoundHypothesis* const hypothesis = tryPattern( pattern, threshold );
@@ -75,9 +79,9 @@ std::unique_ptr<CStructResult> CFirstLevelStructRecognizer::tryStyles( const CSt
 }
 
 // The best hypothesis of the whole character if it is better than the threshold. A pattern with an error finds nothing.
-CCalligraphCompoundHypothesis* CFirstLevelStructRecognizer::tryPattern( const CStructPattern& pattern, CQuality threshold )
+CCalligraphCompoundHypothesis* CFirstLevelStructRecognizer::tryPattern( const CStructPattern& pattern,
+	CQuality threshold )
 {
-	context->TruncateExportedHypotheses( 0 );
 	try {
 		CElementInstance& instance = context->AddInstance( pattern.Element->CreateInstance( *context, false ) );
 		const std::unique_ptr<CHypothesisGenerator> generator = instance.CreateGenerator();
