@@ -99,6 +99,8 @@ TEST( PairDecisions, AProgramDecidesOrDescribes )
 	withNeutral.NeutralValues.emplace( 25, 3.0 );
 	auto withScale = planeOf( 5 );
 	withScale.PositiveScale = 1024;
+	auto withTinyScale = planeOf( 5000 );
+	withTinyScale.PositiveScale = 1;
 	auto withoutDivisor = planeOf( 5 );
 	withoutDivisor.VerdictDivisor = 0;
 	const struct {
@@ -117,6 +119,7 @@ TEST( PairDecisions, AProgramDecidesOrDescribes )
 		{ describe( 2 ), planeOf( -1 ), -1 },
 		{ describe( 2, true ), withNeutral, 24 },
 		{ describe( 2 ), withScale, 4, 5120 },
+		{ describe( 2 ), withTinyScale, 4000, INT32_MAX },
 		{ describe( 2 ), withoutDivisor, NoDiffLevel },
 		{ describe( 2 ), planeOf( 0, 10, 24 ), 0, 0, "Different features count" },
 		{ describe( 2, true ), planeOf( 0, 10 ), 0, 0, "internal error" },		// no neutral value is known

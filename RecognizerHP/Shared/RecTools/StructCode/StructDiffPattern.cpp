@@ -23,7 +23,7 @@ int CSeparatingPlane::Compare( CDiffFeatures& features, CImageTools& tools, int&
 	const double sum = weigh( features.Features() );
 	const int scale = sum >= 0 ? positiveScale : negativeScale;
 	if( scale != 0 ) {
-		confidence = VObj::TruncToInt32( 1048576.0 / scale * sum );
+		confidence = VObj::TruncToInt32( std::min<double>( 1048576.0 / scale * sum, INT32_MAX ) );
 		Verify( confidence >= 0 );
 	}
 	const double level = sum * ( 4 / std::sqrt( static_cast<double>( weights.size() ) ) ) * 256 / verdictDivisor;
