@@ -1,6 +1,6 @@
 // A stem (1) with an arc (2) that comes to its upper end from the left, and a stroke (3) that may hang from the arc's
-// start. The arc leaves its two parts in the variables: the head (0) up to where it turns, and the tail (1) that leads to
-// the stem.
+// start. The arc leaves its two parts in the variables: the head (0) up to where it turns, and the tail (1) that leads
+// to the stem.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
