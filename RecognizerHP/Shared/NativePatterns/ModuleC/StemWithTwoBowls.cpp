@@ -1,6 +1,6 @@
-// A stem (1) with two bowls beside it: one (2) drawn upwards from the stem, one (3) drawn from there to the bottom. Short
-// strokes may stand at the ends: before the stem (4), after the second bowl (5), after the first one (6), and at the foot of
-// the stem (7).
+// A stem (1) with two bowls beside it: one (2) drawn upwards from the stem, one (3) drawn from there to the bottom.
+// Short strokes may stand at the ends: before the stem (4), after the second bowl (5), after the first one (6), and at
+// the foot of the stem (7).
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -8,8 +8,9 @@ static void NativePatternC496( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
-	generator->LocalizeStartByDirection( newRect( s.GetMiddlePoint( 0, 0 ), s.GetMiddlePoint( 921, 512 ) ), -60, CFit() );
-	generator->LocalizeStartByExtremum( newRect( s.GetMiddlePoint( 0, 0 ), s.GetMiddlePoint( 614, 512 ) ), -130, CFit() );
+	const CImagePoint corner = s.GetMiddlePoint( 0, 0 );
+	generator->LocalizeStartByDirection( newRect( corner, s.GetMiddlePoint( 921, 512 ) ), -60, CFit() );
+	generator->LocalizeStartByExtremum( newRect( corner, s.GetMiddlePoint( 614, 512 ) ), -130, CFit() );
 	generator->SetLinearity( Part( 358, s.Height() ) );
 	generator->SetRelativeLinearity( Ratio( 358 ) );
 	generator->SetMaxJump( Part( 358, s.Height() ) );
@@ -118,7 +119,8 @@ static void RateContactWithStem( CQualityFrame& q )
 
 	const auto common = commonPart( stem, arc );
 	const auto standsOut = [&] {
-		return q.AtLeast( -DistanceFromPointToLine( arc->Extremum( aside ), stem->GetLine() ), 102, 307, arc->Extent( along ) );
+		return q.AtLeast( -DistanceFromPointToLine( arc->Extremum( aside ), stem->GetLine() ), 102, 307,
+			arc->Extent( along ) );
 	};
 	if( stem->HasPoint( arc->Last() ) ) {
 		q.Test( numberOfIntersections( stem, arc ) <= 2 )
@@ -142,7 +144,8 @@ static void NativePatternC500( CProgramState& state, CTypifiedObjectBase* out )
 	const auto arc = q.Arc();
 	const auto stem = q.Segment( 1 );
 	CAny any;
-	if( !( q.InRange( LowerBy( stem->GetMiddlePoint( Ratio( 512 ) ), arc->First() ), -614, -512, 337, 563, stem->Height() )
+	const CImagePoint middle = stem->GetMiddlePoint( Ratio( 512 ) );
+	if( !( q.InRange( LowerBy( middle, arc->First() ), -614, -512, 337, 563, stem->Height() )
 		&& ( q.Style( 6 ) || q.Test( !stem->HasPoint( arc->Last() ) ) )
 		&& q.Test( !arc->HasPoint( stem->First() ) )
 		&& q.Take( any, any.AtMost( ProjectionPointToSegment( arc->Extremum( NormalizeAngle( stem->Angle() - 180 ) ),
@@ -163,13 +166,15 @@ static void NativePatternC500( CProgramState& state, CTypifiedObjectBase* out )
 	if( !stem->HasPoint( arc->Last() ) ) {
 		const bool bulgesRight = arc->LeftDimentionlessLinearity() <= Ratio( 102 );
 		const TAngle turn = AngleClockWise( TangentAngle( arc ), stem->Angle() );
-		if( !( ( bulgesRight ? q.Direction( turn, 80, 100, 160, 180, 307, 307 ) : q.Direction( turn, 60, 75, 160, 175, 512, 307 ) )
+		if( !( ( bulgesRight ? q.Direction( turn, 80, 100, 160, 180, 307, 307 )
+				: q.Direction( turn, 60, 75, 160, 175, 512, 307 ) )
 			&& q.InRange( RighterBy( arc->Last(), stem->First() ), 51, 51, 2048, 3072, stem->Length() ) ) )
 		{
 			return;
 		}
 	}
-	if( q.InRange( DistanceFromPointToLine( arc->First(), stem->GetLine() ), -768, -153, 102, 204, stem->Length(), 51, 0 )
+	const TDistance aside = DistanceFromPointToLine( arc->First(), stem->GetLine() );
+	if( q.InRange( aside, -768, -153, 102, 204, stem->Length(), 51, 0 )
 		&& ( !arc->SelfCrossAtEnd()
 			|| q.Test( arc->GetEndPart( arc->Last() )->TotalLength() < Part( 512, arc->TotalLength() ) ) ) )
 	{
@@ -206,7 +211,8 @@ static void NativePatternC502( CProgramState& state, CTypifiedObjectBase* out )
 	q.AtMost( arc->AntiCurvature(), 512, 1024, extent, 512 )
 		&& ( q.Style( 6 ) ? q.AtMost( arc->Curvature(), 512, 1536, extent, 307 )
 			: q.AtMost( arc->Curvature(), 337, 768, extent ) )
-		&& q.Test( arc->LeftDimentionlessLinearity() < Ratio( 102 ) || arc->RightDimentionlessLinearity() < Ratio( 102 ) );
+		&& q.Test( arc->LeftDimentionlessLinearity() < Ratio( 102 )
+			|| arc->RightDimentionlessLinearity() < Ratio( 102 ) );
 }
 
 // The second bowl against the first one.
@@ -271,7 +277,8 @@ static void NativePatternC503( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( ( isLoose ? q.InRange( arc->TotalLength(), 153, 256, 1536, 3072, length, 204, 307 )
 			: q.InRange( arc->TotalLength(), 153, 256, 1536, 2560, length ) )
 		&& q.Test( !upper->HasPoint( arc->Last() ) )
-		&& ( isLoose ? q.InRange( reach, -337, 0, 2048, 3072, length ) : q.InRange( reach, 102, 358, 2048, 2560, length ) )
+		&& ( isLoose ? q.InRange( reach, -337, 0, 2048, 3072, length )
+			: q.InRange( reach, 102, 358, 2048, 2560, length ) )
 		&& q.InRange( arc->TotalLength(), 153, 337, 3072, 6144, upper->TotalLength() ) )
 		|| !hasCommonPoints( stem, arc ) )
 	{
@@ -329,7 +336,8 @@ static void NativePatternC506( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( stem->HasPoint( stroke->Last() ) )
 		&& q.Test( stem->SignedDistanceToPoint( stroke->First() ) > 0 )
 		&& q.Take( any, any.Test( apart < Part( 256, length ) )
-			|| any.Direction( AngleClockWise( stem->Angle(), SafeSegmentAngle( { stroke->Last(), stroke->First() } ) ), 0, 0, 80, 80 ) )
+			|| any.Direction( AngleClockWise( stem->Angle(), SafeSegmentAngle( { stroke->Last(), stroke->First() } ) ),
+				0, 0, 80, 80 ) )
 		&& ( !hasCommonPoints( stroke, lower ) || q.Test( stroke->DestPointIndex() == lower->SourcePointIndex() ) );
 }
 
@@ -338,7 +346,9 @@ static void NativePatternC507( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
 	const auto stem = q.Segment( 1 );
-	if( !q.Linear().IsPresent() && stem->IsBareStart( 0 ) && stem->IsBareEnd( 0 ) && stem->Last().x < q.Arc( 3 )->Last().x ) {
+	if( !q.Linear().IsPresent() && stem->IsBareStart( 0 ) && stem->IsBareEnd( 0 )
+		&& stem->Last().x < q.Arc( 3 )->Last().x )
+	{
 		const TDirection aside = NormalizeAngle( stem->Angle() + 90 );
 		const CContourPixel from = q.Tools()->FindContourPixelFromBlackToWhite( CImageLine( stem->First(), aside ) );
 		const CContourPixel to = q.Tools()->FindContourPixelFromBlackToWhite( CImageLine( stem->Last(), aside ) );
@@ -372,7 +382,8 @@ static void NativePatternC510( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 5 );
 	const auto stroke = q.Segment(), stem = q.Segment( 1 );
 	const auto upper = q.Arc( 2 ), lower = q.Arc( 3 );
-	q.InRange( LowerBy( stem->GetMiddlePoint( Ratio( 614 ) ), stroke->Last() ), -716, -716, 409, 409, stem->Height() )
+	const CImagePoint low = stem->GetMiddlePoint( Ratio( 614 ) );
+	q.InRange( LowerBy( low, stroke->Last() ), -716, -716, 409, 409, stem->Height() )
 		&& q.Test( upper->SignedDistanceToPoint( stroke->Last() ) > 0 )
 		&& q.Test( !hasCommonPoints( upper, stroke ) )
 		&& q.Test( !hasCommonPoints( stem, stroke ) )
@@ -451,7 +462,7 @@ static void NativePatternC517( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( stroke->DestPointIndex() == stem->DestPointIndex() );
 }
 
-// The whole character: a first bowl with a free end that is joined to the head of the stem by some way above is unlikely.
+// The whole character: a first bowl with a free end is unlikely, when some way above joins it to the head of the stem.
 static void NativePatternC518( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );

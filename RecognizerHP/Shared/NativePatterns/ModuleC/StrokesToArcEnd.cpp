@@ -1,4 +1,4 @@
-// An arc (1) and the strokes that run down to its end: one from the upper left of the character, one from the arc itself.
+// An arc (1) and the strokes that run down to its end: one from the upper left of the character, one from the arc.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -36,8 +36,8 @@ static void NativePatternC490( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( LowerBy( stroke->First(), q.Rect().top ), 102, 204, q.Height() );
 }
 
-// The stroke either keeps clear of the arc and passes through the second one (variables 3 and 4), or ends on the arc and
-// goes on in its beginning.
+// The stroke either keeps clear of the arc and passes through the second one (variables 3 and 4), or ends on the arc
+// and goes on in its beginning.
 static void NativePatternC491( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
