@@ -1,6 +1,6 @@
-// A stem (1) with an angle on its left: a bar (2) from the corner to the stem, and a slanted stroke (3) from the top of the
-// stem to the corner. What else may be there: a flag at the top (4), the rest of the bar beyond the stem (5), a foot (6), a
-// line under the whole (7), and second ways from the slanted stroke to the top (8) and to the end of the bar (9).
+// A stem (1) with an angle on its left: a bar (2) from the corner to the stem, and a slanted stroke (3) from the top of
+// the stem to the corner. What else may be there: a flag at the top (4), the rest of the bar beyond the stem (5), a foot
+// (6), a line under the whole (7), and second ways from the slanted stroke to the top (8) and to the end of the bar (9).
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -17,9 +17,11 @@ static bool RateCorner( CQualityFrame& q )
 	return q.Take( any,
 		any.Test( gap <= Part( 102, max( slant->Length(), bar->Length() ) ) || gap < q.LineThickness() )
 		|| any.Take( all, all.Test( bar->SignedDistanceToPoint( slant->Last() ) <= 0 )
-			&& all.Direction( turn( { slant->Last(), bar->Last() }, { bar->First(), slant->Last() } ), -60, -40, 40, 60 ) )
+			&& all.Direction( turn( { slant->Last(), bar->Last() }, { bar->First(), slant->Last() } ),
+				-60, -40, 40, 60 ) )
 		|| any.Take( all, all.Test( slant->SignedDistanceToPoint( bar->Last() ) < 0 )
-			&& all.Direction( turn( { bar->First(), slant->First() }, { slant->Last(), bar->First() } ), -60, -40, 40, 60 ) ) );
+			&& all.Direction( turn( { bar->First(), slant->First() }, { slant->Last(), bar->First() } ),
+				-60, -40, 40, 60 ) ) );
 }
 
 // Where the slanted stroke begins, seen from the stem.
@@ -56,7 +58,8 @@ static void NativePatternC195( CProgramState& state, CTypifiedObjectBase* out )
 	const TDistance left = slant->LeftLinearity(), right = slant->RightLinearity();
 	if( !( ( startsAtTop
 			? q.AtMost( left + right, 256, 307, length )
-			: q.Take( any, any.Take( all, all.AtMost( left, 256, 512, length ) && all.AtMost( right, 102, 153, length ) )
+			: q.Take( any,
+				any.Take( all, all.AtMost( left, 256, 512, length ) && all.AtMost( right, 102, 153, length ) )
 				|| any.Take( all, all.AtMost( left, 102, 153, length ) && all.AtMost( right, 307, 563, length ) ) ) )
 		&& q.Test( !bar->HasPoint( slant->First() ) )
 		&& q.Test( slant->DestPointIndex() != bar->DestPointIndex() )
@@ -86,7 +89,8 @@ static void NativePatternC195( CProgramState& state, CTypifiedObjectBase* out )
 	const auto endDistance = [&] { return stem->SignedDistanceToPoint( slant->Last() ); };
 	const auto barDistance = [&] { return stem->SignedDistanceToPoint( bar->First() ); };
 	if( !( q.InRange( slant->Extent( stem->Angle() ), 51, 102, 2048, 3584, stem->Length(), 307, 307 )
-		&& q.AtLeast( RectUnion( bar->Rect(), slant->Rect() ).DiagonalLength(), 102, 337, stem->Rect().DiagonalLength() )
+		&& q.AtLeast( RectUnion( bar->Rect(), slant->Rect() ).DiagonalLength(), 102, 337,
+			stem->Rect().DiagonalLength() )
 		&& ( !hasCommonPoints( bar, slant ) || !isBeyondBar()
 			|| q.InRange( endDistance(), 256, 512, 1433, 2150, barDistance(), 0, 307 ) )
 		&& ( !bar->HasPoint( slant->Last() )
@@ -203,7 +207,8 @@ static void NativePatternC200( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( length, 768, 1024, stem->Length() )
 		&& q.InRange( preciseDistance( { rest->First(), bar->First() } ), 102, 102, 3072, 4608, length, 307, 307 )
 		&& q.AtLeast( LowerBy( rest->First(), stem->First() ), 0, 102, stem->Height(), 512 )
-		&& q.Test( DistanceBetweenPoints( bar->Last(), rest->First() ) < min( bar->Length(), Part( 256, stem->Length() ) ) )
+		&& q.Test( DistanceBetweenPoints( bar->Last(), rest->First() )
+			< min( bar->Length(), Part( 256, stem->Length() ) ) )
 		&& ( length <= q.LineThickness()
 			|| q.Direction( AngleClockWise( bar->Angle(), rest->Angle() ), -70, -54, 30, 50, 512, 307 ) )
 		// From the rest to the stem: the stem runs down, the rest away from it to the right.
