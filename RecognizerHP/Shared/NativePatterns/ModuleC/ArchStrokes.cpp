@@ -1,7 +1,8 @@
-// The small strokes at an arch (1) with a stroke (2) below its end and a foot (3): one that goes on from the foot (4), one
-// that leads to the top of the arch, and two across its opening, which speak against the character. Each may be missing. Of
-// the variables, 0 is the arch from its top to its bottom, 1 its start up to the rightmost point, 2 its end from there, 3 its
-// extent across the tangent, 4 and 5 the line thickness in the lower and in the upper half of the character.
+// The small strokes at an arch (1) with a stroke (2) below its end and a foot (3): one that goes on from the foot (4),
+// one that leads to the top of the arch, and two across its opening, which speak against the character. Each may be
+// missing. Of the variables, 0 is the arch from its top to its bottom, 1 its start up to the rightmost point, 2 its end
+// from there, 3 its extent across the tangent, 4 and 5 the line thickness in the lower and in the upper half of the
+// character.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -73,7 +74,7 @@ static void NativePatternC158( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( LowerBy( stroke->Last(), tail->Last() ) < arch->Height() + stroke->Height() );
 }
 
-// The foot, and the stroke that goes on from it when there is one, are as long as the arch demands and do not both rise.
+// The foot, with the stroke that goes on from it if there is one, is as long as the arch demands and does not rise.
 static bool RateFootLength( CQualityFrame& q )
 {
 	const auto tail = q.Segment(), stroke = q.Segment( 2 ), foot = q.Segment( 3 );
@@ -255,7 +256,8 @@ static void NativePatternC163( CProgramState& state, CTypifiedObjectBase* out )
 	const auto arch = q.Arc( 1 );
 	const auto endsWithFoot = [&] { return foot->DestPointIndex() == link->DestPointIndex(); };
 	const auto isFromStroke = [&] {
-		return stroke.IsPresent() && hasCommonPoints( stroke, link ) && !hasCommonPoints( arch, link ) && !tail.IsPresent();
+		return stroke.IsPresent() && hasCommonPoints( stroke, link ) && !hasCommonPoints( arch, link )
+			&& !tail.IsPresent();
 	};
 	q.Test( foot.IsPresent() )
 		&& q.Test( arch->HasPoint( link->First() ) || ( stroke.IsPresent() && stroke->HasPoint( link->First() ) ) )

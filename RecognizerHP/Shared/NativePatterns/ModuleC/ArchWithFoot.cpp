@@ -1,7 +1,7 @@
-// An arch (1) that rises from the left, turns at the top and comes down to the left. Below its end a short stroke (2) may
-// go on, and a foot (3) runs to the right. The elements share variables: 0 the arch from its top to its bottom, 1 its start
-// up to the rightmost point, 2 its end from there, 3 its extent across the tangent, 4 and 5 the line thickness in the lower
-// and in the upper half of the character, 6 the number of contours.
+// An arch (1) that rises from the left, turns at the top and comes down to the left. Below its end a short stroke (2)
+// may go on, and a foot (3) runs to the right. The elements share variables: 0 the arch from its top to its bottom, 1
+// its start up to the rightmost point, 2 its end from there, 3 its extent across the tangent, 4 and 5 the line
+// thickness in the lower and in the upper half of the character, 6 the number of contours.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -98,9 +98,9 @@ static void NativePatternC148( CProgramState& state, CTypifiedObjectBase* out )
 	const TDirection tangent = TangentAngle( arc );
 	CCalligraphArc* const start = arc->GetStartPart( arc->Tangent().source );
 	CCalligraphArc* const end = arc->GetEndPart( arc->Bottom() );
-	if( !( q.AtLeast( DistanceBetweenPoints( start->Extremum( tangent ), end->Extremum( NormalizeAngle( tangent + 180 ) ) ),
-			51, 337, arc->Extent( tangent ), 337 )
-		&& RateShoulder( q ) ) )
+	const TDistance apart = DistanceBetweenPoints( start->Extremum( tangent ),
+		end->Extremum( NormalizeAngle( tangent + 180 ) ) );
+	if( !( q.AtLeast( apart, 51, 337, arc->Extent( tangent ), 337 ) && RateShoulder( q ) ) )
 	{
 		return;
 	}
@@ -112,7 +112,9 @@ static void NativePatternC148( CProgramState& state, CTypifiedObjectBase* out )
 		q.Constant( IsWideStart( q, rise ) ? 972 : 675 );
 	}
 	const TDistance hook = LowerBy( arc->Bottom(), arc->Last() );
-	if( !( q.Style( 3 ) ? q.AtMost( hook, 563, 768, arc->Height(), 409 ) : q.AtMost( hook, 460, 665, arc->Height() ) ) ) {
+	if( !( q.Style( 3 ) ? q.AtMost( hook, 563, 768, arc->Height(), 409 )
+		: q.AtMost( hook, 460, 665, arc->Height() ) ) )
+	{
 		return;
 	}
 
@@ -250,7 +252,10 @@ static void NativePatternC154( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtLeast( foot->Width(), 0, 102, q.Width() );
 }
 
-static bool IsOnePieceOrNone( CCalligraphLinearObject* part ) { return !part->IsDefined() || part->NumberOfParts() == 1; }
+static bool IsOnePieceOrNone( CCalligraphLinearObject* part )
+{
+	return !part->IsDefined() || part->NumberOfParts() == 1;
+}
 
 // The foot leaves the arch to the right, and not at its start.
 static bool RateFootAtArch( CQualityFrame& q )
@@ -272,7 +277,8 @@ static bool RateFootAtArch( CQualityFrame& q )
 		if( !arch->HasEndCurl() && foot->SourcePointIndex() != arch->DestPointIndex()
 			&& foot->SourcePointIndex() != arch->SourcePointIndex() && foot->RightDimentionlessLinearity() == 0
 			&& !q.Style( 5 )
-			&& !q.AtLeast( arch->GetStartPart( foot->First() )->Curvature(), 0, 204, q.Vars().Arc( 2 )->TotalLength() ) )
+			&& !q.AtLeast( arch->GetStartPart( foot->First() )->Curvature(), 0, 204,
+				q.Vars().Arc( 2 )->TotalLength() ) )
 		{
 			return false;
 		}
@@ -314,7 +320,9 @@ static bool RateFootAtStroke( CQualityFrame& q )
 		return true;
 	}
 	const TAngle turn = AngleClockWise( foot->Angle(), stroke->Angle() );
-	if( LowerBy( stroke->Last(), foot->First() ) < Part( 512, height ) || stroke->Length() < Part( 512, foot->Length() ) ) {
+	if( LowerBy( stroke->Last(), foot->First() ) < Part( 512, height )
+		|| stroke->Length() < Part( 512, foot->Length() ) )
+	{
 		return q.Direction( turn, 20, 65, 140, 165 );
 	}
 	return q.Take( any, any.Direction( turn, 20, 30, 76, 120 ) || any.Direction( foot->Angle(), -10, 15, 100, 100 ) );
@@ -326,7 +334,8 @@ static bool RateFootBottom( CQualityFrame& q )
 	const auto foot = q.Segment();
 	const auto arch = q.Arc( 1 );
 	const TDistance height = arch->Height();
-	const TDistance lower = LowerBy( foot->Bottom(), arch->Bottom() ), higher = LowerBy( arch->Bottom(), foot->Bottom() );
+	const TDistance lower = LowerBy( foot->Bottom(), arch->Bottom() );
+	const TDistance higher = LowerBy( arch->Bottom(), foot->Bottom() );
 	if( LowerBy( arch->Bottom(), foot->First() ) <= Part( 204, height ) ) {
 		return foot->BottomExtremum() == foot->SourcePointIndex()
 			|| q.InRange( higher, -768, -358, 256, 512, height, 204, 204 );
@@ -350,7 +359,8 @@ static bool RateFootAtArchEnd( CQualityFrame& q )
 	const TDistance below = LowerBy( foot->First(), arch->Last() ), above = LowerBy( arch->Last(), foot->First() );
 	const TDistance reach = RighterBy( foot->Last(), arch->Last() );
 	if( !( ( arch->HasEndCurl() || RighterBy( arch->Extremum( 60 ), arch->Last() ) <= Part( 512, width )
-			|| RighterBy( foot->First(), arch->Last() ) <= Part( 512, width ) || q.Test( arch->HasPoint( foot->First() ) ) )
+			|| RighterBy( foot->First(), arch->Last() ) <= Part( 512, width )
+			|| q.Test( arch->HasPoint( foot->First() ) ) )
 		&& q.Test( arch->HasPoint( foot->First() ) || foot->IsBareStart( Part( 256, foot->Length() ) ) )
 		&& ( arch->SelfCrossAtEnd()
 			? ( q.Style( 3 ) || q.Direction( foot->Angle(), -45, 10, 70, 100, 204, 204 ) )
@@ -381,8 +391,9 @@ static bool RateFootAtArchEnd( CQualityFrame& q )
 			: q.AtMost( above, q.Style( 5 ) ? 512 : 256, 563, height, 307 ) )
 		&& q.Test( LowerBy( foot->Last(), arch->Top() ) >= 0 )
 		&& RateFootBottom( q )
-		&& ( endsAtBottom || !back->HasPoint( arch->Last() ) || q.Test( DistanceBetweenPoints( arch->Last(), foot->First() )
-			< Part( 337, q.Style( 3 ) ? arch->Rect().DiagonalLength() : height ) ) )
+		&& ( endsAtBottom || !back->HasPoint( arch->Last() )
+			|| q.Test( DistanceBetweenPoints( arch->Last(), foot->First() )
+				< Part( 337, q.Style( 3 ) ? arch->Rect().DiagonalLength() : height ) ) )
 		&& ( !endsAtBottom || vars.Distance( 4 ) >= Part( 1228, vars.Distance( 5 ) )
 			|| q.AtMost( above, 307, 512, height ) )
 		&& q.Direction( AngleClockWise( foot->Angle(), TangentAngle( arch ) ), -10, 0, 165, 180 );
