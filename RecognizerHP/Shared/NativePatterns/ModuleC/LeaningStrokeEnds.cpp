@@ -1,6 +1,7 @@
 // What may close two strokes that lean against each other (1 on the left, 2 on the right) with a bar (3) between them:
-// hooks at their lower ends (4 on the left, 5 on the right), an arc (6) from top to top, and short strokes at the lower ends
-// where no hook was found. Variable 0 is the number of the character's contours. Any of them may be absent, the bar too.
+// hooks at their lower ends (4 on the left, 5 on the right), an arc (6) from top to top, and short strokes at the lower
+// ends where no hook was found. Any of them may be absent, the bar too. Variable 0 is the number of the character's
+// contours.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -61,7 +62,8 @@ static bool IsNearlyStraight( CCalligraphLinearObject* way )
 		&& LinearitySum( way ) < Ratio( 204 );
 }
 
-// The hook ends at the stroke. A straight one that leads on to the bar may continue the stroke; any other one bulges from it.
+// The hook ends at the stroke. A straight one that leads on to the bar may continue the stroke; any other one bulges
+// from it.
 static void NativePatternC351( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
@@ -80,7 +82,8 @@ static void NativePatternC351( CProgramState& state, CTypifiedObjectBase* out )
 			|| ( arc->IsBareEnd( 0 ) && bar->HasPoint( left->Last() ) ) )
 		&& IsNearlyStraight( arc );
 	( leadsToBar
-			? q.Direction( AngleClockWise( left->Angle(), NormalizeAngle( TangentAngle( arc ) + 180 ) ), -15, -15, 10, 10 )
+			? q.Direction( AngleClockWise( left->Angle(), NormalizeAngle( TangentAngle( arc ) + 180 ) ),
+					-15, -15, 10, 10 )
 				&& q.Test( LowerBy( arc->Last(), bar->First() ) >= 0 )
 			: q.Direction( TangentAngle( arc ), -90, -90, 150, 150 )
 				&& q.Test( left->SignedDistanceToPoint( arc->First() ) >= 0 )
@@ -152,14 +155,15 @@ static void NativePatternC355( CProgramState& state, CTypifiedObjectBase* out )
 		&& ( !right->HasPoint( arc->Last() ) || q.Test( arc->IsTouchedByEndFromRight( right ) ) );
 }
 
-// One of the strokes with the hook at its lower end, and how far down both reach. Without a hook, and where the outline is
-// hollow below, the stroke goes on to its outline.
+// One of the strokes with the hook at its lower end, and how far down both reach. Without a hook, and where the outline
+// is hollow below, the stroke goes on to its outline.
 struct CLeg {
 	CSegmentRef Stroke;
 	CArcRef Hook;
 	CImagePoint Lowest;
 
-	CLeg( const CQualityFrame& q, const CSegmentRef& stroke, const CArcRef& hook, const CSegmentRef& bar, bool isLeft ) :
+	CLeg( const CQualityFrame& q, const CSegmentRef& stroke, const CArcRef& hook, const CSegmentRef& bar,
+			bool isLeft ) :
 		Stroke( stroke ), Hook( hook ), Lowest( stroke->Last() )
 	{
 		if( hook.IsPresent() ) {
@@ -221,8 +225,8 @@ static void NativePatternC357( CProgramState& state, CTypifiedObjectBase* )
 	}
 	const auto reach = [&]( int n ) { return Round( Part( n, left->Length() ) ); };
 	generator->LocalizeStartByHypothesisStart( left );
-	generator->LocalizeStartByChainEnd( RectAround( left->First(), reach( 153 ), reach( 204 ), reach( 307 ), reach( 358 ) ),
-		CFit( 816 ) );
+	generator->LocalizeStartByChainEnd(
+		RectAround( left->First(), reach( 153 ), reach( 204 ), reach( 307 ), reach( 358 ) ), CFit( 816 ) );
 	generator->LocalizeEndByHypothesisStart( right );
 	generator->SetClockwise();
 	generator->SetStrictness( Part( 153, s.Height() ) );
@@ -311,7 +315,8 @@ static void NativePatternC361( CProgramState& state, CTypifiedObjectBase* )
 	}
 	const auto reach = [&]( int n ) { return Round( Part( n, right->Height() ) ); };
 	generator->LocalizeEndByHypothesisEnd( right );
-	generator->LocalizeEndByChainEnd( RectAround( right->Last(), reach( 256 ), reach( 358 ), reach( 204 ), reach( 102 ) ) );
+	generator->LocalizeEndByChainEnd(
+		RectAround( right->Last(), reach( 256 ), reach( 358 ), reach( 204 ), reach( 102 ) ) );
 	generator->SetLinearity( Part( 256, s.Width() ) );
 	generator->SetRelativeLinearity( Ratio( 337 ) );
 	generator->SetMaxJump( Part( 204, s.Height() ) );
@@ -421,8 +426,8 @@ static void NativePatternC367( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Direction( AngleClockWise( stroke->Angle(), left->Angle() ), 0, 0, 30, 45 );
 }
 
-// The whole character. Without hooks, the strokes' lower ends shouldn't be joined by a way that starts at the left one and
-// passes the bar by.
+// The whole character. Without hooks, the strokes' lower ends shouldn't be joined by a way that starts at the left one
+// and passes the bar by.
 static void NativePatternC368( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );

@@ -55,7 +55,8 @@ static void NativePatternC341( CProgramState& state, CTypifiedObjectBase* out )
 	const auto stroke = q.Segment();
 	const auto outline = [&]( TDirection direction ) { return q.Tools()->ExtremumInRect( q.Frame(), direction ); };
 	q.Vars().Set( 0, CFixedNumber( q.Tools()->NumberOfContours( Px( 1 ) ) ) )
-		&& ( q.Vars().Number( 0 ) != Ratio( 1024 ) || LowerBy( stroke->First(), outline( -90 ) ) <= Part( 337, q.Height() )
+		&& ( q.Vars().Number( 0 ) != Ratio( 1024 )
+			|| LowerBy( stroke->First(), outline( -90 ) ) <= Part( 337, q.Height() )
 			|| q.Constant( 307 ) )
 		&& ( RighterBy( stroke->Last(), outline( 120 ) ) <= Part( 512, q.Width() ) || q.Constant( 307 ) );
 }
@@ -209,7 +210,8 @@ static void NativePatternC347( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	const TDistance below = LowerBy( bar->GetMiddlePoint( Ratio( 512 ) ), max<int>( left->First().y, right->First().y ) );
+	const TDistance below = LowerBy( bar->GetMiddlePoint( Ratio( 512 ) ),
+		max<int>( left->First().y, right->First().y ) );
 	const auto lowerHeight = [&] { return min( right->Height(), left->Height() ); };
 	const auto strokesHeight = [&] {
 		return SafeRectHeight( q.Hypothesis( 4 )->GetBoundingRectWithoutLastSubHypothesis() );

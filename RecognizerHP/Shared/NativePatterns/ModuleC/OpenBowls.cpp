@@ -1,5 +1,5 @@
-// A bowl that is open on the right (1), perhaps with a short stroke (2) that comes down to its upper end. Variable 0 is the
-// bowl from its start to its lowest point.
+// A bowl that is open on the right (1), perhaps with a short stroke (2) that comes down to its upper end. Variable 0 is
+// the bowl from its start to its lowest point.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -33,7 +33,8 @@ static bool RateOpenBowl( CQualityFrame& q, const CArcRef& arc, bool isLoose )
 		&& q.Test( arc->SourcePointIndex() != arc->LeftExtremum() )
 		&& q.Test( LowerBy( arc->Top(), q.Rect().top ) < Part( 512, q.Height() ) )
 		&& ( !arc->HasEndCurl()
-			|| ( q.AtMost( arc->EndCurl()->Width(), 614, 1024, max( Part( 256, arc->Width() ), 2 * q.LineThickness() ), 307 )
+			|| ( q.AtMost( arc->EndCurl()->Width(), 614, 1024,
+					max( Part( 256, arc->Width() ), 2 * q.LineThickness() ), 307 )
 				&& q.Test( arc->EndCurl()->Height() < Part( 512, arc->Height() ) ) ) )
 		&& q.AtMost( arc->WhiteSegmentsLength(), 0, 337, arc->TotalLength(), 204 )
 		&& q.AtMost( arc->MaxStrictness(), 51, 153, arc->Rect().DiagonalLength() )
@@ -101,7 +102,8 @@ static void NativePatternC378( CProgramState& state, CTypifiedObjectBase* out )
 	const TDistance offCentre = LowerBy( SafeRectCenter( arc->Rect() ), gap.Middle() );
 	if( !( q.Test( startCurl->BottomExtremum() != endCurl->TopExtremum() )
 		&& q.AtMost( LowerBy( gap.source, top ), 409, 870, height, 204 )
-		&& ( endCurl->TopExtremum() == arc->DestPointIndex() || q.AtMost( LowerBy( bottom, gap.dest ), 409, 870, height ) )
+		&& ( endCurl->TopExtremum() == arc->DestPointIndex()
+			|| q.AtMost( LowerBy( bottom, gap.dest ), 409, 870, height ) )
 		&& ( isLoose ? q.InRange( offCentre, -409, -204, 307, 512, height, 102, 307 )
 			: q.InRange( offCentre, -409, -204, 204, 409, height, 102, 102 ) ) ) )
 	{
@@ -126,7 +128,8 @@ static void NativePatternC379( CProgramState& state, CTypifiedObjectBase* )
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bowl = s.Arc( 1 );
 	generator->SetCanCreateNullHypothesis( true );
-	generator->LocalizeEndByChainEnd( newRect( s.GetMiddlePoint( 0, 0 ), CImagePoint( s.Rect().right, bowl->First().y ) ) );
+	generator->LocalizeEndByChainEnd( newRect( s.GetMiddlePoint( 0, 0 ),
+		CImagePoint( s.Rect().right, bowl->First().y ) ) );
 	generator->LocalizeEndByHypothesisStart( bowl );
 	generator->SetLinearity( Part( 256, s.Height() ) );
 	generator->SetRelativeLinearity( Ratio( 337 ) );

@@ -137,7 +137,8 @@ static void NativePatternC393( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.InRange( stem->SignedDistanceToPoint( bar->First() ), -1536, -409, 307, 512,
 			max( Part( 337, q.Height() ), length ) )
 		&& q.AtLeast( -stem->SignedDistanceToPoint( bar->Last() ), 204, 512, length )
-		&& q.InRange( LowerBy( stem->GetMiddlePoint( Ratio( 512 ) ), bar->First() ), -409, -358, 358, 409, stem->Height() )
+		&& q.InRange( LowerBy( stem->GetMiddlePoint( Ratio( 512 ) ), bar->First() ), -409, -358, 358, 409,
+			stem->Height() )
 		&& q.Direction( AngleClockWise( bar->Angle(), stem->Angle() ), 30, 60, 140, 160 )
 		&& q.Direction( AngleClockWise( bar->Angle(), upper->Angle() ), -60, -50, 55, 70 )
 		&& q.AtLeast( LowerBy( bar->First(), upper->First() ), 102, 204, stem->Height() )

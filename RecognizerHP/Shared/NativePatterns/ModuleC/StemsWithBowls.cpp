@@ -1,5 +1,5 @@
-// A stem (1) with bowls on its right side: an upper one (2) that begins at the stem's top and a lower one that ends at its
-// bottom, or a single one from top to bottom.
+// A stem (1) with bowls on its right side: an upper one (2) that begins at the stem's top and a lower one that ends at
+// its bottom, or a single one from top to bottom.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -153,7 +153,8 @@ static void NativePatternC373( CProgramState& state, CTypifiedObjectBase* out )
 	const CImageSegment tangent = arc->Tangent();
 	const CImagePoint bulge = arc->Extremum( across );
 	const TDistance start = DistanceFromPointToLine( tangent.source, line );
-	const TDistance end = max( DistanceFromPointToLine( arc->Last(), line ), DistanceFromPointToLine( tangent.dest, line ) );
+	const TDistance end = max( DistanceFromPointToLine( arc->Last(), line ),
+		DistanceFromPointToLine( tangent.dest, line ) );
 	const TDistance depth = max( stem->DistanceTo( bulge ), -DistanceFromPointToLine( bulge, line ) );
 	if( !( q.InRange( start, -1536, -768, 768, 2048, depth )
 		&& q.InRange( end, -1024, -512, 614, 1228, depth, 256, 204 )
@@ -197,11 +198,13 @@ static void NativePatternC375( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 // The lower bowl's end against the stem. One that crosses itself there is measured at its tangent.
-static bool RateLowerEnd( CQualityFrame& q, const CArcRef& arc, const CSegmentRef& stem, TDistance depth, bool isClosed )
+static bool RateLowerEnd( CQualityFrame& q, const CArcRef& arc, const CSegmentRef& stem, TDistance depth,
+	bool isClosed )
 {
 	const auto turn = [&] { return AngleClockWise( stem->Angle(), TangentAngle( arc ) ); };
 	if( isClosed ) {
-		return q.InRange( DistanceFromPointToLine( arc->Last(), stem->GetLine() ), -1024, -409, 256, 1024, depth, 307, 307 )
+		return q.InRange( DistanceFromPointToLine( arc->Last(), stem->GetLine() ), -1024, -409, 256, 1024,
+				depth, 307, 307 )
 			&& q.Direction( turn(), -60, -35, 60, 90 );
 	}
 	const CImagePoint end = arc->SelfCrossAtEnd() ? arc->Tangent().dest : arc->Last();
@@ -367,7 +370,8 @@ static void NativePatternC385( CProgramState& state, CTypifiedObjectBase* out )
 			|| any.InRange( stem->SignedDistanceToPoint( arc->First() ), -512, 0, 512, 870, size, 0, 512 ) )
 		&& q.Take( any, any.InRange( toLine( arc->Last() ), -512, -102, 512, 870, size, 204, 512 )
 			|| any.InRange( stem->SignedDistanceToPoint( arc->Last() ), -512, -102, 512, 870, size, 204, 512 ) )
-		&& q.AtMost( LowerBy( stem->Last(), arc->Last() ), 204, toLine( arc->Last() ) <= 0 ? 409 : 563, height, 512 ) ) )
+		&& q.AtMost( LowerBy( stem->Last(), arc->Last() ), 204, toLine( arc->Last() ) <= 0 ? 409 : 563,
+			height, 512 ) ) )
 	{
 		return;
 	}

@@ -1,5 +1,5 @@
-// A dot below the end of a stroke; and a tall arc (1) that turns clockwise, often round to a ring, with a second one (2)
-// beside or inside it and perhaps a short stroke (3) at the start of the first.
+// A dot below the end of a stroke; and a tall arc (1) that turns clockwise, often round to a ring, with a second one
+// (2) beside or inside it and perhaps a short stroke (3) at the start of the first.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -80,12 +80,12 @@ static bool RateLastPart( CQualityFrame& q, const CArcRef& arc, CCalligraphArc* 
 {
 	const CImageRect rect = q.Rect();
 	const CImagePoint aboveStart( arc->First().x, arc->First().y - 1 );
+	const int width = rect.right - rect.left, height = rect.bottom - rect.top;
 	const auto rightmostAboveStart = [&]( int left, int top ) {
 		return q.Tools()->VectorExtremumInRect( newRect( CImagePoint( left, top ), aboveStart ), 0 );
 	};
 	return q.Test( last->Tangent().GetDest() == last->Last() )
-		&& ( rightmostAboveStart( rect.left - 2 * ( rect.right - rect.left ), rect.top - 2 * ( rect.bottom - rect.top ) )
-				== NOT_FOUND
+		&& ( rightmostAboveStart( rect.left - 2 * width, rect.top - 2 * height ) == NOT_FOUND
 			|| q.AtMost( RighterBy( q.At( rightmostAboveStart( rect.left, rect.top ) ), last->Extremum( 0 ) ),
 				102, 235, q.Width(), 307 ) )
 		&& q.AtMost( RighterBy( rect.right, arc->Last() ), 307, 819, q.Width(), 716 )
@@ -154,7 +154,8 @@ static void NativePatternC334( CProgramState& state, CTypifiedObjectBase* out )
 	q.AtMost( arc->Height(), 716, 870, q.Height(), 512 )
 		&& q.InRange( arc->Width(), 153, 307, 1331, 1843, arc->Height(), 307, 512 )
 		&& q.AtMost( arc->MaxJumpLength(), 102, 153, arc->TotalLength(), 716 )
-		&& q.AtMost( DistanceBetweenPoints( arc->First(), arc->Last() ), 204, 716, max( arc->Width(), arc->Height() ), 307 )
+		&& q.AtMost( DistanceBetweenPoints( arc->First(), arc->Last() ), 204, 716,
+			max( arc->Width(), arc->Height() ), 307 )
 		&& ( arc->IsCircle() || q.ForGenerator().Constant( 993 ) );
 }
 
@@ -165,7 +166,8 @@ static void NativePatternC335( CProgramState& state, CTypifiedObjectBase* out )
 	if( hasCommonPoints( first, arc ) ) {
 		const TDistance common = commonPartLength( first, arc );
 		if( !( ( numberOfIntersections( first, arc ) == 1
-				? q.AtMost( common, 204, 307, first->TotalLength(), 307 ) && q.AtMost( common, 409, 614, q.Height(), 307 )
+				? q.AtMost( common, 204, 307, first->TotalLength(), 307 )
+					&& q.AtMost( common, 409, 614, q.Height(), 307 )
 				: q.Constant( 512 ) )
 			&& ( first->IsBareStart( 0 ) || first->IsCircle() || q.AtMost( common, 716, 1024, arc->Height(), 716 ) ) ) )
 		{
@@ -175,7 +177,9 @@ static void NativePatternC335( CProgramState& state, CTypifiedObjectBase* out )
 
 	const CImagePoint corner( q.Rect().right, q.Rect().top );
 	const CImagePoint centre = SafeRectCenter( arc->Rect() );
-	const auto lastPart = [&] { return first->GetEndPart( first->GetEndPart( first->Extremum( -153 ) )->Extremum( -30 ) ); };
+	const auto lastPart = [&] {
+		return first->GetEndPart( first->GetEndPart( first->Extremum( -153 ) )->Extremum( -30 ) );
+	};
 	CAny any;
 	CAll all;
 	q.AtLeast( arc->DistanceTo( corner ), 1024, 1740, first->DistanceTo( corner ) )
