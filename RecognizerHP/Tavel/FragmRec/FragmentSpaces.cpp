@@ -183,7 +183,7 @@ void CLineFragment::LimitSpaceRuns()
 		const ptrdiff_t length = end - begin;
 		const ptrdiff_t count = static_cast<ptrdiff_t>( gaps.size() );
 		return length >= longRun || ( length == longRun - 1 && ( begin == 0 || end == count ) )
-			|| ( length == 2 && count + 1 == 3 );
+			|| ( length == 2 && count == 2 );
 	};
 	const auto clearGaps = [&]( int width ) {
 		for( size_t i = 0; i < gaps.size(); i++ ) {

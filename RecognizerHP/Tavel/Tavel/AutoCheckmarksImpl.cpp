@@ -5,8 +5,6 @@ using VObj::Verify;
 
 namespace {
 
-constexpr CRLERun rowEnd{ INT16_MAX, -1 };
-
 void serializeGeometry( VObj::CArchive& archive, CAutoCheckmarkGeometry& geometry )
 {
 	for( int* const value : { &geometry.rowStrokes, &geometry.columnStrokes, &geometry.blackPixels, &geometry.width,
@@ -46,7 +44,7 @@ void writeImage( VObj::CArchive& archive, const CRLEImage& image )
 	archive.Write( capacity );
 	archive.Write( image->Rows(), used * static_cast<int>( sizeof( CRLERun ) ) );
 	for( int i = used; i < capacity; i++ ) {
-		archive.Write( &rowEnd, sizeof( rowEnd ) );
+		archive.Write( &RLERowEnd, sizeof( RLERowEnd ) );
 	}
 	archive.Write( static_cast<uint32_t>( image->Width() ) );
 	archive.Write( static_cast<uint32_t>( image->Height() ) );

@@ -17,7 +17,7 @@ CRLEImage whiteImage( int width, int height )
 	CRLERowWriter writer( width );
 	for( int y = 0; y < height; y++ ) {
 		writer.Append( []( CRLERun* output ) {
-			*output = { INT16_MAX, -1 };
+			*output = RLERowEnd;
 			return output + 1;
 		} );
 	}

@@ -6,8 +6,6 @@ using VObj::Verify;
 
 namespace {
 
-constexpr CRLERun emptyRow{ INT16_MAX, -1 };
-
 // Makes each row of a function of the rows around it.
 template<class TRow>
 CRLEImage mapRows( const CRLEImage& image, TRow makeRow )
@@ -25,7 +23,7 @@ CRLERun* copyRow( const CRLERun* row, CRLERun* output )
 	while( !row->IsRowEnd() ) {
 		*output++ = *row++;
 	}
-	*output++ = emptyRow;
+	*output++ = RLERowEnd;
 	return output;
 }
 
@@ -43,7 +41,7 @@ CRLEImage moveRunEnds( const CRLEImage& image, int distance )
 				*output++ = { run->start, static_cast<int16_t>( end ) };
 			}
 		}
-		*output++ = emptyRow;
+		*output++ = RLERowEnd;
 		return output;
 	} );
 }
@@ -68,7 +66,7 @@ CRLEImage ErodeImage( const CRLEImage& image, int size )
 	CRLEImage result = size == 0 ? image : moveRunEnds( image, -size );
 	for( int i = 0; i < size; i++ ) {
 		result = mapRows( result, [last = image->Height() - 1]( const CRLERowTable& rows, int y, CRLERun* output ) {
-			return RLERowsIntersection( rows[y], y == last ? &emptyRow : rows[y + 1], output );
+			return RLERowsIntersection( rows[y], y == last ? RLEEmptyRow : rows[y + 1], output );
 		} );
 	}
 	return result;
@@ -79,7 +77,7 @@ CRLEImage RemoveVerticallyIsolatedPixels( const CRLEImage& image )
 	const int last = image->Height() - 1;
 	VObj::CArray<CRLERun> neighbours( image->Width() + 2 );
 	return mapRows( image, [&]( const CRLERowTable& rows, int y, CRLERun* output ) {
-		RLERowsUnion( y == 0 ? &emptyRow : rows[y - 1], y == last ? &emptyRow : rows[y + 1], neighbours.data() );
+		RLERowsUnion( y == 0 ? RLEEmptyRow : rows[y - 1], y == last ? RLEEmptyRow : rows[y + 1], neighbours.data() );
 		return RLERowsIntersection( rows[y], neighbours.data(), output );
 	} );
 }
@@ -89,7 +87,7 @@ CRLEImage RestrictImageToRect( const CRLEImage& image, const CRect& rect )
 	const CRect inside = rect.Intersection( { 0, 0, image->Width(), image->Height() } );
 	return mapRows( image, [&]( const CRLERowTable& rows, int y, CRLERun* output ) {
 		const bool isInside = inside.top <= y && y < inside.bottom;
-		return RLECropRows( isInside ? rows[y] : &emptyRow, inside.left, inside.right, output, 0, 1 );
+		return RLECropRows( isInside ? rows[y] : RLEEmptyRow, inside.left, inside.right, output, 0, 1 );
 	} );
 }
 

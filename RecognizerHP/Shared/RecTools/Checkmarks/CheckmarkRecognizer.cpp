@@ -14,7 +14,7 @@ CRLEImage readFieldImage( ICheckmarkField& field )
 		return ReadHostRLEImage( *image );
 	}
 	VObj::CPtr<CRLEImageData> body = CRLEImageData::Allocate( 1 );
-	body->Rows()[0] = { INT16_MAX, -1 };
+	body->Rows()[0] = RLERowEnd;
 	body->SetSize( 1, 1 );
 	return body;
 }

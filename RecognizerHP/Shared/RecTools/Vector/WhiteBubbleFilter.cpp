@@ -99,11 +99,12 @@ void CWhiteBubbleFilter::cleanHoles( CContour& stroke )
 			group.Holes.clear();
 			continue;
 		}
-		const bool isBridged = std::any_of( group.Holes.begin(), group.Holes.end(), [this]( const CContour* hole ) {
-			return std::any_of( bigHoles.begin(), bigHoles.end(),
-				[=, this]( const CContour* big ) { return drawBridge( *hole, *big, bridgeReach ); } );
-		} );
-		static_cast<void>( isBridged );			// one bridge is enough, none is as well
+		bool isBridged = false;					// one bridge is enough
+		for( const CContour* const hole : group.Holes ) {
+			for( const CContour* const big : bigHoles ) {
+				isBridged = isBridged || drawBridge( *hole, *big, bridgeReach );
+			}
+		}
 	}
 	for( int i = groups.Size() - 1; i >= 0; i-- ) {
 		if( groups[i].Holes.size() > 1 ) {
