@@ -3,7 +3,7 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
-// The stem is known when a steep, nearly straight way leads down the left side and the outline isn't hollow below.
+// The stem is known when a steep, nearly straight way leads down the left side and the outline isn't hollow above.
 static void NativePatternC369( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );
