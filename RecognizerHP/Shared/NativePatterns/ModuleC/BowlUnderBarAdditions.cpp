@@ -97,7 +97,7 @@ static void RateFoundStem( CQualityFrame& q )
 	( q.Style( 2 ) ? q.AtLeast( height, 204, 409, fullHeight )
 			: isThirdStyle ? q.InRange( height, 204, 307, 921, 972, fullHeight )
 			: q.InRange( height, 204, 409, 819, 972, fullHeight ) )
-		&& q.AtMost( RighterBy( stem->Last(), bowl->Right() ), 512, 1024,
+		&& q.AtMost( RighterBy( bar->Last(), bowl->Right() ), 512, 1024,
 			max( { 3 * SafeRectWidth( both ), 3 * stem->Length(), SafeRectHeight( both ) } ) )
 		&& q.AtLeast( bar->Length(), 81, 409, max( stem->Length(), Part( 768, width ) ) )
 		&& ( !isOpen || q.AtMost( LowerBy( bowl->First(), bowl->Top() ), 512, 768, fullHeight ) )
