@@ -25,6 +25,9 @@ public:
 	virtual uint16_t GetLanguageId() const = 0;
 	virtual void Unused9() {}
 	virtual IHostCollection<IDictionaryDescription>* GetDictionaryDescriptions() const = 0;
+
+	bool HasFreeWords() const { return ( GetFlags() & FreeWords ) != 0; }
+	int GraphemeLayer() const { return ( GetFlags() & SecondLayer ) != 0 ? 1 : 0; }
 };
 
 class ITextLanguage : public virtual VObj::IObject {

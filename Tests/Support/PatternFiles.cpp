@@ -1,5 +1,5 @@
 #include <Support/PatternFiles.h>
-#include <VellObjects/Archive.h>
+#include <Support/StoreArchive.h>
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -8,16 +8,6 @@
 using VObj::CArchive;
 
 namespace {
-
-template<class TFunction>
-std::string storeArchive( TFunction store )
-{
-	VObj::CMemoryFile file;
-	CArchive archive( file, CArchive::store );
-	store( archive );
-	archive.Close();
-	return std::string( reinterpret_cast<const char*>( file.Data() ), file.Length() );
-}
 
 template<class T>
 void writeArray( CArchive& archive, const VObj::CArray<T>& array )
@@ -145,7 +135,7 @@ void writeSegmentedRanges( CArchive& archive, const std::map<int, CSegmentedRoug
 
 std::string CRasterPatternsFile::Store() const
 {
-	return storeArchive( [this]( CArchive& archive ) {
+	return StoreArchive( [this]( CArchive& archive ) {
 		const int plainCount = HasPlainShapeRanges && !ShapeRanges.empty() ? ShapeRanges.rbegin()->first + 1 : 0;
 		const int header[10] = { 0x00053B46, 10, static_cast<int>( Patterns.size() ), plainCount, !DiffPatterns.empty(),
 			0, HasPlainShapeRanges ? 0 : 1 };
@@ -190,7 +180,7 @@ VObj::CArray<uint8_t> MakeRasterPatternData( const RasterGeometry& geometry, con
 
 std::string CContourPatternsFile::Store() const
 {
-	return storeArchive( [this]( CArchive& archive ) {
+	return StoreArchive( [this]( CArchive& archive ) {
 		const int header[13] = { 0x46524350, 2, HasRowForEachPattern ? 3 : 4, 19, CContourPattern::FeatureCount,
 			0, 0, 0, 0, 0, 0, 0, static_cast<int>( Patterns.size() ) };
 		archive.Write( header, sizeof( header ) );
@@ -208,7 +198,7 @@ std::string CContourPatternsFile::Store() const
 
 std::string CVectorPatternsFile::Store() const
 {
-	return storeArchive( [this]( CArchive& archive ) {
+	return StoreArchive( [this]( CArchive& archive ) {
 		const int flags = ( DiffPatterns.empty() ? 0 : 1 ) | ( HasUprightStrokes ? 4 : 0 );
 		const int header[13] = { 0x46525650, 6, 0, IsCheckmark ? 2 : 1, IsCheckmark ? 128 : 224, flags,
 			0, 0, 0, 0, 0, 0, static_cast<int>( Patterns.size() ) };
@@ -240,7 +230,7 @@ CVectorPattern MakeVectorPattern( CPatternId id, std::span<const float> featureS
 
 std::string CSegmentedRoughPatternsFile::Store() const
 {
-	return storeArchive( [this]( CArchive& archive ) {
+	return StoreArchive( [this]( CArchive& archive ) {
 		std::map<int16_t, VObj::CArray<CSegmentedRoughCluster>> groups;
 		for( const CSegmentedRoughCluster& pattern : Patterns ) {
 			groups[pattern.Id.Code].push_back( pattern );
@@ -261,15 +251,15 @@ std::string CSegmentedRoughPatternsFile::Store() const
 
 std::string StoreNetwork( const VObj::IObject& network )
 {
-	return storeArchive( [&network]( CArchive& archive ) { archive.WriteObject( &network ); } );
+	return StoreArchive( [&network]( CArchive& archive ) { archive.WriteObject( &network ); } );
 }
 
 std::string StoreGraphemeSet( const GraphemeSet& graphemes )
 {
-	return storeArchive( [&graphemes]( CArchive& archive ) { WriteGraphemeSet( archive, graphemes ); } );
+	return StoreArchive( [&graphemes]( CArchive& archive ) { WriteGraphemeSet( archive, graphemes ); } );
 }
 
 std::string StoreModel( VObj::CPtr<ZephML::IModel> model )
 {
-	return storeArchive( [&model]( CArchive& archive ) { ZephML::SerializeModel( archive, model ); } );
+	return StoreArchive( [&model]( CArchive& archive ) { ZephML::SerializeModel( archive, model ); } );
 }

@@ -1,21 +1,11 @@
 #include <Support/StructFiles.h>
 #include <StructCode/StructPatternSet.h>
-#include <VellObjects/Archive.h>
+#include <Support/StoreArchive.h>
 #include <bit>
 
 using VObj::CArchive;
 
 namespace {
-
-template<class TFunction>
-std::string storeArchive( TFunction store )
-{
-	VObj::CMemoryFile file;
-	CArchive archive( file, CArchive::store );
-	store( archive );
-	archive.Close();
-	return std::string( reinterpret_cast<const char*>( file.Data() ), file.Length() );
-}
 
 template<class T>
 void serialize( CArchive& archive, const T& object )
@@ -48,7 +38,7 @@ uint32_t checksumOf( const CCombinePattern& pattern )
 
 std::string CCombinePatternsFile::Store() const
 {
-	return storeArchive( [this]( CArchive& archive ) {
+	return StoreArchive( [this]( CArchive& archive ) {
 		for( const uint32_t word : { 0x46524F50u, 2u, HasChecksum ? 0u : ~0u, 1u, 16u, 0u, 0u, 0u, 0u, 0u, 0u, 0u } ) {
 			archive.Write( word );
 		}
@@ -81,7 +71,7 @@ std::string CCombinePatternsFile::Store() const
 
 std::string CStructCodeFile::Store() const
 {
-	return storeArchive( [this]( CArchive& archive ) {
+	return StoreArchive( [this]( CArchive& archive ) {
 		const CPolymorphicObjectsSharing sharing( archive );
 		archive.Write( CStructCode::FileMagic );
 		archive.Write( static_cast<uint16_t>( CStructCode::FileVersion ) );
@@ -131,7 +121,7 @@ static void writePlane( CArchive& archive, const CStructPatternSetFile::CPlane& 
 
 std::string CStructPatternSetFile::Store() const
 {
-	return storeArchive( [this]( CArchive& archive ) {
+	return StoreArchive( [this]( CArchive& archive ) {
 		archive.Write( CStructPatternSet::FileMagic );
 		archive.Write( static_cast<uint16_t>( CStructPatternSet::FileVersion ) );
 		archive.Write( Stamp );
@@ -168,7 +158,7 @@ std::string CStructPatternSetFile::Store() const
 
 std::string CErrorPatternsFile::Store() const
 {
-	return storeArchive( [this]( CArchive& archive ) {
+	return StoreArchive( [this]( CArchive& archive ) {
 		for( const uint32_t word : { 0x46524550u, 8u, 0u, 0u, 0u, 0u, 0u, 0u, 0u, 0u, 0u, 0u, 0u } ) {
 			archive.Write( word );
 		}

@@ -100,6 +100,8 @@ public:
 	int Score() const noexcept { return ImageScore + ModelScore + BonusScore; }
 	int CoreLength() const noexcept { return CoreEnd - CoreBegin; }
 
+	// The first candidate; a place outside the reading throws std::out_of_range.
+	char16_t CharacterAt( int position ) const { return *Positions.at( position ).Candidates; }
 	// Whether the position has a candidate that its image isn't written like.
 	bool HasForeignCandidate( int position ) const;
 	// Both drop such candidates when others are left.

@@ -42,11 +42,6 @@ bool isDigit( char16_t character )
 	return DigitCharacters.Has( character );
 }
 
-char16_t characterAt( const CContextVariant& variant, int place )
-{
-	return *variant.Positions.at( place ).Candidates;
-}
-
 int lastOf( const CContextVariant& variant )
 {
 	return variant.Length - 1;
@@ -79,7 +74,7 @@ bool isReadable( const CContextVariant& variant, char16_t character )
 int findFurtherLetter( const CContextVariant& variant )
 {
 	int place = 1;
-	while( place < variant.Length && !Tessel::Unicode::GetLetters().Has( characterAt( variant, place ) ) ) {
+	while( place < variant.Length && !Tessel::Unicode::GetLetters().Has( variant.CharacterAt( place ) ) ) {
 		place++;
 	}
 	return place;
@@ -88,7 +83,7 @@ int findFurtherLetter( const CContextVariant& variant )
 // An upright stroke, perhaps with signs behind it.
 bool IsStickWord( const CContextVariant& variant )
 {
-	const bool isKnownBar = variant.Length == 1 && variant.InDictionary && characterAt( variant, 0 ) == u'|';
+	const bool isKnownBar = variant.Length == 1 && variant.InDictionary && variant.CharacterAt( 0 ) == u'|';
 	return isStick( variant, 0 ) && !isKnownBar && findFurtherLetter( variant ) == variant.Length;
 }
 
@@ -114,7 +109,7 @@ bool ReadAsDigit( CContextVariant& variant, int place )
 			CLookAlike{ GetSymbol( "_I" ), u'1' }, CLookAlike{ GetSymbol( "Iota" ), u'1' } };
 	}();
 
-	const char16_t character = characterAt( variant, place );
+	const char16_t character = variant.CharacterAt( place );
 	if( isDigit( character ) ) {
 		return true;
 	}
@@ -131,7 +126,7 @@ bool ReadAsDigit( CContextVariant& variant, int place )
 bool isDigitAt( CContextVariant& variant, int place, int further )
 {
 	if( variant.InDictionary && variant.CoreEnd - variant.CoreBegin > 1 ) {
-		return isDigit( characterAt( variant, place ) );
+		return isDigit( variant.CharacterAt( place ) );
 	}
 	if( 0 <= further && further < variant.Length && variant.HasCandidateOutsideSet( further, punctuationOrDigits() ) ) {
 		return false;
@@ -174,7 +169,7 @@ bool IsWideGap( const BindingContext& context, int gap )
 	if( !isLeftWide && !isRightWide ) {
 		return false;
 	}
-	if( characterAt( context.Left, lastOf( context.Left ) ) != u'1' && gap > 3 * height / 5
+	if( context.Left.CharacterAt( lastOf( context.Left ) ) != u'1' && gap > 3 * height / 5
 		&& context.PairCount >= manyPairs && gap > 0.9 * context.MeanGap - context.Deviation )
 	{
 		return true;
@@ -203,15 +198,15 @@ bool JoinNumber( const BindingContext& context )
 	{
 		return true;
 	}
-	const bool endsWithMark = isNumberPunctuation( characterAt( left, lastOf( left ) ) );
-	const bool startsWithMark = isNumberPunctuation( characterAt( right, 0 ) );
+	const bool endsWithMark = isNumberPunctuation( left.CharacterAt( lastOf( left ) ) );
+	const bool startsWithMark = isNumberPunctuation( right.CharacterAt( 0 ) );
 	if( !endsWithMark && !startsWithMark && !isStick( left, lastOf( left ) ) && !isStick( right, 0 ) ) {
 		return false;
 	}
 	const int leftPlace = endsWithMark && left.Length >= 2 ? left.Length - 2 : lastOf( left );
 	const int rightPlace = !endsWithMark && startsWithMark && right.Length >= 2 ? 1 : 0;
-	const bool isLeftDigit = isDigit( characterAt( left, leftPlace ) );
-	const bool isRightDigit = isDigit( characterAt( right, rightPlace ) );
+	const bool isLeftDigit = isDigit( left.CharacterAt( leftPlace ) );
+	const bool isRightDigit = isDigit( right.CharacterAt( rightPlace ) );
 	if( isLeftDigit && isRightDigit ) {
 		return true;
 	}
@@ -221,12 +216,12 @@ bool JoinNumber( const BindingContext& context )
 // The length of a run of one filler over these positions; 0 when it isn't one.
 int getFillerRun( const CContextVariant& variant, int from, int to, char16_t& filler )
 {
-	if( from >= to || !FillerCharacters.Has( characterAt( variant, from ) ) ) {
+	if( from >= to || !FillerCharacters.Has( variant.CharacterAt( from ) ) ) {
 		return 0;
 	}
-	filler = characterAt( variant, from );
+	filler = variant.CharacterAt( from );
 	for( int i = from; i < to; i++ ) {
-		if( characterAt( variant, i ) != filler ) {
+		if( variant.CharacterAt( i ) != filler ) {
 			return 0;
 		}
 	}
@@ -248,12 +243,12 @@ bool JoinBracketsAndFillers( const BindingContext& context )
 	const CContextVariant& left = context.Left;
 	const CContextVariant& right = context.Right;
 	if( left.EachPositionHasCandidateInSet( 0, left.Length, punctuation() )
-		&& ( isFrench ? frenchOpening : opening ).Has( characterAt( left, lastOf( left ) ) ) )
+		&& ( isFrench ? frenchOpening : opening ).Has( left.CharacterAt( lastOf( left ) ) ) )
 	{
 		return true;
 	}
 	if( right.EachPositionHasCandidateInSet( 0, right.Length, punctuation() )
-		&& ( isFrench ? frenchClosing : closing ).Has( characterAt( right, 0 ) ) )
+		&& ( isFrench ? frenchClosing : closing ).Has( right.CharacterAt( 0 ) ) )
 	{
 		return true;
 	}
@@ -269,8 +264,8 @@ bool JoinBracketsAndFillers( const BindingContext& context )
 // An apostrophe where the words meet, on one side of the gap.
 bool hasApostropheBetween( const CContextVariant& left, const CContextVariant& right )
 {
-	return ( left.CoreEnd == left.Length && right.CoreBegin == 1 && characterAt( right, 0 ) == u'\'' )
-		|| ( right.CoreBegin == 0 && left.CoreEnd == left.Length - 1 && characterAt( left, lastOf( left ) ) == u'\'' );
+	return ( left.CoreEnd == left.Length && right.CoreBegin == 1 && right.CharacterAt( 0 ) == u'\'' )
+		|| ( right.CoreBegin == 0 && left.CoreEnd == left.Length - 1 && left.CharacterAt( lastOf( left ) ) == u'\'' );
 }
 
 bool isPossessive( const BindingContext& context )
@@ -280,7 +275,7 @@ bool isPossessive( const BindingContext& context )
 	const CContextVariant& left = context.Left;
 	const CContextVariant& right = context.Right;
 	return left.InDictionary && isReadBy<CEnglishWordModel>( left ) && right.CoreEnd - right.CoreBegin == 1
-		&& endings.Has( characterAt( right, right.CoreBegin ) ) && hasApostropheBetween( left, right );
+		&& endings.Has( right.CharacterAt( right.CoreBegin ) ) && hasApostropheBetween( left, right );
 }
 
 // A short word that has lost its vowel before the next one.
@@ -294,7 +289,7 @@ bool JoinRomanicElision( const BindingContext& context )
 	{
 		return false;
 	}
-	if( elided.Has( characterAt( left, left.CoreBegin ) ) ) {
+	if( elided.Has( left.CharacterAt( left.CoreBegin ) ) ) {
 		return true;
 	}
 	if( isStick( left, left.CoreBegin ) && isReadable( left, u'l' ) ) {
@@ -308,7 +303,7 @@ bool JoinDigitAndStick( const BindingContext& context )
 {
 	CContextVariant& left = context.Left;
 	CContextVariant& right = context.Right;
-	const char16_t last = characterAt( left, lastOf( left ) );
+	const char16_t last = left.CharacterAt( lastOf( left ) );
 	bool isOne = isDigit( last ) && IsStickWord( right );
 	if( !isOne ) {
 		isOne = isStick( right, 0 ) && isShapedAsOne( right.Positions[0] ) && findFurtherLetter( right ) == right.Length
@@ -328,10 +323,10 @@ bool joinStickAndDigit( const BindingContext& context )
 {
 	CContextVariant& left = context.Left;
 	CContextVariant& right = context.Right;
-	if( left.Length != 1 || !isStick( left, 0 ) || ( left.InDictionary && characterAt( left, 0 ) == u'|' ) ) {
+	if( left.Length != 1 || !isStick( left, 0 ) || ( left.InDictionary && left.CharacterAt( 0 ) == u'|' ) ) {
 		return false;
 	}
-	if( !isDigit( characterAt( right, 0 ) )
+	if( !isDigit( right.CharacterAt( 0 ) )
 		&& !( isShapedAsOne( left.Positions[0] ) && ReadAsDigit( right, 0 ) ) )
 	{
 		return false;
@@ -358,7 +353,7 @@ bool IsUpperOrDigitWord( const CContextVariant& variant )
 	const CUnicodeSet& capitals = Tessel::Unicode::GetLettersWithCase( Tessel::LC_Upper );
 	bool hasAny = false;
 	for( int i = variant.CoreBegin; i < variant.CoreEnd; i++ ) {
-		const char16_t character = characterAt( variant, i );
+		const char16_t character = variant.CharacterAt( i );
 		const bool isUpperOrDigit = isDigit( character ) || capitals.Has( character );
 		if( !isUpperOrDigit && !JoinerCharacters.Has( character ) ) {
 			return false;

@@ -105,11 +105,6 @@ int languageIdOf( const CContextVariant& variant )
 	return language == nullptr ? 0 : language->GetLanguageId();
 }
 
-bool hasFreeWords( const ILanguageDescription& language )
-{
-	return ( language.GetFlags() & ILanguageDescription::FreeWords ) != 0;
-}
-
 int coreLengthOf( const CContextVariant& variant )
 {
 	return variant.CoreEnd - variant.CoreBegin;
@@ -177,7 +172,7 @@ int MatchesShortWordLanguage( const CContextVariant& variant, int language )
 {
 	const ILanguageDescription* const own = languageOf( variant );
 	if( own == nullptr || !variant.InDictionary || own->GetLanguageId() == language || coreLengthOf( variant ) != 1
-		|| !hasFreeWords( *own ) )
+		|| !own->HasFreeWords() )
 	{
 		return 1;
 	}
@@ -253,7 +248,7 @@ int LanguageBonus( const CFragmentComparator& comparator, const CComparisonCandi
 	const CContextVariant& variant = *candidate.Variant;
 	const ILanguageDescription* const language = languageOf( variant );
 	const CContextFragment& word = comparator.Fragment();
-	if( language != nullptr && !hasFreeWords( *language )
+	if( language != nullptr && !language->HasFreeWords()
 		&& ( ( word.LineFlags & CVectorLine::TightFrame ) != 0 || isReadBy<CRegExpModel>( variant ) ) )
 	{
 		return 0;

@@ -8,12 +8,6 @@ using namespace VObj;
 
 namespace {
 
-CContextVariant& bestOf( const CContextFragment& word )
-{
-	Verify( !word.Variants.IsEmpty() );
-	return *word.Variants.First();
-}
-
 bool isJoining( const ContextPosition& position )
 {
 	return position.HasCandidate( u'\'' ) || std::ranges::all_of( std::u16string_view( position.Candidates ),
@@ -28,8 +22,8 @@ bool isSureGap( const CGLDVertex* vertex )
 
 int64_t getWordGap( const CContextFragment& left, const CContextFragment& right )
 {
-	const int64_t begin = bestOf( left ).Positions.back().Cell->Rect.right;
-	return bestOf( right ).Positions.front().Cell->Rect.left - begin;
+	const int64_t begin = left.BestVariant().Positions.back().Cell->Rect.right;
+	return right.BestVariant().Positions.front().Cell->Rect.left - begin;
 }
 
 bool isDigit( const ContextPosition& position )
@@ -42,7 +36,7 @@ bool isDigit( const ContextPosition& position )
 void BindAtSeparators( CWordLine words )
 {
 	for( CContextFragment* const word : words ) {
-		const CContextVariant& variant = bestOf( *word );
+		const CContextVariant& variant = word->BestVariant();
 		if( variant.Length < 2 ) {
 			continue;
 		}
@@ -82,11 +76,11 @@ void CorrectWordPairSpace( CWordLine words, int index, int meanGap, double devia
 	Verify( i + 1 < words.size() );
 	CContextFragment& word = *words[i];
 	const TBinding binding = BindContextFragments( {
-		.Left = bestOf( word ),
-		.Right = bestOf( *words[i + 1] ),
+		.Left = word.BestVariant(),
+		.Right = words[i + 1]->BestVariant(),
 		.ReferenceHeight = word.LineHeight,
-		.PrevEndsWithDigit = i > 0 && isDigit( bestOf( *words[i - 1] ).Positions.back() ),
-		.NextStartsWithDigit = i + 2 < words.size() && isDigit( bestOf( *words[i + 2] ).Positions.front() ),
+		.PrevEndsWithDigit = i > 0 && isDigit( words[i - 1]->BestVariant().Positions.back() ),
+		.NextStartsWithDigit = i + 2 < words.size() && isDigit( words[i + 2]->BestVariant().Positions.front() ),
 		.MeanGap = meanGap,
 		.PairCount = static_cast<int>( words.size() ) - 1,
 		.Deviation = deviation

@@ -35,21 +35,16 @@ const std::array<CFiller, 6>& FillerTable()
 	return table;
 }
 
-char16_t characterAt( const CContextVariant& variant, int place )
-{
-	return *variant.Positions.at( place ).Candidates;
-}
-
 char16_t lastCharacter( const CContextVariant& variant )
 {
-	return characterAt( variant, variant.Length - 1 );
+	return variant.CharacterAt( variant.Length - 1 );
 }
 
 bool isMeantAs( const CFiller& filler, const CContextVariant& variant, int from, int to )
 {
 	int count = 0;
 	for( int i = from; i < to; i++ ) {
-		const char16_t character = characterAt( variant, i );
+		const char16_t character = variant.CharacterAt( i );
 		if( character == filler.Character ) {
 			count++;
 		} else if( !filler.LookAlikes.Has( character ) ) {
@@ -102,8 +97,8 @@ bool IsFalsePeriodEnd( const PunctuationContext& context )
 	if( !variant.IsPlainWord() ) {
 		return false;
 	}
-	return variant.Length < 3 || characterAt( variant, variant.Length - 2 ) != u'.'
-		|| characterAt( variant, variant.Length - 3 ) != u'.';
+	return variant.Length < 3 || variant.CharacterAt( variant.Length - 2 ) != u'.'
+		|| variant.CharacterAt( variant.Length - 3 ) != u'.';
 }
 
 // A capital, and small letters behind it.
@@ -115,8 +110,8 @@ bool isCapitalized( const CContextVariant& variant )
 
 bool isInitial( const CContextVariant& variant )
 {
-	return variant.Length == 2 && variant.CoreBegin == 0 && variant.CoreEnd == 1 && characterAt( variant, 1 ) == u'.'
-		&& Tessel::Unicode::GetLettersWithCase( Tessel::LC_Upper ).Has( characterAt( variant, 0 ) );
+	return variant.Length == 2 && variant.CoreBegin == 0 && variant.CoreEnd == 1 && variant.CharacterAt( 1 ) == u'.'
+		&& Tessel::Unicode::GetLettersWithCase( Tessel::LC_Upper ).Has( variant.CharacterAt( 0 ) );
 }
 
 // Makes a comma a period when a new sentence begins behind it.
@@ -154,10 +149,10 @@ bool isFarAway( const PunctuationContext& context )
 bool isDoubtfulContinuation( const PunctuationContext& context )
 {
 	const CContextVariant& next = *context.Next;
-	if( next.Length >= 2 && characterAt( next, 0 ) == u'.' && characterAt( next, 1 ) == u'.' ) {
+	if( next.Length >= 2 && next.CharacterAt( 0 ) == u'.' && next.CharacterAt( 1 ) == u'.' ) {
 		return true;
 	}
-	return isFarAway( context ) || ( next.CoreBegin < next.CoreEnd && characterAt( next, next.CoreBegin ) == u'l'
+	return isFarAway( context ) || ( next.CoreBegin < next.CoreEnd && next.CharacterAt( next.CoreBegin ) == u'l'
 		&& next.Positions[next.CoreBegin].Grapheme == CommonGraphemeCodes::CapitalI );
 }
 

@@ -22,6 +22,12 @@ public:
 
 	CContextVariants Variants;
 	CContextVariants Alternatives;
+	// A word without readings has none: an internal error.
+	CContextVariant& BestVariant() const
+	{
+		VObj::Verify( !Variants.IsEmpty() );
+		return *Variants.First();
+	}
 
 	std::span<CImageSplitter* const> Cuts;		// from the word's begin to its end
 	uint32_t HypothesisFlags = UsesMachines;

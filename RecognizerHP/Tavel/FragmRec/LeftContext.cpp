@@ -46,7 +46,7 @@ void CLeftContext::Update( const CContextFragment& word )
 	updateBaseLine( word );
 	const ILanguageDescription* const language = reading.Model->LanguageDescription();
 	if( language != nullptr && reading.Model->TracksLanguage() ) {
-		updateLanguages( language->GetLanguageId(), ( language->GetFlags() & ILanguageDescription::FreeWords ) != 0 );
+		updateLanguages( language->GetLanguageId(), language->HasFreeWords() );
 	}
 
 	const int mark = reading.GenerationRank;

@@ -1,11 +1,12 @@
 // What the threads of a process share: settings, memory managers, exceptions, files.
 #include <Support/Errors.h>
+#include <Support/Files.h>
 #include <VellObjects/Factory.h>
 #include <VellObjects/File.h>
 #include <VellObjects/Memory.h>
 #include <VellObjects/Settings.h>
 #include <gtest/gtest.h>
-#include <fstream>
+#include <memory>
 #include <thread>
 
 using namespace VObj;
@@ -117,10 +118,9 @@ TEST( Strings, Conversions )
 
 TEST( Files, NamesAreFoundWhateverTheirCaseAndSeparators )
 {
-	const std::filesystem::path folder = std::filesystem::path( testing::TempDir() ) / "VellObjectsFiles";
-	std::filesystem::create_directories( folder / "Patterns" );
-	std::ofstream( folder / "Patterns" / "Digits.ras" ) << "data";
-	const CUnicodeString root = FileSystem::FromPath( folder );
+	auto folder = std::make_unique<CTestFolder>();
+	folder->Write( "Patterns/Digits.ras", "data" );
+	const CUnicodeString root = folder->Path();
 
 	const CUnicodeString name = FileSystem::MergePath( root, u"patterns\\DIGITS", u"RAS" );
 	EXPECT_TRUE( FileSystem::FileExists( name ) );
@@ -135,7 +135,7 @@ TEST( Files, NamesAreFoundWhateverTheirCaseAndSeparators )
 	EXPECT_EQ( FileSystem::GetSharedFilesFolders( u"Patterns", u"/nowhere" ).front(), root + u"/Patterns" );
 	FileSystem::SetSharedFilesFolder( {} );
 	EXPECT_EQ( FileSystem::GetSharedFilesFolders( u"Patterns", u"/nowhere" ).front(), u"/nowhere/Patterns" );
-	std::filesystem::remove_all( folder );
+	folder.reset();
 	try {
 		CFile missing( name, CFile::ReadOnly );
 		FAIL();

@@ -6,16 +6,6 @@
 
 using VObj::Verify;
 
-static bool isBare( const CVectorVertex& vertex )
-{
-	return vertex.Links().size() == 1;
-}
-
-static int chainLength( const CChain& chain )
-{
-	return ChainLengthBetween( chain, 0, chain.Count() - 1 );
-}
-
 static void setAllEdges( CVectorImageLock& lock, const CChain& chain )
 {
 	for( int k = 0; k + 1 < chain.Count(); k++ ) {
@@ -53,7 +43,7 @@ static TDirection directionFromVertex( const CVectorLink& link, int reach )
 static bool isHookAtEnd( const CChain& chain, int end, int reach )
 {
 	const CVectorVertex& vertex = *chain.Vertex( end );
-	if( !isBare( *chain.Vertex( 1 - end ) ) || vertex.Links().size() != 3 ) {
+	if( !chain.Vertex( 1 - end )->IsBareEnd() || vertex.Links().size() != 3 ) {
 		return false;
 	}
 	VObj::CFastArray<TDirection, 3> others;
@@ -61,7 +51,7 @@ static bool isHookAtEnd( const CChain& chain, int end, int reach )
 		if( link.chain == &chain ) {
 			continue;
 		}
-		if( isBare( *link.chain->Vertex( 1 - link.end ) ) && chainLength( *link.chain ) < reach ) {
+		if( link.chain->Vertex( 1 - link.end )->IsBareEnd() && ChainLength( *link.chain ) < reach ) {
 			return false;
 		}
 		others.push_back( directionFromVertex( link, reach ) );
@@ -77,7 +67,7 @@ static CVectorImageLock findHooks( const CImagesAndFeaturesHolder& holder )
 	for( const auto& chain : image.Chains() ) {
 		const TDistance strokeWidth = holder.GetStrokeWidthFromLine();
 		const int reach = Round( 2 * strokeWidth );
-		if( strokeWidth > Px( chainLength( *chain ) )
+		if( strokeWidth > Px( ChainLength( *chain ) )
 			&& ( isHookAtEnd( *chain, 0, reach ) || isHookAtEnd( *chain, 1, reach ) ) )
 		{
 			setAllEdges( result, *chain );
@@ -208,14 +198,14 @@ int CImageTools::OutgoingEdgesCount( TVectorImagePointIndex index, TDistance min
 			continue;
 		}
 		if( k != 0 && k != last ) {
-			const bool before = Px( ChainLengthBetween( *chain, 0, k ) ) >= minLength || !isBare( *chain->Vertex( 0 ) );
+			const bool before = Px( ChainLengthBetween( *chain, 0, k ) ) >= minLength || !chain->Vertex( 0 )->IsBareEnd();
 			const bool after = Px( ChainLengthBetween( *chain, k, last ) ) >= minLength
-				|| !isBare( *chain->Vertex( 1 ) );
+				|| !chain->Vertex( 1 )->IsBareEnd();
 			return before + after;
 		}
 		int count = 0;
 		for( const CVectorLink& link : chain->Vertex( k == 0 ? 0 : 1 )->Links() ) {
-			if( Px( chainLength( *link.chain ) ) >= minLength || !isBare( *link.chain->Vertex( 1 - link.end ) ) ) {
+			if( Px( ChainLength( *link.chain ) ) >= minLength || !link.chain->Vertex( 1 - link.end )->IsBareEnd() ) {
 				count++;
 			}
 		}
@@ -337,5 +327,5 @@ int CImageTools::NumberOfLongChains( TDistance length )
 {
 	const auto& chains = GetVectorImage().Chains();
 	return static_cast<int>( std::count_if( chains.begin(), chains.end(),
-		[length]( const auto& chain ) { return Px( chainLength( *chain ) ) >= length; } ) );
+		[length]( const auto& chain ) { return Px( ChainLength( *chain ) ) >= length; } ) );
 }

@@ -53,7 +53,7 @@ void CLinearFinder::Find()
 	}
 	if( start.IsBackward() ? position == chain.Count() - 1 : position == 0 ) {
 		const CVectorVertex& vertex = *chain.Vertex( position == 0 ? 0 : 1 );
-		if( vertex.Links().size() == 1 ) {
+		if( vertex.IsBareEnd() ) {
 			OnStartAtBareEnd();
 		}
 		visitedVertices.Set( vertex.Index() );
@@ -159,19 +159,9 @@ bool CLinearFinder::IsAtDirectionStop( const CChain& chain, int position ) const
 
 // ---- At a vertex
 
-static int firstSegment( const CVectorLink& link )
-{
-	return link.end == 0 ? 0 : link.chain->Count() - 2;
-}
-
-static int firstEdge( const CVectorLink& link )
-{
-	return link.chain->FirstPointIndex() + firstSegment( link );
-}
-
 bool CLinearFinder::isFree( const CVectorLink& link ) const
 {
-	return isFree( *link.chain, firstSegment( link ) );
+	return isFree( *link.chain, link.FirstSegment() );
 }
 
 void CLinearFinder::ContinueAtVertex( const CVectorVertex& vertex, TDirection incoming )
@@ -230,7 +220,7 @@ int CLinearFinder::rankBranch( const CVectorLink& link, TDirection preferred ) c
 		VecTools::NormalizeAngle( TableAngle( origin, link.chain->PointNextToEnd( link.end ) ) - preferred );
 	const int orientedTurn = TurnSign() == 0 ? abs( turn ) : turn * TurnSign();
 	const int rank = orientedTurn >= 0 ? orientedTurn : 360 - orientedTurn;
-	return tools.GetSuspiciousSegmentsObject()->Edges().Has( firstEdge( link ) ) ? rank + afterAllTurns : rank;
+	return tools.GetSuspiciousSegmentsObject()->Edges().Has( link.FirstEdge() ) ? rank + afterAllTurns : rank;
 }
 
 // No chain goes on: the stroke may cross a locked one, or jump.

@@ -6,13 +6,6 @@ using VObj::ReportInternalError;
 
 namespace {
 
-int64_t squaredDistance( CImagePoint a, CImagePoint b )
-{
-	const int64_t dx = b.x - a.x;
-	const int64_t dy = b.y - a.y;
-	return dx * dx + dy * dy;
-}
-
 bool isAtVertex( const CChain& chain, int position )
 {
 	return position == 0 || position == chain.Count() - 1;
@@ -31,11 +24,6 @@ int endPosition( const CVectorLink& link )
 int nextToEndPosition( const CVectorLink& link )
 {
 	return link.end == 0 ? 1 : link.chain->Count() - 2;
-}
-
-int firstEdge( const CVectorLink& link )
-{
-	return link.chain->FirstPointIndex() + ( link.end == 0 ? 0 : link.chain->Count() - 2 );
 }
 
 // How many segments the position lies away from an end of its chain at this vertex; far beyond all when there is none.
@@ -80,7 +68,7 @@ void CLinearFinder::tryLeaveBlockedChain( const CChain& chain, int position, int
 {
 	const int segment = step > 0 ? position : position - 1;
 	const int edge = chain.FirstPointIndex() + segment;
-	const int64_t length = squaredDistance( chain.Point( segment ), chain.Point( segment + 1 ) );
+	const int64_t length = SquaredDistance( chain.Point( segment ), chain.Point( segment + 1 ) );
 	for( const auto& crossed : params.SingleIntersections ) {
 		if( crossed.Object != nullptr && crossed.Object->Edges().Has( edge ) && !usedSegments.Has( edge )
 			&& length * 1024 < crossed.MaxSquaredLength )
@@ -112,7 +100,7 @@ bool CLinearFinder::isCrossedBy( const CVectorVertex& vertex, const CCalligraphL
 {
 	int others = 0;
 	for( const CVectorLink& link : vertex.Links() ) {
-		const int edge = firstEdge( link );
+		const int edge = link.FirstEdge();
 		if( !params.ImageLock.Has( edge ) || !object.Edges().Has( edge ) ) {
 			others++;
 			if( !usedSegments.Has( edge ) ) {
@@ -140,8 +128,8 @@ const CVectorLink* CLinearFinder::findShortestCrossing( const CVectorVertex& ver
 	for( const CVectorLink& link : vertex.Links() ) {
 		const CChain& chain = *link.chain;
 		const int far = nextToEndPosition( link );
-		const int64_t length = squaredDistance( vertex.Point(), chain.Point( far ) ) * 1024;
-		if( params.ImageLock.Has( firstEdge( link ) ) && length < maxSquaredLength
+		const int64_t length = SquaredDistance( vertex.Point(), chain.Point( far ) ) * 1024;
+		if( params.ImageLock.Has( link.FirstEdge() ) && length < maxSquaredLength
 			&& ( isStepFree( chain, far ) || ( !ForbidsClosing() && isInStroke( chain, far ) ) ) )
 		{
 			maxSquaredLength = length;
@@ -220,7 +208,7 @@ void CLinearFinder::passSingleIntersection( const CChain& chain, int from, int t
 CLinearFinder::CJumpLink CLinearFinder::findBlockedJumpLink( const CVectorVertex& vertex ) const
 {
 	const auto& links = vertex.Links();
-	if( links.size() == 1 ) {
+	if( vertex.IsBareEnd() ) {
 		return { &links[0], -1 };
 	}
 	for( int rule = 0; rule < 2; rule++ ) {
@@ -229,10 +217,10 @@ CLinearFinder::CJumpLink CLinearFinder::findBlockedJumpLink( const CVectorVertex
 			break;
 		}
 		const auto isOutside =
-			[object]( const CVectorLink& link ) { return !object->Edges().Has( firstEdge( link ) ); };
+			[object]( const CVectorLink& link ) { return !object->Edges().Has( link.FirstEdge() ); };
 		const auto only = std::find_if( links.begin(), links.end(), isOutside );
 		if( only != links.end() && std::none_of( only + 1, links.end(), isOutside )
-			&& !params.ImageLock.Has( firstEdge( *only ) ) )
+			&& !params.ImageLock.Has( only->FirstEdge() ) )
 		{
 			return { only, rule };
 		}
@@ -261,7 +249,7 @@ private:
 	CJumpTarget best;
 	int bestCost = INT_MAX;
 
-	bool isInReach( CImagePoint p ) const { return p != origin && squaredDistance( p, origin ) <= maxSquaredDistance; }
+	bool isInReach( CImagePoint p ) const { return p != origin && SquaredDistance( p, origin ) <= maxSquaredDistance; }
 	bool isRightSide( int rule, CImagePoint from, CImagePoint to ) const;
 	void tryTarget( const CJumpTarget&, CImagePoint next );
 	void tryVertex( const CVectorVertex& );
@@ -321,7 +309,7 @@ void CLinearFinder::CJumpSearch::tryVertex( const CVectorVertex& vertex )
 	if( link.Link == nullptr ) {
 		return;
 	}
-	const bool canClose = finder.IsFirstPoint( vertex ) && firstEdge( *link.Link ) != finder.Top().Edge
+	const bool canClose = finder.IsFirstPoint( vertex ) && link.Link->FirstEdge() != finder.Top().Edge
 		&& !finder.ForbidsClosing();
 	const CImagePoint next = link.Link->chain->PointNextToEnd( link.Link->end );
 	if( ( finder.isFree( *link.Link ) || canClose ) && isRightSide( link.Rule, origin, next ) ) {

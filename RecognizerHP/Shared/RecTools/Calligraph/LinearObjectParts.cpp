@@ -304,12 +304,7 @@ TAngle CCalligraphLinearObject::AveragePointCurvature( TDistance arm ) const
 
 static bool isBare( const CVectorVertex* vertex )
 {
-	return vertex != nullptr && vertex->Links().size() == 1;
-}
-
-static int chainLength( const CChain& chain )
-{
-	return ChainLengthBetween( chain, 0, chain.Count() - 1 );
+	return vertex != nullptr && vertex->IsBareEnd();
 }
 
 bool CCalligraphLinearObject::IsBareEndPoint( TVectorImagePointIndex index, int tolerance ) const
@@ -350,7 +345,7 @@ bool CCalligraphLinearObject::isBareVertex( const CVectorVertex& vertex, int tol
 			if( ownLinks > 1 ) {
 				return false;
 			}
-		} else if( !isBare( chain.Vertex( 1 - link.end ) ) || chainLength( chain ) >= tolerance ) {
+		} else if( !isBare( chain.Vertex( 1 - link.end ) ) || ChainLength( chain ) >= tolerance ) {
 			return false;
 		}
 	}

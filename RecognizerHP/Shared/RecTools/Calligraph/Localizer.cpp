@@ -7,11 +7,6 @@ using VObj::Verify;
 
 namespace {
 
-bool isBare( const CVectorVertex& vertex )
-{
-	return vertex.Links().size() == 1;
-}
-
 int lastSegment( const CChain& chain )
 {
 	return chain.Count() - 2;
@@ -213,7 +208,7 @@ void CLocalizer::localizeBareChainEnds()
 {
 	forEachChain( [&]( CChain& chain ) {
 		for( const CVectorLink& link : endsOf( chain ) ) {
-			if( rect.PtInRect( chain.EndPoint( link.end ) ) && isBare( *chain.Vertex( link.end ) ) ) {
+			if( rect.PtInRect( chain.EndPoint( link.end ) ) && chain.Vertex( link.end )->IsBareEnd() ) {
 				addFromEnd( link );
 			}
 		}
@@ -279,7 +274,7 @@ void CLocalizer::localizeExtremum( bool mustBeBare )
 	for( const CWalkStart& candidate : candidates ) {
 		const int end = candidate.IsBackward ? 1 : 0;
 		const bool isAtEnd = candidate.Segment == ( end == 0 ? 0 : lastSegment( *candidate.Chain ) );
-		if( !mustBeBare || ( isAtEnd && isBare( *candidate.Chain->Vertex( end ) ) ) ) {
+		if( !mustBeBare || ( isAtEnd && candidate.Chain->Vertex( end )->IsBareEnd() ) ) {
 			addLocalization( *candidate.Chain, candidate.Segment, candidate.IsBackward );
 		}
 	}

@@ -5,9 +5,7 @@ using VObj::ReportInternalError;
 
 static uint32_t squaredDistance( CImagePoint a, CImagePoint b )
 {
-	const int64_t dx = b.x - a.x;
-	const int64_t dy = b.y - a.y;
-	return static_cast<uint32_t>( std::min<int64_t>( dx * dx + dy * dy, UINT32_MAX ) );
+	return static_cast<uint32_t>( std::min<int64_t>( SquaredDistance( a, b ), UINT32_MAX ) );
 }
 
 void CSegmentFinderParams::search( CImageTools& tools, CFoundObjects& output ) const

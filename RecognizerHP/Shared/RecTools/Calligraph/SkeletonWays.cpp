@@ -8,11 +8,6 @@ using VObj::Verify;
 
 namespace {
 
-int chainLength( const CChain& chain )
-{
-	return ChainLengthBetween( chain, 0, chain.Count() - 1 );
-}
-
 const CVectorVertex* farVertex( const CVectorLink& link )
 {
 	return link.chain->Vertex( 1 - link.end );
@@ -88,7 +83,7 @@ public:
 			}
 			const CVectorVertex* const vertex = image.Vertices()[node - nodes.data()].get();
 			for( const CVectorLink& link : vertex->Links() ) {
-				relax( farVertex( link ), vertex, node->Distance + chainLength( *link.chain ) );
+				relax( farVertex( link ), vertex, node->Distance + ChainLength( *link.chain ) );
 			}
 		}
 	}
@@ -143,7 +138,7 @@ const CVectorLink& shortestLinkTo( const CVectorVertex& from, const CVectorVerte
 	const CVectorLink* best = nullptr;
 	for( const CVectorLink& link : from.Links() ) {
 		if( farVertex( link ) == to
-			&& ( best == nullptr || chainLength( *link.chain ) < chainLength( *best->chain ) ) )
+			&& ( best == nullptr || ChainLength( *link.chain ) < ChainLength( *best->chain ) ) )
 		{
 			best = &link;
 		}

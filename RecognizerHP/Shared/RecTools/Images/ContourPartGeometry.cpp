@@ -259,13 +259,6 @@ using CVertices = VObj::CFastArray<CVertex, 100>;
 
 } // namespace
 
-static int64_t squaredDistance( CImagePoint a, CImagePoint b )
-{
-	const int64_t dx = a.x - b.x;
-	const int64_t dy = a.y - b.y;
-	return dx * dx + dy * dy;
-}
-
 // The lattice points along a part. Before its first point and after the first step of its last one they count only if the
 // contour leads on to the left or upwards.
 static void addVertices( const CSingleContourPart& part, CVertices& vertices )
@@ -305,7 +298,7 @@ CImageSegment shortestWhiteSegm( const CSingleContourPart* a, const CSingleConto
 	int bestB = -1;
 	for( int i = 0; i < verticesA.Size(); i++ ) {
 		for( int j = 0; j < verticesB.Size(); j++ ) {
-			const int64_t distance = squaredDistance( verticesA[i].point, verticesB[j].point );
+			const int64_t distance = SquaredDistance( verticesA[i].point, verticesB[j].point );
 			if( distance < least ) {
 				least = distance;
 				bestA = i;
@@ -320,10 +313,10 @@ CImageSegment shortestWhiteSegm( const CSingleContourPart* a, const CSingleConto
 		return result;
 	}
 	// The step before may have its pixel nearer.
-	least = squaredDistance( result.source, result.dest );
+	least = SquaredDistance( result.source, result.dest );
 	if( bestA > 0 ) {
 		const CImagePoint pixel = verticesA[bestA - 1].WhitePixel();
-		const int64_t distance = squaredDistance( pixel, result.dest );
+		const int64_t distance = SquaredDistance( pixel, result.dest );
 		if( distance < least ) {
 			least = distance;
 			result.source = pixel;
@@ -331,7 +324,7 @@ CImageSegment shortestWhiteSegm( const CSingleContourPart* a, const CSingleConto
 	}
 	if( bestB > 0 ) {
 		const CImagePoint pixel = verticesB[bestB - 1].WhitePixel();
-		if( squaredDistance( result.source, pixel ) < least ) {
+		if( SquaredDistance( result.source, pixel ) < least ) {
 			result.dest = pixel;
 		}
 	}

@@ -20,13 +20,6 @@ static int projection( const CContourPixel& pixel, TDirection direction )
 	return projection( pixel.Point(), TableCosine( direction ), TableSine( direction ) );
 }
 
-static int64_t squaredDistance( CImagePoint a, CImagePoint b )
-{
-	const int64_t dx = a.x - b.x;
-	const int64_t dy = a.y - b.y;
-	return dx * dx + dy * dy;
-}
-
 // ---- CSingleContourPart ----------------------------------------------------------------------------------------------
 
 CSingleContourPart::CSingleContourPart( CContourPixel begin, CContourPixel end ) :
@@ -150,7 +143,7 @@ CContourPixel CSingleContourPart::NearestPixel( CImagePoint point ) const
 	int64_t least = INT64_MAX;
 	int best = 0;
 	for( int i = 0; i < points.Size(); i++ ) {
-		const int64_t distance = squaredDistance( points[i], point );
+		const int64_t distance = SquaredDistance( points[i], point );
 		if( distance < least ) {
 			least = distance;
 			best = i;
@@ -310,7 +303,7 @@ CContourPixel CMultipleContourParts::NearestPixel( CImagePoint point ) const
 	int64_t least = INT64_MAX;
 	for( const auto& part : parts ) {
 		const CContourPixel pixel = part->NearestPixel( point );
-		const int64_t distance = squaredDistance( pixel.Point(), point );
+		const int64_t distance = SquaredDistance( pixel.Point(), point );
 		if( distance < least ) {
 			least = distance;
 			result = pixel;
@@ -456,11 +449,11 @@ CImageSegment shortest( const CSingleContourPart* a, const CSingleContourPart* b
 	const CContourPartPoints pointsA( *a );
 	const CContourPartPoints pointsB( *b );
 	CImageSegment result{ pointsA.First(), pointsB.First() };
-	int64_t least = squaredDistance( result.source, result.dest );
+	int64_t least = SquaredDistance( result.source, result.dest );
 	for( int i = 0; i < pointsA.Size(); i++ ) {
 		const CImagePoint point = pointsA[i];
 		for( int j = 0; j < pointsB.Size(); j++ ) {
-			const int64_t distance = squaredDistance( point, pointsB[j] );
+			const int64_t distance = SquaredDistance( point, pointsB[j] );
 			if( distance < least ) {
 				least = distance;
 				result = { point, pointsB[j] };

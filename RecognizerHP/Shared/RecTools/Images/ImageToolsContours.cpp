@@ -29,17 +29,10 @@ Logic CImageTools::IsPixelBlack( CImagePoint p )
 
 // ---- The nearest pixel
 
-static int64_t squaredDistance( CImagePoint a, CImagePoint b )
-{
-	const int64_t dx = a.x - b.x;
-	const int64_t dy = a.y - b.y;
-	return dx * dx + dy * dy;
-}
-
-static int64_t squaredDistance( CImagePoint p, CImageRect rect )
+static int64_t squaredDistanceToRect( CImagePoint p, CImageRect rect )
 {
 	const CImagePoint nearest( std::clamp( p.x, rect.left, rect.right ), std::clamp( p.y, rect.top, rect.bottom ) );
-	return squaredDistance( p, nearest );
+	return SquaredDistance( p, nearest );
 }
 
 // Of two pixels at the same distance the one whose boundary faces the point.
@@ -77,7 +70,7 @@ CContourPixel CImageTools::TakeNearestPoint( CImagePoint p )
 	VObj::CFastArray<CCandidate, 16> candidates;
 	CContourImage& image = holder.GetContourImage();
 	for( CContour& contour : CAllContours( image ) ) {
-		candidates.push_back( { squaredDistance( p, contour.PixelRect() ), &contour } );
+		candidates.push_back( { squaredDistanceToRect( p, contour.PixelRect() ), &contour } );
 	}
 	std::stable_sort( candidates.begin(), candidates.end(),
 		[]( const CCandidate& a, const CCandidate& b ) { return a.Distance < b.Distance; } );
@@ -90,7 +83,7 @@ CContourPixel CImageTools::TakeNearestPoint( CImagePoint p )
 		}
 		const CContourPixel pixel = CSingleContourPart( *candidate.Contour ).NearestPixel( p );
 		CheckInterpreterCondition( pixel.IsDefined(), "The point is undefined" );
-		const int64_t distance = squaredDistance( p, pixel.Point() );
+		const int64_t distance = SquaredDistance( p, pixel.Point() );
 		if( distance < bestDistance ) {
 			best = pixel;
 			bestDistance = distance;
@@ -125,7 +118,7 @@ CContourPixel CImageTools::TakeNearestPoint( CImagePoint p, TDirection from, TDi
 		return start;
 	}
 	CContourPixel best = start;
-	int64_t bestDistance = squaredDistance( p, start.Point() );
+	int64_t bestDistance = SquaredDistance( p, start.Point() );
 	// Along the contour to both sides, as far as it stays in the sector.
 	for( const bool isForward : { true, false } ) {
 		for( CContourPixel pixel = start;; ) {
@@ -140,7 +133,7 @@ CContourPixel CImageTools::TakeNearestPoint( CImagePoint p, TDirection from, TDi
 			if( !IsInSector( direction, from, to ) ) {
 				break;
 			}
-			const int64_t distance = squaredDistance( p, pixel.Point() );
+			const int64_t distance = SquaredDistance( p, pixel.Point() );
 			if( distance < bestDistance ) {
 				best = pixel;
 				bestDistance = distance;
@@ -411,7 +404,7 @@ static CContour* findBiggestContourInRect( CContour* first, CImageRect rect )
 		if( !rect.PtInRect( leftTop ) || !rect.PtInRect( rightBottom ) ) {
 			continue;
 		}
-		const int64_t size = squaredDistance( leftTop, rightBottom );
+		const int64_t size = SquaredDistance( leftTop, rightBottom );
 		if( size > bestSize ) {
 			best = contour;
 			bestSize = size;

@@ -16,14 +16,9 @@ int64_t chainsLength( const CVectorImage& image )
 {
 	int64_t length = 0;
 	for( const auto& chain : image.Chains() ) {
-		length += ChainLengthBetween( *chain, 0, chain->Count() - 1 );
+		length += ChainLength( *chain );
 	}
 	return length;
-}
-
-int qualityOf( const CRecVariant& variant, CRecVariant::TFlag flag, int weight )
-{
-	return variant.Has( flag ) ? WeightQualityTable[std::clamp( weight, 0, 255 )] : 0;
 }
 
 } // namespace
@@ -63,9 +58,9 @@ CErasureDiffPatternFeatures::CErasureDiffPatternFeatures( const CRecVariant& var
 	const CConnectedContour* const body = tools.GetBiggestContour( tools.GetRasterFrame() );
 
 	features.push_back( density );
-	features.push_back( qualityOf( variant, CRecVariant::HasRasterWeight, variant.RasterWeight ) );
-	features.push_back( qualityOf( variant, CRecVariant::HasVectorWeight, variant.VectorWeight ) );
-	features.push_back( qualityOf( variant, CRecVariant::HasContourWeight, variant.ContourWeight ) );
+	features.push_back( GetWeightQuality( variant, CRecVariant::HasRasterWeight, variant.RasterWeight ) );
+	features.push_back( GetWeightQuality( variant, CRecVariant::HasVectorWeight, variant.VectorWeight ) );
+	features.push_back( GetWeightQuality( variant, CRecVariant::HasContourWeight, variant.ContourWeight ) );
 	features.push_back( static_cast<int>( holder.GetVectorImage().Chains().size() ) );
 	features.push_back( body->IsDefined() ? body->NumberOfChildren() : undefined );
 

@@ -21,19 +21,9 @@ CBareEndProlonger::CBareEndProlonger( CVectorImage& image, const CRasterImage& r
 {
 }
 
-static bool hasBareEnd( const CVectorVertex& vertex )
-{
-	return vertex.Links().size() == 1;
-}
-
 static CVectorVertex& farVertex( const CVectorLink& link )
 {
 	return *link.chain->Vertex( 1 - link.end );
-}
-
-static int chainLength( const CChain& chain )
-{
-	return ChainLengthBetween( chain, 0, chain.Count() - 1 );
 }
 
 static CImagePoint middle( CImagePoint a, CImagePoint b )
@@ -53,7 +43,7 @@ void CBareEndProlonger::ProlongAll()
 		}
 		isChanged = false;
 		for( const auto& vertex : image.Vertices() ) {
-			if( hasBareEnd( *vertex ) ) {
+			if( vertex->IsBareEnd() ) {
 				isChanged |= prolongBareEnd( *vertex, true );
 			}
 		}
@@ -69,12 +59,12 @@ bool CBareEndProlonger::joinBareEndPairs()
 	bool isChanged = false;
 	for( size_t i = 0; i < vertices.size(); i++ ) {
 		CVectorVertex& a = *vertices[i];
-		if( !hasBareEnd( a ) ) {
+		if( !a.IsBareEnd() ) {
 			continue;
 		}
-		for( size_t j = i + 1; j < vertices.size() && hasBareEnd( a ); j++ ) {
+		for( size_t j = i + 1; j < vertices.size() && a.IsBareEnd(); j++ ) {
 			CVectorVertex& b = *vertices[j];
-			if( !hasBareEnd( b ) ) {
+			if( !b.IsBareEnd() ) {
 				continue;
 			}
 			const CVectorVertex& fork = farVertex( a.Links()[0] );
@@ -98,7 +88,7 @@ bool CBareEndProlonger::joinBareEndPairs()
 // The vertex has changed already, or its chain is a stroke by itself.
 bool CBareEndProlonger::isUntouchable( const CVectorVertex& vertex ) const
 {
-	return ( flags[vertex.Index()] & ( LostChain | Merged ) ) != 0 || hasBareEnd( farVertex( vertex.Links()[0] ) );
+	return ( flags[vertex.Index()] & ( LostChain | Merged ) ) != 0 || farVertex( vertex.Links()[0] ).IsBareEnd();
 }
 
 void CBareEndProlonger::deleteChainOf( CVectorVertex& vertex )
@@ -168,7 +158,7 @@ bool CBareEndProlonger::prolongBareEnd( CVectorVertex& vertex, bool mayProlong )
 	CEnd end;
 	end.Link = vertex.Links()[0];
 	end.Bare = end.Link.chain->EndPoint( end.Link.end );
-	if( chainLength( *end.Link.chain ) >= shortLength ) {
+	if( ChainLength( *end.Link.chain ) >= shortLength ) {
 		if( mayProlong && findReferencePoint( end ) ) {
 			flags[vertex.Index()] |= Treated;
 			if( castRay( end ) ) {

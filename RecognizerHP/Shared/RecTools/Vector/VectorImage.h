@@ -29,6 +29,10 @@ struct CVectorLink {
 	CChain* chain;
 	int end;
 
+	// The chain's segment at this end, in the chain and among all of the image.
+	int FirstSegment() const;
+	int FirstEdge() const;
+
 	friend bool operator==( const CVectorLink&, const CVectorLink& ) = default;
 };
 
@@ -39,6 +43,7 @@ public:
 	using CLinks = VObj::CFastArray<CVectorLink, 4>;
 
 	const CLinks& Links() const { return links; }
+	bool IsBareEnd() const { return links.size() == 1; }
 	CImagePoint Point() const { return point; }
 	void SetPoint( CImagePoint p ) { point = p; }		// the linked chain ends are the caller's matter
 	// The place among the image's vertices.
@@ -195,6 +200,10 @@ private:
 
 // The length in whole pixels from one point of a chain to a later one; 0 if it isn't later.
 int ChainLengthBetween( const CChain&, int from, int to );
+inline int ChainLength( const CChain& chain ) { return ChainLengthBetween( chain, 0, chain.Count() - 1 ); }
+
+inline int CVectorLink::FirstSegment() const { return end == 0 ? 0 : chain->Count() - 2; }
+inline int CVectorLink::FirstEdge() const { return chain->FirstPointIndex() + FirstSegment(); }
 
 inline CImagePoint* CChain::points() { return owner->points.data() + first; }
 inline CImagePoint CChain::Point( int i ) const { return owner->points[first + i]; }

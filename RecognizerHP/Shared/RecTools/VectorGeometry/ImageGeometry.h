@@ -236,6 +236,13 @@ CImagePoint GetSafeSegmentMiddlePoint( CImageSegment, CFixedNumber );
 CImageSegment safeOrient( CImageSegment, TDirection );
 
 // ---- Distances ------------------------------------------------------------------------------------------------------
+// In square pixels.
+constexpr int64_t SquaredDistance( CImagePoint a, CImagePoint b )
+{
+	const int64_t dx = a.x - b.x;
+	const int64_t dy = a.y - b.y;
+	return dx * dx + dy * dy;
+}
 // These two are precise to 1/32 pixel, the others to a whole one.
 TDistance preciseDistance( CImageSegment );
 TDistance DistanceBetweenPoints( CImagePoint, CImagePoint );

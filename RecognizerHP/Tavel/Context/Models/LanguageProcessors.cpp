@@ -18,24 +18,14 @@ namespace {
 constexpr char16_t carry = u'\u00AC';
 constexpr char16_t unreadCharacter[] = u"\uFFFD";
 
-int getLayer( const ILanguageDescription& language )
-{
-	return ( language.GetFlags() & ILanguageDescription::SecondLayer ) != 0;
-}
-
-bool hasFreeWords( const ILanguageDescription& language )
-{
-	return ( language.GetFlags() & ILanguageDescription::FreeWords ) != 0;
-}
-
 CModel* createWordModel( CContextEngine& engine, const ILanguageDescription& language )
 {
 	static const CLanguageIdSet english = ParseLanguageIdSet( "@English" );
 	static const CLanguageIdSet romanic = ParseLanguageIdSet( "@French @Italian @Catalan" );
-	if( hasFreeWords( language ) && english.Has( language.GetLanguageId() ) ) {
+	if( language.HasFreeWords() && english.Has( language.GetLanguageId() ) ) {
 		return new CEnglishWordModel( engine, language );
 	}
-	if( hasFreeWords( language ) && romanic.Has( language.GetLanguageId() ) ) {
+	if( language.HasFreeWords() && romanic.Has( language.GetLanguageId() ) ) {
 		return new CRomanicWordModel( engine, language );
 	}
 	return new CWordModel( engine, language );
@@ -66,7 +56,7 @@ CNumberProcessor::CNumberProcessor( CContextEngine& engine ) : CLanguageProcesso
 }
 
 CIdentifierProcessor::CIdentifierProcessor( CContextEngine& engine, const ILanguageDescription& language ) :
-	CLanguageProcessor( engine, IdentifierStage, getLayer( language ), &language )
+	CLanguageProcessor( engine, IdentifierStage, language.GraphemeLayer(), &language )
 {
 	AddModel( new CUnmodelWord( engine, language ) );
 	if( Layer() == 0 ) {
@@ -82,7 +72,7 @@ CMixedWordsProcessor::CMixedWordsProcessor( CContextEngine& engine, int layer ) 
 	}
 	const IHostCollection<ILanguageDescription>& languages = *engine.TextLanguage().GetLanguages();
 	const auto isServed = [layer]( const ILanguageDescription& language ) {
-		return hasFreeWords( language ) && getLayer( language ) == layer;
+		return language.HasFreeWords() && language.GraphemeLayer() == layer;
 	};
 	for( int i = 0; i < languages.Count(); i++ ) {
 		const ILanguageDescription& first = *languages.Item( i );
@@ -106,7 +96,7 @@ CMixedWordsProcessor::CMixedWordsProcessor( CContextEngine& engine, int layer ) 
 // Words
 
 CWordsProcessor::CWordsProcessor( CContextEngine& engine, const ILanguageDescription& language ) :
-	CLanguageProcessor( engine, PlainStage, getLayer( language ), &language ),
+	CLanguageProcessor( engine, PlainStage, language.GraphemeLayer(), &language ),
 	wordModel( createWordModel( engine, language ) )
 {
 	AddModel( wordModel );
@@ -140,7 +130,7 @@ std::unique_ptr<CNondeterministicMachineState> CWordsProcessor::CreateInitialMac
 
 CRegExpProcessor::CRegExpProcessor( CContextEngine& engine, const ILanguageDescription& language,
 	const IRegExpDictionaryDescription& description ) :
-	CLanguageProcessor( engine, PlainStage, getLayer( language ), &language ),
+	CLanguageProcessor( engine, PlainStage, language.GraphemeLayer(), &language ),
 	model( new CRegExpModel( engine, language, description ) )
 {
 	AddModel( model );

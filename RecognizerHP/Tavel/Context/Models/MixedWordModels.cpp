@@ -26,11 +26,6 @@ const CUnicodeSet& MixedUnmodelExtraChars()
 	return set;
 }
 
-int getLayer( const ILanguageDescription& language )
-{
-	return ( language.GetFlags() & ILanguageDescription::SecondLayer ) != 0;
-}
-
 const CUnicodeSet& getAlphabet( const ILanguageDescription& language )
 {
 	return language.GetCharacterSet( ILanguageDescription::Letters );
@@ -138,9 +133,9 @@ void CMixedWordModel::SplitAtSeparator( CContextVariant& variant, int separator,
 
 CDualLangWordModel::CDualLangWordModel( CContextEngine& engine, const ILanguageDescription& first,
 	const ILanguageDescription& second ) :
-	CMixedWordModel( engine, nullptr, getLayer( first ) ), sideLanguages{ &first, &second }
+	CMixedWordModel( engine, nullptr, first.GraphemeLayer() ), sideLanguages{ &first, &second }
 {
-	Verify( getLayer( second ) == GridMapIndex() );
+	Verify( second.GraphemeLayer() == GridMapIndex() );
 	AddKind<CDualLangWordModel>();
 }
 
@@ -260,9 +255,9 @@ void CLangDigitWordModel::SplitAtSeparator( CContextVariant& variant, int separa
 
 CMixedWithDigitsModel::CMixedWithDigitsModel( CContextEngine& engine, const ILanguageDescription& first,
 	const ILanguageDescription& second ) :
-	CModel( engine, &first == &second ? &first : nullptr, getLayer( first ) ), sideLanguages{ &first, &second }
+	CModel( engine, &first == &second ? &first : nullptr, first.GraphemeLayer() ), sideLanguages{ &first, &second }
 {
-	Verify( getLayer( second ) == GridMapIndex() );
+	Verify( second.GraphemeLayer() == GridMapIndex() );
 	AddKind<CMixedWithDigitsModel>();
 }
 
@@ -316,7 +311,7 @@ int CMixedWithDigitsModel::GetErrorPenalty( int coreLength ) const
 bool CMixedWithDigitsModel::AcceptsLanguage() const
 {
 	for( const ILanguageDescription* const language : sideLanguages ) {
-		Verify( ( language->GetFlags() & ILanguageDescription::FreeWords ) != 0 );
+		Verify( language->HasFreeWords() );
 	}
 	return true;
 }
@@ -418,7 +413,7 @@ bool CMixedUnmodelWord::SetUp()
 	languageId = engine.FirstLanguageId();
 	const IHostCollection<ILanguageDescription>& languages = *engine.TextLanguage().GetLanguages();
 	for( int i = 0; i < languages.Count(); i++ ) {
-		if( getLayer( *languages.Item( i ) ) == GridMapIndex() ) {
+		if( languages.Item( i )->GraphemeLayer() == GridMapIndex() ) {
 			coreChars.Add( getAlphabet( *languages.Item( i ) ) );
 			if( engine.GetLanguageScript( i ) == latinScript ) {
 				coreChars.Add( LatinLetters );

@@ -30,12 +30,12 @@ void ResetModelCounter()
 CModel::CModel( CContextEngine& engine, const ILanguageDescription* language, int index ) :
 	engine( engine ), languageDescription( language ),
 	gridMapIndex( index != LayerOfLanguage ? index :
-		language != nullptr && ( language->GetFlags() & ILanguageDescription::SecondLayer ) != 0 ),
+		language != nullptr ? language->GraphemeLayer() : 0 ),
 	serialNumber( modelCounter++ )
 {
 	Verify( language != nullptr || index != LayerOfLanguage );
 	if( language != nullptr ) {
-		Verify( gridMapIndex == ( ( language->GetFlags() & ILanguageDescription::SecondLayer ) != 0 ) );
+		Verify( gridMapIndex == language->GraphemeLayer() );
 		languageId = language->GetLanguageId();
 	}
 }

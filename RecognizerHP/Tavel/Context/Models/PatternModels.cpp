@@ -79,7 +79,7 @@ bool CNumberModel::SetUp()
 	trailingChars.Add( text.GetCharacterSet( ITextLanguage::TrailingCharacters ) );
 	for( int i = 0; i < text.GetLanguages()->Count(); i++ ) {
 		const ILanguageDescription& language = *text.GetLanguages()->Item( i );
-		if( ( language.GetFlags() & ILanguageDescription::FreeWords ) != 0 ) {
+		if( language.HasFreeWords() ) {
 			leadingChars.Add( language.GetCharacterSet( ILanguageDescription::LeadingCharacters ) );
 			trailingChars.Add( language.GetCharacterSet( ILanguageDescription::TrailingCharacters ) );
 		}
@@ -228,7 +228,7 @@ bool CUnmodelWord::SetUp()
 	} else {
 		for( int i = 0; i < text.GetLanguages()->Count(); i++ ) {
 			const ILanguageDescription& language = *text.GetLanguages()->Item( i );
-			if( ( ( language.GetFlags() & ILanguageDescription::SecondLayer ) != 0 ) == ( GridMapIndex() != 0 ) ) {
+			if( language.GraphemeLayer() == GridMapIndex() ) {
 				CUnicodeSet digits = DigitCharacters;
 				digits.Intersect( language.GetCharacterSet( ILanguageDescription::Letters ) );
 				coreChars.Add( digits );
