@@ -22,8 +22,8 @@ bool isSureGap( const CGLDVertex* vertex )
 
 int64_t getWordGap( const CContextFragment& left, const CContextFragment& right )
 {
-	const int64_t begin = left.BestVariant().Positions.back().Cell->Rect.right;
-	return right.BestVariant().Positions.front().Cell->Rect.left - begin;
+	const int64_t begin = left.RequiredReading().Positions.back().Cell->Rect.right;
+	return right.RequiredReading().Positions.front().Cell->Rect.left - begin;
 }
 
 bool isDigit( const ContextPosition& position )
@@ -36,7 +36,7 @@ bool isDigit( const ContextPosition& position )
 void BindAtSeparators( CWordLine words )
 {
 	for( CContextFragment* const word : words ) {
-		const CContextVariant& variant = word->BestVariant();
+		const CContextVariant& variant = word->RequiredReading();
 		if( variant.Length < 2 ) {
 			continue;
 		}
@@ -76,11 +76,11 @@ void CorrectWordPairSpace( CWordLine words, int index, int meanGap, double devia
 	Verify( i + 1 < words.size() );
 	CContextFragment& word = *words[i];
 	const TBinding binding = BindContextFragments( {
-		.Left = word.BestVariant(),
-		.Right = words[i + 1]->BestVariant(),
+		.Left = word.RequiredReading(),
+		.Right = words[i + 1]->RequiredReading(),
 		.ReferenceHeight = word.LineHeight,
-		.PrevEndsWithDigit = i > 0 && isDigit( words[i - 1]->BestVariant().Positions.back() ),
-		.NextStartsWithDigit = i + 2 < words.size() && isDigit( words[i + 2]->BestVariant().Positions.front() ),
+		.PrevEndsWithDigit = i > 0 && isDigit( words[i - 1]->RequiredReading().Positions.back() ),
+		.NextStartsWithDigit = i + 2 < words.size() && isDigit( words[i + 2]->RequiredReading().Positions.front() ),
 		.MeanGap = meanGap,
 		.PairCount = static_cast<int>( words.size() ) - 1,
 		.Deviation = deviation

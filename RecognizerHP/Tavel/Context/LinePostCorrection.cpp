@@ -54,7 +54,7 @@ void CorrectLetterRunsToOnes( CWordLine words, const CContextEngine& engine )
 		return;
 	}
 	for( CContextFragment* const word : words ) {
-		CContextVariant& variant = word->BestVariant();
+		CContextVariant& variant = word->RequiredReading();
 		// At the begin of a sentence it may well be a word.
 		if( ( word->FollowsSentenceEnd() && !IsSentenceEndVariant( *word ) ) || !variant.Model->AcceptsLanguage()
 			|| !isLetterRun( variant ) )
@@ -72,7 +72,7 @@ void PostCorrectLine( CWordLine line, rational& pitchMemory )
 	CContextEngine& engine = CRecognitionContext::Current().Engine;
 	CFastArray<CContextFragment*, 32> words;
 	for( CContextFragment* const word : line ) {
-		if( !word->Variants.IsEmpty() && word->BestVariant().Length > 0 ) {
+		if( !word->Variants.IsEmpty() && word->RequiredReading().Length > 0 ) {
 			words.push_back( word );
 		}
 	}
@@ -84,8 +84,8 @@ void PostCorrectLine( CWordLine line, rational& pitchMemory )
 		CSpacesPostCorrector( readWords, words.front()->LineHeight, engine.TextLayer() ).CorrectSpaces( pitchMemory );
 	}
 	for( CContextFragment* const word : words ) {
-		if( word->BestVariant().Model->AcceptsLanguage() ) {
-			fixFillerRuns( word->BestVariant() );
+		if( word->RequiredReading().Model->AcceptsLanguage() ) {
+			fixFillerRuns( word->RequiredReading() );
 		}
 	}
 	for( size_t i = 0; i < words.size(); i++ ) {

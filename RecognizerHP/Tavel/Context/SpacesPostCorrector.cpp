@@ -83,7 +83,7 @@ void CSpacesPostCorrector::measureWidths()
 	int64_t count = 0;
 	for( const CContextFragment* const word : words ) {
 		heights += word->LineHeight;
-		for( const ContextPosition& position : word->BestVariant().Positions ) {
+		for( const ContextPosition& position : word->RequiredReading().Positions ) {
 			if( position.Cell->HasImage ) {
 				widths += widthOf( position );
 				count++;
@@ -102,7 +102,7 @@ void CSpacesPostCorrector::BuildGaps()
 	CContextFragment* previous = nullptr;
 	int previousEnd = 0;
 	for( CContextFragment* const word : words ) {
-		const CContextVariant& variant = word->BestVariant();
+		const CContextVariant& variant = word->RequiredReading();
 		const bool isUpward = variant.Model == nullptr || variant.Model->GridMapIndex() == textLayer;
 		const int last = variant.Length - 1;
 		addGap( previous, previousEnd, word, isUpward ? 0 : last );
@@ -118,7 +118,7 @@ void CSpacesPostCorrector::BuildGaps()
 // False when the text goes on in the next line: then the gap behind this line is there, too.
 bool CSpacesPostCorrector::addWordGaps( CContextFragment& word, bool isUpward )
 {
-	const auto& positions = word.BestVariant().Positions;
+	const auto& positions = word.RequiredReading().Positions;
 	const int step = isUpward ? 1 : -1;
 	const int count = static_cast<int>( positions.size() );
 	for( int i = isUpward ? 0 : count - 1; 0 <= i + step && i + step < count; i += step ) {
@@ -158,7 +158,7 @@ void CSpacesPostCorrector::markDoubtfulSpace( const SpaceGap& gap ) const
 {
 	constexpr int longWord = 5;
 	const auto isSure = []( const CContextFragment& word ) {
-		return word.BestVariant().InDictionary && word.BestVariant().Length >= longWord;
+		return word.RequiredReading().InDictionary && word.RequiredReading().Length >= longWord;
 	};
 	if( !gap.IsInsideWord() && typicalWidth != 0 && !isSure( *gap.LeftArc ) && !isSure( *gap.RightArc )
 		&& gap.Expected + gap.Width() <= 2 * typicalWidth / 5 )
@@ -183,8 +183,8 @@ SpaceGap::TKind CSpacesPostCorrector::ClassifyGap( const SpaceGap& gap ) const
 	if( gap.LeftArc->IsBound() ) {
 		return SpaceGap::Doubtful;
 	}
-	const CContextVariant& leftWord = gap.LeftArc->BestVariant();
-	const CContextVariant& rightWord = gap.RightArc->BestVariant();
+	const CContextVariant& leftWord = gap.LeftArc->RequiredReading();
+	const CContextVariant& rightWord = gap.RightArc->RequiredReading();
 	const bool isBetweenWords = isInCore( leftWord, gap.LeftPos ) && isInCore( rightWord, gap.RightPos )
 		&& leftWord.InDictionary && rightWord.InDictionary;
 	return gap.Width() > 3 * referenceHeight / 5 || isBetweenWords ? SpaceGap::Space : SpaceGap::Doubtful;
@@ -192,7 +192,7 @@ SpaceGap::TKind CSpacesPostCorrector::ClassifyGap( const SpaceGap& gap ) const
 
 SpaceGap::TKind CSpacesPostCorrector::classifyInnerGap( const SpaceGap& gap ) const
 {
-	const CContextVariant& variant = gap.LeftArc->BestVariant();
+	const CContextVariant& variant = gap.LeftArc->RequiredReading();
 	const auto hasGapBefore = []( const ContextPosition& position ) {
 		return ( position.PositionFlags & ContextPosition::GapBefore ) != 0;
 	};

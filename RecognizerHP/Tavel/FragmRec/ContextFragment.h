@@ -22,12 +22,6 @@ public:
 
 	CContextVariants Variants;
 	CContextVariants Alternatives;
-	// A word without readings has none: an internal error.
-	CContextVariant& BestVariant() const
-	{
-		VObj::Verify( !Variants.IsEmpty() );
-		return *Variants.First();
-	}
 
 	std::span<CImageSplitter* const> Cuts;		// from the word's begin to its end
 	uint32_t HypothesisFlags = UsesMachines;
@@ -67,6 +61,12 @@ public:
 	// Null when there is none.
 	const CContextVariant* BestReading() const noexcept { return Variants.First(); }
 	CContextVariant* BestReading() noexcept { return Variants.First(); }
+	// Of a word that must have one.
+	CContextVariant& RequiredReading() const
+	{
+		VObj::Verify( !Variants.IsEmpty() );
+		return *Variants.First();
+	}
 	const CRating& Rating() const noexcept { return rating; }
 	// Nothing in the word hints that it goes on beyond its ends.
 	bool IsStandalone() const noexcept { return isStandalone; }

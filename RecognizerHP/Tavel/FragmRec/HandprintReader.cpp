@@ -83,8 +83,6 @@ CUnicodeString CHandprintReader::GetGraphemeText( GraphemeCode grapheme ) const
 void CHandprintReader::Read( const CVectorImageRecognizer& arc, bool force, CRecResult& result )
 {
 	constexpr int minStructQuality = 20;
-	// No network is asked for what isn't a character.
-	constexpr GraphemeSet signs( "UNKNOWN NewLine Dirt SPACE DASH Yen z1" );
 
 	const CStackManagerSwitcher memory( characterMemory(), !Settings::UseStackAllocator.Get() );
 	result.clear();
@@ -106,7 +104,7 @@ void CHandprintReader::Read( const CVectorImageRecognizer& arc, bool force, CRec
 	}
 	const bool mayBeCharacter = image.Image()->Width() <= maxWidth * arc.Line().Description().Height;
 	if( mayBeCharacter && GetBoolTaskOption( TaskOptions::HandprintedUseCnnRecognizer ) ) {
-		const GraphemeSet characters = graphemes - signs;
+		const GraphemeSet characters = graphemes - NonCnnGraphemes;
 		if( ChooseCnnRecognizerMode( characters ) != CRM_None ) {
 			RecognizeWithCnn( characters, image, result );
 		}

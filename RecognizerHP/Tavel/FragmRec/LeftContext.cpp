@@ -40,8 +40,7 @@ int CLeftContext::MeanConfidence() const
 
 void CLeftContext::Update( const CContextFragment& word )
 {
-	Verify( word.BestReading() != nullptr );
-	const CContextVariant& reading = *word.BestReading();
+	const CContextVariant& reading = word.RequiredReading();
 	Translations.CollectTranslations( reading );
 	updateBaseLine( word );
 	const ILanguageDescription* const language = reading.Model->LanguageDescription();

@@ -1,6 +1,6 @@
+#include <ImageStructs/RLERowWriter.h>
 #include <Tavel/FalseGrayTextureExtractor.h>
 #include <ImageStructs/RasterImage.h>
-#include <Tavel/RLERowWriter.h>
 #include <array>
 #include <bit>
 

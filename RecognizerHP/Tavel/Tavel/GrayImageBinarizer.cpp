@@ -1,28 +1,16 @@
+#include <ImageStructs/RLERowWriter.h>
 #include <Tavel/GrayImageBinarizer.h>
 #include <Image/inc/IBinarization.h>
 #include <ImageStructs/HostImage.h>
 #include <Tavel/FalseGrayTextureExtractor.h>
 #include <Tavel/GrayColumnStatistics.h>
 #include <Tavel/GrayFilters.h>
-#include <Tavel/RLERowWriter.h>
 #include <Tavel/TextureExtractor.h>
 #include <VellObjects/Factory.h>
 
 using namespace VObj;
 
 namespace {
-
-CRLEImage whiteImage( int width, int height )
-{
-	CRLERowWriter writer( width );
-	for( int y = 0; y < height; y++ ) {
-		writer.Append( []( CRLERun* output ) {
-			*output = RLERowEnd;
-			return output + 1;
-		} );
-	}
-	return writer.GetImage();
-}
 
 // The separators, in the rows of the strip.
 CArray<CRect> findExcludedRects( const CGrayImageBody& strip, const CTextLineDescriptionExt& record )
@@ -98,7 +86,7 @@ CRLEImage BinarizeGrayImage( const CPtr<CGrayImageBody>& source, const CTextLine
 	const CArray<CColumnRange> ranges = statistics.FindInkRanges( record.Left, record.Right );
 	const int width = strip->Width();
 	if( ranges.empty() ) {
-		return whiteImage( width, strip->Height() );
+		return MakeWhiteImage( width, strip->Height() );
 	}
 	strip = SmoothBackground( strip, statistics.Contrasts() );
 	strip = StretchContrast( strip, statistics.Contrasts() );

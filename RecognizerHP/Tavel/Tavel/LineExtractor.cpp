@@ -1,3 +1,4 @@
+#include <ImageStructs/RLERowWriter.h>
 #include <Tavel/GrayImageBinarizer.h>
 #include <Tavel/LineExtractor.h>
 #include <Tavel/LineGarbageMarker.h>
@@ -15,14 +16,6 @@ namespace {
 
 // The words of a strip that can still be text.
 constexpr ptrdiff_t maxWordsCount = 102400 / sizeof( CRLERun );
-
-CRLEImage makeWhiteImage( int width, int height )
-{
-	const auto image = CRLEImageData::Allocate( height );
-	image->SetSize( width, height );
-	std::fill_n( image->Rows(), height, RLERowEnd );
-	return image;
-}
 
 CRLEImage copyRows( const CRLEImage& image, int top, int bottom )
 {
@@ -163,7 +156,7 @@ void CLineExtractor::recognizeEmptyLine()
 {
 	const CTextLineDescriptionExt& record = records[currentRecord];
 	const int height = record.BandHeight();
-	recognizer.RecognizeLine( makeWhiteImage( 1, height ), record, offset(), 0, height, false );
+	recognizer.RecognizeLine( MakeWhiteImage( 1, height ), record, offset(), 0, height, false );
 }
 
 void CLineExtractor::ExtractLines( CRLEImage band, CTextLineDescriptionExt record )

@@ -1,5 +1,5 @@
+#include <ImageStructs/RLERowWriter.h>
 #include <Tavel/TextureMorphology.h>
-#include <Tavel/RLERowWriter.h>
 
 using VObj::CRect;
 using VObj::Verify;

@@ -1,6 +1,6 @@
+#include <ImageStructs/RLERowWriter.h>
 #include <Tavel/TextureRemoval.h>
 #include <ImageStructs/Histogram.h>
-#include <Tavel/RLERowWriter.h>
 #include <Tavel/TextureMorphology.h>
 #include <Tavel/TextureRegions.h>
 
@@ -14,11 +14,6 @@ struct CSplitImage {
 	CRLEImage Clean;
 	CRLEImage Texture;
 };
-
-CRLEImage whiteImage( const CRLEImage& like )
-{
-	return RestrictImageToRect( like, {} );
-}
 
 // An object is texture when it lies in an area and is as small as the area's objects. All of its runs go the same way.
 CSplitImage splitTextureObjects( const CRLEImage& image, const CTextureAreas& areas,
@@ -107,7 +102,7 @@ bool hasThinStrokes( const CRLEImage& image, const CTextureArea& area, int minWi
 class CTextureRemover {
 public:
 	CTextureRemover( const CRLEImage& strip, const CTextureSizes& sizes ) :
-		sizes( sizes ), image( strip ), texture( whiteImage( strip ) ) {}
+		sizes( sizes ), image( strip ), texture( MakeWhiteImage( strip->Width(), strip->Height() ) ) {}
 
 	void Remove( const CTextureAreas& );
 	void RestoreFewObjects( const CTextureAreas&, const CRect& line );
@@ -226,7 +221,7 @@ bool CTextureRemover::isRestorable( const CTextureArea& area, const CRect& part 
 void CTextureRemover::RestoreFewObjects( const CTextureAreas& areas, const CRect& line )
 {
 	Verify( CRect{ 0, 0, image->Width(), image->Height() }.Contains( line ) );
-	CRLEImage restored = whiteImage( image );
+	CRLEImage restored = MakeWhiteImage( image->Width(), image->Height() );
 	for( const CTextureArea& area : areas ) {
 		const CRect part = area.Rect.Intersection( line );
 		if( isRestorable( area, part ) ) {

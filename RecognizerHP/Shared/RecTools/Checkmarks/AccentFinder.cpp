@@ -16,7 +16,6 @@ constexpr GraphemeSet accentedLetters( "A` a` a1` A~ a~ a1~ E` e` O` O~ A^ a^ a1
 	"E1^ Еу^ I|" );
 // Their marks belong to the letter.
 constexpr GraphemeSet lettersWithOwnMarks( "i j e: E: Й й1 U: u1: I:" );
-constexpr GraphemeSet notForNetworks( "UNKNOWN NewLine Dirt SPACE DASH Yen z1" );
 
 constexpr int goodQuality = 46;
 constexpr int minAccentQuality = 35;
@@ -279,7 +278,7 @@ void recognizeByStructure( const GraphemeSet& requested, CImagesAndFeaturesHolde
 void recognizeBase( const GraphemeSet& candidates, CImagesAndFeaturesHolder& holder, int language,
 	CStructPatternsSelection& patterns, CRecResult& result )
 {
-	const GraphemeSet forNetworks = candidates - notForNetworks;
+	const GraphemeSet forNetworks = candidates - NonCnnGraphemes;
 	if( GetBoolTaskOption( TaskOptions::HandprintedUseCnnRecognizer )
 		&& ChooseCnnRecognizerMode( forNetworks ) != CRM_None )
 	{

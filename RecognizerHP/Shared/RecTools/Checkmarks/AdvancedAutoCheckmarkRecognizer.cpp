@@ -1,6 +1,6 @@
 #include <Checkmarks/AutoCheckmarkRecognizer.h>
 #include <Checkmarks/Settings.h>
-#include <VellObjects/Array.h>
+#include <ImageStructs/RLERowWriter.h>
 #include <cmath>
 
 namespace {
@@ -20,16 +20,6 @@ CRLEImage thicken( CRLEImage image, int pixels )
 	image = image.Transpose();
 	image.WidenRuns( pixels );
 	return image.Transpose();
-}
-
-VObj::CArray<const CRLERun*> rowsOf( const CRLEImageData& image )
-{
-	VObj::CArray<const CRLERun*> rows;
-	const CRLERun* row = image.Rows();
-	for( int y = 0; y < image.Height(); y++, row = RLENextRow( row ) ) {
-		rows.push_back( row );
-	}
-	return rows;
 }
 
 // The columns that both rows have black, with the first one moved to the right.
@@ -52,8 +42,8 @@ int commonBlack( const CRLERun* a, int shift, const CRLERun* b )
 int findBestOverlap( const CRLEImageData& field, const CRLEImageData& pattern )
 {
 	const int reach = Settings::GetMatchOverBoundShift();
-	const auto fieldRows = rowsOf( field );
-	const auto patternRows = rowsOf( pattern );
+	const CRLERowTable fieldRows( field );
+	const CRLERowTable patternRows( pattern );
 	const int minX = -std::max( 0, pattern.Width() - field.Width() ) - reach;
 	const int endX = std::max( 0, field.Width() - pattern.Width() ) + reach;
 	const int minY = -std::max( 0, pattern.Height() - field.Height() ) - reach + 1;

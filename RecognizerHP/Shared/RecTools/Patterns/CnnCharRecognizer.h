@@ -16,6 +16,9 @@ enum CnnRecognizerMode {
 	CRM_None = 6
 };
 
+// No network is asked for these: they are no characters.
+inline constexpr GraphemeSet NonCnnGraphemes( "UNKNOWN NewLine Dirt SPACE DASH Yen z1" );
+
 // The networks that cover all graphemes of the request, or CRM_None.
 CnnRecognizerMode ChooseCnnRecognizerMode( const GraphemeSet& request );
 

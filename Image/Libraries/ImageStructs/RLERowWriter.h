@@ -2,6 +2,7 @@
 #pragma once
 #include <ImageStructs/RLEImage.h>
 #include <VellObjects/Array.h>
+#include <algorithm>
 
 // Where each row begins.
 class CRLERowTable {
@@ -51,3 +52,11 @@ private:
 	size_t used = 0;
 	VObj::CArray<CRLERun> words;
 };
+
+inline CRLEImage MakeWhiteImage( int width, int height )
+{
+	const auto image = CRLEImageData::Allocate( height );
+	image->SetSize( width, height );
+	std::fill_n( image->Rows(), height, RLERowEnd );
+	return image;
+}
