@@ -44,7 +44,7 @@ endfunction()
 
 # The lists of native pattern functions have the names of their source files.
 function( native_module name )
-	file( GLOB found CONFIGURE_DEPENDS "${CMAKE_SOURCE_DIR}/RecognizerHP/Shared/NativePatterns/${name}/*.cpp" )
+	file( GLOB_RECURSE found CONFIGURE_DEPENDS "${CMAKE_SOURCE_DIR}/RecognizerHP/Shared/NativePatterns/${name}/*.cpp" )
 	set( lists "" )
 	foreach( source ${found} )
 		get_filename_component( list "${source}" NAME_WE )

@@ -1,7 +1,9 @@
 // Every native pattern function runs on the bench and keeps the rules that all of them share.
 #include "Bench.h"
 #include <NativePatterns/Kit/NativeTable.h>
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
+#include <climits>
+#include <cstdio>
 #include <cstdlib>
 #include <iostream>
 #include <map>
@@ -20,6 +22,17 @@ bool isDiffFunction( char module, int index )
 
 std::string nameOf( char module, int index ) { return module + std::to_string( index ); }
 
+// NATIVE_PATTERNS_ONLY=5130-5170 keeps the tests to these entries.
+bool isWanted( int index )
+{
+	int first = 0;
+	int last = INT_MAX;
+	if( const char* const range = std::getenv( "NATIVE_PATTERNS_ONLY" ) ) {
+		std::sscanf( range, "%d-%d", &first, &last );
+	}
+	return first <= index && index <= last;
+}
+
 // With the first of the places that each serves.
 template<class TVisitor>
 void forEachFunction( bool isDiff, const TVisitor& visit )
@@ -29,7 +42,7 @@ void forEachFunction( bool isDiff, const TVisitor& visit )
 		const NativePatternModule& module = GetNativePatternModule( letter );
 		for( int i = 0; i < module.Count; i++ ) {
 			if( module.Functions[i] != nullptr && isDiffFunction( letter, i ) == isDiff
-				&& seen.insert( module.Functions[i] ).second )
+				&& seen.insert( module.Functions[i] ).second && isWanted( i ) )
 			{
 				visit( letter, i, module.Functions[i] );
 			}
@@ -96,9 +109,31 @@ TEST( NativePatterns, DiffFunctionsDescribeEveryPairAlike )
 				EXPECT_EQ( counts.try_emplace( kind, count ).first->second, count );
 			}
 		}
-		if( std::getenv( "NATIVE_PATTERNS_REPORT" ) != nullptr && counts.empty() ) {
-			std::cout << nameOf( module, index ) << " never came to the end\n";
+	} );
+}
+
+// A trained plane takes its features by their positions, and wants just so many.
+TEST( NativePatterns, FeaturesOfPairs )
+{
+	const std::map<int, std::set<int>> wanted = {
+#include "FeatureCounts.inc"
+	};
+	const auto benches = makeBenches( 200 );
+	forEachFunction( true, [&]( char module, int index, NativePatternFunction function ) {
+		if( module != 'C' ) {
+			return;
 		}
+		SCOPED_TRACE( nameOf( module, index ) );
+		ASSERT_TRUE( wanted.contains( index ) );
+		std::set<int> counts;
+		for( const auto& bench : benches ) {
+			const COutcome outcome = bench->RunDiffFunction( function, false );
+			if( outcome.GoesOn ) {
+				counts.insert( static_cast<int>( outcome.Features.size() ) );
+			}
+		}
+		EXPECT_THAT( counts, testing::IsSubsetOf( wanted.at( index ) ) );
+		EXPECT_FALSE( counts.empty() ) << "never came to its end";
 	} );
 }
 

@@ -36,11 +36,23 @@ struct CModuleTable {
 	void Fill( const CNativePatterns* const* lists )
 	{
 		Functions.fill( nullptr );
+		enter( lists, []( const CNativePattern& pattern ) { return pattern.Function; } );
+		enter( lists, [this]( const CNativePattern& pattern ) {
+			return pattern.Function == nullptr ? Functions.at( pattern.Original ) : nullptr;
+		} );
+	}
+
+private:
+	template<class TFunctionOf>
+	void enter( const CNativePatterns* const* lists, const TFunctionOf& functionOf )
+	{
 		for( ; *lists != nullptr; lists++ ) {
 			for( const CNativePattern& pattern : **lists ) {
-				NativePatternFunction& place = Functions.at( pattern.Index );
-				VObj::Verify( place == nullptr );
-				place = pattern.Function;
+				if( const NativePatternFunction function = functionOf( pattern ) ) {
+					NativePatternFunction& place = Functions.at( pattern.Index );
+					VObj::Verify( place == nullptr || place == function );
+					place = function;
+				}
 			}
 		}
 	}
