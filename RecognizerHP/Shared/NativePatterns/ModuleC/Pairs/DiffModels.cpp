@@ -2,39 +2,6 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
-// One structural result is enough to go on here; one feature more when there are both.
-static void NativePatternC5221( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CDiffFrame d( state, out, 7 );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	const auto arc = h1.Arc( 1 );
-	const auto line = h2.Segment( 1 );
-	const auto startsNear = [&] { return RighterBy( arc->First(), arc->Last() ) < Part( 409, d.Height() ); };
-	const auto isStraight = [&] { return line->RightDimentionlessLinearity() < Ratio( 102 ); };
-	if( !( d.RectGuard() && d.DontChoose( !d.HasStruct( V1 ) && !d.HasStruct( V2 ) )
-		&& d.Prefer( V1, d.Leads( V1, 819, 614 ) && startsNear() )
-		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && isStraight() )
-		&& d.Prefer( V1, d.Leads( V1, 307, 153, Weights ) && startsNear() )
-		&& d.Prefer( V2, d.Leads( V2, 307, 153, Weights ) && isStraight() )
-		&& d.Sole( Weights ) ) )
-	{
-		return;
-	}
-
-	d.AddQualities();
-	d.AddConfidences();
-	if( d.HaveStruct() ) {
-		d.Add( d.StructDifference() );
-	}
-	d.AddConfidenceDifferences();
-	const CContourPixel top = d.Extremum( -100 ), bottom = d.Extremum( 100 );
-	d.Add( RighterBy( top, bottom ) / d.FrameHeight() );
-	const auto side = d.Tools()->GetContourPart( bottom, top );
-	d.Add( side->IsDefined() ? side->LeftDeviation() / d.FrameHeight() : Undefined );
-	d.Add( h2.IsPresent() ? line->RightDimentionlessLinearity() : Undefined );
-	d.Add( h2.IsPresent() ? line->Angle() : Undefined );
-}
-
 static void NativePatternC5763( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
@@ -688,7 +655,7 @@ static void NativePatternC8867( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( DiffModels,
-	{ 5221, NativePatternC5221 }, { 5763, NativePatternC5763 }, { 5955, NativePatternC5955 },
+	{ 5763, NativePatternC5763 }, { 5955, NativePatternC5955 },
 	{ 6067, NativePatternC6067 }, { 6341, NativePatternC6341 }, { 6536, NativePatternC6536 },
 	{ 6759, NativePatternC6759 }, { 7211, NativePatternC7211 }, { 7379, NativePatternC7379 },
 	{ 7430, NativePatternC7430 }, { 7710, NativePatternC7710 }, { 7923, NativePatternC7923 },
