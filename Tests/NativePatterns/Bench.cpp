@@ -139,6 +139,12 @@ std::string drawn( const std::string& polylines )
 	return TextFromImage( DrawChains( *MakeVectorImage( polylines ), 3 ) );
 }
 
+// Most characters stand on the base line; some float above it, and some hang below.
+int liftOf( unsigned seed )
+{
+	return seed % 8 == 0 ? 20 : seed % 8 == 4 ? -20 : 0;
+}
+
 class CNoRelations : public CCalligraphRelationsCalculator {
 public:
 	CQuality CalculateQuality( CHypothesis& ) override { return BEST_QUALITY; }
@@ -391,7 +397,7 @@ void setWeights( CRecVariant& variant, CRandom& random )
 
 CBench::CBench( unsigned seed, bool isComplete ) :
 	seed( seed ), isComplete( isComplete ), skeleton( CRandom( seed ) ),
-	character( drawn( skeleton.Text() ), skeleton.Text() ),
+	character( drawn( skeleton.Text() ), skeleton.Text(), liftOf( seed ) ),
 	context( character.Tools() ), pattern( makePattern() )
 {
 	instance = &context.AddInstance( pattern->CreateInstance( context, false ) );

@@ -9,10 +9,11 @@ namespace {
 
 constexpr int StrokeWidth = 3;
 
-std::unique_ptr<CImageWithMetrics> imageWithMetrics( CRLEImage image )
+std::unique_ptr<CImageWithMetrics> imageWithMetrics( CRLEImage image, int lift = 0 )
 {
 	const int height = image->Height();
-	return std::make_unique<CImageWithMetrics>( image, height, height, VObj::CRect{ 0, 0, image->Width(), height } );
+	return std::make_unique<CImageWithMetrics>( image, height + lift, height,
+		VObj::CRect{ 0, 0, image->Width(), height } );
 }
 
 CRLEImage drawSkeleton( const CVectorImage& skeleton )
@@ -53,11 +54,11 @@ CTestCharacter::CTestCharacter( const std::string& polylines )
 	tools = std::make_unique<CImageTools>( *holder );
 }
 
-CTestCharacter::CTestCharacter( std::string_view drawing, const std::string& polylines )
+CTestCharacter::CTestCharacter( std::string_view drawing, const std::string& polylines, int lift )
 {
 	const CRLEImage image = ImageFromText( drawing );
 	const auto skeleton = polylines.empty() ? vectorize( image ) : MakeVectorImage( polylines );
-	holder = std::make_unique<CImagesAndFeaturesHolder>( imageWithMetrics( image ), skeleton, Px( StrokeWidth ) );
+	holder = std::make_unique<CImagesAndFeaturesHolder>( imageWithMetrics( image, lift ), skeleton, Px( StrokeWidth ) );
 	tools = std::make_unique<CImageTools>( *holder );
 }
 

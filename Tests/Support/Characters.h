@@ -10,8 +10,9 @@ class CTestCharacter {
 public:
 	// The skeleton as text, as MakeVectorImage takes it. The strokes are one pixel thick.
 	explicit CTestCharacter( const std::string& polylines );
-	// A drawing, as ImageFromText takes it, and its skeleton; without one the vectoriser makes it.
-	CTestCharacter( std::string_view drawing, const std::string& polylines );
+	// A drawing, as ImageFromText takes it, and its skeleton; without one the vectoriser makes it. The drawing
+	// ends so many rows above the base line.
+	CTestCharacter( std::string_view drawing, const std::string& polylines, int lift = 0 );
 	~CTestCharacter();
 
 	CImageTools& Tools() const { return *tools; }
