@@ -60,6 +60,9 @@ inline CFeature LeftDeviationOf( CSingleContourPart* part, TDistance length )
 	{ return part->IsDefined() ? part->LeftDeviation() / length : Undefined; }
 inline CFeature RightDeviationOf( CSingleContourPart* part, TDistance length )
 	{ return part->IsDefined() ? part->RightDeviation() / length : Undefined; }
+// How much farther it strays from its chord to the left than to the right.
+inline CFeature LeftExcessOf( CSingleContourPart* part, TDistance length )
+	{ return part->IsDefined() ? ( part->LeftDeviation() - part->RightDeviation() ) / length : Undefined; }
 inline CFeature WhiteHillOf( CSingleContourPart* part, TDirection direction, TDistance length )
 	{ return part->IsDefined() ? part->WhiteHillHeight( direction ) / length : Undefined; }
 inline CFeature BlackHillOf( CSingleContourPart* part, TDirection direction, TDistance length )
