@@ -2,6 +2,7 @@
 // of the outline, and the runs of features that go with them.
 #pragma once
 #include "OutlineAndLineFeatures.h"
+#include "RecogniserRuns.h"
 
 inline namespace HillShapes {
 
@@ -31,15 +32,7 @@ inline void AddCoveredOrUndefined( CDiffFrame& d )
 inline void AddEightConfidences( CDiffFrame& d )
 {
 	d.AddConfidences();
-	d.Add( { d.Vector( V1 ) - d.Vector( V2 ), d.Raster( V1 ) - d.Raster( V2 ) } );
-}
-
-// 10: AddRecognisers without the differences of the confidences.
-inline void AddRecognisersWithoutDifferences( CDiffFrame& d )
-{
-	d.AddQualities();
-	d.AddConfidences();
-	d.AddDiffLevels();
+	AddVectorAndRasterDifferences( d );
 }
 
 } // namespace HillShapes
