@@ -1,0 +1,142 @@
+// A cup as tall as the character (1), whose left and right wall are kept in the variables 0 and 1. In style 6 a hook
+// may lead into the left wall.
+#include <NativePatterns/Kit/NativeKit.h>
+#include <NativePatterns/Kit/NativeTable.h>
+
+// Where the way between the two upper corners dips deep, the cup is sought on that way alone.
+static void LocalizeCup( const CSetupFrame& s )
+{
+	CArcGenerator* const generator = s.ArcGenerator();
+	if( !s.Style( 6 ) ) {
+		const auto leftCorner = s.Tools()->VectorExtremumInRect( s.Rect().LeftHalf(), -130 );
+		const auto rightCorner = s.Tools()->VectorExtremumInRect( s.Rect().RightHalf(), -45 );
+		if( leftCorner == NOT_FOUND || rightCorner == NOT_FOUND ) {
+			return;
+		}
+		const CImagePoint left = s.At( leftCorner ), right = s.At( rightCorner );
+		CCalligraphLinearObject* const way = s.Tools()->GetShortestWay( left, right );
+		if( way->IsDefined() && way->Height() > Part( 768, s.Height() )
+			&& RighterBy( right, left ) > Part( 337, s.Width() )
+			&& abs( LowerBy( left, right ) ) < Part( 409, s.Height() ) )
+		{
+			s.SearchOnlyAlong( generator, way );
+			generator->LocalizeMiddle( way->Rect(), CFit() );
+			return;
+		}
+	}
+	generator->LocalizeMiddle(
+		newRect2( s.GetMiddlePoint( 512, 1024 ), Part( 512, s.Width() ), Part( 256, s.Height() ) ) );
+}
+
+static void NativePatternC637( CProgramState& state, CTypifiedObjectBase* )
+{
+	const CSetupFrame s( state, 5 );
+	CArcGenerator* const generator = s.ArcGenerator();
+	LocalizeCup( s );
+	generator->SetCounterClockwise();
+	generator->SetStrictness( Part( 153, s.Height() ) );
+	generator->SetMaxJump( s.Tools()->NumberOfContours( Px( 1 ) ) > 1 ? Part( 512, s.Width() ) : 0 );
+	generator->StopAtBadCurvatureAtStart();
+	generator->StopAtBadCurvatureAtEnd();
+	generator->DirectionStopAtStart( -120 );
+	generator->DirectionStopAtEnd( -60 );
+	generator->BranchingStopAtStart();
+	generator->BranchingStopAtEnd();
+	generator->IgnoreCircle();
+}
+
+static void NativePatternC638( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 3 );
+	const auto cup = q.Arc();
+	const TDistance height = cup->Height();
+	q.Test( height > Part( 614, q.Height() ) )
+		&& q.ForGenerator().AtLeast( height, 614, 870, q.Height() )
+		&& q.AtMost( cup->WhiteSegmentsLength(), 0, 409, height, 204 )
+		&& q.AtMost( cup->MaxStrictness(), 51, 153, cup->Rect().DiagonalLength() )
+		&& q.InRange( cup->Curvature(), 256, 409, 3072, 4096, TangentExtent( cup ) )
+		&& ( q.Style( 6 ) ? q.Direction( TangentAngle( cup ), -90, -60, 40, 60 )
+			: q.Direction( TangentAngle( cup ), -50, -37, 37, 50 ) );
+}
+
+// The walls stand apart and are about equally tall; outside style 6 they are also bent.
+static bool RateWalls( CQualityFrame& q, TDirection inwards )
+{
+	const auto cup = q.Arc(), left = q.Vars().Arc( 0 ), right = q.Vars().Arc( 1 );
+	const TDistance width = cup->Width(), height = cup->Height();
+	const TDistance mouth =
+		min( left->DistanceTo( right->Extremum( -90 ) ), right->DistanceTo( left->Extremum( -90 ) ) );
+	const TDistance step = abs( LowerBy( right->Top(), left->Top() ) );
+	CAny any;
+	const auto isBent = [&]( const CArcRef& wall ) {
+		return any.AtLeast( wall->Curvature(), 102, 204, preciseDistance( wall->Tangent() ), 512 );
+	};
+	return ( q.Style( 6 ) ? q.AtLeast( mouth, 102, 409, width, 307 ) && q.AtMost( step, 409, 870, height )
+			: q.AtLeast( mouth, 256, 512, width )
+				&& q.AtLeast( left->Curvature(), 0, 153, preciseDistance( left->Tangent() ), 512 )
+				&& q.Take( any, isBent( left ) || isBent( right ) || any.Constant( 307 ) )
+				&& q.AtMost( step, 337, 675, height ) )
+		&& ( step < Part( 204, height )
+			? q.InRange( cup->Extent( inwards ), 256, 819, 2560, 5120, TangentExtent( cup ) )
+			: q.InRange( height, 337, 819, 2560, 5120, width ) );
+}
+
+// Leaves the walls in the variables 0 and 1.
+static void NativePatternC639( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto cup = q.Arc();
+	if( !q.Test( cup->Height() > Part( q.Style( 6 ) ? 512 : 768, q.Height() ) ) ) {
+		return;
+	}
+
+	const TDirection inwards = NormalizeAngle( TangentAngle( cup ) + 90 );
+	const auto bottom = cup->FindExtremum( inwards );
+	q.Vars().SetArc( 0, cup->GetStartPart( q.At( bottom ) ) );
+	q.Vars().SetArc( 1, cup->GetEndPart( q.At( bottom ) ) );
+	const TDistance size = max( cup->Height(), cup->Width() );
+	( bottom == cup->SourcePointIndex() || bottom == cup->DestPointIndex() || RateWalls( q, inwards ) )
+		&& ( !cup->HasStartCurl() || q.AtMost( cup->StartCurl()->TotalLength(), 204, 512, size ) )
+		&& ( !cup->HasEndCurl() || q.AtMost( cup->EndCurl()->TotalLength(), 204, 512, size ) );
+}
+
+static void NativePatternC640( CProgramState& state, CTypifiedObjectBase* )
+{
+	const CSetupFrame s( state, 5 );
+	CArcGenerator* const generator = s.ArcGenerator();
+	if( !s.Style( 6 ) ) {
+		generator->CleanUp();
+	}
+	generator->LocalizeStartByChainEnd( newRect2( SafeRectLeftTop( s.Rect() ), Part( 512, s.Width() ), s.Height() ) );
+	generator->SetClockwise();
+	generator->SetStrictness( Part( 153, s.Height() ) );
+	generator->SetMaxJump( Part( 256, s.Height() ) );
+	generator->SetWrongArcsAbility();
+	generator->IgnoreCircle();
+	s.MakeOptional( generator );
+}
+
+static void NativePatternC641( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 3 );
+	const auto hook = q.Arc();
+	q.AtMost( hook->WhiteSegmentsLength(), 0, 256, hook->TotalLength(), 204 )
+		&& q.AtMost( hook->MaxStrictness(), 51, 153, hook->Rect().DiagonalLength() )
+		&& q.AtMost( hook->Curvature(), 768, 1280, TangentExtent( hook ) )
+		&& q.Direction( TangentAngle( hook ), -90, -90, 60, 60 );
+}
+
+static void NativePatternC642( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto hook = q.Arc(), cup = q.Arc( 1 ), wall = q.Vars().Arc( 0 );
+	q.Test( hook->Height() < cup->Height() )
+		&& q.Test( wall->ContainsPoint( hook->DestPointIndex() ), 716 )
+		&& q.Test( DistanceBetweenPoints( wall->First(), hook->Last() ) < q.LineThickness() )
+		&& q.Test( cup->SourcePointIndex() == hook->DestPointIndex() || cup->SignedDistanceToPoint( hook->Last() ) > 0
+			|| hook->IsTouchedByEndFromRight( cup ) );
+}
+
+NATIVE_PATTERNS( C0637_Cups,
+	{ 637, NativePatternC637 }, { 638, NativePatternC638 }, { 639, NativePatternC639 }, { 640, NativePatternC640 },
+	{ 641, NativePatternC641 }, { 642, NativePatternC642 } )
