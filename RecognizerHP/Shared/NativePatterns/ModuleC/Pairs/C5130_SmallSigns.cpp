@@ -1,8 +1,7 @@
 // Pairs of strokes, dots and other small signs. They are told apart by the number and the heights of their contours, by
 // a bent side, and by their size and place in the line.
-#include "OutlineAndLineFeatures.h"
-#include "PairBasics.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/Kit/PairKit.h>
 
 // The usual rules on the weights, where a lead of the one variant also has to meet a condition.
 template<class TCondition>
@@ -31,11 +30,11 @@ static void NativePatternC5130( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d, VoteRules ) ) {
+	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( d.White( h2, h1 ) );
 	AddRightDeviation( d, -45, 45 );
 }
@@ -97,7 +96,7 @@ static void CompareTwoContoursWithOne( CDiffFrame& d )
 		return;
 	}
 	AddScores( d );
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( { d.Black( h2, h1 ), d.White( h2, h1 ) } );
 	const CContourPixel top = d.Extremum( -90 );
 	d.Add( !sameContours( top, d.Extremum( 90 ) ) );
@@ -144,7 +143,7 @@ static void NativePatternC5135( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	const CContourPixel top = d.Extremum( -90 ), bottom = d.Extremum( 90 );
 	const bool isWhole = sameContours( top, bottom );
 	d.Add( isWhole );
@@ -287,7 +286,7 @@ static void NativePatternC5142( CProgramState& state, CTypifiedObjectBase* out )
 // The second variant wins only near the base line, and by a lead only without gaps.
 static bool GroundedSecondRules( CDiffFrame& d )
 {
-	const auto isGrounded = [&] { return BottomAboveBase( d ) < Part( 204, SmallHeightOf( d ) ); };
+	const auto isGrounded = [&] { return AboveBaseLine( d, d.Frame().bottom ) < Part( 204, SmallLetterHeight( d ) ); };
 	const auto isSolid = [&] { return whiteLengthInRect( d.Hypothesis( 4 ), d.Rect() ) == 0; };
 	return d.Lead( V1, 819, 614 )
 		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && isSolid() && isGrounded() )
@@ -301,7 +300,7 @@ static bool GroundedSecondRules( CDiffFrame& d )
 static bool TallSecondRules( CDiffFrame& d )
 {
 	return d.Lead( V1, 819, 614 )
-		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && d.FrameHeight() > Part( 768, SmallHeightOf( d ) ) )
+		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && d.FrameHeight() > Part( 768, SmallLetterHeight( d ) ) )
 		&& WeakWeightsRules( d );
 }
 
@@ -316,7 +315,7 @@ static void AddHeightAndLift( CDiffFrame& d )
 static void AddScoresAndSecondsBlack( CDiffFrame& d )
 {
 	AddScores( d );
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( d.Hypothesis( 4 ), d.Hypothesis( 3 ) ) );
 }
 
@@ -384,7 +383,7 @@ static void NativePatternC5147( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( { d.Black( h2, h1 ), d.White( h2, h1 ) } );
 	d.Add( UpCrashOf( d.GetContourPart( -135, -45 ), d.FrameHeight() ) );
 	AddHeightAndLift( d );
@@ -468,12 +467,12 @@ static void NativePatternC5155( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d, VoteRules ) ) {
+	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 }
 
 // The heights of two contours side by side.
@@ -484,7 +483,7 @@ static void NativePatternC5156( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	AddScores( d );
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( d.FrameHeight() / d.FrameWidth() );
 	const TDistance speck = Part( 1536, d.LineThickness() );
 	CConnectedContour* const right = OutermostContour( d, 0 );
@@ -528,16 +527,15 @@ static void NativePatternC5159( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	d.Add( d.Tools()->NumberOfContours( Part( 512, d.FrameHeight() ) ) );
 	if( !ConfidenceRules( d ) ) {
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
 	d.Add( d.FrameHeight() / d.FrameWidth() );
 	AddTurnOfSecond( d, 1, true );
@@ -551,8 +549,8 @@ static void NativePatternC5160( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	AddScores( d );
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 	d.Add( WhiteHillOf( d.GetContourPart( -45, 45 ), 180, d.FrameWidth() ) );
 	AddTurnOfSecond( d, 3, false );
 	AddTurnOfSecond( d, 4, true );

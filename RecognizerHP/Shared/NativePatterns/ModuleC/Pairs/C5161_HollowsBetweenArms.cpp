@@ -1,13 +1,12 @@
 // Pairs told apart by the hollows between the corners of the outline, and by the angles and joints of their strokes.
-#include "OutlineAndLineFeatures.h"
-#include "PairBasics.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/Kit/PairKit.h>
 
 // 14: the scores, the covered shares, and the black of the first hypothesis alone.
 static void AddScoresAndFirstsBlack( CDiffFrame& d )
 {
 	AddScores( d );
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( d.Hypothesis( 3 ), d.Hypothesis( 4 ) ) );
 }
 
@@ -55,8 +54,8 @@ static void NativePatternC5163( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	AddScores( d );
-	AddCoveredShares( d );
-	d.Add( { d.Black( h2, h1 ), d.Black( h1, h2 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h2, h1 );
 	const CImageRect half = d.Frame().TopHalf();
 	const auto top = tools->GetContourPart( tools->ExtremumInRect( half, -150 ), tools->ExtremumInRect( half, -30 ) );
 	d.Add( UpCrashOf( top, d.FrameHeight() ) );
@@ -99,7 +98,7 @@ static void NativePatternC5165( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( d.White( h1, h2 ) );
 	d.Add( WhiteHillOf( d.GetContourPart( -45, 45 ), 180, d.FrameWidth() ) );
 	d.Add( AngleOfSegments( h1, 1, 2 ) );
@@ -110,16 +109,15 @@ static void NativePatternC5166( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	d.Add( d.Tools()->NumberOfContours( Px( 2 ) ) );
 	if( !ConfidenceRules( d ) ) {
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	AddBlackAndWhite( d, h1, h2 );
 	if( !h2.IsPresent() ) {
 		d.AddUndefined( 5 );
@@ -138,12 +136,12 @@ static void NativePatternC5167( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d, VoteRules ) ) {
+	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 	d.Add( WhiteHillOf( d.GetContourPart( -135, -45 ), 90, d.FrameHeight() ) );
 	d.Add( WhiteHillOf( d.GetContourPart( 45, 135 ), -90, d.FrameHeight() ) );
 }
@@ -152,17 +150,13 @@ static void NativePatternC5167( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5168( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous ) && d.Sole( V1, Unanimous, 0 )
+	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous ) && d.Sole( V1, Unanimous, 0 )
 		&& d.Sole( V2, Unanimous ) ) )
 	{
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( d.Hypothesis( 3 ), d.Hypothesis( 4 ) ) );
 	d.Add( WhiteHillOf( d.GetContourPart( 45, 135 ), -90, d.FrameHeight() ) );
 	d.Add( WhiteHillOf( d.GetContourPart( -135, -45 ), 90, d.FrameHeight() ) );

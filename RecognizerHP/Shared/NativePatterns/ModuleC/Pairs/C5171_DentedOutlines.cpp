@@ -1,27 +1,27 @@
 // Pairs that are told apart by a dent or a hollow in one side of the outline, and by what one variant's hypothesis
 // covers and the other's does not.
-#include "PairBasics.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/Kit/PairKit.h>
 
 // The deepest dent of the top, by the frame's width.
 static CFeature TopDent( const CDiffFrame& d, TDirection from )
 {
 	CImageTools* const tools = d.Tools();
-	const CContourPixel right = tools->ExtremumInRect( d.Frame().TopHalf(), -30 );
-	return UpCrashBy( tools->GetContourPart( d.Extremum( from ), right ), d.FrameWidth() );
+	const CContourPixel right = TopHalfExtremum( d, -30 );
+	return UpCrashOf( tools->GetContourPart( d.Extremum( from ), right ), d.FrameWidth() );
 }
 
 // The outline's right side, as far as the right half goes down.
 static CSingleContourPart* RightSide( const CDiffFrame& d )
 {
-	return d.Tools()->GetContourPart( d.Extremum( -80 ), d.Tools()->ExtremumInRect( d.Frame().RightHalf(), 80 ) );
+	return d.Tools()->GetContourPart( d.Extremum( -80 ), RightHalfExtremum( d, 80 ) );
 }
 
 // 2: the dent and the hollow of the lower right side, unless the hollow takes most of the width.
 static void AddLowerRightHollow( CDiffFrame& d )
 {
 	CImageTools* const tools = d.Tools();
-	const auto side = tools->GetContourPart( tools->ExtremumInRect( d.Frame().BottomHalf(), -80 ), d.Extremum( 90 ) );
+	const auto side = tools->GetContourPart( BottomHalfExtremum( d, -80 ), d.Extremum( 90 ) );
 	if( side->IsDefined() && side->WhiteHillHeight( 180 ) < Part( 614, d.FrameWidth() ) ) {
 		d.Add( { side->ConvexityUpCrash() / d.FrameWidth(), side->WhiteHillHeight( 180 ) / d.FrameWidth() } );
 	} else {
@@ -34,8 +34,8 @@ static void AddCoverageAndCrookedness( CDiffFrame& d, int segment )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	AddScores( d );
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
-	d.Add( { d.Black( h2, h1 ), d.Black( h1, h2 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h2, h1 );
 	d.Add( h2.IsPresent() ? LinearitySum( h2.Segment( segment ) ) : Undefined );
 }
 
@@ -60,7 +60,7 @@ static void NativePatternC5171( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesWeightRules( d ) ) ) {
+	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddScoresWithStructDifference( d );
@@ -72,60 +72,60 @@ static void NativePatternC5172( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	CImageTools* const tools = d.Tools();
-	if( !( d.Guard() && PassesWeightRules( d ) ) ) {
+	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddCoverageAndCrookedness( d, 1 );
 	const CImageRect upper = d.Frame().TopHalf();
 	const auto top = tools->GetContourPart( tools->ExtremumInRect( upper, -150 ), tools->ExtremumInRect( upper, -30 ) );
-	d.Add( UpCrashBy( top, d.FrameHeight() ) );
+	d.Add( UpCrashOf( top, d.FrameHeight() ) );
 }
 
 static void NativePatternC5173( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesWeightRules( d ) ) ) {
+	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddScoresWithStructDifference( d );
-	AddBlackOrRestOfEach( d, h1, h2 );
+	AddBlackOrOwnRest( d, h1, h2 );
 	d.Add( TopDent( d, -135 ) );
-	d.Add( AboveBaseLine( d, d.Rect().bottom ) / SmallLetterHeightOf( d ) );
+	d.Add( AboveBaseLine( d, d.Rect().bottom ) / SmallLetterHeight( d ) );
 }
 
 // A wide lead by itself decides only for the second variant.
 static void NativePatternC5174( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && d.Lead( 307, 153, Weights ) && d.Sole( Weights ) ) ) {
+	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
 	}
 	AddCoverageAndCrookedness( d, 1 );
-	d.Add( UpCrashBy( d.GetContourPart( 100, -100 ), d.FrameHeight() ) );
+	d.Add( UpCrashOf( d.GetContourPart( 100, -100 ), d.FrameHeight() ) );
 }
 
 static void NativePatternC5175( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	if( !( d.Guard() && PassesWeightRules( d ) ) ) {
+	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddCoverageAndCrookedness( d, 1 );
-	d.Add( UpCrashBy( d.GetContourPart( 100, -100 ), d.FrameHeight() ) );
+	d.Add( UpCrashOf( d.GetContourPart( 100, -100 ), d.FrameHeight() ) );
 }
 
 static void NativePatternC5177( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesConfidenceRules( d ) ) ) {
+	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
 	}
 	d.AddRecognisers();
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
+	AddCoveredOr0( d );
 	d.Add( { d.Black( h2, h1 ), d.White( h2, h1 ) } );
-	d.Add( UpCrashBy( d.GetContourPart( -135, -45 ), d.FrameHeight() ) );
+	d.Add( UpCrashOf( d.GetContourPart( -135, -45 ), d.FrameHeight() ) );
 	d.Add( HeightInLetters( d ) );
 	d.Add( LiftInLetters( d ) );
 }
@@ -133,24 +133,22 @@ static void NativePatternC5177( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5178( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesWeightRules( d ) ) ) {
+	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddScores( d );
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
-	d.Add( UpCrashBy( d.GetContourPart( 45, 135 ), d.FrameHeight() ) );
+	AddCoveredOr0( d );
+	d.Add( UpCrashOf( d.GetContourPart( 45, 135 ), d.FrameHeight() ) );
 }
 
 static void NativePatternC5180( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesWeightRules( d ) ) ) {
+	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddScores( d );
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
+	AddCoveredOr0( d );
 	// The plane has a place for the dent between a pixel and itself, which no outline has.
 	d.AddUndefined( 1 );
 }
@@ -159,22 +157,22 @@ static void NativePatternC5181( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesWeightRules( d ) ) ) {
+	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddScoresWithStructDifference( d );
-	AddBlackOrRestOfEach( d, h1, h2 );
+	AddBlackOrOwnRest( d, h1, h2 );
 	d.Add( d.WhiteOrGaps( h1, h2, h1, d.Height() ) );
 	d.Add( TopDent( d, -135 ) );
 	d.Add( h2.IsPresent() ? LinearitySum( h2.Segment( 1 ) ) : Undefined );
-	d.Add( LowerBy( d.Extremum( 80 ), d.Tools()->ExtremumInRect( d.Frame().LeftHalf(), 150 ) ) / d.FrameHeight() );
+	d.Add( LowerBy( d.Extremum( 80 ), LeftHalfExtremum( d, 150 ) ) / d.FrameHeight() );
 }
 
 static void NativePatternC5182( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && d.Lead( 307, 153, Weights ) && d.Sole( Weights ) ) ) {
+	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
 	}
 	AddScoresWithStructDifference( d );
@@ -188,15 +186,15 @@ static void NativePatternC5184( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesWeightRules( d ) ) ) {
+	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddBlackOrRestOfEach( d, h2, h1 );
+	AddBlackOrOwnRest( d, h2, h1 );
 	d.Add( d.CoveredOrUndefined( h1 ) );
 	d.Add( d.CoveredOrUndefined( h2 ) );
-	const CContourPixel top = tools->ExtremumInRect( d.Frame().LeftHalf(), -120 );
-	const CContourPixel bottom = tools->ExtremumInRect( d.Frame().BottomHalf(), 150 );
-	d.Add( UpCrashBy( tools->GetContourPart( bottom, top ), d.Height() ) );
+	const CContourPixel top = LeftHalfExtremum( d, -120 );
+	const CContourPixel bottom = BottomHalfExtremum( d, 150 );
+	d.Add( UpCrashOf( tools->GetContourPart( bottom, top ), d.Height() ) );
 	const auto rest = tools->GetContourPart( top, bottom );
 	d.Add( rest->IsDefined() ? rest->NumberOfBlackHills( 0, Px( 2 ) ) : Undefined );
 	AddScoresWithStructDifference( d );
@@ -216,7 +214,7 @@ static void NativePatternC5185( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? bow->TotalStrictness() / bow->Height() : Undefined );
 	d.Add( h1.IsPresent() ? ArcEndsOnStem( h1 ) || h1.Arc( 4 )->HasPoint( h1.Segment( 1 )->Last() ) : Undefined );
 	const auto right = RightSide( d );
-	d.Add( right->IsDefined() ? right->BlackHillHeight( 0 ) / d.FrameHeight() : Undefined );
+	d.Add( BlackHillOf( right, 0, d.FrameHeight() ) );
 }
 
 // The dent of the bottom, the hollow of the left side, and the holes.
@@ -234,11 +232,11 @@ static void NativePatternC5188( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( d.CoveredOrUndefined( h2 ) );
 	d.Add( d.BlackOrRest( h1, h2, h2, d.Height() ) );
 
-	const CContourPixel lowerRight = tools->ExtremumInRect( d.Frame().BottomHalf(), 30 );
-	const CContourPixel lowerLeft = tools->ExtremumInRect( d.Frame().BottomHalf(), 135 );
-	d.Add( UpCrashBy( tools->GetContourPart( lowerRight, lowerLeft ), d.Height() ) );
-	const auto left = tools->GetContourPart( lowerLeft, tools->ExtremumInRect( d.Frame().LeftHalf(), -135 ) );
-	d.Add( left->IsDefined() ? left->WhiteHillHeight( 0 ) / d.Height() : Undefined );
+	const CContourPixel lowerRight = BottomHalfExtremum( d, 30 );
+	const CContourPixel lowerLeft = BottomHalfExtremum( d, 135 );
+	d.Add( UpCrashOf( tools->GetContourPart( lowerRight, lowerLeft ), d.Height() ) );
+	const auto left = tools->GetContourPart( lowerLeft, LeftHalfExtremum( d, -135 ) );
+	d.Add( WhiteHillOf( left, 0, d.Height() ) );
 	const auto body = tools->GetContour( lowerRight );
 	d.Add( body->Height() > Part( 819, d.FrameHeight() ) ? body->NumberOfLargeInside( Px( 1 ) ) : Undefined );
 	const auto bow = h2.Arc( 2 );
@@ -257,7 +255,7 @@ static void NativePatternC5189( CProgramState& state, CTypifiedObjectBase* out )
 	AddScoresWithStructDifference( d );
 	d.Add( d.BlackOrRest( h1, h2, h2, d.Height() ) );
 	const auto left = d.GetContourPart( 100, -100 );
-	d.Add( left->IsDefined() ? left->WhiteHillHeight( 0 ) / d.FrameWidth() : Undefined );
+	d.Add( WhiteHillOf( left, 0, d.FrameWidth() ) );
 	d.Add( h2.IsPresent() ? LinearitySum( h2.Segment( 2 ) ) : Undefined );
 	d.Add( h2.IsPresent() ? line->Angle() : Undefined );
 	const auto right = RightSide( d );
@@ -269,7 +267,7 @@ static void NativePatternC5189( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( { d.Raster( V1 ), d.Raster( V2 ), d.Vector( V1 ), d.Vector( V2 ) } );
 	d.AddQualities();
 	d.Add( h2.IsPresent()
-		? AboveBaseLine( d, CImageSegment( line->First(), line->Last() ).Middle() ) / SmallLetterHeightOf( d )
+		? AboveBaseLine( d, CImageSegment( line->First(), line->Last() ).Middle() ) / SmallLetterHeight( d )
 		: Undefined );
 }
 
@@ -277,23 +275,23 @@ static void NativePatternC5190( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesWeightRules( d ) ) ) {
+	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddScores( d );
-	AddBlackOrRestOfEach( d, h1, h2 );
+	AddBlackOrOwnRest( d, h1, h2 );
 	AddLowerRightHollow( d );
-	d.Add( AboveBaseLine( d, d.Rect().bottom ) / SmallLetterHeightOf( d ) );
+	d.Add( AboveBaseLine( d, d.Rect().bottom ) / SmallLetterHeight( d ) );
 }
 
 static void NativePatternC5191( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesWeightRules( d ) ) ) {
+	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddBlackOrRestOfEach( d, h1, h2 );
+	AddBlackOrOwnRest( d, h1, h2 );
 	d.Add( d.CoveredOrUndefined( h1 ) );
 	d.Add( d.CoveredOrUndefined( h2 ) );
 	AddScores( d );
@@ -304,12 +302,12 @@ static void NativePatternC5192( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesWeightRules( d ) ) ) {
+	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddCoverageAndCrookedness( d, 2 );
 	d.Add( h2.IsPresent() && !h2.Segment( 4 ).IsPresent()
-		? UpCrashBy( d.GetContourPart( -60, 90 ), d.FrameWidth() ) : Undefined );
+		? UpCrashOf( d.GetContourPart( -60, 90 ), d.FrameWidth() ) : Undefined );
 }
 
 static void NativePatternC5193( CProgramState& state, CTypifiedObjectBase* out )
@@ -317,14 +315,14 @@ static void NativePatternC5193( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesWeightRules( d ) ) ) {
+	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
-	d.Add( { d.Black( h2, h1 ), d.Black( h1, h2 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h2, h1 );
 	const CImageRect half = d.Frame().LeftHalf();
 	const auto left = tools->GetContourPart( tools->ExtremumInRect( half, 135 ), tools->ExtremumInRect( half, -135 ) );
-	d.Add( left->IsDefined() ? left->WhiteHillHeight( 0 ) / d.LineThickness() : Undefined );
+	d.Add( WhiteHillOf( left, 0, d.LineThickness() ) );
 	d.AddRecognisers();
 }
 

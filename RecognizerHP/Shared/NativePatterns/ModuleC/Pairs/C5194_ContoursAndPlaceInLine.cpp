@@ -1,22 +1,13 @@
 // Pairs that are told apart by the character's contours and holes, by the thickness of its upper and lower strokes, and
 // by its size and place in the line: a small mark against a letter.
-#include "PairBasics.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-// The narrow lead counts from its thresholds on, and the only result decides nothing.
-static bool PassesInclusiveRules( CDiffFrame& d )
-{
-	const auto leads = [&]( TVariant v ) {
-		return d.Quality( v ) >= Ratio( 307 ) && d.Gap( v ) >= Ratio( 204 ) && d.IsBacked( v, Weights );
-	};
-	return d.Lead( 819, 614 ) && d.Prefer( V1, leads( V1 ) ) && d.Prefer( V2, leads( V2 ) );
-}
+#include <NativePatterns/Kit/PairKit.h>
 
 // The weight rules, where the first variant has to be smaller than a small letter, and the second one taller.
 static bool PassesSizeRules( CDiffFrame& d )
 {
-	const auto isSmall = [&] { return d.FrameHeight() < SmallLetterHeightOf( d ); };
-	const auto isTall = [&] { return d.FrameHeight() > SmallLetterHeightOf( d ); };
+	const auto isSmall = [&] { return d.FrameHeight() < SmallLetterHeight( d ); };
+	const auto isTall = [&] { return d.FrameHeight() > SmallLetterHeight( d ); };
 	return d.Prefer( V1, d.Leads( V1, 819, 614 ) && isSmall() )
 		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && isTall() )
 		&& d.Prefer( V1, d.Leads( V1, 307, 153, Weights ) && isSmall() )
@@ -28,7 +19,7 @@ static bool PassesSizeRules( CDiffFrame& d )
 // The holes of the contour at the upper left, when that is taller than half of the frame.
 static CFeature HolesAtUpperLeft( const CDiffFrame& d )
 {
-	const auto contour = d.Tools()->GetContour( d.Tools()->ExtremumInRect( d.Frame().LeftHalf(), -120 ) );
+	const auto contour = d.Tools()->GetContour( LeftHalfExtremum( d, -120 ) );
 	return contour->Height() > Part( 512, d.FrameHeight() )
 		? contour->NumberOfLargeInside( d.LineThickness() ) : Undefined;
 }
@@ -46,7 +37,7 @@ static void AddRecognisersAndCoverage( CDiffFrame& d )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	d.AddRecognisers();
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
+	AddCoveredOr0( d );
 	d.Add( { d.Black( h2, h1 ), d.Black( h1, h2 ), d.White( h1, h2 ) } );
 }
 
@@ -70,7 +61,7 @@ static void AddHeadThickness( CDiffFrame& d )
 	}
 	const TDistance upper = d.Tools()->ThicknessInRect( d.Frame().TopHalf() );
 	d.Add( upper / d.Tools()->ThicknessInRect( d.Frame().BottomHalf() ) );
-	d.Add( upper / SmallLetterHeightOf( d ) );
+	d.Add( upper / SmallLetterHeight( d ) );
 }
 
 // Whether the lowest contour is also the highest, and the hollows of its top and its left side.
@@ -79,15 +70,15 @@ static void NativePatternC5194( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesWeightRules( d ) ) ) {
+	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddScores( d );
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h1, h2 ) );
 	d.Add( h1.IsPresent() ? LowerBy( d.Rect().bottom, h1.Arc( 4 )->Last() ) / d.Height() : Undefined );
 
-	const auto lower = tools->GetContour( d.Extremum( 90 ) ), upper = tools->GetContour( d.Extremum( -90 ) );
+	const auto lower = OutermostContour( d, 90 ), upper = OutermostContour( d, -90 );
 	if( lower->Height() > Part( 409, d.FrameHeight() ) ) {
 		d.Add( upper->Height() > Part( 102, d.FrameHeight() ) ? interectsClosedClosed( lower, upper ) : Undefined );
 		const auto top = tools->GetContourPart( lower->Extremum( -175 ), lower->Extremum( -5 ) );
@@ -102,13 +93,13 @@ static void NativePatternC5195( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesWeightRules( d ) ) ) {
+	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddScores( d );
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h1, h2 ) );
-	const auto body = d.Tools()->GetContour( d.Extremum( -90 ) );
+	const auto body = OutermostContour( d, -90 );
 	if( body->Height() > Part( 819, d.FrameHeight() ) ) {
 		d.Add( body->HasLargeInside( 2 * d.LineThickness() ) );
 		d.Add( LeftDentOf( d, body ) );
@@ -120,13 +111,12 @@ static void NativePatternC5195( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5196( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	CImageTools* const tools = d.Tools();
-	if( !( d.Guard() && PassesConfidenceRules( d ) ) ) {
+	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
 	}
 	AddRecognisersAndCoverage( d );
-	d.Add( UpCrashBy( LowerOutline( d ), d.FrameHeight() ) );
-	const auto upper = tools->GetContour( d.Extremum( -90 ) ), lower = tools->GetContour( d.Extremum( 90 ) );
+	d.Add( UpCrashOf( LowerOutline( d ), d.FrameHeight() ) );
+	const auto upper = OutermostContour( d, -90 ), lower = OutermostContour( d, 90 );
 	d.Add( upper->Height() > Part( 153, d.FrameHeight() ) && lower->Height() > Part( 307, d.FrameHeight() )
 		? interectsClosedClosed( upper, lower ) : Undefined );
 }
@@ -137,19 +127,15 @@ static void NativePatternC5197( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous ) && d.Sole( Unanimous, 0 ) ) ) {
+	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
 	}
 	d.AddRecognisers();
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 	const TDistance thickness = d.LineThickness();
 	const CContourPixel corner = d.Extremum( 45 );
-	d.Add( UpCrashBy( tools->GetContourPart( corner, d.Extremum( 135 ) ), thickness ) );
+	d.Add( UpCrashOf( tools->GetContourPart( corner, d.Extremum( 135 ) ), thickness ) );
 	d.Add( tools->NumberOfContours( thickness ) == 1
 		? tools->GetContour( corner )->NumberOfLargeInside( thickness ) : Undefined );
 }
@@ -157,13 +143,13 @@ static void NativePatternC5197( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5198( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	if( !( d.Guard() && PassesConfidenceRules( d ) ) ) {
+	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
 	}
 	AddRecognisersAndCoverage( d );
 	const auto lower = LowerOutline( d );
-	d.Add( lower->IsDefined() ? lower->WhiteHillHeight( 180 ) / d.FrameWidth() : Undefined );
-	d.Add( UpCrashBy( d.GetContourPart( 135, -135 ), d.FrameHeight() ) );
+	d.Add( WhiteHillOf( lower, 180, d.FrameWidth() ) );
+	d.Add( UpCrashOf( d.GetContourPart( 135, -135 ), d.FrameHeight() ) );
 }
 
 static void NativePatternC5199( CProgramState& state, CTypifiedObjectBase* out )
@@ -171,16 +157,16 @@ static void NativePatternC5199( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesInclusiveRules( d ) ) ) {
+	if( !( d.Guard() && d.Lead( 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) ) {
 		return;
 	}
-	AddBlackOrRestOfEach( d, h1, h2 );
+	AddBlackOrOwnRest( d, h1, h2 );
 	const auto arc = h2.Arc( 1 );
 	d.Add( h2.IsPresent() ? arc->TotalStrictness() / ( arc->Height() + Px( 1 ) ) : Undefined );
 	d.Add( HolesAtUpperLeft( d ) );
 	const CImageRect half = d.Frame().LeftHalf();
 	const auto left = tools->GetContourPart( tools->ExtremumInRect( half, 120 ), tools->ExtremumInRect( half, -120 ) );
-	d.Add( UpCrashBy( left, d.Width() ) );
+	d.Add( UpCrashOf( left, d.Width() ) );
 	d.Add( h2.IsPresent() ? LinearitySum( h2.Arc( 3 ) ) : Undefined );
 	d.Add( d.StructDifferenceOfTwo() );
 	AddScores( d );
@@ -192,10 +178,10 @@ static void NativePatternC5200( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesInclusiveRules( d ) ) ) {
+	if( !( d.Guard() && d.Lead( 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) ) {
 		return;
 	}
-	AddBlackOrRestOfEach( d, h1, h2 );
+	AddBlackOrOwnRest( d, h1, h2 );
 	d.Add( HolesAtUpperLeft( d ) );
 	d.Add( h2.IsPresent() ? LinearitySum( h2.Segment( 1 ) ) : Undefined );
 	AddScores( d );
@@ -208,7 +194,7 @@ static void NativePatternC5201( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesUnevenVoteRules( d ) ) ) {
+	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );
@@ -241,7 +227,7 @@ static void NativePatternC5202( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( d.Black( h1, h2 ) );
 	const CContourPixel top = d.Extremum( -100 ), bottom = d.Extremum( 100 );
 	const auto left = tools->GetContourPart( bottom, top );
-	d.Add( left->IsDefined() ? left->WhiteHillHeight( 0 ) / d.FrameWidth() : Undefined );
+	d.Add( WhiteHillOf( left, 0, d.FrameWidth() ) );
 	d.Add( RighterBy( top, bottom ) / d.FrameWidth() );
 	d.Add( HigherBy( d.Extremum( 0 ), SafeRectCenter( d.Frame() ) ) / d.FrameHeight() );
 	const auto arc = h2.Arc( 1 );
@@ -261,8 +247,7 @@ static void NativePatternC5203( CProgramState& state, CTypifiedObjectBase* out )
 	if( !d.Prefer( V2, AboveBaseLine( d, d.Frame().bottom ) < 0 && rise < Part( 512, d.FrameHeight() ) ) ) {
 		return;
 	}
-	d.AddConfidences();
-	d.AddConfidenceDifferences();
+	AddConfidencesAndDifferences( d );
 	d.AddQualities();
 	d.Add( rise / d.FrameHeight() );
 	d.Add( LiftInLetters( d ) );
@@ -287,23 +272,23 @@ static void NativePatternC5204( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	d.Add( d.HasStruct( V1 ) ? d.Quality( V1 ) : Undefined );
+	d.Add( QualityOrUndefined( d, V1 ) );
 	d.Add( { d.Raster( V1 ), d.Raster( V2 ), d.Contour( V1 ), d.Contour( V2 ), d.Vector( V1 ) } );
 	d.Add( { d.Raster( V1 ) - d.Raster( V2 ), d.Contour( V1 ) - d.Contour( V2 ) } );
-	d.Add( pair->CanCalculateRasterRecognizerDiffLevel() ? pair->RasterRecognizerDiffLevel() : Undefined );
+	d.Add( RasterDiffLevel( d ) );
 
 	const CContourPixel bottom = d.Extremum( 100 ), top = d.Extremum( -100 );
 	const auto left = tools->GetContourPart( bottom, top );
-	d.Add( left->IsDefined() ? left->WhiteHillHeight( -30 ) / d.FrameWidth() : Undefined );
+	d.Add( WhiteHillOf( left, -30, d.FrameWidth() ) );
 	d.Add( tools->GetContour( top )->ConvexityCrash() / d.FrameWidth() );
 	d.Add( RighterBy( top, bottom ) / d.FrameWidth() );
-	d.Add( AboveBaseLine( d, d.Frame().top ) / SmallLetterHeightOf( d ) );
+	d.Add( AboveBaseLine( d, d.Frame().top ) / SmallLetterHeight( d ) );
 
 	// The length of the lowest contour, or else of the highest, when it makes up most of the character.
 	const auto isTall = [&]( CConnectedContour* contour ) { return contour->Height() > Part( 819, d.FrameHeight() ); };
-	CConnectedContour* body = tools->GetContour( d.Extremum( 90 ) );
+	CConnectedContour* body = OutermostContour( d, 90 );
 	if( !isTall( body ) ) {
-		body = tools->GetContour( d.Extremum( -90 ) );
+		body = OutermostContour( d, -90 );
 	}
 	d.Add( isTall( body ) ? preciseDistance( body->Diameter() ) / d.LineThickness() : Undefined );
 	d.Add( LiftInLetters( d ) );
@@ -314,13 +299,12 @@ static void NativePatternC5204( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5205( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.HeightGuard() && d.StructGuard() && d.Lead( V1, 307, 153, Weights ) && d.Sole( Weights ) ) ) {
 		return;
 	}
 	AddScores( d );
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
-	d.Add( UpCrashBy( d.GetContourPart( 135, -135 ), d.FrameHeight() ) );
+	AddCoveredOr0( d );
+	d.Add( UpCrashOf( d.GetContourPart( 135, -135 ), d.FrameHeight() ) );
 	d.Add( AboveBaseLine( d, d.Frame().bottom ) / d.FrameHeight() );
 	d.Add( HeightInLetters( d ) );
 }
@@ -328,29 +312,29 @@ static void NativePatternC5205( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5206( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && d.Lead( 307, 153, Weights ) && d.Sole( Weights ) ) ) {
+	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
 	}
 	AddRecognisersAndPlace( d );
-	d.Add( UpCrashBy( d.GetContourPart( -60, 60 ), d.FrameWidth() ) );
+	d.Add( UpCrashOf( d.GetContourPart( -60, 60 ), d.FrameWidth() ) );
 }
 
 static void NativePatternC5207( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	if( !( d.Guard() && PassesWeightRules( d ) ) ) {
+	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddRecognisersAndPlace( d );
 	const auto left = d.GetContourPart( 135, -135 );
-	d.Add( left->IsDefined() ? left->NumberOfWhiteHills( 0, Px( 3 ) ) : Undefined );
+	d.Add( WhiteHillCountOf( left, 0, Px( 3 ) ) );
 }
 
 static void NativePatternC5208( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesWeightRules( d ) ) ) {
+	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddScoresWithStructDifference( d );
@@ -363,11 +347,11 @@ static void NativePatternC5209( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && d.Lead( 307, 153, Weights ) && d.Sole( Weights ) ) ) {
+	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
 	}
 	AddScores( d );
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1 ) );
 	const auto right = d.GetContourPart( -60, 60 );
 	d.Add( right->IsDefined() && !( h2.IsPresent() && h2.Segment( 4 ).IsPresent() )
@@ -395,11 +379,11 @@ static void NativePatternC5211( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesWeightRules( d ) ) ) {
+	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddScores( d );
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1 ) );
 	d.Add( d.Tools()->NumberOfContours( Px( 1 ) ) );
 	d.Add( AboveBaseLine( d, d.Frame().bottom ) / d.FrameHeight() );
@@ -424,11 +408,11 @@ static void NativePatternC5213( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesWeightRules( d ) ) ) {
+	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddScores( d );
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
+	AddCoveredOr0( d );
 	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
 	d.Add( RighterBy( d.Extremum( 60 ), d.Extremum( 120 ) ) / d.FrameWidth() );
 	const TDistance upper = tools->ThicknessInRect( d.Frame().TopHalf() );
@@ -446,7 +430,7 @@ static void NativePatternC5214( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddRecognisers();
 	d.Add( d.Black( h2, h1 ) );
 	d.Add( LiftInLetters( d ) );
-	d.Add( UpCrashBy( d.GetContourPart( -60, 100 ), d.FrameWidth() ) );
+	d.Add( UpCrashOf( d.GetContourPart( -60, 100 ), d.FrameWidth() ) );
 	AddHeadThickness( d );
 }
 
@@ -461,20 +445,19 @@ static void NativePatternC5215( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( d.Black( h2, h1 ) );
 	d.Add( LiftInLetters( d ) );
 	const auto top = d.GetContourPart( -135, -45 );
-	d.Add( top->IsDefined() ? top->WhiteHillHeight( 90 ) / SmallLetterHeightOf( d ) : Undefined );
+	d.Add( top->IsDefined() ? top->WhiteHillHeight( 90 ) / SmallLetterHeight( d ) : Undefined );
 }
 
 // Being the only result decides for the first variant alone.
 static void NativePatternC5216( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.HeightGuard() && d.StructGuard() && d.Lead( 307, 153, Weights ) && d.Sole( V1, Weights ) ) ) {
 		return;
 	}
 	AddScores( d );
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
-	d.Add( UpCrashBy( d.GetContourPart( 135, -135 ), d.FrameWidth() ) );
+	AddCoveredOr0( d );
+	d.Add( UpCrashOf( d.GetContourPart( 135, -135 ), d.FrameWidth() ) );
 	d.Add( AboveBaseLine( d, d.Frame().bottom ) / d.FrameHeight() );
 	d.Add( HeightInLetters( d ) );
 }

@@ -1,19 +1,7 @@
 // Pairs of a bent stroke against straight ones, told apart by how far the sides of the outline leave
 // their course, by the sharpest turn of an arc and by the linearity of segments.
-#include "PairBasics.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-// How far a part of the outline leaves its course to the left, by the frame's height.
-static CFeature LeftBulge( const CDiffFrame& d, CSingleContourPart* part )
-{
-	return part->IsDefined() ? part->LeftDeviation() / d.FrameHeight() : Undefined;
-}
-
-// The sharpest turn to the left of the arc that a hypothesis begins with.
-static CFeature LeftTurn( const CDiffFrame& d, const CCompoundRef& h )
-{
-	return h.IsPresent() ? d.Turn( h.Arc( 1 ), d.LineThickness(), false ) : Undefined;
-}
+#include <NativePatterns/Kit/PairKit.h>
 
 // The direction in which a segment ends: from the point of its upper half farthest to its right, or else as a whole.
 static TDirection EndCourse( const CDiffFrame& d, const CSegmentRef& line )
@@ -29,21 +17,21 @@ static void AddScoresAndCoverage( CDiffFrame& d )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	AddScores( d );
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
-	d.Add( { d.Black( h2, h1 ), d.Black( h1, h2 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h2, h1 );
 }
 
 static void NativePatternC5217( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesWeightRules( d ) ) ) {
+	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddScores( d );
 	d.Add( h2.IsPresent() ? h2.Arc( 1 )->TotalLength() / h2.Arc( 2 )->TotalLength() : Undefined );
 	d.Add( d.FrameHeight() / d.LineThickness() );
-	const auto body = d.Tools()->GetContour( d.Extremum( 90 ) );
+	const auto body = OutermostContour( d, 90 );
 	d.Add( body->Height() > Part( 819, d.FrameHeight() ) ? LeftDentOf( d, body ) : Undefined );
 }
 
@@ -51,11 +39,11 @@ static void NativePatternC5218( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesWeightRules( d ) ) ) {
+	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddScores( d );
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
+	AddCoveredOr0( d );
 	d.Add( d.White( h1, h2 ) );
 	d.Add( d.Tools()->NumberOfContours( d.LineThickness() ) );
 	d.Add( d.Tools()->ThicknessInRect( d.Frame().TopHalf() ) / d.FrameWidth() );
@@ -66,7 +54,7 @@ static void NativePatternC5219( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesUnevenVoteRules( d ) ) ) {
+	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );
@@ -98,7 +86,7 @@ static void NativePatternC5221( CProgramState& state, CTypifiedObjectBase* out )
 	AddScoresWithStructDifference( d );
 	const CContourPixel top = d.Extremum( -100 ), bottom = d.Extremum( 100 );
 	d.Add( RighterBy( top, bottom ) / d.FrameHeight() );
-	d.Add( LeftBulge( d, d.Tools()->GetContourPart( bottom, top ) ) );
+	d.Add( LeftDeviationOf( d.Tools()->GetContourPart( bottom, top ), d.FrameHeight() ) );
 	d.Add( h2.IsPresent() ? line->RightDimentionlessLinearity() : Undefined );
 	d.Add( h2.IsPresent() ? line->Angle() : Undefined );
 }
@@ -118,26 +106,22 @@ static void NativePatternC5222( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	AddScoresAndCoverage( d );
 	d.Add( h2.IsPresent() ? LinearitySum( h2.Segment( 1 ) ) : Undefined );
-	d.Add( UpCrashBy( d.GetContourPart( 120, -120 ), d.FrameHeight() ) );
+	d.Add( UpCrashOf( d.GetContourPart( 120, -120 ), d.FrameHeight() ) );
 }
 
 static void NativePatternC5223( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Lead( V1, 819, 614 ) && d.Lead( V2, 819, 614, Majority )
-		&& d.Lead( 307, 153, Unanimous ) && d.Sole( Unanimous ) ) )
+	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && d.Lead( V2, 819, 614, Majority )
+		&& WeakConfidenceRules( d ) ) )
 	{
 		return;
 	}
 	d.AddRecognisers();
 	const auto right = d.GetContourPart( -45, 45 );
-	d.Add( right->IsDefined() ? right->RightDeviation() / d.FrameHeight() : Undefined );
-	d.Add( LeftTurn( d, h1 ) );
+	d.Add( RightDeviationOf( right, d.FrameHeight() ) );
+	d.Add( FirstArcTurn( d, h1, false ) );
 	d.Add( h2.IsPresent() ? h2.Segment( 1 )->LeftDimentionlessLinearity() : Undefined );
 	d.Add( h2.IsPresent() ? h2.Segment( 2 )->RightDimentionlessLinearity() : Undefined );
 }
@@ -147,15 +131,15 @@ static void NativePatternC5224( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.StructGuard() && PassesWeightRules( d ) ) ) {
+	if( !( d.StructGuard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddScores( d );
 	const auto hooked = h2.Arc( 1 );
 	d.Add( h2.IsPresent() ? LowerBy( hooked->First(), hooked->Extremum( -90 ) ) / d.Height() : Undefined );
-	d.Add( LeftBulge( d, d.GetContourPart( 90, -90 ) ) );
+	d.Add( LeftDeviationOf( d.GetContourPart( 90, -90 ), d.FrameHeight() ) );
 	d.Add( h1.IsPresent() ? h1.Arc( 1 )->RightDimentionlessLinearity() : Undefined );
-	d.Add( LeftTurn( d, h2 ) );
+	d.Add( FirstArcTurn( d, h2, false ) );
 }
 
 // An arc against the two arms of an angle.
@@ -167,15 +151,14 @@ static void NativePatternC5225( CProgramState& state, CTypifiedObjectBase* out )
 	const auto bend = [&] { return first->RightDimentionlessLinearity() + second->RightDimentionlessLinearity(); };
 	if( !( d.StructGuard()
 		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && bend() < Ratio( 102 ) )
-		&& d.Lead( 307, 153, Weights )
-		&& d.Sole( Weights ) ) )
+		&& WeakWeightsRules( d ) ) )
 	{
 		return;
 	}
 	AddScoresAndCoverage( d );
-	d.Add( LeftBulge( d, d.GetContourPart( 110, -110 ) ) );
+	d.Add( LeftDeviationOf( d.GetContourPart( 110, -110 ), d.FrameHeight() ) );
 	d.Add( h2.IsPresent() ? bend() : Undefined );
-	d.Add( LeftTurn( d, h1 ) );
+	d.Add( FirstArcTurn( d, h1, false ) );
 	d.Add( h2.IsPresent() ? CFeature::Angle( AngleClockWise( second->Angle(), EndCourse( d, first ) ) ) : Undefined );
 }
 
@@ -184,11 +167,7 @@ static void NativePatternC5226( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Lead( 819, 614 ) && d.Lead( 409, 153, Unanimous ) ) ) {
+	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 409, 153, Unanimous ) ) ) {
 		return;
 	}
 	d.AddRecognisers();
@@ -196,19 +175,18 @@ static void NativePatternC5226( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? stem->RightDimentionlessLinearity() - stem->LeftDimentionlessLinearity() : Undefined );
 	d.Add( h2.IsPresent() ? h2.Segment( 2 )->Angle() : Undefined );
 	d.Add( h2.IsPresent() ? h2.Segment( 3 )->Angle() : Undefined );
-	d.Add( LeftBulge( d, d.GetContourPart( 135, -135 ) ) );
-	d.Add( LeftTurn( d, h1 ) );
+	d.Add( LeftDeviationOf( d.GetContourPart( 135, -135 ), d.FrameHeight() ) );
+	d.Add( FirstArcTurn( d, h1, false ) );
 }
 
 // By the recognisers alone.
 static void NativePatternC5227( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
-	if( PassesUnevenVoteRules( d ) ) {
+	if( VoteWeightsRules( d, { .FirstGap = 256 } ) ) {
 		d.AddRecognisers();
 	}
 }
@@ -217,14 +195,14 @@ static void NativePatternC5228( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	CImageTools* const tools = d.Tools();
-	if( !( d.StructGuard() && PassesWeightRules( d ) ) ) {
+	if( !( d.StructGuard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddScoresAndCoverage( d );
 	const CContourPixel bottom = d.Extremum( 90 ), top = d.Extremum( -90 );
-	d.Add( UpCrashBy( tools->GetContourPart( bottom, top ), d.FrameHeight() ) );
+	d.Add( UpCrashOf( tools->GetContourPart( bottom, top ), d.FrameHeight() ) );
 	const auto right = tools->GetContourPart( top, bottom );
-	d.Add( right->IsDefined() ? right->ConvexityDownCrash() / d.FrameHeight() : Undefined );
+	d.Add( DownCrashOf( right, d.FrameHeight() ) );
 }
 
 // Whether the top is a contour of its own, and how far the stroke runs to the right.
@@ -232,17 +210,17 @@ static void NativePatternC5229( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.StructGuard() && PassesWeightRules( d ) ) ) {
+	if( !( d.StructGuard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	d.AddRecognisers();
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
+	AddCoveredOr0( d );
 	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
 	const CContourPixel top = d.Extremum( -90 ), corner = d.Extremum( 45 );
 	const bool areApart = !sameContours( top, corner );
 	d.Add( areApart );
 	d.Add( areApart ? Undefined : RighterBy( corner, top ) / d.LineThickness() );
-	d.Add( UpCrashBy( d.Tools()->GetContourPart( corner, top ), d.FrameHeight() ) );
+	d.Add( UpCrashOf( d.Tools()->GetContourPart( corner, top ), d.FrameHeight() ) );
 	const auto arc = h2.Arc( 1 );
 	d.Add( h2.IsPresent() ? RighterBy( arc->Last(), arc->First() ) / d.LineThickness() : Undefined );
 }
@@ -252,31 +230,27 @@ static void NativePatternC5230( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.RectGuard() && PassesWeightRules( d ) ) ) {
+	if( !( d.RectGuard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddScoresWithStructDifference( d );
 	d.Add( MissedInRect( d, h2, h1, d.Rect().TopHalf() ) );
 	const CContourPixel top = d.Extremum( -70 ), bottom = d.Extremum( 70 );
 	d.Add( RighterBy( top, bottom ) / d.Height() );
-	d.Add( UpCrashBy( d.Tools()->GetContourPart( bottom, top ), d.FrameHeight() ) );
+	d.Add( UpCrashOf( d.Tools()->GetContourPart( bottom, top ), d.FrameHeight() ) );
 }
 
 static void NativePatternC5231( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Lead( 819, 614 ) && d.Lead( 409, 153, Unanimous ) ) ) {
+	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 409, 153, Unanimous ) ) ) {
 		return;
 	}
 	d.AddRecognisers();
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1 ) );
-	d.Add( UpCrashBy( d.GetContourPart( 135, -135 ), d.LineThickness() ) );
+	d.Add( UpCrashOf( d.GetContourPart( 135, -135 ), d.LineThickness() ) );
 	d.Add( h1.IsPresent() ? h1.Arc( 1 )->TotalStrictness() / d.LineThickness() : Undefined );
 }
 
@@ -286,21 +260,17 @@ static void NativePatternC5232( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous ) ) ) {
+	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous ) ) ) {
 		return;
 	}
 	d.AddRecognisers();
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 
 	const CContourPixel bottom = d.Extremum( 90 ), top = d.Extremum( -90 );
 	const auto right = tools->GetContourPart( top, bottom ), left = tools->GetContourPart( bottom, top );
 	d.Add( right->IsDefined() ? right->RightDeviation() / SafeRectHeight( right->Rect() ) : Undefined );
-	d.Add( right->IsDefined() ? right->WhiteHillHeight( 180 ) / d.FrameWidth() : Undefined );
+	d.Add( WhiteHillOf( right, 180, d.FrameWidth() ) );
 	if( left->IsDefined() ) {
 		d.Add( left->RightDeviation() / SafeRectHeight( left->Rect() ) );
 		const CImageSegment axis( ContourPixelToImagePoint( top ), ContourPixelToImagePoint( bottom ) );
@@ -325,30 +295,28 @@ static void NativePatternC5233( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.AddVote();
 	if( !( d.Prefer( V2, d.Leads( V2, 819, 614 ) && third.IsPresent() && bend() < Ratio( 102 ) )
-		&& d.Lead( 307, 153, Weights )
-		&& d.Sole( Weights ) ) )
+		&& WeakWeightsRules( d ) ) )
 	{
 		return;
 	}
 
 	AddScoresAndCoverage( d );
 	const CContourPixel top = d.Extremum( -110 ), bottom = d.Extremum( 110 );
-	d.Add( LeftBulge( d, tools->GetContourPart( bottom, top ) ) );
-	const auto lower = tools->GetContourPart( bottom, tools->ExtremumInRect( d.Frame().BottomHalf(), -120 ) );
+	d.Add( LeftDeviationOf( tools->GetContourPart( bottom, top ), d.FrameHeight() ) );
+	const auto lower = tools->GetContourPart( bottom, BottomHalfExtremum( d, -120 ) );
 	d.Add( lower->IsDefined() ? lower->LeftDeviation() / ( SafeRectHeight( lower->Rect() ) + Px( 1 ) ) : Undefined );
 	d.Add( h2.IsPresent() && third.IsPresent() ? bend() : Undefined );
-	d.Add( LeftTurn( d, h1 ) );
+	d.Add( FirstArcTurn( d, h1, false ) );
 }
 
 static void NativePatternC5234( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesWeightRules( d ) ) ) {
+	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddScores( d );
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
+	AddCoveredOr0( d );
 	d.Add( d.Tools()->NumberOfContours( d.LineThickness() ) );
 	d.Add( d.FrameHeight() / d.FrameWidth() );
 }
@@ -357,11 +325,11 @@ static void NativePatternC5235( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && PassesConfidenceRules( d ) ) ) {
+	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
 	}
 	d.AddRecognisers();
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h1, h2 ) );
 }
 

@@ -1,13 +1,7 @@
 // Pairs whose first grapheme is mostly one arc and whose second one has straight strokes: told apart by the sharpest
 // turn of the arc, the straightness of the strokes and the dents in the sides of the outline.
-#include "OutlineAndLineFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-// The sharpest turn of a hypothesis' first element, an arc.
-static CFeature firstArcTurn( const CDiffFrame& d, const CCompoundRef& h, TDistance arm, bool right )
-{
-	return h.IsPresent() ? d.Turn( h.Arc( 1 ), arm, right ) : Undefined;
-}
+#include <NativePatterns/Kit/PairKit.h>
 
 // The angle from the third stroke of a hypothesis to its first.
 static CFeature strokesAngle( const CCompoundRef& h )
@@ -47,17 +41,17 @@ static void NativePatternC5236( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d, VoteRules ) ) {
+	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1 ) );
 	d.Add( h1.IsPresent() ? h1.Arc( 1 )->MaxStrictness() / d.LineThickness() : Undefined );
 	d.Add( UpCrashOf( d.GetContourPart( 60, -60 ), d.FrameWidth() ) );
 	const auto right = d.GetContourPart( -60, 60 );
 	d.Add( BlackHillOf( right, 0, d.LineThickness() ) );
-	d.Add( right->IsDefined() ? right->NumberOfWhiteHills( 180, Px( 1 ) ) : Undefined );
+	d.Add( WhiteHillCountOf( right, 180, Px( 1 ) ) );
 	d.Add( d.FrameWidth() / d.FrameHeight() );
 }
 
@@ -90,8 +84,8 @@ static void NativePatternC5238( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1 ) );
 	d.Add( LeftDeviationOf( d.GetContourPart( 45, -45 ), d.LineThickness() ) );
 	d.Add( d.FrameWidth() / d.FrameHeight() );
@@ -102,14 +96,14 @@ static void NativePatternC5239( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d, VoteRules ) ) {
+	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1 ) );
 	d.Add( UpCrashOf( d.GetContourPart( 120, -90 ), d.FrameHeight() ) );
-	d.Add( firstArcTurn( d, h1, d.LineThickness(), false ) );
+	d.Add( FirstArcTurn( d, h1, false ) );
 	d.Add( h2.IsPresent() ? h2.Segment( 1 )->RightDimentionlessLinearity() : Undefined );
 	d.Add( strokesAngle( h2 ) );
 }
@@ -120,9 +114,9 @@ static void NativePatternC5240( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.HeightGuard() && d.StructGuard() && WeakWeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	d.Add( TopAboveBase( d ) / SmallHeightOf( d ) );
-	d.Add( d.FrameHeight() / SmallHeightOf( d ) );
+	AddScores( d );
+	d.Add( AboveBaseLine( d, d.Frame().top ) / SmallLetterHeight( d ) );
+	d.Add( HeightInLetters( d ) );
 }
 
 static void NativePatternC5241( CProgramState& state, CTypifiedObjectBase* out )
@@ -133,7 +127,7 @@ static void NativePatternC5241( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
+	AddScores( d );
 	d.Add( h1.IsPresent() ? TangentAngle( arc ) : Undefined );
 	// The same side twice: the plane is trained on this 0.
 	d.Add( h1.IsPresent() ? arc->LeftDimentionlessLinearity() - arc->LeftDimentionlessLinearity() : Undefined );
@@ -146,13 +140,13 @@ static void NativePatternC5242( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeakWeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
-	d.Add( { d.Black( h2, h1 ), d.Black( h1, h2 ) } );
+	AddScores( d );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h2, h1 );
 	d.Add( h2.IsPresent() ? LinearitySum( h2.Segment( 1 ) ) : Undefined );
 	d.Add( UpCrashOf( d.GetContourPart( -120, 120 ), d.FrameHeight() ) );
 	d.Add( BlackHillOf( d.GetContourPart( 120, -120 ), 180, d.FrameWidth() ) );
-	d.Add( firstArcTurn( d, h1, d.LineThickness(), true ) );
+	d.Add( FirstArcTurn( d, h1, true ) );
 }
 
 static void NativePatternC5243( CProgramState& state, CTypifiedObjectBase* out )
@@ -186,7 +180,7 @@ static void NativePatternC5244( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( d.BlackOrRest( h2, h1, h1, d.Height() ) );
 	d.Add( h2.IsPresent() ? stem->LeftDimentionlessLinearity() : Undefined );
 	d.Add( UpCrashOf( d.GetContourPart( -135, 90 ), d.FrameHeight() ) );
-	d.Add( firstArcTurn( d, h1, 2 * d.LineThickness(), true ) );
+	d.Add( h1.IsPresent() ? d.Turn( h1.Arc( 1 ), 2 * d.LineThickness(), true ) : Undefined );
 }
 
 static void NativePatternC5245( CProgramState& state, CTypifiedObjectBase* out )
@@ -214,8 +208,8 @@ static void NativePatternC5246( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.HeightGuard() && d.StructGuard() && WeakWeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	d.Add( d.White( h1, h2 ) );
 	d.Add( sameContours( d.Extremum( -90 ), d.Extremum( 90 ) ) );
 }
@@ -224,12 +218,12 @@ static void NativePatternC5247( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d, WeakConfidenceRules ) ) {
+	if( !( GuardAndVote( d ) && WeakConfidenceRules( d ) ) ) {
 		return;
 	}
 	d.AddRecognisers();
 	d.Add( RightDeviationOf( d.GetContourPart( 135, -135 ), d.FrameHeight() ) );
-	d.Add( firstArcTurn( d, h1, d.LineThickness(), true ) );
+	d.Add( FirstArcTurn( d, h1, true ) );
 	d.Add( h2.IsPresent() ? h2.Segment( 1 )->LeftDimentionlessLinearity() : Undefined );
 	d.Add( h2.IsPresent() ? h2.Segment( 2 )->RightDimentionlessLinearity() : Undefined );
 }
@@ -253,10 +247,10 @@ static void NativePatternC5248( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1 ) );
-	d.Add( firstArcTurn( d, h1, d.LineThickness(), true ) );
+	d.Add( FirstArcTurn( d, h1, true ) );
 	d.Add( h1.IsPresent() ? h1.Segment( 2 ).IsPresent() : Undefined );
 }
 
@@ -265,7 +259,7 @@ static void NativePatternC5249( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
-	if( !GuardAndVote( d, leadRules ) ) {
+	if( !( GuardAndVote( d ) && leadRules( d ) ) ) {
 		return;
 	}
 	d.AddRecognisers();
@@ -273,7 +267,7 @@ static void NativePatternC5249( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? h2.Segment( 2 )->Angle() : Undefined );
 	d.Add( h2.IsPresent() ? h2.Segment( 3 )->Angle() : Undefined );
 	d.Add( LeftDeviationOf( d.GetContourPart( -45, 45 ), d.FrameHeight() ) );
-	d.Add( firstArcTurn( d, h1, d.LineThickness(), true ) );
+	d.Add( FirstArcTurn( d, h1, true ) );
 }
 
 static void NativePatternC5250( CProgramState& state, CTypifiedObjectBase* out )
@@ -283,10 +277,10 @@ static void NativePatternC5250( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
-	d.Add( firstArcTurn( d, h1, d.LineThickness(), true ) );
+	d.Add( FirstArcTurn( d, h1, true ) );
 	AddSeparateContours( d, -90, 90 );
 }
 
@@ -320,11 +314,11 @@ static void NativePatternC5252( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d, leadRules ) ) {
+	if( !( GuardAndVote( d ) && leadRules( d ) ) ) {
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1 ) );
 	d.Add( UpCrashOf( d.GetContourPart( -45, 45 ), d.LineThickness() ) );
 	d.Add( h1.IsPresent() ? h1.Arc( 1 )->TotalStrictness() / d.LineThickness() : Undefined );
@@ -337,8 +331,8 @@ static void NativePatternC5253( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1 ) );
 	d.Add( DownCrashOf( d.GetContourPart( 120, -120 ), d.FrameHeight() ) );
 }
@@ -348,9 +342,9 @@ static void NativePatternC5254( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	AddQualitiesAndConfidences( d );
+	AddScores( d );
 	if( d.HaveStruct() ) {
-		AddCoveredShares( d );
+		AddCoveredOr0( d );
 	} else {
 		d.AddUndefined( 2 );
 	}
@@ -384,14 +378,14 @@ static void NativePatternC5256( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d, VoteRules ) ) {
+	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1 ) );
 	d.Add( UpCrashOf( d.GetContourPart( 120, -90 ), d.FrameHeight() ) );
-	d.Add( firstArcTurn( d, h1, d.LineThickness(), true ) );
+	d.Add( FirstArcTurn( d, h1, true ) );
 	d.Add( h2.IsPresent() ? h2.Segment( 1 )->LeftDimentionlessLinearity() : Undefined );
 	d.Add( strokesAngle( h2 ) );
 }
@@ -401,7 +395,7 @@ static void NativePatternC5257( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614, Majority ) && d.Lead( V2, 819, 921, Majority )
-		&& d.Lead( V1, 307, 256, Unanimous ) && d.Lead( V2, 307, 153, Unanimous ) && d.Sole( Weights ) ) )
+		&& WeakMixedRules( d, { .FirstGap = 256 } ) ) )
 	{
 		return;
 	}
@@ -412,14 +406,14 @@ static void NativePatternC5258( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d, ConfidenceRules ) ) {
+	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( d.FrameHeight() / d.FrameWidth() );
 	d.Add( h2.IsPresent() ? h2.Arc( 1 )->LeftDimentionlessLinearity() : Undefined );
-	d.Add( firstArcTurn( d, h2, d.LineThickness(), true ) );
+	d.Add( FirstArcTurn( d, h2, true ) );
 }
 
 static void NativePatternC5259( CProgramState& state, CTypifiedObjectBase* out )
@@ -431,7 +425,7 @@ static void NativePatternC5259( CProgramState& state, CTypifiedObjectBase* out )
 	// The plane is trained on the first variant's contour confidence twice.
 	d.Add( { d.Raster( V1 ), d.Raster( V2 ), d.Vector( V1 ), d.Contour( V1 ), d.Contour( V1 ) } );
 	d.Add( d.Quality( V1 ) );
-	d.Add( d.FrameHeight() / SmallHeightOf( d ) );
+	d.Add( HeightInLetters( d ) );
 	CConnectedContour* const body = OutermostContour( d, 90 );
 	d.Add( body->Height() > Part( 819, d.FrameHeight() )
 		? body->ConvexityCrash( Part( 1536, Px( 1 ) ) ) / d.FrameHeight() : Undefined );

@@ -1,14 +1,14 @@
 // Pairs whose first grapheme is made of straight strokes: told apart by the lengths, slopes and heights of the strokes
 // and bars, by the corners of the outline and by the number of contours.
-#include "OutlineAndLineFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/Kit/PairKit.h>
 
 // 17: the recognisers, both shares, and the black that either hypothesis has alone.
 static void addRecognisersAndShares( CDiffFrame& d, const CCompoundRef& h1, const CCompoundRef& h2 )
 {
 	d.AddRecognisers();
-	d.Add( { d.CoveredOrUndefined( h1 ), d.CoveredOrUndefined( h2 ) } );
-	d.Add( { d.BlackOrRest( h1, h2, h1, d.Height() ), d.BlackOrRest( h2, h1, h2, d.Height() ) } );
+	AddCoveredOrUndefined( d );
+	AddBlackOrOwnRest( d, h1, h2 );
 }
 
 // The first two strokes together, by the character's height.
@@ -27,22 +27,12 @@ static CImagePoint middleOf( const CSegmentRef& stroke )
 	return stroke->GetSegment().Middle();
 }
 
-// A smaller gap than usual is enough when the weights agree.
-static bool closeLeadRules( CDiffFrame& d )
-{
-	return d.Lead( 819, 614 ) && d.Lead( 307, 102, Weights ) && d.Sole( Weights );
-}
-
 static void NativePatternC5260( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto second = h2.Segment( 2 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Lead( V1, 819, 614 )
+	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 )
 		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && ( d.Vote() <= 0 || h2.Segment( 4 ).IsPresent() ) )
 		&& WeakConfidenceRules( d ) ) )
 	{
@@ -50,10 +40,10 @@ static void NativePatternC5260( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	d.AddRecognisers();
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 	const auto right = d.GetContourPart( -80, 80 );
-	d.Add( right->IsDefined() ? ( right->LeftDeviation() - right->RightDeviation() ) / d.FrameWidth() : Undefined );
+	d.Add( LeftExcessOf( right, d.FrameWidth() ) );
 	if( h2.IsPresent() && second.IsPresent() ) {
 		d.Add( second->Angle() );
 		d.Add( LowerBy( second->Last(), h2.Segment( 1 )->First() ) / d.Height() );
@@ -68,12 +58,12 @@ static void NativePatternC5261( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto third = h2.Segment( 3 );
-	if( !GuardAndVote( d, ConfidenceRules ) ) {
+	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 	d.Add( LeftDeviationOf( d.GetContourPart( -120, -60 ), d.FrameWidth() ) );
 	if( h2.IsPresent() && third.IsPresent() ) {
 		d.Add( LowerBy( d.Rect().bottom, third->First() ) / d.Height() );
@@ -89,10 +79,9 @@ static void NativePatternC5262( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	const CImageRect frame = d.Frame();
 	const TDistance upper = tools->ThicknessInRect( frame.TopHalf() );
 	const TDistance lower = tools->ThicknessInRect( frame.BottomHalf() );
@@ -166,7 +155,7 @@ static void NativePatternC5263( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d, WeightsRules ) ) {
+	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
 	}
 	addRecognisersAndShares( d, h1, h2 );
@@ -185,7 +174,7 @@ static void NativePatternC5264( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1 ) );
 	d.Add( WhiteHillOf( d.GetContourPart( 45, 135 ), -90, d.FrameHeight() ) );
 }
@@ -194,7 +183,7 @@ static void NativePatternC5265( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d, WeightsRules ) ) {
+	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
 	}
 	addRecognisersAndShares( d, h1, h2 );
@@ -208,7 +197,7 @@ static void NativePatternC5266( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 );
-	if( !GuardAndVote( d, closeLeadRules ) ) {
+	if( !( GuardAndVote( d ) && WeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
 	}
 	d.AddQualities();
@@ -230,7 +219,7 @@ static void NativePatternC5267( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && closeLeadRules( d ) ) ) {
+	if( !( d.Guard() && WeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
 	}
 	d.AddQualities();
@@ -245,11 +234,7 @@ static void NativePatternC5268( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Lead( V1, 819, 614 )
+	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 )
 		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && h2.Segment( 2 )->RightDimentionlessLinearity() < Ratio( 102 ) )
 		&& d.Sole( Weights ) ) )
 	{
@@ -257,7 +242,7 @@ static void NativePatternC5268( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( d.BlackOrRest( h2, h1, h1, d.Height() ) );
 	d.Add( d.FrameWidth() / d.FrameHeight() );
 	d.Add( h1.IsPresent() && blackRemainderInRect( h1, d.Rect() ) == 0 ? LinearitySum( h1.Segment( 1 ) ) : Undefined );
@@ -266,7 +251,7 @@ static void NativePatternC5268( CProgramState& state, CTypifiedObjectBase* out )
 		: Undefined );
 	d.Add( h2.IsPresent() ? h2.Arc( 3 )->RightDimentionlessLinearity() : Undefined );
 	d.Add( h2.IsPresent() ? h2.Arc( 4 ).IsPresent() : Undefined );
-	d.Add( BottomBelowBase( d ) / d.FrameHeight() );
+	d.Add( BelowBaseLine( d, d.Frame().bottom ) / d.FrameHeight() );
 }
 
 static void NativePatternC5269( CProgramState& state, CTypifiedObjectBase* out )
@@ -277,7 +262,7 @@ static void NativePatternC5269( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
+	AddScores( d );
 	d.Add( d.BlackOrRest( h1, h2, h2, d.Height() ) );
 	d.Add( h2.IsPresent() && tail.IsPresent() ? tail->TotalLength() / h2.Arc( 2 )->TotalLength() : Undefined );
 	d.Add( h1.IsPresent() ? LowerBy( middleOf( h1.Segment( 1 ) ), middleOf( h1.Segment( 2 ) ) ) / d.Height()
@@ -299,13 +284,13 @@ static void NativePatternC5270( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.AddRecognisers();
 	d.Add( d.Black( h2, h1 ) );
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( d.FrameWidth() / d.FrameHeight() );
 	d.Add( h2.IsPresent() && !tail.IsPresent() ? h2.Segment( 1 )->RightDimentionlessLinearity() : Undefined );
 	d.Add( h1.IsPresent() ? ( length( 1 ) + length( 2 ) ) / ( length( 3 ) + length( 4 ) ) : Undefined );
 	d.Add( h1.IsPresent() ? LowerBy( SafeRectCenter( d.Rect() ), h1.Segment( 3 )->Last() ) / d.Height() : Undefined );
 	d.Add( h2.IsPresent() ? tail.IsPresent() : Undefined );
-	d.Add( BottomBelowBase( d ) / d.FrameHeight() );
+	d.Add( BelowBaseLine( d, d.Frame().bottom ) / d.FrameHeight() );
 }
 
 // Whether the lowest contour reaches the top, and whether it has a hole.
@@ -316,8 +301,8 @@ static void NativePatternC5271( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	CConnectedContour* const body = OutermostContour( d, 90 );
 	if( body->Height() > Part( 409, d.FrameHeight() ) ) {
 		d.Add( body->HasPixel( d.Extremum( -90 ) ) );
@@ -333,12 +318,12 @@ static void NativePatternC5272( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), second = h2.Segment( 2 );
-	if( !GuardAndVote( d, VoteRules ) ) {
+	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddScores( d );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 	d.Add( DownCrashOf( d.GetContourPart( -90, 90 ), d.FrameHeight() ) );
 	d.Add( h2.IsPresent() && second.IsPresent()
 		? CFeature::Angle( AngleClockWise( second->Angle(), stem->Angle() ) ) : Undefined );
@@ -349,15 +334,12 @@ static void NativePatternC5273( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	// Here the thresholds themselves are enough.
-	const auto leads = [&]( TVariant v )
-		{ return d.Quality( v ) >= Ratio( 307 ) && d.Gap( v ) >= Ratio( 204 ) && d.IsBacked( v, Weights ); };
-	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Prefer( V1, leads( V1 ) ) && d.Prefer( V2, leads( V2 ) ) ) ) {
+	if( !( d.Guard() && d.Lead( 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) ) {
 		return;
 	}
 	d.Add( d.BlackOrRest( h2, h1, h1, d.Height() ) );
 	d.Add( h2.IsPresent() ? h2.Arc( 3 ).IsPresent() : Undefined );
-	AddQualitiesAndConfidences( d );
+	AddScores( d );
 	const CFixedNumber first = d.CoveredOr0( h1 ), second = d.CoveredOr0( h2 );
 	d.Add( { first, second, first - second } );
 }
@@ -370,7 +352,7 @@ static void NativePatternC5274( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	AddBlackAndWhite( d, h1, h2 );
 	const CContourPixel bottom = d.Extremum( 100 ), top = d.Extremum( -100 );
 	const bool areApart = !sameContours( bottom, top );
@@ -386,7 +368,7 @@ static void NativePatternC5275( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	AddBlackAndWhite( d, h1, h2 );
 	d.Add( thirdByFourthStroke( h1 ) );
 	AddSeparateContours( d, 100, -100 );
@@ -410,7 +392,7 @@ static void NativePatternC5276( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	AddBlackAndWhite( d, h1, h2 );
 	d.Add( thirdByFourthStroke( h1 ) );
 	AddSeparateContours( d, 100, -100 );
@@ -421,17 +403,16 @@ static void NativePatternC5277( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto hasDot = [&]( int i ) { return h2.Point( i ).IsPresent() && h2.Point( i )->HasContour(); };
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	d.Add( d.Tools()->NumberOfContours( Px( 1 ) ) );
-	if( !( d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous ) && d.Sole( Unanimous, 0 ) ) ) {
+	if( !VoteRules( d, { .SoleAbove = 0 } ) ) {
 		return;
 	}
 
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	AddBlackAndWhite( d, h1, h2 );
 	d.Add( h2.IsPresent() ? hasDot( 4 ) || hasDot( 5 ) : Undefined );
 	d.Add( h2.IsPresent() ? h2.Arc( 1 )->RightDimentionlessLinearity() : Undefined );

@@ -1,12 +1,7 @@
 // Pairs of simple shapes, as marks and single strokes are: told apart mainly by their size against the small letters,
 // their place against the base line, and their thickness.
-#include "OutlineAndLineFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-static CFeature rasterDiffLevel( const CDiffFrame& d )
-{
-	return d.Pair()->CanCalculateRasterRecognizerDiffLevel() ? d.Pair()->RasterRecognizerDiffLevel() : Undefined;
-}
+#include <NativePatterns/Kit/PairKit.h>
 
 // 7: the confidences and their differences, of the vector recogniser only the confidence of one variant.
 static void addConfidencesWithOneVector( CDiffFrame& d, TVariant v )
@@ -51,8 +46,8 @@ static void NativePatternC5278( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.HeightGuard() && d.StructGuard() && WeakWeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	d.Add( BottomAboveBase( d ) / SmallHeightOf( d ) );
+	AddScores( d );
+	d.Add( LiftInLetters( d ) );
 	d.Add( d.FrameHeight() / d.FrameWidth() );
 }
 
@@ -65,9 +60,9 @@ static void NativePatternC5279( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddQualities();
 	d.Add( { d.Raster( V1 ), d.Raster( V2 ), d.Contour( V1 ), d.Contour( V2 ), d.Vector( V1 ) } );
 	d.Add( d.Contour( V1 ) - d.Contour( V2 ) );
-	d.Add( rasterDiffLevel( d ) );
-	d.Add( SmallHeightOf( d ) / d.FrameHeight() );
-	d.Add( BottomBelowBase( d ) / SmallHeightOf( d ) );
+	d.Add( RasterDiffLevel( d ) );
+	d.Add( SmallLetterHeight( d ) / d.FrameHeight() );
+	d.Add( BelowBaseLine( d, d.Frame().bottom ) / SmallLetterHeight( d ) );
 	d.Add( WhiteHillOf( d.GetContourPart( 100, -100 ), -30, d.FrameWidth() ) );
 	d.Add( OutermostContour( d, -100 )->ConvexityCrash() / d.FrameWidth() );
 	// The length of the lowest contour, or else of the highest, when it is nearly the whole character.
@@ -83,28 +78,29 @@ static void NativePatternC5280( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.HeightGuard() && d.StructGuard() && WeakWeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	d.Add( UpCrashOf( d.GetContourPart( 135, -135 ), d.FrameHeight() ) );
-	d.Add( d.FrameHeight() / SmallHeightOf( d ) );
-	d.Add( TopAboveBase( d ) / d.FrameHeight() );
+	d.Add( HeightInLetters( d ) );
+	d.Add( AboveBaseLine( d, d.Frame().top ) / d.FrameHeight() );
 }
 
 static void NativePatternC5281( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	if( !( d.HeightGuard() && d.StructGuard() && d.Lead( V1, 307, 153, Weights )
-		&& d.Prefer( V2, d.Leads( V2, 307, 153, Weights ) && BottomBelowBase( d ) < Part( 204, d.FrameHeight() ) )
+		&& d.Prefer( V2, d.Leads( V2, 307, 153, Weights )
+			&& BelowBaseLine( d, d.Frame().bottom ) < Part( 204, d.FrameHeight() ) )
 		&& d.Sole( Weights ) ) )
 	{
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	d.Add( LeftDeviationOf( d.GetContourPart( -135, -45 ), d.FrameHeight() ) );
-	d.Add( BottomAboveBase( d ) / SmallHeightOf( d ) );
-	d.Add( d.FrameHeight() / SmallHeightOf( d ) );
-	d.Add( TopAboveBase( d ) / SmallHeightOf( d ) );
+	d.Add( LiftInLetters( d ) );
+	d.Add( HeightInLetters( d ) );
+	d.Add( AboveBaseLine( d, d.Frame().top ) / SmallLetterHeight( d ) );
 }
 
 static void NativePatternC5282( CProgramState& state, CTypifiedObjectBase* out )
@@ -115,8 +111,8 @@ static void NativePatternC5282( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.AddQualities();
 	d.AddConfidences();
-	d.Add( d.FrameHeight() / SmallHeightOf( d ) );
-	d.Add( TopAboveBase( d ) / d.FrameHeight() );
+	d.Add( HeightInLetters( d ) );
+	d.Add( AboveBaseLine( d, d.Frame().top ) / d.FrameHeight() );
 }
 
 static void NativePatternC5283( CProgramState& state, CTypifiedObjectBase* out )
@@ -126,11 +122,11 @@ static void NativePatternC5283( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1 ) );
 	d.Add( d.Tools()->NumberOfContours( Px( 1 ) ) );
-	d.Add( TopAboveBase( d ) / d.FrameHeight() );
+	d.Add( AboveBaseLine( d, d.Frame().top ) / d.FrameHeight() );
 }
 
 // Goes on without structural results; one feature more when there are both.
@@ -138,7 +134,7 @@ static void NativePatternC5285( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	const auto isHigh = [&] { return TopAboveBase( d ) > Part( 512, SmallHeightOf( d ) ); };
+	const auto isHigh = [&] { return AboveBaseLine( d, d.Frame().top ) > Part( 512, SmallLetterHeight( d ) ); };
 	if( !( d.RectGuard()
 		&& d.Lead( V1, 819, 614 ) && d.Prefer( V2, d.Leads( V2, 819, 614 ) && isHigh() )
 		&& d.Lead( V1, 307, 153, Weights ) && d.Prefer( V2, d.Leads( V2, 307, 153, Weights ) && isHigh() )
@@ -146,14 +142,9 @@ static void NativePatternC5285( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	d.AddQualities();
-	d.AddConfidences();
-	if( d.HaveStruct() ) {
-		d.Add( d.StructDifference() );
-	}
-	d.AddConfidenceDifferences();
+	AddScoresWithStructDifference( d );
 	d.Add( d.BlackOrRest( h2, h1, h1, d.Height() ) );
-	d.Add( TopAboveBase( d ) / SmallHeightOf( d ) );
+	d.Add( AboveBaseLine( d, d.Frame().top ) / SmallLetterHeight( d ) );
 }
 
 static void NativePatternC5286( CProgramState& state, CTypifiedObjectBase* out )
@@ -162,24 +153,24 @@ static void NativePatternC5286( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.HeightGuard() && d.StructGuard() && d.Lead( V1, 307, 153, Weights ) && d.Sole( Weights ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
-	d.Add( d.FrameHeight() / SmallHeightOf( d ) );
-	d.Add( TopAboveBase( d ) / d.FrameHeight() );
+	AddScores( d );
+	AddCoveredOr0( d );
+	d.Add( HeightInLetters( d ) );
+	d.Add( AboveBaseLine( d, d.Frame().top ) / d.FrameHeight() );
 }
 
 static void NativePatternC5287( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d, ConfidenceRules ) ) {
+	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1 ) );
 	d.Add( UpCrashOf( d.GetContourPart( -45, 45 ), d.LineThickness() ) );
-	d.Add( SmallHeightOf( d ) / d.FrameHeight() );
+	d.Add( SmallLetterHeight( d ) / d.FrameHeight() );
 }
 
 static void NativePatternC5289( CProgramState& state, CTypifiedObjectBase* out )
@@ -189,8 +180,8 @@ static void NativePatternC5289( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	d.Add( tools->ThicknessInRect( d.Frame().TopHalf() ) / d.FrameWidth() );
 	d.Add( tools->NumberOfContours( d.LineThickness() ) );
 }
@@ -200,12 +191,12 @@ static void NativePatternC5290( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
-	if( !GuardAndVote( d, VoteRules ) ) {
+	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddScores( d );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 	d.Add( UpCrashOf( d.GetContourPart( -90, 90 ), d.FrameHeight() ) );
 	d.Add( h2.IsPresent() ? CFeature::Angle( AngleClockWise( h2.Segment( 3 )->Angle(), stem->Angle() ) ) : Undefined );
 	d.Add( h2.IsPresent() ? stem->LeftDimentionlessLinearity() : Undefined );
@@ -215,23 +206,19 @@ static void NativePatternC5291( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Lead( V1, 819, 614 )
-		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && d.FrameHeight() > Part( 512, SmallHeightOf( d ) ) )
+	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 )
+		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && d.FrameHeight() > Part( 512, SmallLetterHeight( d ) ) )
 		&& WeakConfidenceRules( d ) ) )
 	{
 		return;
 	}
 
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( d.FrameHeight() / d.FrameWidth() );
 	d.Add( h2.IsPresent() ? h2.Arc( 1 )->LeftDimentionlessLinearity() : Undefined );
-	d.Add( SmallHeightOf( d ) / d.FrameHeight() );
-	d.Add( BottomBelowBase( d ) / d.FrameHeight() );
+	d.Add( SmallLetterHeight( d ) / d.FrameHeight() );
+	d.Add( BelowBaseLine( d, d.Frame().bottom ) / d.FrameHeight() );
 }
 
 static void NativePatternC5292( CProgramState& state, CTypifiedObjectBase* out )
@@ -242,8 +229,8 @@ static void NativePatternC5292( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.Add( d.Quality( V1 ) );
 	addConfidencesWithOneVector( d, V1 );
-	d.Add( rasterDiffLevel( d ) );
-	d.Add( BottomAboveBase( d ) / SmallHeightOf( d ) );
+	d.Add( RasterDiffLevel( d ) );
+	d.Add( LiftInLetters( d ) );
 	d.Add( d.FrameHeight() / d.FrameWidth() );
 }
 
@@ -256,8 +243,8 @@ static void NativePatternC5293( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.Add( d.FrameWidth() / d.LineThickness() );
 	d.Add( d.FrameHeight() / d.FrameWidth() );
-	d.Add( BottomAboveBase( d ) / SmallHeightOf( d ) );
-	d.Prefer( V2, BottomAboveBase( d ) <= 0 );
+	d.Add( LiftInLetters( d ) );
+	d.Prefer( V2, AboveBaseLine( d, d.Frame().bottom ) <= 0 );
 }
 
 static void NativePatternC5294( CProgramState& state, CTypifiedObjectBase* out )
@@ -266,10 +253,10 @@ static void NativePatternC5294( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.HeightGuard() && d.StructGuard() && WeakWeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
-	d.Add( d.FrameHeight() / SmallHeightOf( d ) );
-	d.Add( BottomAboveBase( d ) / SmallHeightOf( d ) );
+	AddScores( d );
+	AddCoveredOr0( d );
+	d.Add( HeightInLetters( d ) );
+	d.Add( LiftInLetters( d ) );
 	d.Add( d.FrameHeight() / d.FrameWidth() );
 }
 
@@ -281,8 +268,8 @@ static void NativePatternC5295( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeakWeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1 ) );
 	CConnectedContour* const body = OutermostContour( d, 90 );
 	d.Add( body->Width() > Part( 819, d.FrameWidth() ) ? body->ConvexityCrash( Px( 1 ) ) / d.FrameWidth() : Undefined );
@@ -299,13 +286,11 @@ static void NativePatternC5296( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d, ConfidenceRules ) ) {
+	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
 	}
-	d.AddQualities();
-	d.AddConfidences();
-	d.AddDiffLevels();
-	AddCoveredShares( d );
+	AddRecognisersWithoutDifferences( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1 ) );
 	CConnectedContour* const body = OutermostContour( d, 90 );
 	const int holes = body->NumberOfLargeInside( Px( 1 ) );
@@ -321,9 +306,9 @@ static void NativePatternC5297( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.AddQualities();
 	addConfidencesWithOneVector( d, V2 );
-	AddCoveredShares( d );
-	d.Add( d.FrameHeight() / SmallHeightOf( d ) );
-	d.Add( TopAboveBase( d ) / SmallHeightOf( d ) );
+	AddCoveredOr0( d );
+	d.Add( HeightInLetters( d ) );
+	d.Add( AboveBaseLine( d, d.Frame().top ) / SmallLetterHeight( d ) );
 }
 
 // A flat blot against a tall stroke; the recognisers have no say in the rules.
@@ -334,12 +319,12 @@ static void NativePatternC5298( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h2 = d.Hypothesis( 4 );
 	const auto strokeWidth = [&] { return tools->GetImagesHolder().GetStrokeWidthFromLine(); };
 	if( !( d.Prefer( V1, d.FrameWidth() > d.FrameHeight() && tools->ImageFullness() > Ratio( 409 ) )
-		&& d.Prefer( V2, d.FrameHeight() > max( 5 * strokeWidth(), Part( 512, SmallHeightOf( d ) ) ) ) ) )
+		&& d.Prefer( V2, d.FrameHeight() > max( 5 * strokeWidth(), Part( 512, SmallLetterHeight( d ) ) ) ) ) )
 	{
 		return;
 	}
 	d.Add( d.Quality( V2 ) );
-	d.Add( d.FrameHeight() / SmallHeightOf( d ) );
+	d.Add( HeightInLetters( d ) );
 	d.Add( d.FrameHeight() / strokeWidth() );
 	d.Add( h2.IsPresent() ? h2.Segment( 1 )->BlackSegmentsLength() / tools->GetVectorImage().TotalLength()
 		: Undefined );
@@ -389,16 +374,16 @@ static void NativePatternC5302( CProgramState& state, CTypifiedObjectBase* out )
 	if( !d.Guard() ) {
 		return;
 	}
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
-	d.Add( { d.CoveredOrUndefined( h1 ), d.CoveredOrUndefined( h2 ) } );
+	AddBlackBothWays( d, h1, h2 );
+	AddCoveredOrUndefined( d );
 	d.AddQualities();
 	d.Add( { d.Raster( V2 ), d.Contour( V2 ), d.Vector( V2 ) } );
 	d.AddDiffLevels();
 	const TDistance thickness = d.Tools()->LineThicknessInRect( d.Frame() );
 	d.Add( thickness / d.FrameHeight() );
 	d.Add( thickness / d.FrameWidth() );
-	d.Add( BottomAboveBase( d ) / SmallHeightOf( d ) );
-	d.Add( d.FrameHeight() / SmallHeightOf( d ) );
+	d.Add( LiftInLetters( d ) );
+	d.Add( HeightInLetters( d ) );
 }
 
 static void NativePatternC5303( CProgramState& state, CTypifiedObjectBase* out )
@@ -413,7 +398,7 @@ static void NativePatternC5303( CProgramState& state, CTypifiedObjectBase* out )
 	const int vote = sign( d.Raster( V1 ) - d.Raster( V2 ) ) + sign( d.Contour( V1 ) - d.Contour( V2 ) );
 	d.Add( CFixedNumber( vote ) );
 	if( !( d.Lead( V1, 819, 614 )
-		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && d.FrameHeight() > Part( 512, SmallHeightOf( d ) ) )
+		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && d.FrameHeight() > Part( 512, SmallLetterHeight( d ) ) )
 		&& weakRules( d, [vote]( TVariant v ) { return vote == ( v == V1 ? 2 : -2 ); } ) ) )
 	{
 		return;
@@ -421,11 +406,11 @@ static void NativePatternC5303( CProgramState& state, CTypifiedObjectBase* out )
 
 	d.AddQualities();
 	addConfidencesWithOneVector( d, V2 );
-	d.Add( rasterDiffLevel( d ) );
-	AddCoveredShares( d );
+	d.Add( RasterDiffLevel( d ) );
+	AddCoveredOr0( d );
 	d.Add( h2.IsPresent() ? h2.Arc( 1 )->LeftDimentionlessLinearity() : Undefined );
-	d.Add( SmallHeightOf( d ) / d.FrameHeight() );
-	d.Add( BottomBelowBase( d ) / d.FrameHeight() );
+	d.Add( SmallLetterHeight( d ) / d.FrameHeight() );
+	d.Add( BelowBaseLine( d, d.Frame().bottom ) / d.FrameHeight() );
 	d.Add( WhiteHillOf( d.GetContourPart( 100, -100 ), 0, d.FrameHeight() ) );
 }
 
@@ -436,8 +421,8 @@ static void NativePatternC5304( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && d.Lead( 307, 153, Weights ) && d.Sole( V2, Weights ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1 ) );
 	CConnectedContour* const body = OutermostContour( d, 120 );
 	d.Add( body->Height() > Part( 819, d.FrameHeight() ) ? body->ConvexityCrash( Px( 1 ) ) / d.FrameHeight()
@@ -455,15 +440,15 @@ static void NativePatternC5306( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
 	d.Add( SafeSegmentAngle( { d.Extremum( -90 ).Point(), d.Extremum( 90 ).Point() } ) );
 	const int contours = tools->NumberOfContours( Px( 1 ) );
 	d.Add( contours );
 	if( contours == 1 ) {
 		// The outline above and below the middle of the height.
-		const CContourPixel left = tools->ExtremumInRect( d.Frame().TopHalf(), 120 );
-		const CContourPixel right = tools->ExtremumInRect( d.Frame().TopHalf(), 60 );
+		const CContourPixel left = TopHalfExtremum( d, 120 );
+		const CContourPixel right = TopHalfExtremum( d, 60 );
 		const auto upper = tools->GetContourPart( left, right );
 		d.Add( upper->IsDefined() ? ( upper->WhiteHillHeight( 180 ) + upper->WhiteHillHeight( 0 ) ) / d.LineThickness()
 			: Undefined );
@@ -481,8 +466,8 @@ static void NativePatternC5307( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.HeightGuard() && d.StructGuard() && WeakWeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	const CContourPixel bottom = d.Extremum( 120 ), top = d.Extremum( -60 );
 	// The breadth of the lower contour across the stroke.
 	CConnectedContour* const lower = d.Tools()->GetContour( bottom );
@@ -493,7 +478,7 @@ static void NativePatternC5307( CProgramState& state, CTypifiedObjectBase* out )
 	} else {
 		d.Add( Undefined );
 	}
-	d.Add( BottomBelowBase( d ) / d.FrameHeight() );
+	d.Add( BelowBaseLine( d, d.Frame().bottom ) / d.FrameHeight() );
 	d.Add( sameContours( bottom, top ) );
 	d.Add( ContourHeightsRatio( d, bottom, top ) );
 }

@@ -1,7 +1,7 @@
 // Pairs whose first grapheme is mostly a stem (element 1) and an arc (element 2): told apart by how the arc lies
 // against the stem, by what either hypothesis leaves over, and by the hills and dents of the outline.
-#include "OutlineAndLineFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/Kit/PairKit.h>
 
 // How far the arc reaches from the stem on either side.
 struct CReach {
@@ -17,23 +17,6 @@ static CReach reachOf( const CArcRef& arc, const CSegmentRef& stem )
 	return { stem->DistanceTo( right ), stem->DistanceTo( left ) };
 }
 
-// What the image has and the hypothesis lacks, by a length.
-static CFeature restOf( const CDiffFrame& d, const CCompoundRef& h, TDistance length )
-{
-	return h.IsPresent() ? blackRemainderInRect( h, d.Rect() ) / length : Undefined;
-}
-
-static CFeature gapsOf( const CDiffFrame& d, const CCompoundRef& h, TDistance length )
-{
-	return h.IsPresent() ? whiteLengthInRect( h, d.Rect() ) / length : Undefined;
-}
-
-// 6: raster, vector, contour; not the order of AddConfidences.
-static void addConfidencesContourLast( CDiffFrame& d )
-{
-	d.Add( { d.Raster( V1 ), d.Raster( V2 ), d.Vector( V1 ), d.Vector( V2 ), d.Contour( V1 ), d.Contour( V2 ) } );
-}
-
 // Guards, rules and 14 features, with the weight differences in place of the confidence differences.
 static bool beginWithWeights( CDiffFrame& d )
 {
@@ -43,8 +26,8 @@ static bool beginWithWeights( CDiffFrame& d )
 	}
 	d.AddQualities();
 	d.AddConfidences();
-	d.Add( { d.Pair()->DiffVectorWeights(), d.Pair()->DiffRasterWeights(), d.Pair()->DiffContourWeights() } );
-	d.Add( { d.CoveredOrUndefined( h1 ), d.CoveredOrUndefined( h2 ) } );
+	AddWeightDifferencesVectorFirst( d );
+	AddCoveredOrUndefined( d );
 	d.Add( d.BlackOrRest( h1, h2, h2, d.Height() ) );
 	return true;
 }
@@ -52,7 +35,7 @@ static bool beginWithWeights( CDiffFrame& d )
 static void NativePatternC5308( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto h2 = d.Hypothesis( 4 );
 	if( !d.RectGuard() ) {
 		return;
 	}
@@ -60,7 +43,7 @@ static void NativePatternC5308( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( { d.Raster( V1 ), d.Raster( V2 ), d.Vector( V1 ), d.Vector( V2 ) } );
 	d.AddQualities();
 	d.Add( h2.IsPresent() ? h2.Arc( 1 )->Curvature() / d.LineThickness() : Undefined );
-	d.Add( { d.CoveredOrUndefined( h1 ), d.CoveredOrUndefined( h2 ) } );
+	AddCoveredOrUndefined( d );
 }
 
 static void NativePatternC5309( CProgramState& state, CTypifiedObjectBase* out )
@@ -80,11 +63,11 @@ static void NativePatternC5310( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d, ConfidenceRules ) ) {
+	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1 ) );
 	const auto right = d.GetContourPart( -45, 45 );
 	d.Add( BlackHillOf( right, 0, d.FrameWidth() ) );
@@ -96,11 +79,11 @@ static void NativePatternC5311( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d, VoteRules ) ) {
+	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1 ) );
 	d.Add( UpCrashOf( d.GetContourPart( -90, 90 ), d.FrameHeight() ) );
 	d.Add( UpCrashOf( d.GetContourPart( 90, -90 ), d.FrameHeight() ) );
@@ -120,9 +103,9 @@ static void NativePatternC5312( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.AddQualities();
 	d.AddConfidences();
-	d.Add( { d.BlackOrRest( h1, h2, h2, d.Height() ), d.BlackOrRest( h2, h1, h1, d.Height() ) } );
+	AddBlackOrOtherRest( d, h1, h2 );
 	d.Add( d.WhiteOrGaps( h1, h2, h1, d.Height() ) );
-	const auto left = tools->GetContourPart( d.Extremum( 135 ), tools->ExtremumInRect( d.Frame().TopHalf(), -135 ) );
+	const auto left = tools->GetContourPart( d.Extremum( 135 ), TopHalfExtremum( d, -135 ) );
 	d.Add( WhiteHillOf( left, 0, d.FrameHeight() ) );
 }
 
@@ -130,12 +113,12 @@ static void NativePatternC5313( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d, ConfidenceRules ) ) {
+	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 	d.Add( UpCrashOf( d.GetContourPart( 135, -135 ), d.FrameHeight() ) );
 }
 
@@ -161,7 +144,7 @@ static void NativePatternC5314( CProgramState& state, CTypifiedObjectBase* out )
 	} else {
 		d.AddUndefined( 4 );
 	}
-	d.Add( LowerBy( d.Extremum( 90 ), BaseLineOf( d ) ) / d.Height() );
+	d.Add( BelowBaseLine( d, d.Extremum( 90 ) ) / d.Height() );
 	d.Add( OutermostContour( d, 90 )->NumberOfLargeInside( Px( 2 ) ) );
 	d.Add( { d.Black( h1, h2, d.Rect(), d.Width() ), d.White( h1, h2, d.Rect(), d.Width() ) } );
 	if( h1.IsPresent() ) {
@@ -184,7 +167,7 @@ static void NativePatternC5314( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( h1.IsPresent() ? d.Turn( bowl, d.LineThickness(), true ) : Undefined );
 }
 
@@ -218,12 +201,12 @@ static void NativePatternC5317( CProgramState& state, CTypifiedObjectBase* out )
 	if( !d.Guard() ) {
 		return;
 	}
-	d.Add( LowerBy( d.Extremum( 90 ), BaseLineOf( d ) ) / d.Height() );
+	d.Add( BelowBaseLine( d, d.Extremum( 90 ) ) / d.Height() );
 	d.Add( { d.Black( h1, h2, d.Rect(), d.Width() ), d.White( h1, h2, d.Rect().TopHalf(), d.Width() ) } );
-	d.Add( h1.IsPresent() ? Undefined : restOf( d, h2, d.Width() ) );
+	d.Add( h1.IsPresent() ? Undefined : RestOf( d, h2, d.Width() ) );
 	d.Add( h1.IsPresent() && !h2.IsPresent() ? h1.Arc( 2 )->WhiteSegmentsLength() / d.Width() : Undefined );
 	d.Add( d.Pair()->DiffRasterWeights() );
-	addConfidencesContourLast( d );
+	AddConfidencesContourLast( d );
 	d.AddQualities();
 }
 
@@ -233,18 +216,15 @@ static void NativePatternC5318( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h2.Arc( 1 ), lower = h2.Arc( 2 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Prefer( V2, d.Quality( V2 ) >= Ratio( 634 ) && d.Quality( V1 ) < Ratio( 71 ) && d.Vote() <= 0 )
+	if( !( GuardAndVote( d )
+		&& d.Prefer( V2, d.Quality( V2 ) >= Ratio( 634 ) && d.Quality( V1 ) < Ratio( 71 ) && d.Vote() <= 0 )
 		&& d.Lead( 819, 614, Majority ) && WeakWeightsRules( d ) ) )
 	{
 		return;
 	}
 
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	AddBlackAndWhite( d, h1, h2 );
 	d.Add( UpCrashOf( d.GetContourPart( 45, 135 ), d.LineThickness() ) );
 	d.Add( UpCrashOf( d.GetContourPart( -135, -45 ), d.LineThickness() ) );
@@ -270,7 +250,7 @@ static void NativePatternC5319( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	const auto bowl = h1.Arc( 2 );
-	if( !GuardAndVote( d, VoteRules ) ) {
+	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
 	const TDistance thickness = d.LineThickness();
@@ -310,7 +290,7 @@ static void NativePatternC5319( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( UpCrashOf( d.GetContourPart( -30, 90 ), thickness ) );
 	d.AddQualities();
 	d.AddConfidenceDifferences();
-	addConfidencesContourLast( d );
+	AddConfidencesContourLast( d );
 	d.AddDiffLevels();
 }
 
@@ -321,8 +301,8 @@ static void NativePatternC5320( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1 ) );
 	d.Add( UpCrashOf( d.GetContourPart( -135, -45 ), d.FrameHeight() ) );
 	d.Add( h1.IsPresent() ? h1.Segment( 1 )->Angle() : Undefined );
@@ -336,10 +316,8 @@ static void NativePatternC5321( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.Add( d.WhiteOrGaps( h1, h2, h1, d.Width() ) );
-	d.Add( { d.CoveredOrUndefined( h1 ), d.CoveredOrUndefined( h2 ) } );
-	d.AddQualities();
-	d.AddConfidences();
-	d.AddDiffLevels();
+	AddCoveredOrUndefined( d );
+	AddRecognisersWithoutDifferences( d );
 }
 
 static void NativePatternC5322( CProgramState& state, CTypifiedObjectBase* out )
@@ -353,9 +331,9 @@ static void NativePatternC5322( CProgramState& state, CTypifiedObjectBase* out )
 	if( h1.IsPresent() && h2.IsPresent() ) {
 		d.Add( { d.Black( h1, h2, d.Rect(), d.Width() ), d.White( h1, h2, d.Rect(), d.Width() ) } );
 	} else {
-		d.Add( { gapsOf( d, h1, d.Width() ), restOf( d, h2, d.Width() ) } );
+		d.Add( { GapsOf( d, h1, d.Width() ), RestOf( d, h2, d.Width() ) } );
 	}
-	d.Add( { d.CoveredOrUndefined( h1 ), d.CoveredOrUndefined( h2 ) } );
+	AddCoveredOrUndefined( d );
 	d.AddRecognisers();
 }
 
@@ -367,10 +345,9 @@ static void NativePatternC5323( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), bar = h2.Segment( 3 );
 	const auto bowl = h1.Arc( 2 ), ring = h2.Arc( 1 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	d.Add( d.BlackOrRest( h1, h2, h2, d.Width() ) );
 	if( !d.Prefer( V2, h2.IsPresent() && bar.IsPresent() && IsInSector( bar->Angle(), -15, 15 ) && !h1.IsPresent() ) ) {
 		return;
@@ -385,7 +362,7 @@ static void NativePatternC5323( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.Add( h1.IsPresent() ? LowerBy( stem->First(), d.Rect().top ) / d.Height() : Undefined );
 	d.Add( h1.IsPresent() ? LowerBy( d.Rect().bottom, stem->Last() ) / d.Height() : Undefined );
-	d.Add( { d.CoveredOrUndefined( h1 ), d.CoveredOrUndefined( h2 ) } );
+	AddCoveredOrUndefined( d );
 	d.AddRecognisers();
 	if( !d.Prefer( V2, h2.IsPresent() && ring->IsCircle() && d.Quality( V1 ) == WORST_QUALITY
 		&& d.Quality( V2 ) >= Ratio( 204 ) && ring->WhiteSegmentsLength() == 0 && d.Vote() <= -1
@@ -408,8 +385,8 @@ static void NativePatternC5323( CProgramState& state, CTypifiedObjectBase* out )
 		return half->IsDefined() && half->WhiteHillHeight( inwards ) < Part( 512, d.FrameHeight() )
 			? half->ConvexityUpCrash() / d.LineThickness() : Undefined;
 	};
-	const CContourPixel left = tools->ExtremumInRect( d.Frame().TopHalf(), 135 );
-	const CContourPixel right = tools->ExtremumInRect( d.Frame().TopHalf(), 45 );
+	const CContourPixel left = TopHalfExtremum( d, 135 );
+	const CContourPixel right = TopHalfExtremum( d, 45 );
 	d.Add( dent( right, left, -90 ) );
 	d.Add( dent( left, right, 90 ) );
 	d.Add( h2.IsPresent() && !bar.IsPresent() ? ring->Height() / d.Height() : Undefined );
@@ -431,7 +408,7 @@ static void NativePatternC5324( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	d.Add( { d.BlackOrRest( h1, h2, h1, d.Height() ), d.BlackOrRest( h2, h1, h2, d.Height() ) } );
+	AddBlackOrOwnRest( d, h1, h2 );
 	const CImageRect frame = d.Frame();
 	const auto upper = tools->GetContourPart( tools->ExtremumInRect( frame.TopHalf(), 150 ),
 		tools->ExtremumInRect( frame.TopHalf(), 30 ) );
@@ -447,10 +424,10 @@ static void NativePatternC5324( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5325( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto h1 = d.Hypothesis( 3 );
 	const auto stem = h1.Segment( 1 );
 	const auto bowl = h1.Arc( 2 );
-	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, TwoWeights ) && d.Sole( Weights ) ) ) {
+	if( !( d.Guard() && TwoWeightsRules( d ) ) ) {
 		return;
 	}
 	if( h1.IsPresent() ) {
@@ -462,7 +439,7 @@ static void NativePatternC5325( CProgramState& state, CTypifiedObjectBase* out )
 	} else {
 		d.AddUndefined( 5 );
 	}
-	d.Add( { d.CoveredOrUndefined( h1 ), d.CoveredOrUndefined( h2 ) } );
+	AddCoveredOrUndefined( d );
 	d.AddQualities();
 	d.AddConfidences();
 }
@@ -472,11 +449,7 @@ static void NativePatternC5326( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous )
+	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous )
 		&& d.Sole( V1, TwoWeights ) && d.Sole( V2, Weights ) ) )
 	{
 		return;
@@ -487,9 +460,9 @@ static void NativePatternC5326( CProgramState& state, CTypifiedObjectBase* out )
 	if( h1.IsPresent() && h2.IsPresent() ) {
 		AddBlackAndWhite( d, h1, h2 );
 	} else {
-		d.Add( { restOf( d, h1, d.Height() ), gapsOf( d, h1, d.Height() ), restOf( d, h2, d.Height() ) } );
+		d.Add( { RestOf( d, h1, d.Height() ), GapsOf( d, h1, d.Height() ), RestOf( d, h2, d.Height() ) } );
 	}
-	d.Add( BottomBelowBase( d ) / d.FrameHeight() );
+	d.Add( BelowBaseLine( d, d.Frame().bottom ) / d.FrameHeight() );
 	d.Add( h1.IsPresent() ? stem->Angle() : Undefined );
 	d.Add( h1.IsPresent() ? LinearitySum( stem ) : Undefined );
 	const auto bottom = d.GetContourPart( 45, 135 );

@@ -1,9 +1,7 @@
 // Pairs whose first grapheme is mostly a stem (element 1), often with a bowl (2) on it. They are told apart by how
 // straight the stem and how convex the bowl is, by the hollows in the outline, and by the place on the base line.
-#include "LeadsAndWeights.h"
-#include "OutlineAndLineFeatures.h"
-#include "RecogniserRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/Kit/PairKit.h>
 
 static void NativePatternC5327( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -31,7 +29,7 @@ static void NativePatternC5327( CProgramState& state, CTypifiedObjectBase* out )
 	const CImagePoint centre = d.Tools()->CenterOfMass( d.Frame() );
 	d.Add( RighterBy( centre, d.Frame().left ) / d.FrameWidth() );
 	d.Add( LowerBy( centre, d.Frame().bottom ) / d.FrameHeight() );
-	d.Add( h1.IsPresent() ? LowerBy( stem->Last(), BaseLineOf( d ) ) / d.Height() : Undefined );
+	d.Add( h1.IsPresent() ? BelowBaseLine( d, stem->Last() ) / d.Height() : Undefined );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
 	d.Add( h2.IsPresent() ? RighterBy( second->Extremum( 175 ), first->Extremum( 87 ) ) / first->Width() : Undefined );
 }
@@ -42,7 +40,7 @@ static bool openNarrowPair( CDiffFrame& d )
 	if( !( d.HeightGuard() && d.StructGuard() && WeakWeightsRules( d ) ) ) {
 		return false;
 	}
-	AddQualitiesAndConfidences( d );
+	AddScores( d );
 	return true;
 }
 
@@ -52,7 +50,7 @@ static bool describeHollowSide( CDiffFrame& d, TDirection from, TDirection to, T
 	if( !openNarrowPair( d ) ) {
 		return false;
 	}
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( WhiteHillOf( d.GetContourPart( from, to ), hollow, d.FrameHeight() ) );
 	return true;
 }
@@ -64,7 +62,7 @@ static void NativePatternC5328( CProgramState& state, CTypifiedObjectBase* out )
 	if( !openNarrowPair( d ) ) {
 		return;
 	}
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	CConnectedContour* const contour = OutermostContour( d, -60 );
 	d.Add( contour->Height() > Part( 819, d.FrameHeight() ) ? contour->NumberOfLargeInside( Px( 2 ) ) : Undefined );
 }
@@ -76,8 +74,8 @@ static void NativePatternC5329( CProgramState& state, CTypifiedObjectBase* out )
 	if( !describeHollowSide( d, 135, -135, 0 ) ) {
 		return;
 	}
-	d.Add( BottomAboveBase( d ) / SmallHeightOf( d ) );
-	d.Add( TopAboveBase( d ) / SmallHeightOf( d ) );
+	d.Add( LiftInLetters( d ) );
+	d.Add( AboveBaseLine( d, d.Frame().top ) / SmallLetterHeight( d ) );
 }
 
 // Open to the right.
@@ -87,7 +85,7 @@ static void NativePatternC5330( CProgramState& state, CTypifiedObjectBase* out )
 	if( !describeHollowSide( d, -45, 45, 180 ) ) {
 		return;
 	}
-	d.Add( BottomAboveBase( d ) / SmallHeightOf( d ) );
+	d.Add( LiftInLetters( d ) );
 }
 
 // Open below.
@@ -97,9 +95,9 @@ static void NativePatternC5331( CProgramState& state, CTypifiedObjectBase* out )
 	if( !describeHollowSide( d, 45, 135, -90 ) ) {
 		return;
 	}
-	d.Add( BottomAboveBase( d ) / SmallHeightOf( d ) );
-	d.Add( d.FrameHeight() / SmallHeightOf( d ) );
-	d.Add( TopAboveBase( d ) / SmallHeightOf( d ) );
+	d.Add( LiftInLetters( d ) );
+	d.Add( HeightInLetters( d ) );
+	d.Add( AboveBaseLine( d, d.Frame().top ) / SmallLetterHeight( d ) );
 }
 
 // Needs no structural results; one feature more when there are both. Of the qualities only the second is a feature.
@@ -112,8 +110,8 @@ static void NativePatternC5332( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	d.Add( { d.BlackOrRest( h1, h2, h1, d.Height() ), d.BlackOrRest( h2, h1, h2, d.Height() ) } );
-	d.Add( d.HasStruct( V2 ) ? d.Quality( V2 ) : Undefined );
+	AddBlackOrOwnRest( d, h1, h2 );
+	d.Add( QualityOrUndefined( d, V2 ) );
 	d.AddConfidences();
 	if( d.HaveStruct() ) {
 		d.Add( d.StructDifference() );
@@ -132,7 +130,7 @@ static void NativePatternC5333( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.Add( h1.IsPresent() ? stem->Angle() : Undefined );
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	if( h1.IsPresent() ) {
 		const TDistance height = bowl->Height();
 		d.Add( bowl->MaxStrictness() / height );
@@ -153,12 +151,7 @@ static void NativePatternC5334( CProgramState& state, CTypifiedObjectBase* out )
 	if( !d.RectGuard() ) {
 		return;
 	}
-	d.AddQualities();
-	d.AddConfidences();
-	if( d.HaveStruct() ) {
-		d.Add( d.StructDifference() );
-	}
-	d.AddConfidenceDifferences();
+	AddScoresWithStructDifference( d );
 	if( !( d.Lead( 819, 614 ) && d.Lead( 307, 153, TwoWeights )
 		&& d.Prefer( V1, d.Quality( V1 ) == WORST_QUALITY && d.IsSole( V1, Weights ) )
 		&& d.Prefer( V2, d.Quality( V2 ) == WORST_QUALITY && d.IsSole( V2, Weights ) ) ) )
@@ -176,7 +169,7 @@ static void NativePatternC5335( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
+	AddScores( d );
 	d.Add( d.Black( d.Hypothesis( 3 ), d.Hypothesis( 4 ) ) );
 	const CImageLine fromRight( GetMiddlePoint( d.Frame().RightSide(), 614 ), 180 );
 	const CImageLine fromBelow( GetMiddlePoint( d.Frame().BottomSide(), 307 ), -90 );
@@ -196,9 +189,9 @@ static void NativePatternC5336( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddScores( d );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 	d.Add( UpCrashOf( d.GetContourPart( 45, 135 ), d.FrameHeight() ) );
 	d.Add( h1.IsPresent() ? LinearitySum( h1.Segment( 1 ) ) : Undefined );
 }
@@ -214,8 +207,8 @@ static void NativePatternC5337( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddQualities();
 	d.AddConfidences();
 	AddWeightDifferences( d );
-	AddCoveredLead( d, h1, h2 );
-	d.Add( { d.BlackOrRest( h1, h2, h2, d.Height() ), d.BlackOrRest( h2, h1, h1, d.Height() ) } );
+	d.Add( CoveredLead( d, h1, h2 ) );
+	AddBlackOrOtherRest( d, h1, h2 );
 	d.Add( LeftDeviationOf( d.GetContourPart( 100, -100 ), d.FrameHeight() ) );
 }
 
@@ -246,16 +239,15 @@ static void NativePatternC5338( CProgramState& state, CTypifiedObjectBase* out )
 static bool describeStemWithBowl( CDiffFrame& d, int soleAbove )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return false;
 	}
-	d.AddVote();
 	d.Add( d.Tools()->NumberOfContours( Px( 1 ) ) );
-	if( !( d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous ) && d.Sole( Unanimous, soleAbove ) ) ) {
+	if( !VoteRules( d, { .SoleAbove = soleAbove } ) ) {
 		return false;
 	}
 	AddRecognisersWithoutDifferences( d );
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	AddBlackAndWhite( d, h1, h2 );
 	if( h1.IsPresent() ) {
 		const auto bowl = h1.Arc( 2 );
@@ -300,9 +292,9 @@ static void NativePatternC5340( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
-	d.Add( { d.Black( h2, h1 ), d.Black( h1, h2 ) } );
+	AddScores( d );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h2, h1 );
 	d.Add( h1.IsPresent() && h2.IsPresent() ? d.White( h1, h2, bowl->Rect(), bowl->Height() ) : Undefined );
 	d.Add( WhiteHillOf( d.GetContourPart( 135, -135 ), 0, d.FrameWidth() ) );
 	d.Add( h1.IsPresent() ? bowl->TotalStrictness() / bowl->Height() : Undefined );
@@ -316,13 +308,13 @@ static void NativePatternC5341( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
+	AddScores( d );
 	d.Add( d.BlackOrRest( h1, h2, h1, d.Height() ) );
 	if( h1.IsPresent() && h2.IsPresent() ) {
 		d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
 	} else {
-		d.Add( h1.IsPresent() ? whiteLengthInRect( h1, d.Rect() ) / d.Height() : Undefined );
-		d.Add( h2.IsPresent() ? blackRemainderInRect( h2, d.Rect() ) / d.Height() : Undefined );
+		d.Add( GapsOf( d, h1, d.Height() ) );
+		d.Add( RestOf( d, h2, d.Height() ) );
 	}
 }
 
@@ -332,8 +324,8 @@ static void addBothHypotheses( CDiffFrame& d )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	d.AddRecognisers();
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 }
 
 // One contour above another one, and the ratio of their heights.
@@ -352,7 +344,7 @@ static void NativePatternC5343( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d, VoteRules ) ) {
+	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
 	addBothHypotheses( d );
@@ -366,7 +358,7 @@ static void NativePatternC5344( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h2.Arc( 2 );
-	if( !GuardAndVote( d, VoteRules ) ) {
+	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
 	addBothHypotheses( d );
@@ -380,11 +372,7 @@ static void NativePatternC5345( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 2 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Lead( V2, 819, 614, Majority ) && WeakConfidenceRules( d ) ) ) {
+	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614, Majority ) && WeakConfidenceRules( d ) ) ) {
 		return;
 	}
 	addBothHypotheses( d );
@@ -429,12 +417,12 @@ static void NativePatternC5349( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d, VoteRules ) ) {
+	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
 	AddRecognisersWithoutDifferences( d );
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 	d.Add( WhiteHillOf( d.GetContourPart( -45, 45 ), 180, d.FrameWidth() ) );
 	d.Add( h1.IsPresent() ? LinearitySum( h1.Segment( 1 ) ) : Undefined );
 }
@@ -443,12 +431,12 @@ static void NativePatternC5350( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d, VoteRules ) ) {
+	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
 	AddRecognisersWithoutDifferences( d );
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 	d.Add( UpCrashOf( d.GetContourPart( 45, 135 ), d.LineThickness() ) );
 	d.Add( h1.IsPresent() ? h1.Segment( 1 )->RightDimentionlessLinearity() : Undefined );
 }
@@ -456,10 +444,9 @@ static void NativePatternC5350( CProgramState& state, CTypifiedObjectBase* out )
 // The vote, the number of contours above a size, both hypotheses and the gaps of the first. 20 features.
 static bool describeWithContours( CDiffFrame& d, TDistance size )
 {
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return false;
 	}
-	d.AddVote();
 	d.Add( d.Tools()->NumberOfContours( size ) );
 	if( !VoteRules( d ) ) {
 		return false;
@@ -494,7 +481,7 @@ static void NativePatternC5352( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5353( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	if( !GuardAndVote( d, ConfidenceRules ) ) {
+	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
 	}
 	addBothHypotheses( d );

@@ -1,16 +1,8 @@
 // Pairs whose first grapheme is a stem (element 1) that may have a flag at its top (2), a foot (4), a hook (6) and a
 // spur (7), against graphemes of arcs, rings and slanted strokes that look like it when they are written narrow.
-#include "LeadsAndWeights.h"
-#include "OutlineAndLineFeatures.h"
-#include "RecogniserRuns.h"
 #include "RoofOutline.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-// How far a side deviates to the left from its chord, by its length.
-static CFixedNumber bendOf( CSingleContourPart* side )
-{
-	return side->LeftDeviation() / side->Length();
-}
+#include <NativePatterns/Kit/PairKit.h>
 
 // The outline from top on toward bottom, as far as it reaches in the direction; undefined without a way between them.
 static CSingleContourPart* sideToExtremum( const CDiffFrame& d, CContourPixel top, CContourPixel bottom,
@@ -39,10 +31,9 @@ static void NativePatternC5354( CProgramState& state, CTypifiedObjectBase* out )
 	const auto hasFoot = [&] { return h1.IsPresent() && foot.IsPresent(); };
 	const auto hasHook = [&] { return h1.IsPresent() && hook.IsPresent(); };
 	const auto hasTail = [&] { return h2.IsPresent() && tail.IsPresent(); };
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	d.AddConfidenceProducts();
 	// Flag, stem and foot are all bent, and the foot goes on from the stem's end.
 	if( !d.Prefer( V2, d.Quality( V2 ) > Ratio( 593 ) && h1.IsPresent() && d.Quality( V1 ) < Ratio( 399 )
@@ -77,7 +68,7 @@ static void NativePatternC5354( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddConfidences();
 	AddWeightDifferences( d );
 	d.AddDiffLevels();
-	AddCoveredLead( d, h1, h2 );
+	d.Add( CoveredLead( d, h1, h2 ) );
 	d.Add( hasFoot() ? foot->LeftDimentionlessLinearity() : Undefined );
 	if( hasFoot() && foot->HasPoint( stem->Last() ) && LinearitySum( foot ) < Ratio( 102 ) ) {
 		d.Add( DistanceBetweenPoints( foot->First(), stem->Last() ) / foot->Length() );
@@ -93,11 +84,12 @@ static void NativePatternC5354( CProgramState& state, CTypifiedObjectBase* out )
 	const CImageRect upperHalf = d.Frame().TopHalf();
 	const auto leftSlope = tools->GetContourPart( tools->ExtremumInRect( upperHalf, -150 ), topLeft );
 	const auto rightSlope = tools->GetContourPart( topRight, tools->ExtremumInRect( upperHalf, 80 ) );
-	d.Add( leftSlope->IsDefined() && rightSlope->IsDefined() ? bendOf( rightSlope ) + bendOf( leftSlope ) : Undefined );
+	d.Add( leftSlope->IsDefined() && rightSlope->IsDefined()
+		? BulgeByLength( rightSlope ) + BulgeByLength( leftSlope ) : Undefined );
 	const auto top = tools->GetContourPart( topLeft, topRight );
-	d.Add( top->IsDefined() ? bendOf( top ) : Undefined );
+	d.Add( top->IsDefined() ? BulgeByLength( top ) : Undefined );
 	const auto right = sideToExtremum( d, topRight, bottomRight, 135 );
-	d.Add( right->IsDefined() ? bendOf( right ) : Undefined );
+	d.Add( right->IsDefined() ? BulgeByLength( right ) : Undefined );
 
 	d.Add( hasTail() && h1.IsPresent() && !foot.IsPresent() ? tail->Angle() : Undefined );
 	d.Add( h2.IsPresent() && !hasHook() ? d.Turn( arc, thickness, true ) : Undefined );
@@ -146,7 +138,7 @@ static void NativePatternC5355( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	d.Add( { d.BlackOrRest( h1, h2, h1, d.Height() ), d.BlackOrRest( h2, h1, h2, d.Height() ) } );
+	AddBlackOrOwnRest( d, h1, h2 );
 	const TDistance thickness = d.LineThickness();
 	if( h2.IsPresent() ) {
 		d.Add( d.Turn( lowerArc, thickness, true ) );
@@ -166,7 +158,7 @@ static void NativePatternC5355( CProgramState& state, CTypifiedObjectBase* out )
 	const auto lower = tools->GetContourPart( tools->ExtremumInRect( lowerHalf, 45 ), bottomLeft );
 	d.Add( LeftDeviationOf( lower, thickness ) );
 	const auto left = tools->GetContourPart( bottomLeft, d.Extremum( -135 ) );
-	d.Add( left->IsDefined() ? left->NumberOfWhiteHills( 0, thickness ) : Undefined );
+	d.Add( WhiteHillCountOf( left, 0, thickness ) );
 
 	d.Add( h1.IsPresent() ? LinearitySum( stem ) : Undefined );
 	d.Add( h1.IsPresent() ? foot.IsPresent() : Undefined );
@@ -201,12 +193,11 @@ static void NativePatternC5356( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 ), spur = h1.Segment( 7 );
 	const auto otherStem = h2.Segment( 1 ), bar = h2.Segment( 2 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	const TDistance thickness = d.LineThickness();
-	const CContourPixel bottom = d.Extremum( 45 ), left = tools->ExtremumInRect( d.Frame().TopHalf(), 170 );
+	const CContourPixel bottom = d.Extremum( 45 ), left = TopHalfExtremum( d, 170 );
 	const auto lower = tools->GetContourPart( bottom, left );
 	d.Add( WhiteHillOf( lower, -90, d.FrameHeight() ) );
 	d.Add( lower->IsDefined() ? LowerBy( bottom, left ) / d.FrameHeight() : Undefined );
@@ -241,7 +232,7 @@ static void NativePatternC5356( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( { pair->DiffRasterWeights() > 0, pair->DiffVectorWeights() > 0, pair->DiffContourWeights() > 0 } );
 	d.AddDiffLevels();
 	d.Add( d.CoveredOr0( h1 ) - d.CoveredOr0( h2 ) );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddBlackBothWays( d, h1, h2 );
 	if( h2.IsPresent() ) {
 		d.Add( bar->Length() / otherStem->Length() );
 		d.Add( bar->Length() / thickness );
@@ -267,8 +258,8 @@ static void NativePatternC5357( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 	d.Add( DownCrashOf( d.GetContourPart( -45, 60 ), d.LineThickness() ) );
 	d.Add( h1.IsPresent() ? LinearitySum( h1.Segment( 1 ) ) : Undefined );
 }
@@ -289,10 +280,10 @@ static void NativePatternC5358( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ), d.White( h2, h1 ) } );
 	d.Add( WhiteHillOf( d.GetContourPart( -45, 45 ), 180, d.FrameWidth() ) );
-	d.Add( h2.IsPresent() ? d.Turn( h2.Arc( 1 ), d.LineThickness(), false ) : Undefined );
+	d.Add( FirstArcTurn( d, h2, false ) );
 }
 
 // Against a leg (1) under a roof (2), which may have a serif (3); the leg may have a crossbar (4).
@@ -332,7 +323,7 @@ static void NativePatternC5359( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddConfidences();
 	d.Add( { d.Raster( V1 ) - d.Raster( V2 ), d.Contour( V1 ) - d.Contour( V2 ), d.Vector( V1 ) - d.Vector( V2 ) } );
 	d.AddDiffLevels();
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddBlackBothWays( d, h1, h2 );
 	const CContourPixel topRight = d.Extremum( -45 ), topLeft = d.Extremum( -135 );
 	const TDistance span = RighterBy( topRight, topLeft );
 	const CReciprocal perLine( thickness );
@@ -382,12 +373,12 @@ static void addStemAgainstLoops( CDiffFrame& d )
 	d.AddConfidences();
 	AddWeightDifferences( d );
 	d.AddDiffLevels();
-	AddCoveredLead( d, h1, h2 );
+	d.Add( CoveredLead( d, h1, h2 ) );
 	if( h1.IsPresent() && h2.IsPresent() ) {
 		d.Add( { d.White( h2, h1 ), d.Black( h2, h1 ) } );
 	} else {
-		d.Add( h1.IsPresent() ? blackRemainderInRect( h1, d.Rect() ) / d.Height() : Undefined );
-		d.Add( h2.IsPresent() ? whiteLengthInRect( h2, d.Rect() ) / d.Height() : Undefined );
+		d.Add( RestOf( d, h1, d.Height() ) );
+		d.Add( GapsOf( d, h2, d.Height() ) );
 	}
 	d.Add( h1.IsPresent() ? LinearitySum( h1.Segment( 1 ) ) : Undefined );
 }
@@ -400,10 +391,9 @@ static void NativePatternC5360( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 ), foot = h1.Segment( 4 );
 	const auto hook = h1.Arc( 6 ), firstRing = h2.Arc( 1 ), secondRing = h2.Arc( 2 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	const TDistance thickness = d.LineThickness();
 	const auto restOf = [&]( const CCompoundRef& hypothesis ) { return blackRemainderInRect( hypothesis, d.Rect() ); };
 	const auto isWholeRing = []( CCalligraphArc* arc ) { return arc->IsCircle() && arc->WhiteSegmentsLength() == 0; };
@@ -438,7 +428,7 @@ static void NativePatternC5360( CProgramState& state, CTypifiedObjectBase* out )
 	const CImageRect lowerHalf = d.Frame().BottomHalf();
 	const CContourPixel top = d.Extremum( -80 ), bottom = tools->ExtremumInRect( lowerHalf, 60 );
 	const auto right = sideToExtremum( d, top, bottom, 120 );
-	d.Add( right->IsDefined() ? bendOf( right ) : Undefined );
+	d.Add( right->IsDefined() ? BulgeByLength( right ) : Undefined );
 	d.Add( UpCrashOf( right, d.FrameHeight() ) );
 
 	// One hole, low in the character: the other ring may be filled.
@@ -490,11 +480,7 @@ static void NativePatternC5361( CProgramState& state, CTypifiedObjectBase* out )
 		return h2.IsPresent() && d.Style( V2, 2 ) && ring->IsCircle()
 			&& ring->WhiteSegmentsLength() < Part( 204, ring->TotalLength() );
 	};
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Prefer( V1, d.Leads( V1, 819, 614 ) && !hasRing() && d.Vote() > 0 )
+	if( !( GuardAndVote( d ) && d.Prefer( V1, d.Leads( V1, 819, 614 ) && !hasRing() && d.Vote() > 0 )
 		&& d.Lead( V2, 819, 614, Majority )
 		&& d.Prefer( V1, d.Leads( V1, 307, 409 ) && !hasRing() && d.Vote() == 3 )
 		&& d.Lead( V2, 307, 153, Unanimous )
@@ -542,7 +528,7 @@ static void NativePatternC5362( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.AddQualities();
 	d.AddConfidences();
-	d.Add( { d.CoveredOrUndefined( h1 ), d.CoveredOrUndefined( h2 ) } );
+	AddCoveredOrUndefined( d );
 	d.Add( d.BlackOrRest( h1, h2, h2, d.Height() ) );
 	d.Add( h1.IsPresent() ? h1.Segment( 1 )->Angle() : Undefined );
 	d.Add( h1.IsPresent() && foot.IsPresent() ? foot->Angle() : Undefined );
@@ -555,10 +541,9 @@ static void NativePatternC5364( CProgramState& state, CTypifiedObjectBase* out )
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto firstLeg = h2.Segment( 1 ), secondLeg = h2.Segment( 2 ), bar = h2.Segment( 3 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	d.Add( h2.IsPresent() && !bar.IsPresent()
 		? tools->ThicknessInRect( d.Frame().TopHalf() ) / tools->ThicknessInRect( d.Frame().BottomHalf() )
 		: Undefined );
@@ -578,7 +563,7 @@ static void NativePatternC5364( CProgramState& state, CTypifiedObjectBase* out )
 		d.AddUndefined( 2 );
 	}
 	d.Add( { roof.LeftDent(), roof.RightDent() } );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddBlackBothWays( d, h1, h2 );
 	d.AddQualities();
 	d.AddConfidences();
 	d.Add( d.Black( h2, h1, d.Rect(), d.Width() ) );
@@ -599,7 +584,7 @@ static void NativePatternC5365( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), arm = h2.Segment( 2 );
-	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 102, Weights ) && d.Sole( Weights ) ) ) {
+	if( !( d.Guard() && WeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
 	}
 	d.Add( d.Black( h2, h1, d.Rect().TopHalf(), d.Width() ) );
@@ -617,13 +602,13 @@ static void NativePatternC5366( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.RectGuard() && d.Lead( 819, 614 ) && d.Lead( 307, 102, Weights ) && d.Sole( Weights ) ) ) {
+	if( !( d.RectGuard() && WeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
 	}
 	d.Add( { d.Black( h2, h1, d.Rect().TopHalf(), d.Width() ), d.Black( h1, h2, d.Rect(), d.Width() ) } );
 	addFlagAndStem( d, h1 );
 	AddRecognisersWithoutDifferences( d );
-	d.Add( { d.CoveredOrUndefined( h1 ), d.CoveredOrUndefined( h2 ) } );
+	AddCoveredOrUndefined( d );
 }
 
 // Against a stem (1) with an arm (2). The first grapheme's lead counts only when it has its flag.
@@ -653,7 +638,7 @@ static void NativePatternC5368( CProgramState& state, CTypifiedObjectBase* out )
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 );
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 ), foot = h1.Segment( 4 );
-	if( !GuardAndVote( d, WeightsRules ) ) {
+	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
 	}
 
@@ -663,7 +648,7 @@ static void NativePatternC5368( CProgramState& state, CTypifiedObjectBase* out )
 	const CImageRect lowerHalf = d.Frame().BottomHalf();
 	const CContourPixel top = d.Extremum( -80 ), bottom = tools->ExtremumInRect( lowerHalf, 45 );
 	const auto right = sideToExtremum( d, top, bottom, 135 );
-	d.Add( right->IsDefined() ? bendOf( right ) : Undefined );
+	d.Add( right->IsDefined() ? BulgeByLength( right ) : Undefined );
 	CConnectedContour* const contour = tools->GetContour( top );
 	const bool isTall = contour->Height() > Part( 921, d.FrameHeight() );
 	const bool isFootless = h1.IsPresent() && !foot.IsPresent();

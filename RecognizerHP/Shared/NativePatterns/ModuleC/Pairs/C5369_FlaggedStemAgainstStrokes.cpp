@@ -1,16 +1,8 @@
 // Pairs whose first grapheme is a stem (element 1) that may have a flag at its top (2), a foot (4) and a hook (6),
 // against other narrow graphemes: a stem with an arm or a bowl, a single arc, a slanted stroke, two legs.
-#include "OutlineAndLineFeatures.h"
-#include "RecogniserRuns.h"
 #include "RoofOutline.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-// What each hypothesis has that the other lacks, by the width; what a sole one leaves over, by the height. 2 features.
-static void addBlackByWidth( CDiffFrame& d, const CCompoundRef& h1, const CCompoundRef& h2 )
-{
-	const TDistance length = h1.IsPresent() && h2.IsPresent() ? d.Width() : d.Height();
-	d.Add( { d.BlackOrRest( h1, h2, h2, length ), d.BlackOrRest( h2, h1, h1, length ) } );
-}
+#include <NativePatterns/Kit/PairKit.h>
 
 // 10 features.
 static void addConfidencesThenQualities( CDiffFrame& d )
@@ -39,7 +31,7 @@ static void NativePatternC5369( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	addBlackByWidth( d, h1, h2 );
+	AddBlackByWidthOrOtherRest( d, h1, h2 );
 	addConfidencesThenQualities( d );
 }
 
@@ -47,10 +39,9 @@ static void NativePatternC5369( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5370( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	AddRecognisersWithoutDifferences( d );
 	d.Add( { d.CoveredOrUndefined( d.Hypothesis( 3 ) ), d.CoveredOrUndefined( d.Hypothesis( 4 ) ) } );
 	d.Add( RighterBy( d.Extremum( 45 ), d.Extremum( 135 ) ) / d.LineThickness() );
@@ -64,10 +55,10 @@ static void NativePatternC5371( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), arm = h2.Segment( 2 );
-	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 102, TwoWeights ) && d.Sole( Weights ) ) ) {
+	if( !( d.Guard() && TwoWeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
 	}
-	addBlackByWidth( d, h1, h2 );
+	AddBlackByWidthOrOtherRest( d, h1, h2 );
 	if( h2.IsPresent() ) {
 		d.Add( stem->Angle() );
 		const TDistance toEnd = DistanceBetweenPoints( stem->Last(), arm->First() );
@@ -106,12 +97,12 @@ static void NativePatternC5373( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 ), foot = h1.Segment( 4 );
-	if( !GuardAndVote( d, ConfidenceRules ) ) {
+	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 	d.Add( WhiteHillOf( d.GetContourPart( 135, -135 ), -90, d.FrameHeight() ) );
 	d.Add( h1.IsPresent() && flag.IsPresent() ? flag->Angle() : Undefined );
 	d.Add( h1.IsPresent() && foot.IsPresent() ? stem->DistanceTo( foot->Last() ) / d.LineThickness() : Undefined );
@@ -124,8 +115,8 @@ static void NativePatternC5374( CProgramState& state, CTypifiedObjectBase* out )
 	if( !d.Guard() ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	if( !( d.Lead( 819, 614 ) && d.Lead( 307, 153, TwoWeights ) && d.Sole( Weights ) ) ) {
+	AddScores( d );
+	if( !TwoWeightsRules( d ) ) {
 		return;
 	}
 	d.Add( { d.BlackOrRest( h2, h1, h1, d.Height() ), d.WhiteOrGaps( h2, h1, h2, d.Height() ) } );
@@ -152,8 +143,8 @@ static void NativePatternC5375( CProgramState& state, CTypifiedObjectBase* out )
 // The recognisers without their diff levels, and the covered shares. 13 features.
 static void addRecognisersAndShares( CDiffFrame& d )
 {
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 }
 
 // Against an arc: its sharpest turn.
@@ -166,7 +157,7 @@ static void NativePatternC5376( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	addRecognisersAndShares( d );
 	d.Add( { d.Black( h2, h1 ), d.White( h2, h1 ) } );
-	d.Add( h2.IsPresent() ? d.Turn( h2.Arc( 1 ), d.LineThickness(), false ) : Undefined );
+	d.Add( FirstArcTurn( d, h2, false ) );
 }
 
 // The dent between the lowest points of the right and the left half.
@@ -180,15 +171,15 @@ static void NativePatternC5377( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.AddQualities();
 	d.AddConfidences();
-	d.Add( { d.CoveredOrUndefined( h1 ), d.CoveredOrUndefined( h2 ) } );
+	AddCoveredOrUndefined( d );
 	d.Add( d.StructDifference() );
 	d.AddConfidenceDifferences();
-	if( !( d.Lead( 819, 614 ) && d.Lead( 307, 153, TwoWeights ) && d.Sole( Weights ) ) ) {
+	if( !TwoWeightsRules( d ) ) {
 		return;
 	}
 	d.Add( d.BlackOrRest( h2, h1, h1, d.Height() ) );
-	const CContourPixel left = tools->ExtremumInRect( d.Frame().LeftHalf(), 100 );
-	const CContourPixel right = tools->ExtremumInRect( d.Frame().RightHalf(), 80 );
+	const CContourPixel left = LeftHalfExtremum( d, 100 );
+	const CContourPixel right = RightHalfExtremum( d, 80 );
 	d.Add( UpCrashOf( tools->GetContourPart( right, left ), d.FrameHeight() ) );
 }
 
@@ -200,8 +191,8 @@ static void NativePatternC5378( CProgramState& state, CTypifiedObjectBase* out )
 	if( !d.RectGuard() ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	if( !( d.Lead( 819, 614 ) && d.Lead( 307, 153, TwoWeights ) && d.Sole( Weights ) ) ) {
+	AddScores( d );
+	if( !TwoWeightsRules( d ) ) {
 		return;
 	}
 	d.Add( { d.WhiteOrGaps( h1, h2, h1, d.Height() ), d.BlackOrRest( h1, h2, h2, d.Height() ) } );
@@ -216,11 +207,7 @@ static void NativePatternC5379( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 ), foot = h1.Segment( 4 ), leadIn = h2.Segment( 3 );
 	const auto arc = h2.Arc( 1 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous ) && d.Sole( Weights ) ) ) {
+	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && WeakMixedRules( d ) ) ) {
 		return;
 	}
 
@@ -250,13 +237,13 @@ static void NativePatternC5379( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	const CContourPixel waist = tools->ExtremumInRect( d.Frame().TopHalf(), 80 );
-	const CContourPixel bottom = tools->ExtremumInRect( d.Frame().LeftHalf(), 100 );
+	const CContourPixel waist = TopHalfExtremum( d, 80 );
+	const CContourPixel bottom = LeftHalfExtremum( d, 100 );
 	d.Add( UpCrashOf( tools->GetContourPart( waist, bottom ), d.FrameHeight() ) );
 	d.Add( h1.IsPresent() ? foot.IsPresent() : Undefined );
 	d.Add( h1.IsPresent() && foot.IsPresent() ? RighterBy( foot->Last(), foot->First() ) / d.Width() : Undefined );
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 }
 
 // The size and the place of the hook. The plane expects the confidences and the qualities twice.
@@ -270,7 +257,7 @@ static void NativePatternC5380( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	addRecognisersAndShares( d );
-	d.Add( { d.Black( h2, h1 ), d.Black( h1, h2 ) } );
+	AddBlackBothWays( d, h2, h1 );
 	if( h1.IsPresent() && hook.IsPresent() ) {
 		d.Add( hook->Height() / d.Height() );
 		d.Add( flag.IsPresent() ? LowerBy( flag->Last(), hook->Last() ) / d.Height() : Undefined );
@@ -290,7 +277,7 @@ static void NativePatternC5381( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	addRecognisersAndShares( d );
-	d.Add( { d.Black( h2, h1 ), d.Black( h1, h2 ) } );
+	AddBlackBothWays( d, h2, h1 );
 	d.Add( RighterBy( d.Extremum( -45 ), d.Extremum( -135 ) ) / d.FrameHeight() );
 	d.Add( d.FrameHeight() / d.FrameWidth() );
 }
@@ -311,7 +298,7 @@ static void NativePatternC5382( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	addRecognisersAndShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddBlackBothWays( d, h1, h2 );
 	const CContourPixel topLeft = d.Extremum( -135 ), topRight = d.Extremum( -45 );
 	d.Add( RighterBy( topRight, topLeft ) / d.FrameHeight() );
 	d.Add( UpCrashOf( d.Tools()->GetContourPart( topLeft, topRight ), d.FrameHeight() ) );
@@ -328,9 +315,9 @@ static void NativePatternC5383( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	AddRecognisersWithoutDifferences( d );
-	d.Add( { d.CoveredOrUndefined( h1 ), d.CoveredOrUndefined( h2 ) } );
-	d.Add( { d.BlackOrRest( h1, h2, h2, d.Height() ), d.BlackOrRest( h2, h1, h1, d.Height() ) } );
-	const CContourPixel waist = d.Tools()->ExtremumInRect( d.Frame().TopHalf(), 70 );
+	AddCoveredOrUndefined( d );
+	AddBlackOrOtherRest( d, h1, h2 );
+	const CContourPixel waist = TopHalfExtremum( d, 70 );
 	d.Add( UpCrashOf( d.Tools()->GetContourPart( d.Extremum( -90 ), waist ), d.LineThickness() ) );
 }
 
@@ -341,10 +328,9 @@ static void NativePatternC5384( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 ), foot = h1.Segment( 4 );
 	const auto hook = h1.Arc( 6 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	const TDistance thickness = d.LineThickness();
 	const auto left = d.GetContourPart( 120, -120 );
 	d.Add( WhiteHillOf( left, -90, thickness ) );
@@ -363,8 +349,8 @@ static void NativePatternC5384( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	d.AddRecognisers();
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 	d.Add( DownCrashOf( d.GetContourPart( -45, 45 ), d.FrameWidth() ) );
 	d.Add( h2.IsPresent() ? h2.Arc( 1 )->RightDimentionlessLinearity() : Undefined );
 	if( !h1.IsPresent() ) {
@@ -406,7 +392,7 @@ static void NativePatternC5385( CProgramState& state, CTypifiedObjectBase* out )
 	} else {
 		d.Add( h1.IsPresent() && foot.IsPresent() ? foot->Length() / stem->Length() : Undefined );
 	}
-	AddQualitiesAndConfidences( d );
+	AddScores( d );
 }
 
 // Against two legs (1, 2): a long flag on a slanted stem may be the left one. Never decides for the legs.
@@ -430,8 +416,8 @@ static void NativePatternC5386( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	d.AddRecognisers();
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 	d.Add( h1.IsPresent() ? stem->Angle() : Undefined );
 	const bool hasFlag = h1.IsPresent() && flag.IsPresent();
 	d.Add( hasFlag ? flagHeight() / d.FrameHeight() : Undefined );
@@ -457,7 +443,7 @@ static void NativePatternC5387( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	addRecognisersAndShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddBlackBothWays( d, h1, h2 );
 	d.Add( WhiteHillOf( d.GetContourPart( -135, -45 ), 90, d.FrameHeight() ) );
 	d.Add( d.Height() / imageHeight() );
 	d.Add( h2.IsPresent() && third.IsPresent()
@@ -491,7 +477,7 @@ static void NativePatternC5389( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	addRecognisersAndShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddBlackBothWays( d, h1, h2 );
 	d.Add( UpCrashOf( d.GetContourPart( -135, -45 ), d.FrameHeight() ) );
 	d.Add( h1.IsPresent() ? LinearitySum( h1.Segment( 1 ) ) : Undefined );
 }
@@ -522,7 +508,7 @@ static void NativePatternC5390( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddConfidences();
 	d.Add( { d.Vector( V1 ) - d.Vector( V2 ), d.Contour( V1 ) - d.Contour( V2 ) } );
 	d.AddDiffLevels();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( h1.IsPresent() ? LinearitySum( h1.Segment( 1 ) ) : Undefined );
 	CConnectedContour* const contour = OutermostContour( d, 90 );
 	d.Add( contour->Height() > Part( 512, d.FrameHeight() ) ? legsAroundHollow( d, contour ) : Undefined );
@@ -533,17 +519,13 @@ static void NativePatternC5391( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Lead( 819, 614 ) && d.Lead( 307, 102, Weights ) ) ) {
+	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 102, Weights ) ) ) {
 		return;
 	}
 	const CRoofOutline roof( d );
 	d.Add( roof.LegDifference() );
 	d.Add( { roof.LeftDent(), roof.RightDent() } );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddBlackBothWays( d, h1, h2 );
 	d.AddQualities();
 	d.AddConfidences();
 	d.Add( d.Black( h2, h1, d.Rect(), d.Width() ) );
@@ -555,7 +537,7 @@ static void NativePatternC5392( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 );
-	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 102, Weights ) && d.Sole( Weights ) ) ) {
+	if( !( d.Guard() && WeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
 	}
 	d.Add( { d.Black( h1, h2, d.Rect(), d.Width() ), d.Black( h2, h1, d.Rect(), d.Width() ) } );
@@ -565,7 +547,7 @@ static void NativePatternC5392( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddConfidences();
 	AddVectorAndRasterDifferences( d );
 	d.AddDiffLevels();
-	d.Add( { d.CoveredOrUndefined( h1 ), d.CoveredOrUndefined( h2 ) } );
+	AddCoveredOrUndefined( d );
 }
 
 // Against two legs (1, 2): how far down the flag reaches, and whether the legs end level.
@@ -574,15 +556,11 @@ static void NativePatternC5393( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous ) && d.Sole( Weights ) ) ) {
+	if( !( GuardAndVote( d ) && VoteWeightsRules( d ) ) ) {
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1, d.Rect().BottomHalf(), d.Height() ) } );
 	d.Add( h1.IsPresent() && flag.IsPresent() ? LowerBy( stem->Last(), flag->First() ) / d.Height() : Undefined );
 	d.Add( h2.IsPresent() ? LowerBy( h2.Segment( 2 )->Last(), h2.Segment( 1 )->Last() ) / d.Height() : Undefined );

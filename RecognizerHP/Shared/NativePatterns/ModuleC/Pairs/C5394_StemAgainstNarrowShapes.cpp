@@ -1,9 +1,7 @@
 // Pairs whose first grapheme is a stem (element 1) that may have a flag (2), against brackets, shapes of several arcs
 // and shapes of several contours; and the function for any pair that has no measures of its own.
-#include "LeadsAndWeights.h"
-#include "OutlineAndLineFeatures.h"
-#include "RecogniserRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/Kit/PairKit.h>
 
 // The bulge of the left side. Needs no structural results.
 static void NativePatternC5394( CProgramState& state, CTypifiedObjectBase* out )
@@ -11,14 +9,14 @@ static void NativePatternC5394( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.RectGuard() && d.Lead( 819, 614 ) && d.Lead( 307, 102, TwoWeights ) && d.Sole( Weights ) ) ) {
+	if( !( d.RectGuard() && TwoWeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
 	}
-	const CContourPixel top = tools->ExtremumInRect( d.Frame().TopHalf(), -150 );
-	const CContourPixel bottom = tools->ExtremumInRect( d.Frame().BottomHalf(), 150 );
+	const CContourPixel top = TopHalfExtremum( d, -150 );
+	const CContourPixel bottom = BottomHalfExtremum( d, 150 );
 	d.Add( LeftExcessOf( tools->GetContourPart( bottom, top ), d.FrameHeight() ) );
 	d.Add( d.BlackOrRest( h1, h2, h2, d.Width() ) );
-	d.Add( { d.CoveredOrUndefined( h1 ), d.CoveredOrUndefined( h2 ) } );
+	AddCoveredOrUndefined( d );
 	d.AddQualities();
 	d.AddConfidences();
 }
@@ -28,16 +26,15 @@ static void NativePatternC5395( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	d.Add( d.Tools()->NumberOfContours( Px( 2 ) ) );
 	if( !ConfidenceRules( d ) ) {
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
 	d.Add( LeftExcessOf( d.GetContourPart( -135, -45 ), d.LineThickness() ) );
 	if( h2.IsPresent() ) {
@@ -74,14 +71,11 @@ static void NativePatternC5397( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && d.Lead( V1, 819, 614 )
-		&& d.Prefer( V1, ReachesLead( d, V1, 307, 204, Weights ) )
-		&& d.Prefer( V2, ReachesLead( d, V2, 307, 204, Weights ) ) ) )
-	{
+	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) ) {
 		return;
 	}
-	d.Add( { d.BlackOrRest( h1, h2, h1, d.Height() ), d.BlackOrRest( h2, h1, h2, d.Height() ) } );
-	AddQualitiesAndConfidences( d );
+	AddBlackOrOwnRest( d, h1, h2 );
+	AddScores( d );
 	const CFixedNumber covered1 = d.CoveredOr0( h1 ), covered2 = d.CoveredOr0( h2 );
 	d.Add( { covered1, covered2, covered1 - covered2 } );
 }
@@ -126,9 +120,9 @@ static bool compareCoverage( CDiffFrame& d )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return false;
 	}
-	AddQualitiesAndConfidences( d );
-	const CFixedNumber covered1 = d.CoveredOr0( h1 ), covered2 = d.CoveredOr0( h2 );
-	d.Add( { covered1, covered2, h1.IsPresent() && h2.IsPresent() ? covered1 - covered2 : Undefined } );
+	AddScores( d );
+	AddCoveredOr0( d );
+	d.Add( CoveredLead( d, h1, h2 ) );
 	d.Add( { d.Black( h2, h1 ), d.Black( h1, h2 ), d.White( h1, h2 ) } );
 	return true;
 }
@@ -152,17 +146,11 @@ static void NativePatternC5399( CProgramState& state, CTypifiedObjectBase* out )
 static bool openAgainstFirst( CDiffFrame& d, int firstGap )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
+	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = firstGap, .SoleAbove = 0 } ) ) ) {
 		return false;
 	}
-	d.AddVote();
-	if( !( d.Lead( 819, 614, Majority )
-		&& d.Lead( V1, 307, firstGap, Unanimous ) && d.Lead( V2, 307, 153, Unanimous ) && d.Sole( Weights, 0 ) ) )
-	{
-		return false;
-	}
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
-	d.Add( { d.CoveredOrUndefined( h1 ), d.CoveredOrUndefined( h2 ) } );
+	AddBlackBothWays( d, h1, h2 );
+	AddCoveredOrUndefined( d );
 	return true;
 }
 
@@ -172,7 +160,7 @@ static void NativePatternC5400( CProgramState& state, CTypifiedObjectBase* out )
 	if( !openAgainstFirst( d, 409 ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
+	AddScores( d );
 	d.Add( UpCrashOf( d.GetContourPart( -135, -45 ), d.FrameHeight() ) );
 }
 
@@ -226,7 +214,7 @@ static void NativePatternC5403( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5404( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	if( !( d.Guard() && d.Lead( 819, 819, Majority ) && d.Lead( 307, 153, Unanimous ) && d.Sole( Weights ) ) ) {
+	if( !( d.Guard() && d.Lead( 819, 819, Majority ) && WeakMixedRules( d ) ) ) {
 		return;
 	}
 	d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
@@ -238,21 +226,20 @@ static void NativePatternC5406( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	const int contours = d.Tools()->NumberOfContours( Px( 1 ) );
 	d.Add( contours );
 	if( !( d.Prefer( V1, d.Quality( V1 ) > Ratio( 634 ) && d.Quality( V2 ) < Ratio( 35 ) && contours == 1
 			&& flag.IsPresent() )
-		&& d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous ) && d.Sole( Unanimous, 0 ) ) )
+		&& VoteRules( d, { .SoleAbove = 0 } ) ) )
 	{
 		return;
 	}
 	AddRecognisersWithoutDifferences( d );
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 	const bool hasFlag = h1.IsPresent() && flag.IsPresent();
 	d.Add( hasFlag ? LinearitySum( flag ) : Undefined );
 	d.Add( hasFlag ? stem->HasPoint( flag->Last() ) : Undefined );

@@ -1,14 +1,7 @@
 // Pairs in which one grapheme is mostly drawn as an arc and the other with straight strokes. They are told apart by how
 // straight the strokes are, how sharply the arc turns, and by the hollows in the sides of the outline.
-#include "HillShapes.h"
-#include "LeadsAndWeights.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-// The rules behind the clear leads: the first variant needs a wider gap than the second.
-static bool unevenBackedRules( CDiffFrame& d )
-{
-	return d.Lead( V1, 307, 256, Unanimous ) && d.Lead( V2, 307, 153, Unanimous ) && d.Sole( Weights );
-}
+#include <NativePatterns/Kit/PairKit.h>
 
 // 5: the hollows on the left and on the right, and how far the first hypothesis' second stroke ends from the way that
 // joins it to its first one.
@@ -20,7 +13,7 @@ static void addHollowsAndBranch( CDiffFrame& d )
 	d.Add( WhiteHillOf( d.GetContourPart( 135, -135 ), 0, width ) );
 	const auto right = d.GetContourPart( -45, 45 );
 	d.Add( WhiteHillOf( right, 180, width ) );
-	d.Add( right->IsDefined() ? right->NumberOfWhiteHills( 180, Part( 102, width ) ) : Undefined );
+	d.Add( WhiteHillCountOf( right, 180, Part( 102, width ) ) );
 	d.Add( width / d.LineThickness() );
 	if( h1.IsPresent() && branch.IsPresent() ) {
 		const auto way = d.Tools()->GetShortestWay( branch->First(), stroke->Last() );
@@ -35,7 +28,7 @@ static void NativePatternC5407( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h1.Segment( 1 ), second = h1.Segment( 2 );
-	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && unevenBackedRules( d ) ) ) {
+	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );
@@ -50,7 +43,7 @@ static void NativePatternC5407( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5408( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	if( !( d.Guard() && d.Lead( V1, 819, 614, Majority ) && unevenBackedRules( d ) ) ) {
+	if( !( d.Guard() && d.Lead( V1, 819, 614, Majority ) && WeakMixedRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
 	}
 	d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
@@ -64,20 +57,19 @@ static void NativePatternC5409( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto secondStroke = h1.Segment( 2 );
 	const auto arc = h2.Arc( 2 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	const TDistance thickness = d.LineThickness();
 	const int contours = tools->NumberOfContours( Px( 1 ) );
 	d.Add( contours );
-	if( !( d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous ) && d.Sole( Unanimous, 0 ) ) ) {
+	if( !VoteRules( d, { .SoleAbove = 0 } ) ) {
 		return;
 	}
 
 	AddRecognisersWithoutDifferences( d );
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ), d.White( h1, h2 ) } );
+	AddCoveredOr0( d );
+	AddBlackAndWhite( d, h1, h2 );
 	if( h1.IsPresent() ) {
 		d.Add( { LinearitySum( h1.Segment( 1 ) ), h1.Segment( 4 ).IsPresent() } );
 		d.Add( secondStroke.IsPresent() ? LinearitySum( secondStroke ) : Undefined );
@@ -120,7 +112,7 @@ static void NativePatternC5410( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5411( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && unevenBackedRules( d ) ) ) {
+	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
 	}
 	d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
@@ -133,19 +125,19 @@ static void NativePatternC5412( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h1.Segment( 1 );
 	const auto secondArc = h2.Arc( 2 );
-	if( !GuardAndVote( d, VoteRules ) ) {
+	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
 
 	AddRecognisersWithoutDifferences( d );
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ), d.White( h2, h1 ) } );
 	d.Add( UpCrashOf( d.GetContourPart( 45, 150 ), d.LineThickness() ) );
 	// The arc runs from the other hypothesis' stroke back to its start.
 	d.Add( h1.IsPresent() && h2.IsPresent()
 		? stroke->HasPoint( secondArc->First() ) && stroke->SourcePointIndex() == secondArc->DestPointIndex()
 		: Undefined );
-	d.Add( h2.IsPresent() ? d.Turn( h2.Arc( 1 ), d.LineThickness(), true ) : Undefined );
+	d.Add( FirstArcTurn( d, h2, true ) );
 }
 
 static void NativePatternC5413( CProgramState& state, CTypifiedObjectBase* out )
@@ -164,7 +156,7 @@ static void NativePatternC5414( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	const auto extreme = [&]( TDirection to ) { return d.At( d.Tools()->VectorExtremumInRect( d.Rect(), to ) ); };
-	if( !( d.Guard() && d.Lead( V2, 819, 614, Majority ) && unevenBackedRules( d ) ) ) {
+	if( !( d.Guard() && d.Lead( V2, 819, 614, Majority ) && WeakMixedRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
 	}
 
@@ -192,17 +184,16 @@ static void NativePatternC5415( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h1.Segment( 1 ), second = h1.Segment( 2 );
 	const auto arc = h2.Arc( 1 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	d.Add( d.Tools()->NumberOfContours( Part( 512, d.FrameHeight() ) ) );
 	if( !( d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
 	}
 
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h1, h2 ) );
 	d.Add( h2.IsPresent() ? d.Turn( arc, d.LineThickness(), true ) : Undefined );
 	d.Add( h2.IsPresent() ? LowerBy( arc->Last(), arc->First() ) / d.Height() : Undefined );
@@ -215,23 +206,19 @@ static void NativePatternC5416( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Segment( 1 ), second = h2.Segment( 2 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous )
+	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous )
 		&& d.Sole( V1, Unanimous, 0 ) && d.Sole( V2, Unanimous ) ) )
 	{
 		return;
 	}
 
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	// The plane was trained on the same value in both places.
 	const CFeature black = d.Black( h1, h2 );
 	d.Add( { black, black } );
 	const auto right = d.GetContourPart( -60, 45 );
-	d.Add( right->IsDefined() ? right->BlackHillHeight( 0 ) / d.FrameWidth() : Undefined );
+	d.Add( BlackHillOf( right, 0, d.FrameWidth() ) );
 	d.Add( h2.IsPresent() ? CFeature::Angle( AngleClockWise( first->Angle(), second->Angle() ) ) : Undefined );
 }
 
@@ -239,13 +226,13 @@ static void NativePatternC5418( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d, ConfidenceRules ) ) {
+	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
 	}
 
 	d.AddRecognisers();
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 	d.Add( UpCrashOf( d.GetContourPart( -135, -45 ), d.FrameHeight() ) );
 	d.Add( LeftDeviationOf( d.GetContourPart( 45, 135 ), d.FrameHeight() ) );
 }
@@ -262,8 +249,8 @@ static void NativePatternC5419( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	d.AddRecognisers();
-	AddCoveredShares( d );
-	d.Add( { d.Black( h2, h1 ), d.Black( h1, h2 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h2, h1 );
 	if( h1.IsPresent() ) {
 		d.Add( { stroke->LeftDimentionlessLinearity(), stroke->RightDimentionlessLinearity() } );
 		const bool endsThere = stroke->IsBareEnd( 0 ) || ( foot.IsPresent() && foot->HasPoint( stroke->Last() ) );
@@ -307,7 +294,7 @@ static void NativePatternC5420( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous ) && d.Sole( Weights ) ) ) {
+	if( !( d.Guard() && VoteWeightsRules( d ) ) ) {
 		return;
 	}
 	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1, d.Rect().BottomHalf(), d.Height() ) } );
@@ -373,8 +360,8 @@ static void NativePatternC5422( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( right->IsDefined() ? right->HillHeight( 180 ) / height : Undefined );
 	const TDistance smallHill = max( Part( 512, thickness ), Part( 1536, Px( 1 ) ) );
 	const auto left = tools->GetContourPart( lowerLeft, top );
-	d.Add( left->IsDefined() ? left->NumberOfWhiteHills( 0, smallHill ) : Undefined );
-	d.Add( left->IsDefined() ? left->NumberOfWhiteHills( 0, Part( 307, d.FrameHeight() ) ) : Undefined );
+	d.Add( WhiteHillCountOf( left, 0, smallHill ) );
+	d.Add( WhiteHillCountOf( left, 0, Part( 307, d.FrameHeight() ) ) );
 	if( !d.Prefer( V2, d.Quality( V2 ) > Ratio( 716 ) && d.Quality( V1 ) < Ratio( 102 )
 		&& blackRemainderInRect( h2, d.Rect() ) == 0 && whiteLengthInRect( h2, d.Rect() ) == 0
 		&& ( !h1.IsPresent() || blackRemainderInRect( h1, d.Rect() ) > Part( 512, d.Width() ) )
@@ -388,7 +375,7 @@ static void NativePatternC5422( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? bowl->Curvature() / height : Undefined );
 	d.Add( h1.IsPresent() ? arc->MaxStrictness() / height : Undefined );
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( hasBoth ? LowerBy( bowl->Rect().bottom, max( arc->Rect().bottom, tail->Rect().bottom ) ) / height
 		: Undefined );
 	d.Add( h1.IsPresent() ? arc->TotalStrictness() / thickness : Undefined );
@@ -401,11 +388,7 @@ static void NativePatternC5423( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
 	const auto tail = h1.Segment( 3 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous )
+	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous )
 		&& d.Prefer( V1, d.Quality( V2 ) < Ratio( 10 ) && d.IsBacked( V1, Weights ) )
 		&& d.Prefer( V2, d.Quality( V1 ) < Ratio( 10 ) && d.IsBacked( V2, Weights ) ) ) )
 	{
@@ -425,16 +408,16 @@ static void NativePatternC5423( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? LinearitySum( h2.Segment( 1 ) ) : Undefined );
 
 	const TDistance thickness = d.LineThickness();
-	const CContourPixel upperRight = tools->ExtremumInRect( d.Frame().RightHalf(), -60 );
-	const CContourPixel lowerRight = tools->ExtremumInRect( d.Frame().RightHalf(), 60 );
-	const CContourPixel upperLeft = UpperExtremum( d, -135 );
+	const CContourPixel upperRight = RightHalfExtremum( d, -60 );
+	const CContourPixel lowerRight = RightHalfExtremum( d, 60 );
+	const CContourPixel upperLeft = TopHalfExtremum( d, -135 );
 	d.Add( WhiteHillOf( tools->GetContourPart( upperRight, lowerRight ), 180, d.FrameWidth() ) );
 	d.Add( WhiteHillOf( tools->GetContourPart( upperLeft, upperRight ), 90, d.FrameHeight() ) );
-	const auto left = tools->GetContourPart( LowerExtremum( d, 135 ), upperLeft );
+	const auto left = tools->GetContourPart( BottomHalfExtremum( d, 135 ), upperLeft );
 	d.Add( { WhiteHillOf( left, 0, d.FrameWidth() ), WhiteHillOf( left, -90, thickness ) } );
 	d.Add( RighterBy( lowerRight, d.Extremum( 120 ) ) / thickness );
 	AddRecognisersWithoutDifferences( d );
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( h1.IsPresent() ? d.Turn( arc, thickness, true ) : Undefined );
 }
 
@@ -448,12 +431,12 @@ static void NativePatternC5424( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	AddRecognisersWithoutDifferences( d );
 	AddCoveredOrUndefined( d );
-	d.Add( { d.BlackOrRest( h1, h2, h2, d.Height() ), d.BlackOrRest( h2, h1, h1, d.Height() ) } );
+	AddBlackOrOtherRest( d, h1, h2 );
 	d.Add( d.WhiteOrGaps( h1, h2, h1, d.Height() ) );
-	const auto left = d.Tools()->GetContourPart( d.Extremum( 135 ), UpperExtremum( d, -135 ) );
-	d.Add( HasWhiteHill( left, 0, d.LineThickness() ) ? HillElevation( d, left, 0 ) : Undefined );
-	const auto right = d.Tools()->GetContourPart( UpperExtremum( d, -60 ), d.Extremum( 60 ) );
-	d.Add( HasWhiteHill( right, 180, d.LineThickness() ) ? HillElevation( d, right, 180 ) : Undefined );
+	const auto left = d.Tools()->GetContourPart( d.Extremum( 135 ), TopHalfExtremum( d, -135 ) );
+	d.Add( HasWhiteHill( left, 0, d.LineThickness() ) ? WhiteHillElevation( d, left, 0 ) : Undefined );
+	const auto right = d.Tools()->GetContourPart( TopHalfExtremum( d, -60 ), d.Extremum( 60 ) );
+	d.Add( HasWhiteHill( right, 180, d.LineThickness() ) ? WhiteHillElevation( d, right, 180 ) : Undefined );
 }
 
 static void NativePatternC5425( CProgramState& state, CTypifiedObjectBase* out )
@@ -466,7 +449,7 @@ static void NativePatternC5425( CProgramState& state, CTypifiedObjectBase* out )
 	if( h1.IsPresent() ) {
 		d.Add( d.Black( h1, h2, d.Rect().TopHalf(), d.Height() ) );
 	} else {
-		d.Add( h2.IsPresent() ? blackRemainderInRect( h2, d.Rect() ) / d.Height() : Undefined );
+		d.Add( RestOf( d, h2, d.Height() ) );
 	}
 	d.Add( UpCrashOf( d.GetContourPart( 90, -90 ), d.Width() ) );
 	AddRecognisersWithoutDifferences( d );

@@ -1,7 +1,7 @@
 // Pairs whose first grapheme is an arc (element 1) with a tail of one or two strokes (3 and 4): against a stem with an
 // arc at its top and a foot, against two rings, and against plainer shapes.
-#include "HillShapes.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/Kit/PairKit.h>
 
 // The part of an arc between its upper left and its upper right extreme.
 static CCalligraphArc* crownOf( CCalligraphArc* arc )
@@ -77,10 +77,9 @@ static void NativePatternC5426( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), flag = h2.Arc( 2 );
 	const auto tail = h1.Segment( 3 ), tailEnd = h1.Segment( 4 ), stem = h2.Segment( 1 ), foot = h2.Segment( 4 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	const TDistance thickness = d.LineThickness();
 	const auto hasFoot = [&] { return h2.IsPresent() && foot.IsPresent(); };
 	const auto isFlagFlat = [&] { return flag->LeftDimentionlessLinearity() < Ratio( 102 ); };
@@ -99,12 +98,12 @@ static void NativePatternC5426( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	AddRecognisersWithoutDifferences( d );
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h1, h2 ) );
 	d.Add( h1.IsPresent() && hasFoot() ? d.Black( h2, h1, foot->Rect(), arc->Width() ) : Undefined );
 	d.Add( d.White( h1, h2 ) );
 	const auto top = tools->GetContourPart( d.Extremum( -135 ),
-		h2.IsPresent() ? tools->TakeNearestPoint( stem->First(), -45 ) : UpperExtremum( d, -45 ) );
+		h2.IsPresent() ? tools->TakeNearestPoint( stem->First(), -45 ) : TopHalfExtremum( d, -45 ) );
 	d.Add( { LeftDeviationOf( top, thickness ), UpCrashOf( top, thickness ) } );
 	if( h1.IsPresent() ) {
 		d.Add( d.Turn( arc->GetStartPart( arc->Extremum( 90 ) ), thickness, true ) );
@@ -171,7 +170,7 @@ static bool tailAgainstRingsRules( CDiffFrame& d )
 	const CQuality q1 = d.Quality( V1 ), q2 = d.Quality( V2 );
 	return d.Prefer( V1, d.Leads( V1, 819, 614, Majority )
 			&& ( !tailEnd.IsPresent() || tail->LeftDimentionlessLinearity() > 0 ) )
-		&& d.Lead( V2, 819, 614, Majority ) && d.Lead( 307, 153, Unanimous ) && d.Sole( Unanimous, 0 )
+		&& d.Lead( V2, 819, 614, Majority ) && WeakConfidenceRules( d, { .SoleAbove = 0 } )
 		&& d.Prefer( V2, h2.IsPresent() && q2 > q1 && d.Raster( V2 ) > d.Raster( V1 ) && d.Vector( V2 ) > d.Vector( V1 )
 			&& upper->IsCircle() && lower->IsCircle()
 			&& upper->WhiteSegmentsLength() == 0 && lower->WhiteSegmentsLength() == 0 )
@@ -195,7 +194,7 @@ static void NativePatternC5427( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), lower = h2.Arc( 2 );
 	const auto tail = h1.Segment( 3 ), tailEnd = h1.Segment( 4 ), extension = h1.Segment( 6 );
-	if( !GuardAndVote( d, tailAgainstRingsRules ) ) {
+	if( !( GuardAndVote( d ) && tailAgainstRingsRules( d ) ) ) {
 		return;
 	}
 
@@ -220,16 +219,16 @@ static void NativePatternC5427( CProgramState& state, CTypifiedObjectBase* out )
 	const auto bottom = d.GetContourPart( 60, 135 );
 	d.Add( bottom->IsDefined() && h2.IsPresent() && lower->IsCircle() && lower->WhiteSegmentsLength() == 0
 		? ( bottom->LeftDeviation() - bottom->RightDeviation() ) / d.FrameWidth() : Undefined );
-	d.Add( HasWhiteHill( bottom, -90, thickness ) ? HillWidthByNeck( bottom, -90 ) : Undefined );
+	d.Add( HasWhiteHill( bottom, -90, thickness ) ? WhiteHillWidthByNeck( bottom, -90 ) : Undefined );
 	const auto left = d.GetContourPart( 135, -135 );
-	d.Add( HasWhiteHill( left, 0, 0 ) ? HillWidthByNeck( left, 0 ) : Undefined );
+	d.Add( HasWhiteHill( left, 0, 0 ) ? WhiteHillWidthByNeck( left, 0 ) : Undefined );
 	d.Add( WhiteHillOf( left, -90, d.FrameHeight() ) );
 	const auto right = d.GetContourPart( -45, 60 );
 	const auto hasOneHollow = [&] { return right->NumberOfWhiteHills( 180, Px( 2 ) ) == 1; };
-	d.Add( HasWhiteHill( right, 180, 0 ) && hasOneHollow() ? HillElevation( d, right, 180 ) : Undefined );
+	d.Add( HasWhiteHill( right, 180, 0 ) && hasOneHollow() ? WhiteHillElevation( d, right, 180 ) : Undefined );
 	d.Add( right->IsDefined() && hasTail && hasOneHollow() ? WhiteHillOf( right, 180, d.FrameWidth() ) : Undefined );
 	const auto topAndRight = d.GetContourPart( -135, 60 );
-	d.Add( HasWhiteHill( topAndRight, 90, thickness ) ? -HillElevation( d, topAndRight, 90 ) : Undefined );
+	d.Add( HasWhiteHill( topAndRight, 90, thickness ) ? -WhiteHillElevation( d, topAndRight, 90 ) : Undefined );
 	d.Add( hasTail && tail->RightDimentionlessLinearity() == 0 ? tail->Angle() : Undefined );
 	if( !d.Prefer( V1, d.Quality( V1 ) > Ratio( 512 ) && d.Quality( V2 ) < Ratio( 307 )
 		&& d.Raster( V1 ) - d.Raster( V2 ) > 20
@@ -242,11 +241,11 @@ static void NativePatternC5427( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddQualities();
 	d.Add( { pair->DiffRasterWeights(), pair->DiffContourWeights() } );
 	d.Add( { d.Raster( V1 ), d.Raster( V2 ), d.Contour( V1 ), d.Contour( V2 ) } );
-	d.Add( pair->CanCalculateRasterRecognizerDiffLevel() ? pair->RasterRecognizerDiffLevel() : Undefined );
+	d.Add( RasterDiffLevel( d ) );
 	// The vector recogniser is not asked about a character that has fallen apart.
 	if( d.Tools()->NumberOfContours( Px( 1 ) ) < 4 ) {
 		d.Add( { pair->DiffVectorWeights(), d.Vector( V1 ), d.Vector( V2 ) } );
-		d.Add( pair->CanCalculateVectorRecognizerDiffLevel() ? pair->VectorRecognizerDiffLevel() : Undefined );
+		d.Add( VectorDiffLevel( d ) );
 	} else {
 		d.AddUndefined( 4 );
 	}
@@ -259,17 +258,16 @@ static void NativePatternC5427( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5428( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	CDiffFeatures* const pair = d.Pair();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d, VoteRules ) ) {
+	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
 
-	d.Add( { d.BlackOrRest( h1, h2, h2, d.Height() ), d.BlackOrRest( h2, h1, h1, d.Height() ) } );
+	AddBlackOrOtherRest( d, h1, h2 );
 	const CContourPixel upperRight = d.Extremum( -45 ), lowerRight = d.Extremum( 45 );
 	const auto right = d.Tools()->GetContourPart( upperRight, lowerRight );
 	if( HasWhiteHill( right, 180, 0 ) ) {
-		d.Add( { HillWidthByNeck( right, 180 ), HillElevation( d, right, 180 ) } );
+		d.Add( { WhiteHillWidthByNeck( right, 180 ), WhiteHillElevation( d, right, 180 ) } );
 	} else {
 		d.AddUndefined( 2 );
 	}
@@ -277,10 +275,10 @@ static void NativePatternC5428( CProgramState& state, CTypifiedObjectBase* out )
 		d.Add( RighterBy( upperRight, d.Extremum( 135 ) ) / d.FrameHeight() );
 	}
 	d.Add( RighterBy( upperRight, lowerRight ) / d.FrameHeight() );
-	d.Add( h1.IsPresent() && h2.IsPresent() ? d.CoveredOr0( h1 ) - d.CoveredOr0( h2 ) : Undefined );
+	d.Add( CoveredLead( d, h1, h2 ) );
 	d.AddQualities();
-	d.Add( { pair->DiffVectorWeights(), pair->DiffRasterWeights(), pair->DiffContourWeights() } );
-	d.Add( { d.Vector( V1 ), d.Vector( V2 ), d.Raster( V1 ), d.Raster( V2 ), d.Contour( V1 ), d.Contour( V2 ) } );
+	AddWeightDifferencesVectorFirst( d );
+	AddConfidencesVectorFirst( d );
 	d.AddDiffLevels();
 }
 
@@ -288,19 +286,15 @@ static void NativePatternC5429( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Lead( V2, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
+	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
 	}
 
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h1, h2 ) );
 	d.Add( WhiteHillOf( d.GetContourPart( 135, -135 ), 0, d.FrameWidth() ) );
-	d.Add( h1.IsPresent() ? d.Turn( h1.Arc( 1 ), d.LineThickness(), true ) : Undefined );
+	d.Add( FirstArcTurn( d, h1, true ) );
 	d.Add( h2.IsPresent() ? h2.Segment( 1 )->LeftDimentionlessLinearity() : Undefined );
 }
 

@@ -1,13 +1,7 @@
 // Pairs whose first grapheme is an arc (element 1), often with a tail (3), and whose second one has corners or loops
 // in its place. They look at how round the top is and how deep the hollow of the left side.
-#include "HillShapes.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-// As WeightsRules, but a modest lead needs only the raster and the vector weights.
-static bool twoWeightsRules( CDiffFrame& d, int gap )
-{
-	return d.Lead( 819, 614 ) && d.Lead( 307, gap, TwoWeights ) && d.Sole( Weights );
-}
+#include <NativePatterns/Kit/PairKit.h>
 
 // 17: the recognisers, the covered shares, and the black of the second hypothesis before that of the first.
 static void addRecognisersAndBlack( CDiffFrame& d )
@@ -15,23 +9,16 @@ static void addRecognisersAndBlack( CDiffFrame& d )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	d.AddRecognisers();
 	AddCoveredOrUndefined( d );
-	d.Add( { d.BlackOrRest( h2, h1, h2, d.Height() ), d.BlackOrRest( h1, h2, h1, d.Height() ) } );
-}
-
-// 2: the differences go by the width, the remainder of a single hypothesis by the height.
-static void addBlackByWidth( CDiffFrame& d )
-{
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	const TDistance length = h1.IsPresent() && h2.IsPresent() ? d.Width() : d.Height();
-	d.Add( { d.BlackOrRest( h1, h2, h2, length ), d.BlackOrRest( h2, h1, h1, length ) } );
+	AddBlackOrOwnRest( d, h2, h1 );
 }
 
 // 11: the dent of the left side between an extreme of the lower and one of the upper half, then the recognisers.
 static void addLeftDentAndRecognisers( CDiffFrame& d, TDirection lower, TDirection upper )
 {
-	const auto left = d.Tools()->GetContourPart( LowerExtremum( d, lower ), UpperExtremum( d, upper ) );
+	const auto left = d.Tools()->GetContourPart( BottomHalfExtremum( d, lower ), TopHalfExtremum( d, upper ) );
 	d.Add( UpCrashOf( left, d.FrameHeight() ) );
-	AddEightConfidences( d );
+	d.AddConfidences();
+	AddVectorAndRasterDifferences( d );
 	d.AddQualities();
 }
 
@@ -48,13 +35,13 @@ static void NativePatternC5430( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h1, h2 ) );
 	d.Add( LeftDeviationOf( d.GetContourPart( -135, -45 ), d.FrameHeight() ) );
-	d.Add( h1.IsPresent() ? d.Turn( h1.Arc( 1 ), d.LineThickness(), true ) : Undefined );
+	d.Add( FirstArcTurn( d, h1, true ) );
 	d.Add( h2.IsPresent() ? h2.Segment( 1 )->LeftDimentionlessLinearity() : Undefined );
-	d.Add( BottomAboveBase( d ) / d.FrameHeight() );
+	d.Add( AboveBaseLine( d, d.Frame().bottom ) / d.FrameHeight() );
 }
 
 static void NativePatternC5431( CProgramState& state, CTypifiedObjectBase* out )
@@ -64,8 +51,8 @@ static void NativePatternC5431( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	d.Add( { d.Black( h1, h2 ), d.White( h1, h2 ) } );
 	d.Add( WhiteHillOf( d.GetContourPart( -45, 45 ), 180, d.FrameHeight() ) );
 }
@@ -78,8 +65,8 @@ static void NativePatternC5432( CProgramState& state, CTypifiedObjectBase* out )
 	if( !d.Guard() ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	if( !twoWeightsRules( d, 153 ) ) {
+	AddScores( d );
+	if( !TwoWeightsRules( d ) ) {
 		return;
 	}
 	d.Add( d.Height() / d.Width() );
@@ -97,7 +84,7 @@ static void NativePatternC5433( CProgramState& state, CTypifiedObjectBase* out )
 	const CContourPixel upperLeft = d.Extremum( -125 );
 	d.Add( WhiteHillOf( d.Tools()->GetContourPart( d.Extremum( 135 ), upperLeft ), 0, d.FrameHeight() ) );
 	d.Add( RighterBy( d.Extremum( -45 ), upperLeft ) / d.LineThickness() );
-	d.Add( h1.IsPresent() ? d.Turn( h1.Arc( 1 ), d.LineThickness(), true ) : Undefined );
+	d.Add( FirstArcTurn( d, h1, true ) );
 }
 
 // The weights alone decide only when both structural qualities are 0.
@@ -110,7 +97,7 @@ static void NativePatternC5434( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	addBlackByWidth( d );
+	AddBlackByWidthOrOtherRest( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 	addLeftDentAndRecognisers( d, 135, -135 );
 	d.Add( d.StructDifference() );
 }
@@ -118,10 +105,10 @@ static void NativePatternC5434( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5435( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	if( !( d.Guard() && twoWeightsRules( d, 102 ) ) ) {
+	if( !( d.Guard() && TwoWeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
 	}
-	addBlackByWidth( d );
+	AddBlackByWidthOrOtherRest( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 	addLeftDentAndRecognisers( d, 135, -135 );
 }
 
@@ -172,10 +159,11 @@ static void NativePatternC5437( CProgramState& state, CTypifiedObjectBase* out )
 	} else {
 		d.AddUndefined( 6 );
 	}
-	const auto top = d.Tools()->GetContourPart( UpperExtremum( d, -150 ), UpperExtremum( d, -30 ) );
+	const auto top = d.Tools()->GetContourPart( TopHalfExtremum( d, -150 ), TopHalfExtremum( d, -30 ) );
 	d.Add( top->IsDefined() ? bulgeByWidth( top ) : Undefined );
 	d.AddQualities();
-	AddEightConfidences( d );
+	d.AddConfidences();
+	AddVectorAndRasterDifferences( d );
 	d.AddDiffLevels();
 }
 
@@ -196,10 +184,9 @@ static void NativePatternC5439( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
 	const auto tail = h1.Segment( 3 ), stem = h2.Segment( 1 ), foot = h2.Segment( 2 ), flag = h2.Segment( 4 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	const TDistance thickness = d.LineThickness();
 	const auto hasNoCorner = [&] {
 		return !h1.Segment( 5 ).IsPresent()
@@ -231,13 +218,13 @@ static void NativePatternC5439( CProgramState& state, CTypifiedObjectBase* out )
 		d.Add( Undefined );
 	}
 	d.Add( h2.IsPresent() ? stem->LeftDimentionlessLinearity() : Undefined );
-	const CContourPixel upperLeft = UpperExtremum( d, -150 ), upperRight = UpperExtremum( d, -30 );
+	const CContourPixel upperLeft = TopHalfExtremum( d, -150 ), upperRight = TopHalfExtremum( d, -30 );
 	d.Add( DistanceBetweenPoints( upperLeft.Point(), upperRight.Point() ) / thickness );
 	d.Add( LeftDeviationOf( tools->GetContourPart( upperLeft, upperRight ), thickness ) );
-	const auto left = tools->GetContourPart( LowerExtremum( d, 150 ), upperLeft );
+	const auto left = tools->GetContourPart( BottomHalfExtremum( d, 150 ), upperLeft );
 	d.Add( { WhiteHillOf( left, 0, d.FrameHeight() ), WhiteHillOf( left, -90, d.FrameHeight() ) } );
 	AddRecognisersWithoutDifferences( d );
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h1, h2 ) );
 	d.Add( h1.IsPresent() ? d.Turn( arc, thickness, true ) : Undefined );
 	if( h2.IsPresent() ) {
@@ -290,9 +277,9 @@ static void NativePatternC5441( CProgramState& state, CTypifiedObjectBase* out )
 		d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ), d.White( h2, h1 ) } );
 	} else {
 		// For a single hypothesis the white comes first.
-		d.Add( h2.IsPresent() ? whiteLengthInRect( h2, d.Rect() ) / d.Height() : Undefined );
-		d.Add( h1.IsPresent() ? blackRemainderInRect( h1, d.Rect() ) / d.Height() : Undefined );
-		d.Add( h2.IsPresent() ? blackRemainderInRect( h2, d.Rect() ) / d.Height() : Undefined );
+		d.Add( GapsOf( d, h2, d.Height() ) );
+		d.Add( RestOf( d, h1, d.Height() ) );
+		d.Add( RestOf( d, h2, d.Height() ) );
 	}
 	if( !d.Style( V1, 3 ) ) {
 		const auto right = d.GetContourPart( -45, 45 );
@@ -310,10 +297,10 @@ static void NativePatternC5441( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5442( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	if( !( d.Guard() && twoWeightsRules( d, 102 ) ) ) {
+	if( !( d.Guard() && TwoWeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
 	}
-	addBlackByWidth( d );
+	AddBlackByWidthOrOtherRest( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 	addLeftDentAndRecognisers( d, 150, -100 );
 }
 
@@ -322,15 +309,13 @@ static void NativePatternC5443( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Lead( V2, 819, 614 ) && d.Lead( V2, 307, 102, TwoWeights ) && d.Sole( V2, Weights ) ) ) {
+	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && d.Lead( V2, 307, 102, TwoWeights )
+		&& d.Sole( V2, Weights ) ) )
+	{
 		return;
 	}
 
-	addBlackByWidth( d );
+	AddBlackByWidthOrOtherRest( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 	d.Add( h2.IsPresent() ? LinearitySum( h2.Segment( 1 ) ) : Undefined );
 	addLeftDentAndRecognisers( d, 135, -100 );
 	d.AddDiffLevels();
@@ -368,7 +353,7 @@ static void NativePatternC5445( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1, d.Rect(), d.Width() ) );
 	d.Add( h1.IsPresent() ? d.Turn( arc->GetStartPart( arc->Extremum( 60 ) ), Part( 1536, d.LineThickness() ), true )
 		: Undefined );
@@ -380,8 +365,7 @@ static void NativePatternC5445( CProgramState& state, CTypifiedObjectBase* out )
 	} else {
 		d.AddUndefined( 4 );
 	}
-	d.AddConfidences();
-	d.AddConfidenceDifferences();
+	AddConfidencesAndDifferences( d );
 	d.AddQualities();
 	d.AddDiffLevels();
 
@@ -409,19 +393,18 @@ static void NativePatternC5446( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), ring = h2.Arc( 1 );
 	const auto tail = h1.Segment( 3 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	d.AddRecognisers();
 	if( !( d.Lead( 819, 614, Majority ) && WeakWeightsRules( d ) ) ) {
 		return;
 	}
 
-	const CContourPixel top = d.Extremum( -100 ), waist = UpperExtremum( d, 120 ), lowerRight = d.Extremum( 45 );
+	const CContourPixel top = d.Extremum( -100 ), waist = TopHalfExtremum( d, 120 ), lowerRight = d.Extremum( 45 );
 	const auto upperLeft = tools->GetContourPart( waist, top );
 	if( HasWhiteHill( upperLeft, 0, d.LineThickness() ) ) {
-		d.Add( { upperLeft->WhiteHillFoundation( 0 ) / d.FrameHeight(), HillWidthByNeck( upperLeft, 0 ) } );
+		d.Add( { upperLeft->WhiteHillFoundation( 0 ) / d.FrameHeight(), WhiteHillWidthByNeck( upperLeft, 0 ) } );
 	} else {
 		d.AddUndefined( 2 );
 	}
@@ -463,7 +446,7 @@ static void NativePatternC5447( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	const auto left = tools->GetContourPart( tools->ExtremumInRect( d.Frame().LeftHalf(), 120 ), d.Extremum( -100 ) );
+	const auto left = tools->GetContourPart( LeftHalfExtremum( d, 120 ), d.Extremum( -100 ) );
 	d.Add( UpCrashOf( left, d.LineThickness() ) );
 	d.Add( HasWhiteHill( left, 0, d.LineThickness() )
 		? preciseDistance( left->WhiteHillNeck( 0 ) ) / left->WhiteHillWidth( 0 ) : Undefined );

@@ -1,7 +1,7 @@
 // Pairs that are told apart by the hollows in the left and the right side of the outline, by whether top and bottom
 // belong to one contour, by the thickness of the halves, and by the place against the base line.
-#include "HillShapes.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/Kit/PairKit.h>
 
 // The distance of the upper corners, by the height.
 static CFixedNumber topWidth( const CDiffFrame& d )
@@ -13,9 +13,7 @@ static CFixedNumber topWidth( const CDiffFrame& d )
 static void addRecognisersSecondFirst( CDiffFrame& d )
 {
 	d.Add( { d.Quality( V2 ), d.Quality( V1 ) } );
-	d.AddConfidences();
-	d.AddConfidenceDifferences();
-	d.AddDiffLevels();
+	AddRecognisersWithoutQualities( d );
 }
 
 // 5
@@ -29,9 +27,9 @@ static void addRasterAndVector( CDiffFrame& d )
 static void addBrokenArc( CDiffFrame& d )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddScores( d );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 	d.Add( !sameContours( d.Extremum( -90 ), d.Extremum( 90 ) ) );
 	d.Add( h1.IsPresent() ? h1.Arc( 1 )->MaxStrictness() / d.Height() : Undefined );
 }
@@ -43,10 +41,9 @@ static void NativePatternC5448( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
 	const auto tail = h1.Segment( 3 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	const TDistance upper = tools->ThicknessInRect( d.Frame().TopHalf() );
 	const TDistance lower = tools->ThicknessInRect( d.Frame().BottomHalf() );
 	d.Add( h1.IsPresent() && arc->SourcePointIndex() == arc->FindExtremum( -90 ) ? upper / lower : Undefined );
@@ -74,15 +71,15 @@ static void NativePatternC5448( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	const auto left = tools->GetContourPart( LowerExtremum( d, 150 ), d.Extremum( -120 ) );
+	const auto left = tools->GetContourPart( BottomHalfExtremum( d, 150 ), d.Extremum( -120 ) );
 	d.Add( WhiteHillOf( left, 0, d.FrameHeight() ) );
 	if( HasWhiteHill( left, 0, d.LineThickness() ) ) {
-		d.Add( { left->WhiteHillFoundation( 0 ) / d.FrameHeight(), HillWidthByNeck( left, 0 ) } );
+		d.Add( { left->WhiteHillFoundation( 0 ) / d.FrameHeight(), WhiteHillWidthByNeck( left, 0 ) } );
 	} else {
 		d.AddUndefined( 2 );
 	}
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
-	AddCoveredShares( d );
+	AddBlackBothWays( d, h1, h2 );
+	AddCoveredOr0( d );
 	d.Add( h1.IsPresent() && tail.IsPresent() && arc->SelfCrossAtEnd()
 		? LowerBy( tail->First(), arc->Last() ) / arc->Height() : Undefined );
 }
@@ -95,14 +92,13 @@ static void NativePatternC5449( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h2.Arc( 2 );
 	const auto tail = h2.Segment( 4 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	addRecognisersSecondFirst( d );
 
 	const TDistance thickness = d.LineThickness();
-	const CContourPixel lowerLeft = LowerExtremum( d, 150 );
+	const CContourPixel lowerLeft = BottomHalfExtremum( d, 150 );
 	const auto left = tools->GetContourPart( lowerLeft, d.Extremum( -100 ) );
 	d.Add( h2.IsPresent() ? WhiteHillOf( left, 0, d.FrameHeight() ) : Undefined );
 	if( h2.IsPresent() && HasWhiteHill( left, 0, 0 ) ) {
@@ -110,13 +106,13 @@ static void NativePatternC5449( CProgramState& state, CTypifiedObjectBase* out )
 		const CContourPixel hollow = left->WhiteHillLocation( 0 );
 		d.Add( tail.IsPresent() ? LowerBy( tail->First(), hollow ) / tools->ThicknessInRect( d.Frame().BottomHalf() )
 			: Undefined );
-		d.Add( RighterBy( hollow, UpperExtremum( d, -30 ) ) / d.FrameWidth() );
+		d.Add( RighterBy( hollow, TopHalfExtremum( d, -30 ) ) / d.FrameWidth() );
 	} else {
 		d.AddUndefined( 3 );
 	}
 	const bool isBowlLastArc = h2.IsPresent() && !h2.Arc( 3 ).IsPresent();
 	d.Add( isBowlLastArc ? bowl->DestPointIndex() == bowl->FindExtremum( -120 ) : Undefined );
-	const auto bottom = tools->GetContourPart( tools->ExtremumInRect( d.Frame().RightHalf(), 80 ), lowerLeft );
+	const auto bottom = tools->GetContourPart( RightHalfExtremum( d, 80 ), lowerLeft );
 	d.Add( UpCrashOf( bottom, d.FrameHeight() ) );
 	d.Add( h2.IsPresent() ? isBowlLastArc : Undefined );
 	// What the bowl has beyond the start of the tail.
@@ -144,7 +140,7 @@ static void NativePatternC5449( CProgramState& state, CTypifiedObjectBase* out )
 	} else {
 		d.AddUndefined( 3 );
 	}
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( { d.Black( h2, h1 ), d.White( h2, h1 ) } );
 }
 
@@ -153,7 +149,7 @@ static void NativePatternC5450( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	const auto staysOnLine = [&] { return BottomBelowBase( d ) < d.LineThickness(); };
+	const auto staysOnLine = [&] { return BelowBaseLine( d, d.Frame().bottom ) < d.LineThickness(); };
 	if( !( d.Guard() && d.Prefer( V1, d.Leads( V1, 819, 614 ) && staysOnLine() ) && d.Lead( V2, 819, 614 )
 		&& d.Prefer( V1, d.Leads( V1, 307, 153, Weights ) && staysOnLine() ) && d.Lead( V2, 307, 153, Weights )
 		&& d.Prefer( V1, d.IsSole( V1, Weights ) && staysOnLine() ) && d.Sole( V2, Weights ) ) )
@@ -161,9 +157,9 @@ static void NativePatternC5450( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ), d.White( h2, h1 ) } );
-	d.Add( BottomAboveBase( d ) / d.FrameHeight() );
+	d.Add( AboveBaseLine( d, d.Frame().bottom ) / d.FrameHeight() );
 }
 
 static void NativePatternC5451( CProgramState& state, CTypifiedObjectBase* out )
@@ -179,8 +175,8 @@ static void NativePatternC5451( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( d.StructDifference() );
 	d.AddConfidenceDifferences();
 	AddCoveredOrUndefined( d );
-	d.Add( { d.BlackOrRest( h2, h1, h2, d.Height() ), d.BlackOrRest( h1, h2, h1, d.Height() ) } );
-	const auto left = tools->GetContourPart( tools->ExtremumInRect( d.Frame().LeftHalf(), 135 ), d.Extremum( -135 ) );
+	AddBlackOrOwnRest( d, h2, h1 );
+	const auto left = tools->GetContourPart( LeftHalfExtremum( d, 135 ), d.Extremum( -135 ) );
 	d.Add( WhiteHillOf( left, 0, d.FrameWidth() ) );
 }
 
@@ -192,10 +188,9 @@ static void NativePatternC5452( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto body = h2.Arc( 1 );
 	const auto stroke = h2.Segment( 3 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	d.AddRecognisers();
 	const int contours = tools->NumberOfContours( Px( 1 ) );
 	if( !( d.Prefer( V1, d.Leads( V1, 307, 153, TwoWeights ) && contours == 1 )
@@ -207,7 +202,7 @@ static void NativePatternC5452( CProgramState& state, CTypifiedObjectBase* out )
 
 	d.Add( { d.WhiteOrGaps( h1, h2, h1, d.Height() ), d.BlackOrRest( h1, h2, h2, d.Height() ) } );
 	d.Add( contours );
-	const CContourPixel top = d.Extremum( -90 ), bottom = tools->ExtremumInRect( d.Frame().RightHalf(), 100 );
+	const CContourPixel top = d.Extremum( -90 ), bottom = RightHalfExtremum( d, 100 );
 	if( sameContours( top, bottom ) ) {
 		d.Add( { WhiteHillOf( tools->GetContourPart( bottom, top ), 0, d.FrameWidth() ), Undefined } );
 	} else {
@@ -239,12 +234,12 @@ static void NativePatternC5453( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddDiffLevels();
 	if( d.HaveStruct() ) {
 		d.AddQualities();
-		AddCoveredShares( d );
+		AddCoveredOr0( d );
 	} else {
 		d.AddUndefined( 4 );
 	}
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ), d.White( h1, h2 ) } );
-	d.Add( BottomBelowBase( d ) / SmallHeightOf( d ) );
+	AddBlackAndWhite( d, h1, h2 );
+	d.Add( BelowBaseLine( d, d.Frame().bottom ) / SmallLetterHeight( d ) );
 	d.Add( d.Tools()->NumberOfContours( Px( 1 ) ) );
 	d.Add( d.FrameHeight() / d.FrameWidth() );
 	d.Add( h2.IsPresent() && stroke.IsPresent() ? stroke->Angle() : Undefined );
@@ -256,12 +251,11 @@ static void NativePatternC5454( CProgramState& state, CTypifiedObjectBase* out )
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	d.Add( topWidth( d ) );
-	const auto bottomAndLeft = tools->GetContourPart( LowerExtremum( d, 45 ), d.Extremum( -135 ) );
+	const auto bottomAndLeft = tools->GetContourPart( BottomHalfExtremum( d, 45 ), d.Extremum( -135 ) );
 	const bool isSidePlain = bottomAndLeft->IsDefined() && h2.IsPresent() && !h2.Segment( 3 ).IsPresent();
 	d.Add( isSidePlain ? bottomAndLeft->WhiteHillHeight( 0 ) / d.FrameHeight() : Undefined );
 	const CReciprocal perLower( tools->ThicknessInRect( d.Frame().BottomHalf() ) );
@@ -271,7 +265,7 @@ static void NativePatternC5454( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( around->IsDefined() ? around->BlackHillHeight( 180 ) * perLower : Undefined );
 	d.Add( around->IsDefined() ? around->WhiteHillHeight( 0 ) * perLower : Undefined );
 	d.Add( isSidePlain ? bottomAndLeft->ConvexityUpCrash( Px( 1 ) ) / d.FrameHeight() : Undefined );
-	d.Add( bottomAndLeft->IsDefined() ? bottomAndLeft->BlackHillHeight( -90 ) / d.FrameHeight() : Undefined );
+	d.Add( BlackHillOf( bottomAndLeft, -90, d.FrameHeight() ) );
 
 	// The rules for the first variant are switched off: only the errors of their conditions are left.
 	if( d.Leads( V1, 819, 614 ) && !arc->SelfCrossAtStart() && bottomAndLeft->IsDefined() ) {
@@ -287,7 +281,7 @@ static void NativePatternC5454( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( { d.White( h2, h1 ), d.Black( h1, h2 ), d.Black( h2, h1 ) } );
 	d.Add( h2.IsPresent() ? h2.Arc( 1 )->MaxStrictness() / d.Width() : Undefined );
 	d.Add( d.FrameWidth() / d.FrameHeight() );
@@ -304,9 +298,9 @@ static void NativePatternC5455( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	addRasterAndVector( d );
 	d.AddQualities();
-	d.Add( TopAboveBase( d ) / d.FrameHeight() );
+	d.Add( AboveBaseLine( d, d.Frame().top ) / d.FrameHeight() );
 	d.Add( h2.IsPresent() ? h2.Segment( 2 )->Angle() : Undefined );
-	d.Add( h2.IsPresent() ? LowerBy( BaseLineOf( d ), h2.Arc( 1 )->Extremum( 91 ) ) / d.Height() : Undefined );
+	d.Add( h2.IsPresent() ? AboveBaseLine( d, h2.Arc( 1 )->Extremum( 91 ) ) / d.Height() : Undefined );
 }
 
 static void NativePatternC5456( CProgramState& state, CTypifiedObjectBase* out )
@@ -320,7 +314,8 @@ static void NativePatternC5456( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( { d.BlackOrRest( h1, h2, h1, length ), d.BlackOrRest( h2, h1, h2, length ) } );
 	d.Add( WhiteHillOf( d.GetContourPart( 120, -120 ), 0, d.LineThickness() ) );
 	d.Add( { d.Pair()->DiffVectorWeights(), d.Pair()->DiffRasterWeights() } );
-	AddEightConfidences( d );
+	d.AddConfidences();
+	AddVectorAndRasterDifferences( d );
 	d.AddQualities();
 }
 
@@ -328,14 +323,13 @@ static void NativePatternC5457( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	CImageTools* const tools = d.Tools();
-	CDiffFeatures* const pair = d.Pair();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d, WeightsRules ) ) {
+	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
 	}
 
 	d.Add( d.BlackOrRest( h1, h2, h2, tools->GetVectorImage().TotalLength() ) );
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	const CContourPixel upperLeft = d.Extremum( -120 ), lowerRight = d.Extremum( 45 );
 	CConnectedContour* const contour = tools->GetContour( upperLeft );
 	d.Add( contour->Height() > Part( 819, d.FrameHeight() ) ? contour->ConvexityCrash() / d.LineThickness()
@@ -343,7 +337,7 @@ static void NativePatternC5457( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( WhiteHillOf( tools->GetContourPart( lowerRight, upperLeft ), -90, d.FrameHeight() ) );
 	d.Add( RighterBy( lowerRight, d.Extremum( 135 ) ) / d.Width() );
 	d.Add( h2.IsPresent() ? LinearitySum( h2.Segment( 1 ) ) : Undefined );
-	d.Add( { pair->DiffVectorWeights(), pair->DiffRasterWeights(), pair->DiffContourWeights() } );
+	AddWeightDifferencesVectorFirst( d );
 	d.AddConfidences();
 	d.AddQualities();
 }
@@ -357,7 +351,7 @@ static void NativePatternC5458( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && d.Lead( V1, 819, 614 )
 		&& d.Prefer( V2, d.Leads( V2, 819, 614 )
 			&& ( pair->DiffRasterWeights() >= 0 || pair->DiffVectorWeights() > 0 || pair->DiffContourWeights() >= 0 ) )
-		&& d.Lead( 307, 102, Weights ) && d.Sole( Weights ) ) )
+		&& WeakWeightsRules( d, { .Gap = 102 } ) ) )
 	{
 		return;
 	}
@@ -384,8 +378,8 @@ static void NativePatternC5458( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5459( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	if( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 102, Weights ) && d.Sole( Weights ) ) {
-		AddQualitiesAndConfidences( d );
+	if( d.Guard() && WeightsRules( d, { .Gap = 102 } ) ) {
+		AddScores( d );
 	}
 }
 
@@ -397,9 +391,9 @@ static void NativePatternC5460( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
-	d.Add( { d.Black( h2, h1 ), d.Black( h1, h2 ) } );
+	AddScores( d );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h2, h1 );
 	d.Add( WhiteHillOf( d.GetContourPart( -45, 45 ), 180, d.FrameWidth() ) );
 	d.Add( h2.IsPresent() ? body->DistanceTo( tail->Extremum( 150 ) ) / d.Height() : Undefined );
 	d.Add( h2.IsPresent() ? DistanceBetweenPoints( tail->Last(), tail->Bottom() ) / d.Height() : Undefined );
@@ -411,8 +405,8 @@ static void NativePatternC5461( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeakWeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( d.Hypothesis( 3 ), d.Hypothesis( 4 ) ) );
 	d.Add( UpCrashOf( d.GetContourPart( -45, 45 ), d.FrameHeight() ) );
 }
@@ -422,13 +416,13 @@ static void NativePatternC5462( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d, VoteRules ) ) {
+	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
 
 	d.AddRecognisers();
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 	d.Add( UpCrashOf( d.GetContourPart( 135, -135 ), d.FrameWidth() ) );
 	d.Add( h2.IsPresent() ? LinearitySum( h2.Segment( 3 ) ) : Undefined );
 	d.Add( h2.IsPresent() ? h2.Arc( 2 )->Height() / h2.Arc( 1 )->Height() : Undefined );
@@ -442,7 +436,7 @@ static void NativePatternC5463( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	addBrokenArc( d );
-	d.Add( h1.IsPresent() ? d.Turn( h1.Arc( 1 ), d.LineThickness(), true ) : Undefined );
+	d.Add( FirstArcTurn( d, h1, true ) );
 }
 
 // The hollow in the left side of the lowest contour, if that is nearly as tall as the character.
@@ -453,7 +447,7 @@ static void NativePatternC5464( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
+	AddScores( d );
 	d.Add( d.Black( d.Hypothesis( 3 ), d.Hypothesis( 4 ) ) );
 	CConnectedContour* const body = OutermostContour( d, 90 );
 	d.Add( body->Height() > Part( 819, d.FrameHeight() )
@@ -469,14 +463,14 @@ static void NativePatternC5465( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( d.Hypothesis( 3 ), d.Hypothesis( 4 ) ) );
 	CConnectedContour* const body = OutermostContour( d, 90 );
 	if( body->Height() > Part( 512, d.FrameHeight() ) ) {
 		d.Add( body->HasPixel( d.Extremum( -90 ) ) );
 		const auto right = tools->GetContourPart( body->Extremum( -80 ), body->Extremum( 80 ) );
-		d.Add( right->IsDefined() ? right->NumberOfWhiteHills( 180, Part( 1536, d.LineThickness() ) ) : Undefined );
+		d.Add( WhiteHillCountOf( right, 180, Part( 1536, d.LineThickness() ) ) );
 	} else {
 		d.AddUndefined( 2 );
 	}

@@ -1,15 +1,14 @@
 // Pairs whose first grapheme is mostly one long arc, sub-element 1. They are told apart by the dents of the outline, by
 // the arc's turns and by how straight the other grapheme's strokes are.
-#include "LeadsAndWeights.h"
-#include "OutlineAndLineFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/Kit/PairKit.h>
 
 // 18: the recognisers, and how the two hypotheses share the image.
 static void AddRecognisersAndShares( CDiffFrame& d )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	AddBlackAndWhite( d, h1, h2 );
 }
 
@@ -23,8 +22,8 @@ static void NativePatternC5467( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	d.Add( d.White( h1, h2 ) );
 	d.Add( tools->NumberOfContours( Part( 1536, d.LineThickness() ) ) );
 	CConnectedContour* const body = OutermostContour( d, 90 );
@@ -43,7 +42,7 @@ static void NativePatternC5468( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( { d.Black( h2, h1 ), d.Black( h1, h2 ), d.White( h1, h2 ) } );
 	const TDistance line = d.LineThickness();
 	d.Add( h1.IsPresent() ? h1.Arc( 1 )->MaxStrictness() / line : Undefined );
@@ -80,8 +79,7 @@ static void NativePatternC5469( CProgramState& state, CTypifiedObjectBase* out )
 		tools->ExtremumInRect( RelativeRect( d.Frame(), 0, 409, 1024, 1024 ), -120 ) );
 	d.Add( UpCrashOf( lowerLeft, d.FrameHeight() ) );
 	d.Add( UpCrashOf( d.GetContourPart( -120, -60 ), d.FrameHeight() ) );
-	d.Add( d.BlackOrRest( h2, h1, h1, d.Height() ) );
-	d.Add( d.BlackOrRest( h1, h2, h2, d.Height() ) );
+	AddBlackOrOtherRest( d, h2, h1 );
 	d.Add( d.WhiteOrGaps( h1, h2, h1, d.Height() ) );
 	d.AddQualities();
 	d.AddConfidences();
@@ -91,17 +89,16 @@ static void NativePatternC5470( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	d.Add( d.Tools()->NumberOfContours( Px( 2 ) ) );
 	if( !ConfidenceRules( d ) ) {
 		return;
 	}
 
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1 ) );
 }
 
@@ -109,17 +106,13 @@ static void NativePatternC5472( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous ) && d.Sole( Unanimous, 0 ) ) ) {
+	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
 	}
 
 	d.AddRecognisers();
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 	d.Add( WhiteHillOf( d.GetContourPart( 135, -135 ), 0, d.FrameHeight() ) );
 	d.Add( UpCrashOf( d.GetContourPart( 45, 135 ), d.LineThickness() ) );
 	d.Add( h1.IsPresent() ? h1.Arc( 1 )->MaxStrictness() / d.Height() : Undefined );
@@ -150,8 +143,8 @@ static void NativePatternC5473( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	const TDistance line = d.LineThickness();
-	AddCoveredShares( d );
-	d.Add( { d.Black( h2, h1 ), d.Black( h1, h2 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h2, h1 );
 	d.Add( h1.IsPresent() ? h1.Segment( 2 ).IsPresent() : Undefined );
 	d.Add( h2.IsPresent() && h2.Segment( 3 ).IsPresent()
 		? lower->LeftDimentionlessLinearity() + h2.Segment( 3 )->RightDimentionlessLinearity() : Undefined );
@@ -209,10 +202,10 @@ static void NativePatternC5476( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ), d.White( h2, h1 ) } );
-	const auto right = tools->GetContourPart( d.Extremum( -45 ), tools->ExtremumInRect( d.Frame().BottomHalf(), 45 ) );
+	const auto right = tools->GetContourPart( d.Extremum( -45 ), BottomHalfExtremum( d, 45 ) );
 	d.Add( UpCrashOf( right, d.FrameHeight() ) );
 	d.Add( h2.IsPresent() ? LinearitySum( h2.Segment( 1 ) ) : Undefined );
 }
@@ -230,7 +223,7 @@ static void NativePatternC5477( CProgramState& state, CTypifiedObjectBase* out )
 	const TDistance lowerRight = tools->ThicknessInRect(
 		newRect( GetMiddlePoint( frame, 409, 512 ), GetMiddlePoint( frame, 1024, 1024 ) ) );
 	d.Add( above > 0 && lowerRight > 0 ? above / lowerRight : Undefined );
-	if( !( d.Lead( 819, 614 ) && d.Lead( 307, 102, TwoWeights ) && d.Sole( Weights ) ) ) {
+	if( !TwoWeightsRules( d, { .Gap = 102 } ) ) {
 		return;
 	}
 
@@ -243,12 +236,6 @@ static void NativePatternC5477( CProgramState& state, CTypifiedObjectBase* out )
 	AddWeightDifferences( d );
 }
 
-// How far a side bulges to its left, by its own length.
-static CFixedNumber BulgeOf( CSingleContourPart* side )
-{
-	return side->LeftDeviation() / side->Length();
-}
-
 // A round head against straight strokes: segment 1 of the second grapheme, its optional lead-in 2, and the foot 3.
 static void NativePatternC5478( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -257,10 +244,9 @@ static void NativePatternC5478( CProgramState& state, CTypifiedObjectBase* out )
 	CImageTools* const tools = d.Tools();
 	const auto arc = h1.Arc( 1 );
 	const auto stroke = h2.Segment( 1 ), leadIn = h2.Segment( 2 ), foot = h2.Segment( 3 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	const int vote = d.Vote();
 	const CQuality q1 = d.Quality( V1 ), q2 = d.Quality( V2 );
 	const auto noStraightStroke = [&] {
@@ -285,8 +271,8 @@ static void NativePatternC5478( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddConfidences();
 	AddWeightDifferences( d );
 	d.AddDiffLevels();
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 	d.Add( h2.IsPresent() ? LinearitySum( foot ) : Undefined );
 	if( h2.IsPresent() && foot->HasPoint( stroke->Last() ) && LinearitySum( foot ) < Ratio( 102 ) ) {
 		d.Add( DistanceBetweenPoints( foot->First(), stroke->Last() ) / foot->Length() );
@@ -304,14 +290,14 @@ static void NativePatternC5478( CProgramState& state, CTypifiedObjectBase* out )
 	const CContourPixel topRight = d.Extremum( -80 ), topLeft = d.Extremum( -100 );
 	const auto rise = tools->GetContourPart( tools->ExtremumInRect( topHalf, -150 ), topLeft );
 	const auto fall = tools->GetContourPart( topRight, tools->ExtremumInRect( topHalf, 80 ) );
-	d.Add( rise->IsDefined() && fall->IsDefined() ? BulgeOf( rise ) + BulgeOf( fall ) : Undefined );
+	d.Add( rise->IsDefined() && fall->IsDefined() ? BulgeByLength( rise ) + BulgeByLength( fall ) : Undefined );
 	const auto top = tools->GetContourPart( topLeft, topRight );
-	d.Add( top->IsDefined() ? BulgeOf( top ) : Undefined );
+	d.Add( top->IsDefined() ? BulgeByLength( top ) : Undefined );
 	const CContourPixel toe = tools->ExtremumInRect( bottomHalf, 45 );
 	const auto right = tools->GetContourPart( topRight, toe );
 	if( right->IsDefined() ) {
 		const auto back = tools->GetContourPart( topRight, right->Extremum( 135 ) );
-		d.Add( back->IsDefined() ? BulgeOf( back ) : Undefined );
+		d.Add( back->IsDefined() ? BulgeByLength( back ) : Undefined );
 	} else {
 		d.Add( Undefined );
 	}
@@ -346,10 +332,9 @@ static void NativePatternC5479( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	d.Add( d.Tools()->NumberOfContours( Px( 2 ) ) );
 	if( !ConfidenceRules( d ) ) {
 		return;
@@ -395,17 +380,13 @@ static void NativePatternC5481( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && d.Lead( 819, 614 )
-		&& d.Prefer( V1, ReachesLead( d, V1, 307, 204, Weights ) )
-		&& d.Prefer( V2, ReachesLead( d, V2, 307, 204, Weights ) ) ) )
-	{
+	if( !( d.Guard() && d.Lead( 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) ) {
 		return;
 	}
 
-	d.Add( d.BlackOrRest( h1, h2, h1, d.Height() ) );
-	d.Add( d.BlackOrRest( h2, h1, h2, d.Height() ) );
+	AddBlackOrOwnRest( d, h1, h2 );
 	d.Add( h1.IsPresent() ? h1.Arc( 1 )->SelfCrossAtStart() : Undefined );
-	AddQualitiesAndConfidences( d );
+	AddScores( d );
 	const CFixedNumber covered1 = d.CoveredOr0( h1 ), covered2 = d.CoveredOr0( h2 );
 	d.Add( { covered1, covered2, covered1 - covered2 } );
 }
@@ -416,13 +397,7 @@ static void NativePatternC5482( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), mark = h2.Arc( 10 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous ) && d.Lead( V2, 307, 153, Unanimous )
-		&& d.Sole( Weights, 0 ) ) )
-	{
+	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
 		return;
 	}
 
@@ -436,9 +411,9 @@ static void NativePatternC5482( CProgramState& state, CTypifiedObjectBase* out )
 static void AddTwoOfThreePatterns( CDiffFrame& d )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	AddQualitiesAndConfidences( d );
-	const CFixedNumber covered1 = d.CoveredOr0( h1 ), covered2 = d.CoveredOr0( h2 );
-	d.Add( { covered1, covered2, h1.IsPresent() && h2.IsPresent() ? covered1 - covered2 : Undefined } );
+	AddScores( d );
+	AddCoveredOr0( d );
+	d.Add( CoveredLead( d, h1, h2 ) );
 	d.Add( { d.Black( h2, h1 ), d.Black( h1, h2 ), d.White( h1, h2 ) } );
 }
 
@@ -464,7 +439,7 @@ static void NativePatternC5484( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	AddTwoOfThreePatterns( d );
-	d.Add( h1.IsPresent() ? d.Turn( h1.Arc( 1 ), d.LineThickness(), true ) : Undefined );
+	d.Add( FirstArcTurn( d, h1, true ) );
 }
 
 NATIVE_PATTERNS( C5467_ArcsAgainstStrokes,

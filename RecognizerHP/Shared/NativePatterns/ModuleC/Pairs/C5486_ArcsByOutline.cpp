@@ -1,14 +1,7 @@
 // More pairs whose first grapheme is mostly one long arc, sub-element 1: the recognisers' verdicts, and a few hills and
 // dents of the outline. Entries 5494, 5495 and 5508 ask for no sub-element, and serve many other pairs too.
-#include "LeadsAndWeights.h"
-#include "OutlineAndLineFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-// Unanimous recognisers need a wider gap for the first variant than for the second.
-static bool UnevenLeadRules( CDiffFrame& d )
-{
-	return d.Lead( V1, 307, 256, Unanimous ) && d.Lead( V2, 307, 153, Unanimous );
-}
+#include <NativePatterns/Kit/PairKit.h>
 
 static void NativePatternC5486( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -21,9 +14,8 @@ static void NativePatternC5486( CProgramState& state, CTypifiedObjectBase* out )
 
 	d.AddQualities();
 	d.AddConfidences();
-	d.Add( { d.CoveredOrUndefined( h1 ), d.CoveredOrUndefined( h2 ) } );
-	d.Add( d.BlackOrRest( h2, h1, h2, d.Height() ) );
-	d.Add( d.BlackOrRest( h1, h2, h1, d.Height() ) );
+	AddCoveredOrUndefined( d );
+	AddBlackOrOwnRest( d, h2, h1 );
 	// The dents of the lowest contour, at its top and on its left.
 	CConnectedContour* const body = OutermostContour( d, 90 );
 	if( body->Height() > Part( 307, d.FrameHeight() ) ) {
@@ -39,7 +31,7 @@ static void NativePatternC5488( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && d.Lead( V1, 819, 614, Majority ) && UnevenLeadRules( d ) && d.Sole( Weights ) ) ) {
+	if( !( d.Guard() && d.Lead( V1, 819, 614, Majority ) && WeakMixedRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
 	}
 
@@ -48,7 +40,7 @@ static void NativePatternC5488( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( WhiteHillOf( d.GetContourPart( 135, -135 ), 0, d.FrameWidth() ) );
 	const auto right = d.GetContourPart( -45, 45 );
 	d.Add( WhiteHillOf( right, 180, d.FrameWidth() ) );
-	d.Add( right->IsDefined() ? right->NumberOfWhiteHills( 180, Part( 102, d.FrameWidth() ) ) : Undefined );
+	d.Add( WhiteHillCountOf( right, 180, Part( 102, d.FrameWidth() ) ) );
 }
 
 // The second grapheme is two arcs and a segment that may stand apart from them.
@@ -57,10 +49,9 @@ static void NativePatternC5489( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 3 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	const int contours = d.Tools()->NumberOfContours( Px( 1 ) );
 	d.Add( contours );
 	if( !( d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous ) && d.Sole( V1, Unanimous, 0 )
@@ -69,10 +60,8 @@ static void NativePatternC5489( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	d.AddQualities();
-	d.AddConfidences();
-	d.AddDiffLevels();
-	AddCoveredShares( d );
+	AddRecognisersWithoutDifferences( d );
+	AddCoveredOr0( d );
 	AddBlackAndWhite( d, h1, h2 );
 	d.Add( h2.IsPresent() ? stroke->RightDimentionlessLinearity() : Undefined );
 	d.Add( contours == 1 ? UpCrashOf( d.GetContourPart( -135, -45 ), d.LineThickness() ) : Undefined );
@@ -88,7 +77,7 @@ static void NativePatternC5490( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && UnevenLeadRules( d ) && d.Sole( Weights ) ) ) {
+	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
 	}
 
@@ -120,7 +109,7 @@ static void NativePatternC5493( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	AddBlackAndWhite( d, h1, h2 );
 	d.Add( UpCrashOf( d.GetContourPart( 45, 135 ), line ) );
 	d.Add( h1.IsPresent() ? h1.Arc( 1 )->TotalStrictness() / line : Undefined );
@@ -145,7 +134,7 @@ static void NativePatternC5495( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( d.Guard() && d.Lead( 819, 614, Majority ) && UnevenLeadRules( d ) && d.Sole( Weights ) ) {
+	if( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) {
 		d.AddStandard( h1, h2 );
 	}
 }
@@ -154,23 +143,19 @@ static void NativePatternC5496( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous )
+	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous )
 		&& d.Sole( V1, Unanimous, 0 ) && d.Sole( V2, Unanimous ) ) )
 	{
 		return;
 	}
 
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	const CFeature black = d.Black( h1, h2 );
 	d.Add( { black, black } );		// the plane is trained with the same value twice
 	d.Add( BlackHillOf( d.GetContourPart( 45, 135 ), 90, d.FrameHeight() ) );
 	d.Add( h2.IsPresent() ? h2.Segment( 1 )->LeftDimentionlessLinearity() : Undefined );
-	d.Add( h1.IsPresent() ? d.Turn( h1.Arc( 1 ), d.LineThickness(), true ) : Undefined );
+	d.Add( FirstArcTurn( d, h1, true ) );
 }
 
 // The rules that leave the vote out of a wide lead; when none decides, 15 features: the recognisers and the covered
@@ -181,7 +166,7 @@ static bool DecideOrAddRecognisers( CDiffFrame& d )
 		return false;
 	}
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	return true;
 }
 
@@ -189,10 +174,9 @@ static void NativePatternC5497( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	d.Add( d.Tools()->NumberOfContours( Part( 512, d.FrameWidth() ) ) );
 	if( !DecideOrAddRecognisers( d ) ) {
 		return;
@@ -201,7 +185,7 @@ static void NativePatternC5497( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( { d.Black( h1, h2 ), d.White( h1, h2 ) } );
 	const auto top = d.GetContourPart( -135, -45 );
 	d.Add( LeftDeviationOf( top, d.FrameWidth() ) );
-	d.Add( h1.IsPresent() ? d.Turn( h1.Arc( 1 ), d.LineThickness(), true ) : Undefined );
+	d.Add( FirstArcTurn( d, h1, true ) );
 	d.Add( h2.IsPresent() ? h2.Segment( 2 )->LeftDimentionlessLinearity() : Undefined );
 }
 
@@ -209,15 +193,11 @@ static void NativePatternC5500( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !DecideOrAddRecognisers( d ) ) {
+	if( !( GuardAndVote( d ) && DecideOrAddRecognisers( d ) ) ) {
 		return;
 	}
 
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddBlackBothWays( d, h1, h2 );
 	d.Add( UpCrashOf( d.GetContourPart( -135, -45 ), d.FrameHeight() ) );
 	d.Add( UpCrashOf( d.GetContourPart( 45, 135 ), d.FrameHeight() ) );
 	d.Add( WhiteHillOf( d.GetContourPart( -45, 45 ), 180, d.LineThickness() ) );
@@ -228,10 +208,9 @@ static void NativePatternC5501( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	d.Add( tools->NumberOfContours( Px( 2 ) ) );
 	if( !DecideOrAddRecognisers( d ) ) {
 		return;
@@ -248,17 +227,13 @@ static void NativePatternC5502( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !DecideOrAddRecognisers( d ) ) {
+	if( !( GuardAndVote( d ) && DecideOrAddRecognisers( d ) ) ) {
 		return;
 	}
 
 	d.Add( d.Black( h1, h2 ) );
 	d.Add( WhiteHillOf( d.GetContourPart( 135, -135 ), 0, d.FrameHeight() ) );
-	d.Add( h2.IsPresent() ? d.Turn( h2.Arc( 1 ), d.LineThickness(), false ) : Undefined );
+	d.Add( FirstArcTurn( d, h2, false ) );
 	d.Add( h1.IsPresent() && h1.Segment( 3 ).IsPresent() ? h1.Segment( 3 )->RightDimentionlessLinearity() : Undefined );
 }
 
@@ -266,13 +241,12 @@ static void NativePatternC5503( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	d.Add( d.Tools()->NumberOfContours( Part( 512, d.FrameWidth() ) ) );
 	if( DecideOrAddRecognisers( d ) ) {
-		d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+		AddBlackBothWays( d, h1, h2 );
 	}
 }
 
@@ -287,10 +261,9 @@ static void NativePatternC5504( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	const int contours = d.Tools()->NumberOfContours( Part( 512, d.FrameWidth() ) );
 	d.Add( contours );
 	if( !( d.Prefer( V1, d.Leads( V1, 819, 614 ) && d.Vote() > 1 && contours == 1 )
@@ -300,7 +273,7 @@ static void NativePatternC5504( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( { d.Black( h1, h2 ), d.White( h1, h2 ) } );
 	if( h2.IsPresent() ) {
 		const auto arc = h2.Arc( 1 );
@@ -319,7 +292,7 @@ static void NativePatternC5504( CProgramState& state, CTypifiedObjectBase* out )
 static bool ReluctantSecondRules( CDiffFrame& d )
 {
 	return d.Lead( V1, 819, 614, Majority ) && d.Lead( V2, 819, 768, Majority )
-		&& d.Lead( V1, 307, 153, Unanimous ) && d.Lead( V2, 307, 307, Unanimous ) && d.Sole( Weights );
+		&& WeakMixedRules( d, { .Gap = 307, .FirstGap = 153 } );
 }
 
 // 6: the outline above the middle of the hypothesis' segment 2, from the left edge of the black to the right one. They
@@ -357,16 +330,12 @@ static void NativePatternC5505( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
 	const auto stroke = h2.Segment( 2 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !ReluctantSecondRules( d ) ) {
+	if( !( GuardAndVote( d ) && ReluctantSecondRules( d ) ) ) {
 		return;
 	}
 
 	d.Add( d.Black( h1, h2 ) );
-	d.Add( { d.CoveredOrUndefined( h1 ), d.CoveredOrUndefined( h2 ) } );
+	AddCoveredOrUndefined( d );
 	d.AddRecognisers();
 	if( h2.IsPresent() ) {
 		AddMiddleOfStroke( d, h2 );
@@ -398,7 +367,7 @@ static void NativePatternC5506( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	d.Add( { d.White( h1, h2 ), d.Black( h2, h1 ) } );
-	d.Add( { d.CoveredOrUndefined( h1 ), d.CoveredOrUndefined( h2 ) } );
+	AddCoveredOrUndefined( d );
 	d.AddRecognisers();
 	if( h1.IsPresent() ) {
 		d.Add( LowerBy( arc->First(), arc->SafeRect().top ) / arc->Height() );
@@ -460,17 +429,16 @@ static void NativePatternC5509( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	d.Add( d.Tools()->NumberOfContours( Px( 1 ) ) );
-	if( !( d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous ) && d.Sole( Unanimous, 0 ) ) ) {
+	if( !VoteRules( d, { .SoleAbove = 0 } ) ) {
 		return;
 	}
 
 	d.AddRecognisers();
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	AddBlackAndWhite( d, h1, h2 );
 	const TDistance line = d.LineThickness();
 	d.Add( UpCrashOf( d.GetContourPart( -135, -45 ), line ) );
@@ -481,19 +449,13 @@ static void NativePatternC5511( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 409, Unanimous ) && d.Lead( V2, 307, 153, Unanimous )
-		&& d.Sole( Weights, 0 ) ) )
-	{
+	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;
 	}
 
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
-	d.Add( { d.CoveredOrUndefined( h1 ), d.CoveredOrUndefined( h2 ) } );
-	AddQualitiesAndConfidences( d );
+	AddBlackBothWays( d, h1, h2 );
+	AddCoveredOrUndefined( d );
+	AddScores( d );
 	d.Add( h2.IsPresent() ? h2.Arc( 1 )->MaxStrictness() / d.Width() : Undefined );
 }
 

@@ -1,10 +1,9 @@
 // Two bowls, one above the other, against graphemes with a straight stem or bar, and against two rings. What speaks for
 // the bowls is a waist on the right and two openings on the left.
-#include "LeadsAndWeights.h"
-#include "OutlineAndLineFeatures.h"
 #include "TwoBowls.h"
 #include <Calligraph/WhiteDiffCalculator.h>
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/Kit/PairKit.h>
 #include <optional>
 
 static void NativePatternC5512( CProgramState& state, CTypifiedObjectBase* out )
@@ -16,11 +15,11 @@ static void NativePatternC5512( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	d.AddRecognisers();
-	AddCoveredShares( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h1, h2 );
 	const TDistance line = d.LineThickness();
 	const auto left = d.GetContourPart( 135, -135 );
-	d.Add( left->IsDefined() ? left->NumberOfWhiteHills( 0, max( Part( 512, line ), Px( 2 ) ) ) : Undefined );
+	d.Add( WhiteHillCountOf( left, 0, max( Part( 512, line ), Px( 2 ) ) ) );
 	d.Add( h1.IsPresent() ? d.Turn( h1.Arc( 3 ), line, true ) : Undefined );
 	d.Add( h2.IsPresent() ? h2.Segment( 1 )->Angle() : Undefined );
 }
@@ -87,7 +86,7 @@ static void NativePatternC5513( CProgramState& state, CTypifiedObjectBase* out )
 		? LowerBy( SafeRectCenter( d.Frame() ), right->WhiteHillLocation( 180 ) ) / d.FrameHeight() : Undefined );
 	const CContourPixel topLeft = d.Extremum( -135 );
 	const auto left = d.Tools()->GetContourPart( d.Extremum( 120 ), topLeft );
-	d.Add( left->IsDefined() ? left->NumberOfWhiteHills( 0, Part( 512, d.LineThickness() ) ) : Undefined );
+	d.Add( WhiteHillCountOf( left, 0, Part( 512, d.LineThickness() ) ) );
 
 	d.Add( has2 ? RighterBy( stem->First(), topLeft ) / stem->Length() : Undefined );
 	d.Add( has1 && !upper->IsCircle() ? upper->LeftDimentionlessLinearity() : Undefined );
@@ -109,12 +108,11 @@ static void NativePatternC5514( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddQualities();
 	d.AddConfidences();
 	AddWeightDifferences( d );
-	d.Add( d.BlackOrRest( h1, h2, h1, d.Height() ) );
-	d.Add( d.BlackOrRest( h2, h1, h2, d.Height() ) );
+	AddBlackOrOwnRest( d, h1, h2 );
 	d.Add( WhiteHillOf( d.GetContourPart( -45, 45 ), 180, d.FrameWidth() ) );
 	const auto left = d.GetContourPart( 135, -135 );
 	d.Add( WhiteHillOf( left, 0, d.FrameWidth() ) );
-	d.Add( left->IsDefined() ? left->NumberOfWhiteHills( 0, Px( 2 ) ) : Undefined );
+	d.Add( WhiteHillCountOf( left, 0, Px( 2 ) ) );
 }
 
 // 3: how straight the stem is; the last one as a membership.
@@ -160,8 +158,7 @@ static void NativePatternC5515( CProgramState& state, CTypifiedObjectBase* out )
 	if( has2 && bar.IsPresent() && !stem->HasPoint( bar->Last() ) ) {
 		d.Add( Undefined );
 	} else {
-		const auto right = tools->GetContourPart( tools->ExtremumInRect( d.Frame().TopHalf(), -45 ),
-			tools->ExtremumInRect( d.Frame().BottomHalf(), 50 ) );
+		const auto right = tools->GetContourPart( TopHalfExtremum( d, -45 ), BottomHalfExtremum( d, 50 ) );
 		d.Add( UpCrashOf( right, line ) );
 	}
 	d.Add( has2
@@ -173,8 +170,7 @@ static void NativePatternC5515( CProgramState& state, CTypifiedObjectBase* out )
 	} else {
 		d.Add( Undefined );
 	}
-	d.Add( d.BlackOrRest( h2, h1, h1, d.Height() ) );
-	d.Add( d.BlackOrRest( h1, h2, h2, d.Height() ) );
+	AddBlackOrOtherRest( d, h2, h1 );
 	const TDistance arm = Part( 1536, line );
 	d.Add( has1 && upper->HasPointWithCurvature( arm, true )
 		? CFeature::Angle( upper->AveragePointCurvature( arm ) ) : Undefined );
@@ -210,9 +206,9 @@ static void NativePatternC5515( CProgramState& state, CTypifiedObjectBase* out )
 
 	d.AddQualities();
 	AddWeightDifferences( d );
-	d.Add( { d.Raster( V1 ), d.Raster( V2 ), d.Vector( V1 ), d.Vector( V2 ), d.Contour( V1 ), d.Contour( V2 ) } );
+	AddConfidencesContourLast( d );
 	d.AddDiffLevels();
-	d.Add( has1 && has2 ? d.CoveredOr0( h1 ) - d.CoveredOr0( h2 ) : Undefined );
+	d.Add( CoveredLead( d, h1, h2 ) );
 	if( has2 && stem.IsPresent() ) {
 		AddStraightness( d, stem );
 	} else {

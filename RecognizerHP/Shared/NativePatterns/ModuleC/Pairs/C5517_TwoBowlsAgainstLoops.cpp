@@ -1,9 +1,8 @@
 // Two bowls, one above the other, against graphemes with one loop or bowl. They are told apart by the depth of the
 // waist, by how open the bowls are, and by the wall around a hole.
-#include "LeadsAndWeights.h"
-#include "OutlineAndLineFeatures.h"
 #include "TwoBowls.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/Kit/PairKit.h>
 
 // 5: the upper bowl has closed into a ring. The outline from the waist up to the left, and the wall between it and
 // the hole.
@@ -11,7 +10,7 @@ static void AddClosedUpperBowl( CDiffFrame& d, CCalligraphArc* upper, CCalligrap
 {
 	CImageTools* const tools = d.Tools();
 	const TDistance line = d.LineThickness();
-	const CContourPixel topLeft = tools->ExtremumInRect( d.Frame().TopHalf(), -150 );
+	const CContourPixel topLeft = TopHalfExtremum( d, -150 );
 	const auto underside = tools->GetContourPart( tools->TakeNearestPoint( lower->First(), 135, 150 ), topLeft );
 	d.Add( UpCrashOf( underside, line ) );
 	const CImagePoint centre = SafeRectCenter( upper->Rect() );
@@ -59,11 +58,11 @@ static void NativePatternC5517( CProgramState& state, CTypifiedObjectBase* out )
 
 	const bool has1 = h1.IsPresent(), has2 = h2.IsPresent();
 	d.AddQualities();
-	d.Add( { d.Vector( V1 ), d.Vector( V2 ), d.Raster( V1 ), d.Raster( V2 ), d.Contour( V1 ), d.Contour( V2 ) } );
+	AddConfidencesVectorFirst( d );
 	AddWeightDifferences( d );
 	d.AddDiffLevels();
 	d.Add( { d.Black( h1, h2 ), d.White( h2, h1 ) } );
-	AddCoveredShares( d );
+	AddCoveredOr0( d );
 	d.Add( has1 && !upper->IsCircle() && !upper->SelfCrossAtEnd()
 		? LowerBy( upper->GetEndPart( upper->Right() )->Bottom(), upper->Last() ) / line : Undefined );
 	if( d.Style( V2, 6 ) ) {
@@ -109,8 +108,8 @@ static void NativePatternC5518( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddQualitiesAndConfidences( d );
-	AddCoveredShares( d );
+	AddScores( d );
+	AddCoveredOr0( d );
 	d.Add( { d.Black( h1, h2 ), d.White( h1, h2 ) } );
 	const CContourPixel bottomRight = d.Extremum( 60 );
 	d.Add( !sameContours( d.Extremum( -90 ), bottomRight ) );
@@ -211,10 +210,10 @@ static void NativePatternC5521( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	AddDifferencesAndConfidences( d );
-	const CContourPixel topLeft = tools->ExtremumInRect( d.Frame().TopHalf(), -135 );
-	const CContourPixel topRight = tools->ExtremumInRect( d.Frame().TopHalf(), -45 );
+	const CContourPixel topLeft = TopHalfExtremum( d, -135 );
+	const CContourPixel topRight = TopHalfExtremum( d, -45 );
 	d.Add( topLeft.IsDefined() && topRight.IsDefined() ? RighterBy( topRight, topLeft ) / d.FrameWidth() : Undefined );
-	const auto right = tools->GetContourPart( topRight, tools->ExtremumInRect( d.Frame().BottomHalf(), 45 ) );
+	const auto right = tools->GetContourPart( topRight, BottomHalfExtremum( d, 45 ) );
 	if( right->IsDefined() ) {
 		const CReciprocal perLine( d.LineThickness() );
 		d.Add( { right->ConvexityUpCrash() * perLine, right->ConvexityDownCrash() * perLine } );
@@ -255,8 +254,7 @@ static void NativePatternC5521( CProgramState& state, CTypifiedObjectBase* out )
 static void AddRemainders( CDiffFrame& d )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	d.Add( d.BlackOrRest( h2, h1, h1, d.Height() ) );
-	d.Add( d.BlackOrRest( h1, h2, h2, d.Height() ) );
+	AddBlackOrOtherRest( d, h2, h1 );
 	d.Add( d.WhiteOrGaps( h2, h1, h2, d.Height() ) );
 }
 
@@ -270,9 +268,7 @@ static void NativePatternC5522( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddVote();
-	if( !( d.Prefer( V1, ReachesLead( d, V1, 307, 204, TwoWeights ) )
-		&& d.Prefer( V2, ReachesLead( d, V2, 307, 204, TwoWeights ) ) ) )
-	{
+	if( !InclusiveLead( d, 307, 204, TwoWeights ) ) {
 		return;
 	}
 
@@ -334,7 +330,7 @@ static void NativePatternC5523( CProgramState& state, CTypifiedObjectBase* out )
 	const CContourPixel topLeft = d.Extremum( -120 );
 	const auto left = d.Tools()->GetContourPart( d.Extremum( 120 ), topLeft );
 	d.Add( WhiteHillOf( left, -90, d.FrameWidth() ) );
-	d.Add( left->IsDefined() ? left->NumberOfWhiteHills( 0, Part( 102, d.FrameWidth() ) ) : Undefined );
+	d.Add( WhiteHillCountOf( left, 0, Part( 102, d.FrameWidth() ) ) );
 	d.Add( UpCrashOf( d.GetContourPart( -60, 60 ), d.FrameWidth() ) );
 	d.Add( h2.IsPresent() && ring->IsCircle() ? ThinnestPlaceOf( d, ring, topLeft ) : Undefined );
 	d.Add( d.StructDifferenceOfTwo() );

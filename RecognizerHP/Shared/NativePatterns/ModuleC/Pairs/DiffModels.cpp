@@ -1,6 +1,6 @@
 // Models of native pattern functions that decide on a pair of variants, or describe it.
-#include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/Kit/PairKit.h>
 
 static void NativePatternC5763( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -25,11 +25,12 @@ static void NativePatternC5763( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( { d.BlackOrRest( h1, h2, h2, d.Width() ), d.WhiteOrGaps( h1, h2, h1, d.Width() ) } );
 	d.Add( h1.IsPresent() ? arc->MaxStrictness() / arc->Width() : Undefined );
 	const auto left = d.GetContourPart( 120, -120 );
-	d.Add( left->IsDefined() ? left->ConvexityUpCrash() / d.FrameWidth() : Undefined );
+	d.Add( UpCrashOf( left, d.FrameWidth() ) );
 
 	// Straight up from the middle of the frame's bottom: out of the lowest contour, into the next one.
 	const CImageLine up( GetMiddlePoint( d.Frame().BottomSide(), 512 ), -90 );
-	const CContourPixel exit = tools->FindContourPixelFromBlackToWhite( up ), entry = tools->FindContourPixelFromWhiteToBlack( up );
+	const CContourPixel exit = tools->FindContourPixelFromBlackToWhite( up );
+	const CContourPixel entry = tools->FindContourPixelFromWhiteToBlack( up );
 	if( !exit.IsDefined() || sameContours( exit, entry ) ) {
 		d.AddUndefined( 2 );
 	} else {
@@ -47,10 +48,9 @@ static void NativePatternC5955( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
+	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.AddVote();
 	const TDistance upper = tools->ThicknessInRect( d.Frame().TopHalf() );
 	const CReciprocal perLower( tools->ThicknessInRect( d.Frame().BottomHalf() ) );
 	d.Add( upper * perLower );
@@ -61,10 +61,8 @@ static void NativePatternC5955( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	d.AddQualities();
-	d.AddConfidences();
-	d.AddDiffLevels();
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
+	AddRecognisersWithoutDifferences( d );
+	AddCoveredOr0( d );
 	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ), d.White( h2, h1 ), d.White( h1, h2 ) } );
 	d.Add( h1.IsPresent() ? h1.Arc( 1 )->MaxStrictness() * perLower : Undefined );
 	const auto arc = h2.Arc( 1 );
@@ -72,17 +70,15 @@ static void NativePatternC5955( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? LinearitySum( line ) : Undefined );
 	d.Add( h2.IsPresent() && hasCommonPoints( arc, line ) ? line->Length() / arc->Height() : Undefined );
 	const auto top = d.GetContourPart( -135, -45 );
-	d.Add( top->IsDefined() ? top->ConvexityUpCrash() / d.FrameWidth() : Undefined );
+	d.Add( UpCrashOf( top, d.FrameWidth() ) );
 }
 
 // The second grapheme has two struct patterns: h2 or other holds its hypothesis.
 static void NativePatternC6067( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 8 );
-	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 ), other = d.Hypothesis( 5 );
-	CImageWithMetrics& metrics = tools->GetImagesHolder().GetMetrImage();
-	const auto depth = [&] { return LowerBy( d.Frame().bottom, metrics.AbsoluteBaseLine() ); };
+	const auto depth = [&] { return BelowBaseLine( d, d.Frame().bottom ); };
 	const auto isLow = [&] { return depth() > Part( 409, d.FrameHeight() ); };
 	if( !( d.Guard()
 		&& d.Prefer( V1, d.Leads( V1, 819, 614 ) && isLow() )
@@ -97,7 +93,7 @@ static void NativePatternC6067( CProgramState& state, CTypifiedObjectBase* out )
 
 	d.AddRecognisers();
 	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( other.IsPresent() ? other : h2 ) } );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ) } );
+	AddBlackBothWays( d, h1, h2 );
 	if( h2.IsPresent() && !h2.Segment( 2 ).IsPresent() && !h2.Segment( 3 ).IsPresent() ) {
 		const auto arc = h2.Arc( 1 );
 		d.Add( ( arc->TotalLength() + h2.Segment( 4 )->Length() ) / d.Height() );
@@ -106,12 +102,13 @@ static void NativePatternC6067( CProgramState& state, CTypifiedObjectBase* out )
 	} else {
 		d.AddUndefined( 3 );
 	}
-	d.Add( LowerBy( metrics.AbsoluteBaseLine(), d.Frame().top ) / metrics.SmallLetterHeight() );
+	d.Add( AboveBaseLine( d, d.Frame().top ) / SmallLetterHeight( d ) );
 	d.Add( depth() / d.FrameHeight() );
 	// How round the contour at the top is, when it is a small one.
-	CConnectedContour* const dot = tools->GetContour( d.Extremum( -90 ) );
+	CConnectedContour* const dot = OutermostContour( d, -90 );
 	d.Add( dot->Height() < Part( 337, d.FrameHeight() ) && dot->Height() > 0 && preciseDistance( dot->Diameter() ) > 0
-		? dot->Extent( NormalizeAngle( SafeSegmentAngle( dot->Diameter() ) + 90 ) ) / preciseDistance( dot->Diameter() ) : Undefined );
+		? dot->Extent( NormalizeAngle( SafeSegmentAngle( dot->Diameter() ) + 90 ) ) / preciseDistance( dot->Diameter() )
+		: Undefined );
 }
 
 static void NativePatternC6341( CProgramState& state, CTypifiedObjectBase* out )
@@ -131,8 +128,8 @@ static void NativePatternC6341( CProgramState& state, CTypifiedObjectBase* out )
 
 	d.AddStandard( h1, h2 );
 	const auto top = d.GetContourPart( -120, -60 ), left = d.GetContourPart( 120, -120 );
-	d.Add( top->IsDefined() ? top->ConvexityUpCrash() / d.FrameWidth() : Undefined );
-	d.Add( left->IsDefined() ? left->ConvexityUpCrash() / d.FrameWidth() : Undefined );
+	d.Add( UpCrashOf( top, d.FrameWidth() ) );
+	d.Add( UpCrashOf( left, d.FrameWidth() ) );
 	const auto line = h1.Segment( 1 );
 	d.Add( h1.IsPresent() ? line->Angle() : Undefined );
 	d.Add( h1.IsPresent() ? line->Height() / d.Height() : Undefined );
@@ -165,7 +162,8 @@ static void NativePatternC6341( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( !start->HasOnlyOnePoint() && isOpen( start ) ? TangentAngle( start ) : Undefined );
 	d.Add( arc->MaxJumpLength() / d.Height() );
 
-	d.Prefer( V1, drop < Part( 204, height ) && LowerBy( last, first ) < Part( 307, height ) && d.Quality( V1 ) > Ratio( 102 ) );
+	d.Prefer( V1, drop < Part( 204, height ) && LowerBy( last, first ) < Part( 307, height )
+		&& d.Quality( V1 ) > Ratio( 102 ) );
 }
 
 static void NativePatternC6536( CProgramState& state, CTypifiedObjectBase* out )
@@ -215,13 +213,15 @@ static void NativePatternC6536( CProgramState& state, CTypifiedObjectBase* out )
 	} else {
 		d.AddUndefined( 3 );
 	}
-	const auto lower = tools->GetContourPart( entry, tools->ExtremumInRect( d.Frame().LeftHalf(), 135 ) );
-	d.Add( lower->IsDefined() ? lower->ConvexityUpCrash() / d.LineThickness() : Undefined );
-	d.Add( h1.IsPresent() ? stem->SignedDistanceToPoint( foot->GetMiddlePoint( Ratio( 512 ) ) ) / foot->Length() : Undefined );
+	const auto lower = tools->GetContourPart( entry, LeftHalfExtremum( d, 135 ) );
+	d.Add( UpCrashOf( lower, d.LineThickness() ) );
+	d.Add( h1.IsPresent()
+		? stem->SignedDistanceToPoint( foot->GetMiddlePoint( Ratio( 512 ) ) ) / foot->Length() : Undefined );
 	d.Add( h1.IsPresent() ? LinearitySum( foot ) : Undefined );
 	d.AddRecognisers();
 	d.Add( { d.Black( h1, h2, d.Rect(), d.Width() ), d.Black( h2, h1 ) } );
-	d.Add( h1.IsPresent() ? RighterBy( stem->Last(), tools->CenterOfMass( d.Frame().BottomHalf() ) ) / d.FrameWidth() : Undefined );
+	d.Add( h1.IsPresent()
+		? RighterBy( stem->Last(), tools->CenterOfMass( d.Frame().BottomHalf() ) ) / d.FrameWidth() : Undefined );
 
 	if( h1.IsPresent() && foot.IsPresent() ) {
 		d.Add( { foot->Width() / d.Width(), foot->Angle() } );
@@ -245,25 +245,17 @@ static void NativePatternC6759( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 8 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( d.Hypothesis( 4 ).IsPresent() ? 4 : 5 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddVote();
-	if( !( d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous ) && d.Sole( Weights ) ) ) {
+	if( !( GuardAndVote( d ) && VoteWeightsRules( d ) ) ) {
 		return;
 	}
 
-	d.AddQualities();
-	d.AddConfidences();
-	d.AddConfidenceDifferences();
-	CDiffFeatures* const pair = d.Pair();
-	d.Add( pair->CanCalculateVectorRecognizerDiffLevel() ? pair->VectorRecognizerDiffLevel() : Undefined );
-	d.Add( pair->CanCalculateRasterRecognizerDiffLevel() ? pair->RasterRecognizerDiffLevel() : Undefined );
+	AddScores( d );
+	AddDiffLevelsVectorFirst( d );
 	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
-	d.Add( { d.Black( h2, h1 ), d.Black( h1, h2 ) } );
+	AddBlackBothWays( d, h2, h1 );
 	const auto bottom = d.GetContourPart( 45, 135 ), top = d.GetContourPart( -135, -45 );
-	d.Add( bottom->IsDefined() ? bottom->WhiteHillHeight( -90 ) / d.FrameHeight() : Undefined );
-	d.Add( top->IsDefined() ? top->NumberOfWhiteHills( 90, Px( 2 ) ) : Undefined );
+	d.Add( WhiteHillOf( bottom, -90, d.FrameHeight() ) );
+	d.Add( WhiteHillCountOf( top, 90, Px( 2 ) ) );
 	d.Add( LowerBy( d.Extremum( -135 ), d.Extremum( -45 ) ) / d.FrameHeight() );
 	d.Add( h1.IsPresent() && h1.Arc( 3 ).IsPresent() ? h1.Arc( 3 )->Height() / h1.Segment( 1 )->Height() : Undefined );
 }
@@ -299,8 +291,9 @@ static void NativePatternC7211( CProgramState& state, CTypifiedObjectBase* out )
 	if( h2.IsPresent() && bar.IsPresent() ) {
 		d.Add( bar->TotalLength() > d.LineThickness() ? bar->Angle() : Undefined );
 		const auto between = tools->GetContourPart( tools->TakeNearestPoint( bar->First(), 0 ),
-			tail.IsPresent() ? tools->TakeNearestPoint( tail->Bottom(), -70 ) : tools->TakeNearestPoint( arc->Last(), 0 ) );
-		d.Add( between->IsDefined() ? between->ConvexityUpCrash() / d.FrameWidth() : Undefined );
+			tail.IsPresent()
+				? tools->TakeNearestPoint( tail->Bottom(), -70 ) : tools->TakeNearestPoint( arc->Last(), 0 ) );
+		d.Add( UpCrashOf( between, d.FrameWidth() ) );
 	} else {
 		d.AddUndefined( 2 );
 	}
@@ -329,10 +322,9 @@ static void NativePatternC7379( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddConfidences();
 	d.Add( d.HaveStruct() ? d.StructDifference() : Undefined );
 	d.AddConfidenceDifferences();
-	d.Add( { d.BlackOrRest( h1, h2, h1, d.Height() ), d.BlackOrRest( h2, h1, h2, d.Height() ) } );
+	AddBlackOrOwnRest( d, h1, h2 );
 	if( h2.IsPresent() && !h2.Segment( 4 ).IsPresent() ) {
-		const auto corner = tools->GetContourPart( tools->ExtremumInRect( d.Frame().BottomHalf(), 45 ),
-			tools->ExtremumInRect( d.Frame().LeftHalf(), -135 ) );
+		const auto corner = tools->GetContourPart( BottomHalfExtremum( d, 45 ), LeftHalfExtremum( d, -135 ) );
 		d.Add( corner->IsDefined() && corner->WhiteHillHeight( 0 ) < d.LineThickness()
 			? corner->ConvexityUpCrash() / d.LineThickness() : Undefined );
 	} else {
@@ -340,7 +332,7 @@ static void NativePatternC7379( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.Add( h2.IsPresent() && arc.IsPresent() ? arc->MaxStrictness() / d.LineThickness() : Undefined );
 	d.Add( d.Pair()->DiffRasterWeights() );
-	d.Add( { d.Raster( V1 ), d.Raster( V2 ), d.Vector( V1 ), d.Vector( V2 ), d.Contour( V1 ), d.Contour( V2 ) } );
+	AddConfidencesContourLast( d );
 	d.AddQualities();
 
 	const CContourPixel right = d.Extremum( 55 ), left = d.Extremum( 150 );
@@ -363,7 +355,8 @@ static void NativePatternC7379( CProgramState& state, CTypifiedObjectBase* out )
 // How far the ends of a contour part lie apart from its course, to the right less to the left, by its width.
 static CFeature Tilt( CSingleContourPart* part )
 {
-	return part->IsDefined() ? ( part->RightDeviation() - part->LeftDeviation() ) / max( SafeRectWidth( part->Rect() ), Px( 1 ) )
+	return part->IsDefined()
+		? ( part->RightDeviation() - part->LeftDeviation() ) / max( SafeRectWidth( part->Rect() ), Px( 1 ) )
 		: Undefined;
 }
 
@@ -399,7 +392,7 @@ static void NativePatternC7430( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	const int holes = tools->GetContour( d.Extremum( 80 ) )->NumberOfLargeInside( Px( 2 ) );
+	const int holes = OutermostContour( d, 80 )->NumberOfLargeInside( Px( 2 ) );
 	if( !( d.Sole( V1, Weights ) && d.Prefer( V2, d.IsSole( V2, Weights ) && holes == 0 ) ) ) {
 		return;
 	}
@@ -426,13 +419,15 @@ static void NativePatternC7430( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() ? arc->TotalStrictness() / d.Width() : Undefined );
 
 	// Of each dot: how its upper side bulges, and which way its lower side leans.
-	const auto extremum = [&]( const CImageRect& r, TDirection direction ) { return tools->ExtremumInRect( r, direction ); };
+	const auto extremum = [&]( const CImageRect& r, TDirection direction )
+		{ return tools->ExtremumInRect( r, direction ); };
 	if( h2.IsPresent() && left.IsPresent() ) {
 		const bool isDrawn = left->HasContour();
 		const CImageRect r = isDrawn ? left->RasterRect() : left->Rect();
 		const auto upper = tools->GetContourPart( extremum( r, 180 ), extremum( r, 0 ) );
-		d.Add( upper->IsDefined() ? upper->ConvexityUpCrash() / d.LineThickness() : Undefined );
-		d.Add( Tilt( tools->GetContourPart( extremum( r, 45 ), isDrawn ? extremum( r, 135 ) : extremum( r.LeftHalf(), 80 ) ) ) );
+		d.Add( UpCrashOf( upper, d.LineThickness() ) );
+		d.Add( Tilt( tools->GetContourPart( extremum( r, 45 ),
+			isDrawn ? extremum( r, 135 ) : extremum( r.LeftHalf(), 80 ) ) ) );
 	} else {
 		d.AddUndefined( 2 );
 	}
@@ -440,8 +435,9 @@ static void NativePatternC7430( CProgramState& state, CTypifiedObjectBase* out )
 		const bool isDrawn = right->HasContour();
 		const CImageRect r = isDrawn ? right->RasterRect() : right->Rect();
 		const auto upper = tools->GetContourPart( extremum( r, 150 ), extremum( r, 30 ) );
-		d.Add( upper->IsDefined() ? upper->ConvexityUpCrash() / d.LineThickness() : Undefined );
-		d.Add( Tilt( tools->GetContourPart( isDrawn ? extremum( r, 45 ) : extremum( r.RightHalf(), 95 ), extremum( r, 135 ) ) ) );
+		d.Add( UpCrashOf( upper, d.LineThickness() ) );
+		d.Add( Tilt( tools->GetContourPart( isDrawn ? extremum( r, 45 ) : extremum( r.RightHalf(), 95 ),
+			extremum( r, 135 ) ) ) );
 	} else {
 		d.AddUndefined( 2 );
 	}
@@ -479,7 +475,8 @@ static void NativePatternC7710( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddRecognisers();
 	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2.IsPresent() ? h2 : h3 ) } );
 	for( const auto& h : { h2, h3 } ) {
-		d.Add( { d.Black( h, h1 ), d.Black( h1, h ), d.White( h1, h ), d.Black( h, h1, d.Rect().TopHalf(), d.Height() ) } );
+		d.Add( { d.Black( h, h1 ), d.Black( h1, h ), d.White( h1, h ),
+			d.Black( h, h1, d.Rect().TopHalf(), d.Height() ) } );
 	}
 
 	const CContourPixel top = d.Extremum( -90 ), side = d.Extremum( 60 );
@@ -487,7 +484,7 @@ static void NativePatternC7710( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( areApart );
 	d.Add( areApart ? tools->GetContour( side )->Height() / tools->GetContour( top )->Height() : Undefined );
 	d.Add( tools->NumberOfContours( Part( 102, d.FrameHeight() ) ) );
-	const auto upper = tools->GetContour( d.Extremum( -80 ) ), lower = tools->GetContour( d.Extremum( 90 ) );
+	const auto upper = OutermostContour( d, -80 ), lower = OutermostContour( d, 90 );
 	d.Add( tools->NumberOfContours( 2 * d.LineThickness() ) == 2 && upper->Height() >= d.LineThickness()
 		&& lower->Height() > Part( 256, d.FrameHeight() ) ? upper->Height() / lower->Height() : Undefined );
 
@@ -512,17 +509,11 @@ static void NativePatternC7923( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !d.Guard() ) {
+	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
-	d.AddVote();
-	if( !( d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous ) && d.Sole( Unanimous ) ) ) {
-		return;
-	}
-	d.AddQualities();
-	d.AddConfidences();
-	d.AddConfidenceDifferences();
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
+	AddScores( d );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1 ) );
 
 	// A long bar that leaves the start of the stem at a right angle decides late.
@@ -560,7 +551,7 @@ static void NativePatternC8118( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && d.Lead( 819, 819, Majority ) && d.Lead( 307, 153, Unanimous ) && d.Sole( Weights ) ) ) {
+	if( !( d.Guard() && d.Lead( 819, 819, Majority ) && WeakMixedRules( d ) ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );
@@ -593,9 +584,9 @@ static void NativePatternC8394( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights ) ) ) {
 		return;
 	}
-	const CContourPixel right = tools->ExtremumInRect( d.Frame().BottomHalf(), -80 );
-	const auto dent = tools->GetContourPart( right, tools->ExtremumInRect( d.Frame().BottomHalf(), -100 ) );
-	d.Add( dent->IsDefined() ? dent->ConvexityUpCrash() / d.LineThickness() : Undefined );
+	const CContourPixel right = BottomHalfExtremum( d, -80 );
+	const auto dent = tools->GetContourPart( right, BottomHalfExtremum( d, -100 ) );
+	d.Add( UpCrashOf( dent, d.LineThickness() ) );
 	const int holes = tools->GetContour( right )->NumberOfLargeInside( Px( 2 ) );
 	d.Add( holes );
 	if( !( d.Sole( V1, Weights ) && d.Prefer( V2, d.IsSole( V2, Weights ) && holes == 0 ) ) ) {
@@ -606,8 +597,8 @@ static void NativePatternC8394( CProgramState& state, CTypifiedObjectBase* out )
 	if( h1.IsPresent() && h2.IsPresent() ) {
 		d.Add( { d.Black( h2, h1 ), d.White( h2, h1 ) } );
 	} else {
-		d.Add( h2.IsPresent() ? whiteLengthInRect( h2, d.Rect() ) / d.Height() : Undefined );
-		d.Add( h1.IsPresent() ? blackRemainderInRect( h1, d.Rect() ) / d.Height() : Undefined );
+		d.Add( GapsOf( d, h2, d.Height() ) );
+		d.Add( RestOf( d, h1, d.Height() ) );
 	}
 }
 
@@ -619,7 +610,8 @@ static void NativePatternC8867( CProgramState& state, CTypifiedObjectBase* out )
 	const auto first = h1.Arc( 1 ), second = h1.Arc( 2 ), third = h1.Arc( 3 );
 	const auto bar = h2.Segment( 5 );
 	const auto drop = [&] { return LowerBy( first->Bottom(), second->Bottom() ); };
-	const auto isRaised = [&] { return !bar.IsPresent() || LowerBy( d.Rect().bottom, bar->Last() ) > 2 * d.LineThickness(); };
+	const auto isRaised = [&]
+		{ return !bar.IsPresent() || LowerBy( d.Rect().bottom, bar->Last() ) > 2 * d.LineThickness(); };
 	if( !( d.Guard()
 		&& d.Prefer( V1, d.Leads( V1, 819, 614 ) && drop() < 2 * d.LineThickness() && d.Vote() > 0 )
 		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && h2.IsPresent() && isRaised() && d.Vote() < 0 )
@@ -631,13 +623,13 @@ static void NativePatternC8867( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
+	AddCoveredOr0( d );
 	d.Add( d.Black( h1, h2 ) );
 	d.Add( LowerBy( d.Extremum( 135 ), d.Extremum( 45 ) ) / d.FrameHeight() );
 	const auto foot = d.GetContourPart( 45, 135 );
-	d.Add( foot->IsDefined() ? foot->WhiteHillHeight( -90 ) / d.FrameHeight() : Undefined );
-	const auto side = tools->GetContourPart( tools->ExtremumInRect( d.Frame().RightHalf(), -60 ), d.Extremum( 45 ) );
-	d.Add( side->IsDefined() ? side->WhiteHillHeight( 180 ) / d.FrameWidth() : Undefined );
+	d.Add( WhiteHillOf( foot, -90, d.FrameHeight() ) );
+	const auto side = tools->GetContourPart( RightHalfExtremum( d, -60 ), d.Extremum( 45 ) );
+	d.Add( WhiteHillOf( side, 180, d.FrameWidth() ) );
 	if( h2.IsPresent() && bar.IsPresent() ) {
 		d.Add( { LowerBy( h2.Segment( 1 )->Last(), bar->Last() ) / d.Height(),
 			bar->Length() / preciseDistance( h2.Arc( 2 )->Tangent() ), bar->Angle() } );
