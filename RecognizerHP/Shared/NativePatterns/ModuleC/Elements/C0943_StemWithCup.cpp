@@ -50,6 +50,7 @@ static void NativePatternC945( CProgramState& state, CTypifiedObjectBase* )
 	generator->StopAtBadCurvatureAtStart();
 }
 
+// Any stroke will do, but the generator offers the long ones first.
 static void NativePatternC946( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );

@@ -22,13 +22,6 @@ static void NativePatternC780( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-// Any stroke will do, but the generator offers the long ones first.
-static void NativePatternC946( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CQualityFrame q( state, out, 3 );
-	q.ForGenerator().AtLeast( q.Linear()->TotalLength(), 102, 512, q.Height() );
-}
-
 // A bar across a stem.
 static void NativePatternC4463( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -82,5 +75,5 @@ static void NativePatternC4990( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( SharedModels,
-	{ 779, NativePatternC779 }, { 780, NativePatternC780 }, { 946, NativePatternC946 }, { 4463, NativePatternC4463 },
+	{ 779, NativePatternC779 }, { 780, NativePatternC780 }, { 4463, NativePatternC4463 },
 	{ 4465, NativePatternC4465 }, { 4467, NativePatternC4467 }, { 4990, NativePatternC4990 } )
