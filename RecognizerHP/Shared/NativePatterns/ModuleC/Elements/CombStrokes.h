@@ -1,0 +1,202 @@
+// What the patterns of combs have in common. A comb is two or three upright stems that rise from one base, printed with
+// straight strokes or written as a row of cups, perhaps with a tail at its lower right.
+#pragma once
+#include <NativePatterns/Kit/NativeKit.h>
+
+// ---- Printed combs ----
+
+// The way between two points of the left half runs down the left side of the character.
+inline bool SpansLeftSide( const CSetupFrame& s, CCalligraphLinearObject* way, CImagePoint top, CImagePoint bottom )
+{
+	const CImageRect rect = s.Rect();
+	return way->IsDefined()
+		&& way->Height() > Part( 512, s.Height() )
+		&& RighterBy( top, rect.left ) < Part( 307, s.Width() )
+		&& RighterBy( bottom, rect.left ) < Part( 307, s.Width() )
+		&& LowerBy( top, rect.top ) < Part( 409, s.Height() )
+		&& LowerBy( bottom, rect.top ) > Part( 614, s.Height() );
+}
+
+// The segment is sought on this way and nowhere else.
+inline void LocalizeSegmentOnWay( const CSetupFrame& s, CCalligraphLinearObject* way )
+{
+	CSegmentGenerator* const generator = s.SegmentGenerator();
+	s.SearchOnlyAlong( generator, way );
+	generator->LocalizeMiddle( way->Rect(), CFit() );
+}
+
+// Between the extremes of the left half, the lower of which is left in variable 1; or else in regions.
+inline void LocalizeLeftStem( const CSetupFrame& s, TDirection toTop, TDirection toBottom )
+{
+	const CImagePoint top = s.At( s.Tools()->VectorExtremumInRect( s.Rect().LeftHalf(), toTop ) );
+	const CImagePoint bottom = s.At( s.Tools()->VectorExtremumInRect( s.Rect().LeftHalf(), toBottom ) );
+	s.Vars().Set( 1, bottom );
+	CCalligraphLinearObject* const way = s.Tools()->GetShortestWay( top, bottom );
+	if( SpansLeftSide( s, way, top, bottom ) ) {
+		LocalizeSegmentOnWay( s, way );
+		return;
+	}
+	CSegmentGenerator* const generator = s.SegmentGenerator();
+	generator->LocalizeStartByChainEnd( newRect( s.GetMiddlePoint( 0, 0 ), s.GetMiddlePoint( 665, 512 ) ) );
+	generator->LocalizeEndByDirection( newRect( s.GetMiddlePoint( 0, 512 ), s.GetMiddlePoint( 409, 1024 ) ), 135 );
+	generator->LocalizeEndByChainEnd( newRect( s.GetMiddlePoint( 0, 512 ), s.GetMiddlePoint( 512, 1024 ) ) );
+}
+
+// The base starts at or near the foot of the left stem (1).
+inline void LocalizeBaseAtLeftStem( const CSetupFrame& s )
+{
+	CSegmentGenerator* const generator = s.SegmentGenerator();
+	const auto stem = s.Segment( 1 );
+	generator->LocalizeStartByHypothesisEnd( stem, CFit() );
+	const CImageRect foot = newRect2( stem->Last(), Part( 307, stem->Length() ), Part( 409, stem->Length() ) );
+	generator->LocalizeStartByDirection( foot, 135, CFit( 716 ) );
+	generator->LocalizeStartByChainEnd( foot );
+}
+
+// The tolerances of every straight stroke; its jumps are bounded by a part of the given length.
+inline void SetCombStroke( const CSetupFrame& s, TDirection direction, TDistance jumpScale )
+{
+	CSegmentGenerator* const generator = s.SegmentGenerator();
+	generator->SetLinearity( Part( 256, s.Height() ) );
+	generator->SetRelativeLinearity( Ratio( 336 ) );
+	generator->SetMaxJump( Part( 358, jumpScale ) );
+	generator->SetDirection( direction );
+}
+
+// The deviations of the segment to both sides together, against its length.
+inline bool RateBothDeviations( CMemberships& m, const CSegmentRef& segment, int good, int worst, int quality )
+{
+	return m.AtMost( segment->LeftLinearity() + segment->RightLinearity(), good, worst, segment->Length(), quality );
+}
+
+// The left stem may bend, but not to both sides.
+inline bool RateLeftStemBends( CQualityFrame& q )
+{
+	const auto stem = q.Segment();
+	const TDistance length = stem->Length();
+	return q.AtMost( stem->LeftLinearity(), 179, 307, length, 179 )
+		&& q.AtMost( stem->RightLinearity(), 204, 307, length, 378 )
+		&& q.AtMost( stem->RightLocalLinearity( length ) + stem->LeftLocalLinearity( length ), 179, 409, length, 921 )
+		&& ( stem->RightLocalLinearity( length ) <= q.LineThickness()
+			|| q.AtMost( stem->LeftLocalLinearity( length ), 102, 153, length, 51 ) );
+}
+
+inline bool RateStemDirection( CQualityFrame& q )
+{
+	return q.Direction( q.Segment()->Angle(), 45, 56, 138, 150 );
+}
+
+// The stem is within 45 degrees of the left one (1).
+inline bool RateParallelToLeftStem( CQualityFrame& q )
+{
+	return q.Direction( AngleClockWise( q.Segment()->Angle(), q.Segment( 1 )->Angle() ), -45, -45, 45, 45, 1024, 1024 );
+}
+
+// The right stem ends on the base (2), or level with its end.
+inline bool RateFootOnBase( CQualityFrame& q )
+{
+	const auto stem = q.Segment(), base = q.Segment( 2 );
+	return hasCommonPoints( base, stem )
+		? q.Test( base->SignedDistanceToPoint( stem->Last() ) == 0 )
+		: q.InRange( LowerBy( stem->Last(), base->Last() ), -512, -512, 512, 512, stem->Height(), 1024, 1024 );
+}
+
+// The middle stem ends about half way between the ends of the left stem (1) and of the base (2).
+inline bool RateFootInMiddle( CQualityFrame& q )
+{
+	const CImageSegment span = { q.Segment( 1 )->Last(), q.Segment( 2 )->Last() };
+	const TDistance width = SafeSegmentWidth( span );
+	return q.InRange( RighterBy( q.Segment()->Last(), GetMiddlePoint( span, 512 ) ), -409, -409, 307, 409, width,
+		1024 );
+}
+
+// The base runs on through what it shares with a stem, without much of a bend.
+inline bool RateBaseThroughJoint( CQualityFrame& q, const CSegmentRef& base, CCalligraphLinearObject* common )
+{
+	const CImagePoint joint = SafeRectCenter( common->Rect() );
+	return q.Test( joint != base->First() && joint != base->Last() )
+		&& q.Direction( AngleClockWise( SafeSegmentAngle( { base->First(), joint } ),
+			SafeSegmentAngle( { joint, base->Last() } ) ), -60, -60, 30, 80, 1024, 307 );
+}
+
+// The tail of a printed comb is an open clockwise arc that keeps its curvature at the start.
+inline void SetCombTail( const CSetupFrame& s, TDistance maxJump )
+{
+	CArcGenerator* const generator = s.ArcGenerator();
+	generator->SetStrictness( Part( 153, s.Height() ) );
+	generator->SetMaxJump( maxJump );
+	generator->StopAtBadCurvatureAtStart();
+	generator->SetClockwise();
+	generator->SetWrongArcsAbility();
+	generator->IgnoreCircle();
+}
+
+inline bool RateCombTailShape( CQualityFrame& q )
+{
+	const auto tail = q.Arc();
+	return q.Test( tail->Curvature() < 2 * preciseDistance( tail->Chord() ) )
+		&& q.Test( tail->Width() < 5 * tail->TotalLength() );
+}
+
+// ---- Rows of cups ----
+
+// An open counter-clockwise arc without a ring.
+inline void SetCup( const CSetupFrame& s, int strictness, TDistance maxJump )
+{
+	CArcGenerator* const generator = s.ArcGenerator();
+	generator->SetStrictness( Part( strictness, s.Height() ) );
+	generator->SetMaxJump( maxJump );
+	generator->SetCounterClockwise();
+	generator->IgnoreCircle();
+}
+
+inline bool RateCupGaps( CQualityFrame& q )
+{
+	return q.AtMost( q.Arc()->WhiteSegmentsLength(), 0, 409, q.Arc()->TotalLength(), 256 );
+}
+
+// The search prefers an arc whose middle is far to the left.
+inline void PreferLeftArc( CQualityFrame& q )
+{
+	q.ForGenerator().AtMost( RighterBy( GetMiddlePoint( q.Arc()->Rect(), 512, 512 ), q.Rect().left ), 0, 512, q.Width(),
+		512 );
+}
+
+// Of an end of a cup and its top, the one that would overhang the opening is not far from the other.
+inline bool RateOverhang( CQualityFrame& q, CImagePoint left, CImagePoint right )
+{
+	return right.x <= left.x || q.AtMost( DistanceBetweenPoints( right, left ), 1228, 2048, q.LineThickness(), 716 );
+}
+
+// The first cup of a row is open, and its start neither curls (up to n/1024 of its height) nor bends inwards.
+inline bool RateFirstCupMouth( CQualityFrame& q, int curl )
+{
+	const auto cup = q.Arc();
+	return ( !cup->HasStartCurl() || q.Test( cup->StartCurl()->TotalLength() < Part( curl, cup->Height() ) ) )
+		&& q.Test( DistanceBetweenPoints( cup->First(), cup->Last() ) > Part( 307, cup->Width() ) )
+		&& RateOverhang( q, cup->Top(), cup->First() );
+}
+
+// The last arc of a row may be almost straight.
+inline bool RateLastCupDepth( CQualityFrame& q )
+{
+	const auto cup = q.Arc();
+	const TDistance span = preciseDistance( cup->Tangent() );
+	return q.Test( cup->Curvature() <= Part( 1228, span ) ) && q.Test( cup->Curvature() >= Part( -102, span ) );
+}
+
+// ---- Strokes that close a comb ----
+
+// The element joins the tops of two sides that are span apart; corner is where the left one begins, and length how long
+// it is.
+inline bool RateLid( CQualityFrame& q, CCalligraphLinearObject* left, CCalligraphLinearObject* right, TDistance span,
+	CImagePoint corner, TDistance length )
+{
+	const auto lid = q.Linear();
+	const TDistance gap = max( distanceBetweenHypotheses( right, lid ), distanceBetweenHypotheses( left, lid ) );
+	CAny any;
+	return q.Take( any, any.InRange( gap, 0, 0, 307, 614, span, 1024 )
+			|| ( hasCommonPoints( right, lid ) && ( any.Test( hasCommonPoints( left, lid ) )
+				|| any.AtMost( DistanceBetweenPoints( corner, lid->First() ), 1024, 2048, q.LineThickness(), 204 ) ) ) )
+		&& q.InRange( lid->Width() / length, 51, 102, 3072, 4096, 512, 1024 );
+}
