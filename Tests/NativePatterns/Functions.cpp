@@ -137,6 +137,17 @@ TEST( NativePatterns, FeaturesOfPairs )
 	} );
 }
 
+TEST( NativePatterns, OneQualityAloneMayCountAsNone )
+{
+	CBench bench( 1 );
+	bench.SetStructQuality( 0, 0.5 );
+	bench.SetStructQuality( 1, -1 );
+	const COutcome outcome = bench.RunDiffFunction( GetNativePatternModule( 'C' ).Functions[5254], false );
+	ASSERT_TRUE( outcome.GoesOn );
+	EXPECT_EQ( outcome.Features[0], CDiffFeatures::UndefinedFeature );
+	EXPECT_EQ( outcome.Features[1], CDiffFeatures::UndefinedFeature );
+}
+
 // So many does the data want that goes with them.
 TEST( NativePatterns, FeaturesOfMarksAndLoops )
 {

@@ -337,12 +337,18 @@ static void NativePatternC5253( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( DownCrashOf( d.GetContourPart( 120, -120 ), d.FrameHeight() ) );
 }
 
+// Never declines. Qualities and covered shares count only when both variants have a structural result.
 static void NativePatternC5254( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	AddScores( d );
+	if( d.HaveStruct() ) {
+		d.AddQualities();
+	} else {
+		d.AddUndefined( 2 );
+	}
+	AddConfidencesAndDifferences( d );
 	if( d.HaveStruct() ) {
 		AddCoveredOr0( d );
 	} else {
