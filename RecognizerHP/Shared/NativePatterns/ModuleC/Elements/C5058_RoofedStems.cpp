@@ -254,6 +254,7 @@ static void NativePatternC5062( CProgramState& state, CTypifiedObjectBase* )
 }
 
 // Unlike in 5120, the roof keeps off a long head, and it is its start that may lie on a stem with a loop.
+// 5071 wants a long head covered, so this pattern accepts such a head only without a roof.
 static void NativePatternC5063( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );

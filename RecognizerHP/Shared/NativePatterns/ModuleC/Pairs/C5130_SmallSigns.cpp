@@ -387,7 +387,7 @@ static void NativePatternC5147( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( { d.Black( h2, h1 ), d.White( h2, h1 ) } );
 	d.Add( UpCrashOf( d.GetContourPart( -135, -45 ), d.FrameHeight() ) );
 	AddHeightAndLift( d );
-	AddTurnOfSecond( d, 1, true );
+	d.Add( FirstArcTurn( d, h2, true ) );
 }
 
 static void NativePatternC5148( CProgramState& state, CTypifiedObjectBase* out )
@@ -538,7 +538,7 @@ static void NativePatternC5159( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
 	d.Add( d.FrameHeight() / d.FrameWidth() );
-	AddTurnOfSecond( d, 1, true );
+	d.Add( FirstArcTurn( d, h2, true ) );
 }
 
 static void NativePatternC5160( CProgramState& state, CTypifiedObjectBase* out )

@@ -48,7 +48,6 @@ static void NativePatternC5162( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5163( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -56,8 +55,7 @@ static void NativePatternC5163( CProgramState& state, CTypifiedObjectBase* out )
 	AddScores( d );
 	AddCoveredOr0( d );
 	AddBlackBothWays( d, h2, h1 );
-	const CImageRect half = d.Frame().TopHalf();
-	const auto top = tools->GetContourPart( tools->ExtremumInRect( half, -150 ), tools->ExtremumInRect( half, -30 ) );
+	const auto top = d.Tools()->GetContourPart( TopHalfExtremum( d, -150 ), TopHalfExtremum( d, -30 ) );
 	d.Add( UpCrashOf( top, d.FrameHeight() ) );
 }
 

@@ -71,13 +71,11 @@ static void NativePatternC5171( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5172( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddCoverageAndCrookedness( d, 1 );
-	const CImageRect upper = d.Frame().TopHalf();
-	const auto top = tools->GetContourPart( tools->ExtremumInRect( upper, -150 ), tools->ExtremumInRect( upper, -30 ) );
+	const auto top = d.Tools()->GetContourPart( TopHalfExtremum( d, -150 ), TopHalfExtremum( d, -30 ) );
 	d.Add( UpCrashOf( top, d.FrameHeight() ) );
 }
 
@@ -190,8 +188,7 @@ static void NativePatternC5184( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	AddBlackOrOwnRest( d, h2, h1 );
-	d.Add( d.CoveredOrUndefined( h1 ) );
-	d.Add( d.CoveredOrUndefined( h2 ) );
+	AddCoveredOrUndefined( d );
 	const CContourPixel top = LeftHalfExtremum( d, -120 );
 	const CContourPixel bottom = BottomHalfExtremum( d, 150 );
 	d.Add( UpCrashOf( tools->GetContourPart( bottom, top ), d.Height() ) );
@@ -228,8 +225,7 @@ static void NativePatternC5188( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	AddScores( d );
 	d.Add( d.Pair()->VectorRecognizerDiffLevel() );		// 0, not undefined, where the pair has none
-	d.Add( d.CoveredOrUndefined( h1 ) );
-	d.Add( d.CoveredOrUndefined( h2 ) );
+	AddCoveredOrUndefined( d );
 	d.Add( d.BlackOrRest( h1, h2, h2, d.Height() ) );
 
 	const CContourPixel lowerRight = BottomHalfExtremum( d, 30 );
@@ -292,8 +288,7 @@ static void NativePatternC5191( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	AddBlackOrOwnRest( d, h1, h2 );
-	d.Add( d.CoveredOrUndefined( h1 ) );
-	d.Add( d.CoveredOrUndefined( h2 ) );
+	AddCoveredOrUndefined( d );
 	AddScores( d );
 }
 
@@ -313,15 +308,13 @@ static void NativePatternC5192( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5193( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
 	AddCoveredOr0( d );
 	AddBlackBothWays( d, h2, h1 );
-	const CImageRect half = d.Frame().LeftHalf();
-	const auto left = tools->GetContourPart( tools->ExtremumInRect( half, 135 ), tools->ExtremumInRect( half, -135 ) );
+	const auto left = d.Tools()->GetContourPart( LeftHalfExtremum( d, 135 ), LeftHalfExtremum( d, -135 ) );
 	d.Add( WhiteHillOf( left, 0, d.LineThickness() ) );
 	d.AddRecognisers();
 }

@@ -27,9 +27,7 @@ static CFeature HolesAtUpperLeft( const CDiffFrame& d )
 // The outline from the upper right corner of the lower half round the bottom to its upper left corner.
 static CSingleContourPart* LowerOutline( const CDiffFrame& d )
 {
-	CImageTools* const tools = d.Tools();
-	const CImageRect lower = d.Frame().BottomHalf();
-	return tools->GetContourPart( tools->ExtremumInRect( lower, -45 ), tools->ExtremumInRect( lower, -135 ) );
+	return d.Tools()->GetContourPart( BottomHalfExtremum( d, -45 ), BottomHalfExtremum( d, -135 ) );
 }
 
 // 18: the recognisers, and all that one hypothesis covers and the other does not.
@@ -82,7 +80,7 @@ static void NativePatternC5194( CProgramState& state, CTypifiedObjectBase* out )
 	if( lower->Height() > Part( 409, d.FrameHeight() ) ) {
 		d.Add( upper->Height() > Part( 102, d.FrameHeight() ) ? interectsClosedClosed( lower, upper ) : Undefined );
 		const auto top = tools->GetContourPart( lower->Extremum( -175 ), lower->Extremum( -5 ) );
-		d.Add( top->IsDefined() ? top->WhiteHillHeight( 90 ) / lower->Height() : Undefined );
+		d.Add( WhiteHillOf( top, 90, lower->Height() ) );
 		d.Add( LeftDentOf( d, lower ) );
 	} else {
 		d.AddUndefined( 3 );
@@ -155,7 +153,6 @@ static void NativePatternC5198( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5199( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) ) {
 		return;
@@ -164,14 +161,12 @@ static void NativePatternC5199( CProgramState& state, CTypifiedObjectBase* out )
 	const auto arc = h2.Arc( 1 );
 	d.Add( h2.IsPresent() ? arc->TotalStrictness() / ( arc->Height() + Px( 1 ) ) : Undefined );
 	d.Add( HolesAtUpperLeft( d ) );
-	const CImageRect half = d.Frame().LeftHalf();
-	const auto left = tools->GetContourPart( tools->ExtremumInRect( half, 120 ), tools->ExtremumInRect( half, -120 ) );
+	const auto left = d.Tools()->GetContourPart( LeftHalfExtremum( d, 120 ), LeftHalfExtremum( d, -120 ) );
 	d.Add( UpCrashOf( left, d.Width() ) );
 	d.Add( h2.IsPresent() ? LinearitySum( h2.Arc( 3 ) ) : Undefined );
 	d.Add( d.StructDifferenceOfTwo() );
 	AddScores( d );
-	d.Add( d.CoveredOrUndefined( h1 ) );
-	d.Add( d.CoveredOrUndefined( h2 ) );
+	AddCoveredOrUndefined( d );
 }
 
 static void NativePatternC5200( CProgramState& state, CTypifiedObjectBase* out )
@@ -445,7 +440,7 @@ static void NativePatternC5215( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( d.Black( h2, h1 ) );
 	d.Add( LiftInLetters( d ) );
 	const auto top = d.GetContourPart( -135, -45 );
-	d.Add( top->IsDefined() ? top->WhiteHillHeight( 90 ) / SmallLetterHeight( d ) : Undefined );
+	d.Add( WhiteHillOf( top, 90, SmallLetterHeight( d ) ) );
 }
 
 // Being the only result decides for the first variant alone.

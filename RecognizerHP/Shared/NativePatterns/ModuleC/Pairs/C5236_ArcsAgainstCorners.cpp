@@ -4,14 +4,14 @@
 #include <NativePatterns/Kit/PairKit.h>
 
 // The angle from the third stroke of a hypothesis to its first.
-static CFeature strokesAngle( const CCompoundRef& h )
+static CFeature StrokesAngle( const CCompoundRef& h )
 {
 	return h.IsPresent() ? CFeature::Angle( AngleClockWise( h.Segment( 3 )->Angle(), h.Segment( 1 )->Angle() ) )
 		: Undefined;
 }
 
 // 18, where the second grapheme has two struct patterns and h2 or other holds its hypothesis.
-static void addForTwoPatterns( CDiffFrame& d )
+static void AddForTwoPatterns( CDiffFrame& d )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 ), other = d.Hypothesis( 5 );
 	d.AddRecognisers();
@@ -21,7 +21,7 @@ static void addForTwoPatterns( CDiffFrame& d )
 
 // 3: whether bottom and top lie on different contours; the ratio of their heights, or else the dent between the two
 // by a length. The third is always undefined.
-static void addSplitOrDent( CDiffFrame& d, TDistance length )
+static void AddSplitOrDent( CDiffFrame& d, TDistance length )
 {
 	const CContourPixel bottom = d.Extremum( 100 ), top = d.Extremum( -100 );
 	const bool areApart = !sameContours( bottom, top );
@@ -32,7 +32,7 @@ static void addSplitOrDent( CDiffFrame& d, TDistance length )
 }
 
 // Leads alone decide, and a modest one asks for more quality than usual.
-static bool leadRules( CDiffFrame& d )
+static bool LeadRules( CDiffFrame& d )
 {
 	return d.Lead( 819, 614 ) && d.Lead( 409, 153, Unanimous );
 }
@@ -67,13 +67,13 @@ static void NativePatternC5237( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
 	}
-	addForTwoPatterns( d );
+	AddForTwoPatterns( d );
 	d.Add( h1.IsPresent() ? arc->WhiteSegmentsLength() / d.Height() : Undefined );
 	d.Add( h1.IsPresent() ? arc->TotalStrictness() / arc->Height() : Undefined );
 	d.Add( h2.IsPresent() ? isJoined( h2, 4 ) : Undefined );
 	d.Add( other.IsPresent() ? other.Arc( 2 ).IsPresent() : Undefined );
 	d.Add( other.IsPresent() ? isJoined( other, 3 ) : Undefined );
-	addSplitOrDent( d, d.FrameWidth() );
+	AddSplitOrDent( d, d.FrameWidth() );
 }
 
 static void NativePatternC5238( CProgramState& state, CTypifiedObjectBase* out )
@@ -105,7 +105,7 @@ static void NativePatternC5239( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( UpCrashOf( d.GetContourPart( 120, -90 ), d.FrameHeight() ) );
 	d.Add( FirstArcTurn( d, h1, false ) );
 	d.Add( h2.IsPresent() ? h2.Segment( 1 )->RightDimentionlessLinearity() : Undefined );
-	d.Add( strokesAngle( h2 ) );
+	d.Add( StrokesAngle( h2 ) );
 }
 
 static void NativePatternC5240( CProgramState& state, CTypifiedObjectBase* out )
@@ -191,10 +191,7 @@ static void NativePatternC5245( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	d.AddQualities();
-	d.AddConfidences();
-	d.Add( d.StructDifference() );
-	d.AddConfidenceDifferences();
+	AddScoresWithStructDifference( d );
 	d.Add( d.BlackOrRest( h2, h1, h1, d.Height() ) );
 	d.Add( DownCrashOf( d.GetContourPart( 120, -135 ), d.FrameHeight() ) );
 	d.Add( h2.IsPresent() ? Undefined
@@ -259,7 +256,7 @@ static void NativePatternC5249( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
-	if( !( GuardAndVote( d ) && leadRules( d ) ) ) {
+	if( !( GuardAndVote( d ) && LeadRules( d ) ) ) {
 		return;
 	}
 	d.AddRecognisers();
@@ -314,7 +311,7 @@ static void NativePatternC5252( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( GuardAndVote( d ) && leadRules( d ) ) ) {
+	if( !( GuardAndVote( d ) && LeadRules( d ) ) ) {
 		return;
 	}
 	d.AddRecognisers();
@@ -375,9 +372,9 @@ static void NativePatternC5255( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
 	}
-	addForTwoPatterns( d );
+	AddForTwoPatterns( d );
 	d.Add( h1.IsPresent() ? arc->WhiteSegmentsLength() / arc->Height() : Undefined );
-	addSplitOrDent( d, d.FrameHeight() );
+	AddSplitOrDent( d, d.FrameHeight() );
 }
 
 static void NativePatternC5256( CProgramState& state, CTypifiedObjectBase* out )
@@ -393,7 +390,7 @@ static void NativePatternC5256( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( UpCrashOf( d.GetContourPart( 120, -90 ), d.FrameHeight() ) );
 	d.Add( FirstArcTurn( d, h1, true ) );
 	d.Add( h2.IsPresent() ? h2.Segment( 1 )->LeftDimentionlessLinearity() : Undefined );
-	d.Add( strokesAngle( h2 ) );
+	d.Add( StrokesAngle( h2 ) );
 }
 
 static void NativePatternC5257( CProgramState& state, CTypifiedObjectBase* out )

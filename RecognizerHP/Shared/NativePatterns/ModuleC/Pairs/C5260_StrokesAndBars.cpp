@@ -4,7 +4,7 @@
 #include <NativePatterns/Kit/PairKit.h>
 
 // 17: the recognisers, both shares, and the black that either hypothesis has alone.
-static void addRecognisersAndShares( CDiffFrame& d, const CCompoundRef& h1, const CCompoundRef& h2 )
+static void AddRecognisersAndShares( CDiffFrame& d, const CCompoundRef& h1, const CCompoundRef& h2 )
 {
 	d.AddRecognisers();
 	AddCoveredOrUndefined( d );
@@ -12,17 +12,17 @@ static void addRecognisersAndShares( CDiffFrame& d, const CCompoundRef& h1, cons
 }
 
 // The first two strokes together, by the character's height.
-static CFeature firstStrokesLength( const CDiffFrame& d, const CCompoundRef& h )
+static CFeature FirstStrokesLength( const CDiffFrame& d, const CCompoundRef& h )
 {
 	return h.IsPresent() ? ( h.Segment( 1 )->Length() + h.Segment( 2 )->Length() ) / d.Height() : Undefined;
 }
 
-static CFeature thirdByFourthStroke( const CCompoundRef& h )
+static CFeature ThirdByFourthStroke( const CCompoundRef& h )
 {
 	return h.IsPresent() ? h.Segment( 3 )->Length() / h.Segment( 4 )->Length() : Undefined;
 }
 
-static CImagePoint middleOf( const CSegmentRef& stroke )
+static CImagePoint MiddleOf( const CSegmentRef& stroke )
 {
 	return stroke->GetSegment().Middle();
 }
@@ -158,12 +158,12 @@ static void NativePatternC5263( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
 	}
-	addRecognisersAndShares( d, h1, h2 );
+	AddRecognisersAndShares( d, h1, h2 );
 	d.Add( RighterBy( d.Extremum( -60 ), d.Extremum( -120 ) ) / d.FrameWidth() );
 	const auto top = d.GetContourPart( -150, -60 );
 	d.Add( WhiteHillOf( top, 90, d.FrameHeight() ) );
 	d.Add( WhiteHillOf( top, 0, d.FrameWidth() ) );
-	d.Add( firstStrokesLength( d, h1 ) );
+	d.Add( FirstStrokesLength( d, h1 ) );
 }
 
 static void NativePatternC5264( CProgramState& state, CTypifiedObjectBase* out )
@@ -186,9 +186,9 @@ static void NativePatternC5265( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
 	}
-	addRecognisersAndShares( d, h1, h2 );
+	AddRecognisersAndShares( d, h1, h2 );
 	d.Add( RighterBy( d.Extremum( -60 ), d.Extremum( -120 ) ) / d.FrameWidth() );
-	d.Add( firstStrokesLength( d, h1 ) );
+	d.Add( FirstStrokesLength( d, h1 ) );
 }
 
 // How flat and how heavy the top is.
@@ -212,7 +212,7 @@ static void NativePatternC5266( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( LowerBy( tools->CenterOfMass( body ), d.Rect().top ) / d.Height() );
 	d.Add( tools->AreaInRect( newRect( SafeRectLeftTop( frame ), GetMiddlePoint( frame, 1024, 153 ) ) ) );
 	d.Add( h1.IsPresent() ? h1.Segment( 4 )->Angle() : Undefined );
-	d.Add( thirdByFourthStroke( h1 ) );
+	d.Add( ThirdByFourthStroke( h1 ) );
 }
 
 static void NativePatternC5267( CProgramState& state, CTypifiedObjectBase* out )
@@ -247,7 +247,7 @@ static void NativePatternC5268( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( d.FrameWidth() / d.FrameHeight() );
 	d.Add( h1.IsPresent() && blackRemainderInRect( h1, d.Rect() ) == 0 ? LinearitySum( h1.Segment( 1 ) ) : Undefined );
 	d.Add( h1.IsPresent() ? h1.Segment( 3 )->RightDimentionlessLinearity() : Undefined );
-	d.Add( h1.IsPresent() ? LowerBy( SafeRectCenter( d.Rect() ), middleOf( h1.Segment( 2 ) ) ) / d.Height()
+	d.Add( h1.IsPresent() ? LowerBy( SafeRectCenter( d.Rect() ), MiddleOf( h1.Segment( 2 ) ) ) / d.Height()
 		: Undefined );
 	d.Add( h2.IsPresent() ? h2.Arc( 3 )->RightDimentionlessLinearity() : Undefined );
 	d.Add( h2.IsPresent() ? h2.Arc( 4 ).IsPresent() : Undefined );
@@ -265,7 +265,7 @@ static void NativePatternC5269( CProgramState& state, CTypifiedObjectBase* out )
 	AddScores( d );
 	d.Add( d.BlackOrRest( h1, h2, h2, d.Height() ) );
 	d.Add( h2.IsPresent() && tail.IsPresent() ? tail->TotalLength() / h2.Arc( 2 )->TotalLength() : Undefined );
-	d.Add( h1.IsPresent() ? LowerBy( middleOf( h1.Segment( 1 ) ), middleOf( h1.Segment( 2 ) ) ) / d.Height()
+	d.Add( h1.IsPresent() ? LowerBy( MiddleOf( h1.Segment( 1 ) ), MiddleOf( h1.Segment( 2 ) ) ) / d.Height()
 		: Undefined );
 }
 
@@ -327,7 +327,7 @@ static void NativePatternC5272( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( DownCrashOf( d.GetContourPart( -90, 90 ), d.FrameHeight() ) );
 	d.Add( h2.IsPresent() && second.IsPresent()
 		? CFeature::Angle( AngleClockWise( second->Angle(), stem->Angle() ) ) : Undefined );
-	d.Add( h2.IsPresent() ? LowerBy( stem->Last(), middleOf( h2.Segment( 3 ) ) ) / stem->Length() : Undefined );
+	d.Add( h2.IsPresent() ? LowerBy( stem->Last(), MiddleOf( h2.Segment( 3 ) ) ) / stem->Length() : Undefined );
 }
 
 static void NativePatternC5273( CProgramState& state, CTypifiedObjectBase* out )
@@ -370,7 +370,7 @@ static void NativePatternC5275( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddRecognisers();
 	AddCoveredOr0( d );
 	AddBlackAndWhite( d, h1, h2 );
-	d.Add( thirdByFourthStroke( h1 ) );
+	d.Add( ThirdByFourthStroke( h1 ) );
 	AddSeparateContours( d, 100, -100 );
 }
 
@@ -394,7 +394,7 @@ static void NativePatternC5276( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddRecognisers();
 	AddCoveredOr0( d );
 	AddBlackAndWhite( d, h1, h2 );
-	d.Add( thirdByFourthStroke( h1 ) );
+	d.Add( ThirdByFourthStroke( h1 ) );
 	AddSeparateContours( d, 100, -100 );
 }
 

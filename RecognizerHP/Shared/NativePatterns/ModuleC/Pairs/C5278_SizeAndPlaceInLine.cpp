@@ -4,7 +4,7 @@
 #include <NativePatterns/Kit/PairKit.h>
 
 // 7: the confidences and their differences, of the vector recogniser only the confidence of one variant.
-static void addConfidencesWithOneVector( CDiffFrame& d, TVariant v )
+static void AddConfidencesWithOneVector( CDiffFrame& d, TVariant v )
 {
 	d.Add( { d.Raster( V1 ), d.Raster( V2 ), d.Contour( V1 ), d.Contour( V2 ), d.Vector( v ) } );
 	d.Add( { d.Raster( V1 ) - d.Raster( V2 ), d.Contour( V1 ) - d.Contour( V2 ) } );
@@ -12,7 +12,7 @@ static void addConfidencesWithOneVector( CDiffFrame& d, TVariant v )
 
 // A modest lead or the only structural result decides, when the variant has this backing.
 template<class TIsBacked>
-static bool weakRules( CDiffFrame& d, TIsBacked isBacked )
+static bool WeakRulesBackedBy( CDiffFrame& d, TIsBacked isBacked )
 {
 	return d.Prefer( V1, d.Leads( V1, 307, 153 ) && isBacked( V1 ) )
 		&& d.Prefer( V2, d.Leads( V2, 307, 153 ) && isBacked( V2 ) )
@@ -21,22 +21,22 @@ static bool weakRules( CDiffFrame& d, TIsBacked isBacked )
 }
 
 // The backing is that of the raster and the contour weights; the vector recogniser has no say.
-static bool weakRulesWithoutVector( CDiffFrame& d )
+static bool WeakRulesWithoutVector( CDiffFrame& d )
 {
-	return weakRules( d, [&]( TVariant v ) {
+	return WeakRulesBackedBy( d, [&]( TVariant v ) {
 		const int sign = v == V1 ? 1 : -1;
 		return sign * d.Pair()->DiffRasterWeights() < 0 && sign * d.Pair()->DiffContourWeights() < 0;
 	} );
 }
 
 // Guards, rules and 9 features that leave out the vector weights and the first variant's vector confidence.
-static bool beginWithoutVector( CDiffFrame& d )
+static bool BeginWithoutVector( CDiffFrame& d )
 {
-	if( !( d.Guard() && d.Lead( 819, 614 ) && weakRulesWithoutVector( d ) ) ) {
+	if( !( d.Guard() && d.Lead( 819, 614 ) && WeakRulesWithoutVector( d ) ) ) {
 		return false;
 	}
 	d.AddQualities();
-	addConfidencesWithOneVector( d, V2 );
+	AddConfidencesWithOneVector( d, V2 );
 	return true;
 }
 
@@ -228,7 +228,7 @@ static void NativePatternC5292( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.Add( d.Quality( V1 ) );
-	addConfidencesWithOneVector( d, V1 );
+	AddConfidencesWithOneVector( d, V1 );
 	d.Add( RasterDiffLevel( d ) );
 	d.Add( LiftInLetters( d ) );
 	d.Add( d.FrameHeight() / d.FrameWidth() );
@@ -301,11 +301,11 @@ static void NativePatternC5296( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5297( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	if( !( d.HeightGuard() && d.StructGuard() && weakRulesWithoutVector( d ) ) ) {
+	if( !( d.HeightGuard() && d.StructGuard() && WeakRulesWithoutVector( d ) ) ) {
 		return;
 	}
 	d.AddQualities();
-	addConfidencesWithOneVector( d, V2 );
+	AddConfidencesWithOneVector( d, V2 );
 	AddCoveredOr0( d );
 	d.Add( HeightInLetters( d ) );
 	d.Add( AboveBaseLine( d, d.Frame().top ) / SmallLetterHeight( d ) );
@@ -334,7 +334,7 @@ static void NativePatternC5299( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !beginWithoutVector( d ) ) {
+	if( !BeginWithoutVector( d ) ) {
 		return;
 	}
 	d.Add( d.Black( h1, h2 ) );
@@ -346,7 +346,7 @@ static void NativePatternC5300( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !beginWithoutVector( d ) ) {
+	if( !BeginWithoutVector( d ) ) {
 		return;
 	}
 	d.Add( d.Black( h1, h2 ) );
@@ -359,7 +359,7 @@ static void NativePatternC5301( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	CImageTools* const tools = d.Tools();
-	if( !beginWithoutVector( d ) ) {
+	if( !BeginWithoutVector( d ) ) {
 		return;
 	}
 	d.Add( tools->NumberOfContours( Part( 1536, d.LineThickness() ) ) );
@@ -399,13 +399,13 @@ static void NativePatternC5303( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( CFixedNumber( vote ) );
 	if( !( d.Lead( V1, 819, 614 )
 		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && d.FrameHeight() > Part( 512, SmallLetterHeight( d ) ) )
-		&& weakRules( d, [vote]( TVariant v ) { return vote == ( v == V1 ? 2 : -2 ); } ) ) )
+		&& WeakRulesBackedBy( d, [vote]( TVariant v ) { return vote == ( v == V1 ? 2 : -2 ); } ) ) )
 	{
 		return;
 	}
 
 	d.AddQualities();
-	addConfidencesWithOneVector( d, V2 );
+	AddConfidencesWithOneVector( d, V2 );
 	d.Add( RasterDiffLevel( d ) );
 	AddCoveredOr0( d );
 	d.Add( h2.IsPresent() ? h2.Arc( 1 )->LeftDimentionlessLinearity() : Undefined );

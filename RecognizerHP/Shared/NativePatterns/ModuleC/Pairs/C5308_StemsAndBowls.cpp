@@ -9,7 +9,7 @@ struct CReach {
 	TDistance Left = 0;
 };
 
-static CReach reachOf( const CArcRef& arc, const CSegmentRef& stem )
+static CReach ReachOf( const CArcRef& arc, const CSegmentRef& stem )
 {
 	const TDirection along = stem->Angle();
 	const CImagePoint right = arc->Extremum( NormalizeAngle( along + 90 ) );
@@ -18,7 +18,7 @@ static CReach reachOf( const CArcRef& arc, const CSegmentRef& stem )
 }
 
 // Guards, rules and 14 features, with the weight differences in place of the confidence differences.
-static bool beginWithWeights( CDiffFrame& d )
+static bool BeginWithWeights( CDiffFrame& d )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -148,7 +148,7 @@ static void NativePatternC5314( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( OutermostContour( d, 90 )->NumberOfLargeInside( Px( 2 ) ) );
 	d.Add( { d.Black( h1, h2, d.Rect(), d.Width() ), d.White( h1, h2, d.Rect(), d.Width() ) } );
 	if( h1.IsPresent() ) {
-		const auto [right, left] = reachOf( bowl, h1.Segment( 1 ) );
+		const auto [right, left] = ReachOf( bowl, h1.Segment( 1 ) );
 		d.Add( abs( right - left ) / ( right + left ) );
 		d.Add( ( right + Px( 1 ) ) / ( left + Px( 1 ) ) );
 	} else {
@@ -174,7 +174,7 @@ static void NativePatternC5314( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5315( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	if( !beginWithWeights( d ) ) {
+	if( !BeginWithWeights( d ) ) {
 		return;
 	}
 	d.Add( WhiteHillOf( d.GetContourPart( 135, -135 ), 0, d.FrameWidth() ) );
@@ -185,7 +185,7 @@ static void NativePatternC5316( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 );
-	if( !beginWithWeights( d ) ) {
+	if( !BeginWithWeights( d ) ) {
 		return;
 	}
 	d.Add( WhiteHillOf( d.GetContourPart( -45, 45 ), 180, d.FrameWidth() ) );
@@ -272,7 +272,7 @@ static void NativePatternC5319( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() ? stem->IsBareStart( 0 ) : Undefined );
 
 	if( h1.IsPresent() ) {
-		const auto [right, left] = reachOf( bowl, stem );
+		const auto [right, left] = ReachOf( bowl, stem );
 		if( !d.Prefer( V2, stem->LeftDimentionlessLinearity() > Ratio( 204 )
 			&& LowerBy( stem->Bottom(), stem->Last() ) > Part( 512, thickness )
 			&& LowerBy( stem->First(), bowl->Top() ) > thickness
@@ -410,15 +410,11 @@ static void NativePatternC5324( CProgramState& state, CTypifiedObjectBase* out )
 
 	AddBlackOrOwnRest( d, h1, h2 );
 	const CImageRect frame = d.Frame();
-	const auto upper = tools->GetContourPart( tools->ExtremumInRect( frame.TopHalf(), 150 ),
-		tools->ExtremumInRect( frame.TopHalf(), 30 ) );
+	const auto upper = tools->GetContourPart( TopHalfExtremum( d, 150 ), TopHalfExtremum( d, 30 ) );
 	d.Add( upper->IsDefined() && upper->WhiteHillHeight( 90 ) < d.LineThickness()
 		? upper->ConvexityUpCrash() / d.Height() : Undefined );
 	d.Add( RighterBy( SafeRectCenter( frame ), tools->CenterOfMass( frame ) ) / d.FrameWidth() );
-	d.AddQualities();
-	d.AddConfidences();
-	d.Add( d.StructDifference() );
-	d.AddConfidenceDifferences();
+	AddScoresWithStructDifference( d );
 }
 
 static void NativePatternC5325( CProgramState& state, CTypifiedObjectBase* out )
@@ -467,7 +463,7 @@ static void NativePatternC5326( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() ? LinearitySum( stem ) : Undefined );
 	const auto bottom = d.GetContourPart( 45, 135 );
 	d.Add( WhiteHillOf( bottom, -90, d.LineThickness() ) );
-	d.Add( bottom->IsDefined() && bottom->WhiteHillHeight( -90 ) > d.LineThickness()
+	d.Add( HasWhiteHill( bottom, -90, d.LineThickness() )
 		? RighterBy( bottom->WhiteHillLocation( -90 ), SafeRectCenter( d.Frame() ) ) / d.FrameWidth() : Undefined );
 	d.Add( WhiteHillOf( d.GetContourPart( -135, -45 ), 90, d.LineThickness() ) );
 }
