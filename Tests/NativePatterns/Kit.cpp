@@ -87,6 +87,21 @@ TEST( NativeKit, RatingsEndAtZero )
 	EXPECT_EQ( outcome.Quality, 0.25 ) << outcome.Error;
 }
 
+TEST( NativeKit, ElementsOfAnImportedCompound )
+{
+	CBench bench( 1 );
+	CProgramState state;
+	const COutcome outcome = bench.RunElement( state, { CBench::CompoundFound }, [&]( CTypifiedObjectBase& ) {
+		const CCompoundRef compound( CPlace( state.Variables, 2 ) );
+		CImportHypothesis import( compound->Instance(), *static_cast<CCalligraphCompoundHypothesis*>( compound ) );
+		CProgramState outer;
+		outer.Variables.Push<PTD_P_CImportHypothesis>( &import );
+		const CCompoundRef imported = CCompoundRef( CPlace( outer.Variables, 0 ) ).Compound( 0 );
+		EXPECT_EQ( imported.Arc( 2 )->Rect(), compound.Arc( 2 )->Rect() );
+	} );
+	EXPECT_EQ( outcome.Error, "" );
+}
+
 TEST( NativeKit, Rules )
 {
 	CBench bench( 1 );

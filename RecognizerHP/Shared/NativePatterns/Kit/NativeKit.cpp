@@ -75,7 +75,8 @@ CExtendableBase& CPlace::owner() const
 	}
 	CExtendableBase* result = &fieldsIn( slots->GetVariable( steps[0] ) );
 	for( int i = 1; i < count - 1; i++ ) {
-		if( steps[i] == 0 ) {
+		// An import has no variables: its field 0 is the hypothesis that it imports.
+		if( steps[i] == 0 && dynamic_cast<CImportHypothesis*>( result ) == nullptr ) {
 			CTypifiedObject<PTD_P_CExtendableBase> variables;
 			result->GetField( 0, variables );
 			result = &fieldsIn( variables );
