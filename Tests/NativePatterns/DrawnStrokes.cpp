@@ -1,27 +1,64 @@
 // Native functions that rate strokes of a drawn character.
 #include "Bench.h"
+#include <Calligraph/ArcGenerator.h>
 #include <Calligraph/SegmentGenerator.h>
 #include <NativePatterns/Kit/NativeTable.h>
 #include <gtest/gtest.h>
 
 namespace {
 
-// Sub-elements, counted from 1, that are ways over a skeleton.
+// A way over a skeleton.
+struct CWay {
+	enum TKind { Segment, Clockwise, CounterClockwise };
+
+	const char* Points;
+	TKind Kind = Segment;
+};
+
+// Sub-elements, counted from 1.
 class CStrokes final : public CExtendableBase {
 public:
-	CStrokes( const CTestCharacter& character, CElementInstance& instance, std::initializer_list<const char*> ways )
+	CStrokes( const CTestCharacter& character, CElementInstance& instance, std::initializer_list<CWay> ways )
 	{
-		for( const char* const way : ways ) {
-			strokes.push_back( std::make_unique<CSegmentHypothesis>( instance ) );
-			strokes.back()->SetImageObject(
-				std::make_unique<CCalligraphSegment>( character.Stroke<CCalligraphSegment>( way ) ) );
+		for( const CWay& way : ways ) {
+			if( way.Kind == CWay::Segment ) {
+				strokes.push_back( std::make_unique<CSegmentHypothesis>( instance ) );
+				strokes.back()->SetImageObject(
+					std::make_unique<CCalligraphSegment>( character.Stroke<CCalligraphSegment>( way.Points ) ) );
+				continue;
+			}
+			auto arc = std::make_unique<CCalligraphArc>(
+				character.Stroke<CCalligraphArc>( way.Points, way.Kind == CWay::Clockwise ) );
+			VObj::CFastArray<int16_t, 10> chordEnds;
+			for( int k = 1; k < arc->Count(); k++ ) {
+				chordEnds.push_back( static_cast<int16_t>( k ) );
+			}
+			arc->SetChordEnds( chordEnds );
+			strokes.push_back( std::make_unique<CArcHypothesis>( instance ) );
+			strokes.back()->SetImageObject( std::move( arc ) );
 		}
 	}
 
-	CSegmentHypothesis* At( int i ) const { return strokes.at( i - 1 ).get(); }
+	void PushLast( CVariablesStack& slots ) const
+	{
+		if( auto* const arc = dynamic_cast<CArcHypothesis*>( strokes.back().get() ) ) {
+			slots.Push<PTD_P_CArcHypothesis>( arc );
+		} else {
+			slots.Push<PTD_P_CSegmentHypothesis>( &dynamic_cast<CSegmentHypothesis&>( *strokes.back() ) );
+		}
+	}
 
 	void GetField( int field, CTypifiedObjectBase& out ) override
-		{ ValueOf<PTD_P_CSegmentHypothesis>( out ) = At( field ); }
+	{
+		CLinearHypothesis& stroke = *strokes.at( field - 1 );
+		if( out.TypeId() == PTD_P_CHypothesis ) {
+			ValueOf<PTD_P_CHypothesis>( out ) = &stroke;
+		} else if( out.TypeId() == PTD_P_CArcHypothesis ) {
+			ValueOf<PTD_P_CArcHypothesis>( out ) = &dynamic_cast<CArcHypothesis&>( stroke );
+		} else {
+			ValueOf<PTD_P_CSegmentHypothesis>( out ) = &dynamic_cast<CSegmentHypothesis&>( stroke );
+		}
+	}
 	void CreateField( const CTypeDescription& ) override { VObj::GenerateInternalError(); }
 	void SetField( int, const CTypifiedObjectBase& ) override { VObj::GenerateInternalError(); }
 	void GetMethodArgumentTypes( int, VObj::CArray<TTypeId>& ) override { VObj::GenerateInternalError(); }
@@ -29,28 +66,43 @@ public:
 		{ VObj::GenerateInternalError(); }
 
 private:
-	std::vector<std::unique_ptr<CSegmentHypothesis>> strokes;
+	std::vector<std::unique_ptr<CLinearHypothesis>> strokes;
 };
+
+// What the entry makes of the last way, with the others as the sub-elements before it; below 0 if it fails.
+double rate( int entry, const CTestCharacter& character, std::initializer_list<CWay> ways )
+{
+	CBench bench( 1 );
+	CProgramState given;
+	double result = -1;
+	bench.RunElement( given, {}, [&]( CTypifiedObjectBase& ) {
+		CStrokes strokes( character, given.Variables.Get<PTD_P_CSegmentHypothesis>( 2 )->Instance(), ways );
+		CGraphemeStyleInfo style;
+		CProgramState state;
+		state.Variables.Push<PTD_P_CImageTools>( &character.Tools() );
+		state.Variables.Push<PTD_P_CGraphemeStyleInfo>( &style );
+		strokes.PushLast( state.Variables );
+		state.Variables.Push<PTD_P_CExtendableBase>( &strokes );
+		state.Variables.Push<PTD_P_CExtendableBase>( &strokes );
+		CTypifiedObject<PTD_CQuality> quality;
+		GetNativePatternModule( 'C' ).Functions[entry]( state, &quality );
+		result = quality.Value.Double();
+	} );
+	return result;
+}
 
 } // namespace
 
 TEST( NativePatterns, BarMayGoOnBeyondTheStem )
 {
 	const CTestCharacter character( "30,0 30,40 30,80 / 30,0 0,40 / 0,40 30,40 45,40" );
-	CBench bench( 1 );
-	CProgramState given;
-	bench.RunElement( given, {}, [&]( CTypifiedObjectBase& ) {
-		CElementInstance& instance = given.Variables.Get<PTD_P_CSegmentHypothesis>( 2 )->Instance();
-		CStrokes strokes( character, instance, { "30,0 30,40 30,80", "0,40 30,40", "30,0 0,40", "30,40 45,40" } );
-		CGraphemeStyleInfo style;
-		CProgramState state;
-		state.Variables.Push<PTD_P_CImageTools>( &character.Tools() );
-		state.Variables.Push<PTD_P_CGraphemeStyleInfo>( &style );
-		state.Variables.Push<PTD_P_CSegmentHypothesis>( strokes.At( 4 ) );
-		state.Variables.Push<PTD_P_CExtendableBase>( &strokes );
-		state.Variables.Push<PTD_P_CExtendableBase>( &strokes );
-		CTypifiedObject<PTD_CQuality> quality;
-		GetNativePatternModule( 'C' ).Functions[200]( state, &quality );
-		EXPECT_EQ( quality.Value.Double(), 1 );
-	} );
+	EXPECT_EQ( rate( 200, character,
+		{ { "30,0 30,40 30,80" }, { "0,40 30,40" }, { "30,0 0,40" }, { "30,40 45,40" } } ), 1 );
+}
+
+TEST( NativePatterns, EyeStaysClearOfTheFootOfItsBody )
+{
+	const CTestCharacter character( "40,55 20,60 5,50 0,30 / 0,30 5,10 20,0 35,5 40,20 30,28 0,30" );
+	EXPECT_GT( rate( 1746, character, { { "40,55 20,60 5,50 0,30 5,10 20,0 35,5", CWay::Clockwise },
+		{ "35,5 40,20 30,28 0,30", CWay::Clockwise } } ), 0.5 );
 }
