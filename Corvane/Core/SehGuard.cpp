@@ -192,18 +192,19 @@ void restoreHandlers()
 	}
 }
 
-// Without a stack of its own the handler could not run when the thread's stack is used up.
+// Without a stack of its own the handler could not run when the thread's stack is used up. Lack of memory for
+// it is no failure: guards also stand around calls that release things.
 void prepareSignalStack( CThreadState& thread )
 {
 	stack_t current;
 	if( ::sigaltstack( nullptr, &current ) != 0 || ( current.ss_flags & SS_DISABLE ) == 0 ) {
 		return;
 	}
-	auto memory = std::make_unique<std::byte[]>( signalStackSize );
+	std::unique_ptr<std::byte[]> memory( new( std::nothrow ) std::byte[signalStackSize] );
 	stack_t own{};
 	own.ss_sp = memory.get();
 	own.ss_size = signalStackSize;
-	if( ::sigaltstack( &own, nullptr ) == 0 ) {
+	if( memory != nullptr && ::sigaltstack( &own, nullptr ) == 0 ) {
 		thread.signalStack = std::move( memory );
 	}
 }

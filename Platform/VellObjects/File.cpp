@@ -5,6 +5,7 @@
 #include <climits>
 #include <cstdlib>
 #include <cstring>
+#include <dirent.h>
 #include <dlfcn.h>
 #include <fcntl.h>
 #include <sys/stat.h>
@@ -191,11 +192,12 @@ bool isThere( const fs::path& path )
 // The entry of the folder that differs from the name in case only; of several the first by their bytes. Empty for none.
 fs::path findIgnoringCase( const fs::path& folder, const fs::path& name )
 {
+	// The standard library's iterator ends the process when it runs out of memory.
+	const std::unique_ptr<DIR, int ( * )( DIR* )> entries( ::opendir( folder.empty() ? "." : folder.c_str() ), ::closedir );
 	fs::path result;
-	std::error_code error;
-	for( fs::directory_iterator entry( folder.empty() ? "." : folder, error ), end; !error && entry != end; entry.increment( error ) ) {
-		const fs::path found = entry->path().filename();
-		if( CompareIgnoringCase( found.native(), name.native() ) == 0 && ( result.empty() || found < result ) ) {
+	while( const dirent* const entry = entries ? ::readdir( entries.get() ) : nullptr ) {
+		const std::string_view found = entry->d_name;
+		if( CompareIgnoringCase( found, name.native() ) == 0 && ( result.empty() || found < result.native() ) ) {
 			result = found;
 		}
 	}

@@ -21,22 +21,26 @@ void CCheckmarkRecognizerSession::Recognize( ICheckmarkField* field )
 	constexpr int minSureScore = 341;
 
 	Verify( field != nullptr );
-	CCheckmarkResult result;
-	RecognizeCheckmark( *field, result );
-	field->SetState( result.State );
-	field->SetUncertain( result.Score < minSureScore );
-	field->SetBlackPercentage( result.BlackPercentage );
+	VObj::Translate( [=] {
+		CCheckmarkResult result;
+		RecognizeCheckmark( *field, result );
+		field->SetState( result.State );
+		field->SetUncertain( result.Score < minSureScore );
+		field->SetBlackPercentage( result.BlackPercentage );
+	} );
 }
 
 VObj::CPtr<IAutoCheckmarkSerializableData> CCheckmarkRecognizerSession::CreateAutoCheckmarkProperties(
 	Image::IImage* emptyField )
 {
 	Verify( emptyField != nullptr );
-	const CRLEImage image = ReadHostRLEImage( *emptyField );
-	CAutoCheckmarkTemplate pattern;
-	pattern.Geometry = CalculateAutoCheckmarkGeometry( image );
-	CAdvancedAutoCheckmarkRecognizer::CreateTemplate( image, pattern );
-	const auto properties = VObj::MakeObject<CAutoCheckmarkSerializableDataImpl>();
-	properties->SetTemplate( pattern );
-	return properties;
+	return VObj::Translate( [=] {
+		const CRLEImage image = ReadHostRLEImage( *emptyField );
+		CAutoCheckmarkTemplate pattern;
+		pattern.Geometry = CalculateAutoCheckmarkGeometry( image );
+		CAdvancedAutoCheckmarkRecognizer::CreateTemplate( image, pattern );
+		const auto properties = VObj::MakeObject<CAutoCheckmarkSerializableDataImpl>();
+		properties->SetTemplate( pattern );
+		return properties;
+	} );
 }
