@@ -8,6 +8,9 @@ namespace {
 constexpr int64_t maxSide = 256;
 constexpr int64_t maxCount = 1 << 22;			// of the numbers between two layers and of the weights of one
 constexpr int maxLayerCount = 64;
+// Inputs are about 1. Weights with which much greater ones could leave the range of a float are damaged.
+constexpr double maxInput = 1e5;
+constexpr double maxAnswer = 1e37;
 
 // What a layer passes on: maps of equal size. Neurons are maps of one point.
 struct CShape {
@@ -57,6 +60,24 @@ CShape shapeAfter( const CNetworkLayer& layer, const CShape& shape )
 		default:
 			return { layer.OutputCount, 1, 1 };
 	}
+}
+
+// No answer of the layer is greater in magnitude, when none of its inputs is greater than the bound.
+double boundAfter( const CNetworkLayer& layer, double bound )
+{
+	if( layer.Kind == NLK_MaxPooling ) {
+		return bound;
+	}
+	double result = 0;
+	auto weight = layer.Weights.begin();
+	for( const float bias : layer.Biases ) {
+		double sum = std::abs( bias );
+		for( const auto end = weight + layer.Weights.size() / layer.Biases.size(); weight != end; ++weight ) {
+			sum += std::abs( *weight ) * bound;
+		}
+		result = std::max( result, sum );
+	}
+	return result;
 }
 
 // Adds one input map, seen through its part of the kernel, to an output map.
@@ -169,6 +190,7 @@ bool CConvolutionalNetwork::measure()
 	}
 	CShape shape{ 1, height, width };
 	int64_t greatest = shape.Count();
+	double bound = maxInput;
 	bool areExtrasTaken = extraCount == 0;
 	for( const CNetworkLayer& layer : layers ) {
 		if( layer.Kind == NLK_FullyConnected && !areExtrasTaken ) {
@@ -180,7 +202,8 @@ bool CConvolutionalNetwork::measure()
 			return false;
 		}
 		shape = shapeAfter( layer, shape );
-		if( shape.Count() > maxCount ) {
+		bound = std::max( boundAfter( layer, bound ), maxInput );
+		if( shape.Count() > maxCount || bound > maxAnswer ) {
 			return false;
 		}
 		greatest = std::max( greatest, shape.Count() );

@@ -164,7 +164,7 @@ TEST( ContourPatterns, DamagedFilesAreRefused )
 	const char* const incompatible = "ERR_TV_PATTERNS_FILE_INCOMPATIBLE";
 	const CDamage damages[] = { { 0, 0, corrupted }, { 4, 1, incompatible }, { 8, 2, incompatible },
 		{ 8, 5, incompatible }, { 12, 18, incompatible }, { 16, 73, incompatible }, { 48, -1, corrupted },
-		{ 48, 1 << 30, corrupted }, { 52, GraphemeCodeCount, corrupted }, { 52, d, "internal error" } };
+		{ 48, 1 << 30, corrupted }, { 52, GraphemeCodeCount, corrupted }, { 52, d, corrupted } };
 	for( const CDamage& damage : damages ) {
 		std::string damaged = bytes;
 		std::memcpy( &damaged[damage.offset], &damage.value, sizeof( damage.value ) );

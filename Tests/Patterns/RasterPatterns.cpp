@@ -229,7 +229,7 @@ TEST( RasterPatterns, DamagedFilesAreRefused )
 	const CDamage damages[] = { { 0, 0, corrupted }, { 4, 11, incompatible }, { 8, -1, corrupted },
 		{ 8, 1 << 30, corrupted }, { 24, 2, incompatible }, { 40, 0, incompatible }, { 40, 33, incompatible },
 		{ 44, 0, incompatible }, { 44, 33, incompatible }, { 56, 0x0000FFFF, "ERR_BAD_ARCHIVE" },
-		{ 56, -65536, corrupted }, { 56, d, "internal error" } };
+		{ 56, -65536, corrupted }, { 56, d, corrupted } };
 	for( const CDamage& damage : damages ) {
 		std::string damaged = bytes;
 		std::memcpy( &damaged[damage.offset], &damage.value, sizeof( damage.value ) );

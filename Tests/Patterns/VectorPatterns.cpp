@@ -216,9 +216,9 @@ TEST( VectorPatterns, DamagedFilesAreRefused )
 		const char* error;
 	};
 	const CDamage damages[] = { { 0, 0, corrupted }, { 4, 5, incompatible }, { 8, 1, incompatible },
-		{ 8, -1, "internal error" }, { 12, 3, incompatible }, { 16, 128, incompatible }, { 48, -1, corrupted },
+		{ 8, -1, incompatible }, { 12, 3, incompatible }, { 16, 128, incompatible }, { 48, -1, corrupted },
 		{ 48, 1 << 30, corrupted }, { 52, 0x0000FFFF, corrupted }, { 52, -65536, corrupted },
-		{ 52, d, "internal error" }, { 56, 0, corrupted }, { 56, -1, corrupted } };
+		{ 52, d, corrupted }, { 56, 0, corrupted }, { 56, -1, corrupted } };
 	for( const CDamage& damage : damages ) {
 		std::string damaged = bytes;
 		std::memcpy( &damaged[damage.offset], &damage.value, sizeof( damage.value ) );

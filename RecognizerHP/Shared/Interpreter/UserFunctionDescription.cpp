@@ -1,6 +1,7 @@
 #include <Interpreter/Interpreter.h>
 #include <Interpreter/TypeDescription.h>
 #include <Interpreter/UserFunctionDescription.h>
+#include <algorithm>
 #include <unordered_map>
 
 using VObj::CArchive;
@@ -18,6 +19,8 @@ void serializeType( CArchive& archive, TTypeId& type )
 	}
 	archive.Serialize( name );
 	if( archive.IsLoading() ) {
+		archive.Check( std::ranges::any_of( PredefinedTypeTable,
+			[&name]( const auto& known ) { return NamesEqual( known.LanguageName(), name ); } ) );
 		type = FindTypeByLanguageName( name );
 	}
 }

@@ -31,30 +31,9 @@ bool isClassified( const CRecVariant& variant )
 	return variant.Has( CRecVariant::HasCnnQuality ) && Settings::UseMLClassifier.Get();
 }
 
-// The cache keeps it.
-const ZephML::IGradientBoostModel& LoadHighlightModel()
-{
-	using CObject = Corvane::CModelDataCache::CObject;
-	const auto load = []( Corvane::CModelDataCache& cache, const CUnicodeString& key ) -> CObject {
-		const auto location = cache.OpenFile( key );
-		if( location == nullptr ) {
-			return {};
-		}
-		CPtr<ZephML::IModel> model;
-		CArchive archive( location->GetFile(), CArchive::load );
-		ZephML::SerializeModel( archive, model );
-		return model;
-	};
-	const auto* const model = dynamic_cast<const ZephML::IGradientBoostModel*>(
-		GetIcrModelDataCache().GetOrLoad( u"ICR.Highlight.gbm", load ).Ptr() );
-	Verify( model != nullptr );
-	return *model;
-}
-
 int getClassifierLevel( const CContextVariant& reading, int position )
 {
 	const auto probabilities = LoadHighlightModel().Classify( GetHighlightFeatures( reading, position ) ).Probabilities;
-	Verify( probabilities.size() == 2 );
 	const double errorProbability = probabilities[1];
 	return errorProbability > GetErrorProbabilityThreshold() ? HL_Doubtful : HL_Certain;
 }
@@ -178,6 +157,27 @@ void AddReadingHighlightFeatures( CFeatureWriter& features, const CContextVarian
 }
 
 } // namespace
+
+const ZephML::IGradientBoostModel& LoadHighlightModel()
+{
+	using CObject = Corvane::CModelDataCache::CObject;
+	const auto load = []( Corvane::CModelDataCache& cache, const CUnicodeString& key ) -> CObject {
+		const auto location = cache.OpenFile( key );
+		if( location == nullptr ) {
+			return {};
+		}
+		CPtr<ZephML::IModel> model;
+		CArchive archive( location->GetFile(), CArchive::load );
+		ZephML::SerializeModel( archive, model );
+		archive.Check( TryCast<ZephML::IGradientBoostModel>( model ) && model->GetClassCount() == 2
+			&& model->GetFeatureCount() == HighlightFeatureCount );
+		return model;
+	};
+	const auto* const model = dynamic_cast<const ZephML::IGradientBoostModel*>(
+		GetIcrModelDataCache().GetOrLoad( u"ICR.Highlight.gbm", load ).Ptr() );
+	Verify( model != nullptr );
+	return *model;
+}
 
 ZephML::CFloatVector GetHighlightFeatures( const CContextVariant& reading, int position )
 {

@@ -2,7 +2,7 @@
 // all. Characters that the network has read are judged by a trained classifier, all others by rules.
 #pragma once
 #include <Context/ContextVariant.h>
-#include <ZephML/FloatVector.h>
+#include <ZephML/Model.h>
 
 enum THighlightLevel { HL_MostDoubtful = 0, HL_Doubtful = 2, HL_AlmostCertain = 3, HL_Certain = 4 };
 
@@ -13,3 +13,5 @@ void LowerHighlightLevelsByAlternatives( CContextVariant&, const CContextVariant
 // What the classifier sees of a character: its image's variant, and its place in the reading.
 constexpr int HighlightFeatureCount = 40;
 ZephML::CFloatVector GetHighlightFeatures( const CContextVariant&, int position );
+// The classifier; the cache of the model data keeps it.
+const ZephML::IGradientBoostModel& LoadHighlightModel();

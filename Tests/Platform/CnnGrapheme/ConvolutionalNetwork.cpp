@@ -79,6 +79,7 @@ TEST( ConvolutionalNetwork, RefusesLayersThatDoNotFit )
 	EXPECT_INTERNAL_ERROR( network( 0, 2, 0, { connection( { 1, 2 }, { 0 } ) } ) );
 	EXPECT_INTERNAL_ERROR( network( 1, 2, 1, { connection( { 1, 2 }, { 0 } ) } ) );
 	EXPECT_INTERNAL_ERROR( network( 1, 2, 0, { connection( { 1, NAN }, { 0 } ) } ) );
+	EXPECT_INTERNAL_ERROR( network( 1, 2, 0, { connection( { 3e38f, 3e38f }, { 0 } ) } ) );		// the sum could overflow
 	EXPECT_INTERNAL_ERROR( network( 1, 2, 0, { pooling( 2 ), connection( { 1 }, { 0 } ) } ) );
 	EXPECT_INTERNAL_ERROR( network( 1, 1, 0,
 		{ convolution( 1, 2, { 1, 1, 1, 1 }, { 0 } ), connection( { 1 }, { 0 } ) } ) );

@@ -86,6 +86,7 @@ void CContourPatterns::Load( VObj::CBaseFile& file, const CPatternList* filter )
 			loaded.push_back( pattern );
 		}
 	}
+	archive.CheckIntact( ArePatternsSorted( loaded ) );
 	patterns = CPatternArray( std::move( loaded ) );
 	if( !hasRows ) {
 		weights.Serialize( archive );

@@ -3,6 +3,14 @@
 #pragma once
 #include <Patterns/Patterns.h>
 #include <VellObjects/Archive.h>
+#include <algorithm>
+
+// By the codes of their graphemes, as files must have them.
+template<class TPatterns>
+bool ArePatternsSorted( const TPatterns& patterns )
+{
+	return std::ranges::is_sorted( patterns, {}, []( const auto& pattern ) { return pattern.Id.Code; } );
+}
 
 class CPatternsArchive : public VObj::CArchive {
 public:

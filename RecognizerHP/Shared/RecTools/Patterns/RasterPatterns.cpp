@@ -113,6 +113,7 @@ void CRasterPatterns::Load( VObj::CBaseFile& file, const CPatternList* filter )
 			loaded.push_back( std::move( pattern ) );
 		}
 	}
+	archive.CheckIntact( ArePatternsSorted( loaded ) );
 	patterns = CPatternArray( std::move( loaded ) );
 	weights.Serialize( archive );
 	if( header.MinorVersion == CFileHeader::CompactShapeRanges ) {

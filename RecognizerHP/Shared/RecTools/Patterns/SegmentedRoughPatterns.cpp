@@ -44,7 +44,7 @@ CFileHeader readHeader( VObj::CArchive& archive )
 }
 
 // The greatest weight becomes 7.
-CSegmentedRoughCluster convert( const CRawRecord& record )
+CSegmentedRoughCluster convert( const CRawRecord& record, const VObj::CArchive& archive )
 {
 	int greatest = 0;
 	for( const int weight : record.Weights ) {
@@ -58,6 +58,8 @@ CSegmentedRoughCluster convert( const CRawRecord& record )
 			[greatest]( int weight )
 			{ return VObj::RoundedQuotient( CSegmentedRoughCluster::MaxWeight * weight, greatest ); } );
 	}
+	// The lowest byte has not counted for the greatest weight.
+	archive.Check( std::ranges::min( weights ) >= -CSegmentedRoughCluster::MaxWeight );
 	return CSegmentedRoughCluster::Make( record.Id, weights );
 }
 
@@ -67,7 +69,7 @@ CSegmentedRoughCluster readPattern( VObj::CArchive& archive, bool hasRawWeights 
 	if( hasRawWeights ) {
 		CRawRecord record;
 		archive.Read( &record, sizeof( record ) );
-		pattern = convert( record );
+		pattern = convert( record, archive );
 	} else {
 		archive.Read( &pattern, sizeof( pattern ) );
 	}

@@ -36,7 +36,7 @@ CFileHeader readHeader( CPatternsArchive& archive )
 	archive.Read( &header, sizeof( header ) );
 	archive.CheckIntact( header.Magic == CFileHeader::ExpectedMagic );
 	const bool isCheckmark = header.FeatureKind == CFileHeader::CheckmarkFeatures;
-	archive.CheckCompatible( header.Version == CFileHeader::ExpectedVersion && header.MinorVersion <= 0
+	archive.CheckCompatible( header.Version == CFileHeader::ExpectedVersion && header.MinorVersion == 0
 		&& ( isCheckmark || header.FeatureKind == CFileHeader::SymbolFeatures )
 		&& static_cast<int>( header.FeatureCount ) == featureCount( isCheckmark ) );
 	return header;
@@ -105,7 +105,6 @@ void CVectorPatterns::Load( VObj::CBaseFile& file, const CPatternList* filter )
 	if( isCheckmark != ( header.FeatureKind == CFileHeader::CheckmarkFeatures ) ) {
 		VObj::GenerateCheck( ERR_TV_PATTERNS_FILE_CORRUPTED, { {} } );
 	}
-	VObj::Verify( header.MinorVersion == 0 );
 	hasUprightStrokes = ( header.Flags & CFileHeader::HasUprightStrokes ) != 0;
 
 	const int count = archive.Read<int32_t>();
@@ -117,6 +116,7 @@ void CVectorPatterns::Load( VObj::CBaseFile& file, const CPatternList* filter )
 			loaded.push_back( pattern );
 		}
 	}
+	archive.CheckIntact( ArePatternsSorted( loaded ) );
 	patterns = CPatternArray( std::move( loaded ) );
 	if( ( header.Flags & CFileHeader::HasDiffPatterns ) != 0 ) {
 		diffPatterns.Load( archive, featureCount( isCheckmark ), filter );
