@@ -42,9 +42,10 @@ CPnmImage::CPnmImage( const std::string& fileName )
 	}
 	file.get();
 
-	pixels.resize( static_cast<size_t>( width ) * height );
 	std::vector<char> row( isBitmap ? ( width + 7 ) / 8 : width );
 	for( int y = 0; y < height; y++ ) {
+		// Row by row: the header may promise far more than the file holds.
+		pixels.resize( pixels.size() + width );
 		uint8_t* const output = &pixels[static_cast<size_t>( y ) * width];
 		if( !isPlain && !file.read( row.data(), row.size() ) ) {
 			throw std::runtime_error( "the image ends too early" );
