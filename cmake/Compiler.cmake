@@ -13,6 +13,12 @@ set( CMAKE_CXX_FLAGS_SANITIZE
 set( CMAKE_EXE_LINKER_FLAGS_SANITIZE "-fsanitize=address,undefined" )
 set( CMAKE_SHARED_LINKER_FLAGS_SANITIZE "-fsanitize=address,undefined" )
 
+# The code tells the fuzzer where it goes and what it compares. Only the fuzzer can be linked with such code.
+option( TRACE_COVERAGE "Compile for the fuzzer" OFF )
+if( TRACE_COVERAGE )
+	add_compile_options( -g1 -fsanitize-coverage=trace-pc,trace-cmp )
+endif()
+
 add_compile_options(
 	-fwrapv -fno-strict-aliasing -ffp-contract=off -fnon-call-exceptions
 	-Wall -Wextra -Werror

@@ -1,0 +1,204 @@
+// What a host hands over: pages, characters, checkmarks, and the objects that it keeps in its own archives.
+#include <Fuzz/Drawing.h>
+#include <Fuzz/Requests.h>
+#include <Fuzz/Target.h>
+#include <ImageServices/Region.h>
+#include <Support/CheckmarkFields.h>
+#include <Support/Settings.h>
+#include <Support/StoreArchive.h>
+#include <Tavel/ImageReader.h>
+#include <VellObjects/Factory.h>
+
+using namespace VObj;
+
+namespace {
+
+constexpr int seedCount = 12;
+
+class CChoicesTarget : public CFuzzTarget {
+public:
+	std::vector<std::string> Seeds() override
+	{
+		constexpr size_t length = 400;
+		std::vector<std::string> seeds{ std::string( length, '\0' ) };
+		for( int i = 0; i < seedCount; i++ ) {
+			seeds.push_back( RandomChoices( i, length ) );
+		}
+		return seeds;
+	}
+};
+
+enum class TRequests { BinaryPages, GrayPages, Characters, Checkmarks };
+enum class THost { Honest, Liar, Either };
+
+class CRequestsTarget : public CChoicesTarget {
+public:
+	CRequestsTarget( TRequests kind, THost host ) : kind( kind ), host( host ) {}
+
+	bool Run( std::string_view bytes ) override
+	{
+		const bool isLiar = host == THost::Liar || ( host == THost::Either && !bytes.empty() && bytes.back() % 2 != 0 );
+		CChoices choices( bytes, isLiar );
+		const auto truth = []( bool value ) { return value ? u"true" : u"false"; };
+		const CTestSetting settings[] = {
+			{ "TavelHP\\RecParams", "RecognizeGrayImages",
+				truth( kind == TRequests::GrayPages || ( isLiar && choices.OneIn( 3 ) ) ) },
+			{ "TavelHP\\RecParams", "UseDashHypothesis", truth( choices.OneIn( 4 ) ) },
+			{ "TavelHP\\Logs\\Options", "CorrectSlant", truth( !choices.OneIn( 8 ) ) },
+			{ "TavelHP\\Control", "ProhibitRecognizeByCuts", truth( choices.OneIn( 16 ) ) },
+			{ "TavelHP\\Control", "OneLineMeansOneSymbol", truth( choices.OneIn( 16 ) ) },
+			{ "TavelHP\\Highlight", "UseMLClassifier", truth( !choices.OneIn( 4 ) ) }
+		};
+		const std::unique_ptr<CRequest> request = kind == TRequests::Characters ? ChooseCharacterRequest( choices )
+			: kind == TRequests::Checkmarks ? ChooseCheckmarkRequest( choices ) : ChooseTextRequest( choices );
+		return Attempt( isLiar ? TMayFail::Internally : TMayFail::ByName, [&] { request->Send( sessions ); } );
+	}
+
+private:
+	const TRequests kind;
+	const THost host;
+	const CSessions sessions;
+};
+
+// The reader of the host's rows by itself: no request asks for colour, or for strips that overlap as they like.
+class CStripsTarget : public CChoicesTarget {
+public:
+	bool Run( std::string_view bytes ) override
+	{
+		CChoices choices( bytes, true );
+		const CRect rect{ 0, 0, choices.Between( 1, 200 ), choices.Between( 1, 200 ) };
+		const CPtr<CPageImage> page = ChoosePage( rect.right, rect.bottom, choices );
+		DrawClutter( *page, rect, choices );
+		return Attempt( TMayFail::Internally, [&] { CReader( rect, choices ).ReadPage( *page ); } );
+	}
+
+private:
+	class CReader final : public CImageReader {
+	public:
+		CReader( const CRect& rect, CChoices& choices ) : rect( rect ), choices( choices ) {}
+
+		void ReadPage( CPageImage& page )
+		{
+			const int format = choices.Between( Image::PT_Binary, Image::PT_Color );
+			chooseStrip();
+			Read( page, *MakeObject<Image::CRegion>( rect ), -1, format );
+		}
+
+	private:
+		const CRect rect;
+		CChoices& choices;
+		CStrip strip{};
+
+		void AcceptColorStrip( const CPtr<CColorImageBody>& body ) override { accept( body->Height() ); }
+		void AcceptGrayStrip( const CPtr<CGrayImageBody>& body ) override { accept( body->Height() ); }
+		void AcceptBinaryStrip( const CRLEImage& image ) override
+		{
+			Expect( image->IsValid(), "runs in order" );
+			accept( image->Height() );
+		}
+		void accept( int height )
+		{
+			Expect( height == strip.Height(), "the strip that was asked for" );
+			if( choices.Below( 8 ) != 0 ) {
+				chooseStrip();
+			}
+		}
+		void chooseStrip()
+		{
+			strip.firstKeptRow = std::min( strip.firstKeptRow + choices.Below( 32 ), rect.bottom - 1 );
+			strip.top = choices.Between( strip.firstKeptRow, rect.bottom - 1 );
+			strip.end = choices.Between( strip.top + 1, rect.bottom );
+			SetNextStrip( strip );
+		}
+	};
+};
+
+std::string store( const IObject& object )
+{
+	return StoreArchive( [&]( CArchive& archive ) { archive.WriteObject( &object ); } );
+}
+
+// An object from an archive of the host, which is then used in a request.
+class CStoredObjectTarget : public CFuzzTarget {
+public:
+	bool Run( std::string_view bytes ) override
+	{
+		CPtr<IObject> object;
+		return Attempt( TMayFail::ByName, [&] {
+			CMemoryFile file( bytes.data(), static_cast<int>( bytes.length() ) );
+			object = CArchive( file, CArchive::load ).ReadObject();
+		} ) && use( object );
+	}
+
+protected:
+	const CSessions sessions;
+
+	virtual bool use( const CPtr<IObject>& ) = 0;
+};
+
+class CStoredParamsTarget : public CStoredObjectTarget {
+public:
+	std::vector<std::string> Seeds() override
+	{
+		std::vector<std::string> seeds;
+		for( int i = 0; i < seedCount; i++ ) {
+			const std::string bytes = RandomChoices( i, 100 );
+			CChoices choices( bytes );
+			seeds.push_back( store( *ChooseParams( choices ) ) );
+		}
+		return seeds;
+	}
+
+private:
+	// Parameters that load may still be none that a host is allowed to give.
+	bool use( const CPtr<IObject>& object ) override
+	{
+		const auto params = TryCast<IRecognizerParams>( object );
+		CChoices plainest( "" );
+		return params && Attempt( TMayFail::Internally, [&] { ChooseTextRequest( plainest, params )->Send( sessions ); } );
+	}
+};
+
+class CStoredCheckmarkTarget : public CStoredObjectTarget {
+public:
+	std::vector<std::string> Seeds() override
+	{
+		std::vector<std::string> seeds;
+		std::mt19937 random;
+		for( const uint32_t form : { ICheckmarkField::FramedBox, ICheckmarkField::PlainMark, ICheckmarkField::Circle } ) {
+			const auto image = HostImageOf( DrawCheckmarkField( form, TFieldContent::Nothing, random ) );
+			seeds.push_back( store( *sessions.Checkmarks->CreateAutoCheckmarkProperties( image.Ptr() ) ) );
+		}
+		const auto older = CreateObject<IAutoCheckmarkSerializableData>( u"AutoCheckmarkProperties" );
+		older->SetGeometry( { 70, 70, 300, 40, 40 } );
+		seeds.push_back( store( *older ) );
+		return seeds;
+	}
+
+private:
+	bool use( const CPtr<IObject>& object ) override
+	{
+		const auto properties = TryCast<IAutoCheckmarkSerializableData>( object );
+		return properties && Attempt( TMayFail::Never, [&] {
+			const std::string bytes = RandomChoices( std::hash<std::string>()( store( *properties ) ), 8 );
+			CChoices choices( bytes );
+			ChooseCheckmarkRequest( choices, properties )->Send( sessions );
+		} );
+	}
+};
+
+} // namespace
+
+std::vector<CFuzzTargetKind> HostTargets()
+{
+	return {
+		{ "Pages", CreateTarget<CRequestsTarget, TRequests::BinaryPages, THost::Honest>, 40 },
+		{ "GrayPages", CreateTarget<CRequestsTarget, TRequests::GrayPages, THost::Honest>, 30 },
+		{ "LyingPages", CreateTarget<CRequestsTarget, TRequests::BinaryPages, THost::Liar>, 60 },
+		{ "Characters", CreateTarget<CRequestsTarget, TRequests::Characters, THost::Either>, 100 },
+		{ "Checkmarks", CreateTarget<CRequestsTarget, TRequests::Checkmarks, THost::Either>, 150 },
+		{ "Strips", CreateTarget<CStripsTarget>, 500 },
+		{ "StoredParams", CreateTarget<CStoredParamsTarget>, 200 },
+		{ "StoredCheckmarks", CreateTarget<CStoredCheckmarkTarget>, 300 }
+	};
+}
