@@ -174,7 +174,7 @@ TEST( SegmentedRoughPatterns, RawWeightsAreScaled )
 	EXPECT_EQ( distance, 8 * 1000 / 11 );
 	bytes[firstWeight] = 1;
 	bytes[firstWeight + 1] = -128;
-	EXPECT_INTERNAL_ERROR( load( bytes ) );
+	EXPECT_EQ( ErrorOf( [&] { load( bytes ); } ), "ERR_BAD_ARCHIVE" );
 }
 
 TEST( SegmentedRoughPatterns, GiveVariantsTheirWeightsOnce )
