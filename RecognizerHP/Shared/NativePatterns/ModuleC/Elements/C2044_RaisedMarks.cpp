@@ -1,0 +1,116 @@
+// Marks that stand clear above the base line: two dots side by side, the legs of a roof, a stroke, an arc.
+#include <NativePatterns/Kit/NativeKit.h>
+#include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
+
+// How high above the base line.
+static TDistance Elevation( const CQualityFrame& q, CY y )
+{
+	return LowerBy( q.Tools()->GetImagesHolder().GetMetrImage().AbsoluteBaseLine(), y );
+}
+
+static TDistance SmallLetterHeight( const CQualityFrame& q )
+{
+	return q.Tools()->GetImagesHolder().GetMetrImage().SmallLetterHeight();
+}
+
+static bool RateElevationOfFrame( CQualityFrame& q )
+{
+	return q.AtLeast( Elevation( q, q.Frame().bottom ), 204, 307, SmallLetterHeight( q ) );
+}
+
+static void NativePatternC2044( CProgramState& state, CTypifiedObjectBase* )
+{
+	const CSetupFrame s( state, 5 );
+	CPointGenerator* const generator = s.PointGenerator();
+	generator->LocalizeInRect( RelativeRect( s.Frame(), 0, 0, 1024, 1024 ) );
+	generator->SetMaxSize( Part( 5939, s.Height() ) );
+}
+
+static void NativePatternC2045( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 3 );
+	RateElevationOfFrame( q );
+}
+
+static void NativePatternC2046( CProgramState& state, CTypifiedObjectBase* )
+{
+	const CSetupFrame s( state, 5 );
+	CPointGenerator* const generator = s.PointGenerator();
+	generator->LocalizeInRect( RelativeRect( s.Frame(), 204, 0, 1024, 1024 ) );
+	generator->SetMaxSize( Part( 5939, s.Height() ) );
+}
+
+static void NativePatternC2048( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto dot = q.Point();
+	if( !q.AtLeast( Elevation( q, dot->Rect().bottom ), -204, 0, q.Height() ) ) {
+		return;
+	}
+	const CImageRect second = dot->RasterRect(), first = q.Point( 1 )->RasterRect();
+	CAny any;
+	q.Take( any, any.InRange( RighterBy( SafeRectCenter( first ), SafeRectCenter( second ) ), -6656, -5427, 512, 1536,
+		min( SafeRectWidth( second ), SafeRectWidth( first ) ) ) || any.Constant( 307 ) );
+}
+
+// The right leg of a roof.
+static void NativePatternC2052( CProgramState& state, CTypifiedObjectBase* )
+{
+	const CSetupFrame s( state, 5 );
+	CSegmentGenerator* const generator = s.SegmentGenerator();
+	generator->LocalizeMiddle( Region( s, 256, 0, 1024, 512 ), CFit( 614 ) );
+	generator->LocalizeStartByExtremum( Region( s, 0, 0, 1024, 512 ), -70, CFit().Place( 30 ).Course( -70 ) );
+	generator->LocalizeEndByDirection( Region( s, 256, 512, 1024, 1024 ), 90 );
+	generator->SetLinearity( Part( 337, s.Height() ) );
+	generator->SetRelativeLinearity( Ratio( 337 ) );
+	generator->SetMaxJump( s.Vars().Number( 2 ) > Ratio( 1024 ) ? Part( 358, s.Height() ) : 0 );
+	generator->SetDirection( 60 );
+	generator->BranchingStopAtStart();
+	generator->SetEndIndent( Part( 76, s.Height() ) );
+	generator->SetStartIndent( Part( 76, s.Height() ) );
+}
+
+static void NativePatternC2053( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 3 );
+	const auto leg = q.Segment();
+	q.Test( NonSignedDistanceFromPointToSegment( leg->Last(), q.Rect().LeftSide() ) > Part( 204, q.Width() ) )
+		&& q.ForGenerator().AtLeast( leg->Length(), 307, 819, q.Height(), 512 )
+		&& q.AtMost( LinearitySum( leg ), 102, 337, 307 )
+		&& q.AtMost( leg->WhiteSegmentsLength(), 0, 358, leg->Length(), 204 )
+		&& q.Direction( leg->Angle(), -10, 5, 110, 160 );
+}
+
+static void NativePatternC2055( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	RateElevationOfFrame( q );
+}
+
+// An arc that falls to the right.
+static void NativePatternC2060( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 3 );
+	const auto arc = q.Arc();
+	const TDistance letter = SmallLetterHeight( q );
+	CAny any;
+	q.Test( !arc->HasStartCurl() )
+		&& q.Test( arc->Last().y > arc->First().y )
+		&& q.Direction( TangentAngle( arc ), 10, 30, 90, 110, 512, 307 )
+		&& q.AtLeast( LowerBy( arc->Last(), q.Rect().bottom ), -307, 0, q.Height(), 512 )
+		&& ( arc->MaxStrictness() < q.LineThickness()
+			|| q.AtMost( arc->MaxStrictness(), 51, 153, arc->Rect().DiagonalLength() ) )
+		&& q.AtMost( arc->Curvature(), 768, 2048, preciseDistance( arc->Chord() ) )
+		&& q.Take( any, any.AtLeast( Elevation( q, arc->Bottom() ), 256, 409, letter ) || any.Constant( 512 ) )
+		&& q.Test( !( Elevation( q, arc->Top() ) < letter
+			&& Elevation( q, arc->Bottom() ) < Part( 512, letter ) ), 512 )
+		&& RateElevationOfFrame( q );
+}
+
+NATIVE_PATTERNS( C2044_RaisedMarks,
+	{ 2044, NativePatternC2044 }, { 2045, NativePatternC2045 }, { 2046, NativePatternC2046 },
+	{ 2047, NativePatternC2045 }, { 2048, NativePatternC2048 }, { 2049, SameAs( 1218 ) }, { 2050, SameAs( 1219 ) },
+	{ 2051, SameAs( 1220 ) }, { 2052, NativePatternC2052 }, { 2053, NativePatternC2053 }, { 2054, SameAs( 1223 ) },
+	{ 2055, NativePatternC2055 }, { 2056, SameAs( 115 ) }, { 2057, SameAs( 116 ) }, { 2058, NativePatternC2055 },
+	{ 2059, SameAs( 74 ) }, { 2060, NativePatternC2060 }, { 2061, SameAs( 32 ) } )

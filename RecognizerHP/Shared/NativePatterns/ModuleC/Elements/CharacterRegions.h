@@ -1,0 +1,14 @@
+// Places in the character, and sizes of it, that set-ups of many patterns name.
+#pragma once
+#include <NativePatterns/Kit/NativeKit.h>
+
+// Between two points of the character rectangle. Unlike RelativeRect, an invalid one is an error.
+inline CImageRect Region( const CNativeFrame& frame, int left, int top, int right, int bottom )
+{
+	return newRect( frame.GetMiddlePoint( left, top ), frame.GetMiddlePoint( right, bottom ) );
+}
+
+inline TDistance LargerSide( const CNativeFrame& frame )
+{
+	return max( frame.Width(), frame.Height() );
+}
