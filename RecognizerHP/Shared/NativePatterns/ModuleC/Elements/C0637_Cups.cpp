@@ -1,5 +1,6 @@
-// A cup as tall as the character (1), whose left and right wall are kept in the variables 0 and 1. In style 6 a hook
-// may lead into the left wall.
+// A cup as tall as the character (1), whose left and right wall are kept in the variables 0 and 1. A hook (2, in style
+// 6) or a flag (3) may lead into the left wall, and a flag may leave the right one.
+#include "CupsAndFlags.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -8,17 +9,11 @@ static void LocalizeCup( const CSetupFrame& s )
 {
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( !s.Style( 6 ) ) {
-		const auto leftCorner = s.Tools()->VectorExtremumInRect( s.Rect().LeftHalf(), -130 );
-		const auto rightCorner = s.Tools()->VectorExtremumInRect( s.Rect().RightHalf(), -45 );
-		if( leftCorner == NOT_FOUND || rightCorner == NOT_FOUND ) {
+		const CUpperCorners corners( s );
+		if( !corners.AreFound() ) {
 			return;
 		}
-		const CImagePoint left = s.At( leftCorner ), right = s.At( rightCorner );
-		CCalligraphLinearObject* const way = s.Tools()->GetShortestWay( left, right );
-		if( way->IsDefined() && way->Height() > Part( 768, s.Height() )
-			&& RighterBy( right, left ) > Part( 337, s.Width() )
-			&& abs( LowerBy( left, right ) ) < Part( 409, s.Height() ) )
-		{
+		if( CCalligraphLinearObject* const way = corners.DeepWay() ) {
 			s.SearchOnlyAlong( generator, way );
 			generator->LocalizeMiddle( way->Rect(), CFit() );
 			return;
@@ -107,7 +102,7 @@ static void NativePatternC640( CProgramState& state, CTypifiedObjectBase* )
 	if( !s.Style( 6 ) ) {
 		generator->CleanUp();
 	}
-	generator->LocalizeStartByChainEnd( newRect2( SafeRectLeftTop( s.Rect() ), Part( 512, s.Width() ), s.Height() ) );
+	generator->LocalizeStartByChainEnd( AroundLeftTop( s, 512, 1024 ) );
 	generator->SetClockwise();
 	generator->SetStrictness( Part( 153, s.Height() ) );
 	generator->SetMaxJump( Part( 256, s.Height() ) );
@@ -137,6 +132,106 @@ static void NativePatternC642( CProgramState& state, CTypifiedObjectBase* out )
 			|| hook->IsTouchedByEndFromRight( cup ) );
 }
 
+static void NativePatternC643( CProgramState& state, CTypifiedObjectBase* )
+{
+	const CSetupFrame s( state, 5 );
+	CSegmentGenerator* const generator = s.SegmentGenerator();
+	const auto cup = s.Arc( 1 );
+	if( cup->IsCircle() ) {
+		generator->CleanUp();
+	}
+	if( s.Arc( 2 ).IsPresent() ) {
+		generator->CleanUp();
+	}
+	generator->LocalizeStartByChainEnd( AroundLeftTop( s, 409, 512 ) );
+	generator->LocalizeEndByHypothesisStart( cup );
+	s.Style( 6 ) ? SetUpFlag( s, cup, 358, 1024, 307 ) : SetUpFlag( s, cup, 358, 307 );
+	generator->AddImageLock( cup );
+	s.MakeOptional( generator );
+}
+
+static void NativePatternC644( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 3 );
+	const auto flag = q.Segment();
+	if( q.Style( 6 ) ) {
+		q.AtMost( flag->LeftDimentionlessLinearity(), 102, 512, 307 )
+			&& q.AtMost( flag->RightDimentionlessLinearity(), 102, 307 )
+			&& q.Direction( flag->Angle(), -90, -60, 60, 60 );
+	} else {
+		q.AtMost( flag->LeftDimentionlessLinearity(), 102, 204 )
+			&& q.AtMost( flag->RightDimentionlessLinearity(), 153, 307 )
+			&& q.Direction( flag->Angle(), -60, -60, 60, 60 );
+	}
+}
+
+// At most one end of the entry flag lies on the cup, at its left wall; the other is free.
+static void NativePatternC645( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto flag = q.Segment();
+	const auto cup = q.Arc( 1 ), leftWall = q.Vars().Arc( 0 ), rightWall = q.Vars().Arc( 1 );
+	const CImagePoint start = flag->First(), end = flag->Last();
+	const TDistance tolerance = min( flag->Length(), q.LineThickness() );
+	q.AtMost( flag->Length(), 665, 921, cup->Height() )
+		&& RateReachOfFlag( q, cup, cup->First() )
+		&& q.Test( GetMiddlePoint( CImageSegment{ cup->First(), cup->Last() }, 512 ).x >= end.x
+			|| SafeRectCenter( cup->Rect() ).x >= end.x )
+		&& q.Test( leftWall->HasPoint( end ) || !cup->HasPoint( end ) )
+		&& q.Test( !hasCommonPoints( rightWall, flag ) )
+		&& q.Test( !cup->HasPoint( start ) ? flag->IsBareStart( tolerance )
+			: ( cup->SourcePointIndex() == flag->SourcePointIndex() || flag->IsTouchedByStartFromLeft( cup ) )
+				&& !cup->HasPoint( end ) && flag->IsBareEnd( 0 ) )
+		&& q.Test( !cup->HasPoint( end ) ? flag->IsBareEnd( tolerance )
+			: ( cup->SourcePointIndex() == flag->DestPointIndex() || flag->IsTouchedByEndFromRight( cup ) )
+				&& !cup->HasPoint( start ) && flag->IsBareStart( 0 ) )
+		&& ( hasCommonPoints( cup, flag ) || q.Test( cup->First().y > start.y || cup->First().x > start.x ) );
+}
+
+static void NativePatternC646( CProgramState& state, CTypifiedObjectBase* )
+{
+	const CSetupFrame s( state, 5 );
+	SetUpExitFlagToCorner( s, s.Segment( 3 ), 358 );
+	s.MakeOptional( s.SegmentGenerator() );
+}
+
+static void NativePatternC647( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 3 );
+	RateShapeOfFlag( q, 204, -60, 60 );
+}
+
+static void NativePatternC648( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto flag = q.Segment();
+	const auto cup = q.Arc( 1 ), leftWall = q.Vars().Arc( 0 ), rightWall = q.Vars().Arc( 1 );
+	const CImagePoint start = flag->First(), end = flag->Last();
+	q.AtMost( flag->Length(), 665, 921, cup->Height() )
+		&& RateReachOfFlag( q, cup, cup->Last() )
+		&& q.Test( start.x >= SafeRectCenter( cup->Rect() ).x )
+		&& q.Test( rightWall->HasPoint( start ) || !cup->HasPoint( start ) )
+		&& q.Test( !hasCommonPoints( leftWall, flag ) )
+		&& ( hasCommonPoints( cup, flag ) || q.Test( cup->Last().y > end.y || end.x > cup->Last().x ) );
+}
+
+// Without flags, a curl of the cup must not come near the opposite wall.
+static void NativePatternC649( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	if( q.Linear().IsPresent() || q.Segment( 3 ).IsPresent() ) {
+		return;
+	}
+	const auto cup = q.Arc( 1 );
+	const auto keepsOff = [&]( const CArcRef& wall, CImagePoint tip, CImagePoint root ) {
+		return q.AtLeast( wall->DistanceTo( tip ), 307, 512, wall->DistanceTo( root ) );
+	};
+	( !cup->HasStartCurl() || keepsOff( q.Vars().Arc( 1 ), cup->First(), cup->Tangent().source ) )
+		&& ( !cup->HasEndCurl() || keepsOff( q.Vars().Arc( 0 ), cup->Last(), cup->Tangent().dest ) );
+}
+
 NATIVE_PATTERNS( C0637_Cups,
 	{ 637, NativePatternC637 }, { 638, NativePatternC638 }, { 639, NativePatternC639 }, { 640, NativePatternC640 },
-	{ 641, NativePatternC641 }, { 642, NativePatternC642 } )
+	{ 641, NativePatternC641 }, { 642, NativePatternC642 }, { 643, NativePatternC643 }, { 644, NativePatternC644 },
+	{ 645, NativePatternC645 }, { 646, NativePatternC646 }, { 647, NativePatternC647 }, { 648, NativePatternC648 },
+	{ 649, NativePatternC649 } )
