@@ -219,7 +219,8 @@ static void NativePatternC5439( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.Add( h2.IsPresent() ? stem->LeftDimentionlessLinearity() : Undefined );
 	const CContourPixel upperLeft = TopHalfExtremum( d, -150 ), upperRight = TopHalfExtremum( d, -30 );
-	d.Add( DistanceBetweenPoints( upperLeft.Point(), upperRight.Point() ) / thickness );
+	d.Add( DistanceBetweenPoints( ContourPixelToImagePoint( upperLeft ), ContourPixelToImagePoint( upperRight ) )
+		/ thickness );
 	d.Add( LeftDeviationOf( tools->GetContourPart( upperLeft, upperRight ), thickness ) );
 	const auto left = tools->GetContourPart( BottomHalfExtremum( d, 150 ), upperLeft );
 	d.Add( { WhiteHillOf( left, 0, d.FrameHeight() ), WhiteHillOf( left, -90, d.FrameHeight() ) } );
