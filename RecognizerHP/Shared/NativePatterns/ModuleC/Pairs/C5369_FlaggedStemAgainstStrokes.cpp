@@ -43,7 +43,7 @@ static void NativePatternC5370( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	AddRecognisersWithoutDifferences( d );
-	d.Add( { d.CoveredOrUndefined( d.Hypothesis( 3 ) ), d.CoveredOrUndefined( d.Hypothesis( 4 ) ) } );
+	AddCoveredOrUndefined( d );
 	d.Add( RighterBy( d.Extremum( 45 ), d.Extremum( 135 ) ) / d.LineThickness() );
 	d.Add( WhiteHillOf( d.GetContourPart( -45, 45 ), 180, d.FrameWidth() ) );
 	d.Add( WhiteHillOf( d.GetContourPart( 45, 135 ), -90, d.FrameHeight() ) );
@@ -141,7 +141,7 @@ static void NativePatternC5375( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 // The recognisers without their diff levels, and the covered shares. 13 features.
-static void addRecognisersAndShares( CDiffFrame& d )
+static void addScoresAndShares( CDiffFrame& d )
 {
 	AddScores( d );
 	AddCoveredOr0( d );
@@ -155,7 +155,7 @@ static void NativePatternC5376( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	addRecognisersAndShares( d );
+	addScoresAndShares( d );
 	d.Add( { d.Black( h2, h1 ), d.White( h2, h1 ) } );
 	d.Add( FirstArcTurn( d, h2, false ) );
 }
@@ -256,7 +256,7 @@ static void NativePatternC5380( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && d.Lead( V2, 307, 153, Weights ) && d.Sole( V2, Weights ) ) ) {
 		return;
 	}
-	addRecognisersAndShares( d );
+	addScoresAndShares( d );
 	AddBlackBothWays( d, h2, h1 );
 	if( h1.IsPresent() && hook.IsPresent() ) {
 		d.Add( hook->Height() / d.Height() );
@@ -276,7 +276,7 @@ static void NativePatternC5381( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeakWeightsRules( d ) ) ) {
 		return;
 	}
-	addRecognisersAndShares( d );
+	addScoresAndShares( d );
 	AddBlackBothWays( d, h2, h1 );
 	d.Add( RighterBy( d.Extremum( -45 ), d.Extremum( -135 ) ) / d.FrameHeight() );
 	d.Add( d.FrameHeight() / d.FrameWidth() );
@@ -297,7 +297,7 @@ static void NativePatternC5382( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	addRecognisersAndShares( d );
+	addScoresAndShares( d );
 	AddBlackBothWays( d, h1, h2 );
 	const CContourPixel topLeft = d.Extremum( -135 ), topRight = d.Extremum( -45 );
 	d.Add( RighterBy( topRight, topLeft ) / d.FrameHeight() );
@@ -335,10 +335,9 @@ static void NativePatternC5384( CProgramState& state, CTypifiedObjectBase* out )
 	const auto left = d.GetContourPart( 120, -120 );
 	d.Add( WhiteHillOf( left, -90, thickness ) );
 	const auto isAloneFrom = [&]( int n ) { return d.Quality( V1 ) >= Ratio( n ) && d.Quality( V2 ) == WORST_QUALITY; };
-	const auto isHollow = [&]( TDistance depth ) { return left->IsDefined() && left->WhiteHillHeight( -90 ) > depth; };
 	const auto footGoesOn = [&] { return foot.IsPresent() && foot->SourcePointIndex() == stem->DestPointIndex(); };
-	if( !( d.Prefer( V1, isAloneFrom( 512 ) && isHollow( thickness ) )
-		&& d.Prefer( V1, isAloneFrom( 409 ) && isHollow( 2 * thickness ) )
+	if( !( d.Prefer( V1, isAloneFrom( 512 ) && HasWhiteHill( left, -90, thickness ) )
+		&& d.Prefer( V1, isAloneFrom( 409 ) && HasWhiteHill( left, -90, 2 * thickness ) )
 		&& d.Prefer( V1, isAloneFrom( 358 ) && hook.IsPresent() )
 		&& d.Lead( 819, 614 )
 		&& d.Prefer( V1, d.Leads( V1, 307, 153, Unanimous ) && !footGoesOn() )
@@ -442,7 +441,7 @@ static void NativePatternC5387( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	addRecognisersAndShares( d );
+	addScoresAndShares( d );
 	AddBlackBothWays( d, h1, h2 );
 	d.Add( WhiteHillOf( d.GetContourPart( -135, -45 ), 90, d.FrameHeight() ) );
 	d.Add( d.Height() / imageHeight() );
@@ -459,7 +458,7 @@ static void NativePatternC5388( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	addRecognisersAndShares( d );
+	addScoresAndShares( d );
 	CConnectedContour* const contour = OutermostContour( d, -90 );
 	if( contour->Height() > Part( 716, d.FrameHeight() ) ) {
 		const auto underside = d.Tools()->GetContourPart( contour->Extremum( 0 ), contour->Extremum( 180 ) );
@@ -476,7 +475,7 @@ static void NativePatternC5389( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	addRecognisersAndShares( d );
+	addScoresAndShares( d );
 	AddBlackBothWays( d, h1, h2 );
 	d.Add( UpCrashOf( d.GetContourPart( -135, -45 ), d.FrameHeight() ) );
 	d.Add( h1.IsPresent() ? LinearitySum( h1.Segment( 1 ) ) : Undefined );

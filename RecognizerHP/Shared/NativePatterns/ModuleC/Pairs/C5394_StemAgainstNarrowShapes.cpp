@@ -123,7 +123,8 @@ static bool compareCoverage( CDiffFrame& d )
 	AddScores( d );
 	AddCoveredOr0( d );
 	d.Add( CoveredLead( d, h1, h2 ) );
-	d.Add( { d.Black( h2, h1 ), d.Black( h1, h2 ), d.White( h1, h2 ) } );
+	AddBlackBothWays( d, h2, h1 );
+	d.Add( d.White( h1, h2 ) );
 	return true;
 }
 

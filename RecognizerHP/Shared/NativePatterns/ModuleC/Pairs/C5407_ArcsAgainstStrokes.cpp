@@ -195,7 +195,7 @@ static void NativePatternC5415( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddRecognisers();
 	AddCoveredOr0( d );
 	d.Add( d.Black( h1, h2 ) );
-	d.Add( h2.IsPresent() ? d.Turn( arc, d.LineThickness(), true ) : Undefined );
+	d.Add( FirstArcTurn( d, h2, true ) );
 	d.Add( h2.IsPresent() ? LowerBy( arc->Last(), arc->First() ) / d.Height() : Undefined );
 	d.Add( h1.IsPresent() ? first->LeftDimentionlessLinearity() : Undefined );
 	d.Add( h1.IsPresent() && second.IsPresent() ? second->LeftDimentionlessLinearity() : Undefined );
@@ -418,7 +418,7 @@ static void NativePatternC5423( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( RighterBy( lowerRight, d.Extremum( 120 ) ) / thickness );
 	AddRecognisersWithoutDifferences( d );
 	AddCoveredOr0( d );
-	d.Add( h1.IsPresent() ? d.Turn( arc, thickness, true ) : Undefined );
+	d.Add( FirstArcTurn( d, h1, true ) );
 }
 
 // How high the hollows of the left and the right side lie.

@@ -218,7 +218,7 @@ static void NativePatternC5427( CProgramState& state, CTypifiedObjectBase* out )
 
 	const auto bottom = d.GetContourPart( 60, 135 );
 	d.Add( bottom->IsDefined() && h2.IsPresent() && lower->IsCircle() && lower->WhiteSegmentsLength() == 0
-		? ( bottom->LeftDeviation() - bottom->RightDeviation() ) / d.FrameWidth() : Undefined );
+		? LeftExcessOf( bottom, d.FrameWidth() ) : Undefined );
 	d.Add( HasWhiteHill( bottom, -90, thickness ) ? WhiteHillWidthByNeck( bottom, -90 ) : Undefined );
 	const auto left = d.GetContourPart( 135, -135 );
 	d.Add( HasWhiteHill( left, 0, 0 ) ? WhiteHillWidthByNeck( left, 0 ) : Undefined );

@@ -227,7 +227,7 @@ static void NativePatternC5439( CProgramState& state, CTypifiedObjectBase* out )
 	AddRecognisersWithoutDifferences( d );
 	AddCoveredOr0( d );
 	d.Add( d.Black( h1, h2 ) );
-	d.Add( h1.IsPresent() ? d.Turn( arc, thickness, true ) : Undefined );
+	d.Add( FirstArcTurn( d, h1, true ) );
 	if( h2.IsPresent() ) {
 		// Where the stem ends between the lower corners of the character.
 		const TVectorImagePointIndex lowerLeft = tools->VectorExtremumInRect( d.Rect().BottomHalf(), 135 );

@@ -170,10 +170,7 @@ static void NativePatternC5451( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	d.AddQualities();
-	d.AddConfidences();
-	d.Add( d.StructDifference() );
-	d.AddConfidenceDifferences();
+	AddScoresWithStructDifference( d );
 	AddCoveredOrUndefined( d );
 	AddBlackOrOwnRest( d, h2, h1 );
 	const auto left = tools->GetContourPart( LeftHalfExtremum( d, 135 ), d.Extremum( -135 ) );
@@ -207,7 +204,7 @@ static void NativePatternC5452( CProgramState& state, CTypifiedObjectBase* out )
 		d.Add( { WhiteHillOf( tools->GetContourPart( bottom, top ), 0, d.FrameWidth() ), Undefined } );
 	} else {
 		CConnectedContour* const lower = tools->GetContour( bottom );
-		d.Add( tools->GetContour( top )->Height() / lower->Height() );
+		d.Add( ContourHeightsRatio( d, top, bottom ) );
 		d.Add( lower->Height() > Part( 512, d.FrameHeight() )
 			? WhiteHillOf( tools->GetContourPart( bottom, lower->Extremum( -90 ) ), 0, d.FrameWidth() ) : Undefined );
 	}

@@ -129,10 +129,7 @@ static void NativePatternC5473( CProgramState& state, CTypifiedObjectBase* out )
 	if( !d.Guard() ) {
 		return;
 	}
-	d.AddQualities();
-	d.AddConfidences();
-	d.Add( d.StructDifference() );
-	d.AddConfidenceDifferences();
+	AddScoresWithStructDifference( d );
 	if( !( d.Prefer( V1, d.Leads( V1, 819, 614 ) && !h1.Segment( 5 ).IsPresent() )
 		&& d.Lead( V2, 819, 614 )
 		&& d.Prefer( V1, d.Leads( V1, 307, 153, Weights ) && !h1.Segment( 5 ).IsPresent() )
@@ -150,16 +147,14 @@ static void NativePatternC5473( CProgramState& state, CTypifiedObjectBase* out )
 		? lower->LeftDimentionlessLinearity() + h2.Segment( 3 )->RightDimentionlessLinearity() : Undefined );
 	d.Add( h1.IsPresent() && h1.Segment( 3 ).IsPresent() ? h1.Segment( 3 )->RightDimentionlessLinearity() : Undefined );
 
-	const CImageRect topHalf = d.Frame().TopHalf();
-	const auto head = tools->GetContourPart( tools->ExtremumInRect( topHalf, -135 ),
-		tools->ExtremumInRect( topHalf, 60 ) );
+	const auto head = tools->GetContourPart( TopHalfExtremum( d, -135 ), TopHalfExtremum( d, 60 ) );
 	d.Add( UpCrashOf( head, d.FrameHeight() ) );
 	d.Add( LeftExcessOf( head, d.FrameHeight() ) );
 	const auto bottom = d.GetContourPart( 45, 135 );
 	d.Add( LeftDeviationOf( bottom, d.FrameHeight() ) );
 	d.Add( RightDeviationOf( bottom, d.FrameHeight() ) );
 
-	d.Add( h1.IsPresent() ? d.Turn( h1.Arc( 1 ), line, true ) : Undefined );
+	d.Add( FirstArcTurn( d, h1, true ) );
 	if( h2.IsPresent() ) {
 		d.Add( d.Turn( upper, line, false ) );
 		d.Add( CFeature::Angle( AngleClockWise( TangentAngle( upper ), TangentAngle( lower ) ) ) );
@@ -228,8 +223,7 @@ static void NativePatternC5477( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	d.Add( d.BlackOrRest( h1, h2, h2, d.Width() ) );
-	const auto left = tools->GetContourPart( tools->ExtremumInRect( frame.BottomHalf(), 135 ),
-		tools->ExtremumInRect( frame.TopHalf(), -135 ) );
+	const auto left = tools->GetContourPart( BottomHalfExtremum( d, 135 ), TopHalfExtremum( d, -135 ) );
 	d.Add( UpCrashOf( left, d.FrameHeight() ) );
 	d.AddQualities();
 	d.AddConfidences();

@@ -158,8 +158,7 @@ static void NativePatternC5496( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( FirstArcTurn( d, h1, true ) );
 }
 
-// The rules that leave the vote out of a wide lead; when none decides, 15 features: the recognisers and the covered
-// shares.
+// The confidence rules; when none decides, 15 features: the recognisers and the covered shares.
 static bool DecideOrAddRecognisers( CDiffFrame& d )
 {
 	if( !ConfidenceRules( d ) ) {
@@ -217,9 +216,7 @@ static void NativePatternC5501( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	AddBlackAndWhite( d, h1, h2 );
-	const CImageRect topHalf = d.Frame().TopHalf();
-	const auto top = tools->GetContourPart( tools->ExtremumInRect( topHalf, -135 ),
-		tools->ExtremumInRect( topHalf, -45 ) );
+	const auto top = tools->GetContourPart( TopHalfExtremum( d, -135 ), TopHalfExtremum( d, -45 ) );
 	d.Add( UpCrashOf( top, d.LineThickness() ) );
 }
 

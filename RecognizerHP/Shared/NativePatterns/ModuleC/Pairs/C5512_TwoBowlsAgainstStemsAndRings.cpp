@@ -82,8 +82,7 @@ static void NativePatternC5513( CProgramState& state, CTypifiedObjectBase* out )
 
 	const auto right = d.GetContourPart( -45, 45 );
 	d.Add( WhiteHillOf( right, 180, d.FrameWidth() ) );
-	d.Add( right->IsDefined() && right->WhiteHillHeight( 180 ) > Px( 1 )
-		? LowerBy( SafeRectCenter( d.Frame() ), right->WhiteHillLocation( 180 ) ) / d.FrameHeight() : Undefined );
+	d.Add( HasWhiteHill( right, 180, Px( 1 ) ) ? WhiteHillElevation( d, right, 180 ) : Undefined );
 	const CContourPixel topLeft = d.Extremum( -135 );
 	const auto left = d.Tools()->GetContourPart( d.Extremum( 120 ), topLeft );
 	d.Add( WhiteHillCountOf( left, 0, Part( 512, d.LineThickness() ) ) );
