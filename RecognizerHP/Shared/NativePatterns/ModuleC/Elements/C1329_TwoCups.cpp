@@ -67,49 +67,18 @@ static void NativePatternC1333( CProgramState& state, CTypifiedObjectBase* out )
 		&& RateCupGaps( q );
 }
 
-// Past its bottom the element is clear of the cup before it.
-static bool RateRiseIsFree( CQualityFrame& q, const CArcRef& previous )
-{
-	const auto arc = q.Arc();
-	return DistanceBetweenPoints( arc->Bottom(), arc->First() ) <= 0
-		|| q.Test( !hasCommonPoints( arc->GetEndPart( arc->Bottom() ), previous ) );
-}
-
-// It stands right of the first cup, level with it and of a like size.
 static void NativePatternC1334( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
 	const auto cup = q.Arc(), first = q.Arc( 1 );
-	const bool touch = hasCommonPoints( first, cup );
-	const CImagePoint start = cup->First(), end = cup->Last();
-	const TDistance width = cup->Width(), height = first->Height();
-	const TCoordY low = GetMiddlePoint( first->Rect(), 0, 768 ).y;
-	if( !( ( !touch || !commonPart( first, cup )->IsDefined()
-		|| q.Test( commonPart( first, cup )->NumberOfParts() == 1 ) )
+	( !hasCommonPoints( first, cup ) || !commonPart( first, cup )->IsDefined()
+			|| q.Test( commonPart( first, cup )->NumberOfParts() == 1 ) )
 		&& q.Test( !cup->HasPoint( first->First() ) )
 		&& RateRiseIsFree( q, first )
 		&& q.Test( !cup->GetEndPart( cup->Bottom() )->HasPoint( first->Last() ) )
-		&& ( !touch || commonPart( first, cup )->HasOnlyOnePoint() || q.Test( first->HasPoint( start ) ) )
-		&& q.InRange( width, 204, 460, 4096, 4096, first->Width(), 0, 1024 )
-		&& q.InRange( cup->Height(), 102, 512, 3072, 3072, height, 0, 1024 )
-		&& q.Test( low > first->Tangent().dest.y || low > start.y )
-		&& q.Test( RighterBy( end, first->Last() ) > Part( 51, width ) )
-		&& q.Test( first->DistanceTo( end ) > Part( 102, width ) )
-		&& q.AtLeast( RighterBy( start, GetMiddlePoint( first->Rect(), 512, 0 ) ), -256, 0, first->Width() )
-		&& q.Test( end.y >= first->First().y - Round( height )
-			&& end.y <= first->Bottom().y + Round( Part( 256, height ) ) )
-		&& q.AtMost( abs( LowerBy( first->Bottom(), cup->Bottom() ) ), 307, 409, height )
-		&& q.Test( DistanceBetweenPoints( start, end ) > Part( 337, width ) ) ) )
-	{
-		return;
-	}
-	const CImagePoint belly = cup->Extremum( NormalizeAngle( TangentAngle( cup ) + 90 ) );
-	CAny any;
-	q.Take( any, any.Test( cup->Curvature() < Part( 153, preciseDistance( cup->Tangent() ) ) )
-			|| any.AtMost( abs( LowerBy( belly, cup->Bottom() ) ), 460, 512, cup->TotalLength() )
-			|| any.AtMost( abs( RighterBy( cup->Right(), belly ) ), 460, 512, cup->TotalLength() ) )
-		&& q.Test( start.y != first->Bottom().y, 256 )
-		&& ( cup->BottomExtremum() != cup->SourcePointIndex() || q.Test( LowerBy( start, first->Last() ) > 0 ) );
+		&& RateSecondCupPlace( q )
+		&& q.AtMost( abs( LowerBy( first->Bottom(), cup->Bottom() ) ), 307, 409, first->Height() )
+		&& RateSecondCupShape( q );
 }
 
 // ---- The third arc ----
@@ -136,37 +105,13 @@ static void NativePatternC1336( CProgramState& state, CTypifiedObjectBase* out )
 		&& RateCupGaps( q );
 }
 
-// It starts at the right side of the second cup and goes down to the bottoms of the cups.
 static void NativePatternC1337( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
-	const auto arc = q.Arc(), first = q.Arc( 1 ), second = q.Arc( 2 );
-	const CImagePoint start = arc->First();
-	if( !( RateRiseIsFree( q, second )
+	const auto arc = q.Arc(), second = q.Arc( 2 );
+	RateRiseIsFree( q, second )
 		&& q.Test( hasCommonPoints( second, arc ) || arc->IsBareEnd( 0 ) )
-		&& ( DistanceBetweenPoints( start, second->Bottom() ) <= 0
-			|| q.Test( !second->GetStartPart( second->Bottom() )->HasPoint( start ) ) )
-		&& q.Test( RighterBy( start, second->First() ) > 0 )
-		&& q.Test( !hasCommonPoints( first, arc ) ) ) )
-	{
-		return;
-	}
-	CCalligraphArc* const rise = second->GetEndPart( second->Bottom() );
-	const CImageRect cups = RectUnion( first->Rect(), second->Rect() );
-	const TDistance height = second->Height(), cupsWidth = SafeRectWidth( cups ), cupsHeight = SafeRectHeight( cups );
-	const TDistance half = Part( 512, height ), highest = -half - Part( 204, cupsHeight );
-	const TDistance size = min( cupsWidth, cupsHeight );
-	( hasCommonPoints( arc, rise ) && rise->Height() >= Part( 307, first->Height() )
-			? q.InRange( LowerBy( start, GetMiddlePoint( second->Rect(), 0, 512 ) ), highest, highest,
-				Part( 409, height ), half, 1024 )
-			: q.Test( LowerBy( GetMiddlePoint( cups, 0, 768 ), start ) >= 0 ) )
-		&& q.Test( min( arc->DistanceTo( second->Last() ), second->DistanceTo( start ) ) < Part( 512, cupsWidth ) )
-		&& q.InRange( arc->Rect().DiagonalLength(), 102, 102, 3072, 3072, first->Rect().DiagonalLength(), 1024, 1024 )
-		&& ( arc->Curvature() >= Part( 153, preciseDistance( arc->Tangent() ) )
-			? q.InRange( NonSignedDistanceFromPointToSegment( second->Bottom(), { first->Bottom(), arc->Bottom() } ),
-				-337, 256, 614, 819, cupsHeight )
-			: q.InRange( LowerBy( arc->Bottom(), second->Bottom() ), -half, -half, Part( 256, size ), Part( 512, size ),
-				1024 ) );
+		&& RateThirdArcPlace( q, true );
 }
 
 // Without the third arc the second cup has to rise on the right by itself.

@@ -185,6 +185,81 @@ inline bool RateLastCupDepth( CQualityFrame& q )
 	return q.Test( cup->Curvature() <= Part( 1228, span ) ) && q.Test( cup->Curvature() >= Part( -102, span ) );
 }
 
+// Past its bottom the element is clear of the cup before it.
+inline bool RateRiseIsFree( CQualityFrame& q, const CArcRef& previous )
+{
+	const auto arc = q.Arc();
+	return DistanceBetweenPoints( arc->Bottom(), arc->First() ) <= 0
+		|| q.Test( !hasCommonPoints( arc->GetEndPart( arc->Bottom() ), previous ) );
+}
+
+// The second cup stands right of the first (1) and is of a like size.
+inline bool RateSecondCupPlace( CQualityFrame& q )
+{
+	const auto cup = q.Arc(), first = q.Arc( 1 );
+	const CImagePoint start = cup->First(), end = cup->Last();
+	const TDistance width = cup->Width(), height = first->Height();
+	const TCoordY low = GetMiddlePoint( first->Rect(), 0, 768 ).y;
+	return ( !hasCommonPoints( first, cup ) || commonPart( first, cup )->HasOnlyOnePoint()
+			|| q.Test( first->HasPoint( start ) ) )
+		&& q.InRange( width, 204, 460, 4096, 4096, first->Width(), 0, 1024 )
+		&& q.InRange( cup->Height(), 102, 512, 3072, 3072, height, 0, 1024 )
+		&& q.Test( low > first->Tangent().dest.y || low > start.y )
+		&& q.Test( RighterBy( end, first->Last() ) > Part( 51, width ) )
+		&& q.Test( first->DistanceTo( end ) > Part( 102, width ) )
+		&& q.AtLeast( RighterBy( start, GetMiddlePoint( first->Rect(), 512, 0 ) ), -256, 0, first->Width() )
+		&& q.Test( end.y >= first->First().y - Round( height )
+			&& end.y <= first->Bottom().y + Round( Part( 256, height ) ) );
+}
+
+// It is open, has its belly at the bottom or on the right, and does not start at the bottom of the first (1).
+inline bool RateSecondCupShape( CQualityFrame& q )
+{
+	const auto cup = q.Arc(), first = q.Arc( 1 );
+	const CImagePoint start = cup->First();
+	if( !q.Test( DistanceBetweenPoints( start, cup->Last() ) > Part( 337, cup->Width() ) ) ) {
+		return false;
+	}
+	const CImagePoint belly = cup->Extremum( NormalizeAngle( TangentAngle( cup ) + 90 ) );
+	CAny any;
+	return q.Take( any, any.Test( cup->Curvature() < Part( 153, preciseDistance( cup->Tangent() ) ) )
+			|| any.AtMost( abs( LowerBy( belly, cup->Bottom() ) ), 460, 512, cup->TotalLength() )
+			|| any.AtMost( abs( RighterBy( cup->Right(), belly ) ), 460, 512, cup->TotalLength() ) )
+		&& q.Test( start.y != first->Bottom().y, 256 )
+		&& ( cup->BottomExtremum() != cup->SourcePointIndex() || q.Test( LowerBy( start, first->Last() ) > 0 ) );
+}
+
+// The third arc starts at the right side of the second cup (2) and goes down to the bottoms of both cups. Its start is
+// measured against that side if the side is tall and, where this is asked for, touched.
+inline bool RateThirdArcPlace( CQualityFrame& q, bool mustTouchSide )
+{
+	const auto arc = q.Arc(), first = q.Arc( 1 ), second = q.Arc( 2 );
+	const CImagePoint start = arc->First();
+	if( !( ( DistanceBetweenPoints( start, second->Bottom() ) <= 0
+			|| q.Test( !second->GetStartPart( second->Bottom() )->HasPoint( start ) ) )
+		&& q.Test( RighterBy( start, second->First() ) > 0 )
+		&& q.Test( !hasCommonPoints( first, arc ) ) ) )
+	{
+		return false;
+	}
+	CCalligraphArc* const side = second->GetEndPart( second->Bottom() );
+	const CImageRect cups = RectUnion( first->Rect(), second->Rect() );
+	const TDistance height = second->Height(), cupsWidth = SafeRectWidth( cups ), cupsHeight = SafeRectHeight( cups );
+	const TDistance half = Part( 512, height ), highest = -half - Part( 204, cupsHeight );
+	const TDistance size = min( cupsWidth, cupsHeight );
+	return ( ( !mustTouchSide || hasCommonPoints( arc, side ) ) && side->Height() >= Part( 307, first->Height() )
+			? q.InRange( LowerBy( start, GetMiddlePoint( second->Rect(), 0, 512 ) ), highest, highest,
+				Part( 409, height ), half, 1024 )
+			: q.Test( LowerBy( GetMiddlePoint( cups, 0, 768 ), start ) >= 0 ) )
+		&& q.Test( min( arc->DistanceTo( second->Last() ), second->DistanceTo( start ) ) < Part( 512, cupsWidth ) )
+		&& q.InRange( arc->Rect().DiagonalLength(), 102, 102, 3072, 3072, first->Rect().DiagonalLength(), 1024, 1024 )
+		&& ( arc->Curvature() >= Part( 153, preciseDistance( arc->Tangent() ) )
+			? q.InRange( NonSignedDistanceFromPointToSegment( second->Bottom(), { first->Bottom(), arc->Bottom() } ),
+				-337, 256, 614, 819, cupsHeight )
+			: q.InRange( LowerBy( arc->Bottom(), second->Bottom() ), -half, -half, Part( 256, size ), Part( 512, size ),
+				1024 ) );
+}
+
 // ---- Strokes that close a comb ----
 
 // The element joins the tops of two sides that are span apart; corner is where the left one begins, and length how long
