@@ -1,6 +1,7 @@
 // A clockwise arc (1) from the lower right along the bottom and up to the top of the character. It may go on in a head
 // that curls back to it (2), and may have a stroke to the left (3) and a tip that points up.
 // Variables: 0 the arc up to its top corner, 1 that corner.
+#include "BowlWithHead.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -134,17 +135,6 @@ static void NativePatternC866( CProgramState& state, CTypifiedObjectBase* out )
 					< Part( 890, line ) ) ) )
 		|| any.AtMost( LowerBy( head->Extremum( 90 ), head->Last() ), 102, 337, head->Height(), 409 ) )
 		&& q.AtMost( head->AntiCurvature(), 1024, 2150, line, 102 );
-}
-
-// A head that ends on the arc leaves a fair part of it below.
-static bool RateArcBelowHead( CQualityFrame& q )
-{
-	const auto arc = q.Arc( 1 );
-	const auto below = arc->GetStartPart( q.Linear()->Last() );
-	CAny any;
-	return q.Take( any, any.AtLeast( below->LeftDimentionlessLinearity(), 0, 102 )
-			|| any.Direction( SafeSegmentAngle( safeOrient( below->Tangent(), 30 ) ), -50, -45, 50, 65 ) )
-		&& q.InRange( below->TotalLength(), 153, 256, 768, 921, arc->TotalLength() );
 }
 
 static void NativePatternC867( CProgramState& state, CTypifiedObjectBase* out )

@@ -1,13 +1,8 @@
 // Two bowls that open to the right, one (1) above the other (2). An arc may join them (3), and a stroke may come to
 // their waist from the left. Variable 0: the rectangle of both bowls.
+#include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
-
-// The character between two heights.
-static CImageRect Band( const CSetupFrame& s, int top, int bottom )
-{
-	return newRect( s.GetMiddlePoint( 0, top ), s.GetMiddlePoint( 1024, bottom ) );
-}
 
 static void SetUpArc( const CSetupFrame& s )
 {

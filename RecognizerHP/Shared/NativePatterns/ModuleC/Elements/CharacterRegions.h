@@ -8,6 +8,12 @@ inline CImageRect Region( const CNativeFrame& frame, int left, int top, int righ
 	return newRect( frame.GetMiddlePoint( left, top ), frame.GetMiddlePoint( right, bottom ) );
 }
 
+// The character between two heights.
+inline CImageRect Band( const CNativeFrame& frame, int top, int bottom )
+{
+	return Region( frame, 0, top, 1024, bottom );
+}
+
 inline TDistance LargerSide( const CNativeFrame& frame )
 {
 	return max( frame.Width(), frame.Height() );

@@ -1,0 +1,285 @@
+// A stem (1) with a bar from its top to the right (2) and a bowl on its lower half (3). A serif may hang from the bar's
+// end.
+#include "CharacterRegions.h"
+#include <NativePatterns/Kit/NativeKit.h>
+#include <NativePatterns/Kit/NativeTable.h>
+
+static void NativePatternC1098( CProgramState& state, CTypifiedObjectBase* )
+{
+	const CSetupFrame s( state, 4 );
+	s.CompoundGenerator()->SetBound( 1000 );
+}
+
+// The stem is sought along the left side of the character, where that is tall and narrow.
+static void NativePatternC1099( CProgramState& state, CTypifiedObjectBase* )
+{
+	const CSetupFrame s( state, 5 );
+	CSegmentGenerator* const generator = s.SegmentGenerator();
+	CImageTools* const tools = s.Tools();
+	generator->SetMinLength( Part( 409, s.Height() ) );
+	const auto way = tools->GetShortestWay( s.At( tools->VectorExtremumInRect( s.Rect(), -135 ) ),
+		s.At( tools->VectorExtremumInRect( s.Rect(), 135 ) ) );
+	if( way->IsDefined() && way->Height() > Part( 768, s.Height() ) && way->Width() < Part( 256, s.FrameWidth() ) ) {
+		s.SearchOnlyAlong( generator, way );
+		generator->LocalizeMiddle( way->Rect() );
+	} else {
+		generator->LocalizeEndByDirection( Region( s, 0, 512, 614, 1024 ), 90, CFit() );
+		generator->LocalizeMiddle( Region( s, 0, 204, 512, 768 ), CFit( 921 ) );
+	}
+	generator->SetLinearity( Part( 256, s.Height() ) );
+	generator->SetRelativeLinearity( Ratio( 337 ) );
+	generator->SetMaxJump( Part( 358, s.Width() ) );
+	generator->SetDirection( 100 );
+	generator->SetEndIndent( Part( 51, s.Height() ) );
+	generator->SetStartIndent( Part( 40, s.Height() ) );
+}
+
+static void NativePatternC1100( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 3 );
+	const auto stem = q.Segment();
+	const TDistance length = stem->Length();
+	q.ForGenerator().AtLeast( length, 0, 716, q.Height(), 512 );
+	if( !( q.AtMost( stem->LeftLinearity(), 153, 256, length, 204 )
+		&& q.AtMost( stem->RightLinearity(), 102, 256, length, 358 ) ) )
+	{
+		return;
+	}
+	const TDistance left = stem->LeftLocalLinearity( length + Px( 1 ) );
+	const TDistance right = stem->RightLocalLinearity( length + Px( 1 ) );
+	q.AtMost( right + left, 179, 409, length, 921 )
+		&& ( right <= q.LineThickness() || q.AtMost( left, 102, 153, length, 51 ) )
+		&& q.AtMost( stem->WhiteSegmentsLength(), 0, 358, length, 204 )
+		&& q.Direction( stem->Angle(), 30, 47, 137, 150 );
+}
+
+static void NativePatternC1101( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto stem = q.Segment();
+	const CImageRect rect = q.Rect();
+	q.Test( RighterBy( stem->Left(), rect.left ) < Part( 337, q.Width() ) )
+		&& q.Test( LowerBy( stem->Top(), rect.top ) < Part( 512, q.Height() ) )
+		&& q.Test( LowerBy( rect.bottom, stem->Bottom() ) < Part( 512, q.Height() ) )
+		&& q.Test( stem->Length() >= Part( 409, q.Height() ) );
+}
+
+// ---- The bar ----
+
+static void NativePatternC1102( CProgramState& state, CTypifiedObjectBase* )
+{
+	const CSetupFrame s( state, 5 );
+	CSegmentGenerator* const generator = s.SegmentGenerator();
+	const auto stem = s.Segment( 1 );
+	const CImageRect rect = s.Rect();
+	generator->LocalizeStartByHypothesisStart( stem, CFit() );
+	generator->LocalizeStartByDirection( newRect3( stem->First(), Part( 614, stem->Length() ) ), -135, CFit( 716 ) );
+	generator->LocalizeStartByChainEnd(
+		newRect( SafeRectLeftTop( rect ), newPoint( rect.right, stem->GetMiddlePoint( Ratio( 256 ) ).y ) ),
+		CFit( 921 ) );
+	generator->SetLinearity( Part( 281, s.Height() ) );
+	generator->SetRelativeLinearity( Ratio( 337 ) );
+	generator->SetMaxJump( Part( 409, s.Width() ) );
+	generator->SetDirection( 0 );
+	generator->BranchingStopAtEnd();
+	generator->SetEndIndent( Part( 51, s.Height() ) );
+	generator->AcceptSingleIntersections( stem, Part( 153, stem->Length() ), 1 );
+}
+
+static void NativePatternC1103( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 3 );
+	const auto bar = q.Segment();
+	const TDistance length = bar->Length();
+	q.ForGenerator().AtLeast( length, 0, 614, q.Width(), 512 );
+	q.AtMost( bar->LeftLinearity(), 179, 307, length, 204 )
+		&& q.AtMost( bar->RightLinearity(), 204, 307, length, 204 )
+		&& q.Test( bar->LeftLinearity() + bar->RightLinearity() < Part( 358, length ) )
+		&& q.Direction( bar->Angle(), -60, -48, 80, 80, 0, 1024 );
+}
+
+// A bent stem and a bar that begin in one point still make a corner there, not one curve.
+static bool RateCorner( CQualityFrame& q )
+{
+	const auto bar = q.Segment(), stem = q.Segment( 1 );
+	if( bar->SourcePointIndex() != stem->SourcePointIndex() || stem->RightLinearity() <= Part( 122, stem->Length() ) ) {
+		return true;
+	}
+	const CImageSegment across{ stem->Extremum( NormalizeAngle( stem->Angle() + 90 ) ),
+		bar->Extremum( NormalizeAngle( bar->Angle() - 90 ) ) };
+	const auto sharpness = [&] { return NonSignedDistanceFromPointToSegment( stem->First(), across ); };
+	if( stem->RightLinearity() > Part( 163, stem->Length() ) ) {
+		return q.AtLeast( sharpness(), 256, 512, preciseDistance( across ), 307 );
+	}
+	return bar->LeftLinearity() <= 0 || q.Test( sharpness() > Part( 163, preciseDistance( across ) ) );
+}
+
+static void NativePatternC1104( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto bar = q.Segment(), stem = q.Segment( 1 );
+	const TDistance length = bar->Length(), stemLength = stem->Length();
+	const TDistance farthest = -2 * stemLength, nearest = Part( -307, length );
+	const CImagePoint start = bar->First(), end = bar->Last(), head = stem->First();
+	q.AtMost( LowerBy( end, head ), 512, 716, stem->Height() )
+		&& q.Test( LowerBy( bar->Top(), q.Rect().top ) < Part( 256, q.Height() ) )
+		&& q.Test( Part( 153, length ) < stemLength )
+		&& q.InRange( DistanceFromPointToLine( end, stem->GetLine() ), farthest, farthest, nearest, nearest,
+			1024, 1024 )
+		&& q.InRange( LowerBy( head, start ), -614, -204, 358, 716, stem->Height(), 307, 204 )
+		&& q.InRange( length, 102, 256, 2048, 2048, stemLength, 0, 1024 )
+		&& q.Direction( AngleCounterClockWise( stem->Angle(), bar->Angle() ), 30, 75, 130, 140, 307, 102 )
+		&& q.Test( NonSignedDistanceFromPointToSegment( start, stem->GetSegment() )
+			< NonSignedDistanceFromPointToSegment( end, stem->GetSegment() ) )
+		&& RateCorner( q )
+		&& bar->HasPoint( head )
+		&& q.Test( DistanceBetweenPoints( start, head ) < Part( 409, DistanceBetweenPoints( end, head ) ) );
+}
+
+// ---- The bowl ----
+
+static void NativePatternC1105( CProgramState& state, CTypifiedObjectBase* )
+{
+	const CSetupFrame s( state, 5 );
+	CArcGenerator* const generator = s.ArcGenerator();
+	const auto stem = s.Segment( 1 );
+	generator->LocalizeEndByDirection( Band( s, 716, 1024 ), 90, CFit( 614 ) );
+	generator->LocalizeEndByChainEnd( Band( s, 716, 1024 ), CFit( 614 ) );
+	generator->LocalizeStartByChainEnd(
+		newRect3( stem->GetMiddlePoint( Ratio( 512 ) ), Part( 614, stem->Length() ) ), CFit( 716 ) );
+	generator->SetMaxJump( Part( 358, LargerSide( s ) ) );
+	generator->SetStrictness( Part( 102, s.Rect().DiagonalLength() ) );
+	generator->SetClockwise();
+	generator->SetAngleJumpCoefficient( Ratio( 256 ) );
+	generator->IgnoreCircle();
+	generator->AcceptSingleIntersections( stem, Part( 153, stem->Length() ), 1 );
+}
+
+// A bowl that rises first is round, not a pointed roof.
+static void NativePatternC1106( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 3 );
+	const auto bowl = q.Arc();
+	if( !q.Test( !bowl->SelfCrossAtStart() ) ) {
+		return;
+	}
+	const CImagePoint top = bowl->Top();
+	const auto falling = bowl->GetEndPart( top );
+	if( !q.Test( bowl->Last().y > top.y ) ) {
+		return;
+	}
+	const auto rising = bowl->GetStartPart( top );
+	const TDistance height = bowl->Height();
+	( falling->WhiteSegmentsLength() <= 0 || q.AtMost( preciseDistance( falling->MaxJump() ), 256, 512, height, 512 ) )
+		&& q.AtMost( bowl->WhiteSegmentsLength(), 153, 358, bowl->TotalLength(), 307 )
+		&& q.Direction( TangentAngle( bowl ), 0, 25, 150, 170 )
+		&& bowl->First().y > top.y
+		&& q.Test( rising->Curvature() + falling->Curvature() > Part( 204, height )
+			|| ( falling->Curvature() > Part( 153, height ) && rising->AntiCurvature() <= rising->Curvature() ) );
+}
+
+// A bowl that crosses itself is a ring on the foot of the stem.
+static bool RateRingAtFoot( CQualityFrame& q )
+{
+	const auto bowl = q.Arc();
+	const auto stem = q.Segment( 1 );
+	return q.Test( DistanceBetweenPoints( bowl->First(), bowl->Last() ) < Part( 153, bowl->TotalLength() ) )
+		&& q.Test( DistanceBetweenPoints( bowl->First(), stem->Last() ) < q.LineThickness() )
+		&& q.Test( LowerBy( bowl->Bottom(), bowl->Last() ) < Part( 204, bowl->Height() ) )
+		&& q.Test( LowerBy( stem->Last(), bowl->Top() ) > Part( 409, stem->Height() ) );
+}
+
+static void NativePatternC1107( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto bowl = q.Arc();
+	const auto stem = q.Segment( 1 ), bar = q.Segment( 2 );
+	if( bowl->SelfCrossAtEnd() && !RateRingAtFoot( q ) ) {
+		return;
+	}
+	const CImagePoint start = bowl->First(), end = bowl->Last(), top = bowl->Top(), bottom = bowl->Bottom();
+	const TDistance height = stem->Height();
+	const TDistance curl = min( LowerBy( bottom, end ), LowerBy( bottom, stem->Last() ) ) + LowerBy( start, top );
+	CAny any;
+	if( !( q.Take( any, any.AtMost( curl, 337, 675, bowl->Height() ) || any.Constant( 675 ) )
+		&& q.Test( bowl->TotalLength() < Part( 3891, bowl->Width() ) )
+		&& q.InRange( LowerBy( end, stem->Last() ), -409, -409, 512, 512, height, 1024, 1024 ) ) )
+	{
+		return;
+	}
+
+	const CImagePoint bulge = bowl->Extremum( NormalizeAngle( stem->Angle() - 90 ) );
+	const TDistance reach = -stem->SignedDistanceToPoint( bulge );
+	const auto aside = [&]( CImagePoint p ) { return DistanceFromPointToLine( p, stem->GetLine() ); };
+	q.Test( reach > 0 )
+		&& q.AtMost( -aside( end ), 409, 972, reach )
+		&& q.Test( aside( bulge ) < 0 )
+		&& q.AtMost( aside( bowl->Extremum( NormalizeAngle( stem->Angle() + 90 ) ) ), 409, 512, -aside( bulge ), 716 )
+		&& q.InRange( LowerBy( start, stem->GetMiddlePoint( Ratio( 409 ) ) ), -307, -204, 512, 614, height, 0, 307 )
+		&& q.Test( !hasCommonPoints( bar, bowl ) )
+		&& q.AtMost( LowerBy( bar->First(), stem->First() ), 337, 1024, LowerBy( start, q.Rect().top ) )
+		&& q.AtLeast( aside( start ), -1024, -204, height )
+		&& q.Test( aside( start ) > Part( 921, aside( bulge ) ) )
+		&& ( bowl->SourcePointIndex() == bowl->TopExtremum()
+			|| q.InRange( LowerBy( top, stem->First() ), 0, 102, 716, 921, height ) )
+		&& q.AtMost( LowerBy( bottom, stem->Last() ), 204, 614, max( bowl->Height(), height ) )
+		&& q.InRange( bowl->Height(), 153, 153, 10752, 12288, stem->Length() )
+		&& q.InRange( SafeSegmentWidth( { bar->Last(), stem->First() } ), 204, 409, 4096, 4096,
+			SafeSegmentWidth( { bowl->Right(), stem->GetMiddlePoint( Ratio( 768 ) ) } ), 0, 1024 )
+		&& q.Direction( AngleCounterClockWise( SafeSegmentAngle( { stem->First(), bar->Last() } ),
+			SafeSegmentAngle( { start, bar->Last() } ) ), 0, 0, 70, 95, 1024, 307 )
+		&& q.Test( DistanceBetweenPoints( bar->First(), start )
+			> min( Part( 102, stem->Length() ), Part( 2560, q.LineThickness() ) ) );
+}
+
+// ---- The serif ----
+
+static void NativePatternC1108( CProgramState& state, CTypifiedObjectBase* )
+{
+	const CSetupFrame s( state, 5 );
+	CSegmentGenerator* const generator = s.SegmentGenerator();
+	const auto bar = s.Segment( 2 );
+	generator->LocalizeStartByChainEnd( newRect3( bar->Last(), Part( 307, s.Segment( 1 )->Length() ) ) );
+	generator->LocalizeStartByHypothesisEnd( bar );
+	generator->SetLinearity( Part( 204, s.Height() ) );
+	generator->SetRelativeLinearity( Ratio( 358 ) );
+	generator->SetDirection( 110 );
+	generator->SetCanCreateNullHypothesis( true );
+}
+
+static void NativePatternC1109( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 3 );
+	q.Direction( q.Segment()->Angle(), 30, 30, 145, 145, 1024, 1024 );
+}
+
+static void NativePatternC1110( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto serif = q.Segment(), stem = q.Segment( 1 ), bar = q.Segment( 2 );
+	const auto bowl = q.Arc( 3 );
+	const TDistance length = serif->Length();
+	q.Test( DistanceBetweenPoints( serif->First(), bar->Last() ) < Part( 307, length ) )
+		&& q.Test( LowerBy( serif->Last(), stem->First() ) < Part( 614, stem->Height() ) )
+		&& q.Test( length < Part( 1228, bar->Length() ) )
+		&& q.Test( LowerBy( serif->Last(), bar->Last() ) > Part( 256, length ) )
+		&& q.AtLeast( bowl->DistanceTo( serif->Last() ), 0, 512, bowl->DistanceTo( serif->First() ) )
+		&& q.Direction( AngleClockWise( bar->Angle(), serif->Angle() ), 30, 30, 145, 160 )
+		&& q.Test( !hasCommonPoints( stem, serif ) )
+		&& q.Test( !hasCommonPoints( serif, bowl ) );
+}
+
+// A serif that nearly reaches the bowl would close a second one.
+static void NativePatternC1111( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto serif = q.Linear();
+	q.Test( !serif.IsPresent() || q.Arc( 3 )->DistanceTo( serif->Last() ) >= q.LineThickness(), 512 );
+}
+
+NATIVE_PATTERNS( C1098_BarredStemWithBowl,
+	{ 1098, NativePatternC1098 }, { 1099, NativePatternC1099 }, { 1100, NativePatternC1100 },
+	{ 1101, NativePatternC1101 }, { 1102, NativePatternC1102 }, { 1103, NativePatternC1103 },
+	{ 1104, NativePatternC1104 }, { 1105, NativePatternC1105 }, { 1106, NativePatternC1106 },
+	{ 1107, NativePatternC1107 }, { 1108, NativePatternC1108 }, { 1109, NativePatternC1109 },
+	{ 1110, NativePatternC1110 }, { 1111, NativePatternC1111 } )
