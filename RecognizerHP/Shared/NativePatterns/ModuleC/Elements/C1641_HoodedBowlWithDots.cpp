@@ -1,6 +1,6 @@
 // A bowl in the lower left (1), a hood that arches over it and comes down its right side (2), perhaps a tail at the
 // hood's end (3), and a left and a right dot above them (4 and 5), of which one may be missing.
-#include <NativePatterns/Kit/NativeKit.h>
+#include "Diacritics.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC1641( CProgramState& state, CTypifiedObjectBase* )
@@ -153,26 +153,11 @@ static void NativePatternC1648( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( numberOfIntersections( hood, tail ) <= 1 );
 }
 
-// A dot lies in the upper part of the frame, and may touch the hood.
-static void SetUpDot( const CSetupFrame& s, TDistance maxSize )
-{
-	CPointGenerator* const generator = s.PointGenerator();
-	const CImageRect frame = s.Frame();
-	generator->SetMaxSize( maxSize );
-	generator->LocalizeInRect( newRect( SafeRectLeftTop( frame ), GetMiddlePoint( frame.RightSide(), 716 ) ) );
-	generator->AllowTouchingWith( s.Arc( 2 ) );
-	generator->SetCanCreateNullHypothesis( true );
-}
-
 static void NativePatternC1650( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );
-	SetUpDot( s, max( s.FrameWidth(), Part( 512, s.FrameHeight() ) ) );
-}
-
-static bool IsMoreThanPixel( CImageRect rect )
-{
-	return SafeRectWidth( rect ) > Px( 1 ) || SafeRectHeight( rect ) > Px( 1 );
+	LocalizeUpperDot( s, MaxSizeOfFirstDot( s ) );
+	s.PointGenerator()->AllowTouchingWith( s.Arc( 2 ) );
 }
 
 static void NativePatternC1651( CProgramState& state, CTypifiedObjectBase* out )
@@ -203,76 +188,28 @@ static void NativePatternC1651( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC1652( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );
-	SetUpDot( s, s.FrameWidth() );
+	LocalizeUpperDot( s, s.FrameWidth() );
+	s.PointGenerator()->AllowTouchingWith( s.Arc( 2 ) );
 }
 
 // The right dot has to lie outside the bowl, where the left one has to lie outside the hood.
 static void NativePatternC1653( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
-	const auto dot = q.Point(), leftDot = q.Point( 4 );
-	const auto bowl = q.Arc( 1 ), hood = q.Arc( 2 );
-	const CImagePoint centre = SafeRectCenter( dot->Rect() );
-	const TDistance aside = RighterBy( SafeRectCenter( bowl->Rect() ), centre );
-	q.ForGenerator().AtMost( aside, -512, 1536, bowl->Width() );
-	if( leftDot.IsPresent() && !( q.Test( centre.x > SafeRectCenter( leftDot->Rect() ).x )
-		&& q.AtMost( LowerBy( dot->Rect().top, leftDot->Rect().bottom ), 512, 2048, q.LineThickness() )
-		&& q.AtMost( LowerBy( leftDot->Rect().top, dot->Rect().bottom ), 512, 2048, q.LineThickness() ) ) )
-	{
-		return;
-	}
-
-	if( dot->HasContour() ) {
-		const TDistance size = dot->RasterRect().DiagonalLength();
-		q.Test( IsMoreThanPixel( dot->RasterRect() ) )
-			&& q.InRange( LowerBy( hood->Top(), dot->SafeRect().bottom ), -256, 0, 1536, 2048, bowl->Height() )
-			&& q.InRange( RighterBy( hood->Right(), centre ), -1280, -1024, 1024, 1228, bowl->Width() )
-			&& q.Test( bowl->SignedDistanceToPoint( centre ) < -Part( 51, size ) )
-			&& q.AtMost( size, 307, leftDot.IsPresent() ? 512 : 768, q.Frame().DiagonalLength(), 307 );
-	} else {
-		const TDistance size = dot->Rect().DiagonalLength();
-		q.Test( size > 2 * q.LineThickness() )
-			&& q.AtMost( LowerBy( dot->SafeRect().bottom, hood->Top() ), 0, 256, bowl->Height() )
-			&& q.AtMost( aside, 0, 337, bowl->Width() )
-			&& q.Test( bowl->SignedDistanceToPoint( centre ) < -Part( 51, size ) )
-			&& q.AtMost( size, 307, 512, q.Frame().DiagonalLength(), 307 );
-	}
+	RateRightDotOverArc( q, q.Arc( 1 ), q.Arc( 2 ), q.Point( 4 ), -512, [&] { return q.LineThickness(); } );
 }
 
-// A dot that is part of the letter's own contour.
-static bool IsAttached( const CPointRef& dot )
-{
-	return dot.IsPresent() && !dot->HasContour();
-}
-
-// A left dot that stands alone may be both dots run together.
 static void NativePatternC1654( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
-	const auto dot = q.Point(), leftDot = q.Point( 4 );
-	if( !( q.Test( leftDot.IsPresent() || dot.IsPresent() )
-		&& q.Test( leftDot.IsPresent(), 768 )
-		&& q.Test( dot.IsPresent(), 768 )
-		&& q.Test( !IsAttached( leftDot ), 512 )
-		&& q.Test( !IsAttached( dot ), 512 ) ) || !leftDot.IsPresent() )
-	{
-		return;
-	}
-	const TDistance diagonal = q.Frame().DiagonalLength(), size = leftDot->Rect().DiagonalLength();
-	if( dot.IsPresent() || !leftDot->HasContour() ) {
-		q.AtMost( size, 307, 512, diagonal, 307 );
-	} else {
-		CAny any;
-		q.Take( any, any.AtMost( size, 307, 768, diagonal, 307 )
-			|| any.Test( SafeRectHeight( leftDot->RasterRect() ) < 2 * q.LineThickness() ) );
-	}
+	RatePairOfDots( q, q.Point( 4 ), [&] { return q.LineThickness(); } );
 }
 
 static void NativePatternC1655( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );
 	const CImagePoint top = q.Arc( 2 )->Top();
-	q.PlaceUpperBaseLine( top, !( IsAttached( q.Point( 4 ) ) && IsAttached( q.Point( 5 ) ) ) );
+	q.PlaceUpperBaseLine( top, !( IsAttachedDot( q.Point( 4 ) ) && IsAttachedDot( q.Point( 5 ) ) ) );
 }
 
 NATIVE_PATTERNS( C1641_HoodedBowlWithDots,

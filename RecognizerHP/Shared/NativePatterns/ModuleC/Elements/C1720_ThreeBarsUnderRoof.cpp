@@ -1,6 +1,6 @@
 // A stem, followed downwards (1), with a top, a middle and a bottom bar (2 to 4), perhaps a serif at the end of the top
 // bar (5), and above them the left and the right slope of a roof (6 and 7), both followed from its ridge.
-#include <NativePatterns/Kit/NativeKit.h>
+#include "Diacritics.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC1721( CProgramState& state, CTypifiedObjectBase* )
@@ -267,10 +267,6 @@ static void NativePatternC1740( CProgramState& state, CTypifiedObjectBase* out )
 		return !one->HasPoint( other->First() )
 			|| q.AtMost( one->GetStartPart( other->First() )->Length(), 204, 512, one->Length(), 614 );
 	};
-	const auto meetOnce = [&] {
-		CCalligraphLinearObject* const common = commonPart( left, slope );
-		return !common->IsDefined() || q.Test( common->NumberOfParts() == 1 );
-	};
 	CAny any;
 	RateLengthOfSlope( q )
 		&& q.Test( !stem->HasPoint( start ) )
@@ -283,7 +279,7 @@ static void NativePatternC1740( CProgramState& state, CTypifiedObjectBase* out )
 			|| any.AtMost( DistanceBetweenPoints( start, left->First() ), 0, 4096, q.LineThickness(), 512 ) )
 		&& sticksOutLittle( left, slope )
 		&& sticksOutLittle( slope, left )
-		&& meetOnce()
+		&& RateSingleJoint( q, left, slope )
 		&& q.Test( RighterBy( slope->SafeRect().right, left->SafeRect().right ) >= Part( -204, left->Width() ) )
 		&& q.Test( RighterBy( end, left->Last() ) >= 0 )
 		&& q.InRange( left->Length(), 102, 512, 2048, 10240, slope->Length(), 204, 204 )

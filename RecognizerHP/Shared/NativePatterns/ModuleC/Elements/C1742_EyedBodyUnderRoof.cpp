@@ -1,6 +1,6 @@
 // A body, followed clockwise from its foot (1), and the arc that closes its eye (2); perhaps a spur on its left (3) and
-// a stub at its end (4). The left slope of a roof stands above them (5).
-#include <NativePatterns/Kit/NativeKit.h>
+// a stub at its end (4). The left and the right slope of a roof stand above them (5 and 6).
+#include "Diacritics.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC1742( CProgramState& state, CTypifiedObjectBase* )
@@ -278,7 +278,7 @@ static void NativePatternC1754( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( slope->LeftDimentionlessLinearity(), 204, 409, 614 )
 		&& q.AtMost( slope->RightLinearity(), 204, 409,
 			min( Part( 512, q.Height() ), preciseDistance( slope->GetSegment() ) ), 716 )
-		&& q.AtMost( LowerBy( slope->First(), slope->SafeRect().top ), 0, 1024, q.LineThickness() );
+		&& RateStartOfSlope( q );
 }
 
 static void NativePatternC1755( CProgramState& state, CTypifiedObjectBase* out )
@@ -292,9 +292,84 @@ static void NativePatternC1755( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( body->SignedDistanceToPoint( slope->Last() ) <= 0 );
 }
 
+static void NativePatternC1756( CProgramState& state, CTypifiedObjectBase* )
+{
+	const CSetupFrame s( state, 5 );
+	CSegmentGenerator* const generator = s.SegmentGenerator();
+	const auto body = s.Arc( 1 ), eye = s.Arc( 2 );
+	const auto left = s.Segment( 5 );
+	generator->LocalizeEndByChainEnd( s.RelativeRect( 307, 0, 1024, 716 ), CFit().Place( 0 ).Course( 60 ) );
+	generator->LocalizeStartByHypothesisStart( left );
+	generator->SetDirection( 60 );
+	generator->SetDeflectionOfDirection( 60 );
+	const TDistance height = s.Height(), thickness = s.LineThickness();
+	generator->SetMaxJump( Part( 307, height ) );
+	generator->SetLinearity( Part( 256, height ) );
+	generator->SetRelativeLinearity( Ratio( 460 ) );
+	generator->SetStartIndent( Part( 10, height ) );
+	generator->SetEndIndent( Part( 10, height ) );
+	generator->AllowBlockedJump( left, true );
+	generator->SetMinLength( min( Part( 1536, thickness ), Part( 102, height ) ) );
+	generator->SetMaxHeight( Part( 716, height ) );
+	generator->AcceptSingleIntersections( body->GetEndPart( body->Left() ), 2 * thickness, 1 );
+	generator->AcceptSingleIntersections( eye, Part( 1536, thickness ), 1 );
+}
+
+static void NativePatternC1757( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 3 );
+	const auto slope = q.Segment();
+	q.AtMost( slope->WhiteSegmentsLength(), 0, 409, slope->Length(), 102 )
+		&& ( slope->LeftDimentionlessLinearity() < Ratio( 102 ) && slope->RightDimentionlessLinearity() < Ratio( 102 )
+			? q.Direction( slope->Angle(), -10, 32, 80, 120, 512, 512 )
+			: q.Direction( slope->Angle(), -10, 33, 80, 120, 307, 307 ) )
+		&& q.AtMost( slope->LeftDimentionlessLinearity(), 143, 358, 512 )
+		&& q.AtMost( slope->RightLinearity(), 204, 512,
+			min( preciseDistance( slope->GetSegment() ), Part( 512, q.Height() ) ), 409 )
+		&& q.Test( slope->IsBareEnd( q.LineThickness() ), 819 )
+		&& RateStartOfSlope( q );
+}
+
+static void NativePatternC1758( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto slope = q.Segment(), stub = q.Segment( 4 ), left = q.Segment( 5 );
+	const auto body = q.Arc( 1 );
+	const bool startsOnLeft = left->HasPoint( slope->First() ), passesLeftStart = slope->HasPoint( left->First() );
+	if( !( q.Test( slope->SignedDistanceToPoint( left->Last() ) > 0 )
+		&& q.Test( !left->HasPoint( slope->Last() ) )
+		&& ( startsOnLeft || passesLeftStart
+			|| q.AtMost( DistanceBetweenPoints( left->First(), slope->First() ), 0, 2048, q.LineThickness(), 204 ) )
+		&& ( !startsOnLeft
+			|| q.AtMost( left->GetStartPart( slope->First() )->Length(), 409, 460, left->Length(), 614 ) )
+		&& ( !passesLeftStart
+			|| q.AtMost( slope->GetStartPart( left->First() )->Length(), 204, 460, slope->Length(), 614 ) )
+		&& q.AtLeast( left->Length() + slope->Length(), 512, 614, min( Part( 1536, body->Width() ), q.Width() ), 614 )
+		&& q.InRange( left->Length(), 102, 307, 2355, 10240, slope->Length(), 307, 307 )
+		&& q.AngleAtMost( AngleClockWise( slope->Angle(), left->Angle() ), 130, 170, 307 )
+		&& RateSingleJoint( q, left, slope ) ) )
+	{
+		return;
+	}
+	CCalligraphLinearObject* const common = commonPart( slope, body );
+	( !common->IsDefined() || ( q.Test( !hasCommonPoints( body->GetStartPart( body->Left() ), slope ) )
+			&& q.Test( common->NumberOfParts() == 1 ) ) )
+		&& q.Test( !hasCommonPoints( slope, body ), 819 )
+		&& q.Test( !( stub.IsPresent() && hasCommonPoints( slope, stub ) ), 819 );
+}
+
+static void NativePatternC1759( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 3 );
+	const auto body = q.Arc( 1 );
+	const CImagePoint top = body->Top();
+	q.PlaceUpperBaseLine( top, !hasCommonPoints( body, q.Segment( 5 ) ) && !hasCommonPoints( body, q.Segment( 6 ) ) );
+}
+
 NATIVE_PATTERNS( C1742_EyedBodyUnderRoof,
 	{ 1742, NativePatternC1742 }, { 1743, NativePatternC1743 }, { 1744, NativePatternC1744 },
 	{ 1745, NativePatternC1745 }, { 1746, NativePatternC1746 }, { 1747, NativePatternC1747 },
 	{ 1748, NativePatternC1748 }, { 1749, NativePatternC1749 }, { 1750, NativePatternC1750 },
 	{ 1751, NativePatternC1751 }, { 1752, NativePatternC1752 }, { 1753, NativePatternC1753 },
-	{ 1754, NativePatternC1754 }, { 1755, NativePatternC1755 } )
+	{ 1754, NativePatternC1754 }, { 1755, NativePatternC1755 }, { 1756, NativePatternC1756 },
+	{ 1757, NativePatternC1757 }, { 1758, NativePatternC1758 }, { 1759, NativePatternC1759 } )
