@@ -2,6 +2,8 @@
 #include <ZephML/Probabilities.h>
 #include <algorithm>
 #include <cmath>
+#include <cstring>
+#include <span>
 
 namespace {
 
@@ -40,6 +42,7 @@ bool takesShape( const CNetworkLayer& layer, const CShape& shape )
 	switch( layer.Kind ) {
 		case NLK_Convolution:
 			return 1 <= layer.Side && layer.Side <= maxSide && layer.Side % 2 == 1
+				&& shape.Maps * ( shape.Height + layer.Side ) * ( shape.Width + layer.Side ) <= maxCount
 				&& hasWeights( layer, shape.Maps * layer.Side * layer.Side );
 		case NLK_MaxPooling:
 			return 1 <= layer.Side && layer.Side <= std::min( shape.Height, shape.Width )
@@ -80,41 +83,25 @@ double boundAfter( const CNetworkLayer& layer, double bound )
 	return result;
 }
 
-// Adds one input map, seen through its part of the kernel, to an output map.
-void addConvolution( const float* input, const float* kernel, int side, int height, int width, float* output )
-{
-	const int margin = side / 2;
-	for( int dy = -margin; dy <= margin; dy++ ) {
-		const int top = std::max( 0, -dy );
-		const int bottom = std::min( height, height - dy );
-		for( int dx = -margin; dx <= margin; dx++ ) {
-			const float weight = *kernel++;
-			const int left = std::max( 0, -dx );
-			const int right = std::min( width, width - dx );
-			for( int y = top; y < bottom; y++ ) {
-				const float* const from = input + ( y + dy ) * width + dx;
-				float* const to = output + y * width;
-				for( int x = left; x < right; x++ ) {
-					to[x] += weight * from[x];
-				}
-			}
-		}
-	}
-}
+// Four numbers that the processor takes in one step.
+using TQuad = float __attribute__(( vector_size( 16 ), aligned( 4 ) ));
+constexpr int quadCount = 8;
+constexpr int blockSize = 4 * quadCount;
 
-void convolve( const CNetworkLayer& layer, const CShape& shape, const float* input, float* output )
+// The answers of one kernel at so many neighbouring points, which stay in registers until all weights are added.
+void convolveBlock( const float* corner, std::span<const int> offsets, const float* kernel, float bias, float* output )
 {
-	const int height = static_cast<int>( shape.Height );
-	const int width = static_cast<int>( shape.Width );
-	const float* kernel = layer.Weights.data();
-	for( const float bias : layer.Biases ) {
-		std::fill_n( output, height * width, bias );
-		for( int map = 0; map < shape.Maps; map++ ) {
-			addConvolution( input + map * height * width, kernel, layer.Side, height, width, output );
-			kernel += layer.Side * layer.Side;
+	TQuad sums[quadCount];
+	std::fill_n( sums, quadCount, TQuad{ bias, bias, bias, bias } );
+	for( const int offset : offsets ) {
+		const TQuad* const values = reinterpret_cast<const TQuad*>( corner + offset );
+		const float weight = *kernel++;
+#pragma GCC unroll 8
+		for( int i = 0; i < quadCount; i++ ) {
+			sums[i] += weight * values[i];
 		}
-		output += height * width;
 	}
+	std::memcpy( output, sums, sizeof( sums ) );
 }
 
 void pool( const CNetworkLayer& layer, const CShape& shape, const float* input, float* output )
@@ -127,8 +114,11 @@ void pool( const CNetworkLayer& layer, const CShape& shape, const float* input, 
 			for( int x = 0; x + side <= width; x += side ) {
 				const float* const corner = input + y * width + x;
 				float greatest = *corner;
-				for( int i = 0; i < side * side; i++ ) {
-					greatest = std::max( greatest, corner[i / side * width + i % side] );
+				for( int row = 0; row < side; row++ ) {
+					for( int column = 0; column < side; column++ ) {
+						const float value = corner[row * width + column];
+						greatest = greatest < value ? value : greatest;
+					}
 				}
 				*output++ = greatest;
 			}
@@ -142,18 +132,29 @@ void connect( const CNetworkLayer& layer, const CShape& shape, const float* inpu
 	const float* weight = layer.Weights.data();
 	for( const float bias : layer.Biases ) {
 		// Four sums at a time, as one would make every addition wait for the one before.
-		float sums[4] = { bias, 0, 0, 0 };
+		TQuad sums{ bias, 0, 0, 0 };
 		int i = 0;
 		for( ; i + 4 <= count; i += 4 ) {
-			for( int k = 0; k < 4; k++ ) {
-				sums[k] += weight[i + k] * input[i + k];
-			}
+			sums += *reinterpret_cast<const TQuad*>( weight + i ) * *reinterpret_cast<const TQuad*>( input + i );
 		}
 		for( ; i < count; i++ ) {
 			sums[0] += weight[i] * input[i];
 		}
 		*output++ = ( sums[0] + sums[1] ) + ( sums[2] + sums[3] );
 		weight += count;
+	}
+}
+
+// Without a branch for each value: nothing foretells their signs.
+void rectify( float* values, int count )
+{
+	int i = 0;
+	for( ; i + 4 <= count; i += 4 ) {
+		TQuad& quad = *reinterpret_cast<TQuad*>( values + i );
+		quad = quad < 0 ? 0 : quad;
+	}
+	for( ; i < count; i++ ) {
+		values[i] = std::max( values[i], 0.f );
 	}
 }
 
@@ -175,6 +176,43 @@ void serializeLayer( VObj::CArchive& archive, CNetworkLayer& layer )
 }
 
 } // namespace
+
+// With a margin of zeros around each map, a weight lies at the same offset from every point, and the rows of a map can
+// be taken as one long row. What is calculated for the margins is dropped.
+void Convolve( const CNetworkLayer& layer, int height, int width, const float* input, float* output )
+{
+	const int side = layer.Side;
+	const int margin = side / 2;
+	const int kernelSize = static_cast<int>( layer.Weights.size() ) / layer.OutputCount;
+	const int mapCount = kernelSize / ( side * side );
+	const int pitch = width + margin;				// two rows share the margin between them
+	const int mapSize = ( height + 2 * margin ) * pitch + margin;
+
+	VObj::CArray<float> padded( mapCount * mapSize + blockSize );
+	VObj::CArray<int> offsets;
+	offsets.reserve( kernelSize );
+	for( int map = 0; map < mapCount; map++ ) {
+		for( int y = 0; y < height; y++, input += width ) {
+			std::copy_n( input, width, &padded[map * mapSize + ( y + margin ) * pitch + margin] );
+		}
+		for( int y = 0; y < side; y++ ) {
+			for( int x = 0; x < side; x++ ) {
+				offsets.push_back( map * mapSize + y * pitch + x );
+			}
+		}
+	}
+
+	const int length = height * pitch - margin;
+	VObj::CArray<float> answers( length + blockSize );
+	for( int map = 0; map < layer.OutputCount; map++ ) {
+		for( int i = 0; i < length; i += blockSize ) {
+			convolveBlock( &padded[i], offsets, &layer.Weights[map * kernelSize], layer.Biases[map], &answers[i] );
+		}
+		for( int y = 0; y < height; y++, output += width ) {
+			std::copy_n( &answers[y * pitch], width, output );
+		}
+	}
+}
 
 CConvolutionalNetwork::CConvolutionalNetwork( int height, int width, int extraCount,
 		VObj::CArray<CNetworkLayer> layers ) :
@@ -226,7 +264,8 @@ void CConvolutionalNetwork::Classify( const float* picture, const float* extras,
 	for( const CNetworkLayer& layer : layers ) {
 		switch( layer.Kind ) {
 			case NLK_Convolution:
-				convolve( layer, shape, input.data(), output.data() );
+				Convolve( layer, static_cast<int>( shape.Height ), static_cast<int>( shape.Width ), input.data(),
+					output.data() );
 				break;
 			case NLK_MaxPooling:
 				pool( layer, shape, input.data(), output.data() );
@@ -242,8 +281,7 @@ void CConvolutionalNetwork::Classify( const float* picture, const float* extras,
 		}
 		shape = shapeAfter( layer, shape );
 		if( layer.IsRectified ) {
-			std::for_each( output.begin(), output.begin() + shape.Count(),
-				[]( float& value ) { value = std::max( value, 0.f ); } );
+			rectify( output.data(), static_cast<int>( shape.Count() ) );
 		}
 		std::swap( input, output );
 	}

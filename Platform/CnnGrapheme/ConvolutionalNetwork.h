@@ -24,6 +24,9 @@ struct CNetworkLayer {
 	VObj::CArray<float> Biases;
 };
 
+// What a convolution makes of maps of this size, before it is rectified.
+void Convolve( const CNetworkLayer&, int height, int width, const float* input, float* output );
+
 class CConvolutionalNetwork {
 public:
 	// Empty, to be loaded.
