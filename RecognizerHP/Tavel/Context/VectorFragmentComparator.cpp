@@ -156,23 +156,26 @@ int WrongPunctPlacementBonus( const CFragmentComparator&, const CComparisonCandi
 int DoubtfulTranslationBonus( const CFragmentComparator&, const CComparisonCandidate& candidate )
 {
 	const auto& positions = candidate.Variant->Positions;
-	const auto isSameText = []( const ContextPosition& a, const ContextPosition& b ) {
-		return *b.Candidates == *a.Candidates && !HasSeveralCandidates( b );
+	VObj::CFastArray<const ContextPosition*, 32> clearest;			// one for each character
+	const auto findClearest = [&clearest]( const ContextPosition& position ) {
+		return std::ranges::find( clearest, *position.Candidates,
+			[]( const auto* other ) { return *other->Candidates; } );
 	};
-	int count = 0;
+	const auto isOneCharacter = []( const ContextPosition& position )
+		{ return *position.Candidates != 0 && !HasSeveralCandidates( position ); };
 	for( const ContextPosition& position : positions ) {
-		if( *position.Candidates == 0 || HasSeveralCandidates( position ) ) {
+		if( !isOneCharacter( position ) ) {
 			continue;
 		}
-		const ContextPosition* clearest = nullptr;
-		for( const ContextPosition& other : positions ) {
-			if( isSameText( position, other )
-				&& ( clearest == nullptr || other.Variant().Quality > clearest->Variant().Quality ) )
-			{
-				clearest = &other;
-			}
+		if( const auto known = findClearest( position ); known == clearest.end() ) {
+			clearest.push_back( &position );
+		} else if( position.Variant().Quality > ( *known )->Variant().Quality ) {
+			*known = &position;
 		}
-		count += clearest->Grapheme != position.Grapheme;
+	}
+	int count = 0;
+	for( const ContextPosition& position : positions ) {
+		count += isOneCharacter( position ) && ( *findClearest( position ) )->Grapheme != position.Grapheme;
 	}
 	return -5 * count;
 }

@@ -35,7 +35,7 @@ CPreBoundRow::CPreBoundRow( TSide side ) :
 
 void CPreBoundRow::AddPart( int part, const CVectorImageDivision& division )
 {
-	addOnce( parts, part );
+	parts.push_back( part );
 	value = outermost( value, edge( division.Parts()[part].rect ) );
 }
 

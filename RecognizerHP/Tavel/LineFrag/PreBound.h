@@ -22,6 +22,7 @@ struct CPreBoundRow {
 	bool HasInk() const noexcept { return value != ValueWithoutInk(); }
 	bool IsExact() const noexcept { return value == limit; }
 
+	// Each part only once.
 	void AddPart( int part, const CVectorImageDivision& );
 	void RemovePart( int part, const CVectorImageDivision& );
 	// Of one of the row's parts.

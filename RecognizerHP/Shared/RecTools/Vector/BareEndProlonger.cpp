@@ -52,17 +52,55 @@ void CBareEndProlonger::ProlongAll()
 
 // ---- Pairs of ends
 
-// Two ends at one point, or close together on chains from one vertex. A pass over all pairs; true if it changed anything.
+namespace {
+
+// The vertices by the columns that they have when it is made.
+class CVertexColumns {
+public:
+	static constexpr int None = INT_MAX;
+
+	explicit CVertexColumns( const CVectorImage& image )
+	{
+		for( const auto& vertex : image.Vertices() ) {
+			entries.push_back( { vertex->Point().x, static_cast<int>( entries.size() ) } );
+		}
+		std::ranges::sort( entries, {}, &CEntry::Column );
+	}
+
+	// The first one after an index that is at most so far from the column.
+	int FindNext( int after, int column, int reach ) const
+	{
+		int next = None;
+		auto entry = std::ranges::lower_bound( entries, column - reach, {}, &CEntry::Column );
+		for( ; entry != entries.end() && entry->Column <= column + reach; ++entry ) {
+			if( after < entry->Index && entry->Index < next ) {
+				next = entry->Index;
+			}
+		}
+		return next;
+	}
+
+private:
+	struct CEntry {
+		int Column;
+		int Index;
+	};
+	VObj::CFastArray<CEntry, 32> entries;
+};
+
+} // namespace
+
+// Two ends at one point, or close together on chains from one vertex. A pass over all pairs in their order, in which
+// only the first of two can move; true if it changed anything.
 bool CBareEndProlonger::joinBareEndPairs()
 {
 	const auto& vertices = image.Vertices();
+	const CVertexColumns columns( image );
+	const int reach = pairDistance + pairDistance / 8 + 1;			// distances by the table are not exact
 	bool isChanged = false;
-	for( size_t i = 0; i < vertices.size(); i++ ) {
+	for( int i = 0; i < static_cast<int>( vertices.size() ); i++ ) {
 		CVectorVertex& a = *vertices[i];
-		if( !a.IsBareEnd() ) {
-			continue;
-		}
-		for( size_t j = i + 1; j < vertices.size() && a.IsBareEnd(); j++ ) {
+		for( int j = i; a.IsBareEnd() && ( j = columns.FindNext( j, a.Point().x, reach ) ) != CVertexColumns::None; ) {
 			CVectorVertex& b = *vertices[j];
 			if( !b.IsBareEnd() ) {
 				continue;
