@@ -1,5 +1,6 @@
 #include <ImageServices/Images.h>
 #include <climits>
+#include <cstring>
 
 using namespace VObj;
 
@@ -9,6 +10,11 @@ CArray<uint32_t> MakeRuns( const uint8_t* pixels, int width, int threshold )
 {
 	CArray<uint32_t> runs;
 	for( int x = 0; x < width; x++ ) {
+		// Most of a page is blank paper.
+		constexpr uint8_t blank[8] = {};
+		while( threshold > 0 && width - x > 8 && std::memcmp( pixels + x, blank, sizeof( blank ) ) == 0 ) {
+			x += 8;
+		}
 		if( pixels[x] < threshold ) {
 			continue;
 		}

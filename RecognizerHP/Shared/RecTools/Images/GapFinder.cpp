@@ -1,5 +1,6 @@
 #include <Images/GapFinder.h>
 #include <algorithm>
+#include <memory>
 #include <tuple>
 
 using VObj::CArray;
@@ -8,7 +9,9 @@ namespace {
 
 // A corridor down to some row, and the white stretch of that row by which it goes on.
 struct CCorridor {
-	CGap gap;
+	int left;
+	int right;
+	int width;
 	int start;
 	int end;
 };
@@ -19,40 +22,47 @@ bool CGapFinder::FindWhiteCorridors()
 {
 	gaps.clear();
 	const int width = image->Width();
-	CArray<CCorridor> corridors{ { { -1, width + 1, width + 2 }, -1, width + 1 } };
-	CArray<CCorridor> next;
+	// The slant of a line is found by many runs of this, so both rows have all the room that they may need.
+	const int room = std::max( recordLimit, 1 );
+	const auto buffer = std::make_unique_for_overwrite<CCorridor[]>( 2 * size_t( room ) );
+	CCorridor* corridors = buffer.get();
+	CCorridor* next = corridors + room;
+	corridors[0] = { -1, width + 1, width + 2, -1, width + 1 };
+	const CCorridor* corridorsEnd = corridors + 1;
+	const int tolerance = overlapTolerance;
 	const CRLERun* run = image->Rows();
 	for( int y = 0; y < image->Height(); y++ ) {
-		next.clear();
-		auto above = corridors.cbegin();
+		const CCorridor* above = corridors;
+		CCorridor* output = next;
 		// A white stretch lies before each word of the row, the row end too. The word before the row is a row end.
 		bool isRowOver = false;
 		for( ; !isRowOver; run++ ) {
 			isRowOver = run->IsRowEnd();
 			const int start = run[-1].end;
 			const int end = run->start;
-			while( above != corridors.cend() && above->end <= start ) {
+			while( above != corridorsEnd && above->end <= start ) {
 				above++;
 			}
 			// The last one may go on by the next stretch too.
-			for( auto corridor = above; corridor != corridors.cend() && corridor->start < end; corridor++ ) {
-				const int passage = std::min( end, corridor->end ) - std::max( start, corridor->start );
-				const CGap gap{ std::max( corridor->gap.left, start ), std::min( corridor->gap.right, end ),
-					std::min( corridor->gap.width, passage ) };
-				if( -gap.Extent() > overlapTolerance ) {
+			for( auto corridor = above; corridor != corridorsEnd && corridor->start < end; corridor++ ) {
+				const int left = std::max( corridor->left, start );
+				const int right = std::min( corridor->right, end );
+				if( left - right > tolerance ) {
 					continue;
 				}
-				next.push_back( { gap, start, end } );
-				if( static_cast<int>( next.size() ) >= recordLimit ) {
+				const int passage = std::min( end, corridor->end ) - std::max( start, corridor->start );
+				*output++ = { left, right, std::min( corridor->width, passage ), start, end };
+				if( output == next + room ) {
 					return false;
 				}
 			}
 		}
-		corridors.swap( next );
+		corridorsEnd = output;
+		std::swap( corridors, next );
 	}
-	gaps.reserve( corridors.size() );
-	for( const CCorridor& corridor : corridors ) {
-		gaps.push_back( corridor.gap );
+	gaps.reserve( corridorsEnd - corridors );
+	for( ; corridors != corridorsEnd; corridors++ ) {
+		gaps.push_back( { corridors->left, corridors->right, corridors->width } );
 	}
 	return true;
 }

@@ -22,8 +22,8 @@ struct CGap {
 
 class CGapFinder {
 public:
-	// The limit is the number of corridors at which a row has too many of them. Within the merge distance bent corridors
-	// give way to their neighbours.
+	// The limit is the number of corridors at which a row has too many of them; the search takes memory for that many.
+	// Within the merge distance bent corridors give way to their neighbours.
 	CGapFinder( CRLEImage image, int overlapTolerance, int recordLimit, int mergeDistance ) :
 		image( std::move( image ) ), overlapTolerance( overlapTolerance ), recordLimit( recordLimit ),
 		mergeDistance( mergeDistance ) {}
