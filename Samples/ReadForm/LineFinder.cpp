@@ -1,26 +1,38 @@
 #include "LineFinder.h"
+#include <algorithm>
 
-std::vector<VObj::CRect> FindLines( const CPnmImage& image )
+using VObj::CRect;
+
+// The dot of an i, say: much lower than its line, and near to it.
+static bool areOneLine( const CRect& upper, const CRect& lower )
+{
+	const auto [less, more] = std::minmax( { upper.Height(), lower.Height() } );
+	return 2 * less < more && 4 * ( lower.top - upper.bottom ) <= more;
+}
+
+std::vector<CRect> FindLines( const CPnmImage& image )
 {
 	constexpr int minHeight = 8;
-	constexpr int maxGap = 3;				// inside of a line: above the dot of an i, say
-	std::vector<VObj::CRect> lines;
+	std::vector<CRect> bands;
 	for( int y = 0; y < image.Height(); y++ ) {
-		VObj::CRect ink;
-		for( int x = 0; x < image.Width(); x++ ) {
-			if( image.Darkness( x, y ) >= 128 ) {
-				ink = ink.Union( { x, y, x + 1, y + 1 } );
-			}
-		}
+		const CRect ink = image.FindInk( { 0, y, image.Width(), y + 1 } );
 		if( ink.IsEmpty() ) {
 			continue;
 		}
-		if( !lines.empty() && y - lines.back().bottom <= maxGap ) {
-			lines.back() = lines.back().Union( ink );
+		if( !bands.empty() && bands.back().bottom == y ) {
+			bands.back() = bands.back().Union( ink );
 		} else {
-			lines.push_back( ink );
+			bands.push_back( ink );
 		}
 	}
-	std::erase_if( lines, []( const VObj::CRect& line ) { return line.Height() < minHeight; } );
+	std::vector<CRect> lines;
+	for( const CRect& band : bands ) {
+		if( !lines.empty() && areOneLine( lines.back(), band ) ) {
+			lines.back() = lines.back().Union( band );
+		} else {
+			lines.push_back( band );
+		}
+	}
+	std::erase_if( lines, []( const CRect& line ) { return line.Height() < minHeight; } );
 	return lines;
 }

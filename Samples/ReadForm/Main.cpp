@@ -1,19 +1,11 @@
 // A small host: loads the module, hands it an image, and prints what it reads.
-#include "LineFinder.h"
-#include "PnmImage.h"
+#include "Requests.h"
 #include "SampleForm.h"
 #include <HostObjects/HostObjects.h>
-#include <HostObjects/PageImage.h>
-#include <HostObjects/RecognizerParams.h>
-#include <HostObjects/RequestItem.h>
-#include <ImageServices/Images.h>
-#include <ImageServices/Region.h>
 #include <RecognizerHP/inc/IRecognizerInfo.h>
-#include <RecognizerHP/inc/IRecognizerSession.h>
-#include <Tessel/Languages.h>
 #include <VellObjects/Factory.h>
+#include <charconv>
 #include <cstdio>
-#include <cstring>
 #include <dlfcn.h>
 
 using namespace VObj;
@@ -28,7 +20,10 @@ constexpr char usage[] =
 	"  --cells WxH          the image is a sheet of separate characters in cells of this\n"
 	"                       size; prints a line for each row of cells\n"
 	"  --characters LIST    the characters that can occur (0123456789)\n"
-	"  --variants           after each line the other readings, with their confidences\n";
+	"  --variants           after each line its characters, each with all its readings and their\n"
+	"                       confidences, up to 55; then the other readings of whole words\n"
+	"\n"
+	"The writing may be dark on light or light on dark.\n";
 
 struct COptions {
 	std::string ImageFile;
@@ -36,9 +31,18 @@ struct COptions {
 	int CellWidth = 0;
 	int CellHeight = 0;
 	bool PrintsVariants = false;
+	bool PrintsHelp = false;
 };
 
 std::string toText( const CUnicodeString& text ) { return std::string( std::string_view( ToUtf8( text ) ) ); }
+
+// 0 for what is no positive number.
+int readSize( std::string_view text )
+{
+	int size = 0;
+	const auto [end, error] = std::from_chars( text.data(), text.data() + text.size(), size );
+	return error == std::errc() && end == text.data() + text.size() ? std::max( size, 0 ) : 0;
+}
 
 COptions readOptions( int argc, char** argv )
 {
@@ -46,30 +50,35 @@ COptions readOptions( int argc, char** argv )
 	for( int i = 1; i < argc; i++ ) {
 		const std::string argument = argv[i];
 		const auto next = [&] {
-			if( ++i == argc ) {
+			if( ++i == argc || *argv[i] == 0 ) {
 				throw std::runtime_error( argument + " needs a value" );
 			}
 			return argv[i];
 		};
-		if( argument == "--variants" ) {
+		if( argument == "--help" ) {
+			options.PrintsHelp = true;
+		} else if( argument == "--variants" ) {
 			options.PrintsVariants = true;
 		} else if( argument == "--characters" ) {
 			options.Characters = next();
 		} else if( argument == "--cells" ) {
-			int length = 0;
-			const char* const size = next();
-			if( std::sscanf( size, "%dx%d%n", &options.CellWidth, &options.CellHeight, &length ) != 2
-				|| size[length] != 0 || options.CellWidth < 1 || options.CellHeight < 1 )
-			{
+			const std::string_view size = next();
+			const size_t cross = size.find( 'x' );
+			options.CellWidth = readSize( size.substr( 0, cross ) );
+			options.CellHeight = cross == size.npos ? 0 : readSize( size.substr( cross + 1 ) );
+			if( options.CellWidth == 0 || options.CellHeight == 0 ) {
 				throw std::runtime_error( "--cells needs a size like 28x28" );
 			}
 		} else if( argument.starts_with( "-" ) ) {
-			throw std::runtime_error( "there is no option " + argument );
+			throw std::runtime_error( "there is no option " + argument + "; --help tells which there are" );
 		} else if( !options.ImageFile.empty() ) {
 			throw std::runtime_error( "only one image can be read at a time" );
 		} else {
 			options.ImageFile = argument;
 		}
+	}
+	if( options.CellWidth > 0 && options.ImageFile.empty() && !options.PrintsHelp ) {
+		throw std::runtime_error( "--cells needs an image" );
 	}
 	return options;
 }
@@ -96,30 +105,42 @@ private:
 	T call( const char* function ) { return reinterpret_cast<T ( * )()>( dlsym( handle, function ) )(); }
 };
 
-// What else could stand on a form: without a word on it, a 1 may be read as a slash.
-std::string otherMarks( const std::string& characters )
+std::string describe( const std::string& reading, int confidence )
 {
-	std::string result;
-	for( char c = '!'; c <= '~'; c++ ) {
-		if( characters.find( c ) == std::string::npos ) {
-			result += c;
-		}
-	}
-	return result;
+	return " " + reading + ":" + std::to_string( confidence );
 }
 
-// A text of these characters, without words.
-CPtr<CRecognizerParams> makeParams( const std::string& characters )
+std::string toText( const CharacterResultRecord& record ) { return toText( CUnicodeString( &record.character, 1 ) ); }
+
+std::string toText( IRecognizerTextWordVariant& word )
 {
-	const auto language = MakeObject<CLanguageDescription>();
-	language->name = u"Sample";
-	language->languageId = Tessel::Languages::GetId( "English" );
-	language->flags = ILanguageDescription::FreeWords;
-	language->characterSets[ILanguageDescription::Letters] = CUnicodeSet( ToUnicode( characters ) );
-	const auto textLanguage = MakeObject<CTextLanguage>();
-	textLanguage->languages->Add( language );
-	textLanguage->characterSets[ITextLanguage::ExcludedCharacters] = CUnicodeSet( ToUnicode( otherMarks( characters ) ) );
-	return MakeObject<CRecognizerParams>( textLanguage );
+	std::string text;
+	for( int i = 0; i < word.GetCharacters()->Count(); i++ ) {
+		text += toText( *word.GetCharacters()->Item( i ) );
+	}
+	return text;
+}
+
+// A line for each character of the best reading, and one for each other reading.
+std::string describeWord( IHostContainer<IRecognizerTextWordVariant>& readings )
+{
+	std::string text;
+	const ICharacterContainer& characters = *readings.Item( 0 )->GetCharacters();
+	for( int i = 0; i < characters.Count(); i++ ) {
+		const CharacterResultRecord& character = *characters.Item( i );
+		text += " " + describe( toText( character ), character.weight );
+		for( int k = 0; character.variants && k < character.variants->Count(); k++ ) {
+			if( k != character.variantIndex ) {
+				const CharacterVariantRecord& other = *character.variants->Item( k );
+				text += describe( toText( other.text ), other.weight );
+			}
+		}
+		text += "\n";
+	}
+	for( int i = 1; i < readings.Count(); i++ ) {
+		text += "  or " + toText( *readings.Item( i ) ) + "\n";
+	}
+	return text;
 }
 
 class CReader {
@@ -127,8 +148,8 @@ public:
 	explicit CReader( const COptions& options ) :
 		options( options ), image( options.ImageFile.empty() ? DrawSampleForm() : CPnmImage( options.ImageFile ) )
 	{
-		image.MakeGroundLight();
-		paramsId = session->RegisterParams( makeParams( options.Characters ).Ptr() );
+		image.Normalize();
+		paramsId = session->RegisterParams( MakeCharacterParams( options.Characters, options.PrintsVariants ).Ptr() );
 	}
 
 	void ReadLines();
@@ -142,8 +163,6 @@ private:
 	int paramsId;
 
 	std::string textOf( uint32_t grapheme ) const;
-	CPtr<Image::IImage> cutCell( int left, int top ) const;
-	void printVariants( const CRecognizerTextLine& ) const;
 };
 
 // The character of the request that the grapheme stands for.
@@ -160,75 +179,48 @@ std::string CReader::textOf( uint32_t grapheme ) const
 	return texts.empty() ? "?" : toText( texts[0] );
 }
 
-CPtr<Image::IImage> CReader::cutCell( int left, int top ) const
-{
-	CArray<CArray<uint32_t>> rows;
-	CArray<uint8_t> pixels( options.CellWidth );
-	for( int y = top; y < top + options.CellHeight; y++ ) {
-		for( int x = 0; x < options.CellWidth; x++ ) {
-			pixels[x] = image.Darkness( left + x, y );
-		}
-		rows.push_back( Image::MakeRuns( pixels.data(), options.CellWidth, 128 ) );
-	}
-	return MakeObject<Image::CBinaryImage>( options.CellWidth, rows );
-}
-
 void CReader::ReadCells()
 {
-	for( int top = 0; top + options.CellHeight <= image.Height(); top += options.CellHeight ) {
+	const int width = options.CellWidth;
+	const int height = options.CellHeight;
+	if( image.Width() % width != 0 || image.Height() % height != 0 ) {
+		throw std::runtime_error( options.ImageFile + ": " + std::to_string( image.Width() ) + "x"
+			+ std::to_string( image.Height() ) + " pixels aren't whole cells of this size" );
+	}
+	for( int top = 0; top < image.Height(); top += height ) {
 		std::string line;
 		std::string details;
-		for( int left = 0; left + options.CellWidth <= image.Width(); left += options.CellWidth ) {
-			CArray<CharacterVariantOut> variants;
-			session->RecognizeCharacter( cutCell( left, top ).Ptr(), options.CellHeight * 3 / 4, options.CellHeight / 2,
-				paramsId, 0, variants );
+		for( int left = 0; left < image.Width(); left += width ) {
+			const auto variants =
+				CCharacterRequest( image, { left, top, left + width, top + height } ).Recognize( *session, paramsId );
 			line += variants.empty() ? " " : textOf( variants[0].grapheme );
-			for( const CharacterVariantOut& variant : variants ) {
-				details += " " + textOf( variant.grapheme ) + ":" + std::to_string( variant.weight );
+			if( options.PrintsVariants ) {
+				details += " ";
+				for( const CharacterVariantOut& variant : variants ) {
+					details += describe( textOf( variant.grapheme ), static_cast<int16_t>( variant.weight ) );
+				}
+				details += "\n";
 			}
-			details += "\n";
 		}
-		std::printf( "%s\n%s", line.c_str(), options.PrintsVariants ? details.c_str() : "" );
+		std::printf( "%s\n%s", line.c_str(), details.c_str() );
 	}
 }
 
 void CReader::ReadLines()
 {
-	constexpr int resolution = 300;
-	const auto page = MakeObject<CPageImage>( image.Width(), image.Height(), resolution );
-	for( int y = 0; y < image.Height(); y++ ) {
-		for( int x = 0; x < image.Width(); x++ ) {
-			page->SetPixel( x, y, image.Darkness( x, y ) );
-		}
-	}
-	const auto item = MakeObject<CRecognizerRequestItem>( page,
-		MakeObject<Image::CRegion>( CRect{ 0, 0, image.Width(), image.Height() } ), paramsId );
-	for( const CRect& line : FindLines( image ) ) {
-		item->lines->Add( MakeObject<CHostLineDescription>( line.left, line.top, line.right, line.bottom ) );
-	}
+	const auto item = MakeTextRequest( image, paramsId );
 	session->RecognizeText( { item.Ptr() }, nullptr );
 	for( int i = 0; i < item->result->lines->Count(); i++ ) {
-		const auto& textLine = dynamic_cast<const CRecognizerTextLine&>( *item->result->lines->Item( i ) );
-		std::printf( "%s\n", toText( textLine.Text() ).c_str() );
-		if( options.PrintsVariants ) {
-			printVariants( textLine );
+		IRecognizerTextLine& line = *item->result->lines->Item( i );
+		std::string text;
+		std::string details;
+		for( int k = 0; k < line.GetWords()->Count(); k++ ) {
+			IHostContainer<IRecognizerTextWordVariant>& readings = *line.GetWords()->Item( k )->GetVariants();
+			const bool isJoined = ( readings.Item( 0 )->GetFlags() & IRecognizerTextWordVariant::JoinedToNext ) != 0;
+			text += toText( *readings.Item( 0 ) ) + ( isJoined || k + 1 == line.GetWords()->Count() ? "" : " " );
+			details += options.PrintsVariants ? describeWord( readings ) : "";
 		}
-	}
-}
-
-void CReader::printVariants( const CRecognizerTextLine& line ) const
-{
-	for( int word = 0; word < line.words->Count(); word++ ) {
-		IHostContainer<IRecognizerTextWordVariant>* const readings = line.words->Item( word )->GetVariants();
-		for( int i = 0; i < readings->Count(); i++ ) {
-			ICharacterContainer* const characters = readings->Item( i )->GetCharacters();
-			for( int k = 0; k < characters->Count(); k++ ) {
-				const CharacterResultRecord& character = *characters->Item( k );
-				std::printf( " %s:%d", toText( CUnicodeString( &character.character, 1 ) ).c_str(),
-					character.weight );
-			}
-			std::printf( "\n" );
-		}
+		std::printf( "%s\n%s", text.c_str(), details.c_str() );
 	}
 }
 
@@ -236,12 +228,13 @@ void CReader::printVariants( const CRecognizerTextLine& line ) const
 
 int main( int argc, char** argv )
 {
-	if( argc > 1 && std::strcmp( argv[1], "--help" ) == 0 ) {
-		std::fputs( usage, stdout );
-		return 0;
-	}
 	try {
 		const COptions options = readOptions( argc, argv );
+		if( options.PrintsHelp ) {
+			std::fputs( usage, stdout );
+			return 0;
+		}
+		ChooseSettings();
 		CModule module;
 		CReader reader( options );
 		if( options.CellWidth > 0 ) {

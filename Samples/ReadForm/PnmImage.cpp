@@ -1,6 +1,9 @@
 #include "PnmImage.h"
 #include <algorithm>
+#include <array>
+#include <cmath>
 #include <fstream>
+#include <utility>
 
 namespace {
 
@@ -24,10 +27,20 @@ int readNumber( std::istream& file )
 CPnmImage::CPnmImage( const std::string& fileName )
 {
 	std::ifstream file( fileName, std::ios::binary );
-	char magic[2] = {};
-	if( !file.read( magic, sizeof( magic ) ) ) {
-		throw std::runtime_error( "the file can't be read" );
+	if( !file ) {
+		throw std::runtime_error( fileName + ": the file can't be opened" );
 	}
+	try {
+		read( file );
+	} catch( const std::runtime_error& e ) {
+		throw std::runtime_error( fileName + ": " + e.what() );
+	}
+}
+
+void CPnmImage::read( std::istream& file )
+{
+	char magic[2] = {};
+	file.read( magic, sizeof( magic ) );
 	const bool isBitmap = magic[1] == '1' || magic[1] == '4';
 	const bool isPlain = magic[1] == '1' || magic[1] == '2';
 	if( magic[0] != 'P' || ( !isBitmap && magic[1] != '2' && magic[1] != '5' ) ) {
@@ -42,11 +55,9 @@ CPnmImage::CPnmImage( const std::string& fileName )
 	}
 	file.get();
 
+	// The pixels get room only as they come: a header may promise more than there is.
 	std::vector<char> row( isBitmap ? ( width + 7 ) / 8 : width );
 	for( int y = 0; y < height; y++ ) {
-		// Row by row: the header may promise far more than the file holds.
-		pixels.resize( pixels.size() + width );
-		uint8_t* const output = &pixels[static_cast<size_t>( y ) * width];
 		if( !isPlain && !file.read( row.data(), row.size() ) ) {
 			throw std::runtime_error( "the image ends too early" );
 		}
@@ -63,15 +74,93 @@ CPnmImage::CPnmImage( const std::string& fileName )
 				value = isBitmap ? row[x / 8] >> ( 7 - x % 8 ) & 1 : static_cast<uint8_t>( row[x] );
 			}
 			value = std::clamp( value, 0, white );
-			output[x] = static_cast<uint8_t>( ( isBitmap ? value : white - value ) * 255 / white );
+			pixels.push_back( static_cast<uint8_t>( ( isBitmap ? value : white - value ) * 255 / white ) );
 		}
 	}
 }
 
-void CPnmImage::MakeGroundLight()
+VObj::CRect CPnmImage::FindInk( const VObj::CRect& area ) const
 {
-	const size_t darkCount = std::count_if( pixels.begin(), pixels.end(), []( uint8_t pixel ) { return pixel >= 128; } );
-	if( 2 * darkCount > pixels.size() ) {
-		std::transform( pixels.begin(), pixels.end(), pixels.begin(), []( uint8_t pixel ) { return 255 - pixel; } );
+	VObj::CRect ink;
+	for( int y = area.top; y < area.bottom; y++ ) {
+		for( int x = area.left; x < area.right; x++ ) {
+			if( Darkness( x, y ) >= InkDarkness ) {
+				ink = ink.Union( { x, y, x + 1, y + 1 } );
+			}
+		}
+	}
+	return ink;
+}
+
+int CPnmImage::StrokeWidth() const
+{
+	std::vector<int> lengths;
+	int length = 0;
+	for( const uint8_t pixel : pixels ) {
+		if( pixel >= InkDarkness ) {
+			length++;
+		} else if( length > 0 ) {
+			lengths.push_back( std::exchange( length, 0 ) );
+		}
+	}
+	const auto middle = lengths.begin() + lengths.size() / 2;
+	std::ranges::nth_element( lengths, middle );
+	return lengths.empty() ? 0 : *middle;
+}
+
+CPnmImage CPnmImage::Smooth() const
+{
+	CPnmImage result = *this;
+	for( int y = 1; y + 1 < height; y++ ) {
+		for( int x = 1; x + 1 < width; x++ ) {
+			int sum = 0;
+			for( const uint8_t* const row : { Row( y - 1 ), Row( y ), Row( y + 1 ) } ) {
+				sum += row[x - 1] + row[x] + row[x + 1];
+			}
+			result.pixels[static_cast<size_t>( y ) * width + x] = static_cast<uint8_t>( sum / 9 );
+		}
+	}
+	return result;
+}
+
+// Each new pixel lies between the centres of four old ones.
+CPnmImage CPnmImage::Scale( const VObj::CRect& area, double factor ) const
+{
+	const auto darkness = [&]( int x, int y ) {
+		return 0 <= x && x < area.Width() && 0 <= y && y < area.Height() ? Darkness( area.left + x, area.top + y ) : 0;
+	};
+	const auto scaled = [factor]( int size ) { return static_cast<int>( std::ceil( size * factor ) ); };
+	CPnmImage result( scaled( area.Width() ), scaled( area.Height() ) );
+	uint8_t* output = result.pixels.data();
+	for( int row = 0; row < result.height; row++ ) {
+		const double y = ( row + 0.5 ) / factor - 0.5;
+		const int top = static_cast<int>( y + 1 ) - 1;
+		for( int column = 0; column < result.width; column++ ) {
+			const double x = ( column + 0.5 ) / factor - 0.5;
+			const int left = static_cast<int>( x + 1 ) - 1;
+			const auto inRow = [&]( int old )
+				{ return ( left + 1 - x ) * darkness( left, old ) + ( x - left ) * darkness( left + 1, old ); };
+			*output++ = static_cast<uint8_t>( inRow( top ) + ( y - top ) * ( inRow( top + 1 ) - inRow( top ) ) + 0.5 );
+		}
+	}
+	return result;
+}
+
+void CPnmImage::Normalize()
+{
+	constexpr int leastContrast = 96;				// so that the grain of empty paper doesn't become ink
+	std::array<size_t, 256> counts{};
+	for( const uint8_t pixel : pixels ) {
+		counts[pixel]++;
+	}
+	int paper = 0;
+	for( size_t lighter = counts[0]; 2 * lighter < pixels.size(); lighter += counts[paper] ) {
+		paper++;
+	}
+	const auto [lightest, darkest] = std::ranges::minmax( pixels );
+	const int contrast = paper - lightest > darkest - paper ? std::min( lightest - paper, -leastContrast )
+		: std::max( darkest - paper, leastContrast );
+	for( uint8_t& pixel : pixels ) {
+		pixel = static_cast<uint8_t>( std::clamp( ( pixel - paper ) * 255 / contrast, 0, 255 ) );
 	}
 }

@@ -1,12 +1,16 @@
 // Images of the netpbm formats: bitmaps (P1, P4) and graymaps (P2, P5).
 #pragma once
+#include <VellObjects/Rect.h>
 #include <cstdint>
+#include <iosfwd>
 #include <stdexcept>
 #include <string>
 #include <vector>
 
 class CPnmImage {
 public:
+	static constexpr int InkDarkness = 128;			// and more
+
 	// A file that can't be read, or is no such image, is a std::runtime_error that says why.
 	explicit CPnmImage( const std::string& fileName );
 	// White.
@@ -14,16 +18,28 @@ public:
 
 	int Width() const { return width; }
 	int Height() const { return height; }
+	VObj::CRect Rect() const { return { 0, 0, width, height }; }
 	// From 0 for white to 255 for black.
-	uint8_t Darkness( int x, int y ) const { return pixels[static_cast<size_t>( y ) * width + x]; }
+	uint8_t Darkness( int x, int y ) const { return Row( y )[x]; }
+	const uint8_t* Row( int y ) const { return &pixels[static_cast<size_t>( y ) * width]; }
 
 	void SetBlack( int x, int y ) { pixels[static_cast<size_t>( y ) * width + x] = 255; }
 
-	// Writing is dark on a light ground: turns the image round if it isn't so.
-	void MakeGroundLight();
+	// What lies around the ink inside a rectangle of the image; empty if there is none.
+	VObj::CRect FindInk( const VObj::CRect& ) const;
+	// How long the black stretches of the rows mostly are; 0 without any.
+	int StrokeWidth() const;
+	// Each pixel is the mean of nine.
+	CPnmImage Smooth() const;
+	// A rectangle of the image, so many times as large and with smooth edges. Around it everything is white.
+	CPnmImage Scale( const VObj::CRect&, double factor ) const;
+	// Makes the paper white and the ink black, whichever grays they have: paper is what most of the image is.
+	void Normalize();
 
 private:
 	int width = 0;
 	int height = 0;
 	std::vector<uint8_t> pixels;
+
+	void read( std::istream& );
 };

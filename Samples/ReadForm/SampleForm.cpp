@@ -25,6 +25,7 @@ const std::vector<CStroke> digits[10] = {
 	{ { { 8.7, 4 }, { 6, 6.8 }, { 2.5, 6.3 }, { 1, 3.8 }, { 2.5, .9 }, { 6, 0 }, { 8.7, 2 }, { 8.7, 5 }, { 8, 10 }, { 6.5, 14 } } },
 };
 
+constexpr double digitWidth = 10;
 constexpr double scale = 3.2;
 constexpr double penRadius = 2.2;
 
@@ -44,23 +45,25 @@ void drawSegment( CPnmImage& image, CPoint a, CPoint b )
 
 } // namespace
 
-CPnmImage DrawSampleForm()
+CPnmImage DrawDigits( const std::vector<std::string>& lines, double pitch )
 {
-	constexpr const char* lines[] = { "0123456789", "2718281828", "3141592653" };
 	constexpr int lineHeight = 110;
 	constexpr int margin = 50;
+	constexpr double greatestStep = 1.2;		// in pitches, as large and unsteady as the hand gets
 
-	CPnmImage image( 560, 2 * margin + lineHeight * int( std::size( lines ) ) );
+	const size_t length = std::ranges::max( lines, {}, &std::string::size ).size();
+	CPnmImage image( 2 * margin + int( greatestStep * pitch * digitWidth * scale * length ),
+		2 * margin + lineHeight * int( lines.size() ) );
 	std::mt19937 random( 1 );
 	const auto shake = [&random]( double size ) { return size * ( random() % 2001 / 1000.0 - 1 ); };
 	int top = margin;
-	for( const char* line : lines ) {
+	for( const std::string& line : lines ) {
 		double left = margin;
-		for( const char* digit = line; *digit != 0; digit++ ) {
+		for( const char digit : line ) {
 			const double slant = 0.12 + shake( 0.08 );
 			const double size = scale * ( 1 + shake( 0.08 ) );
 			const double rise = shake( 2 );
-			for( const CStroke& stroke : digits[*digit - '0'] ) {
+			for( const CStroke& stroke : digits[digit - '0'] ) {
 				CPoint last{};
 				for( size_t i = 0; i < stroke.size(); i++ ) {
 					const CPoint point{ left + size * ( stroke[i].x + slant * ( 14 - stroke[i].y ) ) + shake( 0.8 ),
@@ -71,9 +74,14 @@ CPnmImage DrawSampleForm()
 					last = point;
 				}
 			}
-			left += 13 * size + shake( 3 );
+			left += pitch * digitWidth * size + shake( 3 );
 		}
 		top += lineHeight;
 	}
 	return image;
+}
+
+CPnmImage DrawSampleForm()
+{
+	return DrawDigits( { "0123456789", "2718281828", "3141592653" } );
 }

@@ -2,6 +2,7 @@
 #include <ImageStructs/RasterImage.h>
 #include <cmath>
 #include <fstream>
+#include <numbers>
 #include <stdexcept>
 
 namespace {
@@ -19,16 +20,26 @@ int readNumber( std::istream& file )
 
 } // namespace
 
+float CWave::At( float place ) const
+{
+	constexpr float wavesInCell = 1.2f;
+	return Amplitude * std::sin( 2 * std::numbers::pi_v<float> * wavesInCell * place + Phase );
+}
+
 CDistortion CDistortion::MakeRandom( std::mt19937& random )
 {
 	const auto number = [&random]( float from, float to )
 		{ return std::uniform_real_distribution<float>( from, to )( random ); };
 	CDistortion result;
+	result.Scale = number( 2.6f, 4.6f );
 	result.Angle = number( -0.2f, 0.2f );
 	result.Slant = number( -0.3f, 0.3f );
 	result.Width = number( 0.8f, 1.2f );
 	result.Height = number( 0.8f, 1.2f );
-	result.Threshold = number( 0.3f, 0.7f );
+	result.Threshold = number( 0.3f, 0.72f );
+	for( CWave* const wave : { &result.RowsSideways, &result.RowsUp, &result.ColumnsSideways, &result.ColumnsUp } ) {
+		*wave = { number( 0, 0.035f ), number( 0, 2 * std::numbers::pi_v<float> ) };
+	}
 	return result;
 }
 
@@ -55,12 +66,15 @@ CCharacterSheet::CCharacterSheet( const std::string& fileName, int cellSize ) : 
 // Between the centres of four pixels. Outside the cell everything is black paper.
 float CCharacterSheet::grayAt( int row, int column, float x, float y ) const
 {
+	if( std::min( x, y ) <= -1 || std::max( x, y ) >= static_cast<float>( cellSize ) ) {
+		return 0;
+	}
 	const auto pixel = [&]( int px, int py ) {
 		const bool isInside = 0 <= px && px < cellSize && 0 <= py && py < cellSize;
 		return isInside ? pixels[size_t( row * cellSize + py ) * width + column * cellSize + px] / 255.f : 0.f;
 	};
-	const int left = static_cast<int>( std::floor( x ) );
-	const int top = static_cast<int>( std::floor( y ) );
+	const int left = static_cast<int>( x + 1 ) - 1;
+	const int top = static_cast<int>( y + 1 ) - 1;
 	const float dx = x - static_cast<float>( left );
 	const float dy = y - static_cast<float>( top );
 	return ( 1 - dy ) * ( ( 1 - dx ) * pixel( left, top ) + dx * pixel( left + 1, top ) )
@@ -69,18 +83,33 @@ float CCharacterSheet::grayAt( int row, int column, float x, float y ) const
 
 CRLEImage CCharacterSheet::GetCopy( int row, int column, const CDistortion& distortion ) const
 {
-	constexpr int scale = 4;
-	constexpr float room = 1.5f;			// for what turns out of the cell
-	const int size = static_cast<int>( room * scale * static_cast<float>( cellSize ) );
-	const float centre = static_cast<float>( size - 1 ) / 2;
-	const float cellCentre = static_cast<float>( cellSize - 1 ) / 2;
+	constexpr float room = 1.3f;			// for what turns out of the cell
+	const float cell = static_cast<float>( cellSize );
+	const int size = static_cast<int>( room * distortion.Scale * cell );
+	const float cellCentre = ( cell - 1 ) / 2;
 	const float sine = std::sin( distortion.Angle );
 	const float cosine = std::cos( distortion.Angle );
+
+	// Where a row or a column of the copy lies, from the centre and in pixels of the sheet, and how far it is moved.
+	struct CPlace {
+		float FromCentre, Sideways, Up;
+	};
+	const auto makePlaces = [&]( const CWave& sideways, const CWave& up ) {
+		std::vector<CPlace> places;
+		for( int i = 0; i < size; i++ ) {
+			const float place = static_cast<float>( 2 * i - size + 1 ) / 2 / distortion.Scale;
+			places.push_back( { place, cell * sideways.At( place / cell ), cell * up.At( place / cell ) } );
+		}
+		return places;
+	};
+	const std::vector<CPlace> rows = makePlaces( distortion.RowsSideways, distortion.RowsUp );
+	const std::vector<CPlace> columns = makePlaces( distortion.ColumnsSideways, distortion.ColumnsUp );
+
 	CRasterImage copy( size, size );
 	for( int y = 0; y < size; y++ ) {
 		for( int x = 0; x < size; x++ ) {
-			const float fromLeft = ( static_cast<float>( x ) - centre ) / scale;
-			const float fromTop = ( static_cast<float>( y ) - centre ) / scale;
+			const float fromLeft = columns[x].FromCentre + columns[x].Sideways + rows[y].Sideways;
+			const float fromTop = rows[y].FromCentre + rows[y].Up + columns[x].Up;
 			const float turnedX = cosine * fromLeft + sine * fromTop;
 			const float turnedY = cosine * fromTop - sine * fromLeft;
 			const float gray = grayAt( row, column,

@@ -5,13 +5,24 @@
 #include <string>
 #include <vector>
 
-// How a copy of a character differs from it. By default it doesn't.
+// Moves the rows or the columns of a character to and fro.
+struct CWave {
+	float Amplitude = 0;			// in cells
+	float Phase = 0;
+
+	// The place counts in cells too.
+	float At( float place ) const;
+};
+
+// How a copy of a character differs from it. By default it is only larger.
 struct CDistortion {
+	float Scale = 4;
 	float Angle = 0;				// in radians
 	float Slant = 0;				// columns that a row leans over for each row
 	float Width = 1;
 	float Height = 1;
 	float Threshold = 0.5f;			// the gray from which on the copy is black: the lower, the thicker its strokes
+	CWave RowsSideways, RowsUp, ColumnsSideways, ColumnsUp;
 
 	static CDistortion MakeRandom( std::mt19937& );
 };
@@ -24,7 +35,7 @@ public:
 	int RowCount() const { return height / cellSize; }
 	int ColumnCount() const { return width / cellSize; }
 
-	// The character of a cell, four times as large. No image if nothing of it is black.
+	// The character of a cell, without white margins. No image if nothing of it is black.
 	CRLEImage GetCopy( int row, int column, const CDistortion& = {} ) const;
 
 private:

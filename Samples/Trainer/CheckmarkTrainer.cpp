@@ -5,7 +5,6 @@
 #include <Checkmarks/CheckmarkRecognitionTools.h>
 #include <Checkmarks/CheckmarkRecognizer.h>
 #include <Graphemes/CommonGraphemeCodes.h>
-#include <HostObjects/HostObjects.h>
 #include <Images/ImageTools.h>
 #include <Images/ImagesAndFeaturesHolder.h>
 #include <Patterns/ContourPatterns.h>
@@ -15,7 +14,6 @@
 #include <Support/CheckmarkFields.h>
 #include <Support/Programs.h>
 #include <Support/StructFiles.h>
-#include <Tavel/Module.h>
 #include <algorithm>
 
 namespace {
@@ -194,7 +192,9 @@ CStructPatternSetFile::CDiffPattern trainPair( const CPair& pair, const CStructD
 	return { pair.First(), pair.Second(), { makePlane( decision ), makePlane( decision ) } };
 }
 
-void trainSet( const std::string& files )
+} // namespace
+
+void TrainCheckmarks( const std::string& files )
 {
 	constexpr int patternsOfGrapheme = 6;
 	constexpr int examplesOfClass = 200;
@@ -203,6 +203,7 @@ void trainSet( const std::string& files )
 	for( const auto& example : drawExamples( examplesOfClass, random ) ) {
 		trainer.AddExample( example->Class.Code, example->Holder );
 	}
+	trainer.FindGroups();
 	WriteFile( files + ".pts", trainer.MakeRasterPatterns().Store() );
 	WriteFile( files + ".ptc", trainer.MakeContourPatterns().Store() );
 	WriteFile( files + ".ptv", trainer.MakeVectorPatterns().Store() );
@@ -232,17 +233,4 @@ void trainSet( const std::string& files )
 	}
 	WriteFile( files + ".spt", code.Store() );
 	WriteFile( files + ".str", set.Store() );
-}
-
-} // namespace
-
-void TrainCheckmarks( const std::string& files )
-{
-	RegisterHostObjects();
-	if( !LoadModule() ) {
-		throw std::runtime_error( "The module doesn't load." );
-	}
-	trainSet( files );
-	UnloadModule();
-	UnregisterHostObjects();
 }

@@ -1,20 +1,28 @@
 #include "Clusters.h"
 #include <algorithm>
 #include <limits>
+#include <numeric>
 
 float SquaredDistance( const CTrainingPoint& a, const CTrainingPoint& b )
 {
-	float sum = 0;
-	for( size_t i = 0; i < a.size(); i++ ) {
-		sum += ( a[i] - b[i] ) * ( a[i] - b[i] );
+	// Several sums at a time, as one would make every addition wait for the one before.
+	float sums[16] = {};
+	size_t i = 0;
+	for( ; i + std::size( sums ) <= a.size(); i += std::size( sums ) ) {
+		for( size_t k = 0; k < std::size( sums ); k++ ) {
+			sums[k] += ( a[i + k] - b[i + k] ) * ( a[i + k] - b[i + k] );
+		}
 	}
-	return sum;
+	for( ; i < a.size(); i++ ) {
+		sums[0] += ( a[i] - b[i] ) * ( a[i] - b[i] );
+	}
+	return std::accumulate( std::begin( sums ), std::end( sums ), 0.f );
 }
 
-const CTrainingPoint& FindNearest( const std::vector<CTrainingPoint>& centres, const CTrainingPoint& point )
+static const CTrainingPoint& findNearest( const std::vector<CTrainingPoint>& centres, const CTrainingPoint& point )
 {
-	return *std::min_element( centres.begin(), centres.end(), [&point]( const auto& a, const auto& b )
-		{ return SquaredDistance( a, point ) < SquaredDistance( b, point ); } );
+	return *std::ranges::min_element( centres, {},
+		[&point]( const CTrainingPoint& centre ) { return SquaredDistance( centre, point ); } );
 }
 
 // Moves each centre to the middle of the points that are nearest to it; one that has none goes. Gives the sum of the
@@ -25,7 +33,7 @@ static float moveCentres( std::vector<CTrainingPoint>& centres, const std::vecto
 	std::vector<float> counts( centres.size() );
 	float totalDistance = 0;
 	for( const CTrainingPoint& point : points ) {
-		const CTrainingPoint& centre = FindNearest( centres, point );
+		const CTrainingPoint& centre = findNearest( centres, point );
 		totalDistance += SquaredDistance( centre, point );
 		const size_t index = &centre - centres.data();
 		counts[index]++;

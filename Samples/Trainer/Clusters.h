@@ -6,7 +6,6 @@
 using CTrainingPoint = std::vector<float>;		// all points of a set have the same size
 
 float SquaredDistance( const CTrainingPoint&, const CTrainingPoint& );
-const CTrainingPoint& FindNearest( const std::vector<CTrainingPoint>& centres, const CTrainingPoint& );
 // The middles of at most so many groups, such that the points are near to theirs. There is at least one point.
 std::vector<CTrainingPoint> FindClusterCentres( const std::vector<CTrainingPoint>&, int maxCount,
 	std::mt19937& random );

@@ -1,18 +1,12 @@
-// Makes pattern files from a sheet of characters, or, given the name of a set of graphemes, the network of that set
-// and the model that tells its doubtful answers:
-//	Trainer [--all] SHEET CELL_SIZE "GRAPHEME..." FILES [SET]
-// Each grapheme has as many rows of the sheet. FILES is the path of the new files without their extensions. Only every
-// other character is learned, and the rest tells how many are read right; with --all nothing is left for that.
-//	Trainer FILES
-// makes the set of checkmarks, from fields that it draws.
+// Makes the data that the module reads; README.md beside this file tells how the committed data is made.
 #include "CharacterNetwork.h"
 #include "CheckmarkTrainer.h"
 #include "Files.h"
 #include "HighlightTrainer.h"
 #include "PatternTrainer.h"
-#include <Calligraph/CalligraphCompoundHypothesis.h>
+#include "SampleStructures.h"
 #include <Graphemes/CommonGraphemeCodes.h>
-#include <Images/ImageTools.h>
+#include <HostObjects/HostObjects.h>
 #include <Images/ImagesAndFeaturesHolder.h>
 #include <Patterns/CnnNetworks.h>
 #include <Patterns/ContourPatterns.h>
@@ -20,45 +14,71 @@
 #include <Patterns/SegmentedRoughPatterns.h>
 #include <Patterns/VectorPatternFeatures.h>
 #include <Patterns/VectorPatterns.h>
-#include <StructCode/FirstLevelStructRecognizer.h>
-#include <Support/DigitPatterns.h>
-#include <Support/StructSets.h>
 #include <Tavel/Module.h>
 #include <cstdio>
 #include <filesystem>
 
 namespace {
 
+constexpr char usage[] =
+	"Trainer [--all] SHEET CELL_SIZE \"GRAPHEME...\" FILES       patterns of every kind\n"
+	"Trainer [--all] SHEET CELL_SIZE \"GRAPHEME...\" FILES SET   the network of a set of graphemes\n"
+	"Trainer FILES                                             patterns of checkmarks, from drawn fields\n"
+	"\n"
+	"Each grapheme has as many rows of the sheet. FILES is the path of the new files without their extensions.\n"
+	"Every third column isn't learned and tells how many are read right; with --all nothing is left for that.\n";
+
 // A character that fills its image, as digits and capital letters do.
 struct CExample {
-	CSheetCell Cell;
 	GraphemeCode Code;
 	CImageWithMetrics Image;
 	CImagesAndFeaturesHolder Holder;
 
-	CExample( const CSheetCell& cell, GraphemeCode code, const CRLEImage& image ) :
-		Cell( cell ),
+	// The base line and the height of small letters are given in percent of the image's height.
+	CExample( GraphemeCode code, const CRLEImage& image, int baseLine = 100, int smallLetters = 67 ) :
 		Code( code ),
-		Image( image, image->Height(), image->Height() * 2 / 3, { 0, 0, image->Width(), image->Height() } ),
+		Image( image, image->Height() * baseLine / 100, std::max( image->Height() * smallLetters / 100, 1 ),
+			{ 0, 0, image->Width(), image->Height() } ),
 		Holder( Image, Image.Rect() ) {}
 };
 using CExamples = std::vector<std::unique_ptr<CExample>>;
 
-void readExamples( const CCharacterSheet& sheet, const std::vector<GraphemeCode>& codes, bool learnsAll,
-	CExamples& learned, CExamples& tested )
+// A sheet, divided into what is learned and what is kept back.
+struct CMaterial {
+	CCharacterSheet Sheet;
+	std::vector<GraphemeCode> Codes;
+	std::vector<CSheetCell> Learned;
+	CExamples Tested;
+
+	CMaterial( const char* fileName, int cellSize, const char* graphemeNames, bool learnsAll );
+};
+
+CMaterial::CMaterial( const char* fileName, int cellSize, const char* graphemeNames, bool learnsAll ) :
+	Sheet( fileName, cellSize )
 {
-	const int rowsOfGrapheme = sheet.RowCount() / static_cast<int>( codes.size() );
-	for( int row = 0; row < rowsOfGrapheme * static_cast<int>( codes.size() ); row++ ) {
-		for( int column = 0; column < sheet.ColumnCount(); column++ ) {
-			const CRLEImage image = sheet.GetCopy( row, column );
-			if( image ) {
-				CExamples& examples = learnsAll || column % 2 == 0 ? learned : tested;
-				const int index = row / rowsOfGrapheme;
-				const CSheetCell cell{ row, column, index };
-				examples.push_back( std::make_unique<CExample>( cell, codes[index], image ) );
+	VObj::ForEachWord( graphemeNames, [this]( std::string_view name ) {
+		Codes.push_back( FindGraphemeCode( name ) );
+		return true;
+	} );
+	const int count = static_cast<int>( Codes.size() );
+	if( count == 0 || Sheet.RowCount() % count != 0 ) {
+		throw std::runtime_error( "The graphemes don't have equally many rows of the sheet." );
+	}
+	for( int row = 0; row < Sheet.RowCount(); row++ ) {
+		for( int column = 0; column < Sheet.ColumnCount(); column++ ) {
+			const int index = row * count / Sheet.RowCount();
+			if( learnsAll || column % 3 != 2 ) {
+				Learned.push_back( { row, column, index, Codes[index] == FindGraphemeCode( "1" ) } );
+			} else if( const CRLEImage image = Sheet.GetCopy( row, column ) ) {
+				Tested.push_back( std::make_unique<CExample>( Codes[index], image ) );
 			}
 		}
 	}
+}
+
+std::string beside( const std::string& files, const char* fileName )
+{
+	return std::filesystem::path( files ).replace_filename( fileName );
 }
 
 // The recognisers count alike: the files that the others need beside them.
@@ -69,6 +89,7 @@ void writeCompanions( const std::string& files, const std::vector<GraphemeCode>&
 	for( const GraphemeCode code : codes ) {
 		CCombinePattern& pattern = combined.Patterns.emplace_back( combined.Default );
 		pattern.Code = static_cast<int16_t>( code );
+		combined.Weights.SetRow( { pattern.Code }, CPatternTrainer::MakeCombinedWeights() );
 	}
 	std::sort( combined.Patterns.begin(), combined.Patterns.end(),
 		[]( const CCombinePattern& a, const CCombinePattern& b ) { return a.Code < b.Code; } );
@@ -88,43 +109,13 @@ void test( const std::string& fileName, const CExamples& tested, TRead read )
 	std::printf( "%s reads %td of %zu characters right.\n", fileName.c_str(), rightCount, tested.size() );
 }
 
-// Of each example the grapheme whose description fits best.
-void testStructures( const std::string& fileName, const CTestPatternSets& sets, const std::vector<GraphemeCode>& codes,
-	const CExamples& tested )
+void writeStructures( const std::string& files )
 {
-	const auto patterns = sets.LoadStructures();
-	test( fileName, tested, [&]( CExample& example ) {
-		CImageTools tools( example.Holder );
-		CFirstLevelStructRecognizer recognizer( *patterns, tools, 0 );
-		GraphemeCode best = 0;
-		CQuality bestQuality = WORST_QUALITY;
-		for( const GraphemeCode code : codes ) {
-			if( const CStructResult* const result = recognizer.Recognize( code, bestQuality ) ) {
-				best = code;
-				bestQuality = result->Hypothesis->Quality();
-			}
-		}
-		return best;
-	} );
-}
-
-// Only a few digits have a structure description. Beside graphemes without one they would always win, so a sheet that
-// has others too gets none.
-void writeStructures( const std::string& files, const std::vector<GraphemeCode>& codes, const CExamples& tested )
-{
-	const CStructCodeFile digits = MakeDigitStructures();
-	const bool areAllDescribed = std::all_of( codes.begin(), codes.end(), [&digits]( GraphemeCode code ) {
-		return std::any_of( digits.Patterns.begin(), digits.Patterns.end(),
-			[code]( const auto& pattern ) { return pattern->Id.Code == code; } );
-	} );
-	CTestPatternSets sets;
-	if( areAllDescribed ) {
-		sets.StructCode = digits.Store();
-		sets.StructPatternSet = MakeDigitPatternSet().Store();
-		testStructures( files + ".spt", sets, codes, tested );
-	}
-	WriteFile( files + ".spt", sets.StructCode );
-	WriteFile( files + ".str", sets.StructPatternSet );
+	WriteFile( files + ".spt", MakeSampleStructures().Store() );
+	WriteFile( files + ".str", MakeSampleStructureWeights().Store() );
+	// The module loads the set of crossed-out characters with the others. It is empty.
+	WriteFile( beside( files, "Erasure.spt" ), CStructCodeFile().Store() );
+	WriteFile( beside( files, "Erasure.str" ), CStructPatternSetFile().Store() );
 }
 
 // Writes the file and tests what it holds. The function gives the weight of an example as a grapheme.
@@ -141,17 +132,31 @@ void finish( const std::string& fileName, const std::string& bytes, const std::v
 	} );
 }
 
-void trainPatterns( const CCharacterSheet& sheet, const std::vector<GraphemeCode>& codes, const std::string& files,
-	bool learnsAll )
+CPatternTrainer teachPatterns( const CMaterial& material )
 {
-	CExamples learned;
-	CExamples tested;
-	readExamples( sheet, codes, learnsAll, learned, tested );
-	constexpr int patternsOfGrapheme = 10;
+	constexpr int patternsOfGrapheme = 12;
+	constexpr int copyCount = 60;
+	constexpr int tuningRounds = 5;
 	CPatternTrainer trainer( patternsOfGrapheme );
-	for( const auto& example : learned ) {
-		trainer.AddExample( example->Code, example->Holder );
-	}
+	std::mt19937 random;
+	GiveLessons( material.Sheet, material.Learned, copyCount, random, [&]( const CLesson& lesson, float ) {
+		// A line tells only roughly where its characters stand.
+		const int baseLine = std::uniform_int_distribution( 90, 115 )( random );
+		const int smallLetters = std::uniform_int_distribution( 60, 110 )( random );
+		const GraphemeCode code = lesson.IsCharacter ? material.Codes[lesson.ClassIndex] : CommonGraphemeCodes::Unknown;
+		CExample example( code, lesson.Image, baseLine, smallLetters );
+		trainer.AddExample( code, example.Holder );
+	} );
+	trainer.FindGroups();
+	trainer.Tune( tuningRounds );
+	return trainer;
+}
+
+void trainPatterns( const CMaterial& material, const std::string& files )
+{
+	const std::vector<GraphemeCode>& codes = material.Codes;
+	const CExamples& tested = material.Tested;
+	const CPatternTrainer trainer = teachPatterns( material );
 	finish<CRasterPatterns>( files + ".pts", trainer.MakeRasterPatterns().Store(), codes, tested,
 		[]( const CRasterPatterns& patterns, CExample& example, GraphemeCode code ) {
 			int weight;
@@ -176,24 +181,17 @@ void trainPatterns( const CCharacterSheet& sheet, const std::vector<GraphemeCode
 			patterns.CompareWithGrapheme( example.Holder.GetSegmentedContourFeatures(), code, distance );
 			return distance;
 		} );
-	writeStructures( files, codes, tested );
+	writeStructures( files );
 	writeCompanions( files, codes );
 }
 
-void trainNetwork( const CCharacterSheet& sheet, const std::vector<GraphemeCode>& codes, const std::string& files,
-	const std::string& setName, bool learnsAll )
+void trainNetwork( const CMaterial& material, const std::string& files, const std::string& setName )
 {
-	CExamples learned;
-	CExamples tested;
-	readExamples( sheet, codes, learnsAll, learned, tested );
-	std::vector<CSheetCell> cells;
-	for( const auto& example : learned ) {
-		cells.push_back( example->Cell );
-	}
+	const std::vector<GraphemeCode>& codes = material.Codes;
 	std::vector<GraphemeCode> classes = codes;
 	classes.push_back( CommonGraphemeCodes::Unknown );
 	const CCnnGraphemeClassifier classifier( VObj::ToUnicode( setName ), classes,
-		TrainCharacterNetwork( sheet, cells, static_cast<int>( classes.size() ) ) );
+		TrainCharacterNetwork( material.Sheet, material.Learned, static_cast<int>( classes.size() ) ) );
 	// A field of digits is also asked for these. The network takes them for no character.
 	GraphemeSet graphemes( "# % ' ( ) + , - . / 01 : ; = @ X | ~ +-" );
 	for( const GraphemeCode code : codes ) {
@@ -201,31 +199,26 @@ void trainNetwork( const CCharacterSheet& sheet, const std::vector<GraphemeCode>
 	}
 	WriteFile( files + ".cnn", StoreNetwork( classifier ) );
 	WriteFile( files + ".gs", StoreGraphemeSet( graphemes ) );
+	WriteFile( beside( files, "ICR.None.gs" ), StoreGraphemeSet( {} ) );			// of the sets without a network
 	std::vector<CNetworkAnswer> answers;
-	test( files + ".cnn", tested, [&]( const CExample& example ) {
+	test( files + ".cnn", material.Tested, [&]( const CExample& example ) {
 		VObj::CArray<CnnOutput> outputs;
-		classifier.Classify( example.Image.Image(), {}, 1, outputs, nullptr );
+		classifier.Classify( example.Image.Image(), {}, 1, outputs, &graphemes );
 		answers.push_back( { outputs.front().Quality, outputs.front().Code == example.Code } );
 		return outputs.front().Code;
 	} );
-	if( !learnsAll ) {
-		WriteFile( std::filesystem::path( files ).replace_filename( "ICR.Highlight.gbm" ),
-			StoreModel( TrainHighlightModel( answers ) ) );
+	if( !answers.empty() ) {
+		WriteFile( beside( files, "ICR.Highlight.gbm" ), StoreModel( TrainHighlightModel( answers ) ) );
 	}
 }
 
 void train( char** arguments, bool hasSetName, bool learnsAll )
 {
-	const CCharacterSheet sheet( arguments[1], std::atoi( arguments[2] ) );
-	std::vector<GraphemeCode> codes;
-	VObj::ForEachWord( arguments[3], [&codes]( std::string_view name ) {
-		codes.push_back( FindGraphemeCode( name ) );
-		return true;
-	} );
+	const CMaterial material( arguments[1], std::atoi( arguments[2] ), arguments[3], learnsAll );
 	if( hasSetName ) {
-		trainNetwork( sheet, codes, arguments[4], arguments[5], learnsAll );
+		trainNetwork( material, arguments[4], arguments[5] );
 	} else {
-		trainPatterns( sheet, codes, arguments[4], learnsAll );
+		trainPatterns( material, arguments[4] );
 	}
 }
 
@@ -237,10 +230,11 @@ int main( int argumentCount, char** arguments )
 	argumentCount -= learnsAll;
 	arguments += learnsAll;
 	if( argumentCount != 2 && argumentCount != 5 && argumentCount != 6 ) {
-		std::puts( "Trainer [--all] SHEET CELL_SIZE \"GRAPHEME...\" FILES [SET]\nTrainer FILES" );
+		std::fputs( usage, stderr );
 		return 2;
 	}
 	try {
+		RegisterHostObjects();
 		VObj::Verify( LoadModule() );
 		if( argumentCount == 2 ) {
 			TrainCheckmarks( arguments[1] );

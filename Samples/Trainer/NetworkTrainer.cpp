@@ -1,29 +1,8 @@
 #include "NetworkTrainer.h"
 #include <ZephML/Probabilities.h>
+#include <algorithm>
 #include <cmath>
 #include <functional>
-
-namespace {
-
-// Gives an operation each stretch of pixels that one weight of a kernel joins: first in the input, first in the output,
-// how many, and the weight's number.
-template<class TOperation>
-void forEachStretch( int side, int height, int width, TOperation&& operation )
-{
-	const int margin = side / 2;
-	for( int dy = -margin; dy <= margin; dy++ ) {
-		for( int dx = -margin; dx <= margin; dx++ ) {
-			const int weight = ( dy + margin ) * side + dx + margin;
-			const int left = std::max( 0, -dx );
-			const int right = std::min( width, width - dx );
-			for( int y = std::max( 0, -dy ); y < std::min( height, height - dy ); y++ ) {
-				operation( ( y + dy ) * width + left + dx, y * width + left, right - left, weight );
-			}
-		}
-	}
-}
-
-} // namespace
 
 void CNetworkTrainer::CWeights::Change( VObj::CArray<float>& values, float rate, int exampleCount, int step )
 {
@@ -78,51 +57,31 @@ CNetworkTrainer::CLayer::CLayer( CNetworkLayer parameters, const CShape& input, 
 	}
 }
 
-void CNetworkTrainer::CLayer::convolve( const float* input )
-{
-	const int kernelSize = Parameters.Side * Parameters.Side;
-	const float* kernel = Parameters.Weights.data();
-	for( int map = 0; map < Output.Maps; map++ ) {
-		float* const output = &Values[map * Output.MapSize()];
-		std::fill_n( output, Output.MapSize(), Parameters.Biases[map] );
-		for( int inputMap = 0; inputMap < Input.Maps; inputMap++, kernel += kernelSize ) {
-			const float* const source = input + inputMap * Input.MapSize();
-			forEachStretch( Parameters.Side, Input.Height, Input.Width, [&]( int from, int to, int count, int weight ) {
-				for( int i = 0; i < count; i++ ) {
-					output[to + i] += kernel[weight] * source[from + i];
-				}
-			} );
-		}
-	}
-}
-
+// Few points have an error: pooling and rectifying pass nothing back to the others.
 void CNetworkTrainer::CLayer::convolveBack( const float* input, float* inputErrors )
 {
-	const int kernelSize = Parameters.Side * Parameters.Side;
-	int kernel = 0;
-	for( int map = 0; map < Output.Maps; map++ ) {
-		const float* const errors = &Errors[map * Output.MapSize()];
-		for( int i = 0; i < Output.MapSize(); i++ ) {
-			Biases.Gradients[map] += errors[i];
+	const int side = Parameters.Side;
+	const int margin = side / 2;
+	for( int point = 0; point < Output.Count(); point++ ) {
+		const float error = Errors[point];
+		if( error == 0 ) {
+			continue;
 		}
-		for( int inputMap = 0; inputMap < Input.Maps; inputMap++, kernel += kernelSize ) {
-			const float* const source = input + inputMap * Input.MapSize();
-			forEachStretch( Parameters.Side, Input.Height, Input.Width, [&]( int from, int to, int count, int weight ) {
-				float gradient = 0;
-				for( int i = 0; i < count; i++ ) {
-					gradient += errors[to + i] * source[from + i];
+		const int map = point / Output.MapSize();
+		const int top = point % Output.MapSize() / Output.Width - margin;
+		const int left = point % Output.Width - margin;
+		Biases.Gradients[map] += error;
+		for( int inputMap = 0; inputMap < Input.Maps; inputMap++ ) {
+			for( int y = std::max( 0, -top ); y < std::min( side, Input.Height - top ); y++ ) {
+				const int weights = ( ( map * Input.Maps + inputMap ) * side + y ) * side;
+				const int row = inputMap * Input.MapSize() + ( top + y ) * Input.Width + left;
+				for( int x = std::max( 0, -left ); x < std::min( side, Input.Width - left ); x++ ) {
+					Weights.Gradients[weights + x] += error * input[row + x];
+					if( inputErrors != nullptr ) {
+						inputErrors[row + x] += error * Parameters.Weights[weights + x];
+					}
 				}
-				Weights.Gradients[kernel + weight] += gradient;
-			} );
-			if( inputErrors == nullptr ) {
-				continue;
 			}
-			float* const sourceErrors = inputErrors + inputMap * Input.MapSize();
-			forEachStretch( Parameters.Side, Input.Height, Input.Width, [&]( int from, int to, int count, int weight ) {
-				for( int i = 0; i < count; i++ ) {
-					sourceErrors[from + i] += errors[to + i] * Parameters.Weights[kernel + weight];
-				}
-			} );
 		}
 	}
 }
@@ -177,7 +136,7 @@ void CNetworkTrainer::CLayer::Forward( const float* input )
 {
 	switch( Parameters.Kind ) {
 		case NLK_Convolution:
-			convolve( input );
+			Convolve( Parameters, Input.Height, Input.Width, input, Values.data() );
 			break;
 		case NLK_MaxPooling:
 			pool( input );
@@ -229,15 +188,6 @@ CNetworkTrainer::CNetworkTrainer( int height, int width, VObj::CArray<CNetworkLa
 	}
 }
 
-int CNetworkTrainer::WeightCount() const
-{
-	size_t count = 0;
-	for( const CLayer& layer : layers ) {
-		count += layer.Parameters.Weights.size() + layer.Parameters.Biases.size();
-	}
-	return static_cast<int>( count );
-}
-
 // Leaves out some values of the layer, others each time, so that nothing behind relies on single ones.
 void CNetworkTrainer::leaveOutValues( CLayer& layer )
 {
@@ -250,7 +200,7 @@ void CNetworkTrainer::leaveOutValues( CLayer& layer )
 	}
 }
 
-void CNetworkTrainer::AddExample( const float* picture, int classIndex )
+void CNetworkTrainer::AddExample( const float* picture, const VObj::CArray<float>& probabilities )
 {
 	const auto input = [&]( size_t layer ) { return layer == 0 ? picture : layers[layer - 1].Values.data(); };
 	const auto isLastMap = [&]( size_t layer ) {
@@ -265,7 +215,7 @@ void CNetworkTrainer::AddExample( const float* picture, int classIndex )
 	}
 	layers.back().Errors = layers.back().Values;
 	ZephML::ScoresToProbabilities( layers.back().Errors );
-	layers.back().Errors[classIndex] -= 1;
+	std::ranges::transform( layers.back().Errors, probabilities, layers.back().Errors.begin(), std::minus() );
 	for( size_t i = layers.size(); i-- > 0; ) {
 		if( isLastMap( i ) ) {
 			std::transform( keptValues.begin(), keptValues.end(), layers[i].Errors.begin(), layers[i].Errors.begin(),

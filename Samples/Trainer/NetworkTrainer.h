@@ -9,9 +9,8 @@ public:
 	// The layers have their kinds, sides and output counts; their weights are made here.
 	CNetworkTrainer( int height, int width, VObj::CArray<CNetworkLayer> layers, std::mt19937& random );
 
-	int WeightCount() const;
-	// The picture row by row.
-	void AddExample( const float* picture, int classIndex );
+	// The picture row by row, and what the network should answer.
+	void AddExample( const float* picture, const VObj::CArray<float>& probabilities );
 	// Ends a batch.
 	void ChangeWeights( float rate );
 
@@ -55,7 +54,6 @@ private:
 	private:
 		VObj::CArray<int> greatest;				// of pooling: which input each value is
 
-		void convolve( const float* input );
 		void convolveBack( const float* input, float* inputErrors );
 		void pool( const float* input );
 		void connect( const float* input );

@@ -1,155 +1,339 @@
 #include "PatternTrainer.h"
+#include <Graphemes/CommonGraphemeCodes.h>
 #include <Images/ImagesAndFeaturesHolder.h>
 #include <Images/StrokeImage.h>
+#include <Patterns/Confidence.h>
 #include <Patterns/RasterPatternFeatures.h>
+#include <Patterns/RecResult.h>
 #include <Patterns/SegmentedRoughCompareCode.h>
 #include <Patterns/VectorPatternFeatures.h>
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 
 namespace {
 
 constexpr RasterGeometry geometry{ 16, 16, CStrokeImageParams::SlantCorrection, 0 };
+constexpr float worstWeight = CWeightNormalizationRow::WorstWeight;
 
-// The squared distance between an image, whose pixels are 0 and 1, and the middle m of a group is the sum of m * m over
-// all pixels, less the sum of 2 * m - 1 over the black ones.
-CRasterPattern makeRasterPattern( CPatternId id, const CTrainingPoint& middle )
+// What the distance 1 becomes in the files of each kind, and from where on their distances have the worst weight.
+struct CDistanceScale {
+	float Unit;
+	int Worst;
+
+	constexpr float WeightOfDistance() const { return worstWeight * Unit / static_cast<float>( Worst ); }
+};
+constexpr CDistanceScale rasterScale{ 4, 400 };
+constexpr CDistanceScale contourScale{ 1, 1000 };
+constexpr CDistanceScale vectorScale{ 2048.f / 120, 600 };
+constexpr CDistanceScale segmentedScale{ 8, 800 };
+
+// How much a contour feature can count.
+constexpr float contourShares[] = { 0, 0.0625f, 0.1f, 0.15625f, 0.25f, 0.4f, 0.625f, 1 };
+constexpr float greatestContourFeature = 31;
+
+// At this weight a grapheme is as likely as no character at all.
+constexpr float evenWeight = 125;
+// So much less weight makes it e times as likely: by all kinds together, and by a single one.
+constexpr float commonSlope = 4;
+constexpr float singleSlope = 10;
+
+float squaredLength( const CTrainingPoint& point )
 {
-	constexpr float weightUnit = 7;			// what 1 becomes in the pattern's data
-	constexpr float distanceUnit = 4;		// what 1 becomes in the raw distance
-	constexpr float scale = distanceUnit / ( 2 * weightUnit );
-	VObj::CArray<int> weights;
-	float sum = 0;
-	for( const float value : middle ) {
-		weights.push_back( static_cast<int>( std::lround( weightUnit * ( 2 * value - 1 ) ) ) );
-		sum += value * value;
-	}
-	return { id, static_cast<uint32_t>( scale * ( 1 << 20 ) ),
-		static_cast<int16_t>( ( 1000 - distanceUnit * sum ) / scale ), MakeRasterPatternData( geometry, weights ) };
+	return std::inner_product( point.begin(), point.end(), point.begin(), 0.f );
 }
 
-// How much the features vary within the groups, on the average over all examples.
-CTrainingPoint variancesInGroups( const std::map<GraphemeCode, std::vector<CTrainingPoint>>& examples,
-	const std::map<GraphemeCode, std::vector<CTrainingPoint>>& centres )
+// By how much each grapheme should be likelier than these weights make it. The right one may be none of them.
+std::vector<float> missingLikelihoods( std::vector<float> weights, size_t right, float slope )
 {
-	CTrainingPoint variances( CContourPattern::FeatureCount );
-	float count = 0;
-	for( const auto& [code, points] : examples ) {
-		for( const CTrainingPoint& point : points ) {
-			const CTrainingPoint& centre = FindNearest( centres.at( code ), point );
-			for( size_t i = 0; i < variances.size(); i++ ) {
-				variances[i] += ( point[i] - centre[i] ) * ( point[i] - centre[i] );
-			}
-			count++;
-		}
+	const float best = std::min( std::ranges::min( weights ), evenWeight );
+	float sum = std::exp( ( best - evenWeight ) / slope );
+	for( float& value : weights ) {
+		value = std::exp( ( best - value ) / slope );
+		sum += value;
 	}
-	for( float& variance : variances ) {
-		variance /= count;
+	for( size_t i = 0; i < weights.size(); i++ ) {
+		weights[i] = ( i == right ? 1.f : 0.f ) - weights[i] / sum;
 	}
-	return variances;
+	return weights;
 }
 
-// The less a feature varies, the more it counts: one of the eight weights of contour features.
-int featureWeight( float variance )
+// The less a feature varies, the more it counts.
+int contourFeatureWeight( float variance )
 {
 	constexpr float leastVariance = 2;
-	constexpr float shares[] = { 0, 0.0625f, 0.1f, 0.15625f, 0.25f, 0.4f, 0.625f, 1 };		// of the greatest weight
 	const float share = leastVariance / std::max( variance, leastVariance );
-	const float* const nearest = std::min_element( std::begin( shares ), std::end( shares ),
-		[share]( float a, float b ) { return std::abs( a - share ) < std::abs( b - share ); } );
-	return static_cast<int>( nearest - shares );
+	const float* const nearest =
+		std::ranges::min_element( contourShares, {}, [share]( float other ) { return std::abs( other - share ); } );
+	return static_cast<int>( nearest - contourShares );
+}
+
+// The squared distance between features that are 0 or 1 and a middle m is the sum of m * m over all of them, less the
+// sum of 2 * m - 1 over those that are 1. The files hold the latter as whole numbers.
+int featureWeight( float middle, float unit )
+{
+	return static_cast<int>( std::lround( unit * ( 2 * middle - 1 ) ) );
 }
 
 } // namespace
 
+CPatternTrainer::CPatternTrainer( int patternsOfGrapheme, bool isForCheckmarks ) :
+	patternsOfGrapheme( patternsOfGrapheme ), isForCheckmarks( isForCheckmarks )
+{
+	kinds[Raster].WeightOfDistance = rasterScale.WeightOfDistance();
+	kinds[Contour].WeightOfDistance = contourScale.WeightOfDistance();
+	kinds[Vector].WeightOfDistance = vectorScale.WeightOfDistance();
+	kinds[Segmented].WeightOfDistance = segmentedScale.WeightOfDistance();
+}
+
 void CPatternTrainer::AddExample( GraphemeCode code, CImagesAndFeaturesHolder& holder )
 {
-	CTrainingPoint pixels;
+	auto& features = examples.emplace_back( code ).Features;
 	for( const uint8_t pixel : holder.GetPatternFeatures( geometry ).Pixels() ) {
-		pixels.push_back( pixel == RasterPatternFeatures::BlackPixel ? 1.f : 0.f );
+		features[Raster].push_back( pixel == RasterPatternFeatures::BlackPixel );
 	}
-	rasterExamples[code].push_back( std::move( pixels ) );
-	const CContourFeatures& features = holder.GetContourFeatures();
-	contourExamples[code].emplace_back( features.begin(), features.end() );
-	const std::span<const uint8_t> vectorFeatures =
-		holder.GetVectorFeatures( false, isForCheckmarks ).Holder().Features();
-	vectorExamples[code].emplace_back( vectorFeatures.begin(), vectorFeatures.end() );
-	if( isForCheckmarks ) {
-		return;
+	features[Contour].assign( holder.GetContourFeatures().begin(), holder.GetContourFeatures().end() );
+	const std::span<const uint8_t> ofSkeleton = holder.GetVectorFeatures( false, isForCheckmarks ).Holder().Features();
+	features[Vector].assign( ofSkeleton.begin(), ofSkeleton.end() );
+	if( !isForCheckmarks ) {
+		const CSegmentedRoughFeatures ofSegments = CalculateSegmentedRoughFeatures( holder.GetSegmentedContourImage() );
+		for( size_t i = 0; i < ofSegments.size(); i++ ) {
+			features[Segmented].push_back( ofSegments[i] );
+		}
 	}
-	const CSegmentedRoughFeatures segmentedFeatures =
-		CalculateSegmentedRoughFeatures( holder.GetSegmentedContourImage() );
-	CTrainingPoint& point = segmentedExamples[code].emplace_back();
-	for( size_t i = 0; i < segmentedFeatures.size(); i++ ) {
-		point.push_back( segmentedFeatures[i] ? 1.f : 0.f );
+	const auto place = std::ranges::lower_bound( codes, code );
+	if( code != CommonGraphemeCodes::Unknown && ( place == codes.end() || *place != code ) ) {
+		codes.insert( place, code );
 	}
 }
 
-CRasterPatternsFile CPatternTrainer::MakeRasterPatterns()
+CTrainingPoint CPatternTrainer::pointOf( const CExample& example, int kind ) const
+{
+	CTrainingPoint point( kinds[kind].Units.size() );
+	std::ranges::transform( example.Features[kind], kinds[kind].Units, point.begin(), std::multiplies() );
+	return point;
+}
+
+// Enough of them to find the groups.
+std::vector<CTrainingPoint> CPatternTrainer::firstPoints( GraphemeCode code, int kind ) const
+{
+	constexpr size_t maxCount = 1000;
+	std::vector<CTrainingPoint> points;
+	for( const CExample& example : examples ) {
+		if( example.Code == code && points.size() < maxCount ) {
+			points.push_back( pointOf( example, kind ) );
+		}
+	}
+	return points;
+}
+
+void CPatternTrainer::FindGroups()
+{
+	for( int kind = 0; kind < ( isForCheckmarks ? Segmented : KindCount ); kind++ ) {
+		kinds[kind].Units.assign( examples.front().Features[kind].size(), 1 );
+		for( const GraphemeCode code : codes ) {
+			std::vector<CPattern>& patterns = kinds[kind].Patterns.emplace_back();
+			const std::vector<CTrainingPoint> points = firstPoints( code, kind );
+			for( CTrainingPoint& middle : FindClusterCentres( points, patternsOfGrapheme, random ) ) {
+				patterns.push_back( { std::move( middle ) } );
+			}
+		}
+	}
+	weighContourFeatures();
+}
+
+// By how much they vary within the groups.
+void CPatternTrainer::weighContourFeatures()
+{
+	CKind& kind = kinds[Contour];
+	CTrainingPoint squares( contourWeights.size() );
+	float count = 0;
+	for( size_t i = 0; i < codes.size(); i++ ) {
+		for( const CTrainingPoint& point : firstPoints( codes[i], Contour ) ) {
+			const CTrainingPoint& middle = match( point, Contour )[i].Pattern->Middle;
+			for( size_t k = 0; k < squares.size(); k++ ) {
+				squares[k] += ( point[k] - middle[k] ) * ( point[k] - middle[k] );
+			}
+			count++;
+		}
+	}
+	for( size_t k = 0; k < squares.size(); k++ ) {
+		contourWeights[k] = contourFeatureWeight( squares[k] / count );
+		kind.Units[k] = std::sqrt( contourShares[contourWeights[k]] );
+	}
+	for( std::vector<CPattern>& patterns : kind.Patterns ) {
+		for( CPattern& pattern : patterns ) {
+			std::ranges::transform( pattern.Middle, kind.Units, pattern.Middle.begin(), std::multiplies() );
+		}
+	}
+}
+
+std::vector<CPatternTrainer::CMatch> CPatternTrainer::match( const CTrainingPoint& point, int kind )
+{
+	std::vector<CMatch> matches;
+	for( std::vector<CPattern>& patterns : kinds[kind].Patterns ) {
+		CMatch& best = matches.emplace_back( nullptr, HUGE_VALF );
+		for( CPattern& pattern : patterns ) {
+			const float distance = SquaredDistance( point, pattern.Middle ) + pattern.Offset;
+			if( distance < best.Weight ) {
+				best = { &pattern, distance };
+			}
+		}
+		best.Weight = std::clamp( best.Weight * kinds[kind].WeightOfDistance, 0.f, worstWeight );
+	}
+	return matches;
+}
+
+void CPatternTrainer::Tune( int roundCount )
+{
+	constexpr float firstRate = 0.05f;
+	const float count = static_cast<float>( roundCount * examples.size() );
+	int number = 0;
+	for( int round = 0; round < roundCount; round++ ) {
+		std::ranges::shuffle( examples, random );
+		for( const CExample& example : examples ) {
+			learn( example, firstRate * ( 1 - static_cast<float>( number++ ) / count ) );
+		}
+	}
+}
+
+// The nearest pattern of the right grapheme comes nearer, and those of the others go away, each by as much as its
+// likelihood is wrong. A kind learns to be right with the others and alone, so that none of them relies on the rest.
+void CPatternTrainer::learn( const CExample& example, float rate )
+{
+	constexpr float singleShare = 0.3f;
+	const size_t right = std::ranges::find( codes, example.Code ) - codes.begin();
+	std::array<CTrainingPoint, KindCount> points;
+	std::array<std::vector<CMatch>, KindCount> matches;
+	std::array<std::vector<float>, KindCount> weights;
+	std::vector<float> meanWeights( codes.size() );
+	for( int kind = 0; kind < KindCount; kind++ ) {
+		points[kind] = pointOf( example, kind );
+		matches[kind] = match( points[kind], kind );
+		for( size_t i = 0; i < codes.size(); i++ ) {
+			weights[kind].push_back( matches[kind][i].Weight );
+			meanWeights[i] += matches[kind][i].Weight / static_cast<float>( KindCount );
+		}
+	}
+	const std::vector<float> common = missingLikelihoods( meanWeights, right, commonSlope );
+	for( int kind = 0; kind < KindCount; kind++ ) {
+		const std::vector<float> single = missingLikelihoods( weights[kind], right, singleSlope );
+		for( size_t i = 0; i < codes.size(); i++ ) {
+			constexpr float negligible = 1e-3f;
+			const float missing = common[i] + singleShare * single[i];
+			const bool isAtLimit = weights[kind][i] == ( missing > 0 ? 0 : worstWeight );
+			if( std::abs( missing ) > negligible && !isAtLimit ) {
+				pull( *matches[kind][i].Pattern, points[kind], kind, rate * missing );
+			}
+		}
+	}
+}
+
+// A pattern stays within what its file can hold. Those of contours have no offset there.
+void CPatternTrainer::pull( CPattern& pattern, const CTrainingPoint& point, int kind, float step ) const
+{
+	constexpr float offsetSpeed = 10;
+	const float greatest = kind == Contour ? greatestContourFeature : 1;
+	for( size_t i = 0; i < point.size(); i++ ) {
+		float& value = pattern.Middle[i];
+		value = std::clamp( value + step * ( point[i] - value ), 0.f, greatest * kinds[kind].Units[i] );
+	}
+	if( kind != Contour ) {
+		pattern.Offset -= step * offsetSpeed / kinds[kind].WeightOfDistance;
+	}
+}
+
+template<class TMake>
+auto CPatternTrainer::makePatterns( TKind kind, TMake make ) const
+{
+	VObj::CArray<std::invoke_result_t<TMake, CPatternId, CPattern>> result;
+	for( size_t i = 0; i < codes.size(); i++ ) {
+		CPatternId id{ static_cast<int16_t>( codes[i] ), 0 };
+		for( const CPattern& pattern : kinds[kind].Patterns[i] ) {
+			result.push_back( make( id, pattern ) );
+			id.Variant++;
+		}
+	}
+	return result;
+}
+
+CRasterPatternsFile CPatternTrainer::MakeRasterPatterns() const
 {
 	CRasterPatternsFile file;
 	file.Geometry = geometry;
-	for( const auto& [code, points] : rasterExamples ) {
-		CPatternId id{ static_cast<int16_t>( code ), 0 };
-		for( const CTrainingPoint& middle : FindClusterCentres( points, patternsOfGrapheme, random ) ) {
-			file.Patterns.push_back( makeRasterPattern( id, middle ) );
-			id.Variant++;
+	file.Weights = CWeightNormalizationTable( rasterScale.Worst );
+	file.Patterns = makePatterns( Raster, []( CPatternId id, const CPattern& pattern ) {
+		constexpr float weightUnit = 7;
+		constexpr float scale = rasterScale.Unit / ( 2 * weightUnit );
+		VObj::CArray<int> weights;
+		for( const float value : pattern.Middle ) {
+			weights.push_back( featureWeight( value, weightUnit ) );
 		}
-	}
+		const float distanceOfWhite = rasterScale.Unit * ( squaredLength( pattern.Middle ) + pattern.Offset );
+		return CRasterPattern{ id, static_cast<uint32_t>( scale * ( 1 << 20 ) ),
+			static_cast<int16_t>( ( 1000 - distanceOfWhite ) / scale ), MakeRasterPatternData( geometry, weights ) };
+	} );
 	return file;
 }
 
-CContourPatternsFile CPatternTrainer::MakeContourPatterns()
+CContourPatternsFile CPatternTrainer::MakeContourPatterns() const
 {
-	CExamples centres;
-	for( const auto& [code, points] : contourExamples ) {
-		centres[code] = FindClusterCentres( points, patternsOfGrapheme, random );
-	}
-	const CTrainingPoint variances = variancesInGroups( contourExamples, centres );
-	std::array<int, CContourPattern::FeatureCount> weights;
-	std::transform( variances.begin(), variances.end(), weights.begin(), featureWeight );
-
 	CContourPatternsFile file;
-	file.Weights = CWeightNormalizationTable( 1000 );
-	for( const auto& [code, middles] : centres ) {
-		CPatternId id{ static_cast<int16_t>( code ), 0 };
-		for( const CTrainingPoint& middle : middles ) {
-			CContourPattern& pattern = file.Patterns.emplace_back();
-			pattern.Id = id;
-			std::transform( middle.begin(), middle.end(), weights.begin(), pattern.Features.begin(),
-				[]( float value, int weight ) { return static_cast<uint8_t>( std::lround( value ) * 8 + weight ); } );
-			id.Variant++;
+	file.Weights = CWeightNormalizationTable( contourScale.Worst );
+	file.Patterns = makePatterns( Contour, [this]( CPatternId id, const CPattern& pattern ) {
+		CContourPattern result{ id, {} };
+		for( size_t i = 0; i < result.Features.size(); i++ ) {
+			const float unit = kinds[Contour].Units[i];
+			const long value = unit == 0 ? 0 : std::lround( pattern.Middle[i] / unit );
+			result.Features[i] = static_cast<uint8_t>( value * 8 + contourWeights[i] );
 		}
-	}
+		return result;
+	} );
 	return file;
 }
 
-CVectorPatternsFile CPatternTrainer::MakeVectorPatterns()
+CVectorPatternsFile CPatternTrainer::MakeVectorPatterns() const
 {
 	CVectorPatternsFile file;
 	file.IsCheckmark = isForCheckmarks;
-	for( const auto& [code, points] : vectorExamples ) {
-		CPatternId id{ static_cast<int16_t>( code ), 0 };
-		for( const CTrainingPoint& middle : FindClusterCentres( points, patternsOfGrapheme, random ) ) {
-			file.Patterns.push_back( MakeVectorPattern( id, middle ) );
-			id.Variant++;
-		}
-	}
+	file.Weights = CWeightNormalizationTable( vectorScale.Worst );
+	file.Patterns = makePatterns( Vector, []( CPatternId id, const CPattern& pattern ) {
+		constexpr float offsetUnit = 2 * UINT8_MAX;
+		CVectorPattern result = MakeVectorPattern( id, pattern.Middle );
+		result.Offset -= static_cast<uint32_t>( std::lround( offsetUnit * pattern.Offset ) );
+		return result;
+	} );
 	return file;
 }
 
-CSegmentedRoughPatternsFile CPatternTrainer::MakeSegmentedRoughPatterns()
+CSegmentedRoughPatternsFile CPatternTrainer::MakeSegmentedRoughPatterns() const
 {
 	CSegmentedRoughPatternsFile file;
-	for( const auto& [code, points] : segmentedExamples ) {
-		CPatternId id{ static_cast<int16_t>( code ), 0 };
-		for( const CTrainingPoint& middle : FindClusterCentres( points, patternsOfGrapheme, random ) ) {
-			std::array<int, CSegmentedRoughCluster::FeatureCount> weights;
-			std::transform( middle.begin(), middle.end(), weights.begin(), []( float share )
-				{ return static_cast<int>( std::lround( CSegmentedRoughCluster::MaxWeight * ( 2 * share - 1 ) ) ); } );
-			file.Patterns.push_back( CSegmentedRoughCluster::Make( id, weights ) );
-			id.Variant++;
-		}
-	}
+	file.Weights = CWeightNormalizationTable( segmentedScale.Worst );
+	file.Patterns = makePatterns( Segmented, []( CPatternId id, const CPattern& pattern ) {
+		constexpr float weightUnit = CSegmentedRoughCluster::MaxWeight;
+		std::array<int, CSegmentedRoughCluster::FeatureCount> weights;
+		std::ranges::transform( pattern.Middle, weights.begin(),
+			[]( float value ) { return featureWeight( value, weightUnit ); } );
+		CSegmentedRoughCluster result = CSegmentedRoughCluster::Make( id, weights );
+		result.Scale = static_cast<uint32_t>( segmentedScale.Unit / ( 2 * weightUnit ) * ( 1 << 20 ) );
+		result.Bias = static_cast<uint32_t>(
+			std::lround( 2 * weightUnit * ( squaredLength( pattern.Middle ) + pattern.Offset ) ) );
+		return result;
+	} );
 	return file;
+}
+
+// Flatter than the likelihood itself, so that of two likely graphemes the likelier one keeps the better quality.
+CWeightNormalizationRow CPatternTrainer::MakeCombinedWeights()
+{
+	constexpr float slope = 3 * commonSlope;
+	CWeightNormalizationRow row( CWeightNormalizationRow::WorstWeight );
+	for( int mean = 0; mean < row.Length(); mean++ ) {
+		const float likelihood = 1 / ( 1 + std::exp( ( static_cast<float>( mean ) - evenWeight ) / slope ) );
+		const long quality = std::lround( likelihood * CRecVariant::PerfectQuality );
+		const auto weight = std::ranges::lower_bound( WeightQualityTable, quality, std::greater() );
+		row.Entries[mean] = static_cast<uint8_t>( weight - WeightQualityTable.begin() );
+	}
+	return row;
 }
