@@ -3,7 +3,7 @@
 #pragma once
 #include <LineFrag/CharacterReader.h>
 
-class CHandprintReader final : public CCharacterReader {
+class CHandprintReader : public CCharacterReader {
 public:
 	const GraphemeSet& GetGraphemes( int alphabetIndex ) const override;
 	const GraphemeSet& GetWrittenGraphemes( int alphabetIndex ) const override;

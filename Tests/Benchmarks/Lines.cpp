@@ -1,0 +1,149 @@
+// Text requests, from the host's page to its words. Beside the time they tell:
+//	candidates		how many images between cuts are recognised for each written character
+//	overhead		the time of everything else, as a part of the time that those images take
+#include <FragmRec/HandprintReader.h>
+#include <Samples/ReadForm/SampleForm.h>
+#include <Support/DigitSession.h>
+#include <Support/Settings.h>
+#include <benchmark/benchmark.h>
+#include <ctime>
+
+namespace {
+
+double threadSeconds()
+{
+	timespec time;
+	clock_gettime( CLOCK_THREAD_CPUTIME_ID, &time );
+	return static_cast<double>( time.tv_sec ) + 1e-9 * static_cast<double>( time.tv_nsec );
+}
+
+class CTimedReader : public CHandprintReader {
+public:
+	double Count = 0;
+	double Seconds = 0;
+
+	void Read( const CVectorImageRecognizer& arc, bool force, CRecResult& result ) override
+	{
+		Count++;
+		Seconds -= threadSeconds();
+		CHandprintReader::Read( arc, force, result );
+		Seconds += threadSeconds();
+	}
+
+private:
+	const CCharacterReaderSelection selection{ *this };
+};
+
+void measure( benchmark::State& state, const CPnmImage& image, int characterCount )
+{
+	const CDigitSession digits;
+	const auto item = MakeTextRequest( image, digits.ParamsId );
+	digits.Session->RecognizeText( { item.Ptr() }, nullptr );			// loads the data
+
+	CTimedReader reader;
+	const double start = threadSeconds();
+	for( auto _ : state ) {
+		digits.Session->RecognizeText( { item.Ptr() }, nullptr );
+	}
+	state.SetItemsProcessed( state.iterations() * characterCount );
+	if( reader.Count > 0 ) {
+		state.counters["candidates"] = reader.Count / static_cast<double>( state.items_processed() );
+		state.counters["overhead"] = ( threadSeconds() - start ) / reader.Seconds - 1;
+	}
+}
+
+std::string digitsOf( int count, int first = 0 )
+{
+	std::string text;
+	for( int i = first; i < first + count; i++ ) {
+		text += static_cast<char>( '0' + ( i * 7 + i / 10 ) % 10 );
+	}
+	return text;
+}
+
+constexpr double apart = 1.3;
+constexpr double touching = 0.95;
+
+void Line( benchmark::State& state, double pitch )
+{
+	const int count = static_cast<int>( state.range( 0 ) );
+	measure( state, DrawDigits( { digitsOf( count ) }, pitch ), count );
+}
+BENCHMARK_CAPTURE( Line, apart, apart )->Arg( 10 )->Arg( 200 );
+BENCHMARK_CAPTURE( Line, touching, touching )->Arg( 10 )->Arg( 200 );
+
+void LineWithoutNetwork( benchmark::State& state )
+{
+	const CTestSetting setting( "Zq\\TaskOptions", "HandprintedUseCnnRecognizer", u"false" );
+	Line( state, apart );
+}
+BENCHMARK( LineWithoutNetwork )->Arg( 10 );
+
+// As the sample host has it.
+void LineWithoutSlantSearch( benchmark::State& state )
+{
+	const CTestSetting setting( "TavelHP\\Logs\\Options", "CorrectSlant", u"false" );
+	Line( state, apart );
+}
+BENCHMARK( LineWithoutSlantSearch )->Arg( 10 );
+
+// As much as a sheet of paper holds.
+void Page( benchmark::State& state, bool isGray )
+{
+	constexpr int lineCount = 30;
+	constexpr int lineLength = 48;
+	const CTestSetting setting( "TavelHP\\RecParams", "RecognizeGrayImages", isGray ? u"true" : u"false" );
+	std::vector<std::string> lines;
+	for( int i = 0; i < lineCount; i++ ) {
+		lines.push_back( digitsOf( lineLength, i ) );
+	}
+	measure( state, DrawDigits( lines ), lineCount * lineLength );
+}
+BENCHMARK_CAPTURE( Page, binary, false )->Unit( benchmark::kMillisecond );
+BENCHMARK_CAPTURE( Page, gray, true )->Unit( benchmark::kMillisecond );
+
+// What is no writing: upright bars on a rail, or between two.
+void Fence( benchmark::State& state, bool isClosed )
+{
+	constexpr int pitch = 12;
+	constexpr int height = 48;
+	constexpr int pen = 3;
+	const int count = static_cast<int>( state.range( 0 ) );
+	CPnmImage image( count * pitch + 2 * height, 3 * height );
+	for( int y = 0; y < height; y++ ) {
+		for( int x = 0; x < count * pitch + pen; x++ ) {
+			const bool isRail = isClosed ? y < pen || y >= height - pen : std::abs( y - height / 2 ) <= pen / 2;
+			if( isRail || x % pitch < pen ) {
+				image.SetBlack( height + x, height + y );
+			}
+		}
+	}
+	measure( state, image, count );
+}
+BENCHMARK_CAPTURE( Fence, open, false )->Arg( 125 )->Arg( 500 )->Unit( benchmark::kMillisecond );
+BENCHMARK_CAPTURE( Fence, closed, true )->Arg( 125 )->Arg( 500 )->Unit( benchmark::kMillisecond );
+
+// Three strokes that reach far above and below the letters of their line.
+void TallLine( benchmark::State& state )
+{
+	const int height = static_cast<int>( state.range( 0 ) );
+	CPnmImage image( 200, height );
+	for( int y = 0; y < height; y++ ) {
+		for( int x = 0; x < 150; x++ ) {
+			if( x % 50 < 4 ) {
+				image.SetBlack( 20 + x + std::abs( y % 40 - 20 ), y );
+			}
+		}
+	}
+	const CDigitSession digits;
+	const auto item = MakeTextRequest( image, digits.ParamsId );
+	auto& line = dynamic_cast<CHostLineDescription&>( *item->lines->Item( 0 ) );
+	line.upper = height / 2 - 50;
+	line.lower = height / 2 + 50;
+	for( auto _ : state ) {
+		digits.Session->RecognizeText( { item.Ptr() }, nullptr );
+	}
+}
+BENCHMARK( TallLine )->Arg( 250 )->Arg( 1000 )->Unit( benchmark::kMillisecond );
+
+} // namespace

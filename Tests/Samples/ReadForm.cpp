@@ -1,0 +1,161 @@
+// The sample host, run as the program that it is.
+#include <Samples/ReadForm/SampleForm.h>
+#include <Support/Files.h>
+#include <cstdio>
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+#include <sys/wait.h>
+
+using testing::ContainsRegex;
+using testing::HasSubstr;
+
+namespace {
+
+constexpr char sampleText[] = "0123456789\n2718281828\n3141592653\n";
+
+// A graymap, made smaller by taking the mean of so many pixels each way.
+std::string toPgm( const CPnmImage& image, int paper, int ink, int reduction = 1 )
+{
+	const int width = image.Width() / reduction;
+	const int height = image.Height() / reduction;
+	std::string file = "P5\n# a comment\n" + std::to_string( width ) + " " + std::to_string( height ) + "\n255\n";
+	for( int i = 0; i < width * height; i++ ) {
+		int sum = 0;
+		for( int k = 0; k < reduction * reduction; k++ ) {
+			sum += image.Darkness( i % width * reduction + k % reduction, i / width * reduction + k / reduction );
+		}
+		file += static_cast<char>( paper + ( ink - paper ) * sum / ( 255 * reduction * reduction ) );
+	}
+	return file;
+}
+
+std::string toPbm( const CPnmImage& image, bool isPlain )
+{
+	std::string file = ( isPlain ? "P1 " : "P4 " ) + std::to_string( image.Width() ) + " "
+		+ std::to_string( image.Height() ) + "\n";
+	for( int y = 0; y < image.Height(); y++ ) {
+		for( int x = 0; x < image.Width(); x++ ) {
+			if( isPlain || x % 8 == 0 ) {
+				file += isPlain ? '0' : '\0';
+			}
+			const int bit = ( image.Darkness( x, y ) != 0 ) << ( isPlain ? 0 : 7 - x % 8 );
+			file.back() = static_cast<char>( file.back() | bit );
+		}
+	}
+	return file;
+}
+
+// Cells of 60 by 75 pixels; a blank leaves one empty.
+CPnmImage drawSheet( const std::vector<std::string>& rows )
+{
+	CPnmImage sheet( 60 * int( rows[0].size() ), 75 * int( rows.size() ) );
+	for( size_t i = 0; i < rows.size() * rows[0].size(); i++ ) {
+		const int row = int( i / rows[0].size() );
+		const int column = int( i % rows[0].size() );
+		if( rows[row][column] == ' ' ) {
+			continue;
+		}
+		const CPnmImage digit = DrawDigits( { rows[row].substr( column, 1 ) } );
+		const VObj::CRect ink = digit.FindInk( digit.Rect() );
+		for( int y = 0; y < ink.Height(); y++ ) {
+			for( int x = 0; x < ink.Width(); x++ ) {
+				if( digit.Darkness( ink.left + x, ink.top + y ) != 0 ) {
+					sheet.SetBlack( 60 * column + 7 + x, 75 * row + 10 + y );
+				}
+			}
+		}
+	}
+	return sheet;
+}
+
+class ReadForm : public testing::Test {
+protected:
+	CTestFolder folder;
+
+	// All that it prints. The image is the last argument, if there is one.
+	std::string run( std::string arguments, const std::string& image = {}, int expectedStatus = 0,
+		const std::string& environment = {} )
+	{
+		if( !image.empty() ) {
+			arguments += " " + quote( folder.Write( "image", image ) );
+		}
+		FILE* const pipe = popen( ( environment + " '" READ_FORM_PROGRAM "' " + arguments + " 2>&1" ).c_str(), "r" );
+		std::string output;
+		for( int c; ( c = std::fgetc( pipe ) ) != EOF; ) {
+			output += static_cast<char>( c );
+		}
+		const int status = pclose( pipe );
+		EXPECT_EQ( WIFEXITED( status ) ? WEXITSTATUS( status ) : -1, expectedStatus ) << arguments << ": " << output;
+		return output;
+	}
+
+	static std::string quote( const VObj::CUnicodeString& path )
+		{ return "'" + std::string( VObj::ToUtf8( path ).View() ) + "'"; }
+};
+
+} // namespace
+
+TEST_F( ReadForm, ReadsItsOwnFormWithAndWithoutTheNetwork )
+{
+	EXPECT_EQ( run( "" ), sampleText );
+	const auto settings = folder.Write( "settings", "Zq\\TaskOptions\\HandprintedUseCnnRecognizer=false\n" );
+	EXPECT_EQ( run( "", {}, 0, "TAVELHP_SETTINGS=" + quote( settings ) ), sampleText );
+}
+
+TEST_F( ReadForm, ReadsLinesOfAnyFormatContrastAndSize )
+{
+	const CPnmImage form = DrawSampleForm();
+	const CPnmImage withoutMargins = form.Scale( form.FindInk( form.Rect() ), 1 );
+	int number = 0;
+	for( const std::string& image : { toPbm( form, false ), toPbm( form, true ), toPbm( withoutMargins, false ),
+		toPgm( form, 0, 255 ), toPgm( form, 120, 10 ), toPgm( form, 255, 0, 3 ) } )
+	{
+		EXPECT_EQ( run( "", image ), sampleText ) << number++;
+	}
+	EXPECT_EQ( run( "", toPgm( CPnmImage( 50, 50 ), 255, 0 ) ), "" );
+}
+
+TEST_F( ReadForm, ReadsCellsOfBothPolarities )
+{
+	const CPnmImage sheet = drawSheet( { "01234 ", "56 789" } );
+	EXPECT_EQ( run( "--cells 60x75", toPgm( sheet, 255, 0 ) ), "01234 \n56 789\n" );
+	EXPECT_EQ( run( "--cells 20x25", toPgm( sheet, 0, 255, 3 ) ), "01234 \n56 789\n" );
+	EXPECT_THAT( run( "--cells 60x75 --characters 01", toPgm( sheet, 255, 0 ) ),
+		ContainsRegex( "^01[01 ]*\n[01 ]*\n$" ) );
+}
+
+TEST_F( ReadForm, PrintsVariantsWithConfidences )
+{
+	EXPECT_THAT( run( "--variants --cells 60x75", toPgm( drawSheet( { "38" } ), 255, 0 ) ),
+		ContainsRegex( "^38\n  3:[0-9]+( [0-9]:-?[0-9]+)+\n  8:[0-9]+( [0-9]:-?[0-9]+)+\n$" ) );
+	EXPECT_THAT( run( "--variants", toPgm( DrawDigits( { "38" } ), 255, 0 ) ),
+		ContainsRegex( "^38\n  3:[0-9]+[^\n]*\n  8:[0-9]+" ) );
+}
+
+TEST_F( ReadForm, TellsWhatIsWrong )
+{
+	const struct {
+		const char* arguments;
+		const char* image;
+		const char* message;
+	} cases[] = {
+		{ "--fast", "", "there is no option --fast" },
+		{ "--cells", "", "--cells needs a value" },
+		{ "--characters ''", "", "--characters needs a value" },
+		{ "--cells 20", "", "--cells needs a size" },
+		{ "--cells 20x-1", "", "--cells needs a size" },
+		{ "--cells 99999999999x1", "", "--cells needs a size" },
+		{ "--cells 20x20", "", "--cells needs an image" },
+		{ "--cells 2x2", "P1 3 2 000000", "3x2 pixels aren't whole cells" },
+		{ "a b", "", "only one image" },
+		{ "/no/such/file", "", "/no/such/file: the file can't be opened" },
+		{ "", "GIF89a", "image: this is no PBM or PGM image" },
+		{ "", "P5 x", "image: the image is damaged" },
+		{ "", "P5 0 5 255 ", "a size or a range of grays" },
+		{ "", "P5 32000 32000 255 abc", "image: the image ends too early" },
+	};
+	for( const auto& test : cases ) {
+		EXPECT_THAT( run( test.arguments, test.image, 1 ), HasSubstr( test.message ) );
+	}
+	EXPECT_THAT( run( "--variants --help" ), HasSubstr( "--cells WxH" ) );
+}
