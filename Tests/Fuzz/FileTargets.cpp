@@ -242,7 +242,7 @@ public:
 	bool Run( std::string_view bytes ) override
 	{
 		try {
-			CPnmImage( ToUtf8( folder.Write( "Input", bytes ) ).Ptr() ).MakeGroundLight();
+			CPnmImage( ToUtf8( folder.Write( "Input", bytes ) ).Ptr() ).Normalize();
 			return true;
 		} catch( const std::runtime_error& ) {
 			return false;
