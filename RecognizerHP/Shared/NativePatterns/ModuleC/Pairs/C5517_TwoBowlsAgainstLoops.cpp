@@ -131,21 +131,6 @@ static void NativePatternC5519( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddSides();
 }
 
-// 12: the differences between the variants, then their qualities and confidences. The vector recogniser's two
-// differences may be withheld.
-static void AddDifferencesAndConfidences( CDiffFrame& d, bool trustsVector = true )
-{
-	d.Add( d.StructDifferenceOfTwo() );
-	if( trustsVector ) {
-		d.Add( { d.Pair()->DiffVectorWeights(), d.Vector( V1 ) - d.Vector( V2 ) } );
-	} else {
-		d.AddUndefined( 2 );
-	}
-	d.Add( d.Pair()->DiffRasterWeights() );
-	d.AddQualities();
-	d.AddConfidences();
-}
-
 static void NativePatternC5520( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
@@ -194,7 +179,7 @@ static void NativePatternC5521( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto upper = h1.Arc( 2 ), lower = h1.Arc( 3 ), arc = h2.Arc( 1 );
-	if( !( d.Guard() && SettlingArcRule( d ) ) ) {
+	if( !GuardAndSettle( d ) ) {
 		return;
 	}
 	d.AddVote();
@@ -264,7 +249,7 @@ static void NativePatternC5522( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto upper = h1.Arc( 2 ), lower = h1.Arc( 3 );
-	if( !( d.Guard() && SettlingArcRule( d ) ) ) {
+	if( !GuardAndSettle( d ) ) {
 		return;
 	}
 	d.AddVote();
@@ -317,7 +302,7 @@ static void NativePatternC5523( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 );
-	if( !( d.Guard() && SettlingArcRule( d ) && d.Lead( 819, 614 )
+	if( !( GuardAndSettle( d ) && d.Lead( 819, 614 )
 		&& d.Prefer( V1, ReachesLead( d, V1, 307, 204, TwoWeights ) && !h1.Arc( 2 )->IsCircle()
 			&& ( blackRemainderInRect( h1, d.Rect() ) == 0 || d.Gap( V1 ) >= Ratio( 512 ) ) )
 		&& d.Prefer( V2, ReachesLead( d, V2, 307, 204, TwoWeights ) ) ) )
@@ -342,7 +327,7 @@ static void NativePatternC5524( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && SettlingArcRule( d ) && WideLeadRules( d ) && d.Sole( Weights, 0 ) ) ) {
+	if( !( GuardAndSettle( d ) && WideLeadRules( d ) && d.Sole( Weights, 0 ) ) ) {
 		return;
 	}
 
