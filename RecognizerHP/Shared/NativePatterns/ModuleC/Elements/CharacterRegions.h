@@ -18,3 +18,9 @@ inline TDistance LargerSide( const CNativeFrame& frame )
 {
 	return max( frame.Width(), frame.Height() );
 }
+
+// The stroke width of the whole text line, not of this character.
+inline TDistance StrokeWidthFromLine( const CNativeFrame& frame )
+{
+	return frame.Tools()->GetImagesHolder().GetStrokeWidthFromLine();
+}
