@@ -1,5 +1,5 @@
-// A stem (1) with a bar from its top to the right (2) and a bowl on its lower half (3). A serif may hang from the bar's
-// end.
+// A stem (1) with a bar from its top to the right (2) and a bowl on its lower half (3). A serif (4) may hang from the
+// bar's end. An arc (5) that goes on from there and closes a second bowl speaks against the letter.
 #include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
@@ -277,9 +277,57 @@ static void NativePatternC1111( CProgramState& state, CTypifiedObjectBase* out )
 	q.Test( !serif.IsPresent() || q.Arc( 3 )->DistanceTo( serif->Last() ) >= q.LineThickness(), 512 );
 }
 
+// ---- The arc that closes a second bowl ----
+
+static void NativePatternC1112( CProgramState& state, CTypifiedObjectBase* )
+{
+	const CSetupFrame s( state, 5 );
+	CArcGenerator* const generator = s.ArcGenerator();
+	const auto before = s.Segment( s.Segment( 4 ).IsPresent() ? 4 : 2 );
+	generator->LocalizeStartByChainEnd( newRect3( before->Last(), Part( 358, s.Segment( 1 )->Length() ) ) );
+	generator->LocalizeStartByHypothesisEnd( before );
+	generator->SetMaxJump( Part( 204, s.Width() ) );
+	generator->SetClockwise();
+	generator->SetWrongArcsAbility();
+	generator->SetStrictness( Part( 51, s.Rect().DiagonalLength() ) );
+	generator->SetPenalizing();
+	generator->IgnoreCircle();
+}
+
+static void NativePatternC1113( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto arc = q.Arc(), bowl = q.Arc( 3 );
+	const auto stem = q.Segment( 1 ), bar = q.Segment( 2 ), serif = q.Segment( 4 );
+	q.Direction( TangentAngle( arc ), 40, 40, 180, 180, 1024, 1024 )
+		&& q.Test( serif.IsPresent() ? hasCommonPoints( arc, serif )
+			: hasCommonPoints( arc, bar )
+				&& DistanceBetweenPoints( bar->Last(), arc->First() ) < Part( 409, bar->Length() ) )
+		&& q.Test( ( hasCommonPoints( arc, stem )
+				&& bowl->DistanceTo( arc->Last() ) < Part( 614, distanceBetweenHypotheses( bar, bowl ) )
+				&& bar->SourcePointIndex() != arc->SourcePointIndex() )
+			|| hasCommonPoints( arc, bowl ) );
+}
+
+// The whole. The top of the bowl gives the upper base line.
+static void NativePatternC1114( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 3 );
+	const auto arc = q.Arc( 5 );
+	const auto continues = [&]( const CSegmentRef& stroke ) {
+		return arc->SourcePointIndex() == stroke->DestPointIndex();
+	};
+	if( !arc.IsPresent() || q.Constant(
+		continues( q.Segment( 2 ) ) || ( q.Segment( 4 ).IsPresent() && continues( q.Segment( 4 ) ) ) ? 0 : 204 ) )
+	{
+		q.PlaceUpperBaseLine( q.Arc( 3 )->SafeRect().top );
+	}
+}
+
 NATIVE_PATTERNS( C1098_BarredStemWithBowl,
 	{ 1098, NativePatternC1098 }, { 1099, NativePatternC1099 }, { 1100, NativePatternC1100 },
 	{ 1101, NativePatternC1101 }, { 1102, NativePatternC1102 }, { 1103, NativePatternC1103 },
 	{ 1104, NativePatternC1104 }, { 1105, NativePatternC1105 }, { 1106, NativePatternC1106 },
 	{ 1107, NativePatternC1107 }, { 1108, NativePatternC1108 }, { 1109, NativePatternC1109 },
-	{ 1110, NativePatternC1110 }, { 1111, NativePatternC1111 } )
+	{ 1110, NativePatternC1110 }, { 1111, NativePatternC1111 }, { 1112, NativePatternC1112 },
+	{ 1113, NativePatternC1113 }, { 1114, NativePatternC1114 } )

@@ -2,42 +2,6 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
-// A segment beside a stem: along the way from a remembered point, or else somewhere in the left of the character.
-static void NativePatternC1135( CProgramState& state, CTypifiedObjectBase* )
-{
-	const CSetupFrame s( state, 5 );
-	CSegmentGenerator* const generator = s.SegmentGenerator();
-	const auto stem = s.Segment( 1 );
-
-	const CImagePoint end = s.At( s.Tools()->VectorExtremumInRect( s.Rect(), -120 ) );
-	auto way = s.Tools()->GetShortestWay( s.Vars().Point( 1 ), end );
-	if( !way->IsDefined()
-		|| ( way->HasPoint( stem->First() ) && LowerBy( s.Vars().Point( 1 ), stem->First() ) > Part( 204, stem->Length() ) )
-		|| ( !hasCommonPoints( stem, way ) && !way->IsBareStart( 0 ) ) )
-	{
-		way = s.Tools()->GetShortestWay( stem->First(), end );
-	}
-
-	if( way->IsDefined() && way->Height() > Part( 337, s.Height() ) && way->RightDimentionlessLinearity() < Ratio( 204 ) ) {
-		s.SearchOnlyAlong( generator, way );
-		generator->AddImageLock( stem );
-		generator->LocalizeMiddle( way->Rect() );
-	} else {
-		generator->LocalizeMiddle( newRect( s.GetMiddlePoint( 0, 256 ), s.GetMiddlePoint( 768, 768 ) ),
-			CFit().Place( 90 ).Course( 125 ) );
-		generator->LocalizeStartByDirection( newRect( s.GetMiddlePoint( 0, 0 ), s.GetMiddlePoint( 768, 512 ) ), -80 );
-		generator->BranchingStopAtEnd();
-		generator->SetEndIndent( Part( 76, s.Height() ) );
-		generator->DirectionStopAtEnd( 180 );
-	}
-	generator->SetLinearity( Part( 307, s.Height() ) );
-	generator->SetRelativeLinearity( Ratio( 337 ) );
-	generator->SetMaxJump( Part( 409, s.Width() ) );
-	generator->SetDirection( 125 );
-	generator->SetStartIndent( Part( 51, s.Height() ) );
-	generator->BranchingStopAtStart();
-}
-
 // An arc: the way down one of the two contours, or else something in the lower part of the character.
 static void NativePatternC2162( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -143,4 +107,4 @@ static void NativePatternC3860( CProgramState& state, CTypifiedObjectBase* )
 }
 
 NATIVE_PATTERNS( SetupModels,
-	{ 1135, NativePatternC1135 }, { 2162, NativePatternC2162 }, { 3860, NativePatternC3860 } )
+	{ 2162, NativePatternC2162 }, { 3860, NativePatternC3860 } )
