@@ -135,6 +135,9 @@ TEST( Operators, Geometry )
 TEST( Operators, NullObjects )
 {
 	EXPECT_IS( Logic, Call( 365, P_CCalligraphImageObject() ), "Accessing null element" );
+	const CCode ofNoGenerator = Call( 1322, P_CLinearGenerator(), Rc( 0, 0, 9, 9 ), P_CCalligraphLinearObject(),
+		Code::Literal<PTD_CLocalizerQualityCalculator>( {} ) );
+	EXPECT_IS( int, Code::Block( Code::Literal<PTD_int>( 0 ), { Code::Do( ofNoGenerator ) } ), "Accessing null element" );
 	EXPECT_IS( P_CHypothesis, Call( 1585, P_CCalligraphCompoundHypothesis() ), P_CHypothesis() );
 	EXPECT_IS( P_CExtendableBase, Call( 1562, P_CCalligraphOrHypothesis() ), P_CExtendableBase() );
 	EXPECT_IS( CImageRect, Call( 1584, P_CCalligraphCompoundHypothesis() ), "Accessing null element" );

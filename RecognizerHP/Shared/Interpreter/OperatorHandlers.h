@@ -175,9 +175,9 @@ constexpr ExpressionHandler AdapterOf( F ) { return &HandleAdapter<F, N>; }
 	ROW( id, MethodTable, 0, LastFirst, NotNull, result, name, types, #__VA_ARGS__, __VA_ARGS__ )
 #define FUNCTION( id, result, name, types, ... ) \
 	ROW( id, GlobalTable, 0, LastFirst, NotNull, result, name, types, #__VA_ARGS__, __VA_ARGS__ )
-// The same for those that have their own answer to null.
+// The same for those that have their own answer to null. A method still needs its object.
 #define METHOD_OR_NULL( id, result, name, types, ... ) \
-	ROW( id, MethodTable, 0, LastFirst, OrNull, result, name, types, #__VA_ARGS__, __VA_ARGS__ )
+	ROW( id, MethodTable, 0, LastFirst, OrNull, result, name, types, #__VA_ARGS__, CheckNull( _0 ), __VA_ARGS__ )
 #define FUNCTION_OR_NULL( id, result, name, types, ... ) \
 	ROW( id, GlobalTable, 0, LastFirst, OrNull, result, name, types, #__VA_ARGS__, __VA_ARGS__ )
 // An operator, a constant or a conversion: operands in their own order. An upcast leaves null null.
