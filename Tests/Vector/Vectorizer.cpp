@@ -239,3 +239,28 @@ TEST( Vectorizer, CleaningAlone )
 	EXPECT_GE( vectorizer.LineThickness(), Px( 3 ) );
 	EXPECT_LE( vectorizer.LineThickness(), Px( 7 ) );
 }
+
+// A zigzag of thousands of strokes is one chain, which leaves its old points behind each time that it grows.
+TEST( Vectorizer, LackOfMemoryIsToldAsTheCallerWishes )
+{
+	constexpr int height = 40;
+	std::vector<std::string> rows( height, std::string( 16000, '.' ) );
+	for( int y = 0; y < height; y++ ) {
+		for( int x = 0; x < static_cast<int>( rows[y].length() ); x++ ) {
+			rows[y][x] = std::abs( 2 * std::abs( x % 40 - 20 ) - y ) < 4 ? '#' : '.';
+		}
+	}
+	const CRLEImage image = ImageFromRows( rows );
+	const auto failure = [&image]() -> const std::type_info& {
+		try {
+			CVectorizer( image, *VObj::MakeObject<CVectorImage>(), height ).Vectorize();
+		} catch( VObj::CException* e ) {
+			return typeid( *VObj::CCaughtException( e ) );
+		}
+		return typeid( void );
+	};
+	const std::type_info& unguarded = failure();
+	EXPECT_TRUE( unguarded != typeid( void ) && unguarded != typeid( CNotEnoughMemoryWhileVectorizingException ) );
+	const CVectorizerMemoryGuard guard;
+	EXPECT_TRUE( failure() == typeid( CNotEnoughMemoryWhileVectorizingException ) );
+}

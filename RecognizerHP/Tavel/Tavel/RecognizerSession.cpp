@@ -8,6 +8,7 @@
 #include <Tavel/RecognizerPatternsManager.h>
 #include <Tavel/RecognizerSession.h>
 #include <Tavel/Settings.h>
+#include <Vector/Vectorizer.h>
 #include <cerrno>
 #include <unistd.h>
 
@@ -197,6 +198,10 @@ int CHPRecognizerSessionHolder::RecognizeText( const CArray<IRecognizerRequestIt
 		} catch( CException* e ) {
 			CCaughtException caught( e );
 			RequestHeap().DumpLeaks();
+			// Text that has waited for the end of its block is read when no line can be given up any more.
+			if( dynamic_cast<CNotEnoughMemoryWhileVectorizingException*>( e ) != nullptr ) {
+				ThrowMemoryException();
+			}
 			caught.PassOn();
 		}
 	} );

@@ -128,9 +128,9 @@ void CVectorizer::Vectorize( CRLEImage* cleaned )
 				*cleaned = working;
 			}
 		} );
-	} catch( VObj::CMemoryException* e ) {
+	} catch( VObj::CException* e ) {
 		VObj::CCaughtException caught( e );
-		if( !isMemoryGuarded ) {
+		if( !isMemoryGuarded || dynamic_cast<VObj::CMemoryException*>( e ) == nullptr ) {
 			caught.PassOn();
 		}
 		static CNotEnoughMemoryWhileVectorizingException exception;
