@@ -74,7 +74,8 @@ bool CSpecialTextRecognizer::AddHypothesis( std::unique_ptr<CFragmentHypothesis>
 	if( auto* const complex = dynamic_cast<CComplexHypothesis*>( hypothesis.get() ) ) {
 		std::ranges::move( complex->Hypotheses(), std::back_inserter( Hypotheses ) );
 	} else {
-		Hypotheses.emplace_back( &dynamic_cast<CNormalHypothesis&>( *hypothesis.release() ) );
+		std::unique_ptr<CNormalHypothesis> normal( &dynamic_cast<CNormalHypothesis&>( *hypothesis.release() ) );
+		Hypotheses.push_back( std::move( normal ) );
 	}
 	if( !CRecognitionContext::Current().KeepsAlternatives ) {
 		for( size_t i = firstNew; i < Hypotheses.size(); i++ ) {

@@ -76,11 +76,11 @@ void CWordSplitter::CreateArcs()
 		}
 		std::unique_ptr<CContextFragment> word = Graph().CreateWord( position, end );
 		word->BoundToNext = isInside && cut.HasSpaceMark();
-		AddWordArc( word.release(), end );
+		AddWordArc( std::move( word ), end );
 	}
 }
 
-void CWordSplitter::AddWordArc( CContextFragment* word, int end )
+void CWordSplitter::AddWordArc( std::unique_ptr<CContextFragment> word, int end )
 {
 	Verify( end > position && !isBeforeNewLine( Cut() ) );
 	auto* place = static_cast<CWordSplitter*>( Next() );
@@ -97,7 +97,7 @@ void CWordSplitter::AddWordArc( CContextFragment* word, int end )
 		gap->OnInsert();
 		place = gap;
 	}
-	AddArc( word, *place );
+	AddArc( word.release(), *place );
 }
 
 int CWordSplitter::CheckArcs()

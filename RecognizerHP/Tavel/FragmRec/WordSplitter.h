@@ -66,7 +66,7 @@ private:
 	VObj::CArray<int> splitPositions;
 
 	bool isSplitPosition( int place ) const;
-	void AddWordArc( CContextFragment*, int end );
+	void AddWordArc( std::unique_ptr<CContextFragment>, int end );
 	bool IsArcAdmissible( const CWordSplitter& target ) const;
 	bool isReachedByPunctuation( const CWordSplitter& target ) const;
 	bool isBeyondWideGap( const CWordSplitter& target ) const;

@@ -23,8 +23,9 @@ void CGLDVertex::AddArc( CGLDArc* arc, CGLDVertex& target )
 
 void CGLDVertex::appendArc( CGLDArc* arc, CGLDVertex& target )
 {
+	std::unique_ptr<CGLDArc> owned( arc );			// until there is room for it
 	arcs.push_back( arc );
-	arc->source = this;
+	owned.release()->source = this;
 	arc->target = &target;
 }
 
