@@ -1,7 +1,10 @@
 #include <Fuzz/Allocations.h>
 #include <cstdlib>
+#include <execinfo.h>
 #include <malloc.h>
 #include <new>
+#include <string_view>
+#include <utility>
 
 namespace {
 
@@ -12,14 +15,40 @@ int64_t liveBlocks = 0;
 int64_t liveBytes = 0;
 int64_t maxLiveBytes = never;
 bool wasLimitHit = false;
-// The numbers of the allocations that fail.
-int64_t shortageBegin = never;
-int64_t shortageEnd = never;
+int64_t shortageDue = never;			// the number of an allocation
+int64_t failuresLeft = 0;
+bool hasShortageBegun = false;
+
+// Tells whether the calls that lead here are asked about for the first time. Its table can't use the operators.
+bool isNewPlace()
+{
+	constexpr int depth = 9;
+	static size_t places[1 << 18];
+
+	void* calls[depth] = {};
+	backtrace( calls, depth );
+	const size_t hash = std::hash<std::string_view>()( { reinterpret_cast<const char*>( calls ), sizeof( calls ) } );
+	size_t slot = hash % std::size( places );
+	while( places[slot] != 0 && places[slot] != hash ) {
+		slot = ( slot + 1 ) % std::size( places );
+	}
+	return std::exchange( places[slot], hash ) == 0;
+}
+
+bool isShort( int64_t number )
+{
+	constexpr int maxDelay = 1000;
+
+	if( number < shortageDue ) {
+		return false;
+	}
+	hasShortageBegun = hasShortageBegun || number - shortageDue >= maxDelay || isNewPlace();
+	return hasShortageBegun && failuresLeft-- > 0;
+}
 
 void* tryAllocate( size_t size ) noexcept
 {
-	const int64_t number = count++;
-	if( shortageBegin <= number && number < shortageEnd ) {
+	if( isShort( count++ ) ) {
 		return nullptr;
 	}
 	if( liveBytes > maxLiveBytes || size > static_cast<uint64_t>( maxLiveBytes - liveBytes ) ) {
@@ -82,11 +111,12 @@ bool CLimit::WasHit() const { return wasLimitHit; }
 
 CShortage::CShortage( int64_t successCount, int64_t failureCount )
 {
-	shortageBegin = count + successCount;
-	shortageEnd = shortageBegin + failureCount;
+	shortageDue = count + successCount;
+	failuresLeft = failureCount;
+	hasShortageBegun = false;
 }
 
-CShortage::~CShortage() { shortageBegin = shortageEnd = never; }
-bool CShortage::HasBegun() const { return count > shortageBegin; }
+CShortage::~CShortage() { shortageDue = never; }
+bool CShortage::HasBegun() const { return hasShortageBegun; }
 
 } // namespace Allocations

@@ -20,7 +20,8 @@ public:
 	bool WasHit() const;
 };
 
-// While it lives, so many allocations succeed, then so many fail, and all others succeed again.
+// While it lives, so many allocations succeed, then so many fail, and all others succeed again. Most allocations
+// come from a few loops: so the shortage waits a little for a place in the code that has never had one.
 class CShortage {
 public:
 	CShortage( int64_t successCount, int64_t failureCount );

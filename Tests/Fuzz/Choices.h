@@ -7,6 +7,7 @@
 #include <random>
 #include <string>
 #include <string_view>
+#include <vector>
 
 class CChoices {
 public:
@@ -21,12 +22,10 @@ public:
 	T OneOf( std::initializer_list<T> values ) { return values.begin()[Below( static_cast<int>( values.size() ) )]; }
 
 	bool Lies() { return isLiar && OneIn( 48 ); }
-	// The truth, or a lie: one that is just wrong, or one at the end of some range.
-	int Tell( int truth )
+	int Tell( int truth ) { return Lies() ? Lie( truth ) : truth; }
+	// A number that is just wrong, or one at the end of some range.
+	int Lie( int truth )
 	{
-		if( !Lies() ) {
-			return truth;
-		}
 		return OneOf( { 0, -1, 1, truth - 1, truth + 1, truth + 50, truth - 50, -truth, 2 * truth, 1000, 16384, 32766, 32767,
 			32768, -32768, 65536, 1 << 24, 1 << 30, -( 1 << 30 ), INT_MAX, INT_MIN } );
 	}
@@ -60,4 +59,15 @@ inline std::string RandomChoices( unsigned seed, size_t length )
 		byte = static_cast<char>( random() );
 	}
 	return bytes;
+}
+
+// The plainest series, and some random ones.
+inline std::vector<std::string> ChoicesSeeds()
+{
+	constexpr size_t length = 400;
+	std::vector<std::string> seeds{ std::string( length, '\0' ) };
+	for( unsigned seed = 0; seed < 12; seed++ ) {
+		seeds.push_back( RandomChoices( seed, length ) );
+	}
+	return seeds;
 }

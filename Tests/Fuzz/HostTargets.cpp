@@ -1,8 +1,10 @@
 // What a host hands over: pages, characters, checkmarks, and the objects that it keeps in its own archives.
+#include <FragmRec/VectorImageRecognizer.h>
 #include <Fuzz/Drawing.h>
 #include <Fuzz/Requests.h>
 #include <Fuzz/Target.h>
 #include <ImageServices/Region.h>
+#include <LineFrag/CharacterReader.h>
 #include <Support/CheckmarkFields.h>
 #include <Support/Settings.h>
 #include <Support/StoreArchive.h>
@@ -13,22 +15,53 @@ using namespace VObj;
 
 namespace {
 
-constexpr int seedCount = 12;
-
 class CChoicesTarget : public CFuzzTarget {
 public:
-	std::vector<std::string> Seeds() override
-	{
-		constexpr size_t length = 400;
-		std::vector<std::string> seeds{ std::string( length, '\0' ) };
-		for( int i = 0; i < seedCount; i++ ) {
-			seeds.push_back( RandomChoices( i, length ) );
-		}
-		return seeds;
-	}
+	std::vector<std::string> Seeds() override { return ChoicesSeeds(); }
 };
 
-enum class TRequests { BinaryPages, GrayPages, Characters, Checkmarks };
+// The sample data knows digits only. This reader sees letters and marks in whatever it is shown, the same ones in the same
+// place, so that words come about and languages have something to decide.
+class CGuessingReader : public CCharacterReader {
+public:
+	explicit CGuessingReader( CChoices& choices ) :
+		seed( choices.Below( 0x10000 ) ), maxCount( choices.Between( 1, 6 ) ), favourites( choices.OneOf( { "a t c n O e",
+			"1 O 5 2 . , - /", "a t O 1 l I . , - ' ( ) :", "A T C H O B E P", "" } ) ) {}
+
+	const GraphemeSet& GetGraphemes( int alphabet ) const override { return trained.GetGraphemes( alphabet ); }
+	const GraphemeSet& GetWrittenGraphemes( int alphabet ) const override { return trained.GetWrittenGraphemes( alphabet ); }
+	CUnicodeString GetGraphemeText( GraphemeCode code ) const override { return trained.GetGraphemeText( code ); }
+	bool HasStructuralSupport( const CRecVariantList& variants ) const override { return variants.front().Quality % 2 == 0; }
+
+	void Read( const CVectorImageRecognizer& arc, bool, CRecResult& result ) override
+	{
+		const CRect& rect = arc.Image().Rect();
+		std::minstd_rand random( ( seed * 1009 + rect.left ) * 1013 + rect.right );
+		const GraphemeSet all = GetGraphemes( arc.Line().AlphabetIndex() ) - GraphemeSet( "UNKNOWN NewLine SPACE" );
+		CArray<GraphemeCode> codes;
+		for( const int code : random() % 4 == 0 ? all : all & favourites ) {
+			codes.push_back( static_cast<GraphemeCode>( code ) );
+		}
+		result.clear();
+		const int loss = rect.Width() > 3 * arc.Line().Description().Height / 2 ? 30 : 0;
+		for( int left = random() % ( maxCount + 1 ); left > 0 && !codes.empty(); left-- ) {
+			CRecVariant variant;
+			variant.Grapheme = codes[random() % codes.size()];
+			variant.Quality = static_cast<int16_t>( CRecVariant::PerfectQuality - loss - random() % 24 );
+			result.push_back( variant );
+		}
+		result.MergeAndCut();
+	}
+
+private:
+	const unsigned seed;
+	const int maxCount;
+	const GraphemeSet favourites;
+	CCharacterReader& trained = Current();
+	const CCharacterReaderSelection selection{ *this };
+};
+
+enum class TRequests { BinaryPages, GrayPages, Words, Characters, Checkmarks };
 enum class THost { Honest, Liar, Either };
 
 class CRequestsTarget : public CChoicesTarget {
@@ -49,6 +82,10 @@ public:
 			{ "TavelHP\\Control", "OneLineMeansOneSymbol", truth( choices.OneIn( 16 ) ) },
 			{ "TavelHP\\Highlight", "UseMLClassifier", truth( !choices.OneIn( 4 ) ) }
 		};
+		std::optional<CGuessingReader> reader;
+		if( kind == TRequests::Words ) {
+			reader.emplace( choices );
+		}
 		const std::unique_ptr<CRequest> request = kind == TRequests::Characters ? ChooseCharacterRequest( choices )
 			: kind == TRequests::Checkmarks ? ChooseCheckmarkRequest( choices ) : ChooseTextRequest( choices );
 		return Attempt( isLiar ? TMayFail::Internally : TMayFail::ByName, [&] { request->Send( sessions ); } );
@@ -141,8 +178,7 @@ public:
 	std::vector<std::string> Seeds() override
 	{
 		std::vector<std::string> seeds;
-		for( int i = 0; i < seedCount; i++ ) {
-			const std::string bytes = RandomChoices( i, 100 );
+		for( const std::string& bytes : ChoicesSeeds() ) {
 			CChoices choices( bytes );
 			seeds.push_back( store( *ChooseParams( choices ) ) );
 		}
@@ -192,9 +228,10 @@ private:
 std::vector<CFuzzTargetKind> HostTargets()
 {
 	return {
-		{ "Pages", CreateTarget<CRequestsTarget, TRequests::BinaryPages, THost::Honest>, 40 },
-		{ "GrayPages", CreateTarget<CRequestsTarget, TRequests::GrayPages, THost::Honest>, 30 },
-		{ "LyingPages", CreateTarget<CRequestsTarget, TRequests::BinaryPages, THost::Liar>, 60 },
+		{ "Pages", CreateTarget<CRequestsTarget, TRequests::BinaryPages, THost::Honest>, 20 },
+		{ "GrayPages", CreateTarget<CRequestsTarget, TRequests::GrayPages, THost::Honest>, 20 },
+		{ "LyingPages", CreateTarget<CRequestsTarget, TRequests::BinaryPages, THost::Liar>, 30 },
+		{ "Words", CreateTarget<CRequestsTarget, TRequests::Words, THost::Honest>, 60 },
 		{ "Characters", CreateTarget<CRequestsTarget, TRequests::Characters, THost::Either>, 100 },
 		{ "Checkmarks", CreateTarget<CRequestsTarget, TRequests::Checkmarks, THost::Either>, 150 },
 		{ "Strips", CreateTarget<CStripsTarget>, 500 },

@@ -1,6 +1,7 @@
 // Pattern files of every kind. One that loads takes the place of the sample data's, and reads characters or checkmarks
 // together with the others.
 #include <Fuzz/Drawing.h>
+#include <Fuzz/Programs.h>
 #include <Fuzz/Requests.h>
 #include <Fuzz/Target.h>
 #include <ImageStructs/HostImage.h>
@@ -196,6 +197,18 @@ private:
 	}
 };
 
+class CProgramsTarget : public CPatternsTarget {
+public:
+	CProgramsTarget() : CPatternsTarget( &Kinds::StructCode, &Sets::Handprinted ) {}
+
+	std::vector<std::string> Seeds() override { return ChoicesSeeds(); }
+	bool Run( std::string_view bytes ) override
+	{
+		CChoices choices( bytes );
+		return CPatternsTarget::Run( ChooseStructCode( choices ).Store() );
+	}
+};
+
 template<const char* const& kind, const char* const& set = Sets::Handprinted>
 constexpr auto createFor = CreateTarget<CPatternsTarget, &kind, &set>;
 
@@ -212,6 +225,7 @@ std::vector<CFuzzTargetKind> PatternTargets()
 		{ "ErrorPatterns", createFor<Kinds::Error>, 100 },
 		{ "StructPlanes", createFor<Kinds::Structural>, 100 },
 		{ "StructCode", createFor<Kinds::StructCode>, 400 },
+		{ "Programs", CreateTarget<CProgramsTarget>, 300 },
 		{ "ErasureCode", createFor<Kinds::StructCode, Sets::Erasure>, 100 },
 		{ "CheckmarkVectors", createFor<Kinds::Vector, Sets::Checkmark>, 100 },
 		{ "CheckmarkPlanes", createFor<Kinds::Structural, Sets::Checkmark>, 100 },

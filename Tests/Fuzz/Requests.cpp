@@ -223,13 +223,13 @@ CPtr<Image::IImage> chooseImageOf( const CPageImage& page, CChoices& choices )
 	return choices.Lies() ? nullptr : MakeObject<CChosenImage>( choices.Tell( page.GetWidth() ), std::move( rows ) );
 }
 
-// Mostly of the size of a character; seldom a mere row or column, or as long as images can be.
+// Mostly of the size of a character; seldom a mere row or column, or as long as characters can be.
 CRect chooseImageRect( CChoices& choices )
 {
 	const int shortSide = choices.Between( 1, 4 );
 	switch( choices.Below( 32 ) ) {
 		case 28:
-			return { 0, 0, choices.Between( 1, 32766 ), shortSide };
+			return { 0, 0, choices.Between( 1, choices.Lies() ? 32766 : 16383 ), shortSide };
 		case 29:
 			return { 0, 0, shortSide, choices.Between( 1, choices.Lies() ? 32766 : CRowPixelCounts::MaxRows ) };
 		case 30:

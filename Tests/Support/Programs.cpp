@@ -164,7 +164,7 @@ CCode If( const CCode& condition, const CCode& first, const CCode& second )
 	return code;
 }
 
-CCode Operator( const OperatorRecord& record, std::initializer_list<CCode> operands )
+CCode Operator( const OperatorRecord& record, const std::vector<CCode>& operands )
 {
 	constexpr int function = 0;
 	constexpr int onDemand = 3;
@@ -173,7 +173,7 @@ CCode Operator( const OperatorRecord& record, std::initializer_list<CCode> opera
 	EXPECT_EQ( record.Types[1 + count], PTD_Void ) << record.Id << " has more operands";
 	for( int i = 0; i < count; i++ ) {
 		const int k = record.Kind == function ? count - 1 - i : i;
-		const CCode& operand = operands.begin()[k];
+		const CCode& operand = operands[k];
 		if( record.Kind == onDemand && k == 1 ) {
 			code += CCode( PTD_Void, { operand.Size() } );
 		}

@@ -81,7 +81,7 @@ CCode Field( TTypeId, int field, const CCode& object );
 CCode Method( TTypeId, int method, const CCode& object, std::initializer_list<CCode> arguments );
 CCode Block( const CCode& initial, std::initializer_list<CCode> statements );
 CCode If( const CCode& condition, const CCode& first, const CCode& second );
-CCode Operator( const OperatorRecord&, std::initializer_list<CCode> operands );
+CCode Operator( const OperatorRecord&, const std::vector<CCode>& operands );
 inline CCode Operator( int id, std::initializer_list<CCode> operands )
 	{ return Operator( FindOperator( id ), operands ); }
 CCode Adapter( const OperatorRecord&, const CCode& value, const CCode& accumulator, int variable );

@@ -33,8 +33,8 @@ constexpr char usage[] =
 	"Fuzz --replay TARGET FILE...      runs these inputs\n"
 	"Fuzz --list                       names the targets\n";
 
-// Of the processor's time, under the sanitizers.
-constexpr int hangSeconds = 30;
+// Of the processor's time. Traced code under the sanitizers takes some twenty times as long as that of a release.
+constexpr int hangSeconds = 100;
 
 // What the parent still knows when its child has died.
 struct CProgress {

@@ -7,6 +7,7 @@
 #include <Support/Settings.h>
 #include <Tavel/Heaps.h>
 #include <Tavel/Module.h>
+#include <Vector/Vectorizer.h>
 #include <gtest/gtest.h>
 
 using namespace VObj;
@@ -77,6 +78,7 @@ CEnduranceTest::TEnd CEnduranceTest::send( CRequest& request )
 	} catch( CException* e ) {
 		const CCaughtException caught( e );
 		EXPECT_EQ( dynamic_cast<Corvane::CSehException*>( e ), nullptr );
+		EXPECT_EQ( dynamic_cast<CNotEnoughMemoryWhileVectorizingException*>( e ), nullptr );
 	} catch( const FaultyHost::CForeignException& ) {
 	}
 	return TEnd::Failed;
@@ -119,12 +121,13 @@ bool CEnduranceTest::disturb( const CCase& test )
 	const CMoments& moments = !sessions || random() % 4 == 0 ? test.Cold : test.Warm;
 	TEnd end;
 	bool isDisturbed;
+	bool mayLoseLine = false;			// for whose skeleton there was no memory
 	if( random() % 2 == 0 ) {
 		// One allocation fails, or all from it on.
 		const int64_t moment = random() % moments.Allocations;
 		const Allocations::CShortage shortage( moment, random() % 2 == 0 ? 1 : INT32_MAX );
 		end = send( *request );
-		isDisturbed = shortage.HasBegun();
+		isDisturbed = mayLoseLine = shortage.HasBegun();
 	} else {
 		const TFault kind = static_cast<TFault>( random() % 4 );
 		const FaultyHost::CFault fault( kind, random() % moments.HostCalls );
@@ -133,8 +136,7 @@ bool CEnduranceTest::disturb( const CCase& test )
 		EXPECT_EQ( end == TEnd::Stopped, isDisturbed && kind == TFault::Stop );
 	}
 	EXPECT_TRUE( isDisturbed || end == TEnd::Completed );
-	// What has gone wrong is told, unless it hasn't mattered.
-	if( end == TEnd::Completed ) {
+	if( end == TEnd::Completed && !mayLoseLine ) {
 		EXPECT_EQ( request->Answer(), test.Answer ) << ( isDisturbed ? "disturbed" : "not disturbed" );
 	}
 	EXPECT_EQ( RequestHeap().LiveBlocks(), 0 );
