@@ -51,4 +51,13 @@ function( native_module name )
 		string( APPEND lists "NATIVE_LIST( ${list} )\n" )
 	endforeach()
 	file( CONFIGURE OUTPUT "${CMAKE_BINARY_DIR}/generated/NativePatternLists/${name}.inc" CONTENT "${lists}" )
+
+	# All its headers are compiled together once: of two inline functions with one name the linker would keep either.
+	file( GLOB_RECURSE headers CONFIGURE_DEPENDS "${CMAKE_SOURCE_DIR}/RecognizerHP/Shared/NativePatterns/${name}/*.h" )
+	list( TRANSFORM headers REPLACE "^.*/(NativePatterns/.*)$" "#include <\\1>\n" )
+	string( JOIN "" includes ${headers} )
+	set( allHeaders "${CMAKE_BINARY_DIR}/generated/NativePatternLists/${name}Headers.cpp" )
+	file( CONFIGURE OUTPUT "${allHeaders}" CONTENT "${includes}" )
+	add_library( ${name}Headers OBJECT "${allHeaders}" )
+	set_property( GLOBAL APPEND PROPERTY ROOM_OBJECTS "$<TARGET_OBJECTS:${name}Headers>" )
 endfunction()
