@@ -1,3 +1,4 @@
+// The module as the framework knows it.
 #pragma once
 
 namespace Corvane {

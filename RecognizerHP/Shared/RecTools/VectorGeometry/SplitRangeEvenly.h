@@ -1,3 +1,4 @@
+// Even division in whole numbers, for whoever scales an image to a raster.
 #pragma once
 
 // Divides a length into parts that differ by 1 at most, the longer ones spread evenly. Fills count + 1 bounds, from 0
