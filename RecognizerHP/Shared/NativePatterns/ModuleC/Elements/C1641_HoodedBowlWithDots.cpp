@@ -32,7 +32,7 @@ static void NativePatternC1642( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	const TDistance height = bowl->Height();
-	const CImagePoint centre = SafeRectCenter( bowl->Rect() );
+	const CImagePoint centre = CentreOf( bowl );
 	q.Take( any, any.Take( all, all.AtLeast( LowerBy( bowl->First(), centre ), 0, 102, height )
 				&& all.AtLeast( LowerBy( bowl->Last(), centre ), 0, 102, height ) )
 			|| any.AtLeast( LowerBy( bowl->First(), bowl->Last() ), 0, 204, height, 512 ) )
@@ -142,7 +142,7 @@ static void NativePatternC1648( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 5 );
 	const auto tail = q.Linear();
 	const auto bowl = q.Arc( 1 ), hood = q.Arc( 2 );
-	q.AtLeast( RighterBy( tail->Extremum( 177 ), SafeRectCenter( bowl->Rect() ) ), 0, 204, bowl->Width(), 102 )
+	q.AtLeast( RighterBy( tail->Extremum( 177 ), CentreOf( bowl ) ), 0, 204, bowl->Width(), 102 )
 		&& q.AtLeast( LowerBy( tail->Last(), bowl->SafeRect().top ), 0, 512, bowl->Height() )
 		&& q.AtLeast( bowl->DistanceTo( tail->Last() ), 512, 1536,
 			q.Tools()->GetImagesHolder().GetStrokeWidthFromLine(), 665 )
@@ -165,12 +165,12 @@ static void NativePatternC1651( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 5 );
 	const auto dot = q.Point();
 	const auto bowl = q.Arc( 1 ), hood = q.Arc( 2 );
-	const CImagePoint centre = SafeRectCenter( dot->Rect() );
-	const TDistance aside = RighterBy( centre, SafeRectCenter( bowl->Rect() ) );
+	const CImagePoint centre = CentreOf( dot );
+	const TDistance aside = RighterBy( centre, CentreOf( bowl ) );
 	q.ForGenerator().AtMost( aside, 0, 1536, bowl->Width() );
 	if( dot->HasContour() ) {
 		const TDistance size = dot->RasterRect().DiagonalLength();
-		q.Test( IsMoreThanPixel( dot->RasterRect() ) )
+		q.Test( IsLargerThanPixel( dot ) )
 			&& q.InRange( LowerBy( hood->Top(), dot->SafeRect().top ), -256, 0, 1536, 2048, bowl->Height() )
 			&& q.InRange( RighterBy( centre, bowl->Left() ), -1024, -819, 1228, 1536, bowl->Width() )
 			&& q.Test( hood->SignedDistanceToPoint( centre ) < -Part( 51, size ) )
@@ -208,8 +208,7 @@ static void NativePatternC1654( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC1655( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );
-	const CImagePoint top = q.Arc( 2 )->Top();
-	q.PlaceUpperBaseLine( top, !( IsAttachedDot( q.Point( 4 ) ) && IsAttachedDot( q.Point( 5 ) ) ) );
+	PlaceBaseLineUnderDots( q, q.Arc( 2 )->Top(), q.Point( 4 ), q.Point( 5 ) );
 }
 
 NATIVE_PATTERNS( C1641_HoodedBowlWithDots,

@@ -250,20 +250,8 @@ static void NativePatternC1752( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC1753( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );
-	CSegmentGenerator* const generator = s.SegmentGenerator();
-	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 0, 0, 716, 716 ), CFit().Place( 180 ).Course( 120 ) );
-	generator->LocalizeMiddle( s.RelativeRect( 0, 0, 512, 512 ), CFit( 819 ).Place( -90 ).Course( 135 ) );
-	generator->SetDirection( 135 );
-	generator->SetDeflectionOfDirection( 55 );
-	const TDistance height = s.Height();
-	generator->SetLinearity( Part( 256, height ) );
-	generator->SetRelativeLinearity( Ratio( 460 ) );
-	generator->SetStartIndent( Part( 10, height ) );
-	generator->SetEndIndent( Part( 10, height ) );
-	generator->SetMaxJump( Part( 307, height ) );
-	generator->AcceptSingleIntersections( s.Arc( 1 ), 2 * s.LineThickness(), 1 );
-	generator->SetMinLength( min( Part( 102, height ), Part( 1536, s.LineThickness() ) ) );
-	generator->SetMaxHeight( Part( 716, height ) );
+	SetUpRequiredLeftSlope( s, min( Part( 102, s.Height() ), Part( 1536, s.LineThickness() ) ) );
+	s.SegmentGenerator()->AcceptSingleIntersections( s.Arc( 1 ), 2 * s.LineThickness(), 1 );
 }
 
 static void NativePatternC1754( CProgramState& state, CTypifiedObjectBase* out )
@@ -298,19 +286,9 @@ static void NativePatternC1756( CProgramState& state, CTypifiedObjectBase* )
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto body = s.Arc( 1 ), eye = s.Arc( 2 );
 	const auto left = s.Segment( 5 );
-	generator->LocalizeEndByChainEnd( s.RelativeRect( 307, 0, 1024, 716 ), CFit().Place( 0 ).Course( 60 ) );
-	generator->LocalizeStartByHypothesisStart( left );
-	generator->SetDirection( 60 );
-	generator->SetDeflectionOfDirection( 60 );
-	const TDistance height = s.Height(), thickness = s.LineThickness();
-	generator->SetMaxJump( Part( 307, height ) );
-	generator->SetLinearity( Part( 256, height ) );
-	generator->SetRelativeLinearity( Ratio( 460 ) );
-	generator->SetStartIndent( Part( 10, height ) );
-	generator->SetEndIndent( Part( 10, height ) );
+	const TDistance thickness = s.LineThickness();
+	SetUpRightSlopeFromRidge( s, left, min( Part( 1536, thickness ), Part( 102, s.Height() ) ) );
 	generator->AllowBlockedJump( left, true );
-	generator->SetMinLength( min( Part( 1536, thickness ), Part( 102, height ) ) );
-	generator->SetMaxHeight( Part( 716, height ) );
 	generator->AcceptSingleIntersections( body->GetEndPart( body->Left() ), 2 * thickness, 1 );
 	generator->AcceptSingleIntersections( eye, Part( 1536, thickness ), 1 );
 }
@@ -335,15 +313,7 @@ static void NativePatternC1758( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 5 );
 	const auto slope = q.Segment(), stub = q.Segment( 4 ), left = q.Segment( 5 );
 	const auto body = q.Arc( 1 );
-	const bool startsOnLeft = left->HasPoint( slope->First() ), passesLeftStart = slope->HasPoint( left->First() );
-	if( !( q.Test( slope->SignedDistanceToPoint( left->Last() ) > 0 )
-		&& q.Test( !left->HasPoint( slope->Last() ) )
-		&& ( startsOnLeft || passesLeftStart
-			|| q.AtMost( DistanceBetweenPoints( left->First(), slope->First() ), 0, 2048, q.LineThickness(), 204 ) )
-		&& ( !startsOnLeft
-			|| q.AtMost( left->GetStartPart( slope->First() )->Length(), 409, 460, left->Length(), 614 ) )
-		&& ( !passesLeftStart
-			|| q.AtMost( slope->GetStartPart( left->First() )->Length(), 204, 460, slope->Length(), 614 ) )
+	if( !( RateEndsOfSlopes( q, left, q.LineThickness(), 409 )
 		&& q.AtLeast( left->Length() + slope->Length(), 512, 614, min( Part( 1536, body->Width() ), q.Width() ), 614 )
 		&& q.InRange( left->Length(), 102, 307, 2355, 10240, slope->Length(), 307, 307 )
 		&& q.AngleAtMost( AngleClockWise( slope->Angle(), left->Angle() ), 130, 170, 307 )

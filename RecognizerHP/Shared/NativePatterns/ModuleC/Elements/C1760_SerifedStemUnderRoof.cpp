@@ -307,19 +307,8 @@ static void NativePatternC1774( CProgramState& state, CTypifiedObjectBase* )
 	const CSetupFrame s( state, 5 );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 4 );
-	generator->LocalizeEndByChainEnd( s.RelativeRect( 307, 0, 1024, 716 ), CFit().Place( 0 ).Course( 60 ) );
-	generator->LocalizeStartByHypothesisStart( left );
-	generator->SetDirection( 60 );
-	generator->SetDeflectionOfDirection( 60 );
-	const TDistance height = s.Height();
-	generator->SetMaxJump( Part( 307, height ) );
-	generator->SetLinearity( Part( 256, height ) );
-	generator->SetRelativeLinearity( Ratio( 460 ) );
-	generator->SetStartIndent( Part( 10, height ) );
-	generator->SetEndIndent( Part( 10, height ) );
+	SetUpRightSlopeFromRidge( s, left, min( Part( 102, s.Height() ), Part( 768, s.LineThickness() ) ) );
 	generator->AcceptSingleIntersections( left, s.LineThickness(), 1 );
-	generator->SetMinLength( min( Part( 102, height ), Part( 768, s.LineThickness() ) ) );
-	generator->SetMaxHeight( Part( 716, height ) );
 	if( left.IsPresent() ) {
 		s.MakeOptional( generator );
 	}

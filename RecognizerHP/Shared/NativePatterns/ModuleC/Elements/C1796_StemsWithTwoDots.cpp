@@ -145,12 +145,12 @@ static void NativePatternC1803( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	const TDistance aside = RighterBy( SafeRectCenter( dot->Rect() ), stem->First() );
+	const TDistance aside = RighterBy( CentreOf( dot ), stem->First() );
 	q.ForGenerator().AtMost( aside, 0, 1536, q.Width() );
 	const CImageRect letter = RectUnion( stem->Rect(), serif->Rect() );
 	if( dot->HasContour() ) {
 		const CImageRect outline = dot->RasterRect();
-		q.Test( IsMoreThanPixel( outline ) )
+		q.Test( IsLargerThanPixel( dot ) )
 			&& q.AtMost( LowerBy( dot->SafeRect().bottom, letter.top ), 307, 614, SafeRectHeight( letter ), 307 )
 			&& q.AtMost( LowerBy( dot->SafeRect().top, letter.top ), 204, 512, SafeRectHeight( letter ), 307 )
 			&& q.InRange( RighterBy( stem->First(), SafeRectCenter( outline ) ), -1024, -102, 1228, 1792,
@@ -162,11 +162,6 @@ static void NativePatternC1803( CProgramState& state, CTypifiedObjectBase* out )
 			&& q.AtMost( aside, 0, 337, stem->Height() )
 			&& q.AtMost( dot->Rect().DiagonalLength(), 512, 768, letter.DiagonalLength() );
 	}
-}
-
-static TDistance SizeOfDot( const CPointRef& dot )
-{
-	return ( dot->HasContour() ? dot->RasterRect() : dot->Rect() ).DiagonalLength();
 }
 
 static void NativePatternC1805( CProgramState& state, CTypifiedObjectBase* out )
@@ -181,9 +176,7 @@ static void NativePatternC1805( CProgramState& state, CTypifiedObjectBase* out )
 	const TDistance height = SafeRectHeight( letter ), diagonal = q.Frame().DiagonalLength();
 	if( leftDot.IsPresent() ) {
 		const CImageRect other = leftDot->Rect();
-		if( !( q.Test( SafeRectCenter( rect ).x > SafeRectCenter( other ).x )
-			&& q.Test( rect.left > other.left )
-			&& q.AtMost( RighterBy( other.right, rect.left ), 102, 512, max( dot->Width(), leftDot->Width() ) )
+		if( !( RateDotRightOf( q, leftDot )
 			&& q.AtMost( LowerBy( rect.top, other.bottom ), 102, 665, height )
 			&& q.AtMost( LowerBy( other.top, rect.bottom ), 102, 665, height ) ) )
 		{
@@ -193,7 +186,7 @@ static void NativePatternC1805( CProgramState& state, CTypifiedObjectBase* out )
 	( leftDot.IsPresent() || !dot->HasContour() ? q.AtMost( rect.DiagonalLength(), 307, 512, diagonal, 307 )
 			: q.AtMost( dot->RasterRect().DiagonalLength(), 307, 768, diagonal, 307 ) )
 		&& ( dot->HasContour()
-			? q.Test( IsMoreThanPixel( dot->RasterRect() ) )
+			? q.Test( IsLargerThanPixel( dot ) )
 				&& q.AtMost( LowerBy( rect.bottom, letter.top ), 307, 614, height, 307 )
 				&& q.InRange( RighterBy( SafeRectCenter( dot->RasterRect() ), stem->First() ), -1024, -102, 1024, 1792,
 					height )
@@ -343,8 +336,7 @@ static void NativePatternC1810( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC1811( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );
-	const CImagePoint top = TopOfStemWithHead( q.Linear( 1 ), q.Linear( 2 ) );
-	q.PlaceUpperBaseLine( top, !IsAttachedDot( q.Point( 3 ) ) && !IsAttachedDot( q.Point( 4 ) ) );
+	PlaceBaseLineUnderDots( q, TopOfStemWithHead( q.Linear( 1 ), q.Linear( 2 ) ), q.Point( 3 ), q.Point( 4 ) );
 }
 
 // ---- The bent stem
@@ -386,12 +378,12 @@ static void NativePatternC1815( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 5 );
 	const auto dot = q.Point();
 	const auto stem = q.Arc( 1 );
-	const CImagePoint centre = SafeRectCenter( dot->Rect() );
-	const TDistance aside = RighterBy( centre, SafeRectCenter( stem->Rect() ) );
+	const CImagePoint centre = CentreOf( dot );
+	const TDistance aside = RighterBy( centre, CentreOf( stem ) );
 	q.ForGenerator().AtMost( aside, 0, 1536, stem->Width() );
 	if( dot->HasContour() ) {
 		const TDistance size = dot->RasterRect().DiagonalLength();
-		q.Test( IsMoreThanPixel( dot->RasterRect() ) )
+		q.Test( IsLargerThanPixel( dot ) )
 			&& q.InRange( LowerBy( stem->Top(), dot->SafeRect().bottom ), -256, 0, 1536, 2048, stem->Height() )
 			&& q.InRange( RighterBy( centre, stem->Left() ), -1024, -819, 1228, 1536, stem->Width() )
 			&& q.Test( stem->SignedDistanceToPoint( centre ) > Part( 51, size ) )

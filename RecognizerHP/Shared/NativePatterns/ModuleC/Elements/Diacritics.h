@@ -1,7 +1,7 @@
 // What the patterns of letters with two dots or with a roof have in common. Either dot may be missing, and so may
 // either slope of a roof. Slopes are followed from the ridge downwards.
 #pragma once
-#include <NativePatterns/Kit/NativeKit.h>
+#include "DotsAbove.h"
 
 // ---- Two dots ----
 
@@ -9,9 +9,8 @@
 inline void LocalizeUpperDot( const CSetupFrame& s, TDistance maxSize )
 {
 	CPointGenerator* const generator = s.PointGenerator();
-	const CImageRect frame = s.Frame();
 	generator->SetMaxSize( maxSize );
-	generator->LocalizeInRect( newRect( SafeRectLeftTop( frame ), GetMiddlePoint( frame.RightSide(), 716 ) ) );
+	generator->LocalizeInRect( RegionOfDots( s ) );
 	generator->SetCanCreateNullHypothesis( true );
 }
 
@@ -21,15 +20,25 @@ inline TDistance MaxSizeOfFirstDot( const CSetupFrame& s )
 	return max( s.FrameWidth(), Part( 512, s.FrameHeight() ) );
 }
 
-inline bool IsMoreThanPixel( CImageRect rect )
-{
-	return SafeRectWidth( rect ) > Px( 1 ) || SafeRectHeight( rect ) > Px( 1 );
-}
-
 // A dot that is part of the letter's own contour.
 inline bool IsAttachedDot( const CPointRef& dot )
 {
 	return dot.IsPresent() && !dot->HasContour();
+}
+
+inline TDistance SizeOfDot( const CPointRef& dot )
+{
+	return ( dot->HasContour() ? dot->RasterRect() : dot->Rect() ).DiagonalLength();
+}
+
+// The element is a dot that follows the left one, and hardly overlaps it.
+inline bool RateDotRightOf( CQualityFrame& q, const CPointRef& leftDot )
+{
+	const auto dot = q.Point();
+	return q.Test( CentreOf( dot ).x > CentreOf( leftDot ).x )
+		&& q.Test( dot->Rect().left > leftDot->Rect().left )
+		&& q.AtMost( RighterBy( leftDot->SafeRect().right, dot->SafeRect().left ), 102, 512,
+			max( dot->Width(), leftDot->Width() ) );
 }
 
 // The element is the right dot. It is measured by the letter's body, and placed against its highest arc. The thickness
@@ -38,10 +47,10 @@ inline void RateRightDotOverArc( CQualityFrame& q, const CArcRef& body, const CA
 	const CPointRef& leftDot, int bestAside, const auto& thickness )
 {
 	const auto dot = q.Point();
-	const CImagePoint centre = SafeRectCenter( dot->Rect() );
-	const TDistance aside = RighterBy( SafeRectCenter( body->Rect() ), centre );
+	const CImagePoint centre = CentreOf( dot );
+	const TDistance aside = RighterBy( CentreOf( body ), centre );
 	q.ForGenerator().AtMost( aside, bestAside, 1536, body->Width() );
-	if( leftDot.IsPresent() && !( q.Test( centre.x > SafeRectCenter( leftDot->Rect() ).x )
+	if( leftDot.IsPresent() && !( q.Test( centre.x > CentreOf( leftDot ).x )
 		&& q.AtMost( LowerBy( dot->Rect().top, leftDot->Rect().bottom ), 512, 2048, thickness() )
 		&& q.AtMost( LowerBy( leftDot->Rect().top, dot->Rect().bottom ), 512, 2048, thickness() ) ) )
 	{
@@ -50,7 +59,7 @@ inline void RateRightDotOverArc( CQualityFrame& q, const CArcRef& body, const CA
 
 	if( dot->HasContour() ) {
 		const TDistance size = dot->RasterRect().DiagonalLength();
-		q.Test( IsMoreThanPixel( dot->RasterRect() ) )
+		q.Test( IsLargerThanPixel( dot ) )
 			&& q.InRange( LowerBy( highest->Top(), dot->SafeRect().bottom ), -256, 0, 1536, 2048, body->Height() )
 			&& q.InRange( RighterBy( highest->Right(), centre ), -1280, -1024, 1024, 1228, body->Width() )
 			&& q.Test( body->SignedDistanceToPoint( centre ) < -Part( 51, size ) )
@@ -92,7 +101,53 @@ inline void RatePairOfDots( CQualityFrame& q, const CPointRef& leftDot, const au
 	}
 }
 
+// Both dots are detached, larger than a line is thick, and taller than wide.
+inline bool AreDotsUpright( const CQualityFrame& q, const CPointRef& left, const CPointRef& right )
+{
+	const auto isUpright = [&]( const CPointRef& dot ) {
+		return dot.IsPresent() && dot->HasContour() && dot->RasterRect().DiagonalLength() > q.LineThickness()
+			&& dot->Height() > dot->Width();
+	};
+	return isUpright( left ) && isUpright( right );
+}
+
+// The contours of two detached dots, each found from its outer side.
+inline std::array<CConnectedContour*, 2> ContoursOfDots( const CQualityFrame& q, const CPointRef& left,
+	const CPointRef& right )
+{
+	CImageTools* const tools = q.Tools();
+	return { tools->GetContour( tools->ExtremumInRect( left->RasterRect(), 180 ) ),
+		tools->GetContour( tools->ExtremumInRect( right->RasterRect(), 0 ) ) };
+}
+
+// A long thin dot is rather an accent. The quality stays above 0.
+inline void RateRoundnessOfDot( CQualityFrame& q, CConnectedContour* dot )
+{
+	const TDirection along = SafeSegmentAngle( dot->Diameter() );
+	CAny any;
+	q.Take( any, any.AtLeast( dot->Extent( NormalizeAngle( along + 90 ) ), 204, 512, dot->Extent( along ), 307 )
+		|| any.Constant( 307 ) );
+}
+
 // ---- One slope of a roof ----
+
+// A left slope that must be there is sought from its free end.
+inline void SetUpRequiredLeftSlope( const CSetupFrame& s, TDistance minLength )
+{
+	CSegmentGenerator* const generator = s.SegmentGenerator();
+	const TDistance height = s.Height();
+	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 0, 0, 716, 716 ), CFit().Place( 180 ).Course( 120 ) );
+	generator->LocalizeMiddle( s.RelativeRect( 0, 0, 512, 512 ), CFit( 819 ).Place( -90 ).Course( 135 ) );
+	generator->SetDirection( 135 );
+	generator->SetDeflectionOfDirection( 55 );
+	generator->SetLinearity( Part( 256, height ) );
+	generator->SetRelativeLinearity( Ratio( 460 ) );
+	generator->SetStartIndent( Part( 10, height ) );
+	generator->SetEndIndent( Part( 10, height ) );
+	generator->SetMaxJump( Part( 307, height ) );
+	generator->SetMinLength( minLength );
+	generator->SetMaxHeight( Part( 716, height ) );
+}
 
 inline void PreferFreeEndOfSlope( CQualityFrame& q )
 {
@@ -144,6 +199,39 @@ inline bool RateSingleJoint( CQualityFrame& q, CCalligraphLinearObject* a, CCall
 }
 
 // ---- Both slopes; the element is the right one ----
+
+// The right slope starts where the left one does.
+inline void SetUpRightSlopeFromRidge( const CSetupFrame& s, const CSegmentRef& left, TDistance minLength )
+{
+	CSegmentGenerator* const generator = s.SegmentGenerator();
+	const TDistance height = s.Height();
+	generator->LocalizeEndByChainEnd( s.RelativeRect( 307, 0, 1024, 716 ), CFit().Place( 0 ).Course( 60 ) );
+	generator->LocalizeStartByHypothesisStart( left );
+	generator->SetDirection( 60 );
+	generator->SetDeflectionOfDirection( 60 );
+	generator->SetMaxJump( Part( 307, height ) );
+	generator->SetLinearity( Part( 256, height ) );
+	generator->SetRelativeLinearity( Ratio( 460 ) );
+	generator->SetStartIndent( Part( 10, height ) );
+	generator->SetEndIndent( Part( 10, height ) );
+	generator->SetMinLength( minLength );
+	generator->SetMaxHeight( Part( 716, height ) );
+}
+
+// The slopes start together and end apart. Up to n/1024 of the left one may stick out above the ridge for free.
+inline bool RateEndsOfSlopes( CQualityFrame& q, const CSegmentRef& left, TDistance thickness, int leftStub )
+{
+	const auto slope = q.Segment();
+	const bool startsOnLeft = left->HasPoint( slope->First() ), passesLeftStart = slope->HasPoint( left->First() );
+	return q.Test( slope->SignedDistanceToPoint( left->Last() ) > 0 )
+		&& q.Test( !left->HasPoint( slope->Last() ) )
+		&& ( startsOnLeft || passesLeftStart
+			|| q.AtMost( DistanceBetweenPoints( left->First(), slope->First() ), 0, 2048, thickness, 204 ) )
+		&& ( !startsOnLeft
+			|| q.AtMost( left->GetStartPart( slope->First() )->Length(), leftStub, 460, left->Length(), 614 ) )
+		&& ( !passesLeftStart
+			|| q.AtMost( slope->GetStartPart( left->First() )->Length(), 204, 460, slope->Length(), 614 ) );
+}
 
 // The right slope starts where the left one does, or at one of its chain ends.
 inline void LocalizeRightSlope( const CSetupFrame& s, const CSegmentRef& left )

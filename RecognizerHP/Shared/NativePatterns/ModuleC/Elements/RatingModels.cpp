@@ -201,36 +201,6 @@ static void NativePatternC1466( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( cap.IsPresent() ? cap->SafeRect().top : arc->GetEndPart( arc->Bottom() )->SafeRect().top );
 }
 
-// A whole sign: an arc (1), two dots (2, 3) and a stroke (4). Long thin dots count against it. Sets the upper base line.
-static void NativePatternC1848( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CQualityFrame q( state, out, 3 );
-	CImageTools* const tools = q.Tools();
-	const auto arc = q.Arc( 1 );
-	const auto left = q.Point( 2 ), right = q.Point( 3 );
-	const auto stroke = q.Segment( 4 );
-	CAny any;
-
-	if( q.Style( 2 ) && left.IsPresent() && left->HasContour() && right.IsPresent() && right->HasContour()
-		&& left->RasterRect().DiagonalLength() > q.LineThickness() && right->RasterRect().DiagonalLength() > q.LineThickness()
-		&& left->Height() > left->Width() && right->Height() > right->Width() )
-	{
-		const CContourPixel ends[] = { tools->ExtremumInRect( left->RasterRect(), 180 ), tools->ExtremumInRect( right->RasterRect(), 0 ) };
-		for( const CContourPixel& end : ends ) {
-			CConnectedContour* const dot = tools->GetContour( end );
-			if( preciseDistance( dot->Diameter() ) > 0 ) {
-				const TDirection along = SafeSegmentAngle( dot->Diameter() );
-				q.Take( any, any.AtLeast( dot->Extent( NormalizeAngle( along + 90 ) ), 204, 512, dot->Extent( along ), 307 )
-					|| any.Constant( 307 ) );
-			}
-		}
-	}
-
-	const bool isStrokeHigher = stroke.IsPresent() && LowerBy( arc->SafeRect().top, stroke->SafeRect().top ) > 0;
-	q.PlaceUpperBaseLine( isStrokeHigher ? stroke->Top() : arc->Top(),
-		( !left.IsPresent() || left->HasContour() ) && ( !right.IsPresent() || right->HasContour() ) );
-}
-
 // One of two arcs on a stroke (element 1). Leaves the arc in variable 7 and whether it is the second one in variable 0.
 static void NativePatternC2563( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -432,6 +402,6 @@ static void NativePatternC4689( CProgramState& state, CTypifiedObjectBase* out )
 
 NATIVE_PATTERNS( RatingModels,
 	{ 52, NativePatternC52 }, { 424, NativePatternC424 }, { 1216, NativePatternC1216 }, { 1466, NativePatternC1466 },
-	{ 1848, NativePatternC1848 }, { 2563, NativePatternC2563 }, { 3002, NativePatternC3002 },
+	{ 2563, NativePatternC2563 }, { 3002, NativePatternC3002 },
 	{ 3096, NativePatternC3096 }, { 3977, NativePatternC3977 }, { 4191, NativePatternC4191 },
 	{ 4689, NativePatternC4689 } )
