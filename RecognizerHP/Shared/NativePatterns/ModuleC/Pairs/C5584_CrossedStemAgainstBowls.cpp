@@ -1,7 +1,7 @@
-// The first grapheme is made of straight strokes: a stem, and a bar that meets it. The second is made of arcs, with a
-// bowl or a loop, which also makes its half of the character thicker.
+// A stem crossed by a bar, all of straight strokes, against graphemes made of arcs. Their bowl or loop also makes its
+// half of the character thicker.
+#include "CrossedStem.h"
 #include <NativePatterns/Kit/NativeTable.h>
-#include <NativePatterns/Kit/PairKit.h>
 
 static void NativePatternC5584( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -20,12 +20,12 @@ static void NativePatternC5584( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() ? h1.Segment( 1 )->LeftDimentionlessLinearity() : Undefined );
 }
 
-// A stem (1) and a bar (2) against an arc (1) with an optional second one (2).
+// The second grapheme: an arc (1) with an optional second one (2).
 static void NativePatternC5585( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	const auto stem = h1.Segment( 1 ), bar = h1.Segment( 2 );
+	const auto stem = h1.Segment( 1 ), slant = h1.Segment( 2 );
 	const auto arc = h2.Arc( 1 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -50,8 +50,8 @@ static void NativePatternC5585( CProgramState& state, CTypifiedObjectBase* out )
 		d.Add( has2 ? whiteLengthInRect( h2, half ) / d.Height() : Undefined );
 		d.Add( Undefined );
 	}
-	d.Add( has1 ? LowerBy( stem->Last(), bar->First() ) / stem->Height() : Undefined );
-	d.Add( has1 ? LowerBy( stem->Last(), bar->Last() ) / stem->Height() : Undefined );
+	d.Add( has1 ? LowerBy( stem->Last(), slant->First() ) / stem->Height() : Undefined );
+	d.Add( FootShareOf( h1 ) );
 
 	const TDistance line = d.LineThickness();
 	const bool isOneArc = has2 && !h2.Arc( 2 ).IsPresent();
@@ -76,8 +76,7 @@ static void NativePatternC5585( CProgramState& state, CTypifiedObjectBase* out )
 		? back->RightDimentionlessLinearity() - back->LeftDimentionlessLinearity() : Undefined );
 }
 
-// The first grapheme: a slant (2), a bar (3), and two optional strokes (5, 8). The second: a stem (1), a bowl (2) and
-// an optional stroke (4).
+// The second grapheme: a stem (1), a bowl (2) and an optional stroke (4).
 static void NativePatternC5586( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
@@ -115,7 +114,7 @@ static void NativePatternC5586( CProgramState& state, CTypifiedObjectBase* out )
 		d.AddUndefined( 2 );
 	}
 	if( has1 ) {
-		d.Add( bar->RightDimentionlessLinearity() + slant->RightDimentionlessLinearity() );
+		d.Add( ArmsBendOf( h1 ) );
 		d.Add( bar->DistanceTo( slant->First() ) / height );
 		d.Add( LowerBy( slant->First(), bar->Last() ) / height );
 	} else {
@@ -157,13 +156,13 @@ static bool HasThinFoot( const CDiffFrame& d )
 	return left.IsDefined() && right.IsDefined() && RighterBy( right, left ) < Part( 1536, d.LineThickness() );
 }
 
-// The same first grapheme against two arcs (1, 2).
+// The second grapheme: two arcs (1, 2).
 static void NativePatternC5587( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
-	const auto slant = h1.Segment( 2 ), bar = h1.Segment( 3 ), spur = h1.Segment( 5 );
+	const auto slant = h1.Segment( 2 ), spur = h1.Segment( 5 );
 	if( !GuardAndVote( d ) ) {
 		return;
 	}
@@ -175,7 +174,7 @@ static void NativePatternC5587( CProgramState& state, CTypifiedObjectBase* out )
 		: d.Black( h2, h1, d.Rect().BottomHalf(), d.Height() ) );
 	d.Add( has1 ? d.Black( h1, h2 ) : GapsOf( d, h2, d.Height() ) );
 	d.Add( d.White( h2, h1 ) );
-	d.Add( has1 ? bar->RightDimentionlessLinearity() + slant->RightDimentionlessLinearity() : Undefined );
+	d.Add( ArmsBendOf( h1 ) );
 	d.Add( has1 ? slant->Angle() : Undefined );
 	d.Add( hasSpur ? spur->Angle() : Undefined );
 	d.Add( !hasSpur ? UpCrashOf( d.GetContourPart( -60, 45 ), d.FrameWidth() ) : Undefined );
