@@ -1,12 +1,13 @@
 // A stem (1) with a bowl on either side: the right one (2) has been found, the left one (3) is sought and rated here.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
 static void NativePatternC1264( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );
 	CArcGenerator* const generator = s.ArcGenerator();
-	generator->LocalizeMiddle( newRect( s.GetMiddlePoint( 0, 0 ), s.GetMiddlePoint( 614, 819 ) ) );
+	generator->LocalizeMiddle( Region( s, 0, 0, 614, 819 ) );
 	generator->SetCounterClockwise();
 	generator->SetStrictness( Part( 204, s.Height() ) );
 	generator->AddImageLock( s.Segment( 1 ) );

@@ -3,6 +3,7 @@
 // both, 3 the line thickness.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/CombStrokes.h>
 
 // ---- The stem ----
 
@@ -224,16 +225,7 @@ static void NativePatternC1312( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 5 );
 	const CVariables vars = q.Vars();
 	const auto leadIn = q.Arc(), cup = q.Arc( 2 );
-	const TDistance span = TangentExtent( leadIn );
-	q.AtMost( leadIn->Curvature(), 1331, 2048, span, 307 )
-		&& q.Test( leadIn->AntiCurvature() < Part( 307, span ) )
-		&& ( leadIn->AntiCurvature() <= 0 || q.Test( leadIn->Curvature() == 0 ) )
-		&& ( leadIn->Curvature() <= 0 || q.Test( leadIn->AntiCurvature() == 0 ) )
-		&& q.Direction( TangentAngle( leadIn ), -90, -90, 60, 60 )
-		&& q.Test( cup->HasPoint( leadIn->Last() ) )
-		&& q.AtMost( cup->DistanceTo( leadIn->First() ), 870, 1024, cup->Rect().DiagonalLength(), 307 )
-		&& q.Test( cup->GetStartPart( leadIn->Last() )->TotalLength() < Part( 665, cup->TotalLength() ) )
-		&& q.Test( leadIn->IsBareStart( 0 ) )
+	RateLeadInOfCup( q, cup )
 		&& q.AtMost( leadIn->TotalLength(), 409, 819, cup->TotalLength(), 409 )
 		&& ( leadIn->DestPointIndex() == cup->BottomExtremum()
 			? q.AtMost( LowerBy( leadIn->Bottom(), vars.Rect( 2 ).bottom ), 153, 307, cup->Height(), 307 )

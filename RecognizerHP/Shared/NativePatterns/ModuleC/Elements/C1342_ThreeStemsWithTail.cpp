@@ -2,6 +2,7 @@
 // and the right stem (5). Variable 0 is the line thickness, 1 the foot of the left stem.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/CombStrokes.h>
 
 static void NativePatternC1343( CProgramState& state, CTypifiedObjectBase* )
@@ -60,7 +61,7 @@ static void NativePatternC1349( CProgramState& state, CTypifiedObjectBase* )
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByChainEnd(
 		newRect2( s.Segment( 2 )->GetMiddlePoint( Ratio( 512 ) ), Part( 256, s.Width() ), Part( 337, s.Height() ) ) );
-	generator->LocalizeStartByBareChainEnd( newRect( s.GetMiddlePoint( 307, 0 ), s.GetMiddlePoint( 716, 512 ) ) );
+	generator->LocalizeStartByBareChainEnd( Region( s, 307, 0, 716, 512 ) );
 	SetCombStroke( s, 100, s.Width() );
 	generator->BranchingStopAtEnd();
 }

@@ -2,6 +2,7 @@
 // serif (4) may hang from the tip of the flag.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/LowBowls.h>
 
 // ---- The stem ----
@@ -12,7 +13,7 @@ static void NativePatternC1376( CProgramState& state, CTypifiedObjectBase* )
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle(
 		newRect2( GetMiddlePoint( s.Rect().LeftSide(), 512 ), Part( 716, s.Width() ), Part( 512, s.Height() ) ) );
-	generator->LocalizeStartByDirection( newRect( s.GetMiddlePoint( 0, 0 ), s.GetMiddlePoint( 614, 768 ) ), -60 );
+	generator->LocalizeStartByDirection( Region( s, 0, 0, 614, 768 ), -60 );
 	SetStemOfLowBowl( s, s.Height() );
 	generator->SetStartIndent( Part( 51, s.Height() ) );
 }
@@ -70,8 +71,7 @@ static void NativePatternC1380( CProgramState& state, CTypifiedObjectBase* out )
 
 static void LocalizeStartInUpperLeft( const CSetupFrame& s )
 {
-	s.SegmentGenerator()->LocalizeStartByDirection( newRect( s.GetMiddlePoint( 0, 0 ), s.GetMiddlePoint( 512, 512 ) ),
-		-120 );
+	s.SegmentGenerator()->LocalizeStartByDirection( Region( s, 0, 0, 512, 512 ), -120 );
 }
 
 static void SetFlagStroke( const CSetupFrame& s, TDirection direction )

@@ -2,6 +2,7 @@
 // may lead from the bowl to the stroke; a lid (5) from the top of the stem counts against it.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/LowBowls.h>
 
 // ---- The stem ----
@@ -10,9 +11,8 @@ static void NativePatternC1388( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
-	generator->LocalizeStartByDirection( newRect( s.GetMiddlePoint( 0, 0 ), s.GetMiddlePoint( 614, 512 ) ), -110,
-		CFit( 819 ) );
-	generator->LocalizeEndByDirection( newRect( s.GetMiddlePoint( 0, 512 ), s.GetMiddlePoint( 665, 1024 ) ), 120 );
+	generator->LocalizeStartByDirection( Region( s, 0, 0, 614, 512 ), -110, CFit( 819 ) );
+	generator->LocalizeEndByDirection( Region( s, 0, 512, 665, 1024 ), 120 );
 	SetStemOfLowBowl( s, s.Width() );
 }
 
@@ -95,13 +95,13 @@ static void NativePatternC1393( CProgramState& state, CTypifiedObjectBase* )
 	const CSetupFrame s( state, 5 );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bowl = s.Arc( 2 );
-	const CImageRect upper = newRect( s.GetMiddlePoint( 256, 0 ), s.GetMiddlePoint( 1024, 665 ) );
+	const CImageRect upper = Region( s, 256, 0, 1024, 665 );
 	generator->LocalizeStartByDirection( upper, -70 );
 	generator->LocalizeStartByChainEnd( upper );
-	generator->LocalizeEndByChainEnd( newRect( s.GetMiddlePoint( 512, 512 ), s.GetMiddlePoint( 1024, 1024 ) ) );
+	generator->LocalizeEndByChainEnd( Region( s, 512, 512, 1024, 1024 ) );
 	generator->SetCounterClockwise();
 	generator->SetStrictness( Part( 153, s.Height() ) );
-	generator->SetMaxJump( Part( 358, max( s.Width(), s.Height() ) ) );
+	generator->SetMaxJump( Part( 358, LargerSide( s ) ) );
 	generator->AcceptSingleIntersections( bowl, bowl->Height(), 1 );
 	generator->StopAtBadCurvatureAtEnd();
 	generator->SetAngleJumpCoefficient( Ratio( 256 ) );

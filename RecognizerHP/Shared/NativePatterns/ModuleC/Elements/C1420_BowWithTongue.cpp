@@ -2,6 +2,7 @@
 // the bow to the tongue counts against it.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
 // ---- The bow ----
 
@@ -26,7 +27,7 @@ static void NativePatternC1420( CProgramState& state, CTypifiedObjectBase* )
 			Part( 409, s.Height() ) ) );
 	}
 	generator->SetStrictness( Part( 87, rect.DiagonalLength() ) );
-	generator->SetMaxJump( Part( 460, max( s.Width(), s.Height() ) ) );
+	generator->SetMaxJump( Part( 460, LargerSide( s ) ) );
 	generator->SetClockwise();
 	generator->DirectionStopAtStart( -150 );
 	generator->DirectionStopAtEnd( 150 );
@@ -80,11 +81,9 @@ static void NativePatternC1422( CProgramState& state, CTypifiedObjectBase* )
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bow = s.Arc( 1 );
 	generator->AddImageLockForLocalizationOnly( bow );
-	generator->LocalizeStartByBareChainEnd( newRect( s.GetMiddlePoint( 0, 256 ), s.GetMiddlePoint( 768, 870 ) ),
-		CFit() );
-	generator->LocalizeStartByDirection( newRect( s.GetMiddlePoint( 0, 256 ), s.GetMiddlePoint( 768, 768 ) ), 180,
-		CFit( 716 ) );
-	generator->LocalizeEndByChainEnd( newRect( s.GetMiddlePoint( 256, 256 ), s.GetMiddlePoint( 1024, 768 ) ), CFit() );
+	generator->LocalizeStartByBareChainEnd( Region( s, 0, 256, 768, 870 ), CFit() );
+	generator->LocalizeStartByDirection( Region( s, 0, 256, 768, 768 ), 180, CFit( 716 ) );
+	generator->LocalizeEndByChainEnd( Region( s, 256, 256, 1024, 768 ), CFit() );
 	generator->SetLinearity( Part( 307, s.Height() ) );
 	generator->SetRelativeLinearity( Ratio( 409 ) );
 	generator->SetMaxJump( Part( 358, s.Width() ) );

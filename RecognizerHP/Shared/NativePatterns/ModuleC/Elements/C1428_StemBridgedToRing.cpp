@@ -2,6 +2,8 @@
 // bridge (4) counts against it.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
+#include <NativePatterns/ModuleC/Elements/RingsAndLoops.h>
 
 static void NativePatternC1428( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -27,7 +29,7 @@ static void NativePatternC1429( CProgramState& state, CTypifiedObjectBase* )
 		s.SearchOnlyAlong( generator, way );
 		generator->LocalizeMiddle( s.RelativeRect( 0, 0, 1024, 1024 ), CFit() );
 	} else {
-		generator->LocalizeStartByDirection( newRect( s.GetMiddlePoint( 0, 0 ), s.GetMiddlePoint( 768, 512 ) ), -90 );
+		generator->LocalizeStartByDirection( Region( s, 0, 0, 768, 512 ), -90 );
 	}
 	generator->SetLinearity( Part( 256, s.Height() ) );
 	generator->SetRelativeLinearity( Ratio( 336 ) );
@@ -77,10 +79,10 @@ static void NativePatternC1431( CProgramState& state, CTypifiedObjectBase* )
 		generator->StopAtBadCurvatureAtStart();
 		generator->StopAtBadCurvatureAtEnd();
 	}
-	generator->SetMaxJump( Part( 460, max( s.Width(), s.Height() ) ) );
+	generator->SetMaxJump( Part( 460, LargerSide( s ) ) );
 	generator->ProcessedSegmentsBound( 150 );
 	generator->SetBound( 500 );
-	generator->LocalizeMiddle( newRect( s.GetMiddlePoint( 256, 0 ), s.GetMiddlePoint( 1024, 512 ) ) );
+	generator->LocalizeMiddle( Region( s, 256, 0, 1024, 512 ) );
 	const CImagePoint corner = ContourPixelToImagePoint( s.Tools()->ExtremumInRect( s.Frame(), 45 ) );
 	generator->LocalizeMiddle( newRect2( corner, Part( 204, s.Height() ), Part( 204, s.Height() ) ) );
 	generator->SetStrictness( Part( 256, s.Rect().DiagonalLength() ) );
@@ -92,8 +94,7 @@ static void NativePatternC1431( CProgramState& state, CTypifiedObjectBase* )
 static void RateClosedRing( CQualityFrame& q )
 {
 	const auto ring = q.Arc();
-	const TDistance across = ring->Extent( NormalizeAngle( SafeSegmentAngle( ring->Chord() ) - 90 ) );
-	if( !q.InRange( preciseDistance( ring->Chord() ), 409, 819, 3072, 5120, across ) || !ring->HasInternalPart() ) {
+	if( !RateRoundness( q, ring ) || !ring->HasInternalPart() ) {
 		return;
 	}
 	CCalligraphLinearObject* const inner = ring->InternalPart();
@@ -156,7 +157,7 @@ static void RateOpenRing( CQualityFrame& q )
 		&& q.Constant( 819 )
 		&& ( curls <= Px( 5 )
 			? q.AtMost( gap + ring->WhiteSegmentsLength(), 0, 512, length, 204 )
-				&& q.Test( gap <= Part( 409, max( q.Width(), q.Height() ) ), 512 )
+				&& q.Test( gap <= Part( 409, LargerSide( q ) ), 512 )
 			: ( endsMeetAtMouth() ? q.Test( mouth < Part( 819, max( ring->Width(), ring->Height() ) ) )
 				: q.AtMost( mouth, 0, 337, length ) ) )
 		&& ( !startCurls || RateCurl( q, ring->StartCurl(), ring->SelfCrossAtStart(), start, end ) )
@@ -213,7 +214,7 @@ static void NativePatternC1434( CProgramState& state, CTypifiedObjectBase* )
 	generator->LocalizeEndByChainEnd( newRect2( ring->Left(), half, Part( 768, ring->Height() ) ) );
 	generator->LocalizeStartByChainEnd(
 		newRect2( stem->GetMiddlePoint( Ratio( 512 ) ), half, Part( 768, ring->Height() ) ) );
-	generator->LocalizeMiddle( newRect( s.GetMiddlePoint( 0, 0 ), s.GetMiddlePoint( 204, 1024 ) ) );
+	generator->LocalizeMiddle( Region( s, 0, 0, 204, 1024 ) );
 	generator->SetLinearity( Part( 256, s.Height() ) );
 	generator->SetRelativeLinearity( Ratio( 512 ) );
 	generator->SetMaxJump( Part( 358, s.Width() ) );

@@ -2,6 +2,7 @@
 // straight strokes or written as a row of cups, perhaps with a tail at its lower right.
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
+#include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
 // ---- Printed combs ----
 
@@ -37,9 +38,9 @@ inline void LocalizeLeftStem( const CSetupFrame& s, TDirection toTop, TDirection
 		return;
 	}
 	CSegmentGenerator* const generator = s.SegmentGenerator();
-	generator->LocalizeStartByChainEnd( newRect( s.GetMiddlePoint( 0, 0 ), s.GetMiddlePoint( 665, 512 ) ) );
-	generator->LocalizeEndByDirection( newRect( s.GetMiddlePoint( 0, 512 ), s.GetMiddlePoint( 409, 1024 ) ), 135 );
-	generator->LocalizeEndByChainEnd( newRect( s.GetMiddlePoint( 0, 512 ), s.GetMiddlePoint( 512, 1024 ) ) );
+	generator->LocalizeStartByChainEnd( Region( s, 0, 0, 665, 512 ) );
+	generator->LocalizeEndByDirection( Region( s, 0, 512, 409, 1024 ), 135 );
+	generator->LocalizeEndByChainEnd( Region( s, 0, 512, 512, 1024 ) );
 }
 
 // The base starts at or near the foot of the left stem (1).
@@ -258,6 +259,22 @@ inline bool RateThirdArcPlace( CQualityFrame& q, bool mustTouchSide )
 				-337, 256, 614, 819, cupsHeight )
 			: q.InRange( LowerBy( arc->Bottom(), second->Bottom() ), -half, -half, Part( 256, size ), Part( 512, size ),
 				1024 ) );
+}
+
+// A lead-in stroke bends one way only, and comes from a free start to the first part of the cup.
+inline bool RateLeadInOfCup( CQualityFrame& q, const CArcRef& cup )
+{
+	const auto leadIn = q.Arc();
+	const TDistance span = TangentExtent( leadIn );
+	return q.AtMost( leadIn->Curvature(), 1331, 2048, span, 307 )
+		&& q.Test( leadIn->AntiCurvature() < Part( 307, span ) )
+		&& ( leadIn->AntiCurvature() <= 0 || q.Test( leadIn->Curvature() == 0 ) )
+		&& ( leadIn->Curvature() <= 0 || q.Test( leadIn->AntiCurvature() == 0 ) )
+		&& q.Direction( TangentAngle( leadIn ), -90, -90, 60, 60 )
+		&& q.Test( cup->HasPoint( leadIn->Last() ) )
+		&& q.AtMost( cup->DistanceTo( leadIn->First() ), 870, 1024, cup->Rect().DiagonalLength(), 307 )
+		&& q.Test( cup->GetStartPart( leadIn->Last() )->TotalLength() < Part( 665, cup->TotalLength() ) )
+		&& q.Test( leadIn->IsBareStart( 0 ) );
 }
 
 // ---- Strokes that close a comb ----

@@ -2,6 +2,7 @@
 // of its lower half.
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
+#include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
 // ---- The stem ----
 
@@ -40,12 +41,12 @@ inline void SetLowBowl( const CSetupFrame& s, int bottomQuality, bool mayCrossSt
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeEndByHypothesisEnd( stem, CFit() );
-	const CImageRect bottom = newRect( s.GetMiddlePoint( 0, 716 ), s.GetMiddlePoint( 1024, 1024 ) );
+	const CImageRect bottom = Region( s, 0, 716, 1024, 1024 );
 	generator->LocalizeEndByDirection( bottom, 90, CFit( bottomQuality ) );
 	generator->LocalizeEndByChainEnd( bottom, CFit( 614 ) );
 	generator->SetClockwise();
 	generator->SetStrictness( Part( 102, s.Height() ) );
-	generator->SetMaxJump( Part( 358, max( s.Width(), s.Height() ) ) );
+	generator->SetMaxJump( Part( 358, LargerSide( s ) ) );
 	generator->AcceptSingleIntersections( stem, Part( 204, stem->Length() ), 2 );
 	generator->AllowBlockedJump( stem, mayCrossStem );
 	generator->SetAngleJumpCoefficient( Ratio( 256 ) );

@@ -158,49 +158,6 @@ static void NativePatternC1216( CProgramState& state, CTypifiedObjectBase* out )
 			&& DistanceFromPointToLine( peak, SafeSegmentLine( { left->First(), base->Last() } ) ) < 0 );
 }
 
-// A whole compound: a curled arc (1), perhaps with a bar (2) or another arc (4). Sets the upper base line.
-static void NativePatternC1466( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CQualityFrame q( state, out, 3 );
-	const auto arc = q.Arc( 1 ), cap = q.Arc( 4 );
-	const auto bar = q.Segment( 2 );
-	const auto line = [&] { return q.Vars().Distance( 0 ); };	// the stroke width that an element before it has left
-	CAny any;
-
-	if( arc.IsPresent() ) {
-		const CImagePoint inner = arc->GetEndPart( arc->EndCurl()->Left() )->Right();
-		const CContourPixel wall = q.Tools()->FindContourPixelFromWhiteToBlack( CImageLine( inner, 0 ) );
-		const TDistance gap = wall.IsDefined() ? DistanceBetweenPoints( inner, wall.Point() ) : 0;
-		if( bar.IsPresent() ) {
-			if( !( ( bar->Length() < 2 * line()
-					? q.Constant( 409 )
-					: q.Direction( bar->Angle(), 10, 30, 70, 105, 512, 204 ) && q.Constant( 665 )
-						&& ( !wall.IsDefined() || gap <= 2 * line()
-							|| q.AtMost( RighterBy( arc->Right(), inner ), 204, 716, min( Part( 716, arc->Height() ), arc->Width() ), 409 ) ) )
-				&& q.AtLeast( LowerBy( arc->Bottom(), bar->Last() ), 102, 307, arc->Height(), 102 ) ) )
-			{
-				return;
-			}
-		} else {
-			const auto startsAtCorner = [&] {
-				return arc->First().y == arc->SafeRect().top
-					&& Part( 921, arc->GetEndPart( arc->Right() )->Width() ) > RighterBy( arc->SafeRect().right, arc->First() )
-					&& Part( 716, arc->Height() ) > arc->Width();
-			};
-			if( !( ( arc->SelfCrossAtStart()
-					|| ( startsAtCorner() ? q.Test( arc->IsBareStart( Part( 1536, line() ) ), 307 )
-						: q.Test( arc->IsBareStart( 2 * line() ), 665 ) ) )
-				&& ( !wall.IsDefined() || Part( 614, RighterBy( arc->Right(), arc->GetEndPart( arc->Bottom() )->Left() ) ) >= gap
-					|| q.AtLeast( distanceBetweenHypotheses( arc->GetStartPart( arc->Top() ), arc->EndCurl() ), 0, 3072, line(), 204 ) )
-				&& q.AtLeast( arc->EndCurl()->DistanceTo( arc->First() ), 0, 2048, line(), 512 ) ) )
-			{
-				return;
-			}
-		}
-	}
-	q.PlaceUpperBaseLine( cap.IsPresent() ? cap->SafeRect().top : arc->GetEndPart( arc->Bottom() )->SafeRect().top );
-}
-
 // One of two arcs on a stroke (element 1). Leaves the arc in variable 7 and whether it is the second one in variable 0.
 static void NativePatternC2563( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -401,7 +358,7 @@ static void NativePatternC4689( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( RatingModels,
-	{ 52, NativePatternC52 }, { 424, NativePatternC424 }, { 1216, NativePatternC1216 }, { 1466, NativePatternC1466 },
+	{ 52, NativePatternC52 }, { 424, NativePatternC424 }, { 1216, NativePatternC1216 },
 	{ 2563, NativePatternC2563 }, { 3002, NativePatternC3002 },
 	{ 3096, NativePatternC3096 }, { 3977, NativePatternC3977 }, { 4191, NativePatternC4191 },
 	{ 4689, NativePatternC4689 } )
