@@ -1,6 +1,6 @@
 // Two arcs that run downwards back to back: the left one (1) bulges to the right, the right one (2) to the left. Where
 // they do not touch, a short link may join them. Style 2 allows a right arc that is straight or bent the other way.
-#include "CupsAndFlags.h"
+#include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 

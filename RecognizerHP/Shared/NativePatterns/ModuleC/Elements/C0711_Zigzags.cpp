@@ -1,6 +1,7 @@
 // A diagonal down to the left (1) between a roof (2) and a floor (3). A serif may hang from the roof's start (4), a
-// bar cross the diagonal (not in style 6, always in style 7), and a loop stand at the lower corner. Variable 0 is the
-// roof's upper left corner; 1 and 2 are its parts after and before that.
+// bar cross the diagonal (5; not in style 6, always in style 7), a loop stand at the lower corner, and a serif rise (7)
+// or hang from the floor's end. Variable 0 is the roof's upper left corner; 1 and 2 are its parts after and
+// before that.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -487,9 +488,98 @@ static void NativePatternC729( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
+static void NativePatternC730( CProgramState& state, CTypifiedObjectBase* )
+{
+	const CSetupFrame s( state, 5 );
+	CSegmentGenerator* const generator = s.SegmentGenerator();
+	generator->SetBound( 20 );
+	generator->ProcessedSegmentsBound( 5 );
+	generator->SetCanCreateNullHypothesis( true );
+	generator->LocalizeStartByHypothesisEnd( s.Segment( 3 ) );
+	generator->SetLinearity( Part( 256, s.Height() ) );
+	generator->SetRelativeLinearity( Ratio( 512 ) );
+	generator->SetDirection( -90 );
+	generator->SetMaxJump( Part( 256, s.Height() ) );
+}
+
+// A serif of the floor begins within a part of the floor's length from its end, and keeps off the diagonal and the bar.
+static bool RateRootOfFloorSerif( CQualityFrame& q, int maxOffset )
+{
+	const auto serif = q.Segment(), diagonal = q.Segment( 1 ), floor = q.Segment( 3 ), bar = q.Segment( 5 );
+	return q.Test( DistanceBetweenPoints( serif->First(), floor->Last() ) < Part( maxOffset, floor->Length() ) )
+		&& q.Test( !hasCommonPoints( diagonal, serif ) )
+		&& ( !bar.IsPresent() || q.Test( !hasCommonPoints( bar, serif ) ) )
+		&& q.Test( hasCommonPoints( serif, floor ) );
+}
+
+static void NativePatternC731( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto serif = q.Segment(), diagonal = q.Segment( 1 ), floor = q.Segment( 3 );
+	const TAngle turn = AngleClockWise( serif->Angle(), floor->Angle() );
+	RateRootOfFloorSerif( q, IsAngleMore( turn, 120 ) ? 337 : 102 )
+		&& q.Direction( turn, 10, 25, 150, 170, 921, 921 )
+		&& q.Test( serif->Length() < 4 * floor->Length() )
+		&& q.Test( !hasCommonPoints( serif, q.Arc( 2 ) ) )
+		&& q.AtMost( LowerBy( diagonal->Last(), serif->Last() ), 512, 819, diagonal->Height(), 921 )
+		&& q.Test( serif->IsBareEnd( Part( 153, serif->Length() ) ) );
+}
+
+// With their serifs, floor and roof are alike in width.
+static void NativePatternC732( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto widthWith = []( CCalligraphLinearObject* stroke, const CSegmentRef& serif ) {
+		return SafeRectWidth( serif.IsPresent() ? RectUnion( stroke->Rect(), serif->Rect() ) : stroke->Rect() );
+	};
+	q.InRange( widthWith( q.Segment( 3 ), q.Segment() ), 153, 409, 3072, 6144,
+		widthWith( q.Arc( 2 ), q.Segment( 4 ) ) );
+}
+
+static void NativePatternC733( CProgramState& state, CTypifiedObjectBase* )
+{
+	const CSetupFrame s( state, 5 );
+	CSegmentGenerator* const generator = s.SegmentGenerator();
+	const auto floor = s.Segment( 3 );
+	generator->SetBound( 5 );
+	generator->SetCanCreateNullHypothesis( true );
+	if( s.Segment( 7 ).IsPresent() ) {
+		generator->CleanUp();
+	}
+	generator->LocalizeStartByHypothesisEnd( floor );
+	generator->LocalizeStartByChainEnd( newRect3( floor->Last(), Part( 256, s.Segment( 1 )->Height() ) ) );
+	generator->SetLinearity( Part( 256, s.Height() ) );
+	generator->SetRelativeLinearity( Ratio( 336 ) );
+	generator->SetDirection( 90 );
+	generator->SetMaxJump( Part( 153, s.Height() ) );
+}
+
+// The turn from the floor is taken in the same sense as for the serif that rises.
+static void NativePatternC734( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto serif = q.Segment(), diagonal = q.Segment( 1 ), floor = q.Segment( 3 );
+	RateRootOfFloorSerif( q, 102 )
+		&& q.Direction( AngleClockWise( serif->Angle(), floor->Angle() ), 10, 25, 150, 170 )
+		&& q.Test( serif->Length() < floor->Length() )
+		&& q.Test( LowerBy( serif->Last(), floor->Last() ) < Part( 614, floor->Length() ) )
+		&& q.Test( LowerBy( serif->Last(), diagonal->Last() ) < Part( 409, diagonal->Length() ) )
+		&& q.Test( serif->IsBareEnd( Part( 153, serif->Length() ) ) );
+}
+
+// Without a serif the floor ends freely.
+static void NativePatternC735( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto floor = q.Segment( 3 );
+	q.Test( q.Segment( 7 ).IsPresent() || q.Segment().IsPresent() || floor->IsBareEnd( Part( 153, floor->Length() ) ) );
+}
+
 NATIVE_PATTERNS( C0711_Zigzags,
 	{ 711, NativePatternC711 }, { 712, NativePatternC712 }, { 713, NativePatternC713 }, { 714, NativePatternC714 },
 	{ 715, NativePatternC715 }, { 716, NativePatternC716 }, { 717, NativePatternC717 }, { 718, NativePatternC718 },
 	{ 719, NativePatternC719 }, { 720, NativePatternC720 }, { 721, NativePatternC721 }, { 722, NativePatternC722 },
 	{ 723, NativePatternC723 }, { 724, NativePatternC724 }, { 725, NativePatternC725 }, { 726, NativePatternC726 },
-	{ 727, NativePatternC727 }, { 728, NativePatternC728 }, { 729, NativePatternC729 } )
+	{ 727, NativePatternC727 }, { 728, NativePatternC728 }, { 729, NativePatternC729 }, { 730, NativePatternC730 },
+	{ 731, NativePatternC731 }, { 732, NativePatternC732 }, { 733, NativePatternC733 }, { 734, NativePatternC734 },
+	{ 735, NativePatternC735 } )

@@ -24,3 +24,20 @@ inline TDistance StrokeWidthFromLine( const CNativeFrame& frame )
 {
 	return frame.Tools()->GetImagesHolder().GetStrokeWidthFromLine();
 }
+
+// Around an upper corner of the character, by parts of its width and height.
+inline CImageRect AroundLeftTop( const CNativeFrame& frame, int width, int height )
+{
+	return newRect2( SafeRectLeftTop( frame.Rect() ), Part( width, frame.Width() ), Part( height, frame.Height() ) );
+}
+
+inline CImageRect AroundRightTop( const CNativeFrame& frame, int width, int height )
+{
+	return newRect2( SafeRectRightTop( frame.Rect() ), Part( width, frame.Width() ), Part( height, frame.Height() ) );
+}
+
+// That of the whole line of text.
+inline TDistance StrokeWidthOfLine( const CNativeFrame& frame )
+{
+	return frame.Tools()->GetImagesHolder().GetStrokeWidthFromLine();
+}

@@ -1,6 +1,7 @@
 // What the patterns made of cups have in common. A cup is a counter-clockwise arc that opens upwards. A flag is a short
 // level stroke at its rim: the entry flag runs into its start, the exit flag leaves its end.
 #pragma once
+#include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeKit.h>
 
 // The vector points farthest to the upper left and to the upper right, each in its half of the character.
@@ -27,17 +28,6 @@ private:
 	const CSetupFrame& s;
 	const TVectorImagePointIndex left, right;
 };
-
-// Around an upper corner of the character, by parts of its width and height.
-inline CImageRect AroundLeftTop( const CNativeFrame& f, int width, int height )
-{
-	return newRect2( SafeRectLeftTop( f.Rect() ), Part( width, f.Width() ), Part( height, f.Height() ) );
-}
-
-inline CImageRect AroundRightTop( const CNativeFrame& f, int width, int height )
-{
-	return newRect2( SafeRectRightTop( f.Rect() ), Part( width, f.Width() ), Part( height, f.Height() ) );
-}
 
 // A flag is optional and may cross its cup once. The jump and the linearity are parts of the character's width.
 inline void SetUpFlag( const CSetupFrame& s, const CArcRef& cup, int maxJump, int relativeLinearity = 337,

@@ -1,12 +1,7 @@
 // What the patterns of two angles, one inside the other, have in common.
 #pragma once
+#include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeKit.h>
-
-// That of the whole line of text.
-inline TDistance StrokeWidthOfLine( const CNativeFrame& f )
-{
-	return f.Tools()->GetImagesHolder().GetStrokeWidthFromLine();
-}
 
 // The generator offers the straighter arms first.
 inline void PreferStraightArm( CQualityFrame& q )

@@ -2,26 +2,6 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
-// The whole character is the body. Leaves whether it has style 1, and its rectangle.
-static void NativePatternC779( CProgramState& state, CTypifiedObjectBase* )
-{
-	const CSetupFrame s( state, 4 );
-	s.Vars().Set( 0, s.Style( 1 ) );
-	s.Vars().Set( 1, s.Rect() );
-}
-
-// A whole that leaves little black over, and fills the line from base line to base line.
-static void NativePatternC780( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CQualityFrame q( state, out, 3 );
-	CImageTools* const tools = q.Tools();
-	const TDistance slack = Part( 102, q.Rect().DiagonalLength() );
-	if( q.Take( tools->RemainingBlackPenaltyWithParams( q.Compound(), slack, slack, slack ) ) ) {
-		tools->SetBaseLine( q.Frame().bottom );
-		tools->SetUpperBaseLine( q.Frame().top );
-	}
-}
-
 // A bar across a stem.
 static void NativePatternC4463( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -75,5 +55,5 @@ static void NativePatternC4990( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( SharedModels,
-	{ 779, NativePatternC779 }, { 780, NativePatternC780 }, { 4463, NativePatternC4463 },
+	{ 4463, NativePatternC4463 },
 	{ 4465, NativePatternC4465 }, { 4467, NativePatternC4467 }, { 4990, NativePatternC4990 } )
