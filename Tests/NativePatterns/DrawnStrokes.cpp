@@ -106,3 +106,25 @@ TEST( NativePatterns, EyeStaysClearOfTheFootOfItsBody )
 	EXPECT_GT( rate( 1746, character, { { "40,55 20,60 5,50 0,30 5,10 20,0 35,5", CWay::Clockwise },
 		{ "35,5 40,20 30,28 0,30", CWay::Clockwise } } ), 0.5 );
 }
+
+TEST( NativePatterns, DescenderReachesBelowItsBowl )
+{
+	const CTestCharacter character(
+		"36,6 20,0 6,6 0,20 6,34 20,40 34,34 / 40,4 40,30 40,64 34,78 20,84 6,80 0,72" );
+	EXPECT_GT( rate( 804, character, { { "36,6 20,0 6,6 0,20 6,34 20,40 34,34", CWay::CounterClockwise },
+		{ "40,4 40,30 40,64 34,78 20,84 6,80 0,72", CWay::Clockwise } } ), 0.5 );
+}
+
+TEST( NativePatterns, ArchMayBranchOffItsStem )
+{
+	const CTestCharacter character( "0,0 0,56 / 0,56 0,80 / 0,56 8,44 20,40 32,44 38,56 40,80" );
+	EXPECT_GT( rate( 813, character,
+		{ { "0,0 0,56 0,80" }, { "0,56 8,44 20,40 32,44 38,56 40,80", CWay::Clockwise } } ), 0.5 );
+}
+
+TEST( NativePatterns, StrokeMayComeDownOnTheArch )
+{
+	const CTestCharacter character( "0,0 0,80 / 4,60 12,44 / 12,44 20,42 26,48 28,80 / 16,32 12,44" );
+	EXPECT_GT( rate( 826, character,
+		{ { "0,0 0,80" }, { "4,60 12,44 20,42 26,48 28,80", CWay::Clockwise }, { "16,32 12,44" } } ), 0.5 );
+}
