@@ -5,26 +5,22 @@ using VObj::Verify;
 
 namespace {
 
-// A row that the host holds for us.
-class CHostRow {
-public:
-	CHostRow( Image::IRLEImageReader& reader, int row ) : reader( reader ), row( row ), words( reader.GetRow( row ) )
-		{ Verify( words != nullptr ); }
-	~CHostRow() { reader.ReleaseRow( row ); }
-	CHostRow( const CHostRow& ) = delete;
-	CHostRow& operator=( const CHostRow& ) = delete;
-
-	const uint32_t* Words() const { return words; }
-
-private:
-	Image::IRLEImageReader& reader;
-	const int row;
-	const uint32_t* const words;
-};
-
 CRLERun toRun( uint32_t word )
 {
 	return { static_cast<int16_t>( word & 0xFFFF ), static_cast<int16_t>( word >> 16 ) };
+}
+
+void appendRow( const uint32_t* row, int width, VObj::CArray<CRLERun>& words )
+{
+	Verify( row != nullptr );
+	int end = -1;									// of the last run: the next one starts behind it
+	for( const uint32_t* word = row; *word != Image::RLERowEnd; word++ ) {
+		const CRLERun run = toRun( *word );
+		Verify( end < run.start && run.start < run.end && run.end <= width );
+		end = run.end;
+		words.push_back( run );
+	}
+	words.push_back( toRun( Image::RLERowEnd ) );
 }
 
 } // namespace
@@ -40,15 +36,15 @@ CRLEImage ReadHostRLEImage( Image::IImage& image )
 
 	VObj::CArray<CRLERun> words;
 	for( int y = 0; y < height; y++ ) {
-		const CHostRow row( *reader, y );
-		int end = -1;									// of the last run: the next one starts behind it
-		for( const uint32_t* word = row.Words(); *word != Image::RLERowEnd; word++ ) {
-			const CRLERun run = toRun( *word );
-			Verify( end < run.start && run.start < run.end && run.end <= width );
-			end = run.end;
-			words.push_back( run );
+		// No destructor releases the row: the host may fail in that, too.
+		const uint32_t* const row = reader->GetRow( y );
+		try {
+			appendRow( row, width, words );
+		} catch( ... ) {
+			reader->ReleaseRow( y );
+			throw;
 		}
-		words.push_back( toRun( Image::RLERowEnd ) );
+		reader->ReleaseRow( y );
 	}
 	VObj::CPtr<CRLEImageData> body = CRLEImageData::Allocate( words.size() );
 	std::copy( words.begin(), words.end(), body->Rows() );
