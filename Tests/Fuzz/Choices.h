@@ -1,5 +1,5 @@
-// Bytes that are read as a series of decisions, for targets whose input is no file. Any bytes are a valid series; behind
-// their end every decision is the first of its kind, which is the plainest one.
+// Bytes that are read as a series of decisions, for targets whose input is no file. Any bytes are a valid series;
+// behind their end every decision is the first of its kind, which is the plainest one.
 #pragma once
 #include <climits>
 #include <cstdint>
@@ -26,8 +26,8 @@ public:
 	// A number that is just wrong, or one at the end of some range.
 	int Lie( int truth )
 	{
-		return OneOf( { 0, -1, 1, truth - 1, truth + 1, truth + 50, truth - 50, -truth, 2 * truth, 1000, 16384, 32766, 32767,
-			32768, -32768, 65536, 1 << 24, 1 << 30, -( 1 << 30 ), INT_MAX, INT_MIN } );
+		return OneOf( { 0, -1, 1, truth - 1, truth + 1, truth + 50, truth - 50, -truth, 2 * truth, 1000, 16384, 32766,
+			32767, 32768, -32768, 65536, 1 << 24, 1 << 30, -( 1 << 30 ), INT_MAX, INT_MIN } );
 	}
 
 private:

@@ -1,5 +1,5 @@
-// What code that was compiled with TRACE_COVERAGE tells of its way: which branches it takes how often, and which numbers
-// it compares. Other code tells nothing, and all stays empty.
+// What code that was compiled with TRACE_COVERAGE tells of its way: which branches it takes how often, and which
+// numbers it compares. Other code tells nothing, and all stays empty.
 #pragma once
 #include <cstdint>
 #include <span>

@@ -60,7 +60,8 @@ void paint( CPageImage& page, const CRect& rect, uint8_t darkness, TIsInk isInk 
 
 CPoint pointIn( const CRect& rect, CChoices& choices )
 {
-	return { rect.left + rect.Width() * choices.Below( 256 ) / 256, rect.top + rect.Height() * choices.Below( 256 ) / 256 };
+	return { rect.left + rect.Width() * choices.Below( 256 ) / 256,
+		rect.top + rect.Height() * choices.Below( 256 ) / 256 };
 }
 
 CRect partOf( const CRect& rect, CChoices& choices )
@@ -127,8 +128,8 @@ void DrawClutter( CPageImage& page, const CRect& rect, CChoices& choices )
 		}
 		case 5: {		// a screen
 			const int pitch = thickness + 1 + period % 4;
-			paint( page, choices.OneIn( 2 ) ? rect : partOf( rect, choices ), darkness,
-				[=]( int x, int y ) { return ( x + y / pitch * period ) % pitch < thickness && y % pitch < thickness; } );
+			paint( page, choices.OneIn( 2 ) ? rect : partOf( rect, choices ), darkness, [=]( int x, int y )
+				{ return ( x + y / pitch * period ) % pitch < thickness && y % pitch < thickness; } );
 			break;
 		}
 		case 6: {		// noise

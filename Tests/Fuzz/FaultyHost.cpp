@@ -73,8 +73,8 @@ public:
 		{ soundEngine->GetLanguageInfo( afterCall( id ), info ); }
 	CPtr<MorphologyDictionary> GetStandardDictionary( uint16_t id ) override
 		{ return afterCall( soundEngine->GetStandardDictionary( id ) ); }
-	CPtr<MorphologyDictionary> OpenUserDictionary( int number, const CUnicodeString& first, const CUnicodeString& second,
-		const CUnicodeString& name, int mode ) override
+	CPtr<MorphologyDictionary> OpenUserDictionary( int number, const CUnicodeString& first,
+		const CUnicodeString& second, const CUnicodeString& name, int mode ) override
 		{ return afterCall( soundEngine->OpenUserDictionary( number, first, second, name, mode ) ); }
 };
 

@@ -25,7 +25,8 @@ public:
 	bool HasHappened() const;
 };
 
-// While it lives, the result objects and the dictionaries that the factory makes are this host's. No session may be older.
+// While it lives, the result objects and the dictionaries that the factory makes are this host's. No session may be
+// older.
 class CClasses {
 public:
 	CClasses();

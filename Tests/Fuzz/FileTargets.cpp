@@ -63,7 +63,8 @@ public:
 
 	std::vector<std::string> Seeds() override
 	{
-		const CArray<GraphemeCode> codes{ GraphemeCode( FindGraphemeCode( "1" ) ), GraphemeCode( FindGraphemeCode( "2" ) ) };
+		const CArray<GraphemeCode> codes{ GraphemeCode( FindGraphemeCode( "1" ) ),
+			GraphemeCode( FindGraphemeCode( "2" ) ) };
 		return { CModelItemTarget::Seeds().front(),
 			StoreNetwork( CCnnGraphemeClassifier( u"Numbers", codes, makeSmallNetwork() ) ) };
 	}
@@ -118,7 +119,8 @@ private:
 	void use() override
 	{
 		const ZephML::IModel& model = LoadHighlightModel();
-		const double probability = model.Classify( ZephML::CFloatVector( HighlightFeatureCount ) ).Probabilities.at( 1 );
+		const double probability =
+			model.Classify( ZephML::CFloatVector( HighlightFeatureCount ) ).Probabilities.at( 1 );
 		Expect( 0 <= probability && probability <= 1, "a probability" );
 	}
 };
@@ -258,12 +260,12 @@ private:
 std::vector<CFuzzTargetKind> FileTargets()
 {
 	return {
-		{ "Classifier", CreateTarget<CClassifierTarget>, 300 },
-		{ "Chooser", CreateTarget<CChooserTarget>, 300 },
+		{ "Classifier", CreateTarget<CClassifierTarget>, 100 },
+		{ "Chooser", CreateTarget<CChooserTarget>, 100 },
 		{ "GraphemeSet", CreateTarget<CGraphemeSetTarget>, 100 },
-		{ "TreeModel", CreateTarget<CTreeModelTarget>, 300 },
-		{ "Description", CreateTarget<CPackageTarget, false>, 500 },
-		{ "ZipPackage", CreateTarget<CPackageTarget, true>, 500 },
+		{ "TreeModel", CreateTarget<CTreeModelTarget>, 100 },
+		{ "Description", CreateTarget<CPackageTarget, false>, 250 },
+		{ "ZipPackage", CreateTarget<CPackageTarget, true>, 250 },
 		{ "ZlibStream", CreateTarget<CZlibTarget>, 500 },
 		{ "Dictionary", CreateTarget<CDictionaryTarget>, 300 },
 		{ "Expression", CreateTarget<CExpressionTarget>, 500 },

@@ -20,18 +20,21 @@ public:
 	std::vector<std::string> Seeds() override { return ChoicesSeeds(); }
 };
 
-// The sample data knows digits only. This reader sees letters and marks in whatever it is shown, the same ones in the same
-// place, so that words come about and languages have something to decide.
+// The sample data knows digits only. This reader sees letters and marks in whatever it is shown, the same ones in the
+// same place, so that words come about and languages have something to decide.
 class CGuessingReader : public CCharacterReader {
 public:
 	explicit CGuessingReader( CChoices& choices ) :
-		seed( choices.Below( 0x10000 ) ), maxCount( choices.Between( 1, 6 ) ), favourites( choices.OneOf( { "a t c n O e",
-			"1 O 5 2 . , - /", "a t O 1 l I . , - ' ( ) :", "A T C H O B E P", "" } ) ) {}
+		seed( choices.Below( 0x10000 ) ), maxCount( choices.Between( 1, 6 ) ),
+		favourites( choices.OneOf( { "a t c n O e", "1 O 5 2 . , - /",
+			"a t O 1 l I . , - ' ( ) :", "A T C H O B E P", "" } ) ) {}
 
 	const GraphemeSet& GetGraphemes( int alphabet ) const override { return trained.GetGraphemes( alphabet ); }
-	const GraphemeSet& GetWrittenGraphemes( int alphabet ) const override { return trained.GetWrittenGraphemes( alphabet ); }
+	const GraphemeSet& GetWrittenGraphemes( int alphabet ) const override
+		{ return trained.GetWrittenGraphemes( alphabet ); }
 	CUnicodeString GetGraphemeText( GraphemeCode code ) const override { return trained.GetGraphemeText( code ); }
-	bool HasStructuralSupport( const CRecVariantList& variants ) const override { return variants.front().Quality % 2 == 0; }
+	bool HasStructuralSupport( const CRecVariantList& variants ) const override
+		{ return variants.front().Quality % 2 == 0; }
 
 	void Read( const CVectorImageRecognizer& arc, bool, CRecResult& result ) override
 	{
@@ -191,7 +194,8 @@ private:
 	{
 		const auto params = TryCast<IRecognizerParams>( object );
 		CChoices plainest( "" );
-		return params && Attempt( TMayFail::Internally, [&] { ChooseTextRequest( plainest, params )->Send( sessions ); } );
+		return params
+			&& Attempt( TMayFail::Internally, [&] { ChooseTextRequest( plainest, params )->Send( sessions ); } );
 	}
 };
 
@@ -201,7 +205,7 @@ public:
 	{
 		std::vector<std::string> seeds;
 		std::mt19937 random;
-		for( const uint32_t form : { ICheckmarkField::FramedBox, ICheckmarkField::PlainMark, ICheckmarkField::Circle } ) {
+		for( uint32_t form = ICheckmarkField::FramedBox; form <= ICheckmarkField::Circle; form++ ) {
 			const auto image = HostImageOf( DrawCheckmarkField( form, TFieldContent::Nothing, random ) );
 			seeds.push_back( store( *sessions.Checkmarks->CreateAutoCheckmarkProperties( image.Ptr() ) ) );
 		}

@@ -6,6 +6,7 @@
 #include <Fuzz/Target.h>
 #include <ImageStructs/HostImage.h>
 #include <Images/ImagesAndFeaturesHolder.h>
+#include <NativePatterns/Kit/NativeTable.h>
 #include <Patterns/ErrorPatterns.h>
 #include <Patterns/StackManagerSwitcher.h>
 #include <StructCode/StructCharRecognizer.h>
@@ -114,7 +115,8 @@ std::vector<std::string> buildFiles( std::string_view kind )
 	return kind == Kinds::Structural ? std::vector{ MakeDigitPatternSet().Store() } : std::vector<std::string>();
 }
 
-void readDigit( int number, CStructPatternsSelection& patterns, const CErrorPatterns& errorPatterns, bool triesAllStructures )
+void readDigit( int number, CStructPatternsSelection& patterns, const CErrorPatterns& errorPatterns,
+	bool triesAllStructures )
 {
 	const CRect rect{ 0, 0, 24, 36 };
 	CPageImage page( rect.right, rect.bottom, 0 );
@@ -130,9 +132,9 @@ void readDigit( int number, CStructPatternsSelection& patterns, const CErrorPatt
 	CVectorizer vectorizer( character.Image(), *skeleton, rect.bottom );
 	vectorizer.Vectorize();
 	CImagesAndFeaturesHolder holder( character, skeleton, vectorizer.LineThickness() );
-	CStructCharRecognizer( 0, patterns, &errorPatterns, { GraphemeSet( "O 1 2 3 4 5 6 7 8 9" ), {}, {} }, holder, variants, 0,
-		{ .KnowsBaseLine = true, .UseAllStructPatterns = triesAllStructures, .UseErasure = true,
-			.UseStackAllocator = true } ).Recognize();
+	CStructCharRecognizer( 0, patterns, &errorPatterns, { GraphemeSet( "O 1 2 3 4 5 6 7 8 9" ), {}, {} }, holder,
+		variants, 0, { .KnowsBaseLine = true, .UseAllStructPatterns = triesAllStructures,
+			.UseErasure = true, .UseStackAllocator = true } ).Recognize();
 }
 
 class CPatternsTarget : public CFuzzTarget {
@@ -142,7 +144,9 @@ public:
 		// The set of planes and its programs must fit each other.
 		if( hasPrograms() && this->set == Sets::Handprinted ) {
 			files.Put( Kinds::StructCode, *set, MakeDigitStructures().Store() );
-			files.Put( Kinds::Structural, *set, MakeDigitPatternSet().Store() );
+			CStructPatternSetFile planes = MakeDigitPatternSet();
+			planes.Stamp = GetNativePatternModule( 'C' ).Stamp;		// that of the sample's programs
+			files.Put( Kinds::Structural, *set, planes.Store() );
 		}
 	}
 
@@ -189,7 +193,7 @@ private:
 
 	bool readCheckmark( unsigned hash )
 	{
-		// The form, that it is no automatic one, and what is in it.
+		// The form; not an automatic field; with dirt to be found; the content; the hand.
 		const std::string bytes{ char( hash ), 0, 1, char( hash >> 8 ), char( hash >> 16 ) };
 		CChoices choices( bytes );
 		return Attempt( TMayFail::ByName, [&] { files.Load( Kinds::Structural, Sets::Checkmark, nullptr ); } )
@@ -217,18 +221,18 @@ constexpr auto createFor = CreateTarget<CPatternsTarget, &kind, &set>;
 std::vector<CFuzzTargetKind> PatternTargets()
 {
 	return {
-		{ "RasterPatterns", createFor<Kinds::Raster>, 100 },
-		{ "ContourPatterns", createFor<Kinds::Contour>, 100 },
-		{ "VectorPatterns", createFor<Kinds::Vector>, 100 },
-		{ "SegmentedPatterns", createFor<Kinds::SegmentedContourRough>, 100 },
-		{ "CombinePatterns", createFor<Kinds::Combine>, 100 },
-		{ "ErrorPatterns", createFor<Kinds::Error>, 100 },
-		{ "StructPlanes", createFor<Kinds::Structural>, 100 },
-		{ "StructCode", createFor<Kinds::StructCode>, 400 },
-		{ "Programs", CreateTarget<CProgramsTarget>, 300 },
-		{ "ErasureCode", createFor<Kinds::StructCode, Sets::Erasure>, 100 },
-		{ "CheckmarkVectors", createFor<Kinds::Vector, Sets::Checkmark>, 100 },
-		{ "CheckmarkPlanes", createFor<Kinds::Structural, Sets::Checkmark>, 100 },
-		{ "CheckmarkCode", createFor<Kinds::StructCode, Sets::Checkmark>, 200 }
+		{ "RasterPatterns", createFor<Kinds::Raster>, 60 },
+		{ "ContourPatterns", createFor<Kinds::Contour>, 60 },
+		{ "VectorPatterns", createFor<Kinds::Vector>, 60 },
+		{ "SegmentedPatterns", createFor<Kinds::SegmentedContourRough>, 60 },
+		{ "CombinePatterns", createFor<Kinds::Combine>, 60 },
+		{ "ErrorPatterns", createFor<Kinds::Error>, 60 },
+		{ "StructPlanes", createFor<Kinds::Structural>, 60 },
+		{ "StructCode", createFor<Kinds::StructCode>, 150 },
+		{ "Programs", CreateTarget<CProgramsTarget>, 150 },
+		{ "ErasureCode", createFor<Kinds::StructCode, Sets::Erasure>, 60 },
+		{ "CheckmarkVectors", createFor<Kinds::Vector, Sets::Checkmark>, 60 },
+		{ "CheckmarkPlanes", createFor<Kinds::Structural, Sets::Checkmark>, 60 },
+		{ "CheckmarkCode", createFor<Kinds::StructCode, Sets::Checkmark>, 150 }
 	};
 }

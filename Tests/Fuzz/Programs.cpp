@@ -196,15 +196,16 @@ CStructureElement chooseStructure( CChoices& choices )
 
 CStructCodeFile ChooseStructCode( CChoices& choices )
 {
-	static const CVocabulary pairWords{ { 0, PTD_P_CImageTools }, { 1, PTD_P_CDiffDecision }, { 2, PTD_P_CDiffFeatures },
-		{ 3, PTD_P_CCalligraphCompoundHypothesis }, { 4, PTD_P_CCalligraphCompoundHypothesis },
-		{ 5, PTD_P_CGraphemeStyleInfo } };
+	static const CVocabulary pairWords{ { 0, PTD_P_CImageTools }, { 1, PTD_P_CDiffDecision },
+		{ 2, PTD_P_CDiffFeatures }, { 3, PTD_P_CCalligraphCompoundHypothesis },
+		{ 4, PTD_P_CCalligraphCompoundHypothesis }, { 5, PTD_P_CGraphemeStyleInfo } };
 
 	const CPatternId one{ static_cast<int16_t>( FindGraphemeCode( "1" ) ), 0 };
 	const CPatternId seven{ static_cast<int16_t>( FindGraphemeCode( "7" ) ), 0 };
 	CStructCodeFile file;
 	file.Patterns.push_back( MakePattern( one, chooseStructure( choices ) ) );
 	file.Patterns.push_back( MakePattern( seven, chooseStructure( choices ) ) );
-	file.AddDiffProgram( one, seven, Block( Literal<PTD_Void>( {} ), { pairWords.ChooseStatements( choices ) } ).Compile() );
+	file.AddDiffProgram( one, seven,
+		Block( Literal<PTD_Void>( {} ), { pairWords.ChooseStatements( choices ) } ).Compile() );
 	return file;
 }

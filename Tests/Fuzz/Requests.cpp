@@ -43,8 +43,8 @@ CPtr<IDictionaryDescription> chooseDictionary( uint16_t language, CChoices& choi
 	const int weight = choices.Tell( choices.OneOf( { 100, 50, 1 } ) );
 	switch( choices.Below( 4 ) ) {
 		case 2:
-			return MakeObject<CRegExpDictionaryDescription>( choices.OneOf( { u"[0-9]+", u"[0-9]{2}[./-][0-9]{2,4}", u".*",
-				u"(1|O|l)*7?", u"[A-Z][0-9] [0-9]", u"" } ), weight );
+			return MakeObject<CRegExpDictionaryDescription>( choices.OneOf( { u"[0-9]+", u"[0-9]{2}[./-][0-9]{2,4}",
+				u".*", u"(1|O|l)*7?", u"[A-Z][0-9] [0-9]", u"" } ), weight );
 		case 3:
 			return MakeObject<CUserDictionaryDescription>( u"Absent", weight, choices.OneIn( 2 ) );
 		default:
@@ -60,7 +60,8 @@ CPtr<CLanguageDescription> chooseLanguage( CChoices& choices )
 		language->characterSets[ILanguageDescription::Letters] = CUnicodeSet( u"0123456789" );
 	}
 	while( choices.OneIn( 3 ) ) {
-		language->characterSets[choices.Below( ILanguageDescription::AddedCharacters + 1 )] = chooseCharacters( choices );
+		language->characterSets[choices.Below( ILanguageDescription::AddedCharacters + 1 )] =
+			chooseCharacters( choices );
 	}
 	for( int left = choices.Below( 3 ); left > 0; left-- ) {
 		language->dictionaries->Add( chooseDictionary( language->languageId, choices ) );
@@ -208,6 +209,7 @@ public:
 		FaultyHost::Called();
 		return CBinaryImage::GetRow( row );
 	}
+	void ReleaseRow( int ) override { FaultyHost::Called(); }
 };
 
 // A liar's has runs that aren't in order, or another width than it tells.
@@ -243,7 +245,8 @@ CRect chooseImageRect( CChoices& choices )
 
 CRect tellRect( const CRect& rect, CChoices& choices )
 {
-	return { choices.Tell( rect.left ), choices.Tell( rect.top ), choices.Tell( rect.right ), choices.Tell( rect.bottom ) };
+	return { choices.Tell( rect.left ), choices.Tell( rect.top ), choices.Tell( rect.right ),
+		choices.Tell( rect.bottom ) };
 }
 
 CPtr<Image::IRegion> tellRegion( const CRect& rect, CChoices& choices )
@@ -339,7 +342,8 @@ CTextRequest::CTextRequest( CChoices& choices, const CPtr<IRecognizerParams>& gi
 	const int itemHeight = lineCount * lineHeight;
 	const int margin = choices.OneOf( { 0, 10 } );
 	const auto page = MakeObject<CChosenPage>( width + 2 * margin, itemCount * itemHeight + 2 * margin, choices );
-	page->Fill( { 0, 0, page->GetWidth(), page->GetHeight() }, choices.OneOf<uint8_t>( { 0, 0, 0, 0, 0, 40, 120, 255 } ) );
+	page->Fill( { 0, 0, page->GetWidth(), page->GetHeight() },
+		choices.OneOf<uint8_t>( { 0, 0, 0, 0, 0, 40, 120, 255 } ) );
 	for( int i = 0; i < itemCount; i++ ) {
 		const CRect rect{ margin, margin + i * itemHeight, margin + width, margin + ( i + 1 ) * itemHeight };
 		items.insert( choices.OneIn( 8 ) ? items.begin() : items.end(),
@@ -354,7 +358,8 @@ CTextRequest::CTextRequest( CChoices& choices, const CPtr<IRecognizerParams>& gi
 	}
 }
 
-CPtr<CItem> CTextRequest::chooseItem( const CPtr<CPageImage>& page, const CRect& rect, int lineCount, CChoices& choices )
+CPtr<CItem> CTextRequest::chooseItem( const CPtr<CPageImage>& page, const CRect& rect, int lineCount,
+	CChoices& choices )
 {
 	const auto item = MakeObject<CItem>( page, tellRegion( rect, choices ), 0 );
 	if( item->region && choices.Lies() ) {
@@ -410,7 +415,8 @@ CPtr<ILineGeometry> CTextRequest::chooseGeometry( const CRect& band, CChoices& c
 	const int count = std::min( band.Width() / cell, choices.Below( maxCells ) );
 	const bool hasMarks = choices.OneIn( 2 );
 	for( int x = 0; x < count * cell; x += cell ) {
-		geometry->boxes.push_back( tellRect( { band.left + x, band.top, band.left + x + cell, band.bottom }, choices ) );
+		geometry->boxes.push_back( tellRect( { band.left + x, band.top, band.left + x + cell, band.bottom },
+			choices ) );
 		if( hasMarks ) {
 			const auto mark = MakeObject<CGeometryMark>();
 			mark->left = choices.Tell( x );
@@ -563,7 +569,8 @@ private:
 	{
 		std::mt19937 random( choices.Below( 256 ) );
 		const CRLEImage drawn = DrawCheckmarkField( form, content, random );
-		const CRect rect = choices.OneIn( 4 ) ? chooseImageRect( choices ) : CRect{ 0, 0, drawn->Width(), drawn->Height() };
+		const CRect rect = choices.OneIn( 4 ) ? chooseImageRect( choices )
+			: CRect{ 0, 0, drawn->Width(), drawn->Height() };
 		CPageImage page( rect.right, rect.bottom, 0 );
 		const CRLERun* run = drawn->Rows();
 		for( int y = 0; y < drawn->Height(); y++, run++ ) {
@@ -590,7 +597,8 @@ std::unique_ptr<CRequest> ChooseCharacterRequest( CChoices& choices )
 	return std::make_unique<CCharacterRequest>( choices );
 }
 
-std::unique_ptr<CRequest> ChooseCheckmarkRequest( CChoices& choices, const CPtr<IAutoCheckmarkSerializableData>& properties )
+std::unique_ptr<CRequest> ChooseCheckmarkRequest( CChoices& choices,
+	const CPtr<IAutoCheckmarkSerializableData>& properties )
 {
 	return std::make_unique<CCheckmarkRequest>( choices, properties );
 }

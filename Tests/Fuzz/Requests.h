@@ -1,5 +1,5 @@
-// The calls of a host, made up by choices. Those of an honest host keep the rules of the interfaces, however odd they are,
-// and must be served. All host objects in them are those of the faulty host.
+// The calls of a host, made up by choices. Those of an honest host keep the rules of the interfaces, however odd they
+// are, and must be served. All host objects in them are those of the faulty host.
 #pragma once
 #include <Fuzz/Choices.h>
 #include <HostObjects/RecognizerParams.h>

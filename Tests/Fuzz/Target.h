@@ -1,6 +1,6 @@
 // A fuzz target: a place where bytes from outside enter the system. Whatever the bytes are, the system uses them or
-// refuses them with an error that names what is wrong. All else is a finding: a processor exception, a broken invariant,
-// an exception of a foreign kind, memory out of all proportion, a leak.
+// refuses them with an error that names what is wrong. All else is a finding: a processor exception, a broken
+// invariant, an exception of a foreign kind, memory out of all proportion, a leak.
 #pragma once
 #include <functional>
 #include <memory>
@@ -38,7 +38,7 @@ std::vector<CFuzzTargetKind> AllFuzzTargets();
 enum class TMayFail {
 	Never,
 	ByName,				// with a message for the user
-	Internally			// a host that breaks the rules of an interface, and a program without sense, get internal errors
+	Internally			// as it does for a host that breaks the rules, and for a program without sense
 };
 
 // For targets: false when the operation has failed as it may. Any other failure ends the input as a finding.

@@ -23,7 +23,8 @@ namespace fs = std::filesystem;
 using CClock = std::chrono::steady_clock;
 
 // An abort shows where it happened. Freed memory is kept for one request, not for hundreds.
-extern "C" const char* __asan_default_options() { return "handle_abort=1:quarantine_size_mb=64:malloc_context_size=12"; }
+extern "C" const char* __asan_default_options()
+	{ return "handle_abort=1:quarantine_size_mb=64:malloc_context_size=12"; }
 extern "C" const char* __ubsan_default_options() { return "print_stacktrace=1"; }
 
 namespace {

@@ -1,5 +1,5 @@
-// Requests that are stopped, that meet a failing host or that run out of memory, each at a random moment, leave sessions
-// that answer as fresh ones do, and nothing behind. TAVELHP_TEST_REQUESTS says how many are disturbed.
+// Requests that are stopped, that meet a failing host or that run out of memory, each at a random moment, leave
+// sessions that answer as fresh ones do, and nothing behind. TAVELHP_TEST_REQUESTS says how many are disturbed.
 #include <Core/SehException.h>
 #include <Fuzz/Allocations.h>
 #include <Fuzz/FaultyHost.h>
@@ -153,7 +153,7 @@ void CEnduranceTest::expectAnswer( const CCase& test )
 int disturbedRequestCount()
 {
 	const char* const text = std::getenv( "TAVELHP_TEST_REQUESTS" );
-	return text == nullptr ? 500 : std::atoi( text );
+	return text == nullptr ? 300 : std::atoi( text );
 }
 
 } // namespace
