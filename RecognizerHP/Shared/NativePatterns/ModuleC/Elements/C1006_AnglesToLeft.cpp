@@ -1,5 +1,6 @@
 // Two angles that point to the left, one inside the other: the upper and the lower arm of the left one (1 and 2), those
 // of the right one (3 and 4), and perhaps a short spur at the tip of each.
+#include "CharacterRegions.h"
 #include "DoubleAngles.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
@@ -67,7 +68,7 @@ static void NativePatternC1010( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 5 );
 	const auto arm = q.Segment(), upper = q.Segment( 1 );
 	q.Test( upper->HasPoint( arm->First() ) )
-		&& q.AtMost( DistanceBetweenPoints( upper->Last(), arm->First() ), 204, 1024, StrokeWidthOfLine( q ) )
+		&& q.AtMost( DistanceBetweenPoints( upper->Last(), arm->First() ), 204, 1024, StrokeWidthFromLine( q ) )
 		&& q.Direction( AngleClockWise( arm->Angle(), upper->Angle() ), 30, 50, 140, 160 );
 }
 
@@ -102,7 +103,7 @@ static void NativePatternC1013( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 5 );
 	const auto arm = q.Linear();
 	const auto upper = q.Segment( 1 ), lower = q.Segment( 2 );
-	const TDistance line = StrokeWidthOfLine( q );
+	const TDistance line = StrokeWidthFromLine( q );
 	if( q.AtMost( upper->SignedDistanceToPoint( arm->Last() ), -1536, 512, line )
 		&& q.AtMost( upper->SignedDistanceToPoint( arm->First() ), -1536, 0, line, 307 )
 		&& q.AtMost( lower->SignedDistanceToPoint( arm->Last() ), -1536, 0, line, 307 )
@@ -139,7 +140,7 @@ static void NativePatternC1016( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
 	q.AtMost( DistanceFromPointToLine( q.Linear()->Last(), q.Segment( 2 )->GetLine() ), -1536, 102,
-		StrokeWidthOfLine( q ) );
+		StrokeWidthFromLine( q ) );
 }
 
 // ---- The spurs ----
@@ -170,8 +171,8 @@ static void NativePatternC1021( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
 	const CImagePoint start = q.Linear()->First();
-	q.AtMost( q.Segment( 1 )->SignedDistanceToPoint( start ), -1536, -512, StrokeWidthOfLine( q ) )
-		&& q.AtMost( q.Segment( 2 )->SignedDistanceToPoint( start ), -1536, 0, StrokeWidthOfLine( q ), 614 );
+	q.AtMost( q.Segment( 1 )->SignedDistanceToPoint( start ), -1536, -512, StrokeWidthFromLine( q ) )
+		&& q.AtMost( q.Segment( 2 )->SignedDistanceToPoint( start ), -1536, 0, StrokeWidthFromLine( q ), 614 );
 }
 
 NATIVE_PATTERNS( C1006_AnglesToLeft,

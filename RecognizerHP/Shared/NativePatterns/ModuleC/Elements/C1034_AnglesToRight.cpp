@@ -1,5 +1,6 @@
 // Two angles that point to the right, one inside the other: the upper and the lower arm of the right one (1 and 2),
 // those of the left one (3 and 4), and perhaps a short spur at the tip of each. All arms run towards their tip.
+#include "CharacterRegions.h"
 #include "DoubleAngles.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
@@ -117,7 +118,7 @@ static void NativePatternC1041( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
 	const auto arm = q.Segment(), upper = q.Segment( 1 ), lower = q.Segment( 2 );
-	const TDistance line = StrokeWidthOfLine( q );
+	const TDistance line = StrokeWidthFromLine( q );
 	if( q.AtLeast( upper->SignedDistanceToPoint( arm->Last() ), 0, 1536, line, 614 )
 		&& q.AtLeast( DistanceFromPointToLine( arm->First(), upper->GetLine() ), -512, 1024, line, 512 )
 		&& q.AtLeast( -lower->SignedDistanceToPoint( arm->Last() ), 0, 1536, line, 307 )
@@ -156,7 +157,7 @@ static void NativePatternC1044( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
 	const auto arm = q.Segment(), counterpart = q.Segment( 2 ), upper = q.Segment( 3 );
-	q.AtLeast( -DistanceFromPointToLine( arm->First(), counterpart->GetLine() ), 102, 1536, StrokeWidthOfLine( q ) )
+	q.AtLeast( -DistanceFromPointToLine( arm->First(), counterpart->GetLine() ), 102, 1536, StrokeWidthFromLine( q ) )
 		&& RateTip( q, upper )
 		&& q.Direction( AngleClockWise( arm->Angle(), upper->Angle() ), 20, 40, 140, 160, 307, 307 )
 		&& q.InRange( upper->Length(), 204, 512, 2048, 5120, arm->Length() )
@@ -199,8 +200,8 @@ static void NativePatternC1050( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 5 );
 	const auto spur = q.Linear();
 	q.Test( hasCommonPoints( q.Segment( 3 ), q.Segment( 4 ) ) )
-		&& q.AtLeast( q.Segment( 1 )->SignedDistanceToPoint( spur->Last() ), 512, 1536, StrokeWidthOfLine( q ) )
-		&& q.AtLeast( -q.Segment( 2 )->SignedDistanceToPoint( spur->Last() ), 0, 1536, StrokeWidthOfLine( q ), 614 );
+		&& q.AtLeast( q.Segment( 1 )->SignedDistanceToPoint( spur->Last() ), 512, 1536, StrokeWidthFromLine( q ) )
+		&& q.AtLeast( -q.Segment( 2 )->SignedDistanceToPoint( spur->Last() ), 0, 1536, StrokeWidthFromLine( q ), 614 );
 }
 
 NATIVE_PATTERNS( C1034_AnglesToRight,

@@ -1,4 +1,5 @@
-// A stem (1) between two arcs that turn their backs on it, the left one first (2). Short strokes may link them to it.
+// A stem (1) between two arcs that turn their backs on it, a left (2) and a right one (4). Short strokes (3 and 5) may
+// link them to it.
 // Variables: 0 the thickness of the line; 1 and 2 how well the arcs and the links show that the arcs are no stems.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
@@ -191,6 +192,25 @@ static void NativePatternC1163( CProgramState& state, CTypifiedObjectBase* out )
 
 // ---- The left link ----
 
+static void SetUpLink( const CSetupFrame& s )
+{
+	CSegmentGenerator* const generator = s.SegmentGenerator();
+	generator->SetLinearity( Part( 337, s.Height() ) );
+	generator->SetRelativeLinearity( Ratio( 460 ) );
+	generator->SetMaxJump( Part( 358, s.Width() ) );
+	generator->SetDirection( -45 );
+	s.MakeOptional( generator );
+}
+
+static bool RateShapeOfLink( CQualityFrame& q )
+{
+	const auto link = q.Segment();
+	const TDistance length = link->Length();
+	return q.AtMost( link->LeftLinearity(), 153, 307, length, 307 )
+		&& q.AtMost( link->RightLinearity(), 204, 409, length, 614 )
+		&& q.AtMost( link->WhiteSegmentsLength(), 0, 358, length, 204 );
+}
+
 static void NativePatternC1164( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );
@@ -201,22 +221,13 @@ static void NativePatternC1164( CProgramState& state, CTypifiedObjectBase* )
 			newRect2( stem->GetMiddlePoint( Ratio( 409 ) ), Part( 337, s.Width() ), Part( 409, s.Height() ) ) );
 		generator->LocalizeEndByHypothesisStart( stem );
 	}
-	generator->SetLinearity( Part( 337, s.Height() ) );
-	generator->SetRelativeLinearity( Ratio( 460 ) );
-	generator->SetMaxJump( Part( 358, s.Width() ) );
-	generator->SetDirection( -45 );
-	s.MakeOptional( generator );
+	SetUpLink( s );
 }
 
 static void NativePatternC1165( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );
-	const auto link = q.Segment();
-	const TDistance length = link->Length();
-	q.AtMost( link->LeftLinearity(), 153, 307, length, 307 )
-		&& q.AtMost( link->RightLinearity(), 204, 409, length, 614 )
-		&& q.AtMost( link->WhiteSegmentsLength(), 0, 358, length, 204 )
-		&& q.Direction( link->Angle(), -90, -90, 15, 30, 1024, 716 );
+	RateShapeOfLink( q ) && q.Direction( q.Segment()->Angle(), -90, -90, 15, 30, 1024, 716 );
 }
 
 // A link to the very top of the stem is no evidence.
@@ -314,9 +325,127 @@ static void NativePatternC1170( CProgramState& state, CTypifiedObjectBase* out )
 		&& RateEvidence( q );
 }
 
+// ---- The right link ----
+
+static void NativePatternC1171( CProgramState& state, CTypifiedObjectBase* )
+{
+	const CSetupFrame s( state, 5 );
+	CSegmentGenerator* const generator = s.SegmentGenerator();
+	const auto stem = s.Segment( 1 );
+	if( !hasCommonPoints( stem, s.Arc( 4 ) ) ) {
+		generator->LocalizeStartByChainEnd(
+			newRect2( stem->GetMiddlePoint( Ratio( 768 ) ), Part( 512, s.Width() ), Part( 512, s.Height() ) ) );
+		generator->LocalizeStartByHypothesisEnd( stem );
+	}
+	SetUpLink( s );
+}
+
+// It does not sag below both of its ends.
+static void NativePatternC1172( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 3 );
+	const auto link = q.Segment();
+	q.Test( link->Bottom().y <= link->Last().y || LowerBy( link->Bottom(), link->First() ) <= Px( 1 ) )
+		&& RateShapeOfLink( q )
+		&& q.Direction( link->Angle(), -90, -90, 90, 90, 1024, 1024 );
+}
+
+// A link from the very foot of the stem, or from far below the left link, is no evidence.
+static void NativePatternC1173( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto link = q.Segment(), stem = q.Segment( 1 ), leftLink = q.Segment( 3 );
+	const auto left = q.Arc( 2 ), arc = q.Arc( 4 );
+	const CImagePoint start = link->First(), end = link->Last();
+	const bool beginsAtFoot = stem->DestPointIndex() == link->SourcePointIndex();
+	if( !( q.Test( !stem->HasPoint( end ) )
+		&& ( !hasCommonPoints( link, stem ) || q.Test( link->IsTouchedByStartFromLeft( stem ) || beginsAtFoot ) )
+		&& q.InRange( LowerBy( start, stem->GetMiddlePoint( Ratio( 819 ) ) ), -716, -307, 409, 409, stem->Height(),
+			0, 1024 )
+		&& q.AtMost( LowerBy( end, GetMiddlePoint( arc->Rect(), 0, 256 ) ), 256, 614, left->Height(), 307 )
+		&& ( !hasCommonPoints( link, arc ) || q.Test( link->IsTouchedByEndFromRight( arc ) ) )
+		&& q.InRange( LowerBy( end, arc->Top() ), -204, -102, 870, 870, arc->Height(), 0, 1024 )
+		&& q.AtMost( arc->SignedDistanceToPoint( end ), 102, 512, arc->Height() )
+		&& q.AtMost( link->Length(), 768, 1536, max( arc->Height(), stem->Length() ) )
+		&& q.Direction( AngleClockWise( link->Angle(), TangentAngle( arc ) ), 10, 10, 170, 170 )
+		&& ( !arc->HasPoint( end ) || q.Test( link->CountCommonVerticesWith( arc ) <= 2 ) )
+		&& q.Test( !left->HasPoint( start ) ) ) )
+	{
+		return;
+	}
+	const auto loop = arc->GetEndPart( arc->Last() );
+	const bool beginsFarOff =
+		leftLink.IsPresent() && DistanceBetweenPoints( leftLink->Last(), start ) > Part( 512, stem->Length() );
+	if( q.Test( !loop->IsDefined() || !hasCommonPoints( link, loop ) ) && ( beginsAtFoot || beginsFarOff ) ) {
+		q.Vars().Set( 2, Ratio( 0 ) );
+	}
+}
+
+// Arcs that both miss the stem are about equally far from it.
+static bool RateSymmetry( CQualityFrame& q )
+{
+	const auto stem = q.Segment( 1 );
+	const auto left = q.Arc( 2 ), right = q.Arc( 4 );
+	if( hasCommonPoints( stem, left ) || hasCommonPoints( stem, right ) ) {
+		return true;
+	}
+	if( q.Segment( 3 ).IsPresent() && q.Segment().IsPresent() ) {
+		return q.InRange( distanceBetweenHypotheses( left, stem ), 102, 512, 2048, 5120,
+			distanceBetweenHypotheses( right, stem ) );
+	}
+	const CImagePoint middle = stem->GetMiddlePoint( Ratio( 512 ) );
+	return q.InRange( left->DistanceTo( middle ), 256, 512, 2048, 4096, right->DistanceTo( middle ) );
+}
+
+// Without links, the arcs had better be round.
+static void NativePatternC1174( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto link = q.Segment(), stem = q.Segment( 1 );
+	const auto left = q.Arc( 2 ), right = q.Arc( 4 );
+	if( !link.IsPresent() ) {
+		if( !q.Segment( 3 ).IsPresent() ) {
+			q.Test( left->Curvature() >= Part( 102, TangentExtent( left ) ), 614 );
+			q.Test( right->Curvature() >= Part( 102, TangentExtent( right ) ), 614 );
+		}
+		q.Test( stem->IsBareEnd( 0 ), 716 );
+		q.Vars().Set( 2, Ratio( 0 ) );
+	}
+	RateEvidence( q )
+		&& RateSymmetry( q )
+		&& left->HasPoint( stem->Last() )
+		&& ( !link.IsPresent() || stem->SourcePointIndex() != link->SourcePointIndex() )
+		&& q.Test( stem->IsBareStart( q.LineThickness() ) );
+}
+
+// The whole is as good as the better kind of evidence. Three straight strokes without links are not enough.
+static void NativePatternC1175( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 3 );
+	const auto stem = q.Segment( 1 ), leftLink = q.Segment( 3 ), rightLink = q.Segment( 5 );
+	const auto left = q.Arc( 2 ), right = q.Arc( 4 );
+	const auto vars = q.Vars();
+	const TDistance line = q.LineThickness();
+	const bool isLinkedAtTop = leftLink.IsPresent() && leftLink->DestPointIndex() == stem->SourcePointIndex();
+	( !isLinkedAtTop || rightLink.IsPresent() || q.Test( distanceBetweenHypotheses( stem, right )
+			< max( distanceBetweenHypotheses( stem, left ) + Px( 1 ), Part( 1536, line ) ), 307 ) )
+		&& ( !rightLink.IsPresent() || q.Test( right->SourcePointIndex() != rightLink->DestPointIndex()
+			|| rightLink->SourcePointIndex() != stem->SourcePointIndex() ) )
+		&& ( !isLinkedAtTop || stem->RightLinearity() >= line
+			|| q.Test( IsAngleMore( AngleCounterClockWise( stem->Angle(), leftLink->Angle() ), 60 ) ) )
+		&& q.Take( SafeQuality( max( vars.Number( 1 ), vars.Number( 2 ) ) ) )
+		&& vars.Number( 2 ) == 0
+		&& q.AtLeast( -DistanceFromPointToLine( right->Last(), stem->GetLine() ), 51, 153, left->Height() )
+		&& !leftLink.IsPresent() && !rightLink.IsPresent()
+		&& q.Test( stem->LeftLinearity() + stem->RightLinearity() > line || ExtentAcrossTangent( left ) > line
+			|| ExtentAcrossTangent( right ) > line );
+}
+
 NATIVE_PATTERNS( C1157_StemBetweenArcs,
 	{ 1157, NativePatternC1157 }, { 1158, NativePatternC1158 }, { 1159, NativePatternC1159 },
 	{ 1160, NativePatternC1160 }, { 1161, NativePatternC1161 }, { 1162, NativePatternC1162 },
 	{ 1163, NativePatternC1163 }, { 1164, NativePatternC1164 }, { 1165, NativePatternC1165 },
 	{ 1166, NativePatternC1166 }, { 1167, NativePatternC1167 }, { 1168, NativePatternC1168 },
-	{ 1169, NativePatternC1169 }, { 1170, NativePatternC1170 } )
+	{ 1169, NativePatternC1169 }, { 1170, NativePatternC1170 }, { 1171, NativePatternC1171 },
+	{ 1172, NativePatternC1172 }, { 1173, NativePatternC1173 }, { 1174, NativePatternC1174 },
+	{ 1175, NativePatternC1175 } )

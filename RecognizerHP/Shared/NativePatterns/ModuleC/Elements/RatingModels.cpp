@@ -100,64 +100,6 @@ static void NativePatternC3002( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-// A point above and between the segments 1 and 3; 2 joins them below.
-static void NativePatternC1216( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CQualityFrame q( state, out, 5 );
-	const auto point = q.Point();
-	const auto left = q.Segment( 1 ), base = q.Segment( 2 ), right = q.Segment( 3 );
-	const CImageRect both = RectUnion( right->Rect(), left->Rect() ), rect = point->Rect();
-	const CImagePoint centre = SafeRectCenter( rect ), peak = GetMiddlePoint( rect.TopSide(), 512 );
-	const CImageSegment heads = { left->First(), right->First() };
-	const TDistance line = q.LineThickness(), height = SafeRectHeight( both );
-	const TDistance width = SafeRectWidth( rect ), apart = abs( RighterBy( left->First(), right->First() ) );
-	const bool onLeft = point->HasCommonPointsWith( left ), onRight = point->HasCommonPointsWith( right );
-	const bool onBase = point->HasCommonPointsWith( base );
-	const auto isWide = [&]( TDistance stem ) { return width > Part( 1536, stem ) + line || width > Part( 460, apart ); };
-	const auto isOver = [&]( const CSegmentRef& stem ) {
-		return RighterBy( stem->First(), rect.left ) < line && RighterBy( rect.right, stem->First() ) < line;
-	};
-	CAny any;
-
-	q.ForGenerator().AtMost( RighterBy( centre, SafeRectCenter( q.Rect() ) ), 0, 1536, q.Width() );
-	if( !( point->HasContour()
-		? q.Test( SafeRectWidth( point->RasterRect() ) > Px( 1 ) || SafeRectHeight( point->RasterRect() ) > Px( 1 ) )
-			&& q.InRange( LowerBy( SafeSegmentTop( heads ), rect.bottom ), -409, -102, 1536, 2048, height, 512 )
-		: q.Test( rect.DiagonalLength() > Part( 1536, line ) )
-			&& q.AtMost( LowerBy( rect.bottom, both.top ), 102, 337, height )
-			&& q.Test( DistanceFromPointToSegment( centre, heads ) < Part( -128, width + SafeRectHeight( rect ) )
-				|| DistanceFromPointToLine( centre, SafeSegmentLine( heads ) ) < line )
-			&& q.AtLeast( LowerBy( left->GetMiddlePoint( Ratio( 512 ) ), rect.bottom ), 102, 409, left->Height() )
-			&& q.Test( rect.DiagonalLength() < Part( 512, q.Frame().DiagonalLength() ) ) ) )
-	{
-		return;
-	}
-
-	q.Test( DistanceFromPointToSegment( centre, base->GetSegment() ) < 0 )
-		&& q.Take( any, any.AtMost( RighterBy( rect.left, left->First() ), 512, 1126, apart, 460 )
-			|| any.AtMost( RighterBy( centre, left->First() ), 614, 768, apart, 512 ) || any.Constant( 204 ) )
-		&& q.Take( any, any.AtMost( RighterBy( right->First(), rect.right ), 512, 1126, apart, 409 )
-			|| any.AtMost( RighterBy( right->First(), centre ), 614, 768, apart, 512 ) )
-		&& ( !( onRight || DistanceBetweenPoints( right->First(), centre ) < right->Width() + line )
-			|| q.Take( any, any.Test( isWide( right->Width() ) )
-				|| any.AtMost( RighterBy( centre, left->First() ), 614, 870, apart, 409 ) ) )
-		&& ( !( onLeft || DistanceBetweenPoints( left->First(), centre ) < left->Width() + Part( 1536, line ) )
-			|| q.Take( any, any.Test( isWide( left->Width() ) )
-				|| any.AtMost( RighterBy( right->First(), centre ), 614, 768, apart, 512 ) ) )
-		&& ( !onLeft || ( q.Test( !onRight && !onBase ) && q.Constant( 716 )
-			&& q.Test( DistanceFromPointToLine( centre, SafeSegmentLine( heads ) ) < 0 ) ) )
-		&& ( left->CountCommonVerticesWith( point ) != 1 || !point->ContainsPoint( left->SourcePointIndex() ) || q.Constant( 409 ) )
-		&& ( right->CountCommonVerticesWith( point ) != 1 || !point->ContainsPoint( right->SourcePointIndex() )
-			|| ( q.Test( rect.left > left->First().x ) && q.Constant( 409 ) ) )
-		&& ( !( onRight || onBase ) || q.Test( RighterBy( right->First(), rect.left ) > line ) )
-		&& ( !isOver( right )
-			|| ( q.Test( LowerBy( min( right->Rect().top, base->Rect().top ), rect.bottom ) > Part( 358, height ) ) && q.Constant( 512 ) ) )
-		&& ( !isOver( left ) || q.Constant( 256 ) )
-		&& q.Test( left->SourcePointIndex() != base->DestPointIndex() )
-		&& q.Test( DistanceFromPointToLine( peak, SafeSegmentLine( heads ) ) < line
-			&& DistanceFromPointToLine( peak, SafeSegmentLine( { left->First(), base->Last() } ) ) < 0 );
-}
-
 // One of two arcs on a stroke (element 1). Leaves the arc in variable 7 and whether it is the second one in variable 0.
 static void NativePatternC2563( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -358,7 +300,7 @@ static void NativePatternC4689( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( RatingModels,
-	{ 52, NativePatternC52 }, { 424, NativePatternC424 }, { 1216, NativePatternC1216 },
+	{ 52, NativePatternC52 }, { 424, NativePatternC424 },
 	{ 2563, NativePatternC2563 }, { 3002, NativePatternC3002 },
 	{ 3096, NativePatternC3096 }, { 3977, NativePatternC3977 }, { 4191, NativePatternC4191 },
 	{ 4689, NativePatternC4689 } )
