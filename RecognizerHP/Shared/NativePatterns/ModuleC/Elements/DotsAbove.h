@@ -1,5 +1,5 @@
 // What the patterns of letters with two dots above them have in common. A dot is detached when it has a contour of its
-// own; otherwise it is a piece of the letter's skeleton. Unless it is named, the dot is the element that is rated.
+// own; otherwise it is a part of the letter's skeleton. Unless it is named, the dot is the element that is rated.
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
