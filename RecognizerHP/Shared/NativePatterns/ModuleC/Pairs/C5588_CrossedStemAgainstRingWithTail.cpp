@@ -1,6 +1,7 @@
 // A stem crossed by a bar against a ring (arc 1), which may be open, with a tail (arc 2). The two differ only in how
 // straight their strokes and how sharp their corners are. The style of the second decides on the number of features.
 #include "CrossedStem.h"
+#include "OutlineBeside.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // The product of the variant's confidences, each a share of the highest one, 55, but at least 1.
@@ -54,16 +55,6 @@ static bool IsAhead( const CDiffFrame& d, TVariant v, TVariant other )
 {
 	return d.Quality( other ) < d.Quality( v ) && d.Raster( other ) < d.Raster( v )
 		&& d.Vector( other ) < d.Vector( v );
-}
-
-// How far the outline under the bar bulges, by the bar's length.
-static CFeature BarSag( const CDiffFrame& d, CCalligraphSegment* bar )
-{
-	CImageTools* const tools = d.Tools();
-	const TDirection down = NormalizeAngle( bar->Angle() + 90 );
-	const CContourPixel start = tools->FindContourPixelFromBlackToWhite( CImageLine( bar->First(), down ) );
-	const CContourPixel end = tools->FindContourPixelFromBlackToWhite( CImageLine( bar->Last(), down ) );
-	return LeftDeviationOf( tools->GetContourPart( end, start ), bar->Length() );
 }
 
 // How far the outline bulges from the left of the upper half to the top of the stem, in lines.
@@ -139,7 +130,7 @@ static void NativePatternC5588( CProgramState& state, CTypifiedObjectBase* out )
 		d.Add( has1 ? slant->Length() / d.Width() : Undefined );
 		d.Add( CornerOf( h1 ) );
 	}
-	d.Add( has1 ? BarSag( d, bar ) : Undefined );
+	d.Add( has1 ? LeftDeviationOf( OutlineBeside( d, bar ), bar->Length() ) : Undefined );
 	const TDistance arm = Part( 1536, line );
 	if( has2 && ring->HasPointWithCurvature( arm, false ) ) {
 		d.Add( CFeature::Angle( ring->MaxPointCurvature( arm, false ) ) );

@@ -121,30 +121,14 @@ static void NativePatternC5609( CProgramState& state, CTypifiedObjectBase* out )
 	AddWeightsAndScores( d );
 }
 
-// The second grapheme: a stem (1), a cup (2) and an optional hook (3). The bend of the first stem stands twice.
 static void NativePatternC5610( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	const auto stem = h1.Segment( 1 );
-	const auto cup = h2.Arc( 2 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && InclusiveLead( d, 307, 204, Unanimous ) ) ) {
 		return;
 	}
 
-	const bool has1 = h1.IsPresent(), has2 = h2.IsPresent();
-	const CFeature stemBend = has1 ? stem->LeftDimentionlessLinearity() : Undefined;
-	d.Add( stemBend );
-	AddBlackBothWays( d, h1, h2 );
-	AddCoveredOr0( d );
-	AddWeightsAndScores( d );
-	d.AddDiffLevels();
-	d.Add( has2 ? d.Turn( cup, d.LineThickness(), false ) : Undefined );
-	d.Add( has1 ? LinearitySum( h1.Segment( 3 ) ) : Undefined );
-	d.Add( stemBend );
-	AddSkeletonAngles( d, h1 );
-	d.Add( has2 ? cup->RightDimentionlessLinearity() : Undefined );
-	AddHookedStem( d, h2 );
+	AddAgainstStemWithCup( d );
 }
 
 // Without the first hypothesis, a clear lead of the second is distrusted where the upper half is much thicker: the

@@ -2,39 +2,16 @@
 #include "CrossedStem.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
-// The hypothesis leaves no black over and jumps no gap.
-static bool FitsExactly( const CDiffFrame& d, const CCompoundRef& h )
-{
-	return blackRemainderInRect( h, d.Rect() ) == 0 && whiteLengthInRect( h, d.Rect() ) == 0;
-}
-
-// Only the crossed stem was found; it fits exactly, and its bar is straight.
-static bool IsSoleExactFit( const CDiffFrame& d )
-{
-	const auto h1 = d.Hypothesis( 3 );
-	return d.IsSole( V1, Unbacked, 307 ) && FitsExactly( d, h1 ) && LinearitySum( h1.Segment( 3 ) ) < Ratio( 153 );
-}
-
-// 20: the recognisers, how the hypotheses explain the image, and whether its top and bottom are separate contours.
-static void AddAgainstMarkedLetter( CDiffFrame& d )
-{
-	d.AddRecognisers();
-	AddCoveredOr0( d );
-	AddBlackAndWhite( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
-	AddSeparateContours( d, 100, -100 );
-}
-
 static void NativePatternC5638( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 );
-	const auto stem = h1.Segment( 1 ), bar = h1.Segment( 3 );
 	if( !d.Guard() ) {
 		return;
 	}
 	const bool isOneContour = d.Tools()->NumberOfContours( Px( 1 ) ) == 1;
 	if( !( d.Prefer( V1, IsSoleExactFit( d ) && d.Vote() > 0 ) && d.Lead( V2, 819, 614 )
-		&& d.Prefer( V1, d.Leads( V1, 307, 153 ) && FitsExactly( d, h1 ) && d.Vote() == 3 && isOneContour )
+		&& d.Prefer( V1, LeadsWithExactFit( d ) && isOneContour )
 		&& d.Lead( V2, 307, 153, Unanimous ) && d.Prefer( V1, d.IsSole( V1, Unanimous ) && isOneContour )
 		&& d.Sole( V2, Unanimous ) ) )
 	{
@@ -42,14 +19,7 @@ static void NativePatternC5638( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	AddAgainstMarkedLetter( d );
-	if( h1.IsPresent() ) {
-		const TDistance drop = LowerBy( stem->First(), bar->First() );
-		d.Add( abs( drop ) / d.Height() );
-		d.Add( drop > d.LineThickness() ? bar->RightDimentionlessLinearity() : Undefined );
-		d.Add( -drop > d.LineThickness() ? stem->RightDimentionlessLinearity() : Undefined );
-	} else {
-		d.AddUndefined( 3 );
-	}
+	AddStemAndBarStarts( d, h1 );
 }
 
 // The second grapheme: a stem (1), a cup (2), an optional hook (3), and an optional stroke (6) that leads to the cup.
@@ -116,9 +86,7 @@ static void NativePatternC5640( CProgramState& state, CTypifiedObjectBase* out )
 
 	d.AddStandard( h1, h2 );
 	d.Add( d.Tools()->NumberOfContours( Part( 51, d.Height() ) ) );
-	const auto standsApart = [&]( int dot ) { return h2.Point( dot ).IsPresent() && h2.Point( dot )->HasContour(); };
-	d.Add( h2.IsPresent() ? standsApart( 4 ) || standsApart( 5 ) : Undefined );
-	d.Add( h2.IsPresent() ? standsApart( 4 ) && standsApart( 5 ) : Undefined );
+	AddSeparateDots( d, h2 );
 }
 
 // The first variant needs a wide gap for a narrow lead.
@@ -232,11 +200,7 @@ static void NativePatternC5644( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5645( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	const auto h1 = d.Hypothesis( 3 );
-	if( !( d.Guard() && d.Prefer( V1, IsSoleExactFit( d ) ) && d.Lead( 819, 614 )
-		&& d.Prefer( V1, d.Leads( V1, 307, 153 ) && FitsExactly( d, h1 ) && d.Vote() == 3 )
-		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( Unanimous ) ) )
-	{
+	if( !( d.Guard() && ExactFitRules( d ) && d.Lead( V2, 307, 153, Unanimous ) && d.Sole( Unanimous ) ) ) {
 		return;
 	}
 

@@ -37,6 +37,31 @@ inline bool StraightStemLeads( CDiffFrame& d )
 		&& d.Prefer( V1, d.Leads( V1, 307, 153, Weights ) && HasStraightStem( h1 ) ) && d.Lead( V2, 307, 153, Weights );
 }
 
+// The hypothesis leaves no black over and jumps no gap.
+inline bool FitsExactly( const CDiffFrame& d, const CCompoundRef& h )
+{
+	return blackRemainderInRect( h, d.Rect() ) == 0 && whiteLengthInRect( h, d.Rect() ) == 0;
+}
+
+// Only the crossed stem was found; it fits exactly, and its bar is straight.
+inline bool IsSoleExactFit( const CDiffFrame& d )
+{
+	const auto h1 = d.Hypothesis( 3 );
+	return d.IsSole( V1, Unbacked, 307 ) && FitsExactly( d, h1 ) && LinearitySum( h1.Segment( 3 ) ) < Ratio( 153 );
+}
+
+// A narrow lead of the crossed stem, which fits exactly and has all recognisers for it.
+inline bool LeadsWithExactFit( const CDiffFrame& d )
+{
+	return d.Leads( V1, 307, 153 ) && FitsExactly( d, d.Hypothesis( 3 ) ) && d.Vote() == 3;
+}
+
+// Those two, with the clear lead of either variant between them.
+inline bool ExactFitRules( CDiffFrame& d )
+{
+	return d.Prefer( V1, IsSoleExactFit( d ) ) && d.Lead( 819, 614 ) && d.Prefer( V1, LeadsWithExactFit( d ) );
+}
+
 // ---- The hypothesis
 
 inline CFeature StemBendOf( const CCompoundRef& h )
@@ -92,6 +117,28 @@ inline void AddSkeletonAngles( CDiffFrame& d, const CCompoundRef& h )
 	d.Add( ApexOf( h ) );
 }
 
+// 3: how far apart in height stem and bar start, and how the one that starts more than a line higher bends.
+inline void AddStemAndBarStarts( CDiffFrame& d, const CCompoundRef& h )
+{
+	if( !h.IsPresent() ) {
+		d.AddUndefined( 3 );
+		return;
+	}
+	const auto stem = h.Segment( 1 ), bar = h.Segment( 3 );
+	const TDistance drop = LowerBy( stem->First(), bar->First() );
+	d.Add( abs( drop ) / d.Height() );
+	d.Add( drop > d.LineThickness() ? bar->RightDimentionlessLinearity() : Undefined );
+	d.Add( -drop > d.LineThickness() ? stem->RightDimentionlessLinearity() : Undefined );
+}
+
+// 2, of the other grapheme: whether one, and whether both of its optional dots (4, 5) are contours of their own.
+inline void AddSeparateDots( CDiffFrame& d, const CCompoundRef& h )
+{
+	const auto standsApart = [&]( int dot ) { return h.Point( dot ).IsPresent() && h.Point( dot )->HasContour(); };
+	d.Add( h.IsPresent() ? standsApart( 4 ) || standsApart( 5 ) : Undefined );
+	d.Add( h.IsPresent() ? standsApart( 4 ) && standsApart( 5 ) : Undefined );
+}
+
 // 3, of the other grapheme: whether its stem (1) has a hook (3), how the stem bends, and its direction if it has none.
 inline void AddHookedStem( CDiffFrame& d, const CCompoundRef& h )
 {
@@ -130,10 +177,42 @@ inline void AddBottomHollow( CDiffFrame& d )
 	d.Add( peak.IsDefined() ? LowerBy( peak, d.Frame().top ) / d.FrameHeight() : Undefined );
 }
 
+// ---- Runs of features
+
 // 11: the weight differences (vector, raster, contour), the qualities and the confidences.
 inline void AddWeightsAndScores( CDiffFrame& d )
 {
 	AddWeightDifferencesVectorFirst( d );
 	d.AddQualities();
 	d.AddConfidences();
+}
+
+// 20: the recognisers, how the hypotheses explain the image, and whether its top and bottom are separate contours.
+inline void AddAgainstMarkedLetter( CDiffFrame& d )
+{
+	d.AddRecognisers();
+	AddCoveredOr0( d );
+	AddBlackAndWhite( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
+	AddSeparateContours( d, 100, -100 );
+}
+
+// 28: against a stem (1) with a cup (2) and an optional hook (3). The bend of the first stem stands twice.
+inline void AddAgainstStemWithCup( CDiffFrame& d )
+{
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto stem = h1.Segment( 1 );
+	const auto cup = h2.Arc( 2 );
+	const bool has1 = h1.IsPresent(), has2 = h2.IsPresent();
+	const CFeature stemBend = has1 ? stem->LeftDimentionlessLinearity() : Undefined;
+	d.Add( stemBend );
+	AddBlackBothWays( d, h1, h2 );
+	AddCoveredOr0( d );
+	AddWeightsAndScores( d );
+	d.AddDiffLevels();
+	d.Add( has2 ? d.Turn( cup, d.LineThickness(), false ) : Undefined );
+	d.Add( has1 ? LinearitySum( h1.Segment( 3 ) ) : Undefined );
+	d.Add( stemBend );
+	AddSkeletonAngles( d, h1 );
+	d.Add( has2 ? cup->RightDimentionlessLinearity() : Undefined );
+	AddHookedStem( d, h2 );
 }
