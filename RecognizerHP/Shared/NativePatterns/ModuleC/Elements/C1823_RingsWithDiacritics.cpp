@@ -3,7 +3,7 @@
 //   into the ring from its upper right (4).
 // - The left and the right dot (2 and 3), and perhaps a stroke that runs into the ring from above (4).
 #include "Diacritics.h"
-#include "RingsAndLoops.h"
+#include "PlainRings.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // ---- Under a roof
@@ -42,36 +42,6 @@ static void NativePatternC1823( CProgramState& state, CTypifiedObjectBase* )
 	generator->SetClockwise();
 }
 
-// What lies inside a closed ring is short, and hangs on the ring. It may be longer beyond n/1024 of the ring
-// from the centre. One that is long and joined at both ends has one quality if it is a bar across, else the other.
-static void RateInsideOfRing( CQualityFrame& q, int offCentre, int barQuality, int otherQuality )
-{
-	const auto ring = q.Arc();
-	CCalligraphLinearObject* const inner = ring->InternalPart();
-	const TDistance width = ring->Width(), height = ring->Height(), length = ring->InternalPartLength();
-	const TDistance fromCentre = inner->DistanceTo( CentreOf( ring ) );
-	if( !( q.Test( fromCentre > Part( offCentre, min( height, width ) )
-			|| ( length <= Part( 204, height ) && length <= Part( 307, width ) ) )
-		&& q.Test( length <= min( Part( 614, width ), Part( 409, height ) ) ) ) )
-	{
-		return;
-	}
-
-	const CImagePoint start = inner->First(), end = inner->Last();
-	const TDistance startGap = ring->DistanceTo( start ), endGap = ring->DistanceTo( end );
-	if( q.Test( startGap <= Part( 256, width ) )
-		&& q.Test( endGap <= Part( 256, width ) )
-		&& q.Test( startGap == 0 || endGap == 0 )
-		&& startGap == 0 && endGap == 0 && length > Part( 307, min( height, width ) ) )
-	{
-		const bool isBar = inner->SourcePointIndex() != inner->DestPointIndex()
-			&& ( IsInSector( SafeSegmentAngle( { start, end } ), -30, 30 )
-				|| IsInSector( SafeSegmentAngle( { end, start } ), -30, 30 ) )
-			&& !( inner->DistanceTo( ring->Top() ) <= fromCentre && inner->DistanceTo( ring->Bottom() ) <= fromCentre );
-		q.Constant( isBar ? barQuality : otherQuality );
-	}
-}
-
 static void RateClosedRingUnderRoof( CQualityFrame& q )
 {
 	const auto ring = q.Arc();
@@ -86,88 +56,12 @@ static void RateClosedRingUnderRoof( CQualityFrame& q )
 	}
 }
 
-static TDistance MouthOf( const CArcRef& ring )
-{
-	return DistanceBetweenPoints( ring->First(), ring->Last() );
-}
-
-static TDistance CurlsOf( const CArcRef& ring )
-{
-	return ring->StartCurlLength() + ring->EndCurlLength();
-}
-
-static TDistance DepthOf( const CArcRef& ring )
-{
-	return min( ring->Width(), ring->Curvature() );
-}
-
-static TDistance OffTangent( const CArcRef& ring, CImagePoint tip )
-{
-	return NonSignedDistanceFromPointToSegment( tip, ring->Tangent() );
-}
-
-static bool RateMouthOfRing( CQualityFrame& q, TDistance mouth )
-{
-	return q.AtMost( mouth, 0, 512, q.Arc()->TotalLength(), 204 );
-}
-
-// Short curls do not count as a part of the ring.
-static bool RateMouthWithoutCurls( CQualityFrame& q )
-{
-	const auto ring = q.Arc();
-	if( !ring->HasStartCurl() && !ring->HasEndCurl() ) {
-		return RateMouthOfRing( q, MouthOf( ring ) );
-	}
-	const CImageSegment tangent = ring->Tangent();
-	return CurlsOf( ring ) >= Px( 6 ) || RateMouthOfRing( q, DistanceBetweenPoints( tangent.source, tangent.dest ) );
-}
-
-// An open ring is deep, and nearly closed by its tips or by its curls.
-static bool RateClosingOfRing( CQualityFrame& q )
-{
-	const auto ring = q.Arc();
-	if( !( q.InRange( ring->Curvature(), 153, 307, 1536, 2560, TangentExtent( ring ) ) && q.Constant( 819 ) ) ) {
-		return false;
-	}
-	const TDistance mouth = MouthOf( ring );
-	if( CurlsOf( ring ) < Px( 6 ) ) {
-		return RateMouthOfRing( q, mouth + ring->WhiteSegmentsLength() )
-			&& q.Test( mouth <= Part( 409, max( q.Height(), q.Width() ) ), 512 );
-	}
-	const TDistance near = Part( 337, DepthOf( ring ) ), span = preciseDistance( ring->Tangent() );
-	return OffTangent( ring, ring->First() ) <= near && OffTangent( ring, ring->Last() ) <= near && mouth <= near
-		? q.Test( span < Part( 819, max( ring->Width(), ring->Height() ) ) )
-		: q.AtMost( span, 0, 337, ring->TotalLength() );
-}
-
-// Curls are short, and a loop at one tip lies near the other. A curl that comes near the ring's centre must not stray
-// from the tangent with a tip that is on the wrong side of the chord.
-static void RateCurlsOfRing( CQualityFrame& q, const auto& isOnWrongSide )
-{
-	const auto ring = q.Arc();
-	const CImagePoint start = ring->First(), end = ring->Last();
-	const bool hasStartCurl = ring->HasStartCurl(), hasEndCurl = ring->HasEndCurl();
-	const TDistance length = ring->TotalLength(), depth = DepthOf( ring );
-	const auto rateCurl = [&]( CCalligraphArc* curl, bool isLoop, CImagePoint tip, CImagePoint otherTip ) {
-		return q.AtMost( curl->TotalLength(), 256, 512, length )
-			&& ( !isLoop || q.AtMost( curl->DistanceTo( otherTip ), 102, 337, depth ) )
-			&& q.Test( !( curl->DistanceTo( CentreOf( ring ) ) < Part( 230, depth ) && isOnWrongSide( tip )
-				&& OffTangent( ring, tip ) > Part( 102, TangentExtent( ring ) ) ) );
-	};
-	( !hasStartCurl || rateCurl( ring->StartCurl(), ring->SelfCrossAtStart(), start, end ) )
-		&& ( !hasEndCurl || rateCurl( ring->EndCurl(), ring->SelfCrossAtEnd(), end, start ) )
-		&& ( !( hasStartCurl && hasEndCurl )
-			|| q.AtMost( ring->StartCurl()->TotalLength() + ring->EndCurl()->TotalLength(), 307, 614, length ) )
-		&& ( !( ring->SelfCrossAtStart() && MouthOf( ring ) > Px( 8 ) )
-			|| q.AtMost( ring->GetEndPart( start )->LeftLinearity(), 102, 204, preciseDistance( { end, start } ) ) );
-}
-
 static void RateOpenRingUnderRoof( CQualityFrame& q )
 {
 	const auto ring = q.Arc();
 	CAny any;
 	if( q.Test( !( ring->SelfCrossAtStart() && ring->SelfCrossAtEnd() ) )
-		&& RateMouthWithoutCurls( q )
+		&& RateMouthWithoutCurls( q, 512 )
 		&& ( !( ring->IsBareStart( 0 ) && ring->IsBareEnd( 0 ) )
 			|| q.Take( any, any.Test( preciseDistance( ring->Tangent() ) <= CurlsOf( ring ) )
 				|| any.AtMost( OffTangent( ring, ring->Last() ) + OffTangent( ring, ring->First() ), 1536, 3584,
@@ -472,37 +366,10 @@ static void NativePatternC1838( CProgramState& state, CTypifiedObjectBase* out )
 
 // ---- Under two dots
 
-static TDistance LongestJump( const CNativeFrame& frame )
-{
-	return max( Part( 460, frame.Width() ), Part( 358, frame.Height() ) );
-}
-
 static void NativePatternC1839( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );
-	CArcGenerator* const generator = s.ArcGenerator();
-	generator->LocalizeMiddle( newRect( s.GetMiddlePoint( 0, 512 ), SafeRectRightBottom( s.Rect() ) ) );
-	generator->SetStrictness( Part( 153, s.Rect().DiagonalLength() ) );
-	generator->SetMaxJump( LongestJump( s ) );
-	generator->SetCounterClockwise();
-}
-
-// The mouth of a ring without curls counts twice.
-static void RateOpenRingUnderDots( CQualityFrame& q )
-{
-	const auto ring = q.Arc();
-	const TDistance near = Part( 204, ring->Rect().DiagonalLength() );
-	if( RateMouthWithoutCurls( q )
-		&& RateMouthOfRing( q, MouthOf( ring ) )
-		&& ( !( ring->IsBareStart( 0 ) && ring->IsBareEnd( 0 ) && CurlsOf( ring ) < preciseDistance( ring->Tangent() ) )
-			|| q.Test( OffTangent( ring, ring->First() ) < near && OffTangent( ring, ring->Last() ) < near ) )
-		&& RateClosingOfRing( q ) )
-	{
-		RateCurlsOfRing( q, [&]( CImagePoint tip ) {
-			return ( DistanceFromPointToSegment( tip, ring->Chord() ) < 0 )
-				!= ( DistanceFromPointToSegment( GetMiddlePoint( ring->Tangent(), 512 ), ring->Chord() ) < 0 );
-		} );
-	}
+	SetUpPlainRing( s, newRect( s.GetMiddlePoint( 0, 512 ), SafeRectRightBottom( s.Rect() ) ) );
 }
 
 static void NativePatternC1840( CProgramState& state, CTypifiedObjectBase* out )
@@ -510,17 +377,11 @@ static void NativePatternC1840( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 5 );
 	const auto ring = q.Arc();
 	q.Vars().Set( 0, q.LineThickness() );
-	const TDistance width = ring->Width(), height = ring->Height(), white = ring->WhiteSegmentsLength();
-	if( !( q.Test( height > Part( 204, q.Height() ) )
-		&& q.InRange( height, 307, 716, 3072, 5120, width )
-		&& q.AtMost( ring->TotalStrictness(), 51, 512, max( width, height ), 204 )
-		&& q.AtMost( white, 0, 409, ring->TotalLength(), 102 )
-		&& ( white <= 0 || q.AtMost( preciseDistance( ring->MaxJump() ), 614, 1024, LongestJump( q ), 307 ) ) ) )
-	{
+	if( !RateBodyOfPlainRing( q, 3072, 5120, 51 ) ) {
 		return;
 	}
 	if( !ring->IsCircle() ) {
-		RateOpenRingUnderDots( q );
+		RateOpenPlainRing( q, 512 );
 	} else if( RateRoundness( q, ring ) && ring->HasInternalPart() ) {
 		RateInsideOfRing( q, 51, 512, 819 );
 	}
