@@ -3,6 +3,7 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
+#include <NativePatterns/ModuleC/Elements/Gables.h>
 
 // ---- The legs ----
 
@@ -324,16 +325,9 @@ static void NativePatternC1546( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 3 );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 ), accent = q.Segment( 7 );
 	const auto cap = q.Arc( 6 );
-	CImagePoint top = left->Top();
-	if( top.y > right->SafeRect().top ) {
-		top = right->Top();
-	}
-	if( cap.IsPresent() && top.y > cap->SafeRect().top ) {
-		top = cap->Top();
-	}
 	const bool touches = hasCommonPoints( accent, left ) || hasCommonPoints( accent, right )
 		|| ( cap.IsPresent() && hasCommonPoints( accent, cap ) );
-	q.PlaceUpperBaseLine( top, !touches );
+	q.PlaceUpperBaseLine( GetTopOfGable( q ), !touches );
 }
 
 NATIVE_PATTERNS( C1524_GableUnderFallingAccent,
