@@ -7,6 +7,7 @@
 #include <charconv>
 #include <cstdio>
 #include <dlfcn.h>
+#include <filesystem>
 
 using namespace VObj;
 
@@ -88,7 +89,9 @@ public:
 	CModule()
 	{
 		RegisterHostObjects();
-		handle = dlopen( "libTavelHP.so", RTLD_NOW );
+		// By its path: under the sanitizers the program's own search path doesn't count.
+		const auto folder = std::filesystem::read_symlink( "/proc/self/exe" ).parent_path().parent_path();
+		handle = dlopen( ( folder / "libTavelHP.so" ).c_str(), RTLD_NOW );
 		if( handle == nullptr ) {
 			throw std::runtime_error( dlerror() );
 		}
