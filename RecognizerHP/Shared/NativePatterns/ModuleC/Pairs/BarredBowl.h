@@ -42,3 +42,13 @@ inline CFixedNumber NetCornerRoundness( const CCompoundRef& h )
 {
 	return CornerRoundness( h ) - h.Segment( 2 )->RightDimentionlessLinearity();
 }
+
+// ---- The outline of a bowl that has closed
+
+// The thinnest wall between the left side and the hole, in lines; undefined unless it lies left of the hole's centre.
+inline CFeature LeftWallOf( const CDiffFrame& d, CSingleContourPart* left, CConnectedContour* hole )
+{
+	const CImageSegment wall = shortest1( left, hole );
+	return RighterBy( SafeRectCenter( hole->Rect() ), SafeSegmentRightExtremum( wall ) ) > 0
+		? preciseDistance( wall ) / d.LineThickness() : Undefined;
+}

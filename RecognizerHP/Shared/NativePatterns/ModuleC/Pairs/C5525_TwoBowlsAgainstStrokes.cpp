@@ -1,5 +1,6 @@
 // Two bowls, one above the other, against strokes, single arcs and small signs. The outline tells them apart: the bowls
 // have two openings on the left and a waist on the right.
+#include "RecurringRuns.h"
 #include "TwoBowls.h"
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
@@ -144,11 +145,9 @@ static void NativePatternC5536( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h2 = d.Hypothesis( 4 );
-	if( !GuardSettleAndVote( d ) ) {
-		return;
-	}
-	const bool areBothWorst = d.Quality( V1 ) == WORST_QUALITY && d.Quality( V2 ) == WORST_QUALITY;
-	if( !( d.Lead( 819, 614 ) && d.Lead( 307, 102, TwoWeights ) && ( !areBothWorst || d.Sole( Weights ) ) ) ) {
+	if( !( GuardSettleAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 102, TwoWeights )
+		&& WeightsAloneRule( d ) ) )
+	{
 		return;
 	}
 

@@ -1,5 +1,6 @@
 // Two bowls, one above the other, against graphemes of straight strokes and corners, and against those of several
 // contours: how round the bowls are, how straight the other's strokes, and where the outline is dented.
+#include "RecurringRuns.h"
 #include "TwoBowls.h"
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
@@ -147,14 +148,9 @@ static void NativePatternC5551( CProgramState& state, CTypifiedObjectBase* out )
 	} else {
 		d.AddUndefined( 5 );
 	}
-	if( h2.IsPresent() ) {
-		d.Add( ring->IsCircle() ? ring->WhiteSegmentsLength() / ring->Height() : Undefined );
-		d.Add( !ring->IsCircle() ? ArcOpening( ring ) / ring->Height() : Undefined );
-		d.Add( h2.Segment( 2 )->LeftDimentionlessLinearity() );
-		d.Add( blackRemainderInRect( h2, d.Rect() ) / ring->Height() );
-	} else {
-		d.AddUndefined( 4 );
-	}
+	AddRingClosure( d, h2 );
+	d.Add( h2.IsPresent() ? h2.Segment( 2 )->LeftDimentionlessLinearity() : Undefined );
+	d.Add( h2.IsPresent() ? blackRemainderInRect( h2, d.Rect() ) / ring->Height() : Undefined );
 	d.Add( WhiteHillCountOf( d.GetContourPart( 135, -135 ), 0, d.LineThickness() ) );
 }
 

@@ -70,14 +70,8 @@ static void AddHoleWall( CDiffFrame& d, CContourPixel outline, CSingleContourPar
 		d.Add( { 0, Undefined } );
 		return;
 	}
+	d.Add( left->IsDefined() ? LeftWallOf( d, left, hole ) : Undefined );
 	const CImagePoint centre = SafeRectCenter( hole->Rect() );
-	if( left->IsDefined() ) {
-		const CImageSegment wall = shortest1( left, hole );
-		d.Add( RighterBy( centre, SafeSegmentRightExtremum( wall ) ) > 0
-			? preciseDistance( wall ) / d.LineThickness() : Undefined );
-	} else {
-		d.Add( Undefined );
-	}
 	const CImagePoint thinnest = GetMiddlePoint( shortest3( body, hole ), 512 );
 	d.Add( centre == thinnest ? Undefined : SafeSegmentAngle( { centre, thinnest } ) );
 }

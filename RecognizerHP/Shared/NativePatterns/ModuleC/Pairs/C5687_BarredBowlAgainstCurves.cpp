@@ -1,6 +1,7 @@
 // A bowl under a bar against graphemes of arcs and strokes, which lack its straight top or its opening on the left.
 #include "BarredBowl.h"
 #include "OutlineBeside.h"
+#include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC5687( CProgramState& state, CTypifiedObjectBase* out )
@@ -25,14 +26,7 @@ static void NativePatternC5687( CProgramState& state, CTypifiedObjectBase* out )
 // The usual leads on two weights; the weights alone decide only when neither hypothesis was found.
 static bool LeadsOrWeightsRules( CDiffFrame& d )
 {
-	const bool areBothWorst = d.Quality( V1 ) == WORST_QUALITY && d.Quality( V2 ) == WORST_QUALITY;
-	return d.Lead( 819, 614 ) && d.Lead( 307, 153, TwoWeights ) && ( !areBothWorst || d.Sole( Weights ) );
-}
-
-// 2: raster, vector; without asking whether they can be calculated.
-static void AddPlainDiffLevels( CDiffFrame& d )
-{
-	d.Add( { d.Pair()->RasterRecognizerDiffLevel(), d.Pair()->VectorRecognizerDiffLevel() } );
+	return d.Lead( 819, 614 ) && d.Lead( 307, 153, TwoWeights ) && WeightsAloneRule( d );
 }
 
 static void NativePatternC5688( CProgramState& state, CTypifiedObjectBase* out )
@@ -190,10 +184,7 @@ static void NativePatternC5693( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	d.Add( d.Pair()->DiffRasterWeights() );
-	AddPlainDiffLevels( d );
-	d.Add( { d.Contour( V1 ), d.Contour( V2 ), d.Raster( V1 ), d.Raster( V2 ), d.Vector( V1 ), d.Vector( V2 ) } );
-	d.AddQualities();
+	AddUnguardedScores( d );
 	d.Add( h2.IsPresent() ? d.BlackOrRest( h1, h2, h2, d.Height() ) : Undefined );
 	d.Add( h2.IsPresent() ? d.WhiteOrGaps( h2, h1, h2, d.Height() ) : Undefined );
 }

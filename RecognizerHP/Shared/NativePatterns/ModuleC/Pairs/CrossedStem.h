@@ -2,7 +2,7 @@
 // All are segments: 1 the stem, 2 the slant, 3 the bar; 5, a spur at the corner of slant and bar, and 8 are optional.
 // Measures of its hypothesis are undefined when it is absent.
 #pragma once
-#include <NativePatterns/Kit/PairKit.h>
+#include "RecurringRuns.h"
 
 // ---- Rules
 
@@ -129,14 +129,6 @@ inline void AddStemAndBarStarts( CDiffFrame& d, const CCompoundRef& h )
 	d.Add( abs( drop ) / d.Height() );
 	d.Add( drop > d.LineThickness() ? bar->RightDimentionlessLinearity() : Undefined );
 	d.Add( -drop > d.LineThickness() ? stem->RightDimentionlessLinearity() : Undefined );
-}
-
-// 2, of the other grapheme: whether one, and whether both of its optional dots (4, 5) are contours of their own.
-inline void AddSeparateDots( CDiffFrame& d, const CCompoundRef& h )
-{
-	const auto standsApart = [&]( int dot ) { return h.Point( dot ).IsPresent() && h.Point( dot )->HasContour(); };
-	d.Add( h.IsPresent() ? standsApart( 4 ) || standsApart( 5 ) : Undefined );
-	d.Add( h.IsPresent() ? standsApart( 4 ) && standsApart( 5 ) : Undefined );
 }
 
 // 3, of the other grapheme: whether its stem (1) has a hook (3), how the stem bends, and its direction if it has none.

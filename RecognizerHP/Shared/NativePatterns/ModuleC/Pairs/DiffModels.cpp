@@ -2,47 +2,6 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
-static void NativePatternC5763( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CDiffFrame d( state, out, 7 );
-	CImageTools* const tools = d.Tools();
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	const auto arc = h1.Arc( 1 );
-	if( !d.Guard() ) {
-		return;
-	}
-	d.AddConfidenceProducts();
-	d.AddVote();
-	if( !( d.Prefer( V1, d.Leads( V1, 819, 614 ) && arc->MaxStrictness() < Px( 1 ) )
-		&& d.Lead( V2, 819, 614 )
-		&& d.Prefer( V1, d.Leads( V1, 307, 153, TwoWeights ) && arc->MaxStrictness() < Px( 1 ) )
-		&& d.Lead( V2, 307, 153, TwoWeights )
-		&& d.Sole( Weights ) ) )
-	{
-		return;
-	}
-
-	d.Add( { d.BlackOrRest( h1, h2, h2, d.Width() ), d.WhiteOrGaps( h1, h2, h1, d.Width() ) } );
-	d.Add( h1.IsPresent() ? arc->MaxStrictness() / arc->Width() : Undefined );
-	const auto left = d.GetContourPart( 120, -120 );
-	d.Add( UpCrashOf( left, d.FrameWidth() ) );
-
-	// Straight up from the middle of the frame's bottom: out of the lowest contour, into the next one.
-	const CImageLine up( GetMiddlePoint( d.Frame().BottomSide(), 512 ), -90 );
-	const CContourPixel exit = tools->FindContourPixelFromBlackToWhite( up );
-	const CContourPixel entry = tools->FindContourPixelFromWhiteToBlack( up );
-	if( !exit.IsDefined() || sameContours( exit, entry ) ) {
-		d.AddUndefined( 2 );
-	} else {
-		CConnectedContour* const lower = tools->GetContour( exit );
-		const CImageSegment gap = shortest3( lower, tools->GetContour( entry ) );
-		const TDistance shift = RighterBy( SafeRectCenter( lower->Rect() ), gap.Middle() );
-		d.Add( shift / lower->Width() );
-		d.Add( shift > 0 ? preciseDistance( gap ) / d.LineThickness() : Undefined );
-	}
-	d.AddRecognisers();
-}
-
 static void NativePatternC5955( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
@@ -647,7 +606,7 @@ static void NativePatternC8867( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( DiffModels,
-	{ 5763, NativePatternC5763 }, { 5955, NativePatternC5955 },
+	{ 5955, NativePatternC5955 },
 	{ 6067, NativePatternC6067 }, { 6341, NativePatternC6341 }, { 6536, NativePatternC6536 },
 	{ 6759, NativePatternC6759 }, { 7211, NativePatternC7211 }, { 7379, NativePatternC7379 },
 	{ 7430, NativePatternC7430 }, { 7710, NativePatternC7710 }, { 7923, NativePatternC7923 },
