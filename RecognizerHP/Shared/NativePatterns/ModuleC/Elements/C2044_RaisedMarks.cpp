@@ -2,22 +2,7 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
-
-// How high above the base line.
-static TDistance Elevation( const CQualityFrame& q, CY y )
-{
-	return LowerBy( q.Tools()->GetImagesHolder().GetMetrImage().AbsoluteBaseLine(), y );
-}
-
-static TDistance SmallLetterHeight( const CQualityFrame& q )
-{
-	return q.Tools()->GetImagesHolder().GetMetrImage().SmallLetterHeight();
-}
-
-static bool RateElevationOfFrame( CQualityFrame& q )
-{
-	return q.AtLeast( Elevation( q, q.Frame().bottom ), 204, 307, SmallLetterHeight( q ) );
-}
+#include <NativePatterns/ModuleC/Elements/RaisedMarks.h>
 
 static void NativePatternC2044( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -103,9 +88,7 @@ static void NativePatternC2060( CProgramState& state, CTypifiedObjectBase* out )
 			|| q.AtMost( arc->MaxStrictness(), 51, 153, arc->Rect().DiagonalLength() ) )
 		&& q.AtMost( arc->Curvature(), 768, 2048, preciseDistance( arc->Chord() ) )
 		&& q.Take( any, any.AtLeast( Elevation( q, arc->Bottom() ), 256, 409, letter ) || any.Constant( 512 ) )
-		&& q.Test( !( Elevation( q, arc->Top() ) < letter
-			&& Elevation( q, arc->Bottom() ) < Part( 512, letter ) ), 512 )
-		&& RateElevationOfFrame( q );
+		&& RateElevationOfArc( q );
 }
 
 NATIVE_PATTERNS( C2044_RaisedMarks,

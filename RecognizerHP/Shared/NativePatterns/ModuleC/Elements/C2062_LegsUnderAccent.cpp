@@ -3,6 +3,7 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
+#include <NativePatterns/ModuleC/Elements/LegsWithBar.h>
 
 static void SetUpLeg( const CSetupFrame& s, int linearity, int jump, TDirection direction, int endIndent )
 {
@@ -95,22 +96,10 @@ static void NativePatternC2067( CProgramState& state, CTypifiedObjectBase* out )
 	CAny any;
 	q.ForGenerator().Take( any, any.AtMost( left->DistanceTo( right->First() ), 0, 768, q.Width() )
 		|| any.AtMost( right->DistanceTo( left->First() ), 0, 768, q.Width() ) );
-	if( !( q.Test( !left->HasPoint( right->First() ) ) && q.Test( !right->HasPoint( left->Last() ) ) ) ) {
-		return;
-	}
-
-	const CImagePoint rightMiddle = right->GetMiddlePoint( Ratio( 512 ) );
-	const CImagePoint leftMiddle = left->GetMiddlePoint( Ratio( 512 ) );
-	const TDistance height = max( left->Height(), right->Height() );
-	q.Test( rightMiddle.y <= leftMiddle.y ? right->SignedDistanceToPoint( leftMiddle ) > 0
-			: left->SignedDistanceToPoint( rightMiddle ) < 0 )
-		&& ( hasCommonPoints( left, right )
-			? q.Test( right->HasPoint( left->First() ) )
-				&& q.Direction( AngleClockWise( right->Angle(), left->Angle() ), -5, 10, 150, 170 )
-			: q.Test( DistanceBetweenPoints( left->First(), right->First() ) < height )
-				&& q.Test( IsAngleMore( AngleClockWise( right->Angle(), left->Angle() ), -20 ) ) )
-		&& q.AtMost( LowerBy( right->First(), left->First() ), 512, 768, left->Height() )
-		&& q.AtMost( LowerBy( left->First(), right->First() ), 512, 768, right->Height() )
+	const TDistance height = HeightOfLegs( q, 0 );
+	q.Test( !left->HasPoint( right->First() ) )
+		&& q.Test( !right->HasPoint( left->Last() ) )
+		&& RateHeadsOfLegs( q, 1024, -20 )
 		&& q.AtMost( LowerBy( right->Last(), left->Last() ), 204, 614, height )
 		&& q.AtMost( LowerBy( left->Last(), right->Last() ), 409, 819, height )
 		&& q.InRange( left->Length(), 307, 614, 3072, 3584, right->Length() );
@@ -120,18 +109,14 @@ static void NativePatternC2068( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
-	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	generator->LocalizeMiddle( Region( s, 204, 204, 921, 921 ) );
 	generator->LocalizeEndByChainEnd( Region( s, 204, 0, 1024, 1024 ) );
-	generator->AcceptSingleIntersections( left, Part( 256, left->Length() ), 1 );
-	generator->AcceptSingleIntersections( right, Part( 256, right->Length() ), 1 );
+	AllowBarAcrossLegs( s );
 	generator->SetLinearity( Part( 256, s.Width() ) );
 	generator->SetRelativeLinearity( Ratio( 337 ) );
 	generator->SetMaxJump( Part( 102, s.Width() ) );
 	generator->SetDirection( 0 );
 	generator->SetEndIndent( Part( 51, s.Height() ) );
-	generator->AllowBlockedJump( left, true );
-	generator->AllowBlockedJump( right, true );
 	generator->SetCanCreateNullHypothesis( true );
 }
 
@@ -148,20 +133,6 @@ static void NativePatternC2069( CProgramState& state, CTypifiedObjectBase* out )
 		&& ( !( bar->IsBareEnd( 0 ) || bar->IsBareStart( 0 ) ) || q.AtLeast( length, 512, 1536, q.LineThickness() ) );
 }
 
-// A bar that runs along the left leg crosses it, briefly and above its foot.
-static bool RateBarOverLeftLeg( CQualityFrame& q )
-{
-	const auto bar = q.Segment(), left = q.Segment( 1 );
-	if( !hasCommonPoints( left, bar ) ) {
-		return true;
-	}
-	CCalligraphLinearObject* const common = commonPart( left, bar );
-	return !( common->IsDefined() && common->TotalLength() > 0 )
-		|| ( q.Test( !left->HasPoint( bar->First() ) )
-			&& q.Test( !common->HasPoint( left->Last() ) )
-			&& q.Test( common->TotalLength() < Part( 256, left->Length() ) ) );
-}
-
 static void NativePatternC2070( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
@@ -174,40 +145,21 @@ static void NativePatternC2070( CProgramState& state, CTypifiedObjectBase* out )
 		q.ForGenerator().Constant( 512 );
 	}
 
-	const TDistance length = bar->Length();
-	const TDistance startFromLeft = left->SignedDistanceToPoint( start );
-	const TDistance startFromRight = right->SignedDistanceToPoint( start );
-	const TDistance endFromLeft = left->SignedDistanceToPoint( end );
-	const TDistance endFromRight = right->SignedDistanceToPoint( end );
-	if( !( q.AtMost( bar->LeftLinearity() + bar->RightLinearity(), 153, 337,
-			max( abs( startFromRight ), abs( endFromLeft ), length ), 204 )
-		&& q.Test( !bar->HasPoint( left->First() ) )
-		&& q.Test( !bar->HasPoint( right->First() ) ) ) )
-	{
+	const CBarEnds ends( q );
+	if( !RateCourseOfBar( q, ends ) ) {
 		return;
 	}
-
-	const TDistance stride = max( abs( DistanceFromPointToLine( right->Last(), left->GetLine() ) ),
-		RighterBy( right->Right(), left->Left() ), DistanceFromPointToLine( left->Last(), right->GetLine() ) );
-	const TDistance span = stride > 0 ? stride : preciseDistance( { left->Left(), right->Right() } );
-	const TDistance belowHeads =
-		LowerBy( bar->GetMiddlePoint( Ratio( 512 ) ), max( right->First().y, left->First().y ) );
-	const TDistance height = min( right->Height(), left->Height() );
-	q.Test( startFromRight >= 0 )
-		&& q.Test( endFromLeft <= 0 )
-		&& q.Test( startFromRight != 0, 675 )
-		&& q.Test( endFromLeft != 0, 675 )
-		&& q.InRange( startFromLeft, -768, -409, 768, 1536, span )
-		&& q.AtLeast( startFromRight, 102, 204, span )
-		&& q.AtMost( length, 1228, 3072, span, 307 )
-		&& ( stride > 0 ? q.InRange( endFromRight, -2048, -1024, 358, 716, span )
-			: q.InRange( endFromRight, -1792, -819, 358, 716, span ) )
-		&& q.Test( length > Part( 76, q.Width() ) )
-		&& ( hasCommonPoints( left, right ) ? q.AtLeast( belowHeads, 102, 256, height, 307 )
-			: q.AtLeast( belowHeads, 0, 204, height, 307 ) )
-		&& q.Direction( AngleClockWise( bar->Angle(), left->Angle() ), 30, 60, 160, 170 )
-		&& q.Direction( AngleClockWise( bar->Angle(), right->Angle() ), 20, 40, 150, 170 )
-		&& RateBarOverLeftLeg( q )
+	const TDistance stride = StrideOfLegs( q, true );
+	( stride > 0
+			? q.InRange( ends.StartFromLeft, -768, -409, 768, 1536, stride )
+				&& q.AtLeast( ends.StartFromRight, 102, 204, stride )
+				&& q.AtMost( bar->Length(), 1228, 3072, stride, 307 )
+				&& q.InRange( ends.EndFromRight, -2048, -1024, 358, 716, stride )
+			: RateBarWithoutStride( q, ends ) )
+		&& q.Test( bar->Length() > Part( 76, q.Width() ) )
+		&& RateDepthOfBar( q )
+		&& RateAnglesOfBar( q )
+		&& RateBarOverLeg( q, left, start )
 		&& q.Test( hasCommonPoints( right, bar ) || bar->IsBareEnd( 2 * q.LineThickness() ), 512 );
 }
 
@@ -400,44 +352,14 @@ static void NativePatternC2080( CProgramState& state, CTypifiedObjectBase* )
 	generator->SetCanCreateNullHypothesis( true );
 }
 
-// The width of the arch, too, is measured by the height of the rest.
 static void NativePatternC2082( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
 	const auto arch = q.Arc();
-	const auto left = q.Segment( 1 ), right = q.Segment( 2 );
-	if( !q.Test( !hasCommonPoints( left, right ) ) ) {
-		return;
-	}
-
-	const CImagePoint start = arch->First(), end = arch->Last();
-	const CImageSegment heads{ left->First(), right->First() };
-	const TDistance span = preciseDistance( heads ), height = max( right->Height(), left->Height() );
-	const TDistance leftGap = DistanceBetweenPoints( start, heads.source );
-	const TDistance rightGap = DistanceBetweenPoints( end, heads.dest );
-	const TDistance halfPixel = Part( 512, Px( 1 ) );
-	const auto heightOfRest = [&] {
-		return SafeRectHeight( q.Hypothesis( 4 )->GetBoundingRectWithoutLastSubHypothesis() );
-	};
-	q.AtMost( LowerBy( heads.dest, end ), 512, 1024, span )
-		&& q.AtMost( LowerBy( heads.source, start ), 512, 1024, span )
-		&& q.Test( LowerBy( start, heads.source ) < Part( 409, left->Height() ) )
-		&& q.Test( LowerBy( end, heads.dest ) < Part( 409, right->Height() ) )
-		&& q.AtMost( leftGap, 307, 512, height, 307 )
-		&& q.AtMost( rightGap, 204, 409, height, 307 )
-		&& ( !( leftGap > 0 && rightGap > 0 ) || q.AtMost( leftGap + rightGap, 512, 768, span ) )
-		&& q.InRange( RighterBy( SafeRectCenter( arch->Rect() ), GetMiddlePoint( heads, 512 ) ), -1024, -512, 512, 1024,
-			SafeSegmentWidth( heads ) )
-		&& q.AtMost( arch->Height(), 512, 665, heightOfRest() )
-		&& q.AtMost( arch->Width(), 1228, 2048, heightOfRest() )
-		&& q.Test( rightGap <= right->DistanceTo( end ) + halfPixel
-			|| leftGap <= left->DistanceTo( start ) + halfPixel )
-		&& q.Test( hasCommonPoints( left, arch ) || hasCommonPoints( right, arch ), 675 )
-		&& q.Direction( AngleClockWise( TangentAngle( arch ), SafeSegmentAngle( heads ) ), -45, -45, 45, 45 )
-		&& q.Test( left->DistanceTo( start ) < right->DistanceTo( start ) )
-		&& q.Test( right->DistanceTo( end ) < left->DistanceTo( end ) )
-		&& q.Test( RighterBy( arch->Right(), end ) < Part( 512, q.LineThickness() ) )
-		&& q.Test( RighterBy( start, arch->Left() ) < q.LineThickness() );
+	q.Test( !hasCommonPoints( q.Segment( 1 ), q.Segment( 2 ) ) )
+		&& RateArchOverHeads( q, { { 307, 512 }, { 204, 409 }, 307, { 512, 665 }, { 1228, 2048 } } )
+		&& q.Test( RighterBy( arch->Right(), arch->Last() ) < Part( 512, q.LineThickness() ) )
+		&& q.Test( RighterBy( arch->First(), arch->Left() ) < q.LineThickness() );
 }
 
 // Without an arch the heads of the legs touch, or nearly do.

@@ -2,6 +2,7 @@
 // crest (4) and the trough (5) of a tilde.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/Diacritics.h>
 #include <NativePatterns/ModuleC/Elements/TildeArcs.h>
 
 static void SetStemSearch( const CSetupFrame& s, int startIndent, int endIndent )
@@ -144,43 +145,33 @@ static void NativePatternC2117( CProgramState& state, CTypifiedObjectBase* out )
 			921 );
 }
 
-// The middle of the crest lies above the left stem.
 static void NativePatternC2118( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );
-	CArcGenerator* const generator = s.ArcGenerator();
-	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 614, 512 ), CFit().Place( 180 ) );
-	const CImagePoint corner = s.GetMiddlePoint( 0, 0 );
-	const TDistance room = SafeSegmentHeight( { corner, s.Segment( 1 )->Top() } );
-	generator->LocalizeMiddle( newRect1( corner, Part( 512, s.Width() ), 0, room, 0 ), CFit().Place( 180 ) );
+	LocalizeCrestOverStem( s );
 	SetCrestSearch( s );
+	AllowDentedCrest( s );
 }
 
 static void NativePatternC2119( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );
 	const auto crest = q.Arc();
-	RateEndsOfCrest( q, 614 )
+	RateEndsOfCrest( q, CrestStartsFreely( q ), 614 )
 		&& ( q.Style( 1 )
 			|| q.InRange( crest->Curvature(), 0, 51, 1024, 1740, preciseDistance( crest->Tangent() ), 716, 0 ) )
 		&& RateBodyOfCrest( q, 358, 512, 409, 512 )
 		&& q.Test( CrestStartsFreely( q ), 972 );
 }
 
-static bool RateSingleOverlap( CQualityFrame& q, const CSegmentRef& stroke )
-{
-	CCalligraphLinearObject* const common = commonPart( q.Arc(), stroke );
-	return !common->IsDefined() || q.Test( common->NumberOfParts() == 1 );
-}
-
 static void NativePatternC2120( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
 	const auto left = q.Segment( 1 );
-	KeepSlopeOfCrest( q );
-	RateSingleOverlap( q, left )
-		&& RateSingleOverlap( q, q.Segment( 3 ) )
-		&& RateSingleOverlap( q, q.Segment( 2 ) )
+	KeepSlopeOfCrest( q, 1 );
+	RateSingleJoint( q, q.Arc(), left )
+		&& RateSingleJoint( q, q.Arc(), q.Segment( 3 ) )
+		&& RateSingleJoint( q, q.Arc(), q.Segment( 2 ) )
 		&& q.AtLeast( LowerBy( left->SafeRect().top, q.Arc()->SafeRect().top ), -102, 0, q.Height(), 716 );
 }
 
@@ -259,8 +250,8 @@ static void NativePatternC2123( CProgramState& state, CTypifiedObjectBase* out )
 			409, 409 )
 		&& q.AtLeast( LowerBy( diagonal->SafeRect().top, trough->SafeRect().bottom ), -204, 0, q.Height(), 307 )
 		&& RateJointOfTilde( q )
-		&& RateSingleOverlap( q, right )
-		&& RateSingleOverlap( q, left )
+		&& RateSingleJoint( q, q.Arc(), right )
+		&& RateSingleJoint( q, q.Arc(), left )
 		&& RateHeadsOfStems( q )
 		&& q.Test( !( hasCommonPoints( crest, left ) && hasCommonPoints( trough, right )
 			&& crest->HasPoint( trough->Last() ) ), 614 );

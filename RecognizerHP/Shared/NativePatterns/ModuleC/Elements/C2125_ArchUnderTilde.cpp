@@ -377,13 +377,14 @@ static void NativePatternC2138( CProgramState& state, CTypifiedObjectBase* )
 	generator->LocalizeStartByChainEnd( upperLeft, CFit().Place( 180 ) );
 	generator->LocalizeMiddle( upperLeft, CFit().Place( 180 ) );
 	SetCrestSearch( s );
+	AllowDentedCrest( s );
 }
 
 static void NativePatternC2139( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );
 	const auto crest = q.Arc();
-	RateEndsOfCrest( q, 307 )
+	RateEndsOfCrest( q, CrestStartsFreely( q ), 307 )
 		&& q.InRange( crest->Curvature(), 0, q.Style( 1 ) ? 0 : 204, 1024, 1740, preciseDistance( crest->Tangent() ),
 			512, 0 )
 		&& RateBodyOfCrest( q, 409, 614, 307, 409 )
@@ -404,7 +405,7 @@ static bool RateContactsWithBody( CQualityFrame& q )
 static void NativePatternC2140( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
-	KeepSlopeOfCrest( q );
+	KeepSlopeOfCrest( q, 1 );
 	RateContactsWithBody( q );
 }
 

@@ -5,6 +5,7 @@
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/Diacritics.h>
 #include <NativePatterns/ModuleC/Elements/RingsAndLoops.h>
+#include <NativePatterns/ModuleC/Elements/StrokeInRing.h>
 
 // The size of the ring, as far as the character tells it.
 static TDistance ExpectedSize( const CNativeFrame& frame )
@@ -47,36 +48,6 @@ static bool RateSizeOfRing( CQualityFrame& q )
 	q.ForGenerator().AtLeast( ring->TotalLength(), 1024, 2048, q.Rect().DiagonalLength() );
 	return q.Test( ring->Height() > Part( 204, q.Height() ) || ring->Width() > Part( 768, q.Width() ) )
 		&& q.AtMost( ring->TotalStrictness(), 51, 512, max( ring->Width(), ring->Height() ), 307 );
-}
-
-// A stroke inside a closed ring is short and hangs on it. One that crosses it costs, most of all a level one through
-// the centre.
-static void RateStrokeInRing( CQualityFrame& q )
-{
-	const auto ring = q.Arc();
-	CCalligraphLinearObject* const stroke = ring->InternalPart();
-	const TDistance length = ring->InternalPartLength(), height = ring->Height(), width = ring->Width();
-	const TDistance offCentre = stroke->DistanceTo( SafeRectCenter( ring->Rect() ) );
-	if( !( q.Test( offCentre > Part( 256, min( height, width ) )
-			|| ( length <= Part( 204, height ) && length <= Part( 307, width ) ) )
-		&& q.Test( length <= min( Part( 614, width ), Part( 409, height ) ) ) ) )
-	{
-		return;
-	}
-
-	const CImagePoint start = stroke->First(), end = stroke->Last();
-	const TDistance startGap = ring->DistanceTo( start ), endGap = ring->DistanceTo( end );
-	if( q.Test( startGap <= Part( 256, width ) )
-		&& q.Test( endGap <= Part( 256, width ) )
-		&& q.Test( startGap == 0 || endGap == 0 )
-		&& startGap == 0 && endGap == 0 && length > Part( 307, min( height, width ) ) )
-	{
-		const bool isLevel = stroke->SourcePointIndex() != stroke->DestPointIndex()
-			&& ( IsInSector( SafeSegmentAngle( { start, end } ), -30, 30 )
-				|| IsInSector( SafeSegmentAngle( { end, start } ), -30, 30 ) );
-		q.Constant( isLevel && ( offCentre < stroke->DistanceTo( ring->Top() )
-			|| offCentre < stroke->DistanceTo( ring->Bottom() ) ) ? 102 : 512 );
-	}
 }
 
 // Long curls that close the opening between them excuse a wide one. The depth is that of the arc, at most its width.

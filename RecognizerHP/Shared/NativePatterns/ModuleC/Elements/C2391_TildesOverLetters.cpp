@@ -244,7 +244,7 @@ static void NativePatternC2402( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );
 	const auto crest = q.Arc();
-	RateEndsOfCrest( q, 307 )
+	RateEndsOfCrest( q, CrestStartsFreely( q ), 307 )
 		&& q.InRange( crest->Curvature(), -204, 0, 1024, 1740, preciseDistance( crest->Tangent() ), 972, 0 )
 		&& RateBodyOfCrest( q, 409, 614, 307, 409 )
 		&& q.Test( CrestStartsFreely( q ), 921 );
@@ -253,7 +253,7 @@ static void NativePatternC2402( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC2403( CProgramState& state, CTypifiedObjectBase* out )
 {
 	const CQualityFrame q( state, out, 5 );
-	KeepSlopeOfCrest( q );
+	KeepSlopeOfCrest( q, 1 );
 }
 
 static void NativePatternC2404( CProgramState& state, CTypifiedObjectBase* )
@@ -500,7 +500,7 @@ static void NativePatternC2414( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );
 	const auto crest = q.Arc();
-	RateEndsOfCrest( q, 307 )
+	RateEndsOfCrest( q, CrestStartsFreely( q ), 307 )
 		&& q.InRange( crest->Curvature(), 0, 102, 1024, 1740, preciseDistance( crest->Tangent() ), 512, 0 )
 		&& q.AtLeast( RighterBy( crest->Last(), crest->First() ), 307, 768, crest->Width(), 409 )
 		&& q.AtMost( crest->Height(), 409, 614, q.Height(), 716 )

@@ -1,9 +1,18 @@
 // A tilde as two arcs: a clockwise crest on the left, and a counter-clockwise trough that goes on from it and may share
-// the slope between them. Variable 0 of the compound is the line thickness, variable 1 that slope.
+// the slope between them. Where they are read, variable 0 is the line thickness and variable 1 that slope.
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
-// The crest may bend the wrong way when the top of the outline has a dent deeper than a line is thick.
+// The middle of the crest lies above the left stem (1).
+inline void LocalizeCrestOverStem( const CSetupFrame& s )
+{
+	CArcGenerator* const generator = s.ArcGenerator();
+	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 614, 512 ), CFit().Place( 180 ) );
+	const CImagePoint corner = s.GetMiddlePoint( 0, 0 );
+	const TDistance room = SafeSegmentHeight( { corner, s.Segment( 1 )->Top() } );
+	generator->LocalizeMiddle( newRect1( corner, Part( 512, s.Width() ), 0, room, 0 ), CFit().Place( 180 ) );
+}
+
 inline void SetCrestSearch( const CSetupFrame& s )
 {
 	CArcGenerator* const generator = s.ArcGenerator();
@@ -13,7 +22,11 @@ inline void SetCrestSearch( const CSetupFrame& s )
 	generator->StopAtBadCurvatureAtEnd();
 	generator->BranchingStopAtEnd();
 	generator->IgnoreCircle();
+}
 
+// The crest may bend the wrong way when the top of the outline has a dent deeper than a line is thick.
+inline void AllowDentedCrest( const CSetupFrame& s )
+{
 	CImageTools* const tools = s.Tools();
 	CConnectedContour* const outline = tools->GetContour( tools->Extremum( -90 ) );
 	if( outline->Height() <= Part( 102, s.FrameHeight() ) ) {
@@ -23,7 +36,7 @@ inline void SetCrestSearch( const CSetupFrame& s )
 	CSingleContourPart* const top =
 		tools->GetContourPart( outline->ExtremumInRect( -170, band ), outline->ExtremumInRect( -10, band ) );
 	if( top->IsDefined() && top->ConvexityUpCrash() > s.Vars().Distance( 0 ) ) {
-		generator->SetWrongArcsAbility();
+		s.ArcGenerator()->SetWrongArcsAbility();
 	}
 }
 
@@ -33,10 +46,10 @@ inline bool CrestStartsFreely( const CQualityFrame& q )
 }
 
 // A crest that winds much is worth no more than wound/1024 to the generator.
-inline bool RateEndsOfCrest( CQualityFrame& q, int wound )
+inline bool RateEndsOfCrest( CQualityFrame& q, bool isFree, int wound )
 {
 	const auto crest = q.Arc();
-	q.ForGenerator().Test( CrestStartsFreely( q ), 512 );
+	q.ForGenerator().Test( isFree, 512 );
 	q.ForGenerator().AtMost( crest->TotalStrictness(), 102, 307, crest->TotalLength(), wound );
 	return q.AtMost( crest->StartCurlLength(), 1024, 4096, q.LineThickness(), 665 ) && q.Test( !crest->HasEndCurl() );
 }
@@ -54,10 +67,10 @@ inline bool RateBodyOfCrest( CQualityFrame& q, int height, int maxHeight, int mi
 }
 
 // The slope is the crest from its summit on.
-inline void KeepSlopeOfCrest( const CQualityFrame& q )
+inline void KeepSlopeOfCrest( const CQualityFrame& q, int variable )
 {
 	const auto crest = q.Arc();
-	q.Vars().SetArc( 1, crest->GetEndPart( crest->Extremum( NormalizeAngle( TangentAngle( crest ) - 90 ) ) ) );
+	q.Vars().SetArc( variable, crest->GetEndPart( crest->Extremum( NormalizeAngle( TangentAngle( crest ) - 90 ) ) ) );
 }
 
 // The trough may take in the slope, or the whole of a straight crest.
