@@ -25,15 +25,18 @@ constexpr int maxSteps = 100000;
 constexpr int numberPart = -1;
 using CPattern = CArray<int>;
 
-CArray<CPattern> getPatterns( const RecognitionRequest& request )
+const CArray<CPattern>& getPatterns( const RecognitionRequest& request )
 {
+	static const CArray<CPattern> ofOne{ { 0 }, { 0, 0 }, { 0, 0, 0 } };
+	static const CArray<CPattern> ofOneWithDigits{ { 0, numberPart }, { numberPart, 0 } };
+	static const CArray<CPattern> ofTwo{ { 0, 1 }, { 1, 0 } };
+	static const CArray<CPattern> ofTwoWithDigits{ { 0, numberPart, 1 }, { 1, numberPart, 0 } };
+
 	const bool withDigits = ( request.flags & RecognitionRequest::WordsWithDigits ) != 0;
 	if( request.languages.size() == 1 ) {
-		return withDigits ? CArray<CPattern>{ { 0, numberPart }, { numberPart, 0 } } :
-			CArray<CPattern>{ { 0 }, { 0, 0 }, { 0, 0, 0 } };
+		return withDigits ? ofOneWithDigits : ofOne;
 	}
-	return withDigits ? CArray<CPattern>{ { 0, numberPart, 1 }, { 1, numberPart, 0 } } :
-		CArray<CPattern>{ { 0, 1 }, { 1, 0 } };
+	return withDigits ? ofTwoWithDigits : ofTwo;
 }
 
 // The search for one variant. It goes through the positions and keeps what has been read of the word.
