@@ -44,26 +44,11 @@ static void NativePatternC2426( CProgramState& state, CTypifiedObjectBase* )
 	generator->LocalizeEndByChainEnd( right->Rect() );
 	generator->AddImageLockForLocalizationOnly( left );
 	generator->AddImageLockForLocalizationOnly( right );
-	generator->AcceptSingleIntersections( left, Part( 256, left->Length() ), 1 );
-	generator->AcceptSingleIntersections( right, Part( 256, right->Length() ), 1 );
-	generator->SetLinearity( Part( 256, s.Width() ) );
-	generator->SetRelativeLinearity( Ratio( 337 ) );
-	generator->SetMaxJump( Part( 358, s.Width() ) );
-	generator->SetDirection( 0 );
+	SetBarAcrossLegs( s, left, right, s.Width() );
 	generator->SetStartIndent( Part( 51, s.Width() ) );
 	generator->AllowBlockedJump( left, true );
 	generator->AllowBlockedJump( right, true );
 	s.MakeOptional( generator );
-}
-
-// The stretch of some length that the bar shares with a leg, if there is one.
-static CCalligraphLinearObject* StretchAlong( const CSegmentRef& leg, const CSegmentRef& bar )
-{
-	if( !hasCommonPoints( leg, bar ) ) {
-		return nullptr;
-	}
-	CCalligraphLinearObject* const common = commonPart( leg, bar );
-	return common->IsDefined() && common->TotalLength() > 0 ? common : nullptr;
 }
 
 static void NativePatternC2428( CProgramState& state, CTypifiedObjectBase* out )
@@ -77,48 +62,29 @@ static void NativePatternC2428( CProgramState& state, CTypifiedObjectBase* out )
 	const TDistance spread = max( RighterBy( right->Right(), left->Left() ),
 		DistanceFromPointToLine( right->Last(), left->GetLine() ),
 		DistanceFromPointToLine( left->Last(), right->GetLine() ) );
-	const TDistance span = spread > 0 ? spread : preciseDistance( { left->Left(), right->Right() } );
 	const TDistance startToLeft = left->SignedDistanceToPoint( bar->First() );
 	const TDistance startToRight = right->SignedDistanceToPoint( bar->First() );
 	const TDistance endToLeft = left->SignedDistanceToPoint( bar->Last() );
 	const TDistance endToRight = right->SignedDistanceToPoint( bar->Last() );
 	const TDistance depth = LowerBy( bar->GetMiddlePoint( Ratio( 512 ) ), max( left->First().y, right->First().y ) );
-	if( !( q.Test( startToRight > 0 )
+	if( q.Test( startToRight > 0 )
 		&& q.Test( endToLeft < 0 )
 		&& ( startToLeft <= 0 || q.AtMost( startToLeft, 1024, 3072, -endToLeft ) )
 		&& ( endToRight >= 0 || q.AtMost( -endToRight, 2048, 4096, startToRight ) )
-		&& q.InRange( startToLeft, -768, -409, 768, 1536, span )
-		&& q.AtLeast( startToRight, 102, 204, span )
-		&& q.AtMost( bar->Length(), 1228, 3072, span, 307 )
-		&& ( spread > 0 ? q.InRange( endToRight, -2048, -1024, 358, 716, span )
-			: q.InRange( endToRight, -1792, -819, 358, 716, span ) )
+		&& ( spread <= 0 ? RateBarOfCrossedLegs( q, left, right )
+			: q.InRange( startToLeft, -768, -409, 768, 1536, spread )
+				&& q.AtLeast( startToRight, 102, 204, spread )
+				&& q.AtMost( bar->Length(), 1228, 3072, spread, 307 )
+				&& q.InRange( endToRight, -2048, -1024, 358, 716, spread ) )
 		&& q.AtLeast( bar->Length(), 76, 307, q.Width() )
 		&& ( hasCommonPoints( left, right ) ? q.AtLeast( depth, 102, 256, max( left->Height(), right->Height() ), 307 )
-			: q.AtLeast( depth, 0, 204,
-				SafeRectHeight( q.Hypothesis( 4 )->GetBoundingRectWithoutLastSubHypothesis() ), 307 ) )
+			: q.AtLeast( depth, 0, 204, HeightOfEarlierElements( q ), 307 ) )
 		&& q.AtMost( abs( startToLeft ), 2560, 3584, startToRight )
 		&& q.AtMost( abs( endToRight ), 2560, 3584, -endToLeft )
 		&& q.Test( bar->First().y <= left->Last().y )
-		&& q.Test( bar->Last().y <= right->Last().y )
-		&& q.Direction( AngleClockWise( bar->Angle(), left->Angle() ), 30, 60, 160, 170 )
-		&& q.Direction( AngleClockWise( bar->Angle(), right->Angle() ), 20, 40, 150, 170 ) ) )
+		&& q.Test( bar->Last().y <= right->Last().y ) )
 	{
-		return;
-	}
-
-	CCalligraphLinearObject* const onLeft = StretchAlong( left, bar );
-	if( onLeft != nullptr && !( q.Test( !left->HasPoint( bar->First() ) )
-		&& q.Test( !onLeft->HasPoint( left->Last() ) )
-		&& q.Test( onLeft->TotalLength() < Part( 256, left->Length() ) ) ) )
-	{
-		return;
-	}
-	if( !hasCommonPoints( right, bar ) ) {
-		q.Test( bar->IsBareEnd( 0 ), 512 );
-	} else if( CCalligraphLinearObject* const onRight = StretchAlong( right, bar ) ) {
-		q.Test( !right->HasPoint( bar->Last() ) )
-			&& q.Test( onRight->TotalLength() < Part( 256, right->Length() ) )
-			&& q.Test( !onRight->HasPoint( right->Last() ) );
+		RateJointsOfBar( q, left, right, 0 );
 	}
 }
 
@@ -130,29 +96,16 @@ static void NativePatternC2439( CProgramState& state, CTypifiedObjectBase* out )
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 );
 	const CImageSegment heads{ left->First(), right->First() };
 	const CImagePoint start = arch->First(), end = arch->Last();
-	const TDistance span = preciseDistance( heads ), halfPixel = Part( 512, Px( 1 ) );
-	const TDistance leftGap = DistanceBetweenPoints( start, heads.source );
-	const TDistance rightGap = DistanceBetweenPoints( end, heads.dest );
-	const auto letterHeight = [&] {
-		return SafeRectHeight( q.Hypothesis( 4 )->GetBoundingRectWithoutLastSubHypothesis() );
-	};
+	const TDistance span = preciseDistance( heads );
 	q.AtMost( LowerBy( heads.dest, end ), 512, 1024, span )
 		&& q.AtMost( LowerBy( heads.source, start ), 512, 1024, span )
 		&& q.Test( LowerBy( start, heads.source ) < Part( 409, left->Height() ) )
 		&& q.Test( LowerBy( end, heads.dest ) < Part( 409, right->Height() ) )
-		&& q.AtMost( leftGap, 409, 768, max( left->Height(), right->Height() ) )
-		&& q.AtMost( rightGap, 307, 614, max( left->Height(), right->Height() ) )
-		&& ( leftGap <= 0 || rightGap <= 0 || q.AtMost( leftGap + rightGap, 512, 768, span ) )
-		&& q.InRange( RighterBy( SafeRectCenter( arch->Rect() ), GetMiddlePoint( heads, 512 ) ), -1024, -512, 512, 1024,
-			SafeSegmentWidth( heads ) )
-		&& q.AtMost( arch->Height(), 409, 512, letterHeight() )
-		&& q.AtMost( arch->Width(), 1228, 2048, letterHeight() )
-		&& q.Test( rightGap <= right->DistanceTo( end ) + halfPixel
-			|| leftGap <= left->DistanceTo( start ) + halfPixel )
-		&& q.Test( hasCommonPoints( left, arch ) || hasCommonPoints( right, arch ), 675 )
-		&& q.Direction( AngleClockWise( TangentAngle( arch ), SafeSegmentAngle( heads ) ), -45, -45, 45, 45 )
-		&& q.Test( left->DistanceTo( start ) < right->DistanceTo( start ) )
-		&& q.Test( right->DistanceTo( end ) < left->DistanceTo( end ) )
+		&& q.AtMost( DistanceBetweenPoints( start, heads.source ), 409, 768, max( left->Height(), right->Height() ) )
+		&& q.AtMost( DistanceBetweenPoints( end, heads.dest ), 307, 614, max( left->Height(), right->Height() ) )
+		&& RateArchOverHeads( q, left, right, 409, 512 )
+		&& q.Direction( TiltOfArch( q, left, right ), -45, -45, 45, 45 )
+		&& RateArchFromLeftToRight( q, left, right )
 		&& q.Test( left->HasPoint( start ) || arch->IsBareStart( q.LineThickness() ) )
 		&& q.Test( right->HasPoint( end ) || arch->IsBareEnd( q.LineThickness() ) );
 }
@@ -228,13 +181,7 @@ static void NativePatternC2447( CProgramState& state, CTypifiedObjectBase* out )
 	const CQualityFrame q( state, out, 3 );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 );
 	const auto arch = q.Arc( 6 ), breve = q.Arc( 8 );
-	CImagePoint top = left->Top();
-	if( right->SafeRect().top < top.y ) {
-		top = right->Top();
-	}
-	if( arch.IsPresent() && arch->SafeRect().top < top.y ) {
-		top = arch->Top();
-	}
+	const CImagePoint top = TopOfGable( left, right, arch );
 	q.PlaceUpperBaseLine( top, !( hasCommonPoints( breve, left ) || hasCommonPoints( breve, right )
 		|| ( arch.IsPresent() && hasCommonPoints( breve, arch ) ) ) );
 }

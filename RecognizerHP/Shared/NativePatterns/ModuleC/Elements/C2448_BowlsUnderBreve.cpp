@@ -154,9 +154,7 @@ static void RateOpenBowl( CQualityFrame& q )
 	if( !( q.AtMost( RighterBy( start, end ), 409, 1024, width, 204 )
 		&& q.InRange( bowl->Curvature(), 307, 614, 2048, 3072, TangentExtent( bowl ), 204, 204 )
 		&& q.Test( !bowl->HasEndCurl() || bowl->IsBareEnd( 0 ) )
-		&& q.AtMost( bowl->EndCurlLength(), 716, 1536, width, 153 )
-		&& q.Test( !bowl->HasEndCurl() || SafeSegmentWidth( { end, bowl->Tangent().dest } ) < Part( 665, width ) )
-		&& q.Test( !bowl->HasStartCurl() || SafeSegmentWidth( { start, bowl->Tangent().source } ) < Part( 665, width ) )
+		&& RateCurlsOfOpenBowl( q )
 		&& ( !IsBowlWideOpen( q )
 			|| q.Direction( SafeSegmentAngle( { start, end } ), -140, -110, -55, -30, 0, 512 ) ) ) )
 	{
@@ -168,24 +166,14 @@ static void RateOpenBowl( CQualityFrame& q )
 	const bool isWrapped = ( RighterBy( bowl->Extremum( 10 ), tangent.source ) > Part( 204, width )
 			&& LowerBy( end, start ) > Part( 204, bowl->Height() ) )
 		|| ( centre.x > GetMiddlePoint( tangent, 512 ).x && end.y > start.y );
-	if( !( ( floor->SourcePointIndex() == floor->DestPointIndex()
-			|| q.AtLeast( floor->LeftDimentionlessLinearity(), 51, 153, 409 ) )
+	( floor->SourcePointIndex() == floor->DestPointIndex()
+		|| q.AtLeast( floor->LeftDimentionlessLinearity(), 51, 153, 409 ) )
 		&& ( !isWrapped || q.AtMost( preciseDistance( tangent ), 512, 1536, line ) )
 		&& ( RighterBy( centre, min( tangent.source.x, start.x ) ) <= Part( 215, width )
 			|| q.AtLeast( LowerBy( start, end ), -1024, 2150, line ) )
 		&& q.Test( !( bowl->SelfCrossAtStart() && bowl->SelfCrossAtEnd() ) )
-		&& q.Test( !( bowl->HasStartCurl() && IsInSector( TangentAngle( bowl->StartCurl() ), -45, 45 )
-			&& bowl->StartCurlLength() > Part( 716, line ) ), 512 ) ) )
-	{
-		return;
-	}
-
-	CCalligraphArc* const belly = bowl->GetStartPart( bowl->Extremum( -130 ) );
-	if( belly->IsDefined() && belly->TotalLength() > Part( 256, q.Height() ) && !belly->IsCircle()
-		&& belly->Tangent().IsDefined() )
-	{
-		q.AtLeast( belly->LeftLinearity(), 102, 307, preciseDistance( belly->Tangent() ), 102 );
-	}
+		&& RateLeadInOfOpenBowl( q )
+		&& RateBellyOfOpenBowl( q, Part( 256, q.Height() ) );
 }
 
 static void NativePatternC2462( CProgramState& state, CTypifiedObjectBase* out )
@@ -250,9 +238,7 @@ static bool RateShapeOfStem( CQualityFrame& q )
 		&& q.AtMost( stem->MaxJumpLength(), 870, 2560, line, 440 )
 		&& q.Take( any, any.AtLeast( LowerBy( stem->Last(), stem->First() ), 102, 358, stem->Height(), 665 )
 			|| any.AtLeast( RighterBy( stem->Last(), stem->First() ), 102, 512, stem->Width(), 215 ) )
-		&& ( stem->SourcePointIndex() == stem->FindExtremum( 87 )
-			|| q.AngleAtLeast( AngleClockWise( SafeSegmentAngle( q.Rect().TopSide() ),
-				SafeSegmentAngle( { stem->First(), stem->Extremum( 87 ) } ) ), 0, 25 ) )
+		&& ( stem->SourcePointIndex() == stem->FindExtremum( 87 ) || q.AngleAtLeast( FallOfStem( q, stem ), 0, 25 ) )
 		&& q.Test( bowl->HasPoint( stem->Last() ) || stem->IsBareEnd( Part( 512, line ) ) );
 }
 
@@ -260,16 +246,12 @@ static bool RateStemBesideRing( CQualityFrame& q )
 {
 	const auto stem = q.Arc(), ring = q.Arc( 1 );
 	CAny any;
-	if( !( q.AtLeast( ring->SignedDistanceToPoint( stem->Extremum( 157 ) ), -102, 0, q.Height() )
+	return q.AtLeast( ring->SignedDistanceToPoint( stem->Extremum( 157 ) ), -102, 0, q.Height() )
 		&& q.AtMost( -ring->SignedDistanceToPoint( stem->First() ), 0, 256, ring->Width() )
 		&& q.Take( any, any.AtLeast( ring->SignedDistanceToPoint( stem->Last() ), 0, 512, q.LineThickness() )
 			|| any.AtLeast( ring->SignedDistanceToPoint( stem->First() ), 0, 512, q.LineThickness() ) )
-		&& q.AtMost( RighterBy( ring->Extremum( 0 ), stem->Extremum( 177 ) ), 307, 716, ring->Width(), 102 ) ) )
-	{
-		return false;
-	}
-	CCalligraphLinearObject* const common = commonPart( ring, stem );
-	return !common->IsDefined() || q.Test( common->NumberOfParts() == 1 );
+		&& q.AtMost( RighterBy( ring->Extremum( 0 ), stem->Extremum( 177 ) ), 307, 716, ring->Width(), 102 )
+		&& RateOneCommonPart( q, ring );
 }
 
 static bool RateStemBesideOpenBowl( CQualityFrame& q )
@@ -279,8 +261,7 @@ static bool RateStemBesideOpenBowl( CQualityFrame& q )
 	CAny any;
 	return q.Take( any, any.AtMost( bowl->SignedDistanceToPoint( stem->Extremum( 157 ) ), 0, 102, height )
 			|| any.AtLeast( DistanceFromPointToSegment( stem->Extremum( 157 ), bowl->Tangent() ), -204, 0, height ) )
-		&& q.Test( !( bowl->SignedDistanceToPoint( stem->Last() ) > 0
-			&& DistanceFromPointToSegment( stem->Last(), bowl->Tangent() ) < 0 ) )
+		&& RateFootOutsideBowl( q, bowl )
 		&& q.Test( !( bowl->IsBareStart( Part( 921, q.LineThickness() ) )
 			&& LowerBy( bowl->First(), stem->Last() ) > Part( 102, height ) ), 256 )
 		&& ( LowerBy( bowl->Last(), q.Rect().top ) >= Part( 256, height )
@@ -292,17 +273,12 @@ static bool RateStemAtMouthOfBowl( CQualityFrame& q )
 {
 	const auto stem = q.Arc(), bowl = q.Arc( 1 );
 	const TDistance height = bowl->Height();
-	const bool passesStart = stem->HasPoint( bowl->First() );
 	CAny any;
-	return q.Test( bowl->SourcePointIndex() == stem->SourcePointIndex() || !passesStart
-			|| bowl->IsTouchedByStartFromRight( stem ) )
+	return RateStartOfBowlOnStem( q, bowl )
 		&& q.Take( any, any.AtMost( LowerBy( bowl->First(), bowl->Last() ), 204, 716, height )
 			|| any.AtMost( preciseDistance( bowl->Tangent() ), 204, 716, height )
 			|| any.AtMost( stem->DistanceTo( bowl->Last() ), 102, 409, height ) )
-		&& ( passesStart || !( bowl->HasPoint( stem->First() ) || stem->HasPoint( bowl->Last() ) )
-			|| ( q.Test( stem->Last().x > bowl->First().x )
-				&& q.Test( stem->AntiCurvature() == 0 )
-				&& q.Test( stem->Curvature() != 0 || stem->Last().y > bowl->First().y ) ) );
+		&& RateStemPastStartOfBowl( q, bowl );
 }
 
 static void NativePatternC2464( CProgramState& state, CTypifiedObjectBase* out )
@@ -317,7 +293,7 @@ static void NativePatternC2464( CProgramState& state, CTypifiedObjectBase* out )
 	const CImagePoint start = stem->First(), end = stem->Last();
 	const TDistance width = bowl->Width(), height = bowl->Height(), line = q.LineThickness();
 	CAny any;
-	if( !( q.AtMost( LowerBy( stem->Bottom(), bowl->Bottom() ), 337, 1228, height )
+	q.AtMost( LowerBy( stem->Bottom(), bowl->Bottom() ), 337, 1228, height )
 		&& q.AtMost( LowerBy( bowl->Top(), stem->Top() ), 512, 1228, height )
 		&& q.AtLeast( RighterBy( stem->Extremum( 177 ), bowl->Extremum( 177 ) ), 512, 1536, line )
 		&& q.InRange( stem->TotalLength(), 51, 153, 819, 1228, bowl->TotalLength(), 102, 215 )
@@ -334,14 +310,8 @@ static void NativePatternC2464( CProgramState& state, CTypifiedObjectBase* out )
 			|| any.InRange( RighterBy( bowl->Extremum( -35 ), start ), -819, -307, 307, 716, max( width, 4 * line ),
 				307, 102 ) )
 		&& q.AtLeast( RighterBy( stem->Extremum( 175 ), bowl->Extremum( 175 ) ), 256, 512, width, 307 )
-		&& ( !bowl->HasPoint( end ) || ( q.Test( !bowl->HasPoint( start ) ) && q.Constant( 675 ) ) ) ) )
-	{
-		return;
-	}
-
-	const CImageSegment base = safeOrient( commonTangent( bowl, stem, 100 ), 0 );
-	( !base.IsDefined() || preciseDistance( base ) <= Px( 1 )
-		|| q.Direction( SafeSegmentAngle( base ), -45, -15, 50, 70, 358, 102 ) )
+		&& ( !bowl->HasPoint( end ) || ( q.Test( !bowl->HasPoint( start ) ) && q.Constant( 675 ) ) )
+		&& RateCommonBase( q, bowl, 70, 102 )
 		&& ( bowl->IsCircle() || RateStemAtMouthOfBowl( q ) );
 }
 

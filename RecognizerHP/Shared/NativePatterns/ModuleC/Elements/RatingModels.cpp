@@ -100,35 +100,6 @@ static void NativePatternC3002( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-// One of two arcs on a stroke (element 1). Leaves the arc in variable 7 and whether it is the second one in variable 0.
-static void NativePatternC2563( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CQualityFrame q( state, out, 5 );
-	const auto either = q.Compound();
-	const auto vars = q.Vars();
-	const bool isFirst = either.Arc( 1 ).IsPresent();
-	vars.SetArc( 7, either.Arc( isFirst ? 1 : 2 ) );
-	vars.Set( 0, !isFirst );
-
-	const auto arc = vars.Arc( 7 );
-	const auto stroke = q.Segment( 1 );
-	const auto shared = commonPart( stroke, arc );
-	if( !shared->IsDefined() ) {
-		return;
-	}
-	const auto before = stroke->GetStartPart( shared->First() ), after = stroke->GetEndPart( shared->Last() );
-	const TDistance loose = after->Length() + before->Length();
-	q.AtLeast( loose, 307, 614, stroke->Length() )
-		&& q.AtLeast( loose, 102, 256, q.Width() )
-		&& q.AtLeast( LowerBy( arc->SafeRect().top, stroke->SafeRect().top ), -1024, 1024, q.LineThickness() )
-		&& ( !arc->ContainsPoint( stroke->SourcePointIndex() )
-			|| q.AtLeast( RighterBy( arc->Extremum( -20 ), shared->Last() ), 0, 307, arc->Width(), 102 ) )
-		&& ( !arc->ContainsPoint( stroke->DestPointIndex() )
-			|| q.AtLeast( RighterBy( shared->First(), arc->Extremum( -160 ) ), 0, 307, arc->Width(), 102 ) )
-		&& q.Test( before->HasOnlyOnePoint() || before->IsTouchedByEndFromLeft( arc ) )
-		&& q.Test( after->HasOnlyOnePoint() || after->IsTouchedByStartFromLeft( arc ) );
-}
-
 // A small arc against two strokes (elements 1 and 2). Keeps the extent so far in variable 0, the thickness in 3 and the
 // place of the strokes in 4.
 static void NativePatternC3096( CProgramState& state, CTypifiedObjectBase* out )
@@ -301,6 +272,6 @@ static void NativePatternC4689( CProgramState& state, CTypifiedObjectBase* out )
 
 NATIVE_PATTERNS( RatingModels,
 	{ 52, NativePatternC52 }, { 424, NativePatternC424 },
-	{ 2563, NativePatternC2563 }, { 3002, NativePatternC3002 },
+	{ 3002, NativePatternC3002 },
 	{ 3096, NativePatternC3096 }, { 3977, NativePatternC3977 }, { 4191, NativePatternC4191 },
 	{ 4689, NativePatternC4689 } )

@@ -1,4 +1,5 @@
-// The two legs of a gable, each followed downwards. The element is the leg that is rated.
+// The two legs of a gable, each followed downwards, with the bar and the arch between them. The element is the stroke
+// that is sought or rated.
 #pragma once
 #include <NativePatterns/Kit/NativeKit.h>
 
@@ -34,4 +35,201 @@ inline bool RateFootOfRightLeg( CQualityFrame& q )
 {
 	return q.Test(
 		NonSignedDistanceFromPointToSegment( q.Segment()->Last(), q.Rect().LeftSide() ) > Part( 204, q.Width() ) );
+}
+
+// ---- The bar between the legs ----
+
+// It runs to the right, and may cross each leg once.
+inline void SetBarAcrossLegs( const CSetupFrame& s, const CSegmentRef& left, const CSegmentRef& right,
+	TDistance jumpScale )
+{
+	CSegmentGenerator* const generator = s.SegmentGenerator();
+	generator->AcceptSingleIntersections( left, Part( 256, left->Length() ), 1 );
+	generator->AcceptSingleIntersections( right, Part( 256, right->Length() ), 1 );
+	generator->SetLinearity( Part( 256, s.Width() ) );
+	generator->SetRelativeLinearity( Ratio( 337 ) );
+	generator->SetMaxJump( Part( 358, jumpScale ) );
+	generator->SetDirection( 0 );
+}
+
+// For legs whose spread is not positive: the bar is measured by the distance between their outermost points.
+inline bool RateBarOfCrossedLegs( CQualityFrame& q, const CSegmentRef& left, const CSegmentRef& right )
+{
+	const auto bar = q.Segment();
+	const TDistance span = preciseDistance( { left->Left(), right->Right() } );
+	return q.InRange( left->SignedDistanceToPoint( bar->First() ), -768, -409, 768, 1536, span )
+		&& q.AtLeast( right->SignedDistanceToPoint( bar->First() ), 102, 204, span )
+		&& q.AtMost( bar->Length(), 1228, 3072, span, 307 )
+		&& q.InRange( right->SignedDistanceToPoint( bar->Last() ), -1792, -819, 358, 716, span );
+}
+
+// The stretch of some length that the bar shares with a leg, if there is one.
+inline CCalligraphLinearObject* StretchAlongLeg( const CSegmentRef& leg, const CSegmentRef& bar )
+{
+	if( !hasCommonPoints( leg, bar ) ) {
+		return nullptr;
+	}
+	CCalligraphLinearObject* const common = commonPart( leg, bar );
+	return common->IsDefined() && common->TotalLength() > 0 ? common : nullptr;
+}
+
+// The bar meets the legs at an angle, and runs along them only where it crosses them. If it misses the right one, its
+// end should be bare within the tolerance.
+inline void RateJointsOfBar( CQualityFrame& q, const CSegmentRef& left, const CSegmentRef& right, TDistance tolerance )
+{
+	const auto bar = q.Segment();
+	if( !( q.Direction( AngleClockWise( bar->Angle(), left->Angle() ), 30, 60, 160, 170 )
+		&& q.Direction( AngleClockWise( bar->Angle(), right->Angle() ), 20, 40, 150, 170 ) ) )
+	{
+		return;
+	}
+	CCalligraphLinearObject* const onLeft = StretchAlongLeg( left, bar );
+	if( onLeft != nullptr && !( q.Test( !left->HasPoint( bar->First() ) )
+		&& q.Test( !onLeft->HasPoint( left->Last() ) )
+		&& q.Test( onLeft->TotalLength() < Part( 256, left->Length() ) ) ) )
+	{
+		return;
+	}
+	if( !hasCommonPoints( right, bar ) ) {
+		q.Test( bar->IsBareEnd( tolerance ), 512 );
+	} else if( CCalligraphLinearObject* const onRight = StretchAlongLeg( right, bar ) ) {
+		q.Test( !right->HasPoint( bar->Last() ) )
+			&& q.Test( onRight->TotalLength() < Part( 256, right->Length() ) )
+			&& q.Test( !onRight->HasPoint( right->Last() ) );
+	}
+}
+
+// ---- The arch between the heads of the legs ----
+
+inline TDistance HeightOfEarlierElements( const CQualityFrame& q )
+{
+	return SafeRectHeight( q.Hypothesis( 4 )->GetBoundingRectWithoutLastSubHypothesis() );
+}
+
+// It lies midway between the heads, is at most so high for the letter, and one of its ends is nearest to a head.
+inline bool RateArchOverHeads( CQualityFrame& q, const CSegmentRef& left, const CSegmentRef& right, int height,
+	int maxHeight )
+{
+	const auto arch = q.Arc();
+	const CImageSegment heads{ left->First(), right->First() };
+	const TDistance leftGap = DistanceBetweenPoints( arch->First(), heads.source );
+	const TDistance rightGap = DistanceBetweenPoints( arch->Last(), heads.dest );
+	const TDistance halfPixel = Part( 512, Px( 1 ) );
+	return ( leftGap <= 0 || rightGap <= 0 || q.AtMost( leftGap + rightGap, 512, 768, preciseDistance( heads ) ) )
+		&& q.InRange( RighterBy( SafeRectCenter( arch->Rect() ), GetMiddlePoint( heads, 512 ) ), -1024, -512, 512, 1024,
+			SafeSegmentWidth( heads ) )
+		&& q.AtMost( arch->Height(), height, maxHeight, HeightOfEarlierElements( q ) )
+		&& q.AtMost( arch->Width(), 1228, 2048, HeightOfEarlierElements( q ) )
+		&& q.Test( rightGap <= right->DistanceTo( arch->Last() ) + halfPixel
+			|| leftGap <= left->DistanceTo( arch->First() ) + halfPixel )
+		&& q.Test( hasCommonPoints( left, arch ) || hasCommonPoints( right, arch ), 675 );
+}
+
+// From the tangent of the arch to the line of the heads.
+inline TAngle TiltOfArch( const CQualityFrame& q, const CSegmentRef& left, const CSegmentRef& right )
+{
+	return AngleClockWise( TangentAngle( q.Arc() ), SafeSegmentAngle( { left->First(), right->First() } ) );
+}
+
+inline bool RateArchFromLeftToRight( CQualityFrame& q, const CSegmentRef& left, const CSegmentRef& right )
+{
+	const CImagePoint start = q.Arc()->First(), end = q.Arc()->Last();
+	return q.Test( left->DistanceTo( start ) < right->DistanceTo( start ) )
+		&& q.Test( right->DistanceTo( end ) < left->DistanceTo( end ) );
+}
+
+// The rectangle that reaches so far from the point to the left, up, to the right and down.
+inline CImageRect RectAround( CImagePoint p, TDistance left, TDistance up, TDistance right, TDistance down )
+{
+	return newRect4( p.x - Round( left ), p.y - Round( up ), p.x + Round( right ), p.y + Round( down ) );
+}
+
+inline CImageRect AroundHeadOfLeg( const CSegmentRef& leg )
+{
+	const TDistance length = leg->Length();
+	return RectAround( leg->First(), Part( 153, length ), Part( 204, length ), Part( 307, length ), Part( 358, length ) );
+}
+
+inline void SetArchSearch( const CSetupFrame& s )
+{
+	CArcGenerator* const generator = s.ArcGenerator();
+	generator->SetClockwise();
+	generator->SetStrictness( Part( 153, s.Height() ) );
+	generator->SetMaxJump( Part( 358, max( s.Width(), s.Height() ) ) );
+	generator->SetWrongArcsAbility();
+	generator->IgnoreCircle();
+	generator->SetCanCreateNullHypothesis( true );
+}
+
+// The legs do not meet, and the ends of the arch are near their heads. Its start may lie above the left head at the
+// given quality, and below it by n/1024 of that leg.
+inline bool RateArchAcrossGap( CQualityFrame& q, const CSegmentRef& left, const CSegmentRef& right, int aboveQuality,
+	int maxBelow )
+{
+	if( !q.Test( !hasCommonPoints( left, right ) ) ) {
+		return false;
+	}
+	const CImagePoint start = q.Arc()->First(), end = q.Arc()->Last();
+	const TDistance span = preciseDistance( { left->First(), right->First() } );
+	const TDistance height = max( left->Height(), right->Height() );
+	return q.AtMost( LowerBy( right->First(), end ), 512, 1024, span )
+		&& q.AtMost( LowerBy( left->First(), start ), 512, 1024, span, aboveQuality )
+		&& q.Test( LowerBy( start, left->First() ) < Part( maxBelow, left->Height() ) )
+		&& q.Test( LowerBy( end, right->First() ) < Part( 409, right->Height() ) )
+		&& q.AtMost( DistanceBetweenPoints( start, left->First() ), 307, 512, height, 307 )
+		&& q.AtMost( DistanceBetweenPoints( end, right->First() ), 204, 409, height, 307 );
+}
+
+// ---- A serif at the foot of a leg, an arc ----
+
+// It winds by at most n/1024 of its size; a straight one has the given quality.
+inline bool RateShapeOfFootSerif( CQualityFrame& q, int maxStrictness, int straightQuality )
+{
+	const auto serif = q.Arc();
+	return q.Test( serif->Height() < Part( 512, q.Height() ) )
+		&& q.AtMost( serif->MaxStrictness(), 81, maxStrictness, serif->Rect().DiagonalLength() )
+		&& q.AtMost( serif->Curvature(), 1024, 1024, TangentExtent( serif ), 512 )
+		&& q.AtLeast( serif->Curvature(), 0, 102, TangentExtent( serif ), straightQuality );
+}
+
+// Its free end lies well below the head of the leg, and it is not much larger than the leg.
+inline bool RateFootSerifAgainstLeg( CQualityFrame& q, const CSegmentRef& leg, CImagePoint freeEnd )
+{
+	const auto serif = q.Arc();
+	return q.AtLeast( LowerBy( freeEnd, leg->First() ), 0, 409, leg->Height() )
+		&& q.AtMost( serif->Rect().DiagonalLength(), 1228, 1792, leg->Length() )
+		&& q.Test( serif->Height() <= leg->Height() );
+}
+
+inline CImagePoint FootWithSerif( const CSegmentRef& leg, const CArcRef& serif )
+{
+	return serif.IsPresent() && serif->Bottom().y > leg->Last().y ? serif->Bottom() : leg->Last();
+}
+
+// The foot lies below this end of the bar. Without a serif, and with the bar on the leg, their distance counts, down to
+// the given quality.
+inline bool RateFootBelowBar( CQualityFrame& q, const CSegmentRef& leg, const CArcRef& serif, CImagePoint foot,
+	CImagePoint endOfBar, int nearQuality )
+{
+	if( serif.IsPresent() || !leg->HasPoint( endOfBar ) ) {
+		return q.AtLeast( LowerBy( foot, endOfBar ), 0, 204, leg->Height() );
+	}
+	return q.AtLeast( DistanceBetweenPoints( endOfBar, foot ), 0, 204, leg->Height(), nearQuality )
+		&& q.Test( foot.y >= endOfBar.y );
+}
+
+// ---- The whole gable ----
+
+inline CImagePoint TopOfGable( const CSegmentRef& left, const CSegmentRef& right, const CArcRef& arch )
+{
+	const CImagePoint top = right->SafeRect().top < left->Top().y ? right->Top() : left->Top();
+	return arch.IsPresent() && arch->SafeRect().top < top.y ? arch->Top() : top;
+}
+
+// The hypothesis of a leg, for the stops of a generator, which do not take the segment itself.
+inline CSegmentHypothesis* SegmentHypothesis( const CSetupFrame& s, int subElement )
+{
+	CTypifiedObject<PTD_P_CSegmentHypothesis> box;
+	s.Hypothesis( 4 )->GetField( subElement, box );
+	return box.Value;
 }
