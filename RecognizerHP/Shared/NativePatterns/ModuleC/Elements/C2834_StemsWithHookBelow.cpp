@@ -2,20 +2,8 @@
 // - With a bar at its head (2), perhaps a serif on that bar (3), a bar at its foot (4), and the hook (5).
 // - With nothing but the hook (2).
 // Variable 0 is the rectangle of what was found.
-#include "DotsAbove.h"
+#include "ArcAndStemMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-// Of the point at n/1024 of the way from the stem's start to its end.
-static int LevelOnStem( const CSegmentRef& stem, int n )
-{
-	return stem->GetMiddlePoint( Ratio( n ) ).y;
-}
-
-// The character's height against itself: about one half.
-static bool TakeHalf( CMemberships& m, const CNativeFrame& f )
-{
-	return m.AtMost( f.Height(), 819, 1228, f.Height() );
-}
 
 // ---- With bars
 
@@ -230,8 +218,7 @@ static void NativePatternC2848( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 3 );
 	const auto hook = q.Arc();
 	q.Gaps( hook, hook->TotalLength() )
-		&& q.InRange( hook->Curvature(), -204, -204, 1433, 2560,
-			max( preciseDistance( hook->Tangent() ), hook->Width(), hook->Height() ) )
+		&& q.InRange( hook->Curvature(), -204, -204, 1433, 2560, SpanOfArc( hook ) )
 		&& q.Direction( TangentAngle( hook ), -45, 0, 129, 150 );
 }
 
@@ -242,7 +229,8 @@ static bool RateDescentOfHook( CQualityFrame& q, const CSegmentRef& holder, TDis
 	const TDistance height = hook->Height();
 	return q.AtLeast( LowerBy( hook->Bottom(), hook->First() ), 409, 716, height )
 		&& q.AtLeast( LowerBy( hook->Bottom(), holder->Last() ), 0, 204, size )
-		&& ( holder->DistanceTo( hook->First() ) < holder->DistanceTo( hook->Last() ) || TakeHalf( q, q ) );
+		&& ( holder->DistanceTo( hook->First() ) < holder->DistanceTo( hook->Last() )
+			|| TakeHeightPenalty( q, q, 819 ) );
 }
 
 // Against the stem.
@@ -325,7 +313,7 @@ static void NativePatternC2857( CProgramState& state, CTypifiedObjectBase* out )
 	const auto reachesLeft = [&]( CImagePoint extreme, int reach, int good ) {
 		const int x = stem->Last().x - Round( Part( reach, hook->Width() ) );
 		return any.Take( orHalf, orHalf.AtMost( RighterBy( extreme, x ), good, 1024, RighterBy( stem->Last(), x ) )
-			|| TakeHalf( orHalf, q ) );
+			|| TakeHeightPenalty( orHalf, q, 819 ) );
 	};
 	q.Vars().Widen( 0, hook )
 		&& q.AtMost( preciseDistance( { hook->First(), stem->Last() } ), 286, 409, stem->Length() )
@@ -336,7 +324,7 @@ static void NativePatternC2857( CProgramState& state, CTypifiedObjectBase* out )
 			|| any.Take( all, all.Direction( TurnOfHook( q ), -60, -30, 30, 60 )
 				&& all.Direction( TurnOfHook( q ), 20, 40, 100, 100 )
 				&& all.Take( orHalf, orHalf.Direction( TurnOfHook( q ), -100, -100, -40, -20 )
-					|| TakeHalf( orHalf, q ) ) ) );
+					|| TakeHeightPenalty( orHalf, q, 819 ) ) ) );
 }
 
 static void NativePatternC2858( CProgramState& state, CTypifiedObjectBase* out )
