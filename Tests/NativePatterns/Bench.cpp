@@ -691,14 +691,34 @@ COutcome CBench::RunDiffFunction( const TDiffFunction& function, int hypothesesC
 	return outcome;
 }
 
+// Every variable of the compound hypotheses gets a value of the type of this box.
+void CBench::fillVariables( CTypifiedObjectBase&& box )
+{
+	for( int i = 0; i < variablesCount; i++ ) {
+		setValue( box, random( 5000 + i ) );
+		knownVariables[i] = box.Clone();
+	}
+}
+
 COutcome CBench::RunDiffFunction( const TDiffFunction& function, bool isForCheckmarks )
 {
 	static const std::string missing( VObj::ToUtf8( ERR_INTERPRETER_VARIABLE_HASNT_BEEN_INITIALIZED.Text() ) );
+	const auto suits = []( const COutcome& outcome ) { return !outcome.IsOfWrongType() && outcome.Error != missing; };
+	knownFunction = nullptr;
 	COutcome outcome;
 	for( int count = isForCheckmarks ? 0 : 1; count <= 4; count++ ) {
+		knownVariables.clear();
 		outcome = RunDiffFunction( function, count, isForCheckmarks );
-		if( !outcome.IsOfWrongType() && outcome.Error != missing ) {
+		if( suits( outcome ) ) {
 			break;
+		}
+		// What is missing may be no slot, but an arc that a hypothesis keeps in a variable.
+		if( count > 1 && outcome.Error == missing ) {
+			fillVariables( CTypifiedObject<PTD_P_CCalligraphArc>() );
+			const COutcome withArcs = RunDiffFunction( function, count, isForCheckmarks );
+			if( suits( withArcs ) ) {
+				return withArcs;
+			}
 		}
 	}
 	return outcome;

@@ -132,5 +132,6 @@ private:
 	CAnyHypothesis& makeElement( CElementInstance&, int number );
 	CCalligraphCompoundHypothesis& makeCompound( int number );
 	void setValue( CTypifiedObjectBase&, CRandom ) const;
+	void fillVariables( CTypifiedObjectBase&& box );
 	void reset();
 };
