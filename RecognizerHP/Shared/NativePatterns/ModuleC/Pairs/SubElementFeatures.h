@@ -1,0 +1,57 @@
+// Features of a numbered sub-element of a hypothesis. Each is undefined when the hypothesis is absent; whether the
+// sub-element itself was found is not asked.
+#pragma once
+#include <NativePatterns/Kit/PairKit.h>
+
+// The hypothesis is present and has, or lacks, that optional segment.
+inline bool HasSegment( const CCompoundRef& h, int i )
+{
+	return h.IsPresent() && h.Segment( i ).IsPresent();
+}
+
+inline bool LacksSegment( const CCompoundRef& h, int i )
+{
+	return h.IsPresent() && !h.Segment( i ).IsPresent();
+}
+
+inline CFeature SegmentPresence( const CCompoundRef& h, int i )
+{
+	return h.IsPresent() ? h.Segment( i ).IsPresent() : Undefined;
+}
+
+inline CFeature SegmentAngle( const CCompoundRef& h, int i )
+{
+	return h.IsPresent() ? h.Segment( i )->Angle() : Undefined;
+}
+
+// The dimensionless linearities: the left one, the right one, and both together.
+inline CFeature SegmentLeftBend( const CCompoundRef& h, int i )
+{
+	return h.IsPresent() ? h.Segment( i )->LeftDimentionlessLinearity() : Undefined;
+}
+
+inline CFeature SegmentRightBend( const CCompoundRef& h, int i )
+{
+	return h.IsPresent() ? h.Segment( i )->RightDimentionlessLinearity() : Undefined;
+}
+
+inline CFeature SegmentBend( const CCompoundRef& h, int i )
+{
+	return h.IsPresent() ? LinearitySum( h.Segment( i ) ) : Undefined;
+}
+
+// The worst fault of the arc's convexity, and all of them together, by a length.
+inline CFeature ArcMaxStrictness( const CCompoundRef& h, int i, TDistance length )
+{
+	return h.IsPresent() ? h.Arc( i )->MaxStrictness() / length : Undefined;
+}
+
+inline CFeature ArcTotalStrictness( const CCompoundRef& h, int i, TDistance length )
+{
+	return h.IsPresent() ? h.Arc( i )->TotalStrictness() / length : Undefined;
+}
+
+inline CFeature ArcTurn( const CDiffFrame& d, const CCompoundRef& h, int i, TDistance arm, bool right )
+{
+	return h.IsPresent() ? d.Turn( h.Arc( i ), arm, right ) : Undefined;
+}
