@@ -3,6 +3,7 @@
 // the line, 1 how far the stems are apart, 2 the number of contours.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/BarsBetweenStems.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
 // The stem beside the leg is sought upwards.
@@ -390,14 +391,6 @@ static void NativePatternC3583( CProgramState& state, CTypifiedObjectBase* out )
 	q.AtMost( bar->WhiteSegmentsLength(), 0, 409, bar->Length(), 204 )
 		&& q.AtMost( bar->LeftLinearity() + bar->RightLinearity(), 358, 460, bar->Length() + Px( 1 ), 204 )
 		&& q.Direction( bar->Angle(), -63, -59, 30, 60, 0, 307 );
-}
-
-// A bar that runs along a stem neither ends on it nor reaches its foot.
-static bool RateBarAlongStem( CQualityFrame& q, const CSegmentRef& stem, CImagePoint tip )
-{
-	CCalligraphLinearObject* const common = commonPart( stem, q.Segment() );
-	return !( common->IsDefined() && common->TotalLength() > 0 )
-		|| ( q.Test( !stem->HasPoint( tip ) ) && q.Test( !common->HasPoint( stem->Last() ) ) );
 }
 
 static void NativePatternC3584( CProgramState& state, CTypifiedObjectBase* out )
