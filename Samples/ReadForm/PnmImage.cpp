@@ -92,6 +92,11 @@ VObj::CRect CPnmImage::FindInk( const VObj::CRect& area ) const
 	return ink;
 }
 
+bool CPnmImage::HasGrays() const
+{
+	return std::ranges::any_of( pixels, []( uint8_t pixel ) { return pixel != 0 && pixel != 255; } );
+}
+
 int CPnmImage::StrokeWidth() const
 {
 	std::vector<int> lengths;
@@ -118,6 +123,36 @@ CPnmImage CPnmImage::Smooth() const
 				sum += row[x - 1] + row[x] + row[x + 1];
 			}
 			result.pixels[static_cast<size_t>( y ) * width + x] = static_cast<uint8_t>( sum / 9 );
+		}
+	}
+	return result;
+}
+
+// A pixel gains by what it is darker than its four neighbours, and must then come near the darkest one around it.
+CPnmImage CPnmImage::FindRidges( int blur ) const
+{
+	constexpr int gainPercent = 60;
+	constexpr int leastPercent = 95;
+	CPnmImage result( width, height );
+	for( int y = 0; y < height; y++ ) {
+		for( int x = 0; x < width; x++ ) {
+			const int own = Darkness( x, y );
+			if( own == 0 ) {
+				continue;
+			}
+			const auto neighbour = [&]( int dx, int dy ) -> int {
+				const int column = x + dx * blur;
+				const int row = y + dy * blur;
+				return 0 <= column && column < width && 0 <= row && row < height ? Darkness( column, row ) : 0;
+			};
+			int darkest = own;
+			for( int i = 0; i < 9; i++ ) {
+				darkest = std::max( darkest, neighbour( i % 3 - 1, i / 3 - 1 ) );
+			}
+			const int lead = 4 * own - neighbour( -1, 0 ) - neighbour( 1, 0 ) - neighbour( 0, -1 ) - neighbour( 0, 1 );
+			if( own + lead * gainPercent / 100 >= std::max<int>( darkest * leastPercent / 100, InkDarkness ) ) {
+				result.SetBlack( x, y );
+			}
 		}
 	}
 	return result;

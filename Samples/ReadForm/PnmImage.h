@@ -27,10 +27,14 @@ public:
 
 	// What lies around the ink inside a rectangle of the image; empty if there is none.
 	VObj::CRect FindInk( const VObj::CRect& ) const;
+	bool HasGrays() const;
 	// How long the black stretches of the rows mostly are; 0 without any.
 	int StrokeWidth() const;
 	// Each pixel is the mean of nine.
 	CPnmImage Smooth() const;
+	// Black where a stroke is darkest across, and white on its flanks, which are blurred over so many pixels. Strokes
+	// whose flanks have run together come apart, and faint ones stay as whole as dark ones.
+	CPnmImage FindRidges( int blur ) const;
 	// A rectangle of the image, so many times as large and with smooth edges. Around it everything is white.
 	CPnmImage Scale( const VObj::CRect&, double factor ) const;
 	// Makes the paper white and the ink black, whichever grays they have: paper is what most of the image is.

@@ -29,26 +29,34 @@ std::string otherMarks( const std::string& characters )
 
 int smallLetterHeight( int digitHeight ) { return digitHeight * 2 / 3; }
 
-// So that the line of middle height comes near the usual one, as far as a page can be that large.
+// So that the characters of a line of middle height come near the usual ones, as far as a page can be that large. A
+// line is higher than its characters, which go up and down.
 int findEnlargement( const CPnmImage& image )
 {
 	constexpr int maxPageSize = 12000;
+	constexpr int usualLineHeight = usualHeight * 4 / 3;
+	constexpr int maxSmallHeight = usualHeight * 2 / 3;
 	std::vector<CRect> lines = FindLines( image );
 	if( lines.empty() ) {
 		return 1;
 	}
 	std::ranges::sort( lines, {}, &CRect::Height );
 	const int height = lines[lines.size() / 2].Height();
+	if( height > maxSmallHeight ) {
+		return 1;
+	}
 	const int room = maxPageSize / std::max( image.Width(), image.Height() );
-	return std::max( std::min( { ( usualHeight + height / 2 ) / height, maxEnlargement, room } ), 1 );
+	return std::max( std::min( { ( usualLineHeight + height / 2 ) / height, maxEnlargement, room } ), 1 );
 }
 
+// The module can't cut where the strokes of two characters have run together, as those of small writing easily do.
 // Ragged edges would become branches of the skeleton. Thin strokes would not outlast the smoothing.
 CPnmImage prepareLines( const CPnmImage& image )
 {
 	constexpr int thickStroke = 6;
 	if( const int enlargement = findEnlargement( image ); enlargement > 1 ) {
-		return image.Scale( image.Rect(), enlargement );
+		const CPnmImage enlarged = image.Scale( image.Rect(), enlargement );
+		return image.HasGrays() ? enlarged.FindRidges( enlargement ) : enlarged;
 	}
 	return image.StrokeWidth() >= thickStroke ? image.Smooth() : image;
 }

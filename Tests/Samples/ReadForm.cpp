@@ -115,6 +115,19 @@ TEST_F( ReadForm, ReadsLinesOfAnyFormatContrastAndSize )
 	EXPECT_EQ( run( "", toPgm( CPnmImage( 50, 50 ), 255, 0 ) ), "" );
 }
 
+TEST_F( ReadForm, KeepsFaintStrokesAndPartsThoseThatHaveRunTogether )
+{
+	// Two strokes with ink between them, a faint one, a broad gray one, and a smudge.
+	const std::string row = "255 5 65 5 255 255 145 255 255 105 105 105 105 255 255 215 255\n";
+	const auto file = VObj::ToUtf8( folder.Write( "strokes", "P2 17 3 255\n" + row + row + row ) );
+	const CPnmImage ridges = CPnmImage( std::string( file.View() ) ).FindRidges( 1 );
+	std::string middle;
+	for( int x = 0; x < ridges.Width(); x++ ) {
+		middle += ridges.Darkness( x, 1 ) == 0 ? '.' : '#';
+	}
+	EXPECT_EQ( middle, ".#.#..#..####...." );
+}
+
 TEST_F( ReadForm, ReadsCellsOfBothPolarities )
 {
 	const CPnmImage sheet = drawSheet( { "01234 ", "56 789" } );
