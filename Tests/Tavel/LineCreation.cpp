@@ -6,6 +6,7 @@
 #include <Support/Settings.h>
 #include <Support/VectorImages.h>
 #include <Tavel/LineCreation.h>
+#include <Tavel/LineGaps.h>
 #include <Tavel/MonospaceLine.h>
 #include <Tavel/RecognizerSession.h>
 #include <gtest/gtest.h>
@@ -119,6 +120,29 @@ TEST_F( LineCreation, RemovesTheSlant )
 	EXPECT_EQ( slanted->GetSlant(), 0 );
 	EXPECT_EQ( slanted->Description().Offset.x, 0 );
 	EXPECT_EQ( slanted->Image()->Width(), image->Width() );
+}
+
+// The search counts columns without shearing anything.
+TEST_F( LineCreation, TakesTheSlantThatLeavesTheMostRoomToGaps )
+{
+	for( int i = 0; i < 24; i++ ) {
+		const CRLEImage image = write( i % 2 == 0 ? "nh.on o" : "hoh.n", 17 + i % 5 * 2, -0.1 + 0.035 * i );
+		const CLineDescription description = describe( image );
+		const VObj::rational slant = CreateLine( image, description, 0, 0 )->GetSlant();
+
+		const CTestSetting setting( "TavelHP\\Logs\\Options", "CorrectSlant", u"false" );
+		const CRLEImage cleaned = CreateLine( image, description, 0, 0 )->Image();
+		const int rows = cleaned->Height();
+		std::tuple best( INT_MAX, 0, 0 );
+		for( int shift = VObj::rational( -rows, 5 ).RoundHalfUp(); 10 * shift < 7 * rows; shift++ ) {
+			CRLEImage sheared = cleaned;
+			int offset = 0;
+			sheared.Shear( VObj::rational( -shift, rows ), offset );
+			const int ink = FindLineGaps( sheared, description.Height, description.Height / 3 ).GetInkWidth();
+			best = std::min( best, { ink, std::abs( shift ), shift } );
+		}
+		EXPECT_EQ( slant, VObj::rational( std::get<2>( best ), rows ) ) << i;
+	}
 }
 
 TEST_F( LineCreation, FindsTheCellsOfAComb )

@@ -1,6 +1,5 @@
 #include <Tavel/HandprintedLine.h>
 #include <Tavel/LineCreation.h>
-#include <Tavel/LineGaps.h>
 #include <Tavel/MonospaceLine.h>
 #include <Tavel/Settings.h>
 #include <Vector/Vectorizer.h>
@@ -18,20 +17,43 @@ static CRLEImage clean( const CRLEImage& image, int lineHeight )
 	return result;
 }
 
+// The columns that would have ink, were the last row moved by the shift and the others in proportion: all that is left
+// of the width without the gaps, since a bent gap takes no room. The rows are rounded as shearing does it.
+static int countInkColumns( const CRLEImageData& image, int shift, CArray<int>& ends )
+{
+	const int rows = image.Height();
+	// For each column, how far the longest run reaches that starts there.
+	ends.assign( image.Width() + std::abs( shift ), 0 );
+	const CRLERun* run = image.Rows();
+	for( int y = 0; y < rows; y++, run++ ) {
+		const int distance = ( std::abs( shift ) * y + ( rows - 1 ) / 2 ) / rows;
+		const int offset = shift < 0 ? -shift - distance : distance;
+		for( ; !run->IsRowEnd(); run++ ) {
+			int& end = ends[run->start + offset];
+			end = std::max( end, run->end + offset );
+		}
+	}
+	int count = 0;
+	int reach = 0;
+	for( int x = 0; x < std::ssize( ends ); x++ ) {
+		reach = std::max( reach, ends[x] );
+		count += x < reach;
+	}
+	return count;
+}
+
 // The slant at which the characters take the least room. Of equal ones it is the smallest.
-static rational MeasureSlant( const CRLEImage& image, int lineHeight )
+static rational MeasureSlant( const CRLEImage& image )
 {
 	const int rows = image->Height();
 	int bestShift = 0;
 	int leastInk = INT_MAX;
+	CArray<int> ends;
 	for( int shift = rational( -rows, 5 ).RoundHalfUp(); 10 * shift < 7 * rows; shift++ ) {
 		if( image->Width() + std::abs( shift ) > RLEMaxSize ) {
 			continue;
 		}
-		CRLEImage sheared = image;
-		int offset = 0;
-		sheared.Shear( rational( -shift, rows ), offset );
-		const int ink = FindLineGaps( sheared, lineHeight, std::max( lineHeight / 3, 3 ) ).GetInkWidth();
+		const int ink = countInkColumns( *image, shift, ends );
 		if( ink < leastInk || ( ink == leastInk && std::abs( shift ) < std::abs( bestShift ) ) ) {
 			leastInk = ink;
 			bestShift = shift;
@@ -47,7 +69,7 @@ CPtr<CVectorLine> CreateLine( const CRLEImage& source, const CLineDescription& s
 	CRLEImage image = clean( source, description.Height );
 	rational slant = baseSlant;
 	if( Settings::CorrectSlant.Get() ) {
-		const rational measured = MeasureSlant( image, description.Height );
+		const rational measured = MeasureSlant( image );
 		int offset = 0;
 		image.Shear( -measured, offset );
 		description.Offset.x += offset;

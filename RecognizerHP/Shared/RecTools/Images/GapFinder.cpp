@@ -22,7 +22,7 @@ bool CGapFinder::FindWhiteCorridors()
 {
 	gaps.clear();
 	const int width = image->Width();
-	// The slant of a line is found by many runs of this, so both rows have all the room that they may need.
+	// Both rows have all the room that they may need.
 	const int room = std::max( recordLimit, 1 );
 	const auto buffer = std::make_unique_for_overwrite<CCorridor[]>( 2 * size_t( room ) );
 	CCorridor* corridors = buffer.get();
