@@ -7,6 +7,7 @@
 #include <Vector/Vectorizer.h>
 #include <algorithm>
 #include <climits>
+#include <utility>
 
 using VObj::CArray;
 using VObj::CRect;
@@ -57,19 +58,29 @@ CRect boxOf( const CTextLineDescriptionExt& record )
 }
 
 // An image of the size and the capacity of another one, with runs from its rows.
-CRLEImage makeImage( const CRLEImage& model, CArray<CConnectedAreaExt::CRun> runs )
+CRLEImage makeImage( const CRLEImage& model, const CArray<CConnectedAreaExt::CRun>& runs )
 {
-	std::sort( runs.begin(), runs.end(), []( const auto& a, const auto& b )
-		{ return a.row != b.row ? a.row < b.row : a.run.start < b.run.start; } );
 	const auto result = CRLEImageData::Allocate( model->Capacity() );
 	result->SetSize( model->Width(), model->Height() );
-	CRLERun* output = result->Rows();
-	auto next = runs.begin();
-	for( int y = 0; y < model->Height(); y++ ) {
-		for( ; next != runs.end() && next->row == y; ++next ) {
-			*output++ = next->run;
-		}
-		*output++ = RLERowEnd;
+	// First the number of runs in each row, then the place of its next one.
+	CArray<int> places( model->Height() );
+	for( const auto& item : runs ) {
+		places[item.row]++;
+	}
+	int wordsCount = 0;
+	for( int& place : places ) {
+		const int count = std::exchange( place, wordsCount );
+		wordsCount += count + 1;
+	}
+	CRLERun* const words = result->Rows();
+	for( const auto& item : runs ) {
+		words[places[item.row]++] = item.run;
+	}
+	int first = 0;
+	for( const int end : places ) {
+		std::ranges::sort( words + first, words + end, {}, &CRLERun::start );
+		words[end] = RLERowEnd;
+		first = end + 1;
 	}
 	return result;
 }
@@ -178,7 +189,7 @@ void CLineExtractor::ExtractLines( CRLEImage band, CTextLineDescriptionExt recor
 		}
 	}
 	areas.DeleteChildren();
-	recognizer.RecognizeLine( makeImage( band, std::move( runs ) ), record, offset(), marker.UpperLimit(),
+	recognizer.RecognizeLine( makeImage( band, runs ), record, offset(), marker.UpperLimit(),
 		marker.LowerLimit(), hasSolidArea );
 }
 

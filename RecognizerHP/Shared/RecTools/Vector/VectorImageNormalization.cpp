@@ -138,6 +138,8 @@ bool InsertMutualCrossings( CChain& x, CChain& y )
 // columns while the image is normalised; chains that are added take their places by themselves.
 class CChainColumns {
 public:
+	using CIndices = VObj::CFastArray<int, 32>;
+
 	explicit CChainColumns( const CVectorImage::CChains& chains ) : chains( chains )
 	{
 		for( const auto& chain : chains ) {
@@ -146,35 +148,46 @@ public:
 	}
 
 	// The chains behind this one in the image that may meet it, in their order.
-	VObj::CArray<int> FindBehind( int i )
+	CIndices FindBehind( int i )
 	{
 		for( ; count < chains.Size(); count++ ) {
 			const CImageRect& rect = chains[count]->Rect();
-			for( size_t column = columnOf( rect.left ); !rect.IsEmpty() && column <= columnOf( rect.right ); column++ ) {
-				columns.resize( std::max( columns.size(), column + 1 ) );
-				columns[column].push_back( count );
+			for( int column = columnOf( rect.left ); !rect.IsEmpty() && column <= columnOf( rect.right ); column++ ) {
+				while( lastEntries.Size() <= column ) {
+					lastEntries.push_back( none );
+				}
+				entries.push_back( { count, std::exchange( lastEntries[column], entries.Size() ) } );
 			}
 		}
-		VObj::CArray<int> found;
+		CIndices found;
 		const CImageRect& rect = chains[i]->Rect();
-		for( size_t column = columnOf( rect.left ); !rect.IsEmpty() && column <= columnOf( rect.right ); column++ ) {
-			const auto& passing = columns[column];
-			found.insert( found.end(), std::upper_bound( passing.begin(), passing.end(), i ), passing.end() );
+		for( int column = columnOf( rect.left ); !rect.IsEmpty() && column <= columnOf( rect.right ); column++ ) {
+			for( int k = lastEntries[column]; k != none && entries[k].chain > i; k = entries[k].previous ) {
+				found.push_back( entries[k].chain );
+			}
 		}
 		std::sort( found.begin(), found.end() );
-		found.erase( std::unique( found.begin(), found.end() ), found.end() );
+		found.resize( std::unique( found.begin(), found.end() ) - found.begin() );
 		return found;
 	}
 
 private:
 	static constexpr int columnWidth = 16;
+	static constexpr int none = -1;
+
+	// Those of a column form a list, from its last chain to its first.
+	struct CEntry {
+		int chain;
+		int previous;
+	};
 
 	const CVectorImage::CChains& chains;
 	int left = INT16_MAX;
 	int count = 0;
-	VObj::CArray<VObj::CArray<int>> columns;
+	VObj::CFastArray<CEntry, 128> entries;
+	VObj::CFastArray<int, 64> lastEntries;			// of each column
 
-	size_t columnOf( int x ) const { return ( x - left ) / columnWidth; }
+	int columnOf( int x ) const { return ( x - left ) / columnWidth; }
 };
 
 void InsertAllCrossings( const CVectorImage::CChains& chains )
