@@ -1,5 +1,6 @@
 // Single characters: each step by itself, and all of them together. An iteration takes one digit, the next one each
 // time, and makes anew whatever it needs beyond the image and its skeleton.
+#include "Characters.h"
 #include <Context/ContextEngine.h>
 #include <Images/ImageTools.h>
 #include <Images/ImagesAndFeaturesHolder.h>
@@ -154,15 +155,17 @@ void CharacterBySession( benchmark::State& state )
 }
 BENCHMARK( CharacterBySession );
 
-// No call of the module does both: in a line the patterns are asked only where the network has no answer.
 void CharacterByEverything( benchmark::State& state )
 {
 	CDigits digits;
-	digits.Measure( state, [&]( const CDigit& digit ) {
-		askNetwork( digit.Request );
-		digit.Request.Recognize( *digits.Session, digits.ParamsId );
-	} );
+	digits.Measure( state, [&]( const CDigit& digit ) { ReadWithEverything( digits, digit.Request ); } );
 }
 BENCHMARK( CharacterByEverything );
 
 } // namespace
+
+void ReadWithEverything( const CDigitSession& digits, const CCharacterRequest& request )
+{
+	askNetwork( request );
+	request.Recognize( *digits.Session, digits.ParamsId );
+}

@@ -1,11 +1,15 @@
-// Text requests, from the host's page to its words. Beside the time they tell:
+// Text requests, from the host's page to its words. Beside the time, those of lines tell:
 //	candidates		how many images between cuts are recognised for each written character
 //	overhead		the time of everything else, as a part of the time that those images take
+//	ratio			the time of the line over that of its characters, each read by itself with everything on
+//	candidateRatio	the same over as many characters as there are candidates
+#include "Characters.h"
 #include <FragmRec/HandprintReader.h>
 #include <Samples/ReadForm/SampleForm.h>
 #include <Support/DigitSession.h>
 #include <Support/Settings.h>
 #include <benchmark/benchmark.h>
+#include <cmath>
 #include <ctime>
 
 namespace {
@@ -34,22 +38,75 @@ private:
 	const CCharacterReaderSelection selection{ *this };
 };
 
-void measure( benchmark::State& state, const CPnmImage& image, int characterCount )
+template<class TOperation>
+double secondsOf( TOperation operation )
 {
-	const CDigitSession digits;
-	const auto item = MakeTextRequest( image, digits.ParamsId );
-	digits.Session->RecognizeText( { item.Ptr() }, nullptr );			// loads the data
+	const double start = threadSeconds();
+	operation();
+	return threadSeconds() - start;
+}
+
+// The first run finds other things in the processor's caches.
+template<class TOperation>
+double bestSecondsOf( TOperation operation )
+{
+	constexpr int runCount = 4;
+	double best = HUGE_VAL;
+	for( int i = 0; i < runCount; i++ ) {
+		best = std::min( best, secondsOf( operation ) );
+	}
+	return best;
+}
+
+// With the data loaded.
+class CText : public CDigitSession {
+public:
+	explicit CText( const CPnmImage& image ) : item( MakeTextRequest( image, ParamsId ) ) { Read(); }
+
+	void Read() const { Session->RecognizeText( { item.Ptr() }, nullptr ); }
+	void Measure( benchmark::State& state, int characterCount ) const
+	{
+		for( auto _ : state ) {
+			Read();
+		}
+		state.SetItemsProcessed( state.iterations() * characterCount );
+	}
+
+private:
+	const VObj::CPtr<CRecognizerRequestItem> item;
+};
+
+// The line and its characters take turns, and the best time of each counts: so other work on the machine matters little.
+void compareWithCharacters( benchmark::State& state, const CText& line, const std::string& text )
+{
+	constexpr int roundCount = 5;
+	std::vector<CCharacterRequest> characters;
+	for( const char digit : text ) {
+		const CPnmImage drawn = DrawDigits( { std::string( 1, digit ) } );
+		characters.emplace_back( drawn, drawn.Rect() );
+	}
+	double lineSeconds = HUGE_VAL;
+	double characterSeconds = HUGE_VAL;
+	for( int i = 0; i < roundCount; i++ ) {
+		lineSeconds = std::min( lineSeconds, bestSecondsOf( [&] { line.Read(); } ) );
+		characterSeconds = std::min( characterSeconds, bestSecondsOf( [&] {
+			for( const CCharacterRequest& character : characters ) {
+				ReadWithEverything( line, character );
+			}
+		} ) );
+	}
 
 	CTimedReader reader;
-	const double start = threadSeconds();
-	for( auto _ : state ) {
-		digits.Session->RecognizeText( { item.Ptr() }, nullptr );
-	}
-	state.SetItemsProcessed( state.iterations() * characterCount );
-	if( reader.Count > 0 ) {
-		state.counters["candidates"] = reader.Count / static_cast<double>( state.items_processed() );
-		state.counters["overhead"] = ( threadSeconds() - start ) / reader.Seconds - 1;
-	}
+	const double timedSeconds = secondsOf( [&] {
+		for( int i = 0; i < roundCount; i++ ) {
+			line.Read();
+		}
+	} );
+	const double candidates = reader.Count / roundCount / static_cast<double>( text.size() );
+	state.counters["candidates"] = candidates;
+	state.counters["overhead"] = timedSeconds / reader.Seconds - 1;
+	state.counters["ratio"] = lineSeconds / characterSeconds;
+	state.counters["candidateRatio"] = lineSeconds / characterSeconds / candidates;
 }
 
 std::string digitsOf( int count, int first = 0 )
@@ -67,7 +124,10 @@ constexpr double touching = 0.95;
 void Line( benchmark::State& state, double pitch )
 {
 	const int count = static_cast<int>( state.range( 0 ) );
-	measure( state, DrawDigits( { digitsOf( count ) }, pitch ), count );
+	const std::string text = digitsOf( count );
+	const CText line( DrawDigits( { text }, pitch ) );
+	line.Measure( state, count );
+	compareWithCharacters( state, line, text );
 }
 BENCHMARK_CAPTURE( Line, apart, apart )->Arg( 10 )->Arg( 200 );
 BENCHMARK_CAPTURE( Line, touching, touching )->Arg( 10 )->Arg( 200 );
@@ -97,7 +157,7 @@ void Page( benchmark::State& state, bool isGray )
 	for( int i = 0; i < lineCount; i++ ) {
 		lines.push_back( digitsOf( lineLength, i ) );
 	}
-	measure( state, DrawDigits( lines ), lineCount * lineLength );
+	CText( DrawDigits( lines ) ).Measure( state, lineCount * lineLength );
 }
 BENCHMARK_CAPTURE( Page, binary, false )->Unit( benchmark::kMillisecond );
 BENCHMARK_CAPTURE( Page, gray, true )->Unit( benchmark::kMillisecond );
@@ -118,7 +178,7 @@ void Fence( benchmark::State& state, bool isClosed )
 			}
 		}
 	}
-	measure( state, image, count );
+	CText( image ).Measure( state, count );
 }
 BENCHMARK_CAPTURE( Fence, open, false )->Arg( 125 )->Arg( 500 )->Unit( benchmark::kMillisecond );
 BENCHMARK_CAPTURE( Fence, closed, true )->Arg( 125 )->Arg( 500 )->Unit( benchmark::kMillisecond );
