@@ -63,16 +63,6 @@ static void NativePatternC3186( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Direction( stem->Angle(), 30, 44, 148, 160 );
 }
 
-// The point is level with the place n/1024 along the stem. It may be as low, or as high, as two other places.
-static bool RateLevelOnStem( CQualityFrame& q, CImagePoint point, const CSegmentRef& stem, int place,
-	int freeBelow, int lowest, int freeAbove, int highest )
-{
-	const CImagePoint level = PointAlong( stem, place );
-	CAll all;
-	return q.Take( all, RateNearLevel( all, point, level, freeBelow, LowerBy( PointAlong( stem, lowest ), level ),
-		freeAbove, HigherBy( PointAlong( stem, highest ), level ) ) );
-}
-
 static void NativePatternC3187( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
@@ -207,16 +197,15 @@ static void NativePatternC3193( CProgramState& state, CTypifiedObjectBase* out )
 	const auto rateContact = [&]( const CSegmentRef& stroke ) {
 		return q.Take( any, any.Test( !touches( stroke ) ) || Discount( any, q, 921 ) );
 	};
-	const auto isBent = [&] { return caron->RightDimentionlessLinearity() >= Ratio( 204 ); };
 	q.AtLeast( preciseDistance( span ), 256, 640, caron->Width() )
 		&& q.InRange( caron->Rect().DiagonalLength(), 102, 184, 1280, 2048, letter.DiagonalLength() )
 		&& q.InRange( HigherBy( caron->Bottom(), letter.top ), -512, -337, 1474, 1792, SafeRectHeight( letter ) )
-		&& RateCaronOverLetter( q, letter, max( Part( 819, SafeRectHeight( letter ) ), SafeRectWidth( letter ) ) )
+		&& RateCaronOverLetter( q, letter, 1024 )
 		&& q.Take( any, any.Test( !( touches( left ) || touches( diagonal ) || touches( right ) ) )
-			|| any.Take( all, RateEndsOfAttachedCaron( all, q, caron->Height() ) ) )
-		&& q.Take( any, any.Test( isBent() ) || Discount( any, q, 819 ) )
+			|| any.Take( all, RateEndsOfAttachedCaron( all, q, caron->Height(), 122, 153 ) ) )
+		&& q.Take( any, any.Test( IsBentCaron( caron ) ) || Discount( any, q, 819 ) )
 		&& rateContact( left ) && rateContact( diagonal ) && rateContact( right )
-		&& ( !touches( left ) || isBent()
+		&& ( !touches( left ) || IsBentCaron( caron )
 			|| q.Direction( AngleClockWise( SafeSegmentAngle( span ), left->Angle() ), 0, 45, 135, 180 ) );
 }
 

@@ -278,26 +278,15 @@ static void NativePatternC3215( CProgramState& state, CTypifiedObjectBase* out )
 	const TDistance size = caron->Rect().DiagonalLength();
 	if( !( q.InRange( size, 102, 194, 1484, 2560, letter.DiagonalLength() )
 		&& q.InRange( HigherBy( caron->Bottom(), arch->Top() ), -256, -143, 1474, 1792, SafeRectHeight( letter ) )
-		&& RateCaronOverLetter( q, letter,
-			max( Part( 819, SafeRectHeight( letter ) ), Part( 1536, SafeRectWidth( letter ) ) ) ) ) )
+		&& RateCaronOverLetter( q, letter, 1536 ) ) )
 	{
 		return;
 	}
 	if( !hasCommonPoints( stem, caron ) && !hasCommonPoints( arch, caron ) ) {
 		q.AtLeast( size, 1228, 2007, line );
-		return;
+	} else {
+		RateAttachedCaron( q, arch, line );
 	}
-
-	// A flat one has to be level.
-	CAll all, flat;
-	q.Take( all, all.AtLeast( size, 1536, 1536, line )
-			&& all.Test( arch->SignedDistanceToPoint( caron->Bottom() ) <= 0 )
-			&& ( caron->RightDimentionlessLinearity() >= Ratio( 204 )
-				|| all.Take( flat, Discount( flat, q, 819 ) && flat.Direction(
-					abs( AngleClockWise( SafeSegmentAngle( q.Rect().TopSide() ), TangentAngle( caron ) ) ),
-					-45, -22, 23, 45 ) ) )
-			&& RateEndsOfAttachedCaron( all, q, size ) )
-		&& Discount( q, q, 819 );
 }
 
 static void NativePatternC3216( CProgramState& state, CTypifiedObjectBase* out )

@@ -68,25 +68,6 @@ static void NativePatternC3260( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Direction( TangentAngle( bowl ), -10, 18, 145, 160 );
 }
 
-// The accent may have become part of a tall upright stem with a free head, or of a bowl that starts freely beyond the
-// stem. The levels of the other strokes then say little.
-static bool RateMergedAccent( CAny& any, const CQualityFrame& q, const CArcRef& bowl, int shortest, int tall )
-{
-	const auto stem = q.Segment( 1 );
-	CAll all;
-	const auto startsBeyondStem = [&] {
-		CAll near;
-		near.AtMost( stem->SignedDistanceToPoint( bowl->First() ), 512, 1024,
-			q.Tools()->LineThicknessInRect( q.Rect() ) );
-		return !near.Release();
-	};
-	return any.Take( all, all.Test( stem->IsBareStart( 0 ) )
-			&& all.AtLeast( stem->Height(), shortest, tall, q.Height() )
-			&& RateUprightStem( all, q, stem ) && Discount( all, q, 942 ) )
-		|| any.Take( all,
-			all.Test( bowl->IsBareStart( 0 ) ) && all.Take( startsBeyondStem() ) && Discount( all, q, 819 ) );
-}
-
 static void NativePatternC3261( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
@@ -112,7 +93,7 @@ static void NativePatternC3261( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( stem->SignedDistanceToPoint( SafeRectCenter( bowl->Rect() ) ), 153, 256, width )
 		&& q.Take( any, any.Take( all, all.AtMost( HigherBy( end, middle ), 768, 1024, HigherBy( head, middle ) )
 				&& all.AtMost( LowerBy( bowl->Bottom(), middle ), 819, 1024, LowerBy( stem->Last(), middle ), 307 ) )
-			|| RateMergedAccent( any, q, bowl, 614, 655 ) )
+			|| RateMergedMark( any, q, bowl, 614, 655, bowl ) )
 		&& q.Take( all, all.AtMost( LowerBy( bowl->Top(), overHead ), 512, 1536,
 				LowerBy( PointAlong( stem, 512 ), overHead ), 307 )
 			&& all.AtMost( HigherBy( bowl->Top(), overHead ), 716, 1024,
@@ -201,7 +182,7 @@ static bool RateFootOfLeg( CQualityFrame& q, const CLinearRef& leg )
 			&& all.AtMost( HigherBy( leg->Bottom(), foot ), 512, 2048, LowerBy( foot, CentreOfChord( stem ) ), 614 )
 			&& all.AtLeast( clearance, 0, 174, stem->Length(), 716 ) )
 		|| any.Take( all, all.Test( preciseDistance( { foot, leg->First() } ) == 0 ) && Discount( all, q, 716 ) )
-		|| RateMergedAccent( any, q, bowl, 512, 768 )
+		|| RateMergedMark( any, q, bowl, 512, 768, bowl )
 		|| any.Take( all, all.Direction( abs( AngleClockWise( direction, stem->Angle() ) ), 10, 35, 96, 100 )
 			&& all.AtMost( leg->RightDimentionlessLinearity(), 51, 204, 512 ) && Discount( all, q, 972 ) ) );
 }
@@ -216,7 +197,7 @@ static void NativePatternC3266( CProgramState& state, CTypifiedObjectBase* out )
 	const auto leg = vars.Linear( 7 );
 	vars.Widen( 0, leg );
 
-	const CImagePoint start = leg->First(), end = leg->Last(), waist = bowl->Bottom();
+	const CImagePoint start = leg->First(), waist = bowl->Bottom();
 	const int quarter = SafeRectCenter( bowl->Rect().LeftHalf() ).x;
 	const auto spread = [&] { return abs( AngleClockWise( TangentAngle( bent ), stem->Angle() ) ); };
 	CAny any;
@@ -225,10 +206,7 @@ static void NativePatternC3266( CProgramState& state, CTypifiedObjectBase* out )
 				all.AtMost( LowerBy( start, waist ), 1024, 2048, abs( LowerBy( PointAlong( stem, 921 ), waist ) ), 512 )
 				&& all.AtMost( HigherBy( start, waist ), 307, 1024, abs( LowerBy( waist, bowl->Rect().top ) ) ) )
 			|| any.Take( all, all.Test( waist.y <= start.y ) && Discount( all, q, 716 ) ) )
-		&& q.Take( any, any.AtLeast( RighterBy( end, bowl->Last() ), 204, 307, bowl->Width() )
-			|| any.AtLeast( LowerBy( end, bowl->Last() ), 204, 614, bowl->Height() ) )
-		&& q.Test( bowl->DistanceTo( end ) > 0 )
-		&& q.Test( stem->DistanceTo( end ) > 0 )
+		&& RateEndOfLeg( q, leg->Last(), 307 )
 		&& RateFootOfLeg( q, leg )
 		&& q.Take( all, all.AtMost( RighterBy( start, quarter ), 768, 1536, RighterBy( bowl->Right(), quarter )
 				+ WholePixels( max( Part( 102, q.Width() ), Part( 512, bowl->Width() ) ) ), 307 )
@@ -241,13 +219,7 @@ static void NativePatternC3266( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-
-	const CImageSegment front = commonTangent( bowl, leg,
-		NormalizeAngle( SafeSegmentAngle( { bowl->Top(), leg->Bottom() } ) - 90 ) );
-	vars.Set( 4, front );
-	if( front.IsDefined() && preciseDistance( front ) != 0 ) {
-		q.AtLeast( DistanceFromPointToSegment( start, front ), 0, 256, bowl->Width(), 512 );
-	}
+	RateWaistOverLeg( q, leg, 512 );
 }
 
 // The accent.

@@ -29,12 +29,15 @@ inline bool RateArcGaps( CQualityFrame& q )
 	return q.Gaps( q.Arc(), q.Arc()->TotalLength() );
 }
 
-// The depth of the arc against the largest of its tangent, width and height.
+inline TDistance SizeOfArc( CCalligraphArc* arc )
+{
+	return max( preciseDistance( arc->Tangent() ), arc->Width(), arc->Height() );
+}
+
 inline bool RateArcDepth( CQualityFrame& q, int a, int b, int c, int d )
 {
-	const auto arc = q.Arc();
-	const TDistance size = max( preciseDistance( arc->Tangent() ), arc->Width(), arc->Height() );
-	return q.InRange( arc->Curvature(), a, b, c, d, size );
+	const TDistance size = SizeOfArc( q.Arc() );
+	return q.InRange( q.Arc()->Curvature(), a, b, c, d, size );
 }
 
 // The segment deviates little to either side.
@@ -67,6 +70,16 @@ inline CImagePoint CentreOfChord( CCalligraphSegment* segment )
 	return SafeRectCenter( segment->GetSegment().Rect() );
 }
 
+// The point is level with the place n/1024 along the stem. It may be as low, or as high, as two other places.
+inline bool RateLevelOnStem( CQualityFrame& q, CImagePoint point, const CSegmentRef& stem, int place,
+	int freeBelow, int lowest, int freeAbove, int highest )
+{
+	const CImagePoint level = PointAlong( stem, place );
+	CAll all;
+	return q.Take( all, RateNearLevel( all, point, level, freeBelow, LowerBy( PointAlong( stem, lowest ), level ),
+		freeAbove, HigherBy( PointAlong( stem, highest ), level ) ) );
+}
+
 // The top of the element, if that is higher than the point.
 inline CImagePoint HigherTop( CImagePoint top, CCalligraphImageObject* element )
 {
@@ -92,9 +105,10 @@ inline bool RateCaronShape( CQualityFrame& q )
 		&& q.Direction( TangentAngle( caron ), -100, -70, 70, 100 );
 }
 
-// The caron's centre lies over the letter, or up to its width to the left of it, or up to a reach to the right.
-inline bool RateCaronOverLetter( CQualityFrame& q, CImageRect letter, TDistance reach )
+// The caron's centre lies over the letter, or up to its width to the left of it, or n/1024 of that to the right.
+inline bool RateCaronOverLetter( CQualityFrame& q, CImageRect letter, int right )
 {
+	const TDistance reach = max( Part( 819, SafeRectHeight( letter ) ), Part( right, SafeRectWidth( letter ) ) );
 	const int x = SafeRectCenter( q.Arc()->Rect() ).x, middle = SafeRectCenter( letter ).x;
 	CAll all;
 	return q.Take( all,
@@ -104,16 +118,40 @@ inline bool RateCaronOverLetter( CQualityFrame& q, CImageRect letter, TDistance 
 }
 
 // One end of a caron that touches its letter is its top, and neither had better be its bottom.
-inline bool RateEndsOfAttachedCaron( CAll& all, const CQualityFrame& q, TDistance size )
+inline bool RateEndsOfAttachedCaron( CAll& all, const CQualityFrame& q, TDistance size, int good, int worst )
 {
 	const auto caron = q.Arc();
 	CAny any;
 	const auto offBottom = [&]( CImagePoint end ) {
 		return all.Take( any, any.Test( preciseDistance( { caron->Bottom(), end } ) > 0 ) || Discount( any, q, 819 ) );
 	};
-	return all.Take( any, any.AtMost( preciseDistance( { caron->Top(), caron->First() } ), 122, 153, size )
-			|| any.AtMost( preciseDistance( { caron->Top(), caron->Last() } ), 122, 153, size ) )
+	return all.Take( any, any.AtMost( preciseDistance( { caron->Top(), caron->First() } ), good, worst, size )
+			|| any.AtMost( preciseDistance( { caron->Top(), caron->Last() } ), good, worst, size ) )
 		&& offBottom( caron->First() ) && offBottom( caron->Last() );
+}
+
+inline bool IsBentCaron( CCalligraphArc* caron )
+{
+	return caron->RightDimentionlessLinearity() >= Ratio( 204 );
+}
+
+inline TAngle TiltOfCaron( const CQualityFrame& q )
+{
+	return abs( AngleClockWise( SafeSegmentAngle( q.Rect().TopSide() ), TangentAngle( q.Arc() ) ) );
+}
+
+// A caron that touches its letter is worth about half. It stays outside the given arc, and a flat one is level.
+inline bool RateAttachedCaron( CQualityFrame& q, const CArcRef& under, TDistance line, int good = 122, int worst = 153 )
+{
+	const auto caron = q.Arc();
+	const TDistance size = caron->Rect().DiagonalLength();
+	CAll all, flat;
+	return q.Take( all, all.AtLeast( size, 1536, 1536, line )
+			&& all.Test( under->SignedDistanceToPoint( caron->Bottom() ) <= 0 )
+			&& ( IsBentCaron( caron )
+				|| all.Take( flat, Discount( flat, q, 819 ) && flat.Direction( TiltOfCaron( q ), -45, -22, 23, 45 ) ) )
+			&& RateEndsOfAttachedCaron( all, q, size, good, worst ) )
+		&& Discount( q, q, 819 );
 }
 
 // The stem may stand upright: within some degrees of the character's left side.
@@ -121,6 +159,49 @@ inline bool RateUprightStem( CAll& all, const CNativeFrame& frame, CCalligraphSe
 {
 	return all.Direction( abs( AngleClockWise( SafeSegmentAngle( frame.Rect().LeftSide() ), stem->Angle() ) ),
 		-20, -10, 10, 20 );
+}
+
+// The mark may have become part of a tall upright stem with a free head, or of a bowl that starts freely beyond the
+// stem. The levels of the other strokes then say little.
+inline bool RateMergedMark( CAny& any, const CQualityFrame& q, const CArcRef& bowl, int shortest, int tall,
+	CCalligraphLinearObject* freeStroke )
+{
+	const auto stem = q.Segment( 1 );
+	CAll all;
+	const auto startsBeyondStem = [&] {
+		CAll near;
+		near.AtMost( stem->SignedDistanceToPoint( bowl->First() ), 512, 1024,
+			q.Tools()->LineThicknessInRect( q.Rect() ) );
+		return !near.Release();
+	};
+	return any.Take( all, all.Test( stem->IsBareStart( 0 ) )
+			&& all.AtLeast( stem->Height(), shortest, tall, q.Height() )
+			&& RateUprightStem( all, q, stem ) && Discount( all, q, 942 ) )
+		|| any.Take( all,
+			all.Test( freeStroke->IsBareStart( 0 ) ) && all.Take( startsBeyondStem() ) && Discount( all, q, 819 ) );
+}
+
+// A leg that leaves a bowl (2) on a stem (1) ends beyond the bowl's end, and on neither of the two.
+inline bool RateEndOfLeg( CQualityFrame& q, CImagePoint end, int farRight )
+{
+	const auto bowl = q.Arc( 2 );
+	CAny any;
+	return q.Take( any, any.AtLeast( RighterBy( end, bowl->Last() ), 204, farRight, bowl->Width() )
+			|| any.AtLeast( LowerBy( end, bowl->Last() ), 204, 614, bowl->Height() ) )
+		&& q.Test( bowl->DistanceTo( end ) > 0 )
+		&& q.Test( q.Segment( 1 )->DistanceTo( end ) > 0 );
+}
+
+// It starts behind the tangent that it has in common with the bowl. The tangent is left in variable 4.
+inline void RateWaistOverLeg( CQualityFrame& q, CCalligraphLinearObject* leg, int quality )
+{
+	const auto bowl = q.Arc( 2 );
+	const CImageSegment front = commonTangent( bowl, leg,
+		NormalizeAngle( SafeSegmentAngle( { bowl->Top(), leg->Bottom() } ) - 90 ) );
+	q.Vars().Set( 4, front );
+	if( front.IsDefined() && preciseDistance( front ) != 0 ) {
+		q.AtLeast( DistanceFromPointToSegment( leg->First(), front ), 0, 256, bowl->Width(), quality );
+	}
 }
 
 // A comma under a letter runs down to the bottom of the character.
