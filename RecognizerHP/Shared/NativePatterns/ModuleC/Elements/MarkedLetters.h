@@ -1,6 +1,7 @@
 // What the patterns of letters with a mark above or below measure alike.
 #pragma once
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
+#include <NativePatterns/ModuleC/Elements/CupsWithDescender.h>
 
 // Around a point of the character rectangle, by parts of its width and height.
 inline CImageRect AroundPlace( const CNativeFrame& frame, int x, int y, int width, int height )
@@ -27,11 +28,6 @@ inline bool RateSegmentGaps( CQualityFrame& q )
 inline bool RateArcGaps( CQualityFrame& q )
 {
 	return q.Gaps( q.Arc(), q.Arc()->TotalLength() );
-}
-
-inline TDistance SizeOfArc( CCalligraphArc* arc )
-{
-	return max( preciseDistance( arc->Tangent() ), arc->Width(), arc->Height() );
 }
 
 inline bool RateArcDepth( CQualityFrame& q, int a, int b, int c, int d )
