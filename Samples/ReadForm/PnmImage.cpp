@@ -113,6 +113,20 @@ int CPnmImage::StrokeWidth() const
 	return lengths.empty() ? 0 : *middle;
 }
 
+int CPnmImage::Blur() const
+{
+	constexpr int sharpStep = 150;					// from one pixel to the next, on average: most edges cross a pixel
+	int64_t edgeCount = 0;
+	int64_t stepSum = 0;
+	for( size_t i = 1; i < pixels.size(); i++ ) {
+		if( pixels[i - 1] < InkDarkness && pixels[i] >= InkDarkness ) {
+			edgeCount++;
+			stepSum += pixels[i] - pixels[i - 1];
+		}
+	}
+	return edgeCount == 0 ? 0 : static_cast<int>( ( sharpStep * edgeCount + stepSum / 2 ) / stepSum );
+}
+
 CPnmImage CPnmImage::Smooth() const
 {
 	CPnmImage result = *this;

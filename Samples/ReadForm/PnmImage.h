@@ -30,6 +30,8 @@ public:
 	bool HasGrays() const;
 	// How long the black stretches of the rows mostly are; 0 without any.
 	int StrokeWidth() const;
+	// Over how many pixels the flanks of the strokes are blurred: 1 in a sharp image, 0 without any.
+	int Blur() const;
 	// Each pixel is the mean of nine.
 	CPnmImage Smooth() const;
 	// Black where a stroke is darkest across, and white on its flanks, which are blurred over so many pixels. Strokes

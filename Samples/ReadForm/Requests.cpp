@@ -49,7 +49,7 @@ int findEnlargement( const CPnmImage& image )
 	return std::max( std::min( { ( usualLineHeight + height / 2 ) / height, maxEnlargement, room } ), 1 );
 }
 
-// The module can't cut where the strokes of two characters have run together, as those of small writing easily do.
+// The module can't cut where the strokes of two characters have run together, as small or blurred ones easily do.
 // Ragged edges would become branches of the skeleton. Thin strokes would not outlast the smoothing.
 CPnmImage prepareLines( const CPnmImage& image )
 {
@@ -58,7 +58,11 @@ CPnmImage prepareLines( const CPnmImage& image )
 		const CPnmImage enlarged = image.Scale( image.Rect(), enlargement );
 		return image.HasGrays() ? enlarged.FindRidges( enlargement ) : enlarged;
 	}
-	return image.StrokeWidth() >= thickStroke ? image.Smooth() : image;
+	const int strokeWidth = image.StrokeWidth();
+	const CPnmImage smooth = strokeWidth >= thickStroke ? image.Smooth() : image;
+	// A stroke with more than its two flanks has no ridge, only the grain of its ink.
+	const int blur = image.Blur();
+	return blur > 1 && strokeWidth <= 3 * blur ? smooth.FindRidges( blur ) : smooth;
 }
 
 } // namespace

@@ -120,7 +120,10 @@ TEST_F( ReadForm, KeepsFaintStrokesAndPartsThoseThatHaveRunTogether )
 	// Two strokes with ink between them, a faint one, a broad gray one, and a smudge.
 	const std::string row = "255 5 65 5 255 255 145 255 255 105 105 105 105 255 255 215 255\n";
 	const auto file = VObj::ToUtf8( folder.Write( "strokes", "P2 17 3 255\n" + row + row + row ) );
-	const CPnmImage ridges = CPnmImage( std::string( file.View() ) ).FindRidges( 1 );
+	const CPnmImage image{ std::string( file.View() ) };
+	EXPECT_EQ( image.Blur(), 1 );
+	EXPECT_NEAR( image.Scale( image.Rect(), 4 ).Blur(), 4, 1 );
+	const CPnmImage ridges = image.FindRidges( 1 );
 	std::string middle;
 	for( int x = 0; x < ridges.Width(); x++ ) {
 		middle += ridges.Darkness( x, 1 ) == 0 ? '.' : '#';
