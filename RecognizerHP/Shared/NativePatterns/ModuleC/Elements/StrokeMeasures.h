@@ -1,0 +1,36 @@
+// Small measures of a single stroke.
+#pragma once
+#include <NativePatterns/Kit/NativeKit.h>
+
+// From its start to where the arc passes there again; the start alone when it does not.
+inline CCalligraphArc* StartLoopOf( CCalligraphArc* arc )
+{
+	return arc->GetStartPart( arc->First() );
+}
+
+inline CCalligraphArc* EndLoopOf( CCalligraphArc* arc )
+{
+	return arc->GetEndPart( arc->Last() );
+}
+
+inline TDistance DiameterLengthOf( CCalligraphLinearObject* stroke )
+{
+	return preciseDistance( stroke->Diameter() );
+}
+
+inline TDistance RectDiagonalOf( CCalligraphImageObject* element )
+{
+	return element->Rect().DiagonalLength();
+}
+
+// How far it leaves its chord, to both sides together.
+inline TDistance TotalDeviationOf( CCalligraphLinearObject* stroke )
+{
+	return stroke->LeftLinearity() + stroke->RightLinearity();
+}
+
+// How far the stroke reaches in the direction of its longest jump.
+inline TDistance ExtentAlongJumpOf( CCalligraphLinearObject* stroke )
+{
+	return stroke->Extent( SafeSegmentAngle( stroke->MaxJump() ) );
+}
