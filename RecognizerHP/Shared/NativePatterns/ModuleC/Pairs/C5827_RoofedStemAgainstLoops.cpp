@@ -1,6 +1,7 @@
 // The first grapheme is a slanting stem (1) under a roof (2), with an optional hook at the roof's start (3) and an
 // optional bar across the stem (4). It is told from shapes with a loop at the top, and from other straight strokes.
 #include "RecurringRuns.h"
+#include "RoofedStem.h"
 #include "SubElementFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -237,15 +238,6 @@ static void NativePatternC5831( CProgramState& state, CTypifiedObjectBase* out )
 	AddBlackOrOwnRest( d, h1, h2 );
 	AddScoresWithStructDifference( d );
 	d.AddDiffLevels();
-}
-
-// 12: the scores, what the hypotheses cover, and what either has beyond the other.
-static void AddScoresAndCoverage( CDiffFrame& d )
-{
-	d.AddQualities();
-	d.AddConfidences();
-	AddCoveredOrUndefined( d );
-	AddBlackOrOwnRest( d, d.Hypothesis( 4 ), d.Hypothesis( 3 ) );
 }
 
 static void NativePatternC5832( CProgramState& state, CTypifiedObjectBase* out )
