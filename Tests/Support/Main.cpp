@@ -3,6 +3,7 @@
 #include <Tavel/Module.h>
 #include <VellObjects/Errors.h>
 #include <gtest/gtest.h>
+#include <iostream>
 
 namespace {
 
@@ -20,6 +21,7 @@ int main( int argc, char** argv )
 	VObj::SetInternalErrorListener( onInternalError );
 	RegisterHostObjects();
 	if( !LoadModule() ) {
+		std::cerr << "The module did not start\n";
 		return 1;
 	}
 	const int result = RUN_ALL_TESTS();
