@@ -8,6 +8,12 @@ inline int LevelOnStem( const CSegmentRef& stem, int n )
 	return stem->GetMiddlePoint( Ratio( n ) ).y;
 }
 
+// The deviations from the chord to both sides together.
+inline TDistance BothLinearities( CCalligraphLinearObject* object )
+{
+	return object->LeftLinearity() + object->RightLinearity();
+}
+
 // What the curvature of an arc is measured by.
 inline TDistance SpanOfArc( CCalligraphArc* arc )
 {

@@ -1,7 +1,7 @@
 // An arc (1) that is open to the right and curls in at its end, with a bar (2) across that end and strokes beside them:
 // a spur down from the end (3), a stroke above the start of the arc (4) and a link between the arc and the bar.
 // Variable 0 is the end of the arc from its lowest part on, 1 its start up to where the tangent touches it.
-#include <NativePatterns/Kit/NativeKit.h>
+#include "CurledArcs.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC422( CProgramState& state, CTypifiedObjectBase* )
@@ -31,6 +31,14 @@ static void NativePatternC423( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( arc->MaxStrictness(), 51, 153, arc->Rect().DiagonalLength() )
 		&& q.InRange( arc->Curvature(), 102, 358, 1382, 2048, TangentExtent( arc ) )
 		&& q.Direction( TangentAngle( arc ), 10, 10, 145, 160 );
+}
+
+static void NativePatternC424( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	if( RateCurledArc( q, 0, 1, 2 ) && ( !q.Vars().Linear( 2 )->HasPoint( q.Arc()->Last() ) || q.Constant( 204 ) ) ) {
+		RateStartOfCurl( q, 3 );
+	}
 }
 
 // ---- The bar ----
@@ -369,7 +377,8 @@ static void NativePatternC440( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( C0422_CurledArcWithBar,
-	{ 422, NativePatternC422 }, { 423, NativePatternC423 }, { 425, NativePatternC425 }, { 426, NativePatternC426 },
+	{ 422, NativePatternC422 }, { 423, NativePatternC423 }, { 424, NativePatternC424 },
+	{ 425, NativePatternC425 }, { 426, NativePatternC426 },
 	{ 427, NativePatternC427 }, { 428, NativePatternC428 }, { 429, NativePatternC429 },
 	{ 430, NativePatternC430 }, { 3008, NativePatternC430 }, { 5008, NativePatternC430 },
 	{ 431, NativePatternC431 }, { 432, NativePatternC432 }, { 433, NativePatternC433 },

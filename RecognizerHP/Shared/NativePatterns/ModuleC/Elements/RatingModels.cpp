@@ -39,67 +39,6 @@ static void NativePatternC52( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( arc->DistanceTo( q.At( q.Tools()->VectorExtremumInRect( rect, 45 ) ) ), 102, 307, rect.DiagonalLength() );
 }
 
-// Two patterns know the same curled arc. They keep its parts in other variables and differ in one factor.
-static bool RateCurledArc( CQualityFrame& q, int tailIndex, int headIndex, int crownIndex )
-{
-	const auto arc = q.Arc();
-	const auto vars = q.Vars();
-	const auto tail = vars.Arc( tailIndex ), head = vars.Arc( headIndex );		// set on the way
-	const TDistance width = arc->Width(), height = arc->Height();
-	if( !( q.InRange( height, Part( 409, width ), Part( 614, width ), 4 * width, 6 * width )
-		&& q.AtLeast( DistanceBetweenPoints( arc->First(), arc->Last() ), 51, 256, height )
-		&& q.AtLeast( preciseDistance( arc->Tangent() ), 102, 153, height ) ) )
-	{
-		return false;
-	}
-
-	const CImagePoint bend = arc->Tangent().source, left = arc->Extremum( 175 ), low = arc->Extremum( 120 ), top = arc->Top();
-	return q.AtLeast( RighterBy( bend, left ), 0, 512, width )
-		&& vars.SetArc( headIndex, arc->GetStartPart( bend ) )
-		&& vars.SetArc( tailIndex, arc->GetEndPart( low ) )
-		&& q.AtLeast( tail->TotalLength(), 102, 307, width )
-		&& q.AtLeast( RighterBy( tail->Right(), left ), 204, 358, width )
-		&& q.AtLeast( tail->DistanceTo( head->Bottom() ), 0, 102, height )
-		&& q.AtLeast( LowerBy( tail->Top(), head->Bottom() ), -102, 102, height )
-		&& q.AtLeast( LowerBy( tail->Top(), top ), 153, 307, height )
-		&& q.AtMost( RighterBy( bend, head->Left() ), 409, 768, width )
-		&& q.AtMost( LowerBy( head->Bottom(), bend ), 512, 614, height )
-		&& q.Test( !hasCommonPoints( tail, head ) )
-		&& vars.SetLinear( crownIndex, arc->GetPartBetween( top, low ) )
-		&& ( !vars.Linear( crownIndex )->HasPoint( arc->First() )
-			|| q.AtLeast( LowerBy( SafeRectCenter( arc->Rect() ), arc->First() ), 0, 307, height ) );
-}
-
-// An arc that starts at its left side is unlikely; of one that starts at its top, the way down to the left is kept.
-static void RateStartOfCurl( CQualityFrame& q, int sideIndex )
-{
-	const auto arc = q.Arc(), side = q.Vars().Arc( sideIndex );
-	if( arc->FindExtremum( 175 ) == arc->SourcePointIndex() ) {
-		q.Constant( 153 );
-	} else if( arc->TopExtremum() == arc->SourcePointIndex() ) {
-		q.Vars().SetArc( sideIndex, arc->GetPartBetween( arc->Top(), arc->Extremum( 175 ) ) );
-		q.AtLeast( side->Curvature(), 0, 256, TangentExtent( side ), 307 );
-	}
-}
-
-static void NativePatternC424( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CQualityFrame q( state, out, 5 );
-	if( RateCurledArc( q, 0, 1, 2 ) && ( !q.Vars().Linear( 2 )->HasPoint( q.Arc()->Last() ) || q.Constant( 204 ) ) ) {
-		RateStartOfCurl( q, 3 );
-	}
-}
-
-static void NativePatternC3002( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CQualityFrame q( state, out, 5 );
-	if( RateCurledArc( q, 10, 11, 12 )
-		&& ( !q.Vars().Linear( 12 )->HasPoint( q.Arc()->Last() ) || !q.Vars().Flag( 2 ) || q.Constant( 204 ) ) )
-	{
-		RateStartOfCurl( q, 13 );
-	}
-}
-
 // A small arc against two strokes (elements 1 and 2). Keeps the extent so far in variable 0, the thickness in 3 and the
 // place of the strokes in 4.
 static void NativePatternC3096( CProgramState& state, CTypifiedObjectBase* out )
@@ -271,7 +210,6 @@ static void NativePatternC4689( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( RatingModels,
-	{ 52, NativePatternC52 }, { 424, NativePatternC424 },
-	{ 3002, NativePatternC3002 },
+	{ 52, NativePatternC52 },
 	{ 3096, NativePatternC3096 }, { 3977, NativePatternC3977 }, { 4191, NativePatternC4191 },
 	{ 4689, NativePatternC4689 } )
