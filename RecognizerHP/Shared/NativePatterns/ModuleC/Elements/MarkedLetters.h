@@ -136,8 +136,8 @@ inline TAngle TiltOfCaron( const CQualityFrame& q )
 	return abs( AngleClockWise( SafeSegmentAngle( q.Rect().TopSide() ), TangentAngle( q.Arc() ) ) );
 }
 
-// A caron that touches its letter is worth about half. It stays outside the given arc, and a flat one is level.
-inline bool RateAttachedCaron( CQualityFrame& q, const CArcRef& under, TDistance line, int good = 122, int worst = 153 )
+// A caron that touches its letter is worth about half. It stays outside the given stroke, and a flat one is level.
+inline bool RateAttachedCaron( CQualityFrame& q, const auto& under, TDistance line, int good = 122, int worst = 153 )
 {
 	const auto caron = q.Arc();
 	const TDistance size = caron->Rect().DiagonalLength();
