@@ -342,19 +342,6 @@ static void NativePatternC3697( CProgramState& state, CTypifiedObjectBase* out )
 		&& ( !stem->HasPoint( curl->Last() ) || q.Test( stem->DestPointIndex() == curl->SourcePointIndex() ) );
 }
 
-// The end of the stem; or the bottom of its curl, or else where the ink ends beyond it, if that is lower.
-static CImagePoint FootOfStem( const CQualityFrame& q, const CSegmentRef& stem, const CArcRef& curl,
-	CImagePoint barEnd )
-{
-	const CImagePoint end = stem->Last();
-	if( curl.IsPresent() ) {
-		return curl->Bottom().y > end.y ? curl->Bottom() : end;
-	}
-	const CContourPixel edge = q.Tools()->FindContourPixelFromBlackToWhite( CImageLine( end, stem->Angle() ) );
-	return edge.IsDefined() && LowerBy( edge, end ) > Part( 768, q.Vars().Distance( 0 ) ) && end.y >= barEnd.y
-		? edge.Point() : end;
-}
-
 // The element is the right curl, found or not. The feet are about level, and the bar is well above them.
 static void NativePatternC3698( CProgramState& state, CTypifiedObjectBase* out )
 {
