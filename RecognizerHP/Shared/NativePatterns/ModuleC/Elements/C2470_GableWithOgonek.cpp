@@ -266,7 +266,7 @@ static void NativePatternC2488( CProgramState& state, CTypifiedObjectBase* )
 	const CImagePoint foot = right->Last();
 	const int reach = Round( Part( 512, right->Length() ) );
 	generator->LocalizeStartByHypothesisEnd( right );
-	generator->LocalizeStartByChainEnd( newRect4( foot.x - reach, foot.y - reach, s.Rect().right, s.Rect().bottom ) );
+	LocalizeOgonekBeyond( s, foot.x - reach, foot.y - reach );
 	if( bar.IsPresent() ) {
 		generator->LocalizeStartByHypothesisEnd( bar );
 	}

@@ -15,19 +15,7 @@ static bool HasSeveralContours( const CElementFrame& f )
 static void NativePatternC2513( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );
-	CSegmentGenerator* const generator = s.SegmentGenerator();
-	generator->SetCanCreateNullHypothesis( true );
-	const CImagePoint from = s.At( s.Tools()->VectorExtremumInRect( s.Rect().TopHalf(), -150 ) );
-	const CImagePoint to = s.At( s.Tools()->VectorExtremumInRect( s.Rect().TopHalf(), -45 ) );
-	CCalligraphLinearObject* const way = s.Tools()->GetShortestWay( from, to );
-	s.Vars().SetLinear( 0, way );
-	if( way->IsDefined() && way->Width() > Part( 716, s.Width() ) && RighterBy( to, from ) > Part( 716, s.Width() )
-		&& IsFlatAtTop( s, way ) )
-	{
-		FollowWholeWay( s, generator, way );
-	}
-	generator->SetLinearity( Part( 307, s.Height() ) );
-	generator->SetDirection( 0 );
+	SetUpEarlyMacron( s, -150, 716, 0 );
 }
 
 static void NativePatternC2514( CProgramState& state, CTypifiedObjectBase* out )
@@ -586,16 +574,10 @@ static void NativePatternC2545( CProgramState& state, CTypifiedObjectBase* )
 		s.SearchOnlyAlong( generator, way );
 		generator->LocalizeMiddle( way->Rect() );
 	} else {
-		generator->LocalizeStartByDirection( s.RelativeRect( 0, 0, 307, 307 ), 180 );
-		generator->LocalizeEndByDirection( s.RelativeRect( 716, 0, 1024, 307 ), 0 );
-		generator->LocalizeMiddle( s.RelativeRect( 307, 0, 716, 307 ), CFit( 512 ) );
+		LocalizeMacronAtTop( s );
 		UnlockApex( s );
 	}
-	generator->SetDirection( 0 );
-	generator->SetLinearity( Part( 307, s.Height() ) );
-	generator->SetStartIndent( Part( 256, s.Width() ) );
-	generator->SetEndIndent( Part( 256, s.Width() ) );
-	generator->SetMaxJump( Part( 307, s.Width() ) );
+	SetLateMacronSearch( s );
 }
 
 static void NativePatternC2546( CProgramState& state, CTypifiedObjectBase* out )

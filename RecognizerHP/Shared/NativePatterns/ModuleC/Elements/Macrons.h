@@ -56,3 +56,74 @@ inline bool RateStartOfMacron( CQualityFrame& q, CCalligraphSegment* macron, con
 	return q.Test( macron->IsBareStart( Part( 256, q.Width() ) ) || ( hook.IsPresent() && hook->ContainsPoint( start ) )
 		|| stroke->ContainsPoint( start ), 716 );
 }
+
+// ---- A macron that is sought after the letter ----
+
+inline void LocalizeMacronAtTop( const CSetupFrame& s )
+{
+	CSegmentGenerator* const generator = s.SegmentGenerator();
+	generator->LocalizeStartByDirection( s.RelativeRect( 0, 0, 307, 307 ), 180 );
+	generator->LocalizeEndByDirection( s.RelativeRect( 716, 0, 1024, 307 ), 0 );
+	generator->LocalizeMiddle( s.RelativeRect( 307, 0, 716, 307 ), CFit( 512 ) );
+}
+
+inline void SetLateMacronSearch( const CSetupFrame& s )
+{
+	CSegmentGenerator* const generator = s.SegmentGenerator();
+	generator->SetDirection( 0 );
+	generator->SetLinearity( Part( 307, s.Height() ) );
+	generator->SetStartIndent( Part( 256, s.Width() ) );
+	generator->SetEndIndent( Part( 256, s.Width() ) );
+	generator->SetMaxJump( Part( 307, s.Width() ) );
+}
+
+// ---- A macron that is sought first ----
+
+// It is bound to the way between two corners of the upper half, if that is flat and wider than n/1024 of the character.
+// The way is left in a variable.
+inline void SetUpEarlyMacron( const CSetupFrame& s, TDirection leftCorner, int minWidth, int variable )
+{
+	CSegmentGenerator* const generator = s.SegmentGenerator();
+	generator->SetCanCreateNullHypothesis( true );
+	const CImagePoint from = s.At( s.Tools()->VectorExtremumInRect( s.Rect().TopHalf(), leftCorner ) );
+	const CImagePoint to = s.At( s.Tools()->VectorExtremumInRect( s.Rect().TopHalf(), -45 ) );
+	CCalligraphLinearObject* const way = s.Tools()->GetShortestWay( from, to );
+	s.Vars().SetLinear( variable, way );
+	const TDistance width = Part( minWidth, s.Width() );
+	if( way->IsDefined() && way->Width() > width && RighterBy( to, from ) > width && IsFlatAtTop( s, way ) ) {
+		FollowWholeWay( s, generator, way );
+	}
+	generator->SetLinearity( Part( 307, s.Height() ) );
+	generator->SetDirection( 0 );
+}
+
+// ---- A macron over a letter that is one arc ----
+
+// The way between the corners of the upper half, if it is wide and high in the character.
+inline CCalligraphLinearObject* FindWideWayAtTop( const CSetupFrame& s )
+{
+	CImageTools* const tools = s.Tools();
+	CCalligraphLinearObject* const way = tools->GetShortestWay(
+		s.At( tools->VectorExtremumInRect( s.Rect().TopHalf(), -150 ) ),
+		s.At( tools->VectorExtremumInRect( s.Rect().TopHalf(), -45 ) ) );
+	return way->IsDefined() && way->Width() > Part( 716, s.Width() )
+		&& LowerBy( way->SafeRect().top, s.Rect().top ) < Part( 102, s.Height() ) ? way : nullptr;
+}
+
+inline void SetUpHookOfMacron( const CSetupFrame& s, CCalligraphSegment* macron, TDirection direction, int linearity )
+{
+	CSegmentGenerator* const generator = s.SegmentGenerator();
+	generator->SetCanCreateNullHypothesis( true );
+	generator->SetMaxLength( Part( 358, s.Height() ) );
+	generator->SetDirection( direction );
+	generator->SetLinearity( Part( linearity, s.Width() ) );
+	LocalizeHookOfMacron( s, macron );
+	generator->SetRelativeLinearity( Ratio( 512 ) );
+}
+
+// The hook meets the letter with its end, or not at all.
+inline bool RateHookOverArc( CQualityFrame& q, const CArcRef& letter )
+{
+	const auto hook = q.Segment();
+	return q.Test( !hasCommonPoints( hook, letter ) || letter->ContainsPoint( hook->DestPointIndex() ) );
+}

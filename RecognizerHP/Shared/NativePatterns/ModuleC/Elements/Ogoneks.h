@@ -36,12 +36,18 @@ inline bool RateCourseOfOgonek( CQualityFrame& q )
 	return q.Direction( TangentAngle( q.Arc() ), -120, -120, 180, 180 );
 }
 
-inline bool RateShapeOfOgonek( CQualityFrame& q, int maxHeight, int maxBulge )
+// One that bulges the right way does not wind.
+inline bool RateWindingOfOgonek( CQualityFrame& q )
 {
 	const auto hook = q.Arc();
+	return hook->AntiCurvature() >= hook->Curvature()
+		|| q.AtMost( hook->MaxStrictness(), 204, 512, hook->Rect().DiagonalLength() );
+}
+
+inline bool RateShapeOfOgonek( CQualityFrame& q, int maxHeight, int maxBulge )
+{
 	return RatePlaceOfOgonek( q, maxHeight )
-		&& ( hook->AntiCurvature() >= hook->Curvature()
-			|| q.AtMost( hook->MaxStrictness(), 204, 512, hook->Rect().DiagonalLength() ) )
+		&& RateWindingOfOgonek( q )
 		&& RateBulgesOfOgonek( q, maxBulge )
 		&& RateCourseOfOgonek( q );
 }
@@ -52,4 +58,10 @@ inline bool RateSizeOfHook( CQualityFrame& q, CCalligraphImageObject* hook, CCal
 {
 	return q.AtMost( hook->Rect().DiagonalLength(), 512, 1536,
 		max( first->Rect().DiagonalLength(), second->Rect().DiagonalLength() ) );
+}
+
+// It starts at a chain end right of and below the given corner.
+inline void LocalizeOgonekBeyond( const CSetupFrame& s, int left, int top )
+{
+	s.ArcGenerator()->LocalizeStartByChainEnd( newRect4( left, top, s.Rect().right, s.Rect().bottom ) );
 }
