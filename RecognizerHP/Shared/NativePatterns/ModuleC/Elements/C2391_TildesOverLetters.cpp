@@ -221,12 +221,7 @@ static void NativePatternC2401( CProgramState& state, CTypifiedObjectBase* )
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 0, 0, 614, 512 ), CFit().Place( 180 ) );
 	generator->LocalizeMiddle( s.RelativeRect( 0, 0, 614, 512 ), CFit().Place( 180 ) );
-	generator->SetClockwise();
-	generator->SetStrictness( Part( 102, s.Width() ) );
-	generator->SetMaxJump( Part( 307, s.Width() ) );
-	generator->StopAtBadCurvatureAtEnd();
-	generator->BranchingStopAtEnd();
-	generator->IgnoreCircle();
+	SetCrestSearch( s );
 
 	CImageTools* const tools = s.Tools();
 	CConnectedContour* const outline = tools->GetContour( tools->ExtremumInRect( s.Frame(), -90 ) );
@@ -515,8 +510,7 @@ static void NativePatternC2414( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC2415( CProgramState& state, CTypifiedObjectBase* out )
 {
 	const CQualityFrame q( state, out, 5 );
-	const auto crest = q.Arc();
-	q.Vars().SetArc( 2, crest->GetEndPart( crest->Extremum( NormalizeAngle( TangentAngle( crest ) - 90 ) ) ) );
+	KeepSlopeOfCrest( q, 2 );
 }
 
 static void NativePatternC2416( CProgramState& state, CTypifiedObjectBase* )

@@ -266,7 +266,7 @@ static void NativePatternC2575( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );
 	const auto crest = q.Arc();
-	RateEndsOfCrest( q, 307 )
+	RateEndsOfCrest( q, CrestStartsFreely( q ), 307 )
 		&& q.AtLeast( RighterBy( crest->Last(), crest->First() ), -1126, 768, crest->Width(), 409 )
 		&& q.AtMost( crest->Height(), 409, 614, q.Height(), 716 )
 		&& q.AtMost( crest->WhiteSegmentsLength(), 51, 512, crest->TotalLength(), 51 )
