@@ -2,36 +2,6 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
-static void NativePatternC5955( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CDiffFrame d( state, out, 7 );
-	CImageTools* const tools = d.Tools();
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !GuardAndVote( d ) ) {
-		return;
-	}
-	const TDistance upper = tools->ThicknessInRect( d.Frame().TopHalf() );
-	const CReciprocal perLower( tools->ThicknessInRect( d.Frame().BottomHalf() ) );
-	d.Add( upper * perLower );
-	d.Add( tools->NumberOfContours( Px( 1 ) ) );
-	if( !( d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous )
-		&& d.Sole( V1, Unanimous, 0 ) && d.Sole( V2, Unanimous ) ) )
-	{
-		return;
-	}
-
-	AddRecognisersWithoutDifferences( d );
-	AddCoveredOr0( d );
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ), d.White( h2, h1 ), d.White( h1, h2 ) } );
-	d.Add( h1.IsPresent() ? h1.Arc( 1 )->MaxStrictness() * perLower : Undefined );
-	const auto arc = h2.Arc( 1 );
-	const auto line = h2.Segment( 2 );
-	d.Add( h2.IsPresent() ? LinearitySum( line ) : Undefined );
-	d.Add( h2.IsPresent() && hasCommonPoints( arc, line ) ? line->Length() / arc->Height() : Undefined );
-	const auto top = d.GetContourPart( -135, -45 );
-	d.Add( UpCrashOf( top, d.FrameWidth() ) );
-}
-
 // The second grapheme has two struct patterns: h2 or other holds its hypothesis.
 static void NativePatternC6067( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -606,7 +576,6 @@ static void NativePatternC8867( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( DiffModels,
-	{ 5955, NativePatternC5955 },
 	{ 6067, NativePatternC6067 }, { 6341, NativePatternC6341 }, { 6536, NativePatternC6536 },
 	{ 6759, NativePatternC6759 }, { 7211, NativePatternC7211 }, { 7379, NativePatternC7379 },
 	{ 7430, NativePatternC7430 }, { 7710, NativePatternC7710 }, { 7923, NativePatternC7923 },
