@@ -1,5 +1,5 @@
-// A stem (1) crossed by a slash that rises to the right (2), perhaps with a foot to the right (3) and a hook from its
-// head to the right (4).
+// A stem (1) crossed by a slash that rises to the right (2), perhaps with a foot to the right (3), a hook from its
+// head to the right (4) and a loop at its heel (5).
 #include "DotsAbove.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -279,9 +279,70 @@ static void NativePatternC3067( CProgramState& state, CTypifiedObjectBase* out )
 			|| ( !stem->HasPoint( slash->Last() ) && slash->IsBareEnd( Part( 153, q.Height() ) ) ), 675 );
 }
 
+// ---- The loop
+
+static void NativePatternC3068( CProgramState& state, CTypifiedObjectBase* )
+{
+	const CSetupFrame s( state, 5 );
+	CArcGenerator* const generator = s.ArcGenerator();
+	if( s.Arc( 3 ).IsPresent() ) {
+		generator->LocalizeStartByHypothesisStart( s.Arc( 3 ) );
+	}
+	generator->LocalizeStartByHypothesisEnd( s.Segment( 1 ) );
+	generator->SetMaxJump( Part( 204, s.Height() ) );
+	generator->SetClockwise();
+	generator->SetStrictness( Part( 102, s.Width() ) );
+	s.MakeOptional( generator );
+}
+
+// The loop joins the stem's end to the foot, on their left.
+static void NativePatternC3069( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto loop = q.Arc(), foot = q.Arc( 3 ), hook = q.Arc( 4 );
+	const auto stem = q.Segment( 1 );
+	q.Test( foot.IsPresent() )
+		&& ( loop->IsCircle() || ( q.Test( !loop->HasStartCurl() )
+			&& q.Test( !loop->HasEndCurl() )
+			&& q.Test( loop->LeftDimentionlessLinearity() > Ratio( 102 ) )
+			&& q.Test( DistanceBetweenPoints( loop->First(), loop->Last() ) <= q.LineThickness()
+				|| loop->SourcePointIndex() != foot->SourcePointIndex(), 675 ) ) )
+		&& q.Test( loop->DistanceTo( stem->Last() ) < Part( 51, q.Height() ) )
+		&& q.Test( stem->Last().x > loop->Left().x )
+		&& q.Test( foot->First().x > loop->Left().x )
+		&& q.InRange( loop->Height(), 204, 204, 5120, 5120, loop->Width() )
+		&& q.Test( !hasCommonPoints( q.Segment( 2 ), loop ) )
+		&& q.Test( !hook.IsPresent() || !hasCommonPoints( hook, loop ) )
+		&& q.Test( !loop->IsBareEnd( 0 ) )
+		&& q.Test( !loop->IsBareStart( 0 ) )
+		&& q.AtLeast( LowerBy( loop->Top(), stem->First() ), 256, 512, stem->Height() )
+		&& q.AtMost( LowerBy( loop->Bottom(), stem->Last() ), 337, 665, stem->Height() );
+}
+
+// The foot starts where an open loop or else the stem ends. With neither hook nor loop a square crossing costs.
+static void NativePatternC3070( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 5 );
+	const auto loop = q.Arc(), foot = q.Arc( 3 );
+	const auto stem = q.Segment( 1 ), slash = q.Segment( 2 );
+	const bool hasOpenLoop = loop.IsPresent() && !loop->IsCircle();
+	const CImagePoint heel = hasOpenLoop ? loop->Last() : stem->Last();
+	if( ( hasOpenLoop || foot.IsPresent() ) && !q.AtMost( DistanceBetweenPoints( heel, foot->First() ), 153, 337,
+		stem->Length(), 307 ) )
+	{
+		return;
+	}
+	if( hasCommonPoints( stem, slash ) && !q.Arc( 4 ).IsPresent() && !loop.IsPresent() ) {
+		CAny square, any;
+		square.Direction( AngleClockWise( slash->Angle(), stem->Angle() ), 70, 90, 90, 110 );
+		q.Take( any, any.Take( !square.Release() ) || any.Constant( 512 ) );
+	}
+}
+
 NATIVE_PATTERNS( C3054_SlashedStem,
 	{ 3054, SameAs( 232 ) }, { 3055, NativePatternC3055 }, { 3056, NativePatternC3056 },
 	{ 3057, NativePatternC3057 }, { 3058, NativePatternC3058 }, { 3059, NativePatternC3059 },
 	{ 3060, NativePatternC3060 }, { 3061, NativePatternC3061 }, { 3062, NativePatternC3062 },
 	{ 3063, NativePatternC3063 }, { 3064, NativePatternC3064 }, { 3065, NativePatternC3065 },
-	{ 3066, NativePatternC3066 }, { 3067, NativePatternC3067 } )
+	{ 3066, NativePatternC3066 }, { 3067, NativePatternC3067 }, { 3068, NativePatternC3068 },
+	{ 3069, NativePatternC3069 }, { 3070, NativePatternC3070 } )

@@ -39,59 +39,6 @@ static void NativePatternC52( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( arc->DistanceTo( q.At( q.Tools()->VectorExtremumInRect( rect, 45 ) ) ), 102, 307, rect.DiagonalLength() );
 }
 
-// A small arc against two strokes (elements 1 and 2). Keeps the extent so far in variable 0, the thickness in 3 and the
-// place of the strokes in 4.
-static void NativePatternC3096( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CQualityFrame q( state, out, 5 );
-	const auto arc = q.Arc();
-	const auto stroke = q.Segment( 1 );
-	const auto vars = q.Vars();
-	vars.Widen( 0, arc );
-	vars.Set( 3, q.Tools()->LineThicknessInRect( q.Frame() ) );
-	vars.Set( 4, RectUnion( stroke->Rect(), q.Segment( 2 )->Rect() ) );
-
-	const CImageRect pair = vars.Rect( 4 );
-	const TDistance height = SafeRectHeight( pair ), diagonal = arc->Rect().DiagonalLength();
-	const int middle = SafeRectCenter( pair ).x, reach = Round( max( height, SafeRectWidth( pair ) ) );
-	const TDistance shift = RighterBy( SafeRectCenter( arc->Rect() ), middle );
-	if( !( q.InRange( diagonal, 51, 194, 1105, 1792, height )
-		&& q.AtLeast( preciseDistance( { arc->First(), arc->Last() } ), Part( 256, arc->Width() ),
-			Part( 128, arc->Width() ) + Part( 512, arc->Width() ) )
-		&& q.InRange( LowerBy( pair.top, arc->Bottom() ), -665, -430, 1484, 1792, height )
-		&& q.InRange( LowerBy( pair.top, arc->Top() ), -256, -61, 2355, 2816, height )
-		&& q.AtMost( shift, 768, 1024, RighterBy( pair.right + reach, middle ) )
-		&& q.AtMost( -shift, 768, 1024, RighterBy( middle, pair.left - reach ) ) ) )
-	{
-		return;
-	}
-
-	// The character's height against itself is a constant factor.
-	CAll all;
-	CAny any;
-	const bool touches = hasCommonPoints( stroke, arc );
-	const auto fromTop = [&]( CImagePoint end ) { return preciseDistance( { arc->Top(), end } ); };
-	const auto fromBottom = [&]( CImagePoint end ) { return preciseDistance( { arc->Bottom(), end } ); };
-	if( !( touches
-		? q.Take( all, all.Test( diagonal >= Part( 1536, vars.Distance( 3 ) ) )
-			&& all.Take( any, any.AtMost( fromTop( arc->First() ), 122, 153, arc->Height() )
-				|| any.AtMost( fromTop( arc->Last() ), 122, 153, arc->Height() ) )
-			&& ( fromBottom( arc->First() ) > 0 || all.AtMost( q.Height(), 819, 1228, q.Height() ) )
-			&& ( fromBottom( arc->Last() ) > 0 || all.AtMost( q.Height(), 819, 1228, q.Height() ) ) )
-		: q.Test( diagonal >= vars.Distance( 3 ) ) ) )
-	{
-		return;
-	}
-
-	const TAngle turn = AngleClockWise( SafeSegmentAngle( { arc->First(), arc->Last() } ), stroke->Angle() );
-	const CFixedNumber bend = arc->RightDimentionlessLinearity();
-	q.Take( any, any.Direction( turn, 30, 45, 135, 150 ) || any.Constant( 512 )
-			|| ( bend >= Ratio( 307 ) && any.Direction( turn, 30, 60, 120, 150 ) ) )
-		&& touches
-		&& q.AtMost( q.Height(), 921, 1228, q.Height() )
-		&& ( bend >= Ratio( 204 ) || q.Direction( turn, 60, 60, 180, 180 ) );
-}
-
 // An arc above the way found before (variable 0, valid when 1 is set). Leaves a corner (2, 3) and its halves (4, 5).
 static void NativePatternC3977( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -211,5 +158,5 @@ static void NativePatternC4689( CProgramState& state, CTypifiedObjectBase* out )
 
 NATIVE_PATTERNS( RatingModels,
 	{ 52, NativePatternC52 },
-	{ 3096, NativePatternC3096 }, { 3977, NativePatternC3977 }, { 4191, NativePatternC4191 },
+	{ 3977, NativePatternC3977 }, { 4191, NativePatternC4191 },
 	{ 4689, NativePatternC4689 } )
