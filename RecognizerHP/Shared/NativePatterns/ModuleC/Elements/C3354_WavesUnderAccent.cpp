@@ -176,20 +176,13 @@ static void NativePatternC3360( CProgramState& state, CTypifiedObjectBase* )
 	generator->AcceptSingleIntersections( upper, Part( 204, upper->Height() ), 1 );
 }
 
-// A segment that deviates by more than this to one side deviates by less to the other.
-static bool RateBendToOneSide( CQualityFrame& q, TDistance limit )
-{
-	const TDistance left = q.Segment()->LeftLinearity(), right = q.Segment()->RightLinearity();
-	return q.Test( ( left <= limit || right < limit ) && ( right <= limit || left < limit ) );
-}
-
 static void NativePatternC3361( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );
 	const auto accent = q.Segment();
 	q.AtMost( accent->LeftDimentionlessLinearity(), 256, 512 )
 		&& q.AtMost( accent->RightDimentionlessLinearity(), 358, 768 )
-		&& RateBendToOneSide( q, q.LineThickness() )
+		&& RateSegmentBendsOneWay( q, q.LineThickness() )
 		&& q.Test( accent->IsBareStart( Part( 102, q.Height() ) ), 675 )
 		&& q.AtMost( LowerBy( accent->First(), q.Rect().top ), 51, 256, q.Height() )
 		&& q.Test( accent->Length() > Part( 512, q.LineThickness() ) );
@@ -324,7 +317,7 @@ static void NativePatternC3367( CProgramState& state, CTypifiedObjectBase* out )
 	q.AtMost( RighterBy( stroke->Left(), q.Rect().left ), 409, 512, q.Height() )
 		&& q.AtMost( stroke->LeftDimentionlessLinearity(), 256, 409 )
 		&& q.AtMost( stroke->RightDimentionlessLinearity(), 102, 256 )
-		&& RateBendToOneSide( q, Part( 512, q.LineThickness() ) )
+		&& RateSegmentBendsOneWay( q, Part( 512, q.LineThickness() ) )
 		&& q.AtMost( stroke->WhiteSegmentsLength(), 0, 409, stroke->Length() )
 		&& q.Direction( stroke->Angle(), 60, 80, 150, 179 )
 		&& q.Test( stroke->Length() > q.LineThickness() );
@@ -410,7 +403,7 @@ static void NativePatternC3372( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( LowerBy( accent->Last(), top ), 1536, 2048, accent->Height() )
 		&& q.AtMost( accent->LeftDimentionlessLinearity(), 256, 512 )
 		&& q.AtMost( accent->RightDimentionlessLinearity(), 256, 512 )
-		&& RateBendToOneSide( q, q.LineThickness() )
+		&& RateSegmentBendsOneWay( q, q.LineThickness() )
 		&& q.AtMost( accent->WhiteSegmentsLength(), 0, 409, accent->Length() )
 		&& q.Direction( accent->Angle(), 20, 20, 200, 200 );
 }

@@ -1,5 +1,6 @@
-// Under an optional mark that is taken as a blot (1), a leaning stem (2) with an arm that comes to its head from the
-// left (3). Variables: 0 the stroke width, 1 the rectangle of the letter, 3 the contour at the lower left.
+// The beginning of a zigzag: under an optional mark that is taken as a blot (1), a leaning stem (2) with an arm that
+// comes to its head from the left (3).
+// Variables: 0 the stroke width, 1 the rectangle of the letter, 3 the contour at the lower left.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>

@@ -43,6 +43,13 @@ inline bool RateEachDeviation( CQualityFrame& q, int good, int worst, TDistance 
 		&& q.AtMost( q.Segment()->RightLinearity(), good, worst, scale );
 }
 
+// A segment that deviates by more than this to one side deviates by less to the other.
+inline bool RateSegmentBendsOneWay( CQualityFrame& q, TDistance limit )
+{
+	const TDistance left = q.Segment()->LeftLinearity(), right = q.Segment()->RightLinearity();
+	return q.Test( ( left <= limit || right < limit ) && ( right <= limit || left < limit ) );
+}
+
 // A coordinate is near a level. Each side has a reach of its own, of which n/1024 are free.
 inline bool RateNearLevel( CAll& all, CY y, CY level, int freeBelow, TDistance below, int freeAbove, TDistance above )
 {

@@ -1,0 +1,19 @@
+// The left leg of a letter whose legs part from an apex.
+#include <NativePatterns/Kit/NativeKit.h>
+#include <NativePatterns/Kit/NativeTable.h>
+
+static void NativePatternC3563( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CQualityFrame q( state, out, 3 );
+	const auto leg = q.Segment();
+	const TDistance fromSide = NonSignedDistanceFromPointToSegment( leg->Last(), q.Rect().RightSide() );
+	q.Test( fromSide > Part( 337, q.Width() ) )
+		&& q.ForGenerator().AtLeast( fromSide, 337, 512, q.Width() )
+		&& q.ForGenerator().AtLeast( leg->Height(), 204, 614, q.Height() )
+		&& q.AtMost( LinearitySum( leg ), 256, 337, 307 )
+		&& q.AtMost( leg->WhiteSegmentsLength(), 0, 460, leg->Length(), 204 )
+		&& q.Direction( leg->Angle(), 45, 70, 145, 170 );
+}
+
+NATIVE_PATTERNS( C3562_LeftLegFromApex,
+	{ 3562, SameAs( 1218 ) }, { 3563, NativePatternC3563 }, { 3564, SameAs( 756 ) } )
