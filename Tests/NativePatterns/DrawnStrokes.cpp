@@ -69,8 +69,9 @@ private:
 	std::vector<std::unique_ptr<CLinearHypothesis>> strokes;
 };
 
-// What the entry makes of the last way, with the others as the sub-elements before it; below 0 if it fails.
-double rate( int entry, const CTestCharacter& character, std::initializer_list<CWay> ways )
+// What the entry makes of the last way, with the others as the sub-elements before it; below 0 if it fails. The
+// compound's first variables, as many as asked for, hold the character's rectangle.
+double rate( int entry, const CTestCharacter& character, std::initializer_list<CWay> ways, int rectangles = 0 )
 {
 	CBench bench( 1 );
 	CProgramState given;
@@ -82,7 +83,11 @@ double rate( int entry, const CTestCharacter& character, std::initializer_list<C
 		state.Variables.Push<PTD_P_CImageTools>( &character.Tools() );
 		state.Variables.Push<PTD_P_CGraphemeStyleInfo>( &style );
 		strokes.PushLast( state.Variables );
-		state.Variables.Push<PTD_P_CExtendableBase>( &strokes );
+		CVariablesStack variables;
+		for( int i = 0; i < rectangles; i++ ) {
+			variables.Push<PTD_CImageRect>( character.Tools().GetVectorImage().Rect() );
+		}
+		state.Variables.Push<PTD_P_CExtendableBase>( &variables );
 		state.Variables.Push<PTD_P_CExtendableBase>( &strokes );
 		CTypifiedObject<PTD_CQuality> quality;
 		GetNativePatternModule( 'C' ).Functions[entry]( state, &quality );
@@ -98,6 +103,15 @@ TEST( NativePatterns, BarMayGoOnBeyondTheStem )
 	const CTestCharacter character( "30,0 30,40 30,80 / 30,0 0,40 / 0,40 30,40 45,40" );
 	EXPECT_EQ( rate( 200, character,
 		{ { "30,0 30,40 30,80" }, { "0,40 30,40" }, { "30,0 0,40" }, { "30,40 45,40" } } ), 1 );
+}
+
+TEST( NativePatterns, LoopComesBackToTheFootOfItsDiagonal )
+{
+	const CTestCharacter character( "10,0 60,0 / 60,0 24,64 / 24,64 15,80 / 24,64 10,60 2,70 6,79 15,80"
+		" / 24,80 60,80 / 10,0 10,10" );
+	EXPECT_GT( rate( 3510, character, { { "60,0 24,64 15,80" }, { "10,0 60,0", CWay::CounterClockwise },
+		{ "10,0 10,10" }, { "24,80 60,80", CWay::CounterClockwise },
+		{ "24,64 10,60 2,70 6,79 15,80", CWay::CounterClockwise } }, 2 ), 0.5 );
 }
 
 TEST( NativePatterns, EyeStaysClearOfTheFootOfItsBody )
