@@ -79,28 +79,6 @@ static void NativePatternC3977( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-// A whole compound of up to three arcs and a segment (4). Sets the upper base line over the highest arc.
-static void NativePatternC4191( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CQualityFrame q( state, out, 3 );
-	const auto first = q.Arc( 1 ), second = q.Arc( 2 ), third = q.Arc( 3 );
-	const auto base = q.Segment( 4 );
-	const auto way = q.Tools()->GetShortestWay( first->First(), first->Last() );
-	if( way->IsDefined() && LowerBy( SafeRectCenter( first->Rect().BottomHalf() ), way->Bottom() ) > 0 ) {
-		q.Constant( 512 );
-	}
-
-	CImagePoint top = first->Top();
-	if( second.IsPresent() && LowerBy( first->SafeRect().top, second->SafeRect().top ) > 0 ) {
-		top = second->Top();
-	}
-	if( third.IsPresent() && LowerBy( top, third->SafeRect().top ) > 0 ) {
-		top = third->Top();
-	}
-	q.PlaceUpperBaseLine( top, !hasCommonPoints( first, base ) && !( second.IsPresent() && hasCommonPoints( second, base ) )
-		&& !( third.IsPresent() && hasCommonPoints( third, base ) ) );
-}
-
 // A segment that ends on the arc found before it (element 1). Style 1 writes it in another way.
 static void NativePatternC4689( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -158,5 +136,5 @@ static void NativePatternC4689( CProgramState& state, CTypifiedObjectBase* out )
 
 NATIVE_PATTERNS( RatingModels,
 	{ 52, NativePatternC52 },
-	{ 3977, NativePatternC3977 }, { 4191, NativePatternC4191 },
+	{ 3977, NativePatternC3977 },
 	{ 4689, NativePatternC4689 } )
