@@ -3,14 +3,8 @@
 // how straight the legs are and how the bar meets them.
 #include "FrameMeasures.h"
 #include "OutlineBeside.h"
-#include "SubElementFeatures.h"
+#include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-// From the direction of one segment to that of another.
-static CFeature TurnBetween( const CSegmentRef& from, const CSegmentRef& to )
-{
-	return CFeature::Angle( AngleClockWise( from->Angle(), to->Angle() ) );
-}
 
 // The turn that the leg makes at one of its inner points.
 static CFeature KneeAt( const CSegmentRef& leg, CImagePoint knee )
@@ -140,7 +134,7 @@ static void NativePatternC6129( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( UpCrashOf( d.GetContourPart( -135, -45 ), d.FrameHeight() ) );
 	d.Add( BlackHillOf( d.GetContourPart( -45, 45 ), 0, d.FrameWidth() ) );
 	d.Add( HasSegment( h1, 3 ) ? h1.Segment( 3 )->Angle() : Undefined );
-	d.Add( h1.IsPresent() ? TurnBetween( h1.Segment( 1 ), h1.Segment( 2 ) ) : Undefined );
+	d.Add( TurnBetween( h1, 1, 2 ) );
 }
 
 // The second grapheme is a gable without a bar.

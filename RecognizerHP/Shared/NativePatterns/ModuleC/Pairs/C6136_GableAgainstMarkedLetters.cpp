@@ -4,23 +4,6 @@
 #include "SubElementFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
-// The guard, then the vote and the number of contours above two pixels.
-static bool GuardVoteAndContours( CDiffFrame& d )
-{
-	if( !d.Guard() ) {
-		return false;
-	}
-	AddVoteAndContours( d, Px( 2 ) );
-	return true;
-}
-
-// How deep the contour is hollowed from below between two of its extremes, by its height.
-static CFeature HollowUnder( const CDiffFrame& d, CConnectedContour* body, TDirection from, TDirection to )
-{
-	const auto bottom = d.Tools()->GetContourPart( body->Extremum( from ), body->Extremum( to ) );
-	return WhiteHillOf( bottom, -90, body->Height() );
-}
-
 static void NativePatternC6136( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );

@@ -32,3 +32,25 @@ inline void AddVoteAndContours( CDiffFrame& d, TDistance size )
 	d.AddVote();
 	d.Add( d.Tools()->NumberOfContours( size ) );
 }
+
+// The guard, then the vote and the number of contours above two pixels.
+inline bool GuardVoteAndContours( CDiffFrame& d )
+{
+	if( !d.Guard() ) {
+		return false;
+	}
+	AddVoteAndContours( d, Px( 2 ) );
+	return true;
+}
+
+// The part of the contour between two of its own extremes.
+inline CSingleContourPart* SideOf( const CDiffFrame& d, CConnectedContour* body, TDirection from, TDirection to )
+{
+	return d.Tools()->GetContourPart( body->Extremum( from ), body->Extremum( to ) );
+}
+
+// How deep the contour is hollowed from below between two of its extremes, by its height.
+inline CFeature HollowUnder( const CDiffFrame& d, CConnectedContour* body, TDirection from, TDirection to )
+{
+	return WhiteHillOf( SideOf( d, body, from, to ), -90, body->Height() );
+}

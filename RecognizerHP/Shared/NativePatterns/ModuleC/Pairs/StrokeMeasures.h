@@ -1,0 +1,27 @@
+// Measures of the strokes of a hypothesis against each other, and of ways through the vector image.
+#pragma once
+#include "SubElementFeatures.h"
+
+// From the direction of one segment to that of another.
+inline CFeature TurnBetween( const CSegmentRef& from, const CSegmentRef& to )
+{
+	return CFeature::Angle( AngleClockWise( from->Angle(), to->Angle() ) );
+}
+
+// The same of two numbered segments; undefined when the hypothesis is absent.
+inline CFeature TurnBetween( const CCompoundRef& h, int from, int to )
+{
+	return h.IsPresent() ? TurnBetween( h.Segment( from ), h.Segment( to ) ) : Undefined;
+}
+
+// The height of one numbered arc by that of another; undefined when the hypothesis is absent.
+inline CFeature ArcHeightsRatio( const CCompoundRef& h, int a, int b )
+{
+	return h.IsPresent() ? h.Arc( a )->Height() / h.Arc( b )->Height() : Undefined;
+}
+
+// The point of the vector image that lies farthest in a direction.
+inline TVectorImagePointIndex VectorExtremum( const CDiffFrame& d, TDirection direction )
+{
+	return d.Tools()->VectorExtremumInRect( d.Rect(), direction );
+}
