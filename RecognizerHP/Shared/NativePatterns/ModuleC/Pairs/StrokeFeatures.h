@@ -1,0 +1,100 @@
+// Features of how the numbered strokes of a hypothesis run and meet, and of the spread of a part of the outline. Those
+// that take a hypothesis are undefined when it is absent.
+#pragma once
+#include "FrameMeasures.h"
+#include "SubElementFeatures.h"
+
+// From the direction of one segment to that of another.
+inline CFeature ClockwiseTurnOf( const CCompoundRef& h, int from, int to )
+{
+	return h.IsPresent()
+		? CFeature::Angle( AngleClockWise( h.Segment( from )->Angle(), h.Segment( to )->Angle() ) ) : Undefined;
+}
+
+// The left dimensionless linearity less the right one.
+inline CFixedNumber LeftwardBend( CCalligraphLinearObject* stroke )
+{
+	return stroke->LeftDimentionlessLinearity() - stroke->RightDimentionlessLinearity();
+}
+
+// The left and the right linearity together.
+inline TDistance StrokeSway( CCalligraphLinearObject* stroke )
+{
+	return stroke->LeftLinearity() + stroke->RightLinearity();
+}
+
+inline CFeature TangentAngleOfArc( const CCompoundRef& h, int i )
+{
+	return h.IsPresent() ? TangentAngle( h.Arc( i ) ) : Undefined;
+}
+
+inline CFeature LengthOfSegment( const CCompoundRef& h, int i, TDistance unit )
+{
+	return h.IsPresent() ? h.Segment( i )->Length() / unit : Undefined;
+}
+
+// The sides of its rectangle and one pixel more: never 0.
+inline TDistance PixelsAcross( CSingleContourPart* part )
+{
+	return SafeRectWidth( part->Rect() ) + Px( 1 );
+}
+
+inline TDistance PixelsDown( CSingleContourPart* part )
+{
+	return SafeRectHeight( part->Rect() ) + Px( 1 );
+}
+
+// How far its second extreme lies to the right of the first.
+inline TDistance ExtremesApart( CSingleContourPart* part, TDirection left, TDirection right )
+{
+	return RighterBy( part->Extremum( right ), part->Extremum( left ) );
+}
+
+// The same by PixelsAcross: large for a flat hollow, small for a pointed one. Undefined when the part is.
+inline CFeature HollowFlatness( CSingleContourPart* part, TDirection left, TDirection right )
+{
+	return part->IsDefined() ? ExtremesApart( part, left, right ) / PixelsAcross( part ) : Undefined;
+}
+
+inline TDistance DistanceOfPixels( CContourPixel a, CContourPixel b )
+{
+	return DistanceBetweenPoints( ContourPixelToImagePoint( a ), ContourPixelToImagePoint( b ) );
+}
+
+inline TDirection DirectionOfPixels( CContourPixel from, CContourPixel to )
+{
+	return SafeSegmentAngle( { ContourPixelToImagePoint( from ), ContourPixelToImagePoint( to ) } );
+}
+
+// The white hills that open downwards and upwards between the diagonal extremes, by the frame's height.
+inline CFeature HollowFromBelow( const CDiffFrame& d )
+{
+	return WhiteHillOf( d.GetContourPart( 45, 135 ), -90, d.FrameHeight() );
+}
+
+inline CFeature HollowFromAbove( const CDiffFrame& d )
+{
+	return WhiteHillOf( d.GetContourPart( -135, -45 ), 90, d.FrameHeight() );
+}
+
+// 13: AddScores, AddCoveredOr0.
+inline void AddScoresThenCover( CDiffFrame& d )
+{
+	AddScores( d );
+	AddCoveredOr0( d );
+}
+
+// 15: d.AddRecognisers, AddCoveredOr0.
+inline void AddRecognisersThenCover( CDiffFrame& d )
+{
+	d.AddRecognisers();
+	AddCoveredOr0( d );
+}
+
+// 15: d.AddStandard of slots 3 and 4 without the diff levels.
+inline void AddStandardButLevels( CDiffFrame& d )
+{
+	AddBlackBothWays( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
+	AddCoveredOrUndefined( d );
+	AddScores( d );
+}
