@@ -658,6 +658,14 @@ COutcome CBench::RunElementFunction( NativePatternFunction function, CSlots& slo
 			}
 		}
 	}
+	// A real compound in slot 3 has only the variables that are known: give it the place of the letter.
+	static const std::string missing( VObj::ToUtf8( ERR_INTERPRETER_VARIABLE_HASNT_BEEN_INITIALIZED.Text() ) );
+	if( slots.Compound == 3 && outcome.Error == missing && knownVariables.empty() ) {
+		for( int i = 0; i < variablesCount; i++ ) {
+			knownVariables[i] = CTypifiedObject<PTD_CImageRect>( character.Image().Rect() ).Clone();
+		}
+		outcome = call( slots );
+	}
 	return outcome;
 }
 
