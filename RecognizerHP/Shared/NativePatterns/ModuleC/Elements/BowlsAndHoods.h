@@ -96,7 +96,8 @@ inline bool RateStartOfBowlOnStem( CQualityFrame& q, CCalligraphArc* bowl )
 inline bool RateFootOutsideBowl( CQualityFrame& q, CCalligraphArc* bowl )
 {
 	const CImagePoint foot = q.Arc()->Last();
-	return q.Test( bowl->SignedDistanceToPoint( foot ) <= 0 || DistanceFromPointToSegment( foot, bowl->Tangent() ) >= 0 );
+	return q.Test( bowl->SignedDistanceToPoint( foot ) <= 0
+		|| DistanceFromPointToSegment( foot, bowl->Tangent() ) >= 0 );
 }
 
 // A stem that meets only the end of the open bowl runs past its start.

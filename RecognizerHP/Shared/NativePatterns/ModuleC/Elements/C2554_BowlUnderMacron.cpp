@@ -8,29 +8,7 @@
 static void NativePatternC2554( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );
-	CSegmentGenerator* const generator = s.SegmentGenerator();
-	const CImageRect band = s.RelativeRect( 0, 0, 1024, 307 );
-	const CImagePoint from = s.At( s.Tools()->VectorExtremumInRect( band, -130 ) );
-	const CImagePoint to = s.At( s.Tools()->VectorExtremumInRect( band, -45 ) );
-	CCalligraphLinearObject* way = s.Tools()->GetShortestWay( from, to );
-	if( way->IsDefined() ) {
-		way = way->GetEndPart( way->Extremum( 160 ) );
-	}
-	s.Vars().SetLinear( 2, way );
-	if( way->IsDefined() && RighterBy( to, from ) > Part( 153, s.Width() ) && IsFlatAtTop( s, way )
-		&& ( !way->HasPointWithCurvature( 0, false ) || IsAngleLess( way->MaxPointCurvature( 0, false ), -100 ) ) )
-	{
-		FollowWholeWay( s, generator, way );
-	} else {
-		generator->LocalizeStartByChainEnd( newRect3( from, Part( 102, s.Height() ) ) );
-		generator->LocalizeEndByChainEnd( newRect3( to, Part( 102, s.Height() ) ) );
-	}
-	generator->SetLinearity( Part( 307, s.Height() ) );
-	generator->SetRelativeLinearity( Ratio( 337 ) );
-	generator->SetDirection( 0 );
-	generator->SetMaxJump( Part( 153, s.Width() ) );
-	generator->SetStartIndent( Part( 102, s.Width() ) );
-	generator->SetEndIndent( Part( 102, s.Width() ) );
+	SetUpMacronAlongTop( s, 2 );
 }
 
 static void NativePatternC2555( CProgramState& state, CTypifiedObjectBase* out )
@@ -313,7 +291,7 @@ static void NativePatternC2562( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-// The ring or the open bowl. Where it runs along the macron, enough of that stays free, and above it.
+// The ring or the open bowl, whichever was found.
 static void NativePatternC2563( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
@@ -324,22 +302,10 @@ static void NativePatternC2563( CProgramState& state, CTypifiedObjectBase* out )
 	vars.Set( 0, !isFirst );
 
 	const auto arc = vars.Arc( 7 );
-	const auto macron = q.Segment( 1 );
-	const auto shared = commonPart( macron, arc );
-	if( !shared->IsDefined() ) {
-		return;
+	const auto shared = commonPart( q.Segment( 1 ), arc );
+	if( shared->IsDefined() ) {
+		RateArcAlongMacron( q, arc, shared );
 	}
-	const auto before = macron->GetStartPart( shared->First() ), after = macron->GetEndPart( shared->Last() );
-	const TDistance loose = after->Length() + before->Length();
-	q.AtLeast( loose, 307, 614, macron->Length() )
-		&& q.AtLeast( loose, 102, 256, q.Width() )
-		&& q.AtLeast( LowerBy( arc->SafeRect().top, macron->SafeRect().top ), -1024, 1024, q.LineThickness() )
-		&& ( !arc->ContainsPoint( macron->SourcePointIndex() )
-			|| q.AtLeast( RighterBy( arc->Extremum( -20 ), shared->Last() ), 0, 307, arc->Width(), 102 ) )
-		&& ( !arc->ContainsPoint( macron->DestPointIndex() )
-			|| q.AtLeast( RighterBy( shared->First(), arc->Extremum( -160 ) ), 0, 307, arc->Width(), 102 ) )
-		&& q.Test( before->HasOnlyOnePoint() || before->IsTouchedByEndFromLeft( arc ) )
-		&& q.Test( after->HasOnlyOnePoint() || after->IsTouchedByStartFromLeft( arc ) );
 }
 
 // ---- The stem ----

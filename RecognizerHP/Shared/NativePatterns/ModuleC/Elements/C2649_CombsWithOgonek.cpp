@@ -1,6 +1,7 @@
 // Three letters with an ogonek at their lower right: a stem with three bars, two bowls open to the right, and a body
 // with an eye.
 #include "CharacterRegions.h"
+#include "EyeArcs.h"
 #include "Ogoneks.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -499,20 +500,6 @@ static void NativePatternC2678( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( eye->WhiteSegmentsLength(), 0, 409, eye->TotalLength() );
 }
 
-// An eye that starts well right of the body's end leaves no deep notch between them.
-static bool RateNotchAtEye( CQualityFrame& q )
-{
-	const auto eye = q.Arc(), body = q.Arc( 1 );
-	if( RighterBy( eye->First(), body->Last() ) <= q.LineThickness() ) {
-		return true;
-	}
-	const CImageSegment span{ body->Top(), eye->First() };
-	const CImageSegment roof = commonTangent( body, eye, NormalizeAngle( SafeSegmentAngle( span ) - 90 ) );
-	return !roof.IsDefined() || roof.source == roof.dest
-		|| q.AtMost( DistanceFromPointToLine( body->Last(), SafeSegmentLine( roof ) ), 102, 256,
-			preciseDistance( span ) );
-}
-
 // The floor is the body up to where the eye ends on it.
 static bool RateFloorBelowEye( CQualityFrame& q, CCalligraphArc* floor )
 {
@@ -538,7 +525,7 @@ static void NativePatternC2679( CProgramState& state, CTypifiedObjectBase* out )
 		&& ( !endsOnBody || ( q.Test( !body->GetStartPart( body->Extremum( 120 ) )->HasPoint( end ), 675 )
 			&& q.Test( !body->GetStartPart( body->Bottom() )->HasPoint( end ), 512 ) ) )
 		&& q.AtMost( DistanceBetweenPoints( eye->First(), body->Last() ), 153, 512, height, 153 )
-		&& RateNotchAtEye( q )
+		&& ( RighterBy( eye->First(), body->Last() ) <= q.LineThickness() || RateNotchAtEye( q, body ) )
 		&& q.AtLeast( body->SignedDistanceToPoint( end ), 0, 102, q.Width(), 1024 )
 		&& q.Test( !eye->HasPoint( body->First() ), 409 )
 		&& ( !endsOnBody || body->SourcePointIndex() == eye->DestPointIndex()

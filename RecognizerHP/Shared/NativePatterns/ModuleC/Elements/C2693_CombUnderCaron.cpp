@@ -1,25 +1,13 @@
 // A stem that is followed upwards (1), a lower, a middle and an upper bar (2, 3, 4), and a caron (5). Then a caron (2)
 // over an imported letter (1).
-#include <NativePatterns/Kit/NativeKit.h>
+#include "RisingStemBars.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-static TDistance Diagonal( const CNativeFrame& f )
-{
-	return f.Rect().DiagonalLength();
-}
 
 static void NativePatternC2693( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
-	generator->SetMinHeight( Part( 256, s.Height() ) );
-	generator->LocalizeStartByExtremum( s.RelativeRect( 0, 716, 512, 1024 ), 145, CFit() );
-	generator->LocalizeStartByExtremum( s.RelativeRect( 0, 768, 512, 1024 ), 135, CFit() );
-	generator->LocalizeStartByExtremum( s.RelativeRect( 0, 880, 768, 1024 ), 125, CFit() );
-	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 716, 307, 1024 ),
-		CFit( 512 ).Place( 100 ).Course( -90 ) );
-	generator->LocalizeStartByChainEnd( s.RelativeRect( 0, 768, 614, 1024 ), CFit( 256 ).Place( 100 ).Course( -90 ) );
-	generator->DirectionStopAtEnd( -140 );
+	LocalizeRisingStem( s );
 	generator->SetDirection( -145 );
 	generator->SetLinearity( Part( 153, Diagonal( s ) ) );
 	generator->SetRelativeLinearity( Ratio( 307 ) );
@@ -35,26 +23,6 @@ static void NativePatternC2694( CProgramState& state, CTypifiedObjectBase* out )
 	q.Test( IsAngleMore( stem->Angle(), -120 ) ) && q.AtLeast( stem->Height(), 256, 307, q.Height(), 512 );
 }
 
-// The character between two heights, given from a point in parts of the stem's height.
-static CImageRect RowsAround( const CSetupFrame& s, CImagePoint point, int up, int down )
-{
-	const TDistance height = s.Segment( 1 )->Height();
-	return newRect4( s.Rect().left, point.y - Round( Part( up, height ) ), s.Rect().right,
-		point.y + Round( Part( down, height ) ) );
-}
-
-static void SetBarSearch( const CSetupFrame& s, TDirection stop, TDirection direction )
-{
-	CSegmentGenerator* const generator = s.SegmentGenerator();
-	generator->DirectionStopAtEnd( stop );
-	generator->SetDirection( direction );
-	generator->SetLinearity( Part( 153, Diagonal( s ) ) );
-	generator->SetRelativeLinearity( Ratio( 307 ) );
-	generator->SetMaxJump( Part( 102, Diagonal( s ) ) );
-	generator->AcceptSingleIntersections( s.Segment( 1 ), Part( 153, Diagonal( s ) ), 1 );
-	generator->SetMinTrustyLength( Part( 51, Diagonal( s ) ) );
-}
-
 // It falls by less than the given angle; the widths are n/1024 of the character's.
 static void RateBar( CQualityFrame& q, TAngle steepest, int minWidth, int width )
 {
@@ -65,17 +33,8 @@ static void RateBar( CQualityFrame& q, TAngle steepest, int minWidth, int width 
 static void NativePatternC2695( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );
-	CSegmentGenerator* const generator = s.SegmentGenerator();
-	const auto stem = s.Segment( 1 );
-	generator->SetMinWidth( Part( 153, s.Width() ) );
-	generator->LocalizeStartByHypothesisStart( stem, CFit().Place( 0 ).Course( 0 ) );
-	generator->LocalizeStartByHypothesisChainEnd( RelativeRect( stem->Rect(), 0, 665, 1024, 1024 ), stem,
-		CFit( 768 ).Place( 135 ).Course( 0 ) );
-	const CImageRect rows = newRect4( s.Rect().left, stem->First().y - Round( Part( 358, stem->Height() ) ),
-		s.Rect().right, s.Rect().bottom );
-	generator->LocalizeStartByBareChainEnd( rows, CFit( 512 ).Place( 180 ).Course( 0 ) );
-	generator->LocalizeEndByBareChainEnd( rows, CFit( 512 ).Place( 180 ).Course( 0 ) );
-	SetBarSearch( s, 45, 45 );
+	LocalizeLowerBar( s, 153 );
+	SetBarOfRisingStem( s, 45, 45, 307 );
 }
 
 static void NativePatternC2696( CProgramState& state, CTypifiedObjectBase* out )
@@ -92,13 +51,11 @@ static void NativePatternC2697( CProgramState& state, CTypifiedObjectBase* )
 	generator->SetMinWidth( Part( 102, s.Width() ) );
 	generator->LocalizeStartByHypothesisChainEnd( RelativeRect( stem->Rect(), 0, 153, 1024, 870 ), stem,
 		CFit().Place( 180 ).Course( 0 ) );
-	const int top = stem->Last().y;
-	const CImageRect rows = newRect4( s.Rect().left, top + Round( Part( 153, stem->Height() ) ),
-		s.Rect().right, top + Round( Part( 870, stem->Height() ) ) );
+	const CImageRect rows = RowsOfMiddleBar( s );
 	generator->LocalizeStartByBareChainEnd( rows, CFit( 768 ).Place( 180 ).Course( 0 ) );
 	generator->LocalizeEndByBareChainEnd( rows, CFit( 768 ).Place( 0 ).Course( 0 ) );
 	generator->LocalizeStartByHypothesisEnd( stem, CFit( 512 ) );
-	SetBarSearch( s, -45, 40 );
+	SetBarOfRisingStem( s, -45, 40, 307 );
 }
 
 static void NativePatternC2698( CProgramState& state, CTypifiedObjectBase* out )
@@ -130,18 +87,8 @@ static void NativePatternC2699( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC2700( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );
-	CSegmentGenerator* const generator = s.SegmentGenerator();
-	const auto stem = s.Segment( 1 );
-	generator->SetMinWidth( Part( 102, s.Width() ) );
-	generator->LocalizeStartByHypothesisEnd( stem, CFit() );
-	generator->LocalizeStartByHypothesisChainEnd( RelativeRect( stem->Rect(), 0, 0, 1024, 512 ), stem,
-		CFit( 768 ).Place( -135 ).Course( 0 ) );
-	const CImageRect rows = RowsAround( s, stem->Last(), 307, 307 );
-	generator->LocalizeEndByBareChainEnd( rows, CFit( 512 ).Place( 0 ).Course( 0 ) );
-	generator->LocalizeStartByBareChainEnd( rows, CFit( 512 ).Place( 180 ).Course( 0 ) );
-	generator->LocalizeStartByBareChainEnd( RowsAround( s, stem->Last(), 1024, 0 ),
-		CFit( 256 ).Place( 180 ).Course( 0 ) );
-	SetBarSearch( s, 45, 45 );
+	LocalizeUpperBar( s, 102 );
+	SetBarOfRisingStem( s, 45, 45, 307 );
 }
 
 static void NativePatternC2701( CProgramState& state, CTypifiedObjectBase* out )
@@ -240,50 +187,10 @@ static void NativePatternC2708( CProgramState& state, CTypifiedObjectBase* out )
 	q.PlaceUpperBaseLine( top, !hasCommonPoints( highest, q.Arc( 2 ) ) );
 }
 
-// ---- A stem in the lower left of the character, followed downwards ----
-
-static void NativePatternC2709( CProgramState& state, CTypifiedObjectBase* )
-{
-	const CSetupFrame s( state, 5 );
-	CSegmentGenerator* const generator = s.SegmentGenerator();
-	const CImageRect whole = s.Rect();
-	const CContourPixel ink =
-		s.Tools()->FindContourPixelFromWhiteToBlack( CImageLine( GetMiddlePoint( s.Frame().LeftSide(), 768 ), 0 ) );
-	if( ink.IsDefined() ) {
-		generator->LocalizeMiddle( newRect3( ink.Point(), Part( 153, s.Height() ) ),
-			CFit().Place( 180 ).Course( 100 ) );
-	}
-	generator->LocalizeMiddle( newRect( whole.LeftSide().Middle(), s.GetMiddlePoint( 512, 870 ) ), CFit( 921 ) );
-	generator->LocalizeEndByExtremum( newRect( whole.LeftSide().Middle(), CImagePoint( whole.right, whole.bottom ) ),
-		135,
-		CFit().Place( 180 ).Course( 100 ) );
-	generator->SetLinearity( Part( 307, s.Height() ) );
-	generator->SetRelativeLinearity( Ratio( 307 ) );
-	generator->SetMaxJump( Part( 204, s.Height() ) );
-	generator->SetDirection( 100 );
-	generator->SetStartIndent( Part( 51, s.Height() ) );
-	generator->SetEndIndent( Part( 51, s.Height() ) );
-	generator->BranchingStopAtStart();
-	generator->SetAngleJumpCoefficient( Ratio( 153 ) );
-}
-
-static void NativePatternC2710( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CQualityFrame q( state, out, 3 );
-	const auto stem = q.Segment();
-	const TDistance length = stem->Length();
-	q.Test( NonSignedDistanceFromPointToSegment( stem->Last(), q.Rect().BottomSide() ) < Part( 409, q.Height() ) )
-		&& q.AtMost( stem->WhiteSegmentsLength(), 0, 512, length, 204 )
-		&& q.AtMost( stem->LeftLinearity(), 102, 256, length )
-		&& q.AtMost( stem->RightLinearity(), 153, 307, length )
-		&& q.Direction( stem->Angle(), 40, 55, 130, 160 )
-		&& q.Test( stem->Height() > Part( 204, q.Height() ) );
-}
-
 NATIVE_PATTERNS( C2693_CombUnderCaron,
 	{ 2693, NativePatternC2693 }, { 2694, NativePatternC2694 }, { 2695, NativePatternC2695 },
 	{ 2696, NativePatternC2696 }, { 2697, NativePatternC2697 }, { 2698, NativePatternC2698 },
 	{ 2699, NativePatternC2699 }, { 2700, NativePatternC2700 }, { 2701, NativePatternC2701 },
 	{ 2702, NativePatternC2702 }, { 2703, NativePatternC2703 }, { 2704, NativePatternC2704 },
 	{ 2705, NativePatternC2705 }, { 2706, NativePatternC2706 }, { 2707, NativePatternC2707 },
-	{ 2708, NativePatternC2708 }, { 2709, NativePatternC2709 }, { 2710, NativePatternC2710 } )
+	{ 2708, NativePatternC2708 } )

@@ -127,3 +127,50 @@ inline bool RateHookOverArc( CQualityFrame& q, const CArcRef& letter )
 	const auto hook = q.Segment();
 	return q.Test( !hasCommonPoints( hook, letter ) || letter->ContainsPoint( hook->DestPointIndex() ) );
 }
+
+// ---- A macron that is sub-element 1 and must be there ----
+
+// It is bound to the way along the top of the character, if that is flat. The way is left in a variable.
+inline void SetUpMacronAlongTop( const CSetupFrame& s, int variable )
+{
+	CSegmentGenerator* const generator = s.SegmentGenerator();
+	const CImageRect band = s.RelativeRect( 0, 0, 1024, 307 );
+	const CImagePoint from = s.At( s.Tools()->VectorExtremumInRect( band, -130 ) );
+	const CImagePoint to = s.At( s.Tools()->VectorExtremumInRect( band, -45 ) );
+	CCalligraphLinearObject* way = s.Tools()->GetShortestWay( from, to );
+	if( way->IsDefined() ) {
+		way = way->GetEndPart( way->Extremum( 160 ) );
+	}
+	s.Vars().SetLinear( variable, way );
+	if( way->IsDefined() && RighterBy( to, from ) > Part( 153, s.Width() ) && IsFlatAtTop( s, way )
+		&& ( !way->HasPointWithCurvature( 0, false ) || IsAngleLess( way->MaxPointCurvature( 0, false ), -100 ) ) )
+	{
+		FollowWholeWay( s, generator, way );
+	} else {
+		generator->LocalizeStartByChainEnd( newRect3( from, Part( 102, s.Height() ) ) );
+		generator->LocalizeEndByChainEnd( newRect3( to, Part( 102, s.Height() ) ) );
+	}
+	generator->SetLinearity( Part( 307, s.Height() ) );
+	generator->SetRelativeLinearity( Ratio( 337 ) );
+	generator->SetDirection( 0 );
+	generator->SetMaxJump( Part( 153, s.Width() ) );
+	generator->SetStartIndent( Part( 102, s.Width() ) );
+	generator->SetEndIndent( Part( 102, s.Width() ) );
+}
+
+// Where an arc of the letter runs along the macron, enough of that stays free, and above it.
+inline void RateArcAlongMacron( CQualityFrame& q, const CArcRef& arc, CCalligraphLinearObject* shared )
+{
+	const auto macron = q.Segment( 1 );
+	const auto before = macron->GetStartPart( shared->First() ), after = macron->GetEndPart( shared->Last() );
+	const TDistance loose = after->Length() + before->Length();
+	q.AtLeast( loose, 307, 614, macron->Length() )
+		&& q.AtLeast( loose, 102, 256, q.Width() )
+		&& q.AtLeast( LowerBy( arc->SafeRect().top, macron->SafeRect().top ), -1024, 1024, q.LineThickness() )
+		&& ( !arc->ContainsPoint( macron->SourcePointIndex() )
+			|| q.AtLeast( RighterBy( arc->Extremum( -20 ), shared->Last() ), 0, 307, arc->Width(), 102 ) )
+		&& ( !arc->ContainsPoint( macron->DestPointIndex() )
+			|| q.AtLeast( RighterBy( shared->First(), arc->Extremum( -160 ) ), 0, 307, arc->Width(), 102 ) )
+		&& q.Test( before->HasOnlyOnePoint() || before->IsTouchedByEndFromLeft( arc ) )
+		&& q.Test( after->HasOnlyOnePoint() || after->IsTouchedByStartFromLeft( arc ) );
+}

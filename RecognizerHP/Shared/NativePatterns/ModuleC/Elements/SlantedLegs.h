@@ -147,7 +147,8 @@ inline CImageRect RectAround( CImagePoint p, TDistance left, TDistance up, TDist
 inline CImageRect AroundHeadOfLeg( const CSegmentRef& leg )
 {
 	const TDistance length = leg->Length();
-	return RectAround( leg->First(), Part( 153, length ), Part( 204, length ), Part( 307, length ), Part( 358, length ) );
+	return RectAround( leg->First(), Part( 153, length ), Part( 204, length ), Part( 307, length ),
+		Part( 358, length ) );
 }
 
 inline void SetArchSearch( const CSetupFrame& s )
