@@ -251,7 +251,7 @@ static void NativePatternC2486( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 5 );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 );
 	RateArchAcrossGap( q, left, right, 512, 716 )
-		&& RateArchOverHeads( q, left, right, 409, 512 )
+		&& RateArchAmidHeads( q, left, right, 409, 512 )
 		&& q.Direction( TiltOfArch( q, left, right ), -65, -65, 65, 65 )
 		&& RateArchFromLeftToRight( q, left, right );
 }

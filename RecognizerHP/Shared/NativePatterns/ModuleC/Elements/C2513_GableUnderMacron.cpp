@@ -421,7 +421,7 @@ static void NativePatternC2536( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 5 );
 	const auto left = q.Segment( 2 ), right = q.Segment( 3 );
 	RateArchAcrossGap( q, left, right, 0, 409 )
-		&& RateArchOverHeads( q, left, right, 512, 665 )
+		&& RateArchAmidHeads( q, left, right, 512, 665 )
 		&& q.Direction( TiltOfArch( q, left, right ), -45, -45, 80, 100, 0, 512 )
 		&& RateArchFromLeftToRight( q, left, right );
 }

@@ -107,7 +107,7 @@ inline TDistance HeightOfEarlierElements( const CQualityFrame& q )
 }
 
 // It lies midway between the heads, is at most so high for the letter, and one of its ends is nearest to a head.
-inline bool RateArchOverHeads( CQualityFrame& q, const CSegmentRef& left, const CSegmentRef& right, int height,
+inline bool RateArchAmidHeads( CQualityFrame& q, const CSegmentRef& left, const CSegmentRef& right, int height,
 	int maxHeight )
 {
 	const auto arch = q.Arc();
