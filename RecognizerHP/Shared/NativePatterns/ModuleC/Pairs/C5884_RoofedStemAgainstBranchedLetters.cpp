@@ -1,7 +1,9 @@
 // The first grapheme is a slanting stem (1) under a roof (2), with an optional hook at the roof's start (3), bar (4)
 // and foot (5). It is told from letters with branches, tails and hooks: by its bar and foot, and by theirs.
+#include "JoinedArcs.h"
 #include "RoofedStem.h"
 #include "SubElementFeatures.h"
+#include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // Against a bar (1) and a stem (2) with an accent (5).
@@ -264,29 +266,6 @@ static void NativePatternC5897( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	AddBlackAndWhite( d, h1, h2 );
 	d.Add( SegmentAngle( h1, 1 ) );
-}
-
-// A clear lead must be a wide one here.
-static bool WideVoteRules( CDiffFrame& d )
-{
-	return d.Lead( 819, 819, Majority ) && WeakMixedRules( d );
-}
-
-// The line of two arcs (1, 2), either of which may be missing: the second up to where they meet, then the first.
-static CCalligraphLinearObject* JoinedArcs( const CCompoundRef& h )
-{
-	const auto first = h.Arc( 1 ), second = h.Arc( 2 );
-	if( !first.IsPresent() ) {
-		return second;
-	}
-	if( !second.IsPresent() ) {
-		return first;
-	}
-	const auto common = commonPart( second, first );
-	if( !common->IsDefined() ) {
-		return first;
-	}
-	return second->GetStartPart( common->First() )->UniteWith( first->GetEndPart( common->First() ) );
 }
 
 // Against such a line with a stem (3) and an optional tail (4).

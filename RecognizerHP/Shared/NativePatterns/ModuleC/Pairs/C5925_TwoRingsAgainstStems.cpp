@@ -1,14 +1,9 @@
 // The first grapheme is two rings, an upper (1) and a lower one (2), with an optional stroke (3). It is told from stems
 // with branches, and from letters with marks: by the holes and hollows of the contour that holds the body.
+#include "FrameMeasures.h"
 #include "SubElementFeatures.h"
 #include "TwoRings.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-// The contour is higher than that share of the frame.
-static bool IsTall( const CDiffFrame& d, CConnectedContour* contour, int share )
-{
-	return contour->Height() > Part( share, d.FrameHeight() );
-}
 
 // The number of contours that are larger than a line and a half.
 static int LargeContours( const CDiffFrame& d )
@@ -97,7 +92,7 @@ static void NativePatternC5926( CProgramState& state, CTypifiedObjectBase* out )
 		? LowerBy( d.Rect().bottom, lower->Bottom() ) / lower->Height() : Undefined );
 	const CContourPixel topLeft = TopHalfExtremum( d, -150 );
 	CConnectedContour* const body = tools->GetContour( topLeft );
-	if( h2.IsPresent() && IsTall( d, body, 819 ) ) {
+	if( h2.IsPresent() && IsTallerThan( d, body, 819 ) ) {
 		const TDistance across = body->Extent( NormalizeAngle( stem->Angle() + 90 ) );
 		d.Add( ( body->Extent( stem->Angle() ) + Px( 1 ) ) / ( across + Px( 1 ) ) );
 		d.Add( across / line );
@@ -112,7 +107,7 @@ static void NativePatternC5926( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	if( IsTall( d, body, 819 ) ) {
+	if( IsTallerThan( d, body, 819 ) ) {
 		const TDirection along = SafeSegmentAngle( body->Diameter() );
 		d.Add( body->Extent( along ) / body->Extent( NormalizeAngle( along + 90 ) ) );
 		d.Add( tools->NumberOfContours( Px( 1 ) ) == 1 ? body->NumberOfLargeInside( Px( 2 ) ) : Undefined );
@@ -137,7 +132,7 @@ static void NativePatternC5927( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1 ) );
 	CConnectedContour* const body = OutermostContour( d, 90 );
-	d.Add( IsTall( d, body, 512 ) ? body->NumberOfLargeInside( Part( 204, d.FrameHeight() ) ) : Undefined );
+	d.Add( IsTallerThan( d, body, 512 ) ? body->NumberOfLargeInside( Part( 204, d.FrameHeight() ) ) : Undefined );
 	d.Add( LargeContours( d ) );
 }
 
@@ -318,7 +313,7 @@ static void NativePatternC5936( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	d.Add( LargeContours( d ) );
 	CConnectedContour* const body = OutermostContour( d, 90 );
-	d.Add( IsTall( d, body, 409 ) ? body->NumberOfLargeInside( d.LineThickness() ) : Undefined );
+	d.Add( IsTallerThan( d, body, 409 ) ? body->NumberOfLargeInside( d.LineThickness() ) : Undefined );
 }
 
 // The dent in the lower right corner, and whether the top belongs to the body.
@@ -341,7 +336,7 @@ static void NativePatternC5937( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( corner->IsDefined() ? corner->ConvexityUpCrash() / corner->Length() : Undefined );
 	CConnectedContour* const mark = OutermostContour( d, -90 );
 	CConnectedContour* const body = OutermostContour( d, 90 );
-	d.Add( mark->Rect().DiagonalLength() > Part( 1536, d.LineThickness() ) && IsTall( d, body, 409 )
+	d.Add( mark->Rect().DiagonalLength() > Part( 1536, d.LineThickness() ) && IsTallerThan( d, body, 409 )
 		? body->Contour() == mark->Contour() : Undefined );
 }
 
@@ -368,7 +363,7 @@ static void NativePatternC5938( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( { d.Black( h1, h2 ), d.White( h1, h2 ) } );
 	d.Add( h2.IsPresent() && tail->Height() > 0 ? arc->Height() / tail->Height() : Undefined );
 	CConnectedContour* const body = OutermostContour( d, -90 );
-	if( IsTall( d, body, 921 ) ) {
+	if( IsTallerThan( d, body, 921 ) ) {
 		d.Add( { body->HasLargeInside( Part( 204, d.FrameHeight() ) ), HollowOf( d, body, -80, 80, 180 ) } );
 	} else {
 		d.AddUndefined( 2 );
@@ -406,7 +401,7 @@ static void NativePatternC5940( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	d.Add( LargeContours( d ) );
 	CConnectedContour* const body = OutermostContour( d, 90 );
-	if( !IsTall( d, body, 409 ) ) {
+	if( !IsTallerThan( d, body, 409 ) ) {
 		d.AddUndefined( 3 );
 		return;
 	}
@@ -430,7 +425,7 @@ static void NativePatternC5941( CProgramState& state, CTypifiedObjectBase* out )
 	AddScores( d );
 	AddCoveredOr0( d );
 	CConnectedContour* const body = OutermostContour( d, 90 );
-	if( IsTall( d, body, 614 ) ) {
+	if( IsTallerThan( d, body, 614 ) ) {
 		d.Add( { body->HasLargeInside( Part( 102, d.FrameHeight() ) ), body->HasPixel( d.Extremum( -90 ) ) } );
 	} else {
 		d.AddUndefined( 2 );
@@ -446,7 +441,7 @@ static void NativePatternC5942( CProgramState& state, CTypifiedObjectBase* out )
 	AddScores( d );
 	AddCoveredOr0( d );
 	CConnectedContour* const body = OutermostContour( d, 90 );
-	if( IsTall( d, body, 409 ) ) {
+	if( IsTallerThan( d, body, 409 ) ) {
 		d.Add( { body->HasPixel( d.Extremum( -90 ) ), body->NumberOfLargeInside( 2 * d.LineThickness() ) } );
 	} else {
 		d.AddUndefined( 2 );
@@ -466,7 +461,8 @@ static void NativePatternC5943( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	d.Add( d.Black( h1, h2 ) );
 	const auto holes = [&]( CConnectedContour* contour ) {
-		return IsTall( d, contour, 204 ) ? contour->NumberOfLargeInside( Part( 512, d.LineThickness() ) ) : Undefined;
+		return IsTallerThan( d, contour, 204 )
+			? contour->NumberOfLargeInside( Part( 512, d.LineThickness() ) ) : Undefined;
 	};
 	CConnectedContour* const top = OutermostContour( d, -90 );
 	CConnectedContour* const bottom = OutermostContour( d, 90 );
@@ -523,7 +519,7 @@ static void NativePatternC5944( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( HasWhiteHill( left, 0, 0 ) ? left->WhiteHillHeight( 0 ) / d.FrameHeight() : Undefined );
 	CConnectedContour* const body = OutermostContour( d, 90 );
 	d.Add( LowHoleHeight( d, body ) );
-	d.Add( IsTall( d, body, 972 )
+	d.Add( IsTallerThan( d, body, 972 )
 		? tools->GetInternalContour( body, RelativeRect( d.Frame(), 0, 0, 1024, 512 ) )->IsDefined() : Undefined );
 }
 
@@ -562,7 +558,7 @@ static void NativePatternC5946( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? h2.Segment( 2 )->Length() / d.Width() : Undefined );
 	d.Add( LargeContours( d ) );
 	CConnectedContour* const body = OutermostContour( d, 90 );
-	if( IsTall( d, body, 409 ) ) {
+	if( IsTallerThan( d, body, 409 ) ) {
 		d.Add( { body->HasLargeInside( d.LineThickness() ), HollowOf( d, body, -135, -45, 90 ) } );
 	} else {
 		d.AddUndefined( 2 );

@@ -122,7 +122,8 @@ static void NativePatternC5968( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto accent = h2.Arc( 3 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights ) && d.Sole( V1, Weights )
-		&& d.Prefer( V2, d.IsSole( V2, Weights ) && !OutermostContour( d, 90 )->HasLargeInside( d.LineThickness() ) ) ) )
+		&& d.Prefer( V2, d.IsSole( V2, Weights )
+			&& !OutermostContour( d, 90 )->HasLargeInside( d.LineThickness() ) ) ) )
 	{
 		return;
 	}

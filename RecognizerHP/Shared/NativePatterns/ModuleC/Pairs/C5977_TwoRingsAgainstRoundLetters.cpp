@@ -2,6 +2,7 @@
 // round letters: by the four sides of the outline, and by how well its rings are closed.
 #include "SubElementFeatures.h"
 #include "TwoRings.h"
+#include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // The share of a ring that is not drawn: its gaps, and the opening between its ends.
@@ -66,13 +67,6 @@ static void NativePatternC5977( CProgramState& state, CTypifiedObjectBase* out )
 	const auto left = d.GetContourPart( 135, -135 );
 	d.Add( { WhiteHillOf( left, 0, d.FrameWidth() ), UpCrashOf( left, d.FrameWidth() ) } );
 	AddTopAndBottom( d );
-}
-
-// The second variant needs nearly the widest lead there is, or the sole result with a quality above that bound.
-static bool StrictSecondRules( CDiffFrame& d, int soleAbove = -1 )
-{
-	return WideLeadRules( d ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.Vote() == -3 )
-		&& d.Sole( V1, Weights ) && d.Sole( V2, Weights, soleAbove );
 }
 
 static void NativePatternC5978( CProgramState& state, CTypifiedObjectBase* out )

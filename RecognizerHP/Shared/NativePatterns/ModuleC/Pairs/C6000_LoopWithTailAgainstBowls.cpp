@@ -1,5 +1,6 @@
 // The first grapheme is a loop (1) with a tail (2) that runs down on its right. It is told from stems with bowls, from
 // single rings, from two open arcs, and from descenders. A loop that has run together makes the upper half thicker.
+#include "LoopWithTail.h"
 #include "RecurringRuns.h"
 #include "SubElementFeatures.h"
 #include "TwoRings.h"
@@ -83,27 +84,14 @@ static void NativePatternC6004( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	const auto loop = h1.Arc( 1 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614, Majority )
 		&& WeakMixedRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) )
 	{
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	const auto left = d.GetContourPart( 100, -135 );
-	d.Add( WhiteHillOf( left, -90, d.FrameHeight() ) );
-	d.Add( HasWhiteHill( left, -90, 0 ) && left->WhiteHillNeck( -90 ).IsDefined()
-		? SafeSegmentWidth( left->WhiteHillNeck( -90 ) ) / d.FrameWidth() : Undefined );
-	if( !h1.IsPresent() ) {
-		d.AddUndefined( 2 );
-		return;
-	}
-	d.Add( !loop->IsCircle() && loop->Width() != 0
-		? RighterBy( loop->Last(), loop->First() ) / loop->Width() : Undefined );
-	const TDistance jump = loop->MaxJumpLength();
-	d.Add( jump > 0 ? jump / loop->Extent( SafeSegmentAngle( loop->MaxJump() ) ) : CFixedNumber( 0 ) );
-	d.Prefer( V1, loop->IsCircle() && loop->WhiteSegmentsLength() == 0 && loop->Height() > Part( 204, d.Height() )
-		&& d.Gap( V1 ) > 0 && d.Quality( V1 ) > Ratio( 102 ) );
+	AddLoopOpening( d );
+	ClosedLoopRule( d, 102 );
 }
 
 // ---- Against a single ring (1), which may be open and begin with a curl
@@ -489,36 +477,18 @@ static void NativePatternC6020( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-// Against an open arc (1) with a bar (2). Its own rules do not ask the vector weights.
+// Against an open arc with a bar.
 static void NativePatternC6021( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	const auto loop = h1.Arc( 1 ), arc = h2.Arc( 1 );
-	const auto bar = h2.Segment( 2 );
-	const auto isBacked = [&] { return d.Pair()->DiffRasterWeights() < 0 && d.Pair()->DiffContourWeights() < 0; };
-	if( !( d.Guard() && WeightsRules( d, { .Gap = 102 } )
-		&& d.Prefer( V1, d.Quality( V1 ) >= Ratio( 204 ) && !h2.IsPresent() && loop->WhiteSegmentsLength() == 0
-			&& isBacked() )
-		&& d.Prefer( V1, d.Quality( V1 ) > d.Quality( V2 ) && d.Quality( V1 ) > Ratio( 768 ) && h2.IsPresent()
-			&& RighterBy( arc->First(), arc->GetStartPart( arc->Top() )->Left() ) > bar->Length() && isBacked() ) ) )
-	{
+	if( !( d.Guard() && BarredArcRules( d ) ) ) {
 		return;
 	}
-	d.Add( CoveredLead( d, h2, h1 ) );
+	d.Add( CoveredLead( d, d.Hypothesis( 4 ), d.Hypothesis( 3 ) ) );
 	d.AddQualities();
 	d.Add( d.Gap( V1 ) );
 	AddConfidencesAndDifferences( d );
-	const auto fromBar = [&]( CImagePoint point ) { return DistanceBetweenPoints( point, bar->First() ); };
-	d.Add( h2.IsPresent() ? ( fromBar( arc->First() ) - fromBar( arc->Last() ) ) / d.Height() : Undefined );
-	if( h1.IsPresent() ) {
-		d.Add( loop->WhiteSegmentsLength() > 0
-			? SafeSegmentHeight( loop->MaxJump() ) / ( loop->Height() + Px( 1 ) ) : CFixedNumber( 0 ) );
-	} else {
-		d.Add( Undefined );
-	}
-	d.Add( h2.IsPresent() ? bar->IsBareStart( 0 ) : Undefined );
-	d.Add( h2.IsPresent() && bar->IsBareStart( 0 ) ? bar->Angle() : Undefined );
+	AddLoopAgainstBarredArc( d );
 }
 
 // Against a stem (1) with a bowl (2) and a leg (3).

@@ -2,44 +2,6 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
-// The second grapheme has two struct patterns: h2 or other holds its hypothesis.
-static void NativePatternC6067( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CDiffFrame d( state, out, 8 );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 ), other = d.Hypothesis( 5 );
-	const auto depth = [&] { return BelowBaseLine( d, d.Frame().bottom ); };
-	const auto isLow = [&] { return depth() > Part( 409, d.FrameHeight() ); };
-	if( !( d.Guard()
-		&& d.Prefer( V1, d.Leads( V1, 819, 614 ) && isLow() )
-		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && depth() <= 0 )
-		&& d.Prefer( V1, d.Leads( V1, 307, 153, Unanimous ) && isLow() )
-		&& d.Lead( V2, 307, 153, Unanimous )
-		&& d.Prefer( V1, d.IsSole( V1, Unanimous, 0 ) && isLow() )
-		&& d.Sole( V2, Unanimous, 0 ) ) )
-	{
-		return;
-	}
-
-	d.AddRecognisers();
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( other.IsPresent() ? other : h2 ) } );
-	AddBlackBothWays( d, h1, h2 );
-	if( h2.IsPresent() && !h2.Segment( 2 ).IsPresent() && !h2.Segment( 3 ).IsPresent() ) {
-		const auto arc = h2.Arc( 1 );
-		d.Add( ( arc->TotalLength() + h2.Segment( 4 )->Length() ) / d.Height() );
-		d.Add( TangentAngle( arc ) );
-		d.Add( arc->Curvature() / preciseDistance( arc->Tangent() ) );
-	} else {
-		d.AddUndefined( 3 );
-	}
-	d.Add( AboveBaseLine( d, d.Frame().top ) / SmallLetterHeight( d ) );
-	d.Add( depth() / d.FrameHeight() );
-	// How round the contour at the top is, when it is a small one.
-	CConnectedContour* const dot = OutermostContour( d, -90 );
-	d.Add( dot->Height() < Part( 337, d.FrameHeight() ) && dot->Height() > 0 && preciseDistance( dot->Diameter() ) > 0
-		? dot->Extent( NormalizeAngle( SafeSegmentAngle( dot->Diameter() ) + 90 ) ) / preciseDistance( dot->Diameter() )
-		: Undefined );
-}
-
 static void NativePatternC6341( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
@@ -576,7 +538,7 @@ static void NativePatternC8867( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( DiffModels,
-	{ 6067, NativePatternC6067 }, { 6341, NativePatternC6341 }, { 6536, NativePatternC6536 },
+	{ 6341, NativePatternC6341 }, { 6536, NativePatternC6536 },
 	{ 6759, NativePatternC6759 }, { 7211, NativePatternC7211 }, { 7379, NativePatternC7379 },
 	{ 7430, NativePatternC7430 }, { 7710, NativePatternC7710 }, { 7923, NativePatternC7923 },
 	{ 8118, NativePatternC8118 }, { 8394, NativePatternC8394 }, { 8867, NativePatternC8867 } )
