@@ -39,46 +39,6 @@ static void NativePatternC52( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( arc->DistanceTo( q.At( q.Tools()->VectorExtremumInRect( rect, 45 ) ) ), 102, 307, rect.DiagonalLength() );
 }
 
-// An arc above the way found before (variable 0, valid when 1 is set). Leaves a corner (2, 3) and its halves (4, 5).
-static void NativePatternC3977( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CQualityFrame q( state, out, 5 );
-	const auto arc = q.Arc();
-	const auto vars = q.Vars();
-	if( vars.Flag( 1 ) ) {
-		const auto way = vars.Linear( 0 );
-		const auto shared = commonPart( arc, way );
-		q.ForGenerator().AtLeast( shared->IsDefined() ? shared->TotalLength() : 0, 0, 921, way->TotalLength() );
-		q.ForGenerator().AtMost( arc->DistanceTo( way->Last() ), 0, 409, q.Height() );
-	}
-
-	const auto left = vars.Arc( 4 ), right = vars.Arc( 5 );
-	vars.SetArc( 5, arc->GetEndPart( arc->Extremum( -90 ) ) );
-	if( !q.Test( right->Height() > Part( 204, q.Height() ) ) ) {
-		return;
-	}
-	vars.SetArc( 4, arc->GetStartPart( arc->Extremum( -90 ) ) );
-	const auto first = arc->GetStartPart( arc->Extremum( -135 ) ), last = arc->GetEndPart( arc->Extremum( -45 ) );
-	if( !( q.AtLeast( RighterBy( right->SafeRect().left, left->SafeRect().right ), -614, -409, q.Width() )
-		&& q.Test( RighterBy( last->SafeRect().left, first->SafeRect().right ) >= Part( -204, q.Width() )
-			|| first->TotalLength() < Part( 409, q.Width() ) ) ) )
-	{
-		return;
-	}
-
-	const bool isShort = left->TotalLength() < Part( 102, q.Height() );
-	vars.SetX( 2, isShort ? SafeRectCenter( q.Rect() ).x : last->SafeRect().left );
-	vars.SetY( 3, isShort ? SafeRectCenter( q.Rect() ).y : left->SafeRect().bottom );
-	if( !q.AtLeast( RighterBy( arc->GetEndPart( arc->Right() )->SafeRect().left, q.Rect().left ), 102, 307, q.Width(), 512 ) ) {
-		return;
-	}
-	const auto tail = arc->GetEndPart( arc->Extremum( 10 ) );
-	if( !arc->SelfCrossAtEnd() && tail->Width() > Part( 307, q.Width() ) ) {
-		q.AtMost( tail->LeftLinearity(), 102, 204, q.Height() )
-			&& ( tail->Width() <= Part( 409, q.Width() ) || q.Direction( TangentAngle( tail ), 0, 0, 135, 135 ) );
-	}
-}
-
 // A segment that ends on the arc found before it (element 1). Style 1 writes it in another way.
 static void NativePatternC4689( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -136,5 +96,4 @@ static void NativePatternC4689( CProgramState& state, CTypifiedObjectBase* out )
 
 NATIVE_PATTERNS( RatingModels,
 	{ 52, NativePatternC52 },
-	{ 3977, NativePatternC3977 },
 	{ 4689, NativePatternC4689 } )
