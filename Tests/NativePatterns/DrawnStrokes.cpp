@@ -11,7 +11,7 @@ namespace {
 struct CWay {
 	enum TKind { Segment, Clockwise, CounterClockwise };
 
-	const char* Points;
+	const char* Points;			// without any, a segment that was not found
 	TKind Kind = Segment;
 };
 
@@ -21,6 +21,11 @@ public:
 	CStrokes( const CTestCharacter& character, CElementInstance& instance, std::initializer_list<CWay> ways )
 	{
 		for( const CWay& way : ways ) {
+			if( way.Points == nullptr ) {
+				strokes.push_back( std::make_unique<CSegmentHypothesis>( instance ) );
+				strokes.back()->SetImageObject( std::make_unique<CCalligraphSegment>( character.Tools() ) );
+				continue;
+			}
 			if( way.Kind == CWay::Segment ) {
 				strokes.push_back( std::make_unique<CSegmentHypothesis>( instance ) );
 				strokes.back()->SetImageObject(
@@ -69,9 +74,8 @@ private:
 	std::vector<std::unique_ptr<CLinearHypothesis>> strokes;
 };
 
-// What the entry makes of the last way, with the others as the sub-elements before it; below 0 if it fails. The
-// compound's first variables, as many as asked for, hold the character's rectangle.
-double rate( int entry, const CTestCharacter& character, std::initializer_list<CWay> ways, int rectangles = 0 )
+// What the entry makes of the last way, with the others as the sub-elements before it; below 0 if it fails.
+double rate( int entry, const CTestCharacter& character, std::initializer_list<CWay> ways, CVariablesStack variables )
 {
 	CBench bench( 1 );
 	CProgramState given;
@@ -83,10 +87,6 @@ double rate( int entry, const CTestCharacter& character, std::initializer_list<C
 		state.Variables.Push<PTD_P_CImageTools>( &character.Tools() );
 		state.Variables.Push<PTD_P_CGraphemeStyleInfo>( &style );
 		strokes.PushLast( state.Variables );
-		CVariablesStack variables;
-		for( int i = 0; i < rectangles; i++ ) {
-			variables.Push<PTD_CImageRect>( character.Tools().GetVectorImage().Rect() );
-		}
 		state.Variables.Push<PTD_P_CExtendableBase>( &variables );
 		state.Variables.Push<PTD_P_CExtendableBase>( &strokes );
 		CTypifiedObject<PTD_CQuality> quality;
@@ -94,6 +94,16 @@ double rate( int entry, const CTestCharacter& character, std::initializer_list<C
 		result = quality.Value.Double();
 	} );
 	return result;
+}
+
+// The compound's first variables, as many as asked for, hold the character's rectangle.
+double rate( int entry, const CTestCharacter& character, std::initializer_list<CWay> ways, int rectangles = 0 )
+{
+	CVariablesStack variables;
+	for( int i = 0; i < rectangles; i++ ) {
+		variables.Push<PTD_CImageRect>( character.Tools().GetVectorImage().Rect() );
+	}
+	return rate( entry, character, ways, variables );
 }
 
 } // namespace
@@ -141,4 +151,16 @@ TEST( NativePatterns, StrokeMayComeDownOnTheArch )
 	const CTestCharacter character( "0,0 0,80 / 4,60 12,44 / 12,44 20,42 26,48 28,80 / 16,32 12,44" );
 	EXPECT_GT( rate( 826, character,
 		{ { "0,0 0,80" }, { "4,60 12,44 20,42 26,48 28,80", CWay::Clockwise }, { "16,32 12,44" } } ), 0.5 );
+}
+
+TEST( NativePatterns, StrokeMayFallFromALoopWithoutABar )
+{
+	const CTestCharacter character( "20,20 30,10 24,0 12,2 10,14 20,20 / 20,20 30,36 32,54 24,72 10,80 0,78" );
+	CVariablesStack variables;
+	while( variables.Count() < 5 ) {
+		variables.PushEmptyVariable();
+	}
+	variables.Push<PTD_TVectorImagePointIndex>( NOT_FOUND );		// no way is expected
+	EXPECT_GT( rate( 3947, character, { { "20,20 30,10 24,0 12,2 10,14 20,20", CWay::CounterClockwise }, { nullptr },
+		{ nullptr }, { "20,20 30,36 32,54 24,72 10,80 0,78", CWay::Clockwise } }, variables ), 0.5 );
 }
