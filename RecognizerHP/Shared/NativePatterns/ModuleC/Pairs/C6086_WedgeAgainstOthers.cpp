@@ -239,19 +239,13 @@ static void NativePatternC6102( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC6105( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	CImageTools* const tools = d.Tools();
 	if( !RulesAndCoverage( d ) ) {
 		return;
 	}
 
+	d.Add( IsTopOnBody( d ) );
 	CConnectedContour* const body = OutermostContour( d, 90 );
-	if( !IsTallerThan( d, body, 409 ) ) {
-		d.AddUndefined( 2 );
-		return;
-	}
-	d.Add( IsTallerThan( d, OutermostContour( d, -90 ), 102 )
-		? sameContours( d.Extremum( 90 ), d.Extremum( -90 ) ) : Undefined );
-	d.Add( WhiteHillOf( tools->GetContourPart( body->Extremum( 180 ), body->Extremum( -10 ) ), 90, body->Height() ) );
+	d.Add( IsTallerThan( d, body, 409 ) ? WhiteHillOf( SideOf( d, body, 180, -10 ), 90, body->Height() ) : Undefined );
 }
 
 static void NativePatternC6106( CProgramState& state, CTypifiedObjectBase* out )

@@ -29,17 +29,6 @@ static CSingleContourPart* LeftOutline( const CDiffFrame& d )
 	return d.Tools()->GetContourPart( BottomHalfExtremum( d, 120 ), TopHalfExtremum( d, -120 ) );
 }
 
-static CSingleContourPart* RightOutline( const CDiffFrame& d )
-{
-	return d.Tools()->GetContourPart( RightHalfExtremum( d, -60 ), RightHalfExtremum( d, 60 ) );
-}
-
-// Its height with both end rows.
-static TDistance RowsOf( CSingleContourPart* part )
-{
-	return SafeRectHeight( part->Rect() ) + Px( 1 );
-}
-
 static void NativePatternC6180( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
@@ -119,7 +108,7 @@ static void NativePatternC6183( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() ? h1.Segment( 1 )->Length() / d.Height() : Undefined );
 	d.Add( WaistDepth( d ) );
 	const auto left = LeftOutline( d );
-	d.Add( left->IsDefined() ? left->LeftDeviation() / RowsOf( left ) : Undefined );
+	d.Add( left->IsDefined() ? left->LeftDeviation() / HeightInRows( left ) : Undefined );
 	d.AddQualities();
 	d.AddConfidences();
 	d.Add( d.StructDifference() );
@@ -158,7 +147,7 @@ static void NativePatternC6184( CProgramState& state, CTypifiedObjectBase* out )
 		? tools->GetInternalContour( body, body->Rect() )->ConvexityCrash() / d.FrameWidth() : Undefined );
 	const auto left = LeftOutline( d );
 	d.Add( left->IsDefined() && left->RightDeviation() < Part( 512, d.Width() )
-		? left->LeftDeviation() / RowsOf( left ) : Undefined );
+		? left->LeftDeviation() / HeightInRows( left ) : Undefined );
 	const auto leadRules = [&]( int quality, int gap, TBacking backing ) {
 		return d.Prefer( V1, d.Leads( V1, quality, gap, backing ) && right->ConvexityUpCrash() > Px( 3 ) )
 			&& d.Prefer( V2, d.Leads( V2, quality, gap, backing ) && right->ConvexityUpCrash() < Px( 2 ) );
@@ -286,7 +275,7 @@ static void NativePatternC6188( CProgramState& state, CTypifiedObjectBase* out )
 	const CContourPixel top = tools->ExtremumInRect( RelativeRect( d.Frame(), 0, 204, 512, 768 ), -135 );
 	const CContourPixel bottom = tools->ExtremumInRect( RelativeRect( d.Frame(), 0, 256, 512, 819 ), 135 );
 	const auto left = tools->GetContourPart( bottom, top );
-	d.Add( left->IsDefined() ? left->ConvexityUpCrash() / RowsOf( left ) : Undefined );
+	d.Add( left->IsDefined() ? left->ConvexityUpCrash() / HeightInRows( left ) : Undefined );
 	d.AddRecognisers();
 	d.Add( { d.Black( h1, h2, d.Rect(), d.Width() ), d.Black( h2, h1, d.Rect(), d.Width() ) } );
 }

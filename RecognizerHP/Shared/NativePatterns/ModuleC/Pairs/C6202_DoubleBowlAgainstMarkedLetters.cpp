@@ -209,11 +209,9 @@ static void NativePatternC6210( CProgramState& state, CTypifiedObjectBase* out )
 
 	AddScores( d );
 	AddCoveredOr0( d );
+	d.Add( IsTopOnBody( d ) );
 	CConnectedContour* const body = OutermostContour( d, 90 );
-	const bool isTall = IsTallerThan( d, body, 409 );
-	d.Add( isTall && IsTallerThan( d, OutermostContour( d, -90 ), 102 )
-		? sameContours( d.Extremum( 90 ), d.Extremum( -90 ) ) : Undefined );
-	d.Add( isTall ? WhiteHillOf( SideOf( d, body, -60, 60 ), 180, body->Height() ) : Undefined );
+	d.Add( IsTallerThan( d, body, 409 ) ? WhiteHillOf( SideOf( d, body, -60, 60 ), 180, body->Height() ) : Undefined );
 }
 
 static void NativePatternC6211( CProgramState& state, CTypifiedObjectBase* out )
@@ -305,18 +303,6 @@ static void AddMarksOnRing( CDiffFrame& d, const CCompoundRef& h )
 	d.Add( second.IsPresent() ? RighterBy( second->Last(), ring->SafeRect().left ) / ring->Width() : Undefined );
 }
 
-// The size of a large hole near the bottom of the contour, by the frame's height.
-static CFeature LowHoleSize( const CDiffFrame& d, CConnectedContour* body )
-{
-	if( !IsTallerThan( d, body, 307 ) ) {
-		return Undefined;
-	}
-	const TDistance fifth = Part( 204, d.FrameHeight() );
-	CConnectedContour* const hole = d.Tools()->GetInternalContour( body, body->Rect() );
-	return hole->IsDefined() && LowerBy( body->Rect().bottom, hole->Rect().bottom ) < fifth
-		&& hole->Rect().DiagonalLength() > fifth ? hole->Rect().DiagonalLength() / d.FrameHeight() : Undefined;
-}
-
 static void NativePatternC6215( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
@@ -350,7 +336,8 @@ static void NativePatternC6215( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( sameContours( d.Extremum( 90 ), d.Extremum( -90 ) ) );
 	const auto left = d.GetContourPart( 100, -100 );
 	d.Add( left->IsDefined() ? left->WhiteHillHeight( 0 ) / SafeRectHeight( left->Rect() ) : Undefined );
-	d.Add( LowHoleSize( d, OutermostContour( d, 100 ) ) );
+	CConnectedContour* const lowHole = LargeLowHole( d, OutermostContour( d, 100 ) );
+	d.Add( lowHole != nullptr ? lowHole->Rect().DiagonalLength() / d.FrameHeight() : Undefined );
 }
 
 // 2: how far the left side bulges, in lines, and the hollow in the top.

@@ -2,61 +2,6 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
-static void NativePatternC6341( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CDiffFrame d( state, out, 7 );
-	CImageTools* const tools = d.Tools();
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard()
-		&& d.Lead( 819, 614, Majority )
-		&& d.Lead( V2, 307, 153, Unanimous )
-		&& d.Sole( V1, Weights )
-		&& d.Sole( V1, Unbacked, 512 )
-		&& d.Sole( V2, Weights ) ) )
-	{
-		return;
-	}
-
-	d.AddStandard( h1, h2 );
-	const auto top = d.GetContourPart( -120, -60 ), left = d.GetContourPart( 120, -120 );
-	d.Add( UpCrashOf( top, d.FrameWidth() ) );
-	d.Add( UpCrashOf( left, d.FrameWidth() ) );
-	const auto line = h1.Segment( 1 );
-	d.Add( h1.IsPresent() ? line->Angle() : Undefined );
-	d.Add( h1.IsPresent() ? line->Height() / d.Height() : Undefined );
-	const auto biggest = tools->GetBiggestContour( d.Frame() );
-	d.Add( biggest->IsDefined() ? biggest->NumberOfLargeInside( Part( 307, d.FrameHeight() ) ) : Undefined );
-
-	// The rest describes an arc whose ends lie apart.
-	const auto arc = h2.Arc( 1 );
-	if( !( h2.IsPresent() && arc->Height() > 0 && !arc->IsCircle()
-		&& DistanceBetweenPoints( arc->First(), arc->Last() ) > d.LineThickness() ) )
-	{
-		d.AddUndefined( 9 );
-		return;
-	}
-	const CImagePoint first = arc->First(), last = arc->Last();
-	const TDistance height = arc->Height(), drop = LowerBy( first, arc->SafeRect().top );
-	d.Add( drop / height );
-	d.Add( LowerBy( arc->SafeRect().bottom, last ) / height );
-	d.Add( LowerBy( first, d.Rect().top ) / d.Height() );
-	d.Add( RighterBy( arc->Extremum( -100 ), d.At( tools->VectorExtremumInRect( d.Rect(), -100 ) ) ) / d.Width() );
-	const auto isOpen = []( CCalligraphArc* part ) { return part->SourcePointIndex() != part->DestPointIndex(); };
-	const auto end = arc->GetEndPart( arc->Extremum( 100 ) );
-	d.Add( end->Height() / height );
-	d.Add( end->Height() > 0 && isOpen( end ) ? TangentAngle( end ) : Undefined );
-	auto start = arc->GetStartPart( arc->Extremum( -100 ) );
-	if( start->ContainsPoint( arc->DestPointIndex() ) ) {
-		start = start->GetEndPart( last );
-	}
-	d.Add( start->Height() / height );
-	d.Add( !start->HasOnlyOnePoint() && isOpen( start ) ? TangentAngle( start ) : Undefined );
-	d.Add( arc->MaxJumpLength() / d.Height() );
-
-	d.Prefer( V1, drop < Part( 204, height ) && LowerBy( last, first ) < Part( 307, height )
-		&& d.Quality( V1 ) > Ratio( 102 ) );
-}
-
 static void NativePatternC6536( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
@@ -538,7 +483,7 @@ static void NativePatternC8867( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( DiffModels,
-	{ 6341, NativePatternC6341 }, { 6536, NativePatternC6536 },
+	{ 6536, NativePatternC6536 },
 	{ 6759, NativePatternC6759 }, { 7211, NativePatternC7211 }, { 7379, NativePatternC7379 },
 	{ 7430, NativePatternC7430 }, { 7710, NativePatternC7710 }, { 7923, NativePatternC7923 },
 	{ 8118, NativePatternC8118 }, { 8394, NativePatternC8394 }, { 8867, NativePatternC8867 } )

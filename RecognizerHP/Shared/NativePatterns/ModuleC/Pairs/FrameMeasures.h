@@ -54,3 +54,44 @@ inline CFeature HollowUnder( const CDiffFrame& d, CConnectedContour* body, TDire
 {
 	return WhiteHillOf( SideOf( d, body, from, to ), -90, body->Height() );
 }
+
+// Between the corners of the right half, downwards.
+inline CSingleContourPart* RightOutline( const CDiffFrame& d )
+{
+	return d.Tools()->GetContourPart( RightHalfExtremum( d, -60 ), RightHalfExtremum( d, 60 ) );
+}
+
+// The height of a part with both end rows.
+inline TDistance HeightInRows( CSingleContourPart* part )
+{
+	return SafeRectHeight( part->Rect() ) + Px( 1 );
+}
+
+// Whether the top belongs to the lowest contour; undefined when that one is low or the highest one a speck.
+inline CFeature IsTopOnBody( const CDiffFrame& d )
+{
+	return IsTallerThan( d, OutermostContour( d, 90 ), 409 ) && IsTallerThan( d, OutermostContour( d, -90 ), 102 )
+		? sameContours( d.Extremum( 90 ), d.Extremum( -90 ) ) : Undefined;
+}
+
+// The lowest contour, if it is tall and the top belongs to another one; else null.
+inline CConnectedContour* BodyUnderMark( const CDiffFrame& d )
+{
+	if( sameContours( d.Extremum( -90 ), d.Extremum( 90 ) ) ) {
+		return nullptr;
+	}
+	CConnectedContour* const body = OutermostContour( d, 90 );
+	return IsTallerThan( d, body, 409 ) ? body : nullptr;
+}
+
+// The biggest hole of a tall contour, if it is large and ends near the contour's bottom; else null.
+inline CConnectedContour* LargeLowHole( const CDiffFrame& d, CConnectedContour* body )
+{
+	if( !IsTallerThan( d, body, 307 ) ) {
+		return nullptr;
+	}
+	const TDistance fifth = Part( 204, d.FrameHeight() );
+	CConnectedContour* const hole = d.Tools()->GetInternalContour( body, body->Rect() );
+	return hole->IsDefined() && LowerBy( body->Rect().bottom, hole->Rect().bottom ) < fifth
+		&& hole->Rect().DiagonalLength() > fifth ? hole : nullptr;
+}
