@@ -1,7 +1,7 @@
 // Wide bows with a stroke. 4615 to 4628: a stroke from the top to the bottom (1) through a bow (2) that is open to the
 // right, or to the left. 4629 to 4634: a bow (1) with a tongue (2). 4635 to 4644: a stroke (1) through a bow (2) with a
 // tongue (3). From 4645 on: the bow of a pattern that is open to the left.
-#include <NativePatterns/ModuleC/Elements/OpenBows.h>
+#include <NativePatterns/ModuleC/Elements/TonguedBows.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
 // ---- The stroke ----
@@ -271,51 +271,10 @@ static void NativePatternC4633( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtLeast( length, 2048, 3072, min( q.LineThickness(), Part( 102, q.Width() ) ) );
 }
 
-// Tongue and bow had better end freely, and the tongue had better keep off the bow's loops.
-static bool RateFreeEndsAroundTongue( CQualityFrame& q )
-{
-	const auto tongue = q.Segment();
-	const auto bow = q.Arc( 1 );
-	const TDistance thickness = q.LineThickness(), tolerance = Part( 1536, thickness );
-	const auto avoids = [&]( CCalligraphArc* loop ) { return q.Test( !hasCommonPoints( tongue, loop )
-		&& tongue->IsBareEnd( tolerance ), 512 ); };
-	return ( ( bow->SelfCrossAtStart() && bow->SelfCrossAtEnd() )
-			|| q.Test( !( hasCommonPoints( tongue, bow->GetStartPart( bow->Top() ) )
-				&& hasCommonPoints( tongue, bow->GetEndPart( bow->Bottom() ) ) )
-				&& tongue->IsBareEnd( tolerance ) && bow->IsBareStart( tolerance )
-					&& bow->IsBareEnd( tolerance ), 512 ) )
-		&& ( !bow->SelfCrossAtStart() || avoids( bow->GetStartPart( bow->First() ) ) )
-		&& ( !bow->SelfCrossAtEnd() || avoids( bow->GetEndPart( bow->Last() ) ) )
-		&& q.Test( tongue->IsBareStart( thickness ) || bow->DistanceTo( tongue->First() ) < 2 * thickness, 512 );
-}
-
 static void NativePatternC4634( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
-	const auto tongue = q.Segment();
-	const auto bow = q.Arc( 1 );
-	const TDistance width = bow->Width(), height = bow->Height(),
-		clearance = min( q.LineThickness(), Part( 102, q.Height() ) );
-	const CImagePoint start = tongue->First(), end = tongue->Last();
-	const auto shared = [&] { return commonPart( tongue, bow ); };
-	CAny any;
-	CAll all;
-	q.Take( any, any.Take( all, all.AtLeast( bow->DistanceTo( end ), 0, 2048, clearance )
-				&& all.AtLeast( distanceBetweenHypotheses( tongue, bow->GetStartPart( bow->Top() ) ), 0, 1536,
-					clearance ) )
-			|| any.Constant( 307 ) )
-		&& q.AtMost( bow->DistanceTo( start ), 102, 614, width, 204 )
-		&& ( bow->SignedDistanceToPoint( start ) <= 0 || q.Test( hasCommonPoints( tongue, bow ) ) )
-		&& q.AtLeast( RighterBy( end, bow->Left() ), 102, 307, min( 5 * q.LineThickness(), width ) )
-		&& q.InRange( LowerBy( tongue->Top(), bow->Top() ), 0, 204, 614, 819, height )
-		&& q.InRange( LowerBy( bow->Bottom(), tongue->Bottom() ), 0, 204, 614, 819, height )
-		&& q.AtLeast( LowerBy( bow->GetEndPart( bow->Bottom() )->Top(), start ), -102, 102, height )
-		&& q.AtLeast( LowerBy( tongue->Rect().top, bow->Rect().top ), 102, 307, height, 512 )
-		&& ( !shared()->IsDefined() || shared()->TotalLength() <= 0
-			|| q.Test( commonPartLength( tongue, bow->GetPartBetween( bow->Top(), bow->Bottom() ) ) > 0 ) )
-		&& ( RighterBy( start, bow->Left() ) <= Part( 307, width ) || q.AtLeast( tongue->Length(), 204, 307, width ) )
-		&& q.Test( !bow->GetEndPart( bow->Last() )->HasPoint( start ) )
-		&& RateFreeEndsAroundTongue( q );
+	RateTongueClearOfBow( q, q.LineThickness() ) && RateTongueInBow( q, q.LineThickness(), 614 );
 }
 
 // ---- A stroke through a bow with a tongue ----
@@ -359,13 +318,6 @@ static void NativePatternC4639( CProgramState& state, CTypifiedObjectBase* out )
 	RateOpenBow( q, 337, 768, 307 ) && RateMouthOfBow( q, 460, 716, 307 );
 }
 
-// It is the rightmost point that has to lie at half height, whichever way the bow opens.
-static bool RateEndsOfTonguedBow( CQualityFrame& q )
-{
-	return RateLowerEndToRight( q ) && RateLowerEndToLeft( q, 204, 768 ) && RateHooksOfBow( q, 204, 491, 307 )
-		&& RateBackAtHalfHeight( q, q.Arc()->Right(), 409 );
-}
-
 static void NativePatternC4640( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
@@ -401,14 +353,7 @@ static void NativePatternC4641( CProgramState& state, CTypifiedObjectBase* )
 static void NativePatternC4642( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );
-	const auto tongue = q.Segment();
-	const TDistance length = tongue->Length();
-	CAny any;
-	q.AtMost( tongue->LeftLinearity(), 256, 358, length, 179 )
-		&& q.Take( any, any.AtMost( tongue->RightLinearity(), 179, 358, length, 102 )
-			|| any.Test( tongue->RightLinearity() < q.LineThickness() ) )
-		&& q.AtMost( tongue->WhiteSegmentsLength(), 0, 409, length, 102 )
-		&& q.Direction( tongue->Angle(), -60, -45, 45, 60, 307, 307 );
+	RateStraightTongue( q ) && q.Direction( q.Segment()->Angle(), -60, -45, 45, 60, 307, 307 );
 }
 
 // The tongue starts at the bow's back, or not far inside it.
@@ -437,27 +382,17 @@ static void NativePatternC4643( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	const CImagePoint start = tongue->First(), end = tongue->Last();
-	const TDistance length = tongue->Length(), height = bow->Height();
-	const int middle = GetMiddlePoint( bow->Rect(), 512, 512 ).y;
+	const TDistance length = tongue->Length();
 	CAny any;
 	q.InRange( tongue->Width(), 102, 256, 1638, 2560, bow->Width() )
 		&& q.AtLeast( length, 819, 1536, q.LineThickness() )
-		&& q.InRange( LowerBy( start, middle ), -512, -512, 307, 512, height, 1024, 0 )
-		&& q.InRange( LowerBy( end, middle ), -512, -384, 307, 384, height, 512, 0 )
-		&& q.AtLeast( tongue->DistanceTo( bow->First() ), 0, 51, height, 307 )
-		&& q.AtLeast( tongue->DistanceTo( bow->Last() ), 0, 51, height, 307 )
-		&& q.AtLeast( tongue->DistanceTo( bow->Bottom() ), 102, 204, height, 307 )
-		&& q.AtLeast( tongue->DistanceTo( bow->Top() ), 102, 204, height, 307 )
+		&& RateLevelOfTongue( q, bow )
 		&& q.Test( !stroke->HasPoint( start ), 675 )
-		&& q.Direction( AngleClockWise( tongue->Angle(), TangentAngle( bow ) ), 30, 30, 120, 150, 1024, 204 )
-		&& q.Direction( AngleClockWise( tongue->Angle(), stroke->Angle() ), 20, 40, 140, 160, 204, 204 )
-		&& q.Test( DistanceFromPointToSegment( stroke->First(), { start, end } ) < 0 )
-		&& q.Test( DistanceFromPointToSegment( stroke->Last(), { start, end } ) > 0 )
-		&& ( !hasCommonPoints( tongue, stroke ) || q.Test( numberOfIntersections( tongue, stroke ) == 1 ) )
+		&& RateTongueAcrossBow( q, bow )
+		&& RateTongueAcrossStroke( q )
 		&& q.Take( any, any.AtLeast( RighterBy( bow->First(), end ), -716, -409, length )
 			|| any.AtLeast( RighterBy( bow->Last(), end ), -716, -409, length ) )
-		&& q.Test( LowerBy( start, bow->First() ) > -q.LineThickness() )
-		&& q.Test( !hasCommonPoints( bow->GetEndPart( bow->Bottom() ), tongue ), 307 );
+		&& RateTongueBetweenEnds( q, bow );
 }
 
 static void NativePatternC4644( CProgramState& state, CTypifiedObjectBase* out )
