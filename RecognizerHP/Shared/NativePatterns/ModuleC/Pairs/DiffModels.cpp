@@ -2,80 +2,6 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
-static void NativePatternC6536( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CDiffFrame d( state, out, 7 );
-	CImageTools* const tools = d.Tools();
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	const auto stem = h1.Segment( 1 ), foot = h1.Segment( 3 );
-	const auto arc = h2.Arc( 1 );
-	if( !d.Guard() ) {
-		return;
-	}
-
-	// The raster recogniser speaks for the first variant only with more than 10 in hand.
-	const auto sign = []( int a, int b ) { return ( a > b ) - ( a < b ); };
-	const int vote = sign( d.Raster( V1 ), d.Raster( V2 ) + 10 ) + sign( d.Vector( V1 ), d.Vector( V2 ) )
-		+ sign( d.Contour( V1 ), d.Contour( V2 ) );
-	const auto isCrossedArc = [&] {
-		return h2.IsPresent() && arc->SelfCrossAtEnd() && h2.Segment( 3 ).IsPresent()
-			&& arc->WhiteSegmentsLength() < d.LineThickness() && d.Quality( V2 ) > Ratio( 204 )
-			&& ( vote < 0 || ( d.Quality( V2 ) >= Ratio( 501 ) && d.Quality( V1 ) < Ratio( 153 )
-				&& LowerBy( arc->Bottom(), arc->Last() ) > Part( 256, arc->Height() ) ) );
-	};
-	d.Add( CFixedNumber( vote ) );
-	if( !( d.Lead( V1, 819, 614 )
-		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && vote < 0 )
-		&& d.Prefer( V1, d.Leads( V1, 307, 153 ) && vote == 3 )
-		&& d.Prefer( V2, d.Leads( V2, 307, 153 ) && vote == -3 )
-		&& d.Sole( Weights )
-		&& d.Prefer( V2, isCrossedArc() ) ) )
-	{
-		return;
-	}
-
-	if( h1.IsPresent() ) {
-		d.Add( { stem->LeftDimentionlessLinearity(), foot->DestPointIndex() == stem->DestPointIndex(),
-			LowerBy( d.Rect().bottom, foot->GetMiddlePoint( Ratio( 512 ) ) ) / d.Height() } );
-	} else {
-		d.AddUndefined( 3 );
-	}
-	const CImageLine middle( GetMiddlePoint( d.Frame().RightSide(), 512 ), 180 );
-	const CContourPixel entry = tools->FindContourPixelFromWhiteToBlack( middle );
-	const auto right = tools->GetContourPart( entry, tools->FindContourPixelFromBlackToWhite( middle ) );
-	if( right->IsDefined() ) {
-		d.Add( { ( right->BlackHillHeight( 180 ) - right->BlackHillHeight( 0 ) ) / d.Width(),
-			right->BlackHillHeight( 0 ) / d.Height(), right->BlackHillHeight( -90 ) / d.Height() } );
-	} else {
-		d.AddUndefined( 3 );
-	}
-	const auto lower = tools->GetContourPart( entry, LeftHalfExtremum( d, 135 ) );
-	d.Add( UpCrashOf( lower, d.LineThickness() ) );
-	d.Add( h1.IsPresent()
-		? stem->SignedDistanceToPoint( foot->GetMiddlePoint( Ratio( 512 ) ) ) / foot->Length() : Undefined );
-	d.Add( h1.IsPresent() ? LinearitySum( foot ) : Undefined );
-	d.AddRecognisers();
-	d.Add( { d.Black( h1, h2, d.Rect(), d.Width() ), d.Black( h2, h1 ) } );
-	d.Add( h1.IsPresent()
-		? RighterBy( stem->Last(), tools->CenterOfMass( d.Frame().BottomHalf() ) ) / d.FrameWidth() : Undefined );
-
-	if( h1.IsPresent() && foot.IsPresent() ) {
-		d.Add( { foot->Width() / d.Width(), foot->Angle() } );
-		if( !d.Prefer( V2, h2.IsPresent() && d.Quality( V2 ) > Ratio( 512 ) && foot->Width() < Part( 716, d.Width() )
-			&& IsAngleMore( foot->Angle(), 15 ) ) )
-		{
-			return;
-		}
-		d.Add( stem->SignedDistanceToPoint( foot->Last() ) / d.Width() );
-		if( !d.Prefer( V2, foot->DestPointIndex() == stem->DestPointIndex() && d.Gap( V2 ) > Ratio( 102 ) ) ) {
-			return;
-		}
-	} else {
-		d.AddUndefined( 3 );
-	}
-	d.Add( d.Width() / d.Height() );
-}
-
 // The second grapheme has two struct patterns, and the one that recognised the variant counts.
 static void NativePatternC6759( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -483,7 +409,6 @@ static void NativePatternC8867( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( DiffModels,
-	{ 6536, NativePatternC6536 },
 	{ 6759, NativePatternC6759 }, { 7211, NativePatternC7211 }, { 7379, NativePatternC7379 },
 	{ 7430, NativePatternC7430 }, { 7710, NativePatternC7710 }, { 7923, NativePatternC7923 },
 	{ 8118, NativePatternC8118 }, { 8394, NativePatternC8394 }, { 8867, NativePatternC8867 } )

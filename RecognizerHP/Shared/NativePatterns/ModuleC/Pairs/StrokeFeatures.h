@@ -98,3 +98,12 @@ inline void AddStandardButLevels( CDiffFrame& d )
 	AddCoveredOrUndefined( d );
 	AddScores( d );
 }
+
+// WeightsRules; but a narrow lead counts for V1 only when it explains all of the upper half.
+inline bool CleanTopRules( CDiffFrame& d )
+{
+	return d.Lead( 819, 614 )
+		&& d.Prefer( V1, d.Leads( V1, 307, 153, Weights )
+			&& blackRemainderInRect( d.Hypothesis( 3 ), d.Rect().TopHalf() ) == 0 )
+		&& d.Lead( V2, 307, 153, Weights ) && d.Sole( Weights );
+}
