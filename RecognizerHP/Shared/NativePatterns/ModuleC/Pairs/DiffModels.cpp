@@ -22,47 +22,6 @@ static void NativePatternC6759( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() && h1.Arc( 3 ).IsPresent() ? h1.Arc( 3 )->Height() / h1.Segment( 1 )->Height() : Undefined );
 }
 
-// Five features more when the second variant has style 4.
-static void NativePatternC7211( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CDiffFrame d( state, out, 7 );
-	CImageTools* const tools = d.Tools();
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard()
-		&& d.Lead( V1, 819, 819, Majority )
-		&& d.Lead( V1, 307, 256, Unanimous )
-		&& d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.IsBacked( V2, Unanimous ) )
-		&& d.Sole( Weights, 0 ) ) )
-	{
-		return;
-	}
-	d.AddStandard( h1, h2 );
-	d.AddSides();
-	if( !d.Style( V2, 4 ) ) {
-		return;
-	}
-
-	const auto arc = h2.Arc( 1 ), tail = h2.Arc( 3 );
-	const auto bar = h2.Segment( 4 );
-	if( h2.IsPresent() ) {
-		const auto start = arc->GetStartPart( arc->Extremum( -90 ) );
-		d.Add( start->SourcePointIndex() != start->DestPointIndex() ? TangentAngle( start ) : Undefined );
-	} else {
-		d.AddUndefined( 1 );
-	}
-	if( h2.IsPresent() && bar.IsPresent() ) {
-		d.Add( bar->TotalLength() > d.LineThickness() ? bar->Angle() : Undefined );
-		const auto between = tools->GetContourPart( tools->TakeNearestPoint( bar->First(), 0 ),
-			tail.IsPresent()
-				? tools->TakeNearestPoint( tail->Bottom(), -70 ) : tools->TakeNearestPoint( arc->Last(), 0 ) );
-		d.Add( UpCrashOf( between, d.FrameWidth() ) );
-	} else {
-		d.AddUndefined( 2 );
-	}
-	d.Add( h1.IsPresent() ? h1.Arc( 1 )->Curvature() / d.Width() : Undefined );
-	d.Add( h1.IsPresent() ? h1.Arc( 2 )->MaxStrictness() / d.Width() : Undefined );
-}
-
 // The variants may lack a structural result.
 static void NativePatternC7379( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -409,6 +368,6 @@ static void NativePatternC8867( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( DiffModels,
-	{ 6759, NativePatternC6759 }, { 7211, NativePatternC7211 }, { 7379, NativePatternC7379 },
-	{ 7430, NativePatternC7430 }, { 7710, NativePatternC7710 }, { 7923, NativePatternC7923 },
-	{ 8118, NativePatternC8118 }, { 8394, NativePatternC8394 }, { 8867, NativePatternC8867 } )
+	{ 6759, NativePatternC6759 }, { 7379, NativePatternC7379 }, { 7430, NativePatternC7430 },
+	{ 7710, NativePatternC7710 }, { 7923, NativePatternC7923 }, { 8118, NativePatternC8118 },
+	{ 8394, NativePatternC8394 }, { 8867, NativePatternC8867 } )
