@@ -44,12 +44,6 @@ static void NativePatternC6137( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( IsTallerThan( d, body, 409 ) ? HollowUnder( d, body, 60, 120 ) : Undefined );
 }
 
-// The outline between the lower corners of the upper half, the way over the top.
-static CSingleContourPart* UpperHalfOutline( const CDiffFrame& d )
-{
-	return d.Tools()->GetContourPart( TopHalfExtremum( d, 135 ), TopHalfExtremum( d, 45 ) );
-}
-
 static void NativePatternC6138( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );

@@ -95,3 +95,9 @@ inline CConnectedContour* LargeLowHole( const CDiffFrame& d, CConnectedContour* 
 	return hole->IsDefined() && LowerBy( body->Rect().bottom, hole->Rect().bottom ) < fifth
 		&& hole->Rect().DiagonalLength() > fifth ? hole : nullptr;
 }
+
+// The outline between the lower corners of the upper half, the way over the top.
+inline CSingleContourPart* UpperHalfOutline( const CDiffFrame& d )
+{
+	return d.Tools()->GetContourPart( TopHalfExtremum( d, 135 ), TopHalfExtremum( d, 45 ) );
+}
