@@ -1,14 +1,7 @@
 // Pairs whose first grapheme is made of two arcs (1, 2) side by side, mostly against one with straight stems.
 #include "ArcEnds.h"
-#include "StrokeFeatures.h"
-#include "StrokeMeasures.h"
+#include "TwoArcRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-// How much lower the first arc reaches than the second.
-static TDistance FirstArcDrop( const CCompoundRef& h )
-{
-	return LowerBy( h.Arc( 1 )->Bottom(), h.Arc( 2 )->Bottom() );
-}
 
 // The usual six rules, which hold for the first variant only if its arcs end at one level, and for the second only if
 // its optional stroke (4) ends well above the foot.
@@ -26,31 +19,6 @@ static bool LevelFeetRules( CDiffFrame& d, TBacking soleBacking )
 		&& d.Prefer( V2, d.Leads( V2, 307, 153, Unanimous ) && h2.IsPresent() && isClear() )
 		&& d.Prefer( V1, d.IsSole( V1, soleBacking ) && ( !h1.IsPresent() || isLevel( 2048 ) ) )
 		&& d.Prefer( V2, d.IsSole( V2, soleBacking ) && ( !h2.IsPresent() || isClear() ) );
-}
-
-// 10: the black difference, the feet, the hollow of one side, the second one's optional stroke, and the two arcs.
-static void AddFeetAndArcs( CDiffFrame& d, CSingleContourPart* side, TDirection hill )
-{
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	const auto stroke = h2.Segment( 4 );
-	d.Add( d.Black( h1, h2 ) );
-	d.Add( LowerBy( d.Extremum( 135 ), d.Extremum( 45 ) ) / d.FrameHeight() );
-	d.Add( HollowFromBelow( d ) );
-	d.Add( WhiteHillOf( side, hill, d.FrameWidth() ) );
-	if( HasSegment( h2, 4 ) ) {
-		d.Add( LowerBy( h2.Segment( 1 )->Last(), stroke->Last() ) / d.Height() );
-		d.Add( stroke->Length() / preciseDistance( h2.Arc( 2 )->Tangent() ) );
-		d.Add( stroke->Angle() );
-	} else {
-		d.AddUndefined( 3 );
-	}
-	if( h1.IsPresent() ) {
-		d.Add( h1.Arc( 1 )->DistanceTo( h1.Arc( 2 )->Last() ) / d.LineThickness() );
-		d.Add( h1.Arc( 1 )->TotalLength() / h1.Arc( 2 )->TotalLength() );
-		d.Add( FirstArcDrop( h1 ) / d.Height() );
-	} else {
-		d.AddUndefined( 3 );
-	}
 }
 
 // Five features more when the second variant has style 4.
@@ -466,7 +434,7 @@ static void NativePatternC7232( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	const auto first = h1.Arc( 1 ), second = h1.Arc( 2 ), bowl = h2.Arc( 2 );
+	const auto bowl = h2.Arc( 2 );
 	const auto stem = h2.Segment( 1 ), mark = h2.Segment( 6 );
 	if( !( d.Guard()
 		&& d.Lead( 819, 614, Majority )
@@ -487,28 +455,7 @@ static void NativePatternC7232( CProgramState& state, CTypifiedObjectBase* out )
 	} else {
 		d.AddUndefined( 1 );
 	}
-	d.Add( RighterBy( d.At( tools->VectorExtremumInRect( d.Rect().TopHalf(), -45 ) ), d.At( VectorExtremum( d, 45 ) ) )
-		/ d.Width() );
-	d.Add( h1.IsPresent() && first.IsPresent() ? first->MaxJumpLength() / d.Height() : Undefined );
-
-	const CContourPixel topLeft = LeftHalfExtremum( d, -120 ), topRight = RightHalfExtremum( d, -60 );
-	const CContourPixel footLeft = BottomHalfExtremum( d, 135 ), footRight = BottomHalfExtremum( d, 45 );
-	d.Add( WhiteHillOf( tools->GetContourPart( topLeft, topRight ), 90, d.FrameHeight() ) );
-	d.Add( RighterBy( footRight, footLeft ) / d.FrameWidth() );
-	d.Add( ( RighterBy( topRight, topLeft ) + Px( 1 ) ) / ( RighterBy( footRight, footLeft ) + Px( 1 ) ) );
-	d.Add( WhiteHillOf( tools->GetContourPart( topRight, footRight ), 180, d.FrameWidth() ) );
-	d.Add( WhiteHillOf( tools->GetContourPart( footLeft, topLeft ), 0, d.FrameWidth() ) );
-	d.Add( WhiteHillOf( tools->GetContourPart( footRight, footLeft ), -90, d.FrameHeight() ) );
-
-	if( h1.IsPresent() && second->FindExtremum( 45 ) != second->SourcePointIndex() ) {
-		const auto turn = second->GetStartPart( second->Extremum( 45 ) )->FindExtremum( 180 );
-		const auto end = second->GetEndPart( d.At( turn ) );
-		d.Add( end->TotalLength() / d.Height() );
-		d.Add( turn != second->DestPointIndex() ? end->LeftDimentionlessLinearity() : Undefined );
-	} else {
-		d.AddUndefined( 2 );
-	}
-	d.Add( h1.IsPresent() ? LowerBy( second->Last(), first->Last() ) / d.Height() : Undefined );
+	AddWaistAndSecondArc( d );
 	if( h2.IsPresent() ) {
 		d.Add( bowl->Height() / d.Height() );
 		d.Add( LowerBy( d.Rect().bottom, bowl->SafeRect().bottom ) / d.Height() );
