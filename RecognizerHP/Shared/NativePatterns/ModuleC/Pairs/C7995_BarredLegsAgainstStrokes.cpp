@@ -57,9 +57,10 @@ static void NativePatternC7998( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bar = h1.Segment( 3 );
-	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && d.Prefer( V1, d.Leads( V1, 307, 153, Unanimous )
-		&& bar.IsPresent() && bar->RightDimentionlessLinearity() < Ratio( 204 ) ) && d.Lead( V2, 307, 153, Unanimous )
-		&& d.Sole( Unanimous ) ) )
+	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 )
+		&& d.Prefer( V1, d.Leads( V1, 307, 153, Unanimous ) && bar.IsPresent() && bar->RightDimentionlessLinearity()
+			< Ratio( 204 ) )
+		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( Unanimous ) ) )
 	{
 		return;
 	}
@@ -317,12 +318,14 @@ static void NativePatternC8014( CProgramState& state, CTypifiedObjectBase* out )
 		return stem->DistanceTo( bowl->First() ) > Part( 819, stem->DistanceTo( farthest() ) );
 	};
 	d.Prefer( V1, h1.IsPresent() && d.Quality( V1 ) > Ratio( 409 ) && startsApart && outweighs( 20480 )
-		&& isWideOpen() ) && d.Prefer( V1, d.Quality( V1 ) >= Ratio( 337 ) && d.Quality( V2 ) <= Ratio( 174 )
-		&& startsOnStem && bowl->Height() / stem->Height() < Ratio( 215 ) && bowl->Width() < Part( 204, d.Width() )
-		&& d.Vote() > 0 ) && d.Prefer( V1, h1.IsPresent() && d.Quality( V1 ) >= Ratio( 655 ) && startsApart
-		&& d.Quality( V2 ) <= Ratio( 476 ) && tail.IsPresent() && LowerBy( tail->Last(), h2.Arc( 3 )->First() )
-		> Part( 389, h2.Arc( 3 )->Height() ) && bowl->SourcePointIndex() == tail->SourcePointIndex() && d.Vote() > 0
-		&& isWideOpen() );
+			&& isWideOpen() )
+		&& d.Prefer( V1, d.Quality( V1 ) >= Ratio( 337 ) && d.Quality( V2 ) <= Ratio( 174 ) && startsOnStem
+			&& bowl->Height() / stem->Height() < Ratio( 215 ) && bowl->Width() < Part( 204, d.Width() )
+			&& d.Vote() > 0 )
+		&& d.Prefer( V1, h1.IsPresent() && d.Quality( V1 ) >= Ratio( 655 ) && startsApart && d.Quality( V2 )
+			<= Ratio( 476 ) && tail.IsPresent() && LowerBy( tail->Last(), h2.Arc( 3 )->First() )
+			> Part( 389, h2.Arc( 3 )->Height() ) && bowl->SourcePointIndex() == tail->SourcePointIndex() && d.Vote() > 0
+			&& isWideOpen() );
 }
 
 NATIVE_PATTERNS( C7995_BarredLegsAgainstStrokes,

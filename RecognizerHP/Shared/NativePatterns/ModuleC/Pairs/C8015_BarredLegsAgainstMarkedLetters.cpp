@@ -271,10 +271,11 @@ static void NativePatternC8028( CProgramState& state, CTypifiedObjectBase* out )
 	const bool isThin = d.LineThickness() < Part( 256, d.Width() );
 	if( !( d.Lead( V1, 819, 716, Majority ) && d.Prefer( V2, isThin && d.Leads( V2, 819, 614, Majority ) )
 		&& d.Lead( V1, 307, 102, Unanimous ) && d.Prefer( V2, isThin && d.Leads( V2, 307, 102, Unanimous ) )
-		&& d.Sole( V1, Unanimous ) && d.Prefer( V1, d.Quality( V1 ) > Ratio( 204 ) && h1.Arc( 4 ).IsPresent()
-		&& d.LineThickness() > Part( 204, d.Width() ) ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 307 ) && h1.IsPresent()
-		&& d.Pair()->DiffRasterWeights() >= 0 && d.Pair()->DiffVectorWeights() > 0 && d.Pair()->DiffContourWeights()
-		>= 0 && HasLevelRoof( d, h1 ) ) ) )
+		&& d.Sole( V1, Unanimous )
+		&& d.Prefer( V1, d.Quality( V1 ) > Ratio( 204 ) && h1.Arc( 4 ).IsPresent() && d.LineThickness()
+			> Part( 204, d.Width() ) )
+		&& d.Prefer( V2, d.Gap( V2 ) > Ratio( 307 ) && h1.IsPresent() && d.Pair()->DiffRasterWeights() >= 0
+			&& d.Pair()->DiffVectorWeights() > 0 && d.Pair()->DiffContourWeights() >= 0 && HasLevelRoof( d, h1 ) ) ) )
 	{
 		return;
 	}
@@ -301,8 +302,9 @@ static void NativePatternC8029( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority ) && d.Prefer( V2, d.LineThickness()
-		< Part( 256, d.Width() ) && d.Leads( V2, 819, 614, Majority ) ) && WeakConfidenceRules( d, { .Gap = 102 } ) ) )
+	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority )
+		&& d.Prefer( V2, d.LineThickness() < Part( 256, d.Width() ) && d.Leads( V2, 819, 614, Majority ) )
+		&& WeakConfidenceRules( d, { .Gap = 102 } ) ) )
 	{
 		return;
 	}
