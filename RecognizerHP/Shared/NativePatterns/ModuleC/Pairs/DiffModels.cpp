@@ -255,47 +255,6 @@ static void NativePatternC7923( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() ? h1.Segment( 1 )->RightDimentionlessLinearity() : Undefined );
 }
 
-// Both arcs as one line where they overlap, else the one that is there.
-static CCalligraphLinearObject* Joined( const CArcRef& first, const CArcRef& second )
-{
-	if( !second.IsPresent() ) {
-		return first;
-	}
-	if( !first.IsPresent() || !commonPart( first, second )->IsDefined() ) {
-		return second;
-	}
-	const CImagePoint joint = commonPart( first, second )->First();
-	return first->GetStartPart( joint )->UniteWith( second->GetEndPart( joint ) );
-}
-
-static void NativePatternC8118( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CDiffFrame d( state, out, 7 );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && d.Lead( 819, 819, Majority ) && WeakMixedRules( d ) ) ) {
-		return;
-	}
-	d.AddStandard( h1, h2 );
-	if( h2.IsPresent() ) {
-		const auto bow = Joined( h2.Arc( 2 ), h2.Arc( 1 ) );
-		const auto stem = h2.Segment( 3 );
-		d.Add( { stem->DistanceTo( h2.Segment( 5 )->Last() ) / d.Width(),
-			RighterBy( bow->SafeRect().right, stem->First() ) / d.Width() } );
-	} else {
-		d.AddUndefined( 2 );
-	}
-	if( h1.IsPresent() ) {
-		const auto arc = h1.Arc( 1 );
-		d.Add( { RighterBy( d.Rect().right, arc->SafeRect().right ) / d.Width(),
-			arc->GetStartPart( arc->Extremum( 30 ) )->MaxStrictness() / d.Height(),
-			blackRemainderInRect( h1, d.Rect().TopHalf() ) / d.Height(),
-			RighterBy( arc->SafeRect().right, arc->Extremum( -60 ) ) / d.Width(),
-			LowerBy( arc->Extremum( -20 ), arc->SafeRect().top ) / d.Height() } );
-	} else {
-		d.AddUndefined( 5 );
-	}
-}
-
 // A hole speaks against the second variant.
 static void NativePatternC8394( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -369,5 +328,5 @@ static void NativePatternC8867( CProgramState& state, CTypifiedObjectBase* out )
 
 NATIVE_PATTERNS( DiffModels,
 	{ 6759, NativePatternC6759 }, { 7379, NativePatternC7379 }, { 7430, NativePatternC7430 },
-	{ 7710, NativePatternC7710 }, { 7923, NativePatternC7923 }, { 8118, NativePatternC8118 },
-	{ 8394, NativePatternC8394 }, { 8867, NativePatternC8867 } )
+	{ 7710, NativePatternC7710 }, { 7923, NativePatternC7923 }, { 8394, NativePatternC8394 },
+	{ 8867, NativePatternC8867 } )
