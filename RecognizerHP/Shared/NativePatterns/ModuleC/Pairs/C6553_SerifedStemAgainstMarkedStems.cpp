@@ -292,7 +292,8 @@ static void NativePatternC6564( CProgramState& state, CTypifiedObjectBase* out )
 	CImageTools* const tools = d.Tools();
 	const auto bowl = h2.Arc( 2 ), arc = h2.Arc( 3 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights ) && d.Sole( V1, Weights )
-		&& d.Prefer( V2, d.IsSole( V2, Weights ) && !OutermostContour( d, 90 )->HasLargeInside( d.LineThickness() ) ) ) )
+		&& d.Prefer( V2, d.IsSole( V2, Weights )
+			&& !OutermostContour( d, 90 )->HasLargeInside( d.LineThickness() ) ) ) )
 	{
 		return;
 	}
