@@ -250,13 +250,6 @@ static void NativePatternC6491( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddDiffLevels();
 }
 
-// The hollow between the tops of the two halves, by the frame's height.
-static CFeature HollowBetweenHalves( const CDiffFrame& d, TDirection left, TDirection right )
-{
-	const auto top = d.Tools()->GetContourPart( LeftHalfExtremum( d, left ), RightHalfExtremum( d, right ) );
-	return WhiteHillOf( top, 90, d.FrameHeight() );
-}
-
 static void NativePatternC6492( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );

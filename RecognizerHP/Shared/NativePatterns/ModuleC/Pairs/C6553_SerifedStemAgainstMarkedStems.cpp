@@ -3,12 +3,6 @@
 #include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
-// The highest and the lowest pixel lie on one contour.
-static bool IsInOneContour( const CDiffFrame& d )
-{
-	return sameContours( d.Extremum( -90 ), d.Extremum( 90 ) );
-}
-
 // How far the head serif, or without one the stem, is below the character's top.
 static CFeature RoomAbove( const CDiffFrame& d, const CCompoundRef& h )
 {
@@ -159,16 +153,6 @@ static void NativePatternC6559( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( WhiteHillOf( d.GetContourPart( -45, 45 ), -135, d.LineThickness() ) );
 	d.Add( HasSegment( h2, 2 ) ? h2.Segment( 2 )->Angle() : Undefined );
 	d.Add( SegmentRightBend( h2, 1 ) );
-}
-
-// 3: AddSeparateContours of the foot and the top, and the dents of the top's contour if it is another one. Answers
-// whether it is.
-static bool AddSeparateMark( CDiffFrame& d )
-{
-	AddSeparateContours( d, 120, -80 );
-	const bool isApart = !sameContours( d.Extremum( 120 ), d.Extremum( -80 ) );
-	d.Add( isApart ? OutermostContour( d, -80 )->ConvexityCrash( Px( 1 ) ) / d.LineThickness() : Undefined );
-	return isApart;
 }
 
 static void NativePatternC6560( CProgramState& state, CTypifiedObjectBase* out )

@@ -107,3 +107,33 @@ inline bool CleanTopRules( CDiffFrame& d )
 			&& blackRemainderInRect( d.Hypothesis( 3 ), d.Rect().TopHalf() ) == 0 )
 		&& d.Lead( V2, 307, 153, Weights ) && d.Sole( Weights );
 }
+
+// The highest and the lowest pixel lie on one contour.
+inline bool IsInOneContour( const CDiffFrame& d )
+{
+	return sameContours( d.Extremum( -90 ), d.Extremum( 90 ) );
+}
+
+// 3: AddSeparateContours of the foot and the top, and the dents of the top's contour if it is another one. Answers
+// whether it is.
+inline bool AddSeparateMark( CDiffFrame& d )
+{
+	AddSeparateContours( d, 120, -80 );
+	const bool isApart = !sameContours( d.Extremum( 120 ), d.Extremum( -80 ) );
+	d.Add( isApart ? OutermostContour( d, -80 )->ConvexityCrash( Px( 1 ) ) / d.LineThickness() : Undefined );
+	return isApart;
+}
+
+// The hollow between the tops of the two halves, by the frame's height.
+inline CFeature HollowBetweenHalves( const CDiffFrame& d, TDirection left, TDirection right )
+{
+	const auto top = d.Tools()->GetContourPart( LeftHalfExtremum( d, left ), RightHalfExtremum( d, right ) );
+	return WhiteHillOf( top, 90, d.FrameHeight() );
+}
+
+// 13: AddScores, AddDiffLevelsVectorFirst.
+inline void AddScoresAndTurnedLevels( CDiffFrame& d )
+{
+	AddScores( d );
+	AddDiffLevelsVectorFirst( d );
+}
