@@ -322,13 +322,7 @@ static void NativePatternC7615( CProgramState& state, CTypifiedObjectBase* out )
 	const CReciprocal perLine( d.LineThickness() );
 	const auto top = d.GetContourPart( -135, -45 );
 	d.Add( { width * perLine, top->IsDefined() ? top->ConvexityUpCrash() * perLine : Undefined } );
-	if( h2.IsPresent() ) {
-		const auto mark = h2.Arc( 8 );
-		d.Add( { mark->Width() / d.Width(), mark->Height() / d.Height(), LeftwardBend( mark ), TangentAngle( mark ),
-			h2.Segment( 3 ).IsPresent() } );
-	} else {
-		d.AddUndefined( 5 );
-	}
+	AddEighthArcMark( d );
 }
 
 static void NativePatternC7616( CProgramState& state, CTypifiedObjectBase* out )

@@ -89,3 +89,16 @@ inline bool HasFoundArc( const CCompoundRef& h, int i )
 {
 	return h.IsPresent() && h.Arc( i ).IsPresent();
 }
+
+// 5, of the second grapheme: width, height, bend and direction of its mark (arc 8), and whether it has segment 3.
+inline void AddEighthArcMark( CDiffFrame& d )
+{
+	const auto h2 = d.Hypothesis( 4 );
+	if( h2.IsPresent() ) {
+		const auto mark = h2.Arc( 8 );
+		d.Add( { mark->Width() / d.Width(), mark->Height() / d.Height(), LeftwardBend( mark ), TangentAngle( mark ),
+			h2.Segment( 3 ).IsPresent() } );
+	} else {
+		d.AddUndefined( 5 );
+	}
+}

@@ -1,0 +1,51 @@
+// The first grapheme is an arc (1) under an optional dot (2), with an optional stroke (3) that leads into it. Measures
+// of it, and of the outline, that its pairs share.
+#pragma once
+#include "WholeOpenings.h"
+
+inline bool HasFoundPoint( const CCompoundRef& h, int i )
+{
+	return h.IsPresent() && h.Point( i ).IsPresent();
+}
+
+// The optional point was found and is a contour of its own.
+inline bool HasDetachedPoint( const CCompoundRef& h, int i )
+{
+	return HasFoundPoint( h, i ) && h.Point( i )->HasContour();
+}
+
+// How far the dot is from being straight above the start of the arc.
+inline TDistance DotOffset( const CCompoundRef& h )
+{
+	return abs( RighterBy( SafeRectCenter( h.Point( 2 )->RasterRect() ), h.Arc( 1 )->First() ) );
+}
+
+// How much lower the first arc ends than it starts, by its height; undefined when the hypothesis is absent.
+inline CFeature FirstArcFall( const CCompoundRef& h )
+{
+	const auto arc = h.Arc( 1 );
+	return h.IsPresent() ? LowerBy( arc->Last(), arc->First() ) / arc->Height() : Undefined;
+}
+
+// Between the upper diagonal extremes of the outline, and between the lower ones.
+inline TDistance SpanOfTop( const CDiffFrame& d )
+{
+	return RighterBy( d.Extremum( -45 ), d.Extremum( -135 ) );
+}
+
+inline TDistance SpanOfBottom( const CDiffFrame& d )
+{
+	return RighterBy( d.Extremum( 45 ), d.Extremum( 135 ) );
+}
+
+// How much of the frame's height lies below the base line.
+inline CFixedNumber FrameShareBelowBaseLine( const CDiffFrame& d )
+{
+	return BelowBaseLine( d, d.Frame().bottom ) / d.FrameHeight();
+}
+
+// WideLeadRules, then a narrow lead of the second variant, whatever its quality.
+inline bool WideLeadOrSecondRules( CDiffFrame& d )
+{
+	return WideLeadRules( d ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 256 ) && d.IsBacked( V2, Unanimous ) );
+}
