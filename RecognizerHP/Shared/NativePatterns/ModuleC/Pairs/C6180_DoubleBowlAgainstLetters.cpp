@@ -1,15 +1,9 @@
 // The first grapheme is a stem (1) with an upper (2) and a lower bowl (3) on its right. It is told from shapes with one
 // bowl or none mostly by the waist in its right side and by how straight its left side is.
 #include "FrameMeasures.h"
-#include "RecurringRuns.h"
+#include "NarrowRules.h"
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-// A clear lead, a very narrow one with that backing, and the weights where neither variant has any quality.
-static bool NarrowLeadRules( CDiffFrame& d, TBacking backing )
-{
-	return d.Lead( 819, 614 ) && d.Lead( 307, 102, backing ) && WeightsAloneRule( d );
-}
 
 // How far the stem bulges to the left of the picture, by its length.
 static CFeature StemBulge( const CCompoundRef& h )
@@ -33,7 +27,7 @@ static void NativePatternC6180( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 );
-	if( !( d.RectGuard() && NarrowLeadRules( d, TwoWeights ) ) ) {
+	if( !( d.RectGuard() && CloseLeadRules( d, TwoWeights ) ) ) {
 		return;
 	}
 
@@ -100,7 +94,7 @@ static void NativePatternC6183( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 );
-	if( !( d.RectGuard() && NarrowLeadRules( d, TwoWeights ) ) ) {
+	if( !( d.RectGuard() && CloseLeadRules( d, TwoWeights ) ) ) {
 		return;
 	}
 
@@ -196,7 +190,7 @@ static void NativePatternC6185( CProgramState& state, CTypifiedObjectBase* out )
 		? RighterBy( h1.Arc( 2 )->Extremum( 0 ), h1.Arc( 3 )->Extremum( 0 ) ) / d.FrameWidth() : Undefined );
 	d.Add( ArcMaxStrictness( h2, 2, d.Width() ) );
 	d.Add( h2.IsPresent() ? LowerBy( h2.Segment( 1 )->Last(), h2.Arc( 2 )->Extremum( 90 ) ) / d.Height() : Undefined );
-	if( !NarrowLeadRules( d, Weights ) ) {
+	if( !CloseLeadRules( d, Weights ) ) {
 		return;
 	}
 
@@ -222,7 +216,7 @@ static void NativePatternC6186( CProgramState& state, CTypifiedObjectBase* out )
 	const CImageRect lower = d.Rect().BottomHalf();
 	d.Add( h1.IsPresent() && !h2.IsPresent()
 		? blackRemainderInRect( h1, lower ) / d.Width() : d.Black( h2, h1, lower, d.Width() ) );
-	if( !NarrowLeadRules( d, Weights ) ) {
+	if( !CloseLeadRules( d, Weights ) ) {
 		return;
 	}
 
@@ -267,7 +261,7 @@ static void NativePatternC6188( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( GuardAndVote( d ) && NarrowLeadRules( d, TwoWeights ) ) ) {
+	if( !( GuardAndVote( d ) && CloseLeadRules( d, TwoWeights ) ) ) {
 		return;
 	}
 

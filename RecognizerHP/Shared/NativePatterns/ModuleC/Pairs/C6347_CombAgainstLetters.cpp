@@ -96,7 +96,9 @@ static void NativePatternC6351( CProgramState& state, CTypifiedObjectBase* out )
 		return d.Lead( V1, quality, gap, backing )
 			&& d.Prefer( V2, d.Leads( V2, quality, gap, backing ) && blackRemainderInRect( h2, d.Rect() ) == 0 );
 	};
-	if( !( d.Guard() && leadRules( 819, 614, Unbacked ) && leadRules( 307, 102, TwoWeights ) && WeightsAloneRule( d ) ) ) {
+	if( !( d.Guard() && leadRules( 819, 614, Unbacked ) && leadRules( 307, 102, TwoWeights )
+		&& WeightsAloneRule( d ) ) )
+	{
 		return;
 	}
 

@@ -255,7 +255,8 @@ static void NativePatternC6394( CProgramState& state, CTypifiedObjectBase* out )
 		hasCommonPoints( arc, hook );
 	}
 	if( !( d.Lead( V1, 307, 153, Unanimous )
-		&& d.Prefer( V2, d.Leads( V2, 307, 153, Unanimous ) && !hasCommonPoints( arc, hook ) ) && d.Sole( Unanimous ) ) )
+		&& d.Prefer( V2, d.Leads( V2, 307, 153, Unanimous ) && !hasCommonPoints( arc, hook ) )
+		&& d.Sole( Unanimous ) ) )
 	{
 		return;
 	}
@@ -293,9 +294,7 @@ static void NativePatternC6395( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	AddUpperBlack( d, h1, h2 );
 	d.Add( d.White( h1, h2, d.Rect().TopHalf(), d.Height() ) );
-	AddSeparateContours( d, 120, -60 );
-	d.Add( !sameContours( d.Extremum( 120 ), d.Extremum( -60 ) )
-		? OutermostContour( d, -60 )->ConvexityCrash( Px( 1 ) ) / d.LineThickness() : Undefined );
+	AddDetachedHook( d );
 	d.Add( UpCrashOf( d.GetContourPart( 120, -60 ), d.LineThickness() ) );
 	d.Add( tools->NumberOfContours( Px( 1 ) ) );
 	d.Add( SegmentAngle( h1, 2 ) );

@@ -101,3 +101,17 @@ inline CSingleContourPart* UpperHalfOutline( const CDiffFrame& d )
 {
 	return d.Tools()->GetContourPart( TopHalfExtremum( d, 135 ), TopHalfExtremum( d, 45 ) );
 }
+
+// 3: whether the upper right corner is a contour of its own; if so, the heights against each other and its dents.
+inline void AddDetachedHook( CDiffFrame& d )
+{
+	AddSeparateContours( d, 120, -60 );
+	d.Add( !sameContours( d.Extremum( 120 ), d.Extremum( -60 ) )
+		? OutermostContour( d, -60 )->ConvexityCrash( Px( 1 ) ) / d.LineThickness() : Undefined );
+}
+
+// The frame ends more than a line's thickness under the base line.
+inline bool ReachesBelowLine( const CDiffFrame& d )
+{
+	return BelowBaseLine( d, d.Frame().bottom ) > d.LineThickness();
+}
