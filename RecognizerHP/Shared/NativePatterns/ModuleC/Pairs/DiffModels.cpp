@@ -22,57 +22,6 @@ static void NativePatternC6759( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() && h1.Arc( 3 ).IsPresent() ? h1.Arc( 3 )->Height() / h1.Segment( 1 )->Height() : Undefined );
 }
 
-// The variants may lack a structural result.
-static void NativePatternC7379( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CDiffFrame d( state, out, 7 );
-	CImageTools* const tools = d.Tools();
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	const auto arc = h2.Arc( 2 ), ring = h2.Arc( 3 );
-	const auto isSmooth = [&] { return arc->MaxStrictness() < Part( 512, d.LineThickness() ); };
-	if( !( d.RectGuard()
-		&& d.Lead( V1, 819, 614 )
-		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && isSmooth() )
-		&& d.Prefer( V2, d.Leads( V2, 307, 153, TwoWeights ) && isSmooth() )
-		&& d.Sole( Weights ) ) )
-	{
-		return;
-	}
-
-	d.AddQualities();
-	d.AddConfidences();
-	d.Add( d.HaveStruct() ? d.StructDifference() : Undefined );
-	d.AddConfidenceDifferences();
-	AddBlackOrOwnRest( d, h1, h2 );
-	if( h2.IsPresent() && !h2.Segment( 4 ).IsPresent() ) {
-		const auto corner = tools->GetContourPart( BottomHalfExtremum( d, 45 ), LeftHalfExtremum( d, -135 ) );
-		d.Add( corner->IsDefined() && corner->WhiteHillHeight( 0 ) < d.LineThickness()
-			? corner->ConvexityUpCrash() / d.LineThickness() : Undefined );
-	} else {
-		d.AddUndefined( 1 );
-	}
-	d.Add( h2.IsPresent() && arc.IsPresent() ? arc->MaxStrictness() / d.LineThickness() : Undefined );
-	d.Add( d.Pair()->DiffRasterWeights() );
-	AddConfidencesContourLast( d );
-	d.AddQualities();
-
-	const CContourPixel right = d.Extremum( 55 ), left = d.Extremum( 150 );
-	const auto base = tools->GetContourPart( right, left );
-	d.Add( base->IsDefined()
-		? base->WhiteHillHeight( NormalizeAngle( SafeSegmentAngle( { right.Point(), left.Point() } ) + 95 ) )
-			/ tools->LineThicknessInRect( d.Frame() )
-		: Undefined );
-	d.Add( d.FrameHeight() / d.FrameWidth() );
-	if( h2.IsPresent() && ring.IsPresent() && !ring->IsCircle() ) {
-		const CImagePoint inner = ring->Extremum( NormalizeAngle( TangentAngle( ring ) - 91 ) );
-		const CImagePoint outer = arc->Extremum( NormalizeAngle( TangentAngle( ring ) + 87 ) );
-		d.Add( ( NonSignedDistanceFromPointToSegment( inner, ring->Tangent() )
-			+ NonSignedDistanceFromPointToSegment( outer, ring->Tangent() ) ) / d.Height() );
-	} else {
-		d.AddUndefined( 1 );
-	}
-}
-
 // How far the ends of a contour part lie apart from its course, to the right less to the left, by its width.
 static CFeature Tilt( CSingleContourPart* part )
 {
@@ -327,6 +276,5 @@ static void NativePatternC8867( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( DiffModels,
-	{ 6759, NativePatternC6759 }, { 7379, NativePatternC7379 }, { 7430, NativePatternC7430 },
-	{ 7710, NativePatternC7710 }, { 7923, NativePatternC7923 }, { 8394, NativePatternC8394 },
-	{ 8867, NativePatternC8867 } )
+	{ 6759, NativePatternC6759 }, { 7430, NativePatternC7430 }, { 7710, NativePatternC7710 },
+	{ 7923, NativePatternC7923 }, { 8394, NativePatternC8394 }, { 8867, NativePatternC8867 } )
