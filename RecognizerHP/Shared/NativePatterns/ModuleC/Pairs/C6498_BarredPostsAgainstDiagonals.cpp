@@ -262,7 +262,7 @@ static void NativePatternC6506( CProgramState& state, CTypifiedObjectBase* out )
 
 	AddScoresThenCover( d );
 	d.Add( d.Black( h2, h1 ) );
-	d.Add( WhiteHillOf( d.GetContourPart( -45, 45 ), 180, d.FrameWidth() ) );
+	d.Add( HollowFromRight( d ) );
 	d.Add( ArcTurn( d, h2, 2, d.LineThickness(), true ) );
 }
 

@@ -388,27 +388,13 @@ static void NativePatternC6525( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
 	d.Add( SegmentBend( h1, 1 ) );
-	if( h2.IsPresent() ) {
-		const bool runsIntoLeft = mark->DestPointIndex() == h2.Segment( 1 )->SourcePointIndex();
-		d.Add( { mark->Length() / d.LineThickness(), runsIntoLeft,
-			mark->DestPointIndex() == h2.Segment( 2 )->SourcePointIndex(), mark->Angle() } );
-		d.Add( runsIntoLeft ? ClockwiseTurnOf( h2, 7, 1 ) : Undefined );
-	} else {
-		d.AddUndefined( 5 );
-	}
+	AddStrokeAboveGable( d, h2 );
 	for( const auto& post : { left, right } ) {
 		d.Add( h1.IsPresent() && h2.IsPresent() && mark->SourcePointIndex() == post->SourcePointIndex()
 			? CFeature::Angle( AngleClockWise( mark->Angle(), post->Angle() ) ) : Undefined );
 	}
 	d.Add( contours == 1 && h1.IsPresent()
 		? abs( LowerBy( right->First(), left->First() ) ) / d.LineThickness() : Undefined );
-}
-
-// By the part's own width.
-static CFeature HollowSteepness( CSingleContourPart* part, TDirection direction )
-{
-	return part->IsDefined()
-		? part->WhiteHillHeight( direction ) / max( Px( 1 ), SafeRectWidth( part->Rect() ) ) : Undefined;
 }
 
 static void NativePatternC6526( CProgramState& state, CTypifiedObjectBase* out )
@@ -439,7 +425,7 @@ static void NativePatternC6527( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h1.Segment( 1 ), right = h1.Segment( 2 ), bar = h1.Segment( 3 );
-	if( !( d.Guard() && WideLeadRules( d ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.Vote() == -3 )
+	if( !( d.Guard() && WideLeadRulesOfBoth( d )
 		&& d.Sole( Weights ) ) )
 	{
 		return;

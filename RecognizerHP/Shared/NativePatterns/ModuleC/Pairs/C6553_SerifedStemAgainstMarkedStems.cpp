@@ -573,7 +573,7 @@ static void NativePatternC6575( CProgramState& state, CTypifiedObjectBase* out )
 		&& d.Prefer( V2, d.Quality( V2 ) > Ratio( 307 ) && d.Quality( V1 ) < Ratio( 102 )
 			&& d.Pair()->DiffRasterWeights() == 0 && d.Pair()->DiffVectorWeights() == 0
 			&& d.Pair()->DiffContourWeights() == 0 )
-		&& WideLeadRules( d ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.Vote() == -3 )
+		&& WideLeadRulesOfBoth( d )
 		&& d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) )
 	{
 		return;
@@ -610,7 +610,7 @@ static void NativePatternC6577( CProgramState& state, CTypifiedObjectBase* out )
 
 	AddRecognisersThenCover( d );
 	AddBlackBothWays( d, h1, h2 );
-	d.Add( WhiteHillOf( d.GetContourPart( -45, 45 ), 180, d.FrameWidth() ) );
+	d.Add( HollowFromRight( d ) );
 	d.Add( h2.IsPresent()
 		? DistanceBetweenPoints( h2.Segment( 1 )->Last(), h2.Segment( 3 )->First() ) / d.Width() : Undefined );
 	d.Add( h2.IsPresent() ? h2.Segment( 2 )->DistanceTo( h2.Segment( 3 )->Last() ) / d.Height() : Undefined );

@@ -148,7 +148,7 @@ static void NativePatternC6584( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	d.Add( { d.Black( h1, h2, d.Rect().TopHalf(), d.Width() ), d.Black( h2, h1, d.Rect(), d.Width() ) } );
 	d.Add( LeftDeviationOf( d.GetContourPart( -135, -45 ), line ) );
-	d.Add( WhiteHillOf( d.GetContourPart( -45, 45 ), 180, d.FrameWidth() ) );
+	d.Add( HollowFromRight( d ) );
 	d.AddRecognisers();
 	if( !AddHeadWay( d ) ) {
 		return;
@@ -299,7 +299,7 @@ static void NativePatternC6589( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( hasFoot ? foot->Angle() : Undefined );
 	d.Add( HollowFromBelow( d ) );
 	d.Add( UpCrashOf( d.GetContourPart( 45, 135 ), d.FrameHeight() ) );
-	d.Add( WhiteHillOf( d.GetContourPart( -45, 45 ), 180, d.FrameWidth() ) );
+	d.Add( HollowFromRight( d ) );
 	if( h1.IsPresent() ) {
 		const CImagePoint corner = d.At( d.Tools()->VectorExtremumInRect( d.RelativeRect( 0, 716, 1024, 1024 ), 60 ) );
 		d.Add( DistanceBetweenPoints( hook->Extremum( 60 ), corner ) / d.Width() );

@@ -17,15 +17,6 @@ static void AddHookFaults( CDiffFrame& d, const CCompoundRef& h )
 	d.Add( ArcMaxStrictness( h, 1, d.LineThickness() ) );
 }
 
-// 19: the recognisers, the covered shares, and the black and the white that either hypothesis has alone.
-static void AddFullComparison( CDiffFrame& d )
-{
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	AddRecognisersThenCover( d );
-	AddBlackAndWhite( d, h1, h2 );
-	d.Add( d.White( h2, h1 ) );
-}
-
 static void NativePatternC6607( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );

@@ -163,7 +163,7 @@ static void NativePatternC6639( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.Add( HollowFromAbove( d ) );
-	d.Add( LeftDeviationOf( d.GetContourPart( 135, -135 ), d.LineThickness() ) );
+	d.Add( LeftSideBulge( d ) );
 	const auto body = OutermostContour( d, -135 );
 	const int holes = body->NumberOfLargeInside( Px( 1 ) );
 	d.Add( IsTallerThan( d, body, 614 ) ? holes : Undefined );
@@ -189,7 +189,7 @@ static void NativePatternC6640( CProgramState& state, CTypifiedObjectBase* out )
 	AddBlackBothWays( d, h1, h2 );
 	d.Add( d.White( h2, h1 ) );
 	d.Add( { HollowFromBelow( d ), HollowFromAbove( d ) } );
-	d.Add( LeftDeviationOf( d.GetContourPart( 135, -135 ), d.LineThickness() ) );
+	d.Add( LeftSideBulge( d ) );
 }
 
 static void NativePatternC6642( CProgramState& state, CTypifiedObjectBase* out )

@@ -137,3 +137,60 @@ inline void AddScoresAndTurnedLevels( CDiffFrame& d )
 	AddScores( d );
 	AddDiffLevelsVectorFirst( d );
 }
+
+// 19: the recognisers, the covered shares, and the black and the white that either hypothesis has alone.
+inline void AddFullComparison( CDiffFrame& d )
+{
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	AddRecognisersThenCover( d );
+	AddBlackAndWhite( d, h1, h2 );
+	d.Add( d.White( h2, h1 ) );
+}
+
+// By the part's own width.
+inline CFeature HollowSteepness( CSingleContourPart* part, TDirection direction )
+{
+	return part->IsDefined()
+		? part->WhiteHillHeight( direction ) / max( Px( 1 ), SafeRectWidth( part->Rect() ) ) : Undefined;
+}
+
+// The white hill that opens to the right between the diagonal extremes, by the frame's width.
+inline CFeature HollowFromRight( const CDiffFrame& d )
+{
+	return WhiteHillOf( d.GetContourPart( -45, 45 ), 180, d.FrameWidth() );
+}
+
+// How far the left side bulges between the diagonal extremes, in lines.
+inline CFeature LeftSideBulge( const CDiffFrame& d )
+{
+	return LeftDeviationOf( d.GetContourPart( 135, -135 ), d.LineThickness() );
+}
+
+// The white hill of the contour between two of its extremes, by its height.
+inline CFeature HollowOfContour( const CDiffFrame& d, CConnectedContour* contour, TDirection from, TDirection to,
+	TDirection hill )
+{
+	const auto part = d.Tools()->GetContourPart( contour->Extremum( from ), contour->Extremum( to ) );
+	return WhiteHillOf( part, hill, contour->Height() );
+}
+
+// WideLeadRules, and an overwhelming lead of V2 that all recognisers back.
+inline bool WideLeadRulesOfBoth( CDiffFrame& d )
+{
+	return WideLeadRules( d ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.Vote() == -3 );
+}
+
+// 5, of the stroke (7) above a gable: its length in lines, whether it ends where the left (1) or the right leg (2)
+// starts, its direction, and its turn into the left leg.
+inline void AddStrokeAboveGable( CDiffFrame& d, const CCompoundRef& h )
+{
+	if( !h.IsPresent() ) {
+		d.AddUndefined( 5 );
+		return;
+	}
+	const auto mark = h.Segment( 7 );
+	const bool runsIntoLeft = mark->DestPointIndex() == h.Segment( 1 )->SourcePointIndex();
+	d.Add( { mark->Length() / d.LineThickness(), runsIntoLeft,
+		mark->DestPointIndex() == h.Segment( 2 )->SourcePointIndex(), mark->Angle() } );
+	d.Add( runsIntoLeft ? ClockwiseTurnOf( h, 7, 1 ) : Undefined );
+}
