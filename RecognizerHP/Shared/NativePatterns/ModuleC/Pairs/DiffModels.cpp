@@ -22,108 +22,6 @@ static void NativePatternC6759( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() && h1.Arc( 3 ).IsPresent() ? h1.Arc( 3 )->Height() / h1.Segment( 1 )->Height() : Undefined );
 }
 
-// How far the ends of a contour part lie apart from its course, to the right less to the left, by its width.
-static CFeature Tilt( CSingleContourPart* part )
-{
-	return part->IsDefined()
-		? ( part->RightDeviation() - part->LeftDeviation() ) / max( SafeRectWidth( part->Rect() ), Px( 1 ) )
-		: Undefined;
-}
-
-// An arc against two arcs with dots (4, 5) above them.
-static void NativePatternC7430( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CDiffFrame d( state, out, 7 );
-	CImageTools* const tools = d.Tools();
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	const auto arc = h1.Arc( 1 ), first = h2.Arc( 1 ), second = h2.Arc( 2 );
-	const auto left = h2.Point( 4 ), right = h2.Point( 5 );
-	const CImageRect rect = d.Rect();
-	const auto isComplete = [&]( const CCompoundRef& h ) { return blackRemainderInRect( h, rect ) == 0; };
-	const auto hasNoGaps = [&]( const CCompoundRef& h ) { return whiteLengthInRect( h, rect ) == 0; };
-	if( !d.Guard() ) {
-		return;
-	}
-
-	const CQuality q1 = d.Quality( V1 ), q2 = d.Quality( V2 );
-	const int count = tools->NumberOfContours( Px( 1 ) );
-	d.AddVote();
-	d.Add( count );
-	if( !( d.Prefer( V1, q1 >= Ratio( 153 ) && q2 == 0 && count == 1 && arc->TotalStrictness() == 0 )
-		&& d.Prefer( V1, q1 >= Ratio( 307 ) && ( q2 < Ratio( 10 ) || qualitiesDiv( q1, q2 ) > CFixedNumber( 7 ) )
-			&& isComplete( h1 ) && hasNoGaps( h1 ) )
-		&& d.Lead( V1, 819, 614 )
-		&& d.Prefer( V2, q2 >= Ratio( 552 ) && q1 < Ratio( 317 )
-			&& ( !h1.IsPresent() || ( arc->TotalStrictness() > Part( 163, d.Width() )
-				&& whiteLengthInRect( h1, rect ) > Part( 378, d.Height() ) ) )
-			&& hasNoGaps( h2 ) && left.IsPresent() && left->HasContour() && right.IsPresent() && right->HasContour() )
-		&& d.Lead( V2, 819, 614 )
-		&& d.Lead( 307, 153, Weights ) ) )
-	{
-		return;
-	}
-	const int holes = OutermostContour( d, 80 )->NumberOfLargeInside( Px( 2 ) );
-	if( !( d.Sole( V1, Weights ) && d.Prefer( V2, d.IsSole( V2, Weights ) && holes == 0 ) ) ) {
-		return;
-	}
-
-	d.AddQualities();
-	d.AddConfidences();
-	if( h1.IsPresent() && h2.IsPresent() ) {
-		d.Add( { d.Black( h1, h2 ), d.White( h1, h2 ), d.Black( h2, h1 ) } );
-	} else {
-		d.Add( h1.IsPresent() ? whiteLengthInRect( h1, rect ) / d.Height() : Undefined );
-		d.Add( h1.IsPresent() ? blackRemainderInRect( h1, rect ) / d.Height() : Undefined );
-		d.Add( h2.IsPresent() ? blackRemainderInRect( h2, rect ) / d.Height() : Undefined );
-	}
-	for( const auto& dot : { left, right } ) {
-		if( h2.IsPresent() && dot.IsPresent() ) {
-			const CImageRect arcs = RectUnion( second->Rect(), first->Rect() );
-			d.Add( LowerBy( arcs.top, dot->Rect().bottom ) / SafeRectHeight( arcs ) );
-		} else {
-			d.AddUndefined( 1 );
-		}
-	}
-	d.Add( h2.IsPresent() ? RighterBy( first->First(), second->First() ) / second->Width() : Undefined );
-	d.Add( h2.IsPresent() ? RighterBy( second->First(), second->Left() ) / second->Width() : Undefined );
-	d.Add( h1.IsPresent() ? arc->TotalStrictness() / d.Width() : Undefined );
-
-	// Of each dot: how its upper side bulges, and which way its lower side leans.
-	const auto extremum = [&]( const CImageRect& r, TDirection direction )
-		{ return tools->ExtremumInRect( r, direction ); };
-	if( h2.IsPresent() && left.IsPresent() ) {
-		const bool isDrawn = left->HasContour();
-		const CImageRect r = isDrawn ? left->RasterRect() : left->Rect();
-		const auto upper = tools->GetContourPart( extremum( r, 180 ), extremum( r, 0 ) );
-		d.Add( UpCrashOf( upper, d.LineThickness() ) );
-		d.Add( Tilt( tools->GetContourPart( extremum( r, 45 ),
-			isDrawn ? extremum( r, 135 ) : extremum( r.LeftHalf(), 80 ) ) ) );
-	} else {
-		d.AddUndefined( 2 );
-	}
-	if( h2.IsPresent() && right.IsPresent() ) {
-		const bool isDrawn = right->HasContour();
-		const CImageRect r = isDrawn ? right->RasterRect() : right->Rect();
-		const auto upper = tools->GetContourPart( extremum( r, 150 ), extremum( r, 30 ) );
-		d.Add( UpCrashOf( upper, d.LineThickness() ) );
-		d.Add( Tilt( tools->GetContourPart( isDrawn ? extremum( r, 45 ) : extremum( r.RightHalf(), 95 ),
-			extremum( r, 135 ) ) ) );
-	} else {
-		d.AddUndefined( 2 );
-	}
-	d.Add( h1.IsPresent() ? d.Turn( arc, d.LineThickness(), true ) : Undefined );
-
-	// The one dot may be an end of the arc of the other hypothesis.
-	if( h1.IsPresent() && h2.IsPresent() && q1 > Ratio( 512 ) && q1 > q2 && right.IsPresent() && !left.IsPresent() ) {
-		const CImagePoint from = right->Extremum( 160 ), to = right->Extremum( 20 );
-		const auto way = tools->GetShortestWay( from, to );
-		d.Prefer( V1, way->IsDefined() && right->BlackSegmentsLength() == way->TotalLength()
-			&& arc->HasPoint( from ) && arc->HasPoint( to ) && isComplete( h1 )
-			&& arc->MaxStrictness() <= max( Part( 512, d.LineThickness() ), Px( 2 ) )
-			&& way->LeftDimentionlessLinearity() > Ratio( 51 ) && way->RightDimentionlessLinearity() == 0 );
-	}
-}
-
 // The second grapheme has two struct patterns: h2 or h3 holds its hypothesis.
 static void NativePatternC7710( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -276,5 +174,5 @@ static void NativePatternC8867( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( DiffModels,
-	{ 6759, NativePatternC6759 }, { 7430, NativePatternC7430 }, { 7710, NativePatternC7710 },
-	{ 7923, NativePatternC7923 }, { 8394, NativePatternC8394 }, { 8867, NativePatternC8867 } )
+	{ 6759, NativePatternC6759 }, { 7710, NativePatternC7710 }, { 7923, NativePatternC7923 },
+	{ 8394, NativePatternC8394 }, { 8867, NativePatternC8867 } )
