@@ -632,4 +632,5 @@ NATIVE_PATTERNS( C6202_DoubleBowlAgainstMarkedLetters,
 	{ 6214, NativePatternC6214 }, { 6215, NativePatternC6215 }, { 6216, NativePatternC6216 },
 	{ 6217, NativePatternC6217 }, { 6218, NativePatternC6218 }, { 6219, NativePatternC6219 },
 	{ 6220, NativePatternC6220 }, { 6221, NativePatternC6221 }, { 6222, NativePatternC6222 },
-	{ 6223, NativePatternC6223 }, { 6224, NativePatternC6224 }, { 6225, NativePatternC6225 } )
+	{ 6223, NativePatternC6223 }, { 6224, NativePatternC6224 }, { 6225, NativePatternC6225 },
+	{ 6235, NativePatternC6219 } )

@@ -451,5 +451,5 @@ NATIVE_PATTERNS( C6326_FullBowlAgainstMarkedLetters,
 	{ 6329, NativePatternC6329 }, { 6330, NativePatternC6330 }, { 6331, SameAs( 5479 ) },
 	{ 6332, NativePatternC6332 }, { 6333, NativePatternC6333 }, { 6334, NativePatternC6334 },
 	{ 6335, NativePatternC6335 }, { 6336, NativePatternC6336 }, { 6337, NativePatternC6337 },
-	{ 6338, NativePatternC6338 }, { 6339, NativePatternC6339 }, { 6340, NativePatternC6340 }, { 6341, NativePatternC6341 },
-	{ 6342, NativePatternC6342 }, { 6343, NativePatternC6343 } )
+	{ 6338, NativePatternC6338 }, { 6339, NativePatternC6339 }, { 6340, NativePatternC6340 },
+	{ 6341, NativePatternC6341 }, { 6342, NativePatternC6342 }, { 6343, NativePatternC6343 } )
