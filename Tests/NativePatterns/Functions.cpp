@@ -148,6 +148,21 @@ TEST( NativePatterns, OneQualityAloneMayCountAsNone )
 	EXPECT_EQ( outcome.Features[1], CDiffFeatures::UndefinedFeature );
 }
 
+// The second grapheme's stem is optional: without it the pair is described all the same.
+TEST( NativePatterns, MissingStemLeavesItsFeaturesUndefined )
+{
+	constexpr int outlineAlongStem = 6, stemDirection = 7;
+	int stemless = 0;
+	for( const auto& bench : makeBenches( 200 ) ) {
+		const COutcome outcome = bench->RunDiffFunction( GetNativePatternModule( 'C' ).Functions[7012], false );
+		if( outcome.GoesOn && outcome.Features[stemDirection] == CDiffFeatures::UndefinedFeature ) {
+			EXPECT_EQ( outcome.Features[outlineAlongStem], CDiffFeatures::UndefinedFeature );
+			stemless++;
+		}
+	}
+	EXPECT_GT( stemless, 0 );
+}
+
 // So many does the data want that goes with them.
 TEST( NativePatterns, FeaturesOfMarksAndLoops )
 {
