@@ -46,12 +46,6 @@ static void NativePatternC7574( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-// The deepest dent of the outline between two extremes, in line widths.
-static CFeature DentInLines( const CDiffFrame& d, TDirection from, TDirection to )
-{
-	return UpCrashOf( d.GetContourPart( from, to ), d.LineThickness() );
-}
-
 static void NativePatternC7575( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
@@ -60,7 +54,7 @@ static void NativePatternC7575( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	AddBlackBothWays( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 	d.Add( LeftDeviationOf( d.GetContourPart( -135, -45 ), d.LineThickness() ) );
-	d.Add( { DentInLines( d, 135, -135 ), FrameShareAboveBaseLine( d ) } );
+	d.Add( { OutlineDentInLines( d, 135, -135 ), FrameShareAboveBaseLine( d ) } );
 }
 
 static void NativePatternC7576( CProgramState& state, CTypifiedObjectBase* out )
@@ -76,7 +70,7 @@ static void NativePatternC7576( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	AddRecognisersThenCover( d );
 	AddBlackBothWays( d, h1, h2 );
-	d.Add( { DentInLines( d, 45, 135 ), FrameShareAboveBaseLine( d ) } );
+	d.Add( { OutlineDentInLines( d, 45, 135 ), FrameShareAboveBaseLine( d ) } );
 	d.Add( h2.IsPresent() ? h2.Arc( 1 )->LeftDimentionlessLinearity() : Undefined );
 	d.Add( h2.IsPresent() ? h2.Arc( 3 )->RightDimentionlessLinearity() : Undefined );
 }
@@ -116,7 +110,8 @@ static void NativePatternC7579( CProgramState& state, CTypifiedObjectBase* out )
 // 3: the dents of the upper and the left side, and the share above the base line.
 static void AddDentsAndPlace( CDiffFrame& d )
 {
-	d.Add( { DentInLines( d, -135, -45 ), DentInLines( d, 135, -135 ), FrameShareAboveBaseLine( d ) } );
+	d.Add( { OutlineDentInLines( d, -135, -45 ), OutlineDentInLines( d, 135, -135 ) } );
+	d.Add( FrameShareAboveBaseLine( d ) );
 }
 
 // 9: against another grapheme that begins with a bowl.
@@ -179,7 +174,7 @@ static void NativePatternC7582( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	AddRecognisersThenCover( d );
 	AddBlackBothWays( d, h1, h2 );
-	d.Add( { DentInLines( d, 135, -135 ), DentInLines( d, -45, 45 ), FrameShareAboveBaseLine( d ) } );
+	d.Add( { OutlineDentInLines( d, 135, -135 ), OutlineDentInLines( d, -45, 45 ), FrameShareAboveBaseLine( d ) } );
 	d.Add( ArcMaxStrictness( h1, 1, d.LineThickness() ) );
 }
 
@@ -188,7 +183,7 @@ static void NativePatternC7583( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	if( OpenByVote( d ) ) {
 		AddBlackBothWays( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
-		d.Add( { DentInLines( d, 135, -135 ), FrameShareAboveBaseLine( d ) } );
+		d.Add( { OutlineDentInLines( d, 135, -135 ), FrameShareAboveBaseLine( d ) } );
 	}
 }
 

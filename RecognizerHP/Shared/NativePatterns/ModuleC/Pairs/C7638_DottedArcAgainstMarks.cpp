@@ -118,10 +118,7 @@ static void NativePatternC7644( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( GuardVoteAndCount( d, Px( 1 ) ) && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 153, Unanimous )
-		&& d.Prefer( V2, d.Leads( V2, 307, 153, Unanimous ) && d.Tools()->NumberOfContours( Px( 1 ) ) == 1 )
-		&& d.Sole( Unanimous, 0 ) ) )
-	{
+	if( !( GuardVoteAndCount( d, Px( 1 ) ) && OneContourRules( d, V2 ) && d.Sole( Unanimous, 0 ) ) ) {
 		return;
 	}
 	const TDistance line = d.LineThickness();

@@ -22,57 +22,6 @@ static void NativePatternC6759( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() && h1.Arc( 3 ).IsPresent() ? h1.Arc( 3 )->Height() / h1.Segment( 1 )->Height() : Undefined );
 }
 
-// The second grapheme has two struct patterns: h2 or h3 holds its hypothesis.
-static void NativePatternC7710( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CDiffFrame d( state, out, 8 );
-	CImageTools* const tools = d.Tools();
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 ), h3 = d.Hypothesis( 5 );
-	if( !( d.HeightGuard()
-		&& d.Prefer( V1, d.Width() == 0 && tools->NumberOfContours( Px( 2 ) ) == 1 )
-		&& d.StructGuard() ) )
-	{
-		return;
-	}
-	d.AddVote();
-	d.Add( tools->NumberOfContours( Px( 2 ) ) );
-	if( !( d.Lead( V1, 819, 614 ) && d.Lead( V1, 307, 153, Unanimous ) && d.Sole( V1, Unanimous, 0 ) ) ) {
-		return;
-	}
-
-	d.AddRecognisers();
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2.IsPresent() ? h2 : h3 ) } );
-	for( const auto& h : { h2, h3 } ) {
-		d.Add( { d.Black( h, h1 ), d.Black( h1, h ), d.White( h1, h ),
-			d.Black( h, h1, d.Rect().TopHalf(), d.Height() ) } );
-	}
-
-	const CContourPixel top = d.Extremum( -90 ), side = d.Extremum( 60 );
-	const bool areApart = !sameContours( top, side );
-	d.Add( areApart );
-	d.Add( areApart ? tools->GetContour( side )->Height() / tools->GetContour( top )->Height() : Undefined );
-	d.Add( tools->NumberOfContours( Part( 102, d.FrameHeight() ) ) );
-	const auto upper = OutermostContour( d, -80 ), lower = OutermostContour( d, 90 );
-	d.Add( tools->NumberOfContours( 2 * d.LineThickness() ) == 2 && upper->Height() >= d.LineThickness()
-		&& lower->Height() > Part( 256, d.FrameHeight() ) ? upper->Height() / lower->Height() : Undefined );
-
-	const auto addBar = [&]( const CSegmentRef& bar, const CArcRef& arc ) {
-		d.Add( { bar->Length() / d.LineThickness(), LowerBy( bar->Bottom(), arc->First() ) / d.Height() } );
-	};
-	if( h2.IsPresent() ) {
-		d.Add( h2.Vars().Distance( 2 ) / h2.Segment( 4 )->Length() );
-		addBar( h2.Segment( 4 ), h2.Arc( 1 ) );
-	} else {
-		d.AddUndefined( 3 );
-	}
-	if( h3.IsPresent() ) {
-		d.Add( h3.Arc( 1 )->Height() / h3.Segment( 3 )->Length() );
-		addBar( h3.Segment( 3 ), h3.Arc( 1 ) );
-	} else {
-		d.AddUndefined( 3 );
-	}
-}
-
 static void NativePatternC7923( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
@@ -174,5 +123,5 @@ static void NativePatternC8867( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( DiffModels,
-	{ 6759, NativePatternC6759 }, { 7710, NativePatternC7710 }, { 7923, NativePatternC7923 },
+	{ 6759, NativePatternC6759 }, { 7923, NativePatternC7923 },
 	{ 8394, NativePatternC8394 }, { 8867, NativePatternC8867 } )

@@ -49,3 +49,13 @@ inline bool WideLeadOrSecondRules( CDiffFrame& d )
 {
 	return WideLeadRules( d ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 256 ) && d.IsBacked( V2, Unanimous ) );
 }
+
+// A clear lead, and a narrow one, which counts for that variant only in a character of one contour.
+inline bool OneContourRules( CDiffFrame& d, TVariant whole )
+{
+	const auto narrowLead = [&]( TVariant v ) {
+		return d.Prefer( v, d.Leads( v, 307, 153, Unanimous )
+			&& ( v != whole || d.Tools()->NumberOfContours( Px( 1 ) ) == 1 ) );
+	};
+	return d.Lead( 819, 614, Majority ) && narrowLead( V1 ) && narrowLead( V2 );
+}

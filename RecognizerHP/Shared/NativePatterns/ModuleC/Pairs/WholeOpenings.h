@@ -102,3 +102,9 @@ inline void AddEighthArcMark( CDiffFrame& d )
 		d.AddUndefined( 5 );
 	}
 }
+
+// The deepest dent of the outline between two extremes, in line widths.
+inline CFeature OutlineDentInLines( const CDiffFrame& d, TDirection from, TDirection to )
+{
+	return UpCrashOf( d.GetContourPart( from, to ), d.LineThickness() );
+}
