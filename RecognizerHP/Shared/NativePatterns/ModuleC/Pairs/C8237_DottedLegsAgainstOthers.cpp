@@ -25,7 +25,7 @@ static CFeature SingleMarkDents( const CDiffFrame& d )
 }
 
 // 19: the recognisers, the cover, and the black and the white that either hypothesis has beyond the other.
-static void AddFullComparison( CDiffFrame& d )
+static void AddMutualExcess( CDiffFrame& d )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	AddRecognisersThenCover( d );
@@ -67,7 +67,7 @@ static void NativePatternC8237( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
 	}
-	AddFullComparison( d );
+	AddMutualExcess( d );
 	d.Add( SegmentRightBend( h1, 1 ) );
 	d.Add( SegmentLeftBend( h1, 2 ) );
 	AddSeparateContours( d, 60, -90 );
@@ -190,7 +190,7 @@ static void NativePatternC8242( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
 	}
-	AddFullComparison( d );
+	AddMutualExcess( d );
 	d.Add( HollowFromBelow( d ) );
 	d.Add( HollowShape( d ) );
 	d.Add( SegmentBend( h1, 1 ) );
@@ -208,7 +208,7 @@ static void NativePatternC8243( CProgramState& state, CTypifiedObjectBase* out )
 	if( !ConfidenceRules( d ) ) {
 		return;
 	}
-	AddFullComparison( d );
+	AddMutualExcess( d );
 	d.Add( HollowFromBelow( d ) );
 	d.Add( HollowShape( d ) );
 	d.Add( SegmentBend( h1, 2 ) );
@@ -228,7 +228,7 @@ static void NativePatternC8244( CProgramState& state, CTypifiedObjectBase* out )
 	if( !ConfidenceRules( d ) ) {
 		return;
 	}
-	AddFullComparison( d );
+	AddMutualExcess( d );
 	d.Add( HollowFromBelow( d ) );
 	const auto bottom = d.GetContourPart( 45, 135 );
 	d.Add( HasWhiteHill( bottom, -90, d.LineThickness() ) ? preciseDistance( bottom->WhiteHillNeck( -90 ) )
@@ -263,7 +263,7 @@ static void NativePatternC8246( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
 	}
-	AddFullComparison( d );
+	AddMutualExcess( d );
 	d.Add( HoleCount( TallBody( d ) ) );
 	d.Add( SegmentBend( h1, 2 ) );
 	AddArcGapsAndBend( d, h2, 5 );
@@ -276,7 +276,7 @@ static void NativePatternC8247( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
 	}
-	AddFullComparison( d );
+	AddMutualExcess( d );
 	d.Add( HollowFromBelow( d ) );
 	const auto body = TallBody( d );
 	d.Add( HoleCount( body ) );
@@ -343,7 +343,7 @@ static void NativePatternC8250( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddFullComparison( d );
+	AddMutualExcess( d );
 	d.Add( HollowFromBelow( d ) );
 	const auto body = TallBody( d );
 	d.Add( HoleCount( body ) );
