@@ -2,26 +2,6 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
-// The second grapheme has two struct patterns, and the one that recognised the variant counts.
-static void NativePatternC6759( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CDiffFrame d( state, out, 8 );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( d.Hypothesis( 4 ).IsPresent() ? 4 : 5 );
-	if( !( GuardAndVote( d ) && VoteWeightsRules( d ) ) ) {
-		return;
-	}
-
-	AddScores( d );
-	AddDiffLevelsVectorFirst( d );
-	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2 ) } );
-	AddBlackBothWays( d, h2, h1 );
-	const auto bottom = d.GetContourPart( 45, 135 ), top = d.GetContourPart( -135, -45 );
-	d.Add( WhiteHillOf( bottom, -90, d.FrameHeight() ) );
-	d.Add( WhiteHillCountOf( top, 90, Px( 2 ) ) );
-	d.Add( LowerBy( d.Extremum( -135 ), d.Extremum( -45 ) ) / d.FrameHeight() );
-	d.Add( h1.IsPresent() && h1.Arc( 3 ).IsPresent() ? h1.Arc( 3 )->Height() / h1.Segment( 1 )->Height() : Undefined );
-}
-
 static void NativePatternC7923( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
@@ -123,5 +103,5 @@ static void NativePatternC8867( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( DiffModels,
-	{ 6759, NativePatternC6759 }, { 7923, NativePatternC7923 },
+	{ 7923, NativePatternC7923 },
 	{ 8394, NativePatternC8394 }, { 8867, NativePatternC8867 } )
