@@ -1,28 +1,7 @@
 // The first grapheme has two legs (segments 1, 2), an optional bar (3) and two dots (8, 9); in the last two pairs, a
 // body of arcs and the dots 4 and 5. It is told from letters with other marks or with none.
-#include "BodyAndMark.h"
+#include "DotsAboveBody.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-// Both dots, the given one and the next, were found and are contours of their own.
-static bool AreDotsSeparate( const CCompoundRef& h, int first )
-{
-	const auto left = h.Point( first ), right = h.Point( first + 1 );
-	return left.IsPresent() && right.IsPresent() && left->HasContour() && right->HasContour();
-}
-
-static CFeature SeparateDots( const CCompoundRef& h, int first )
-{
-	return h.IsPresent() ? AreDotsSeparate( h, first ) : Undefined;
-}
-
-// The dents of a single low mark above a body, by the thickness of a line.
-static CFeature SingleMarkDents( const CDiffFrame& d )
-{
-	const auto mark = OutermostContour( d, -90 );
-	return d.Tools()->NumberOfContours( Px( 2 ) ) == 2 && !sameContours( d.Extremum( -90 ), d.Extremum( 90 ) )
-		&& mark->Height() < Part( 307, d.FrameHeight() ) ? mark->ConvexityCrash( Part( 512, d.LineThickness() ) )
-		/ d.LineThickness() : Undefined;
-}
 
 // 19: the recognisers, the cover, and the black and the white that either hypothesis has beyond the other.
 static void AddMutualExcess( CDiffFrame& d )
@@ -147,8 +126,8 @@ static void NativePatternC8240( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	AddRecognisersThenCover( d );
 	d.Add( { d.Black( h1, h2 ), d.White( h2, h1 ) } );
-	d.Add( SingleMarkDents( d ) );
-	d.Add( SeparateDots( h1, 8 ) );
+	d.Add( SingleMarkDents( d, 90 ) );
+	d.Add( BothDotsSeparate( h1, 8 ) );
 	if( h2.IsPresent() ) {
 		const auto left = h2.Segment( 1 ), right = h2.Segment( 2 ), mark = h2.Segment( 7 );
 		d.Add( mark->Angle() );
@@ -252,7 +231,7 @@ static void NativePatternC8245( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( WhiteHillOf( d.GetContourPart( 135, 45 ), 90, d.FrameHeight() ) );
 	d.Add( HoleCount( TallBody( d ) ) );
 	AddArcGapsAndBend( d, h2, 4 );
-	d.Add( SeparateDots( h1, 8 ) );
+	d.Add( BothDotsSeparate( h1, 8 ) );
 	d.Add( HasSegment( h1, 3 ) ? h1.Segment( 3 )->Angle() : Undefined );
 }
 
@@ -282,7 +261,7 @@ static void NativePatternC8247( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( HoleCount( body ) );
 	d.Add( body != nullptr ? UpCrashOf( d.Tools()->GetContourPart( body->Extremum( -45 ), d.Extremum( 45 ) ),
 		d.LineThickness() ) : Undefined );
-	d.Add( SeparateDots( h1, 8 ) );
+	d.Add( BothDotsSeparate( h1, 8 ) );
 	d.Add( SegmentPresence( h1, 3 ) );
 }
 
@@ -297,7 +276,7 @@ static void NativePatternC8248( CProgramState& state, CTypifiedObjectBase* out )
 	AddBlackBothWays( d, h2, h1 );
 	d.Add( SegmentBend( h1, 2 ) );
 	AddArcGapsAndBend( d, h2, 4 );
-	d.Add( SeparateDots( h1, 8 ) );
+	d.Add( BothDotsSeparate( h1, 8 ) );
 }
 
 static void NativePatternC8249( CProgramState& state, CTypifiedObjectBase* out )
@@ -350,7 +329,7 @@ static void NativePatternC8250( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( body != nullptr ? WhiteHillOf( d.Tools()->GetContourPart( body->Extremum( -45 ), d.Extremum( 45 ) ), 90,
 		d.FrameHeight() ) : Undefined );
 	d.Add( SegmentBend( h1, 2 ) );
-	d.Add( SeparateDots( h1, 8 ) );
+	d.Add( BothDotsSeparate( h1, 8 ) );
 }
 
 static void NativePatternC8251( CProgramState& state, CTypifiedObjectBase* out )
@@ -394,8 +373,8 @@ static void NativePatternC8253( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	AddRecognisersThenCover( d );
 	d.Add( { d.Black( h1, h2 ), d.White( h2, h1 ) } );
-	d.Add( SingleMarkDents( d ) );
-	d.Add( SeparateDots( h1, 4 ) );
+	d.Add( SingleMarkDents( d, 90 ) );
+	d.Add( BothDotsSeparate( h1, 4 ) );
 	d.Add( SegmentAngle( h2, 4 ) );
 	d.Add( h2.IsPresent() ? h2.Segment( 4 )->Height() / d.Height() : Undefined );
 	d.Add( SegmentBend( h2, 4 ) );
