@@ -1,6 +1,6 @@
 // The first grapheme is a stem (1) with a bowl (arc 2) at its upper right. It is told from letters with a second bowl,
 // a leg, or a mark above them that may have been taken for the bowl.
-#include "JointsAndDents.h"
+#include "DifferenceRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // Both halves of the bowl meet the stem.
@@ -120,16 +120,6 @@ static void NativePatternC6940( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( SegmentBend( h1, 1 ) );
 }
 
-// 19: the recognisers, the covered shares, then the black and the white, each both ways.
-static void AddAllDifferences( CDiffFrame& d )
-{
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	d.AddRecognisers();
-	AddCoveredOr0( d );
-	AddBlackAndWhite( d, h1, h2 );
-	d.Add( d.White( h2, h1 ) );
-}
-
 // 3, of a straight mark: its direction, its height in line thicknesses, and its bend.
 static void AddStraightMark( CDiffFrame& d, const CCompoundRef& h, int i )
 {
@@ -171,7 +161,7 @@ static void NativePatternC6941( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) ) {
 		return;
 	}
-	AddAllDifferences( d );
+	AddScoresAndAllDifferences( d );
 	AddSeparateContours( d, 120, -80 );
 	d.Add( tools->NumberOfContours( Px( 2 ) ) );
 	AddStraightMark( d, h2, 7 );
@@ -269,7 +259,7 @@ static void NativePatternC6944( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddAllDifferences( d );
+	AddScoresAndAllDifferences( d );
 	AddSeparateContours( d, 120, -80 );
 	AddStraightMark( d, h2, 4 );
 	d.Add( BowlTurn( d ) );
@@ -315,7 +305,7 @@ static void NativePatternC6946( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddAllDifferences( d );
+	AddScoresAndAllDifferences( d );
 	AddMarkAbove( d );
 	d.Add( tools->NumberOfContours( Px( 2 ) ) );
 	if( h2.IsPresent() ) {
@@ -334,7 +324,7 @@ static void NativePatternC6948( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddAllDifferences( d );
+	AddScoresAndAllDifferences( d );
 	AddMarkAbove( d );
 	d.Add( tools->NumberOfContours( Px( 2 ) ) );
 	AddCurvedMark( d, h2, 4 );
@@ -390,7 +380,7 @@ static bool DescribeCurvedMark( CDiffFrame& d, int i )
 	if( !( d.Lead( 819, 614 ) && d.Lead( V1, 307, 153, Weights ) && SeparateMarkRules( d, contours ) ) ) {
 		return false;
 	}
-	AddAllDifferences( d );
+	AddScoresAndAllDifferences( d );
 	AddMarkAbove( d );
 	d.Add( contours );
 	AddCurvedMark( d, d.Hypothesis( 4 ), i );
