@@ -1,6 +1,6 @@
 // The first grapheme is two arches (1, 2) side by side. It is told from other wide letters by the hollows that open
 // upwards and downwards.
-#include "DottedArc.h"
+#include "Arches.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // 2: the number of the side's hollows, and its dents together by the frame's height; both count above one pixel.
@@ -126,24 +126,69 @@ static void NativePatternC7731( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( HollowFromBelow( d ) );
 }
 
-// A good first variant wins at once unless the second's arc (2) is closed or well bent.
 static void NativePatternC7732( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	const auto arc = h2.Arc( 2 );
-	if( GuardAndVote( d )
-		&& d.Prefer( V1, d.Quality( V1 ) > Ratio( 716 ) && d.Quality( V2 ) < Ratio( 71 ) && ( !h2.IsPresent()
-			|| ( arc->SourcePointIndex() != arc->DestPointIndex()
-				&& arc->LeftDimentionlessLinearity() < Ratio( 179 ) ) ) )
-		&& VoteRules( d ) )
-	{
-		AddRecognisersThenCover( d );
-		AddBlackBothWays( d, h1, h2 );
+	ScoreAndCompareIfUndecided( d, GuardAndVote( d ) && FlatSecondArcRule( d ) && VoteRules( d ) );
+}
+
+static void NativePatternC7733( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 7 );
+	if( OpenByWeights( d ) ) {
+		AddCoveredOr0( d );
+		AddBlackReversedAndWhite( d, d.Hypothesis( 4 ), d.Hypothesis( 3 ) );
+		d.Add( { HollowFromBelow( d ), WhiteHillCountOf( d.GetContourPart( 45, 135 ), -90, Px( 2 ) ) } );
 	}
+}
+
+// The sole result of the first variant needs both hollows.
+static void NativePatternC7734( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 7 );
+	if( !d.Guard() ) {
+		return;
+	}
+	const auto bottom = OutlineBetweenFeet( d, 45, 135 );
+	const int hollows = bottom->IsDefined() ? bottom->NumberOfWhiteHills( -90, d.LineThickness() ) : 0;
+	d.Add( bottom->IsDefined() ? hollows : Undefined );
+	if( d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights ) && d.Prefer( V1, d.IsSole( V1, Weights ) && hollows == 2 )
+		&& d.Sole( V2, Weights ) )
+	{
+		AddScores( d );
+		AddWhiteThenBlacksOrRests( d );
+	}
+}
+
+static void NativePatternC7735( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 7 );
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	if( !OpenByWeights( d ) ) {
+		return;
+	}
+	const auto arc = h2.Arc( 1 );
+	AddCoveredOr0( d );
+	AddBlackBothWays( d, h2, h1 );
+	d.Add( h2.IsPresent() ? RighterBy( h2.Segment( 3 )->Last(), arc->First() ) / arc->Height() : Undefined );
+	d.Add( FirstArcFall( h2 ) );
+}
+
+static void NativePatternC7736( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 7 );
+	if( !OpenByConfidencesCounting( d ) ) {
+		return;
+	}
+	AddBlackBothWays( d, d.Hypothesis( 4 ), d.Hypothesis( 3 ) );
+	AddSeparateTopUnlessFlat( d );
+	d.Add( WhiteHillCountOf( d.GetContourPart( 45, 135 ), -90, Part( 512, d.FrameHeight() ) ) );
+	AddFifthArcMark( d );
 }
 
 NATIVE_PATTERNS( C7724_TwoArches,
 	{ 7724, NativePatternC7724 }, { 7725, NativePatternC7725 }, { 7726, NativePatternC7726 },
 	{ 7727, NativePatternC7727 }, { 7728, NativePatternC7728 }, { 7729, NativePatternC7729 },
-	{ 7730, NativePatternC7730 }, { 7731, NativePatternC7731 }, { 7732, NativePatternC7732 } )
+	{ 7730, NativePatternC7730 }, { 7731, NativePatternC7731 }, { 7732, NativePatternC7732 },
+	{ 7733, NativePatternC7733 }, { 7734, NativePatternC7734 }, { 7735, NativePatternC7735 },
+	{ 7736, NativePatternC7736 }, { 7737, SameAs( 6035 ) }, { 7738, SameAs( 6783 ) } )
