@@ -1,6 +1,6 @@
 // Pairs whose first grapheme is, for the most part, an arc (1) with further strokes. They are told from marked letters
 // by their contours, and from other shapes by the hollows of the outline and by how the strokes meet.
-#include "ArcMarks.h"
+#include "AttachedStrokes.h"
 #include "StrokeAndBodyFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -81,19 +81,6 @@ static void NativePatternC8468( CProgramState& state, CTypifiedObjectBase* out )
 	} else {
 		d.AddUndefined( 3 );
 	}
-}
-
-// 2, of the outline of the upper half: how far below the frame's top it stays, and its hollow from below.
-static void AddUpperHalfOutline( CDiffFrame& d )
-{
-	const auto outline = UpperHalfOutline( d );
-	if( !outline->IsDefined() ) {
-		d.AddUndefined( 2 );
-		return;
-	}
-	const CContourPixel top = outline->Extremum( -90 );
-	d.Add( top.IsDefined() ? LowerBy( top, d.Frame().top ) / d.FrameHeight() : Undefined );
-	d.Add( WhiteHillOf( outline, -90, d.FrameHeight() ) );
 }
 
 static void NativePatternC8469( CProgramState& state, CTypifiedObjectBase* out )
@@ -228,18 +215,6 @@ static void NativePatternC8472( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.Add( h2.IsPresent() ? ring->IsCircle() : Undefined );
 	d.Add( h2.IsPresent() && ring->IsCircle() ? ring->WhiteSegmentsLength() / d.LineThickness() : Undefined );
-}
-
-// 17: the vote; VoteWeightsRules; what the first hypothesis has beyond the second, the covered shares, the recognisers.
-static bool OpenWithOwnSurplus( CDiffFrame& d, CRuleBounds bounds = {} )
-{
-	if( !( GuardAndVote( d ) && VoteWeightsRules( d, bounds ) ) ) {
-		return false;
-	}
-	d.Add( d.Black( d.Hypothesis( 3 ), d.Hypothesis( 4 ) ) );
-	AddCoveredOrUndefined( d );
-	d.AddRecognisers();
-	return true;
 }
 
 static void NativePatternC8473( CProgramState& state, CTypifiedObjectBase* out )

@@ -1,7 +1,7 @@
 // Pairs whose first grapheme is a ring or a nearly closed arc (1), often with a stroke (2) at it. They are told apart
 // by the gaps and corners of the ring, the holes and dents of the outline, and the strokes and marks of the other
 // grapheme.
-#include "ArcMarks.h"
+#include "AttachedStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC8490( CProgramState& state, CTypifiedObjectBase* out )
@@ -46,12 +46,6 @@ static void NativePatternC8491( CProgramState& state, CTypifiedObjectBase* out )
 		d.AddUndefined( 2 );
 	}
 	d.Add( h1.IsPresent() ? IsUnbrokenRing( h1.Arc( 1 ) ) : Undefined );
-}
-
-// The arc (1) and the stroke (2) of the hypothesis do not meet.
-static bool IsStrokeApart( const CCompoundRef& h )
-{
-	return !hasCommonPoints( h.Arc( 1 ), h.Segment( 2 ) );
 }
 
 static void NativePatternC8492( CProgramState& state, CTypifiedObjectBase* out )
@@ -270,45 +264,12 @@ static void NativePatternC8501( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-// A ring with a smooth underside and a tall stroke apart from it wins late.
 static void NativePatternC8502( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	const auto stroke = h1.Segment( 2 );
-	if( !ScoreIfUndecided( d, GuardVoteAndContours( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
-		return;
+	if( ScoreIfUndecided( d, GuardVoteAndContours( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
+		AddRingWithStrokeAgainstStem( d, V1 );
 	}
-	const TDistance line = d.LineThickness();
-	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1 ), d.White( h2, h1 ) } );
-	const auto bottom = d.GetContourPart( 55, 125 );
-	d.Add( UpCrashOf( bottom, line ) );
-	if( !d.Prefer( V1, d.Quality( V1 ) > Ratio( 460 ) && d.Quality( V2 ) < Ratio( 51 ) && IsStrokeApart( h1 )
-		&& stroke->Height() > Part( 256, h1.Arc( 1 )->Height() )
-		&& bottom->IsDefined() && bottom->ConvexityUpCrash() < Part( 307, line ) ) ) {
-		return;
-	}
-	d.Add( SegmentRightBend( h2, 1 ) );
-	d.Add( SegmentAngle( h1, 2 ) );
-	d.Add( h1.IsPresent() ? stroke->Height() / line : Undefined );
-	d.Add( FirstArcTurn( d, h1, true ) );
-}
-
-// Of the outline below the middle of the arc, if that is flat: how far apart its two tops are, by the arc's width.
-static CFeature UndersideSpan( const CDiffFrame& d, CCalligraphArc* arc )
-{
-	const int y = SafeRectCenter( arc->Rect() ).y;
-	const auto firstBlack = [&]( int x, TDirection direction ) {
-		return d.Tools()->FindContourPixelFromWhiteToBlack( CImageLine( CImagePoint( x, y ), direction ) );
-	};
-	const auto underside = d.Tools()->GetContourPart( firstBlack( d.Frame().right, 180 ),
-		firstBlack( d.Frame().left, 0 ) );
-	if( !( underside->IsDefined() && SafeRectHeight( underside->Rect() ) < Part( 512, arc->Height() ) ) ) {
-		return Undefined;
-	}
-	const CContourPixel left = underside->ExtremumInRect( -105, underside->Rect().LeftHalf() );
-	const CContourPixel right = underside->ExtremumInRect( -75, underside->Rect().RightHalf() );
-	return RighterBy( right, left ) / max( arc->Width(), Px( 1 ) );
 }
 
 static void NativePatternC8503( CProgramState& state, CTypifiedObjectBase* out )
