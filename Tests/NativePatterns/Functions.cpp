@@ -133,7 +133,8 @@ TEST( NativePatterns, FeaturesOfPairs )
 			}
 		}
 		EXPECT_THAT( counts, testing::IsSubsetOf( wanted.at( index ) ) );
-		EXPECT_FALSE( counts.empty() ) << "never came to its end";
+		// A function that always declines has no plane, and no number.
+		EXPECT_EQ( counts.empty(), wanted.at( index ).empty() ) << "never came to its end";
 	} );
 }
 

@@ -1,0 +1,12 @@
+// The comparison of two hypotheses for pairs in which the second grapheme differs from the first at its foot.
+#pragma once
+#include <NativePatterns/Kit/PairKit.h>
+
+// 17: as d.AddStandard of slots 3 and 4, but what the second has alone counts in the lower half only.
+inline void AddLowerHalfComparison( CDiffFrame& d )
+{
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	d.Add( { d.Black( h1, h2 ), d.Black( h2, h1, d.Rect().BottomHalf(), d.Height() ) } );
+	AddCoveredOrUndefined( d );
+	d.AddRecognisers();
+}
