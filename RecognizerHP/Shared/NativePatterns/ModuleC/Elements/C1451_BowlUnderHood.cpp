@@ -403,7 +403,6 @@ static void NativePatternC1466( CProgramState& state, CTypifiedObjectBase* out )
 	const auto arc = q.Arc( 1 ), cap = q.Arc( 4 );
 	const auto bar = q.Segment( 2 );
 	const auto line = [&] { return q.Vars().Distance( 0 ); };	// the stroke width that an element before it has left
-	CAny any;
 
 	if( arc.IsPresent() ) {
 		const CImagePoint inner = arc->GetEndPart( arc->EndCurl()->Left() )->Right();
