@@ -164,3 +164,11 @@ TEST( NativePatterns, StrokeMayFallFromALoopWithoutABar )
 	EXPECT_GT( rate( 3947, character, { { "20,20 30,10 24,0 12,2 10,14 20,20", CWay::CounterClockwise }, { nullptr },
 		{ nullptr }, { "20,20 30,36 32,54 24,72 10,80 0,78", CWay::Clockwise } }, variables ), 0.5 );
 }
+
+TEST( NativePatterns, LeftArmsReachAwayFromTheirStem )
+{
+	const CTestCharacter character( "30,0 30,40 / 30,40 30,80 / 0,0 30,40 / 30,40 0,80" );
+	EXPECT_GT( rate( 1188, character, { { "30,0 30,40 30,80" }, { "0,0 30,40" } } ), 0.5 );
+	EXPECT_GT( rate( 1191, character,
+		{ { "30,0 30,40 30,80" }, { nullptr }, { nullptr }, { "0,0 30,40" }, { "30,40 0,80" } } ), 0.5 );
+}

@@ -157,7 +157,7 @@ static void NativePatternC1187( CProgramState& state, CTypifiedObjectBase* out )
 	RateShapeOfArm( q ) && q.Direction( q.Segment()->Angle(), 0, 0, 97, 110, 1024, 0 );
 }
 
-// Unlike on the right, the outer end has to be a point of the stem. On an upright stem the arm may be flatter.
+// On an upright stem the arm may be flatter.
 static void NativePatternC1188( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
@@ -167,7 +167,7 @@ static void NativePatternC1188( CProgramState& state, CTypifiedObjectBase* out )
 		const TAngle slant = AngleClockWise( SafeSegmentAngle( q.Rect().TopSide() ), stem->Angle() );
 		return IsAngleLess( abs( NormalizeAngle( slant - 90 ) ), 10 );
 	};
-	q.Test( stem->HasPoint( arm->First() ) )
+	q.Test( !stem->HasPoint( arm->First() ) )
 		&& ( !hasCommonPoints( stem, arm ) || q.Test( arm->IsTouchedByEndFromRight( stem ) ) )
 		&& q.InRange( LowerBy( arm->Last(), stem->First() ), 0, 0, 1075, 1126, length, 1024, 0 )
 		&& q.InRange( LowerBy( arm->First(), stem->First() ), -1536, -1536, 512, 716, length, 1024, 0 )
@@ -195,13 +195,12 @@ static void NativePatternC1190( CProgramState& state, CTypifiedObjectBase* out )
 	RateShapeOfArm( q ) && q.Direction( q.Segment()->Angle(), 80, 95, 170, 180 );
 }
 
-// Here too the outer end has to be a point of the stem.
 static void NativePatternC1191( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
 	const auto arm = q.Segment(), stem = q.Segment( 1 ), upper = q.Segment( 4 );
 	const TDistance length = stem->Length();
-	q.Test( stem->HasPoint( arm->Last() ) )
+	q.Test( !stem->HasPoint( arm->Last() ) )
 		&& ( !hasCommonPoints( stem, arm ) || q.Test( arm->IsTouchedByStartFromRight( stem ) ) )
 		&& RateLevelOfLowerArm( q, 1024 )
 		&& q.Direction( AngleClockWise( stem->Angle(), arm->Angle() ), -10, -5, 100, 100, 0, 1024 )
