@@ -10,18 +10,6 @@ static bool StrictPositiveRules( CDiffFrame& d )
 	return WideLeadRules( d ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.Vote() == -3 ) && d.Sole( Weights, 0 );
 }
 
-// 9: as d.AddSides, with the up crash of the lower side behind its down crash; that side ends at the given extreme.
-static void AddSidesWithFootCrash( CDiffFrame& d, TDirection leftFoot )
-{
-	const TDistance height = d.FrameHeight(), width = d.FrameWidth();
-	const auto bottom = d.GetContourPart( 45, leftFoot ), left = d.GetContourPart( leftFoot, -135 );
-	d.Add( { WhiteHillOf( bottom, -90, height ), DownCrashOf( bottom, width ), UpCrashOf( bottom, width ) } );
-	d.Add( { WhiteHillOf( left, 0, width ), DownCrashOf( left, width ) } );
-	const auto right = d.GetContourPart( -45, 45 ), top = d.GetContourPart( -135, -45 );
-	d.Add( { UpCrashOf( right, width ), WhiteHillOf( right, 180, width ) } );
-	d.Add( { UpCrashOf( top, height ), WhiteHillOf( top, 90, height ) } );
-}
-
 // How far an extreme of the outline is from a corner of the frame, by the frame's width.
 static CFixedNumber CornerDistance( const CDiffFrame& d, TDirection direction, CImagePoint corner )
 {
@@ -114,9 +102,7 @@ static void NativePatternC8057( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	d.Add( UpCrashOf( d.GetContourPart( 30, 150 ), d.FrameHeight() ) );
-	d.Add( UpCrashOf( d.GetContourPart( -60, 60 ), d.FrameWidth() ) );
-	d.Add( UpCrashOf( d.GetContourPart( 135, -135 ), d.FrameWidth() ) );
+	AddDentsOfThreeSides( d );
 }
 
 // The second grapheme is a ring (1) with a tail (2).

@@ -275,9 +275,7 @@ static void NativePatternC8143( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	const auto top = d.GetContourPart( -135, -45 );
-	d.Add( { UpCrashOf( top, d.FrameHeight() ), DownCrashOf( top, d.FrameHeight() ) } );
-	d.Add( UpCrashOf( d.GetContourPart( -45, 45 ), d.FrameHeight() ) );
+	AddDentsOfTopAndRight( d );
 }
 
 static void NativePatternC8144( CProgramState& state, CTypifiedObjectBase* out )
@@ -400,9 +398,7 @@ static void NativePatternC8157( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	d.Add( UpCrashOf( d.GetContourPart( 30, 150 ), d.FrameHeight() ) );
-	d.Add( UpCrashOf( d.GetContourPart( -60, 60 ), d.FrameWidth() ) );
-	d.Add( UpCrashOf( d.GetContourPart( 135, -135 ), d.FrameWidth() ) );
+	AddDentsOfThreeSides( d );
 }
 
 NATIVE_PATTERNS( C8128_ArcsAndBowlsAgainstOthers,

@@ -402,9 +402,7 @@ static void NativePatternC8232( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	const auto top = d.GetContourPart( -135, -45 );
-	d.Add( { UpCrashOf( top, d.FrameHeight() ), DownCrashOf( top, d.FrameHeight() ) } );
-	d.Add( UpCrashOf( d.GetContourPart( -45, 45 ), d.FrameHeight() ) );
+	AddDentsOfTopAndRight( d );
 	d.Add( d.Tools()->NumberOfContours( Part( 102, d.Height() ) ) );
 }
 

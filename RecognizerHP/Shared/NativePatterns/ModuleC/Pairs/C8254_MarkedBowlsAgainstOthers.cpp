@@ -1,39 +1,7 @@
 // The first grapheme is a bowl with dots or another mark above it. It is told from other letters by the right side and
 // the top of its body, and by whether the mark stands apart.
-#include "BodyAndMark.h"
+#include "BowlUnderMarks.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-// A point inside the bowl: the centre of the first hypothesis' arc 1 that is not too low, else a guess.
-static CImagePoint BowlCentre( const CDiffFrame& d )
-{
-	for( const int slot : { 3, 4 } ) {
-		const auto h = d.Hypothesis( slot );
-		if( FoundArc( h, 1 ) && h.Arc( 1 )->Height() > Part( 153, d.FrameHeight() ) ) {
-			return SafeRectCenter( h.Arc( 1 )->Rect() );
-		}
-	};
-	return GetMiddlePoint( d.Frame(), 307, 716 );
-}
-
-// The outer edge of the bowl's lower right quarter by the inner one; undefined unless both reach equally high.
-static CFeature OuterByInnerEdge( const CDiffFrame& d )
-{
-	CImageTools* const tools = d.Tools();
-	const CImagePoint centre = BowlCentre( d );
-	const CContourPixel floor =
-		tools->FindContourPixelFromBlackToWhite( CImageLine( CImagePoint( centre.x, d.Frame().bottom ), -90 ) );
-	const CContourPixel wall = tools->FindContourPixelFromWhiteToBlack( CImageLine( centre, 0 ) );
-	const auto inner = tools->GetContourPart( floor, wall );
-	if( !( inner->IsDefined() && inner->Length() > 0 ) ) {
-		return Undefined;
-	}
-	const CContourPixel below = tools->FindContourPixelFromBlackToWhite( CImageLine( ContourPixelToImagePoint( floor ),
-		90 ) );
-	const CContourPixel beyond = tools->FindContourPixelFromBlackToWhite( CImageLine( ContourPixelToImagePoint( wall ),
-		0 ) );
-	const auto outer = tools->GetContourPart( beyond, below );
-	return outer->IsDefined() && inner->Rect().top == outer->Rect().top ? outer->Length() / inner->Length() : Undefined;
-}
 
 // The number of bulges in the right side of a body that is taller than 0.3 of the frame.
 static CFeature RightBulges( const CDiffFrame& d, TDistance above )
@@ -73,10 +41,7 @@ static void NativePatternC8254( CProgramState& state, CTypifiedObjectBase* out )
 	if( !d.Lead( 819, 614 ) ) {
 		return;
 	}
-	const CContourPixel foot = d.Tools()->ExtremumInRect( RelativeRect( d.Frame(), 0, 829, 1024, 1024 ), 35 );
-	const auto bottom = d.Tools()->GetContourPart( foot, LeftHalfExtremum( d, 135 ) );
-	d.Add( bottom->IsDefined() && bottom->WhiteHillHeight( 90 ) < Part( 512, d.FrameHeight() )
-		? bottom->ConvexityUpCrash() / d.LineThickness() : Undefined );
+	d.Add( DentUnderBowl( d ) );
 	d.Add( OuterByInnerEdge( d ) );
 }
 
@@ -90,9 +55,7 @@ static void NativePatternC8255( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	const auto top = d.GetContourPart( -135, -45 );
-	d.Add( { UpCrashOf( top, d.FrameHeight() ), DownCrashOf( top, d.FrameHeight() ) } );
-	d.Add( UpCrashOf( d.GetContourPart( -45, 45 ), d.FrameHeight() ) );
+	AddDentsOfTopAndRight( d );
 	d.Add( d.Tools()->NumberOfContours( Part( 102, d.Height() ) ) );
 }
 

@@ -1,98 +1,12 @@
 // The first grapheme is a ring (arc 1) with marks above it, mostly two dots (2, 3). It is told from cups, from rings
 // with other marks and from letters without any.
-#include "DotsAboveBody.h"
+#include "BowlUnderMarks.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // The gaps of the first hypothesis' ring are less than n/1024 of its width.
 static bool IsNearlyWhole( const CCompoundRef& h, int n )
 {
 	return h.Arc( 1 )->WhiteSegmentsLength() < Part( n, h.Arc( 1 )->Width() );
-}
-
-// The dents of a low mark by the thickness of a line.
-static CFeature LowMarkDents( const CDiffFrame& d )
-{
-	const auto mark = OutermostContour( d, -90 );
-	return mark->Height() < Part( 337, d.FrameHeight() ) ? mark->ConvexityCrash( Px( 1 ) ) / d.LineThickness()
-		: Undefined;
-}
-
-// 6: the shape of the accent (segment 2) and its place against the body (arc 1), where there are just two contours.
-static void AddAccent( CDiffFrame& d, const CCompoundRef& h, int contours )
-{
-	if( !h.IsPresent() || contours != 2 ) {
-		d.AddUndefined( 6 );
-		return;
-	}
-	const auto body = h.Arc( 1 );
-	const auto accent = h.Segment( 2 );
-	d.Add( LinearitySum( accent ) );
-	d.Add( accent->Angle() );
-	d.Add( accent->Height() / d.Height() );
-	d.Add( LowerBy( accent->Bottom(), body->Top() ) / d.Height() );
-	d.Add( RighterBy( accent->Right(), body->Right() ) / d.Width() );
-	d.Add( LowMarkDents( d ) );
-}
-
-// How much the contours in the two upper corners look like dots: upright, and near their quarters of the frame.
-static CFixedNumber DotsScore( const CDiffFrame& d )
-{
-	const CImageRect frame = d.Frame(), top = RelativeRect( frame, 0, 0, 1024, 378 );
-	const auto left = d.Tools()->GetContour( d.Tools()->ExtremumInRect( top, -150 ) ),
-		right = d.Tools()->GetContour( d.Tools()->ExtremumInRect( top, -30 ) );
-	const auto likeness = [&]( CConnectedContour* dot, TDistance inwards ) {
-		return dot->Height() < Part( 307, d.FrameHeight() ) ? dot->Height() / dot->Width() + min( Ratio( 1024 ),
-			( d.FrameWidth() - inwards ) / d.FrameWidth() ) : Ratio( 0 );
-	};
-	if( interectsClosedClosed( right, left ) ) {
-		return Ratio( 10 );
-	}
-	return Ratio( 10 ) + likeness( left, RighterBy( SafeRectCenter( left->Rect() ), GetMiddlePoint( frame, 256, 0 ) ) )
-		+ likeness( right, LefterBy( SafeRectCenter( right->Rect() ), GetMiddlePoint( frame, 768, 0 ) ) );
-}
-
-// 1: where a wide, low mark is notched from both sides, how far the upper notch lies right of the lower one. If it lies
-// to the left, that decides for the first variant.
-static bool NotchesRule( CDiffFrame& d, CConnectedContour* mark )
-{
-	const CImageRect left = mark->Rect().LeftHalf(), right = mark->Rect().RightHalf();
-	const auto top = d.Tools()->GetContourPart( mark->ExtremumInRect( -125, left ),
-		mark->ExtremumInRect( -55, right ) );
-	const auto bottom = d.Tools()->GetContourPart( mark->ExtremumInRect( 65, right ),
-		mark->ExtremumInRect( 125, left ) );
-	const auto depth = []( CSingleContourPart* side, TDirection upright ) {
-		const TDirection across = NormalizeAngle( side->ContourDirection() + 90 );
-		return max( side->WhiteHillHeight( across ), side->WhiteHillHeight( upright ) );
-	};
-	const TDistance line = d.LineThickness();
-	if( top->IsDefined() && bottom->IsDefined() && min( depth( top, 90 ), depth( bottom, -90 ) ) > Part( 512, line )
-		&& top->WhiteHillWidth( 90 ) > min( Part( 204, mark->Width() ), 2 * line ) )
-	{
-		const CContourPixel upper = top->WhiteHillLocation( 90 ), lower = bottom->WhiteHillLocation( -90 );
-		if( upper.IsDefined() && lower.IsDefined() ) {
-			d.Add( RighterBy( upper, lower ) / mark->Width() );
-			return d.Prefer( V1, RighterBy( upper, lower ) < 0 );
-		}
-	}
-	d.Add( Undefined );
-	return true;
-}
-
-// Where the only notch of what stands above the ring (arc 1) lies, by the frame's width.
-static CFeature NotchAboveRing( const CDiffFrame& d, const CCompoundRef& h )
-{
-	if( !FoundArc( h, 1 ) || LowerBy( h.Arc( 1 )->SafeRect().top, d.Rect().top ) <= 2 * d.LineThickness() ) {
-		return Undefined;
-	}
-	const int ringTop = h.Arc( 1 )->SafeRect().top;
-	const CImageRect frame = d.Frame();
-	const CImageRect above = newRect( { frame.left, frame.top },
-		{ frame.right, ringTop - Round( d.LineThickness() ) } );
-	const auto mark = d.Tools()->GetContourPart( d.Tools()->ExtremumInRect( above, 110 ),
-		d.Tools()->ExtremumInRect( above, 70 ) );
-	return mark->IsDefined() && mark->NumberOfWhiteHills( 90, Part( 102, d.FrameWidth() ) ) == 1
-		&& LowerBy( ringTop, mark->Rect().bottom ) > Part( -102, d.FrameHeight() )
-		? RighterBy( mark->WhiteHillLocation( 90 ), mark->Rect().left ) / d.FrameWidth() : Undefined;
 }
 
 // The narrowest place between the walls of a deep cup, by their distance at its centre. Its rim ends in these pixels.
@@ -285,7 +199,7 @@ static void NativePatternC8327( CProgramState& state, CTypifiedObjectBase* out )
 	AddBlackAndWhite( d, h2, h1 );
 	const int contours = d.Tools()->NumberOfContours( Px( 1 ) );
 	d.Add( contours );
-	AddAccent( d, h2, contours );
+	AddAccentAboveBowl( d, h2, contours );
 }
 
 static void NativePatternC8328( CProgramState& state, CTypifiedObjectBase* out )
@@ -297,7 +211,7 @@ static void NativePatternC8328( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	AddRecognisersThenCover( d );
 	d.Add( d.Black( h1, h2 ) );
-	AddAccent( d, h2, d.Tools()->NumberOfContours( Px( 2 ) ) );
+	AddAccentAboveBowl( d, h2, d.Tools()->NumberOfContours( Px( 2 ) ) );
 }
 
 static void NativePatternC8329( CProgramState& state, CTypifiedObjectBase* out )
@@ -326,7 +240,6 @@ static void NativePatternC8329( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC8330( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	const auto h1 = d.Hypothesis( 3 );
 	if( !d.RectGuard() ) {
 		return;
 	}
@@ -334,18 +247,7 @@ static void NativePatternC8330( CProgramState& state, CTypifiedObjectBase* out )
 	if( !d.Lead( V1, 716, 512 ) ) {
 		return;
 	}
-	const bool hasBothDots = h1.IsPresent() && h1.Point( 3 ).IsPresent() && h1.Point( 2 ).IsPresent();
-	d.Add( h1.IsPresent() ? hasBothDots : Undefined );
-	d.Add( DotsScore( d ) );
-	const auto mark = OutermostContour( d, -90 );
-	if( mark->Width() > Part( 440, d.FrameWidth() ) && mark->Height() < Part( 440, d.FrameHeight() ) && !hasBothDots ) {
-		if( !NotchesRule( d, mark ) ) {
-			return;
-		}
-	} else {
-		d.Add( Undefined );
-	}
-	d.Add( NotchAboveRing( d, h1 ) );
+	TellDotsFromTilde( d, 2 );
 }
 
 static void NativePatternC8331( CProgramState& state, CTypifiedObjectBase* out )
