@@ -2,6 +2,7 @@
 // the outline between its diagonal extremes, and by the size and course of the mark.
 #include "ArcEnds.h"
 #include "LowerHalfComparison.h"
+#include "SideHollows.h"
 #include "StrokeAndBodyFeatures.h"
 #include "StrokeMeasures.h"
 #include "WholeOpenings.h"
@@ -20,28 +21,10 @@ static bool CompareByVote( CDiffFrame& d )
 	return true;
 }
 
-// 17: the guard; VoteWeightsRules, where the first variant needs a wider lead; d.AddStandard.
-static bool OpenWaryOfFirst( CDiffFrame& d )
-{
-	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
-		return false;
-	}
-	d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
-	return true;
-}
-
 // The deepest dent of the outline between two extremes, in lines.
 static CFeature DentInLines( const CDiffFrame& d, TDirection from, TDirection to )
 {
 	return UpCrashOf( d.GetContourPart( from, to ), d.LineThickness() );
-}
-
-// 2: the deepest hollow of the right side by the frame's width, and the number of those deeper than that.
-static void AddRightHollows( CDiffFrame& d, TDistance minDepth )
-{
-	const auto right = d.GetContourPart( -45, 45 );
-	d.Add( WhiteHillOf( right, 180, d.FrameWidth() ) );
-	d.Add( WhiteHillCountOf( right, 180, minDepth ) );
 }
 
 // The height of the accent (segment 3) by its width.
@@ -57,8 +40,7 @@ static void NativePatternC8728( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.Add( d.Tools()->NumberOfContours( Part( 102, d.Height() ) ) );
-	d.Add( WhiteHillOf( d.GetContourPart( 135, -135 ), 0, d.FrameWidth() ) );
-	AddRightHollows( d, Part( 102, d.FrameWidth() ) );
+	AddHollowsOfBothSides( d );
 }
 
 // How straight the way from the mark (4) down the first leg is; without a way, how far the mark stands off.
@@ -268,16 +250,11 @@ static void NativePatternC8746( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC8747( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
-		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) )
-	{
+	if( !( GuardAndLeads( d ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) ) {
 		return;
 	}
 	d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
-	const TDistance width = d.FrameWidth();
-	const auto left = d.GetContourPart( 135, -135 );
-	d.Add( { WhiteHillOf( left, 0, width ), DownCrashOf( left, width ), UpCrashOf( left, width ) } );
-	AddRightHollows( d, Part( 102, width ) );
+	AddHollowsAndLeftCrashes( d );
 	d.Add( UpCrashOf( d.GetContourPart( -135, -45 ), d.FrameHeight() ) );
 }
 
