@@ -208,7 +208,9 @@ static void NativePatternC1654( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC1655( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );
-	PlaceBaseLineUnderDots( q, q.Arc( 2 )->Top(), q.Point( 4 ), q.Point( 5 ) );
+	// One dot hanging on the letter still leaves the outline usable; two do not.
+	const CImagePoint top = q.Arc( 2 )->Top();
+	q.PlaceUpperBaseLine( top, !( IsAttachedDot( q.Point( 4 ) ) && IsAttachedDot( q.Point( 5 ) ) ) );
 }
 
 NATIVE_PATTERNS( C1641_HoodedBowlWithDots,
