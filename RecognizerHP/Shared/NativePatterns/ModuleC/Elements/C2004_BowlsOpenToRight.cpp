@@ -3,18 +3,12 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
-// The band at the top of the character, n/1024 of its height.
-static CImageRect TopBand( const CSetupFrame& s, int n )
-{
-	return Region( s, 0, 0, 1024, n );
-}
-
 static void NativePatternC2004( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );
 	CArcGenerator* const generator = s.ArcGenerator();
-	generator->LocalizeMiddle( TopBand( s, 204 ) );
-	generator->LocalizeStartByBareChainEnd( TopBand( s, 512 ) );
+	generator->LocalizeMiddle( Band( s, 0, 204 ) );
+	generator->LocalizeStartByBareChainEnd( Band( s, 0, 512 ) );
 	generator->SetCounterClockwise();
 	generator->StopAtBadCurvatureAtEnd();
 	generator->SetStrictness( Part( 153, s.Height() ) );

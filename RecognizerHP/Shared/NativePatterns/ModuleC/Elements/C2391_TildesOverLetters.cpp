@@ -14,31 +14,6 @@ static CImageSegment EndToEnd( CCalligraphLinearObject* object )
 	return { object->First(), object->Last() };
 }
 
-// The trough may take in the slope, or the whole of a straight crest.
-static void SetUpTroughFromSlope( const CSetupFrame& s, const CArcRef& slope, const CArcRef& crest, int strictness )
-{
-	CArcGenerator* const generator = s.ArcGenerator();
-	const auto startAlong = [generator]( CCalligraphArc* arc ) {
-		generator->RemoveImageLock( arc );
-		generator->LocalizeStartByHypothesisStart( arc );
-	};
-	if( slope->IsDefined() ) {
-		startAlong( slope );
-	}
-	if( LinearitySum( crest ) < Ratio( 51 ) ) {
-		startAlong( crest );
-	}
-	generator->LocalizeMiddle( newRect3( crest->Last(), Part( 307, s.Width() ) ) );
-	generator->SetCounterClockwise();
-	generator->SetStrictness( Part( strictness, s.Width() ) );
-	generator->BranchingStopAtStart();
-	generator->StopAtBadCurvatureAtStart();
-	generator->StopAtBadCurvatureAtEnd();
-	generator->SetMaxJump( Part( 307, s.Width() ) );
-	generator->SetWrongArcsAbility();
-	generator->IgnoreCircle();
-}
-
 static void NativePatternC2391( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );

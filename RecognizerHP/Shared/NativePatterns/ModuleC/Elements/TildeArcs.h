@@ -74,14 +74,13 @@ inline void KeepSlopeOfCrest( const CQualityFrame& q, int variable )
 }
 
 // The trough may take in the slope, or the whole of a straight crest.
-inline void SetUpTrough( const CSetupFrame& s, const CArcRef& crest, int strictness )
+inline void SetUpTroughFromSlope( const CSetupFrame& s, const CArcRef& slope, const CArcRef& crest, int strictness )
 {
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto startAlong = [generator]( CCalligraphArc* arc ) {
 		generator->RemoveImageLock( arc );
 		generator->LocalizeStartByHypothesisStart( arc );
 	};
-	const auto slope = s.Vars().Arc( 1 );
 	if( slope->IsDefined() ) {
 		startAlong( slope );
 	}
@@ -97,6 +96,11 @@ inline void SetUpTrough( const CSetupFrame& s, const CArcRef& crest, int strictn
 	generator->SetMaxJump( Part( 307, s.Width() ) );
 	generator->SetWrongArcsAbility();
 	generator->IgnoreCircle();
+}
+
+inline void SetUpTrough( const CSetupFrame& s, const CArcRef& crest, int strictness )
+{
+	SetUpTroughFromSlope( s, s.Vars().Arc( 1 ), crest, strictness );
 }
 
 inline bool RateEndsOfTrough( CQualityFrame& q )
