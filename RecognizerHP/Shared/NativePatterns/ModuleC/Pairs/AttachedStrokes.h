@@ -122,3 +122,70 @@ inline void AddStemStartAtBowl( CDiffFrame& d, const CCompoundRef& h, TDivision 
 	}
 	d.AddUndefined( 3 );
 }
+
+// 2, of a body that leaves room for a mark: the hollow and the dent of its right side, both in pixels. The side
+// runs between the extremes -foot and foot.
+inline void AddRightSideInPixels( CDiffFrame& d, CConnectedContour* body, TDirection foot, CFeature otherwise )
+{
+	if( HasHeightBetween( d, body, 409, 921 ) ) {
+		const CImageRect half = body->Rect().RightHalf();
+		const auto side = d.Tools()->GetContourPart( body->ExtremumInRect( -foot, half ),
+			body->ExtremumInRect( foot, half ) );
+		if( side->IsDefined() ) {
+			d.Add( { side->WhiteHillHeight( 180 ) / Px( 1 ), side->ConvexityUpCrash() / Px( 1 ) } );
+			return;
+		}
+	}
+	d.Add( { otherwise, otherwise } );
+}
+
+// 17: whether the character is one contour from top to foot; weights rules, in which the first variant needs that and
+// has no clear lead; the scores, the covered shares, AddBlackAndWhite.
+inline bool OpenAgainstSeparateMark( CDiffFrame& d )
+{
+	if( !d.Guard() ) {
+		return false;
+	}
+	const bool isWhole = IsInOneContour( d );
+	d.Add( CFixedNumber( isWhole ? 1 : 0 ) );
+	if( !( d.Lead( V2, 819, 614 ) && d.Prefer( V1, d.Leads( V1, 307, 153, Weights ) && isWhole )
+		&& d.Lead( V2, 307, 153, Weights ) && d.Prefer( V1, d.IsSole( V1, Weights ) && isWhole )
+		&& d.Sole( V2, Weights ) ) ) {
+		return false;
+	}
+	AddScoresThenCover( d );
+	AddBlackAndWhite( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
+	return true;
+}
+
+// 2, of the lowest contour if it is tall and the top belongs to another one: its holes, and the dent of its underside.
+inline void AddHolesAndUndersideUnderMark( CDiffFrame& d )
+{
+	const auto body = OutermostContour( d, 90 );
+	if( !IsInOneContour( d ) && IsTallerThan( d, body, 614 ) ) {
+		d.Add( body->NumberOfLargeInside( Px( 1 ) ) );
+		d.Add( UpCrashOf( SideOf( d, body, 45, 135 ), d.LineThickness() ) );
+	} else {
+		d.AddUndefined( 2 );
+	}
+}
+
+// 17, unless the rules have decided: the recognisers, the covered shares, d.Black both ways, the second's first.
+inline bool DescribeIfUndecided( CDiffFrame& d, bool isUndecided )
+{
+	if( ScoreIfUndecided( d, isUndecided ) ) {
+		AddBlackBothWays( d, d.Hypothesis( 4 ), d.Hypothesis( 3 ) );
+	}
+	return isUndecided;
+}
+
+// 16: WeightsRules; the scores, the covered shares, AddBlackAndWhite.
+inline bool OpenWithFirstGaps( CDiffFrame& d )
+{
+	if( !OpenByWeights( d ) ) {
+		return false;
+	}
+	AddCoveredOr0( d );
+	AddBlackAndWhite( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
+	return true;
+}

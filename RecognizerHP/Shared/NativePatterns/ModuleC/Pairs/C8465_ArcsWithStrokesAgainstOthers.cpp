@@ -9,18 +9,9 @@ static void NativePatternC8465( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 8 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto dot = h2.Point( 5 );
-	if( !d.Guard() ) {
+	if( !OpenAgainstSeparateMark( d ) ) {
 		return;
 	}
-	const bool isWhole = IsInOneContour( d );
-	d.Add( CFixedNumber( isWhole ? 1 : 0 ) );
-	if( !( d.Lead( V2, 819, 614 ) && d.Prefer( V1, d.Leads( V1, 307, 153, Weights ) && isWhole )
-		&& d.Lead( V2, 307, 153, Weights ) && d.Prefer( V1, d.IsSole( V1, Weights ) && isWhole )
-		&& d.Sole( V2, Weights ) ) ) {
-		return;
-	}
-	AddScoresThenCover( d );
-	AddBlackAndWhite( d, h1, h2 );
 	d.Add( FirstArcTurn( d, h1, false ) );
 	const bool isDotOnStroke = h2.IsPresent() && dot.IsPresent() && !dot->HasContour()
 		&& ( dot->HasCommonPointsWith( h2.Segment( 2 ) ) || dot->HasCommonPointsWith( h2.Segment( 3 ) ) );

@@ -283,21 +283,6 @@ static void NativePatternC8503( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( HasFoundArc( h1, 1 ) ? UndersideSpan( d, h1.Arc( 1 ) ) : Undefined );
 }
 
-// 2, of a body that leaves room for a mark: the hollow and the dent of its right side, both in pixels.
-static void AddRightSideInPixels( CDiffFrame& d, CConnectedContour* body, CFeature otherwise )
-{
-	if( HasHeightBetween( d, body, 409, 921 ) ) {
-		const CImageRect half = body->Rect().RightHalf();
-		const auto side = d.Tools()->GetContourPart( body->ExtremumInRect( -90, half ),
-			body->ExtremumInRect( 90, half ) );
-		if( side->IsDefined() ) {
-			d.Add( { side->WhiteHillHeight( 180 ) / Px( 1 ), side->ConvexityUpCrash() / Px( 1 ) } );
-			return;
-		}
-	}
-	d.Add( { otherwise, otherwise } );
-}
-
 // Larger than the strokes of the lower half are thick.
 static bool HasRealHole( const CDiffFrame& d, CConnectedContour* body )
 {
@@ -314,7 +299,7 @@ static void NativePatternC8504( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	d.Add( h1.IsPresent() ? h1.Arc( 1 )->WhiteSegmentsLength() > 0 : Undefined );
 	const auto body = OutermostContour( d, 90 );
-	AddRightSideInPixels( d, body, Undefined );
+	AddRightSideInPixels( d, body, 90, Undefined );
 	const bool isTall = IsTallerThan( d, body, 307 );
 	d.Add( isTall ? WhiteHillOf( SideOf( d, body, -85, 85 ), -90, d.FrameHeight() ) : Undefined );
 	d.Add( HasRealHole( d, body ) );
@@ -338,7 +323,7 @@ static void NativePatternC8505( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( { d.CoveredOr0( h1 ), d.CoveredOr0( h2.IsPresent() ? h2 : otherForm ) } );
 	AddBlackReversedAndWhite( d, h1, h2 );
 	const auto body = OutermostContour( d, 90 );
-	AddRightSideInPixels( d, body, 0 );
+	AddRightSideInPixels( d, body, 90, 0 );
 	d.Add( HasRealHole( d, body ) );
 	d.Add( h2.IsPresent()
 		? DistanceBetweenPoints( h2.Segment( 1 )->Last(), h2.Arc( 2 )->Last() ) / d.FrameHeight() : Undefined );

@@ -314,12 +314,9 @@ static void NativePatternC8579( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC8580( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !OpenByWeights( d ) ) {
+	if( !OpenWithFirstGaps( d ) ) {
 		return;
 	}
-	AddCoveredOr0( d );
-	AddBlackAndWhite( d, h1, h2 );
 	const auto bottom = d.GetContourPart( 45, 135 );
 	d.Add( { UpCrashOf( bottom, d.LineThickness() ), LeftDeviationOf( bottom, d.LineThickness() ) } );
 }
@@ -374,12 +371,7 @@ static void NativePatternC8585( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC8586( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 8 );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !OpenByWeights( d ) ) {
-		return;
-	}
-	AddCoveredOr0( d );
-	AddBlackAndWhite( d, h1, h2 );
+	OpenWithFirstGaps( d );
 }
 
 // No rule decides for the first variant unless the character is one contour from top to foot.
@@ -409,16 +401,6 @@ static void NativePatternC8588( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddRecognisers();
-}
-
-// 17, unless the rules have decided: the recognisers, the covered shares, the black differences with the second's
-// first.
-static bool DescribeIfUndecided( CDiffFrame& d, bool isUndecided )
-{
-	if( ScoreIfUndecided( d, isUndecided ) ) {
-		AddBlackBothWays( d, d.Hypothesis( 4 ), d.Hypothesis( 3 ) );
-	}
-	return isUndecided;
 }
 
 static void NativePatternC8589( CProgramState& state, CTypifiedObjectBase* out )

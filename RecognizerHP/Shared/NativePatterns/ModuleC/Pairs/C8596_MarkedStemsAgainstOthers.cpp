@@ -18,12 +18,9 @@ static void NativePatternC8596( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC8597( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 8 );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !OpenByWeights( d ) ) {
+	if( !OpenWithFirstGaps( d ) ) {
 		return;
 	}
-	AddCoveredOr0( d );
-	AddBlackAndWhite( d, h1, h2 );
 	d.Add( UpCrashOf( d.GetContourPart( 135, -135 ), d.FrameHeight() ) );
 }
 
