@@ -1,6 +1,6 @@
 // The first grapheme is a bowl (1) with a tail (2) that hangs below the base line. It is told from other shapes by the
 // dents of the outline's upper and left side and by its place in the line.
-#include "WholeOpenings.h"
+#include "MarkedStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC7572( CProgramState& state, CTypifiedObjectBase* out )
@@ -207,20 +207,12 @@ static void NativePatternC7584( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOrUndefined( d );
 }
 
-// What the first hypothesis has above the second's arc.
 static void NativePatternC7585( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && d.Lead( 819, 614 ) ) ) {
-		return;
-	}
-	d.AddConfidenceDifferences();
-	if( h1.IsPresent() && HasFoundArc( h2, 1 ) ) {
-		const CFixedNumber level = LowerBy( h2.Arc( 1 )->Rect().top, d.Frame().top ) / d.FrameHeight();
-		d.Add( d.Black( h1, h2, RelativeRect( d.Frame(), 0, 0, 1024, level.Raw() ), d.FrameWidth() ) );
-	} else {
-		d.Add( Undefined );
+	if( d.Guard() && d.Lead( 819, 614 ) ) {
+		d.AddConfidenceDifferences();
+		d.Add( BlackAboveSecondsArc( d ) );
 	}
 }
 

@@ -1,6 +1,6 @@
 // The first grapheme is a stem (1) with a shoulder (2), an arc that leaves it to the right and comes down again. It is
 // told from other shapes by the hollow under the shoulder, by where the shoulder meets the stem, and by marks above.
-#include "WholeOpenings.h"
+#include "MarkedStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // The point of the shoulder that lies farthest in the stem's direction less that angle.
@@ -294,7 +294,7 @@ static void NativePatternC7613( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	AddBlackReversedAndWhite( d, d.Hypothesis( 4 ), d.Hypothesis( 3 ) );
 	d.Add( HollowFromBelow( d ) );
-	d.Add( d.Tools()->ThicknessInRect( d.Frame().TopHalf() ) / d.Tools()->ThicknessInRect( d.Frame().BottomHalf() ) );
+	d.Add( UpperByLowerThickness( d ) );
 }
 
 static void NativePatternC7614( CProgramState& state, CTypifiedObjectBase* out )

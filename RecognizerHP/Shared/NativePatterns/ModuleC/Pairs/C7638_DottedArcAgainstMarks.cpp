@@ -1,6 +1,6 @@
 // The dotted arc is told from letters with an accent or another mark on top, by the size, the direction and the place
 // of that mark.
-#include "DottedArc.h"
+#include "MarkedStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC7638( CProgramState& state, CTypifiedObjectBase* out )
@@ -107,7 +107,7 @@ static void NativePatternC7643( CProgramState& state, CTypifiedObjectBase* out )
 	const CContourPixel corner = TopHalfExtremum( d, -135 );
 	d.Add( LeftDeviationOf( tools->GetContourPart( BottomHalfExtremum( d, 180 ), corner ), d.LineThickness() ) );
 	d.Add( RighterBy( d.Extremum( -45 ), corner ) / d.LineThickness() );
-	d.Add( tools->ThicknessInRect( d.Frame().TopHalf() ) / tools->ThicknessInRect( d.Frame().BottomHalf() ) );
+	d.Add( UpperByLowerThickness( d ) );
 	d.Add( tools->NumberOfContours( Px( 1 ) ) );
 	d.Add( FirstArcTurn( d, h1, false ) );
 	d.Add( h1.IsPresent() ? RighterBy( h1.Arc( 1 )->First(), h1.Arc( 1 )->Left() ) / d.Width() : Undefined );

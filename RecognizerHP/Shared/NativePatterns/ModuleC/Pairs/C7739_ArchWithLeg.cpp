@@ -307,7 +307,9 @@ static void NativePatternC7757( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !ScoreAndCompareIfUndecided( d, GuardAndVote( d ) && d.Lead( V2, 819, 614, Majority ) && OpenArchRules( d ) ) ) {
+	if( !ScoreAndCompareIfUndecided( d, GuardAndVote( d ) && d.Lead( V2, 819, 614, Majority )
+		&& OpenArchRules( d ) ) )
+	{
 		return;
 	}
 	// The upper side too is asked for a hollow that opens downwards.
@@ -352,7 +354,8 @@ static void NativePatternC7759( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	const auto arch = h1.Arc( 1 ), leg = h1.Arc( 2 );
 	const CImagePoint corner = d.At( d.Tools()->VectorExtremumInRect( d.Rect().RightHalf(), -45 ) );
-	d.Add( { DistanceBetweenPoints( arch->Extremum( -45 ), corner ) / d.Height(), arch->MaxStrictness() / d.Height() } );
+	d.Add( { DistanceBetweenPoints( arch->Extremum( -45 ), corner ) / d.Height(),
+		arch->MaxStrictness() / d.Height() } );
 	d.Add( leg.IsPresent() ? leg->Height() / d.Height() : Undefined );
 	d.Add( leg.IsPresent() ? RighterBy( leg->Last(), leg->SafeRect().left ) / d.Width() : Undefined );
 	d.Add( h1.Segment( 4 ).IsPresent() ? h1.Segment( 4 )->Length() / d.Height() : Ratio( 0 ) );

@@ -1,5 +1,5 @@
 // The arch (1) with an optional left leg (2) is told from letters with marks and from shapes of several strokes.
-#include "Arches.h"
+#include "MarkedStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC7760( CProgramState& state, CTypifiedObjectBase* out )
@@ -272,17 +272,6 @@ static void NativePatternC7784( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( HasSegment( h2, 4 ) ? h2.Segment( 4 )->Rect().DiagonalLength() / d.LineThickness() : Undefined );
 }
 
-// How deep a mark of two strokes is, by the distance of their ends; only where it is free of the arc.
-static CFeature DepthOfFreeMark( const CArcRef& arc, const CSegmentRef& a, const CSegmentRef& b )
-{
-	if( hasCommonPoints( arc, a ) || hasCommonPoints( arc, b ) || a->DestPointIndex() == b->DestPointIndex() ) {
-		return Undefined;
-	}
-	const CImageSegment base{ a->Last(), b->Last() };
-	return max( NonSignedDistanceFromPointToSegment( b->First(), base ),
-		NonSignedDistanceFromPointToSegment( a->First(), base ) ) / preciseDistance( base );
-}
-
 // The second grapheme: two arcs under a roof of two strokes (4, 5).
 static void NativePatternC7785( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -300,15 +289,9 @@ static void NativePatternC7785( CProgramState& state, CTypifiedObjectBase* out )
 		d.Add( sameContours( d.Extremum( -90 ), d.Extremum( 90 ) )
 			? Undefined : OutermostContour( d, -90 )->ConvexityCrash() / d.LineThickness() );
 	}
-	const bool has2 = h2.IsPresent();
-	const auto arc = h2.Arc( 2 );
-	const auto left = h2.Segment( 4 ), right = h2.Segment( 5 );
-	d.Add( has2 ? arc->SourcePointIndex() == left->DestPointIndex() : Undefined );
-	d.Add( has2 ? h2.Arc( 1 )->SourcePointIndex() == right->DestPointIndex() : Undefined );
-	d.Add( has2 ? right->LeftDimentionlessLinearity() + left->RightDimentionlessLinearity() : Undefined );
+	AddRoofJoints( d );
 	d.Add( h1.IsPresent() ? h1.Arc( 1 )->WhiteSegmentsLength() / d.Width() : Undefined );
-	d.Add( has2 ? RighterBy( arc->First(), arc->Left() ) / arc->Width() : Undefined );
-	d.Add( has2 ? DepthOfFreeMark( arc, left, right ) : Undefined );
+	AddRoofShape( d );
 }
 
 static void NativePatternC7786( CProgramState& state, CTypifiedObjectBase* out )

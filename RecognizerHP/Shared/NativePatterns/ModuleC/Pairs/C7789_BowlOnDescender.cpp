@@ -1,6 +1,6 @@
 // The first grapheme is a bowl (1) on a descending stem (2), with an optional stroke (4) at its foot. It is told from
 // other shapes by how straight the stem is and how the bowl closes.
-#include "Arches.h"
+#include "MarkedStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // 16: the vote, VoteRules, the scores.
@@ -39,7 +39,8 @@ static void NativePatternC7789( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( isOpen ? RighterBy( bowl->First(), bowl->Last() ) / d.Width() : Undefined );
 	d.Add( isOpen ? TangentAngle( bowl ) : Undefined );
 	d.Add( LinearitySum( stem ) );
-	d.Add( !isOpen && bowl->WhiteSegmentsLength() > 0 ? preciseDistance( bowl->MaxJump() ) / bowl->Width() : Undefined );
+	d.Add( !isOpen && bowl->WhiteSegmentsLength() > 0
+		? preciseDistance( bowl->MaxJump() ) / bowl->Width() : Undefined );
 	d.Add( foot.IsPresent() ? DistanceBetweenPoints( foot->First(), stem->Last() ) / stem->Length() : Undefined );
 }
 
@@ -109,7 +110,8 @@ static void NativePatternC7793( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	const auto right = SideOf( d, body, -80, 85 );
-	d.Add( HasWhiteHill( right, 180, 0 ) ? SafeSegmentHeight( right->WhiteHillNeck( 180 ) ) / body->Height() : Undefined );
+	d.Add( HasWhiteHill( right, 180, 0 )
+		? SafeSegmentHeight( right->WhiteHillNeck( 180 ) ) / body->Height() : Undefined );
 	d.Add( right->IsDefined() && right->BlackHillHeight( -90 ) > 0
 		? LowerBy( body->Rect().bottom, right->BlackHillLocation( -90 ) ) / body->Height() : Undefined );
 }
@@ -150,7 +152,8 @@ static void NativePatternC7798( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() ? d.Turn( bowl, Part( 256, bowl->Height() ), true ) : Undefined );
 	if( HasSegment( h2, 3 ) ) {
 		// The right side twice, as the plane was trained.
-		d.Add( { h2.Segment( 3 )->Angle(), left->RightDimentionlessLinearity() + left->RightDimentionlessLinearity() } );
+		d.Add( { h2.Segment( 3 )->Angle(),
+			left->RightDimentionlessLinearity() + left->RightDimentionlessLinearity() } );
 	} else {
 		d.AddUndefined( 2 );
 	}
@@ -189,7 +192,8 @@ static void NativePatternC7800( CProgramState& state, CTypifiedObjectBase* out )
 	AddBlackReversedAndWhite( d, h1, h2 );
 	AddSeparateContours( d, 60, -90 );
 	d.Add( LeftDeviationOf( d.GetContourPart( 60, 120 ), d.LineThickness() ) );
-	d.Add( HasFoundArc( h2, 2 ) ? RighterBy( SafeRectCenter( tail->Rect() ), cup->First() ) / cup->Width() : Undefined );
+	d.Add( HasFoundArc( h2, 2 )
+		? RighterBy( SafeRectCenter( tail->Rect() ), cup->First() ) / cup->Width() : Undefined );
 	d.Add( HasFoundArc( h2, 2 ) ? tail->Height() / d.Height() : Undefined );
 	d.Add( HasFoundPoint( h2, 3 ) ? h2.Point( 3 )->Rect().DiagonalLength() / d.LineThickness() : Undefined );
 	d.Add( h2.IsPresent() ? LowerBy( cup->Last(), cup->First() ) / cup->Width() : Undefined );
@@ -254,9 +258,120 @@ static void NativePatternC7803( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
+static void NativePatternC7804( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 7 );
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	if( !( GuardVoteAndContours( d ) && d.Lead( V1, 819, 614 )
+		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && d.Vote() < 3 ) && WeakConfidenceRules( d ) ) )
+	{
+		return;
+	}
+	AddRecognisersThenCover( d );
+	AddBlackAndWhite( d, h1, h2 );
+	AddMarkOverBar( d );
+	d.Add( h1.IsPresent() ? Undefined : d.Tools()->ThicknessInRect( d.Frame().TopHalf() ) / d.FrameWidth() );
+}
+
+static void NativePatternC7805( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 8 );
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	if( OpenByWeightsFavouring( d, V1 ) ) {
+		AddCoveredOr0( d );
+		d.Add( CoveredLead( d, h1, h2 ) );
+		AddBlackReversedAndWhite( d, h1, h2 );
+		d.Add( { SegmentAngle( h2, 1 ), OutlineDentInLines( d, 45, 135 ) } );
+	}
+}
+
+static void NativePatternC7806( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 7 );
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	if( !( GuardAndVote( d ) && d.Sole( V1, Majority, 614 ) && d.Lead( 819, 614, Majority )
+		&& d.Lead( 307, 153, Unanimous ) && d.Sole( V1, Unanimous ) && d.Sole( V2, Unanimous, 1 ) ) )
+	{
+		return;
+	}
+	AddRecognisersWithoutDifferences( d );
+	AddCoveredOr0( d );
+	AddBlackReversedAndWhite( d, h2, h1 );
+	d.Add( { LeftDeviationOf( d.GetContourPart( -135, -45 ), d.LineThickness() ), FirstArcTurn( d, h1, true ) } );
+}
+
+static void NativePatternC7807( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 7 );
+	if( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
+		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) )
+	{
+		d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
+	}
+}
+
+// The hollow under a roof: in the upper half of a whole character, or else in its separate top contour.
+static CFeature HollowUnderRoof( const CDiffFrame& d )
+{
+	if( HasContourCount( d, 1 ) ) {
+		const auto upper = d.Tools()->GetContourPart( TopHalfExtremum( d, 135 ), TopHalfExtremum( d, 45 ) );
+		return WhiteHillOf( upper, -90, d.LineThickness() );
+	}
+	return sameContours( d.Extremum( -90 ), d.Extremum( 90 ) )
+		? Undefined : WhiteHillOf( SideOf( d, OutermostContour( d, -90 ), 0, 180 ), -90, d.LineThickness() );
+}
+
+static void NativePatternC7808( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 7 );
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	if( !OpenByConfidencesCounting( d ) ) {
+		return;
+	}
+	AddBlackAndWhite( d, h1, h2 );
+	d.Add( HollowUnderRoof( d ) );
+	AddRoofJoints( d );
+	d.Add( { FirstArcTurn( d, h2, true ), ArcTotalStrictness( h1, 1, d.LineThickness() ) } );
+	d.Add( h1.IsPresent() ? h1.Arc( 1 )->WhiteSegmentsLength() / d.Width() : Undefined );
+	AddRoofShape( d );
+}
+
+static void NativePatternC7809( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 7 );
+	if( GuardAndVote( d ) && VoteWeightsRules( d ) ) {
+		d.Add( d.Black( d.Hypothesis( 3 ), d.Hypothesis( 4 ) ) );
+		AddCoveredOrUndefined( d );
+		d.AddRecognisers();
+		d.Add( UpCrashOf( d.GetContourPart( -135, -90 ), d.FrameHeight() ) );
+	}
+}
+
+// How far the bowl stands out from the stem.
+static void NativePatternC7811( CProgramState& state, CTypifiedObjectBase* out )
+{
+	CDiffFrame d( state, out, 7 );
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
+		return;
+	}
+	d.AddStandard( h1, h2 );
+	if( h1.IsPresent() ) {
+		const auto bowl = h1.Arc( 1 );
+		const auto stem = h1.Segment( 2 );
+		const TDirection across = NormalizeAngle( stem->Angle() + 90 );
+		d.Add( bowl->Extent( across ) / d.Height() );
+		d.Add( { stem->SignedDistanceToPoint( bowl->Extremum( across ) ) / d.Height(), LinearitySum( stem ) } );
+	} else {
+		d.AddUndefined( 3 );
+	}
+}
+
 NATIVE_PATTERNS( C7789_BowlOnDescender,
 	{ 7789, NativePatternC7789 }, { 7790, NativePatternC7790 }, { 7791, NativePatternC7791 },
 	{ 7792, NativePatternC7792 }, { 7793, NativePatternC7793 }, { 7794, SameAs( 5465 ) }, { 7795, SameAs( 7512 ) },
 	{ 7796, NativePatternC7796 }, { 7797, NativePatternC7797 }, { 7798, NativePatternC7798 },
 	{ 7799, NativePatternC7799 }, { 7800, NativePatternC7800 }, { 7801, NativePatternC7801 },
-	{ 7802, NativePatternC7802 }, { 7803, NativePatternC7803 } )
+	{ 7802, NativePatternC7802 }, { 7803, NativePatternC7803 }, { 7804, NativePatternC7804 },
+	{ 7805, NativePatternC7805 }, { 7806, NativePatternC7806 }, { 7807, NativePatternC7807 },
+	{ 7808, NativePatternC7808 }, { 7809, NativePatternC7809 }, { 7810, SameAs( 5495 ) }, { 7811, NativePatternC7811 } )
