@@ -58,50 +58,6 @@ static void NativePatternC8394( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-static void NativePatternC8867( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CDiffFrame d( state, out, 7 );
-	CImageTools* const tools = d.Tools();
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	const auto first = h1.Arc( 1 ), second = h1.Arc( 2 ), third = h1.Arc( 3 );
-	const auto bar = h2.Segment( 5 );
-	const auto drop = [&] { return LowerBy( first->Bottom(), second->Bottom() ); };
-	const auto isRaised = [&]
-		{ return !bar.IsPresent() || LowerBy( d.Rect().bottom, bar->Last() ) > 2 * d.LineThickness(); };
-	if( !( d.Guard()
-		&& d.Prefer( V1, d.Leads( V1, 819, 614 ) && drop() < 2 * d.LineThickness() && d.Vote() > 0 )
-		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && h2.IsPresent() && isRaised() && d.Vote() < 0 )
-		&& d.Prefer( V1, d.Leads( V1, 307, 153, Unanimous ) && drop() < Part( 1536, d.LineThickness() ) )
-		&& d.Prefer( V2, d.Leads( V2, 307, 153, Unanimous ) && h2.IsPresent() && isRaised() )
-		&& d.Prefer( V1, d.IsSole( V1, Weights ) && ( !h1.IsPresent() || drop() < 2 * d.LineThickness() ) )
-		&& d.Prefer( V2, d.IsSole( V2, Weights ) && ( !h2.IsPresent() || isRaised() ) ) ) )
-	{
-		return;
-	}
-
-	AddCoveredOr0( d );
-	d.Add( d.Black( h1, h2 ) );
-	d.Add( LowerBy( d.Extremum( 135 ), d.Extremum( 45 ) ) / d.FrameHeight() );
-	const auto foot = d.GetContourPart( 45, 135 );
-	d.Add( WhiteHillOf( foot, -90, d.FrameHeight() ) );
-	const auto side = tools->GetContourPart( RightHalfExtremum( d, -60 ), d.Extremum( 45 ) );
-	d.Add( WhiteHillOf( side, 180, d.FrameWidth() ) );
-	if( h2.IsPresent() && bar.IsPresent() ) {
-		d.Add( { LowerBy( h2.Segment( 1 )->Last(), bar->Last() ) / d.Height(),
-			bar->Length() / preciseDistance( h2.Arc( 2 )->Tangent() ), bar->Angle() } );
-	} else {
-		d.AddUndefined( 3 );
-	}
-	if( h1.IsPresent() ) {
-		d.Add( { first->DistanceTo( second->Last() ) / d.LineThickness(), first->TotalLength() / second->TotalLength(),
-			drop() / d.Height() } );
-	} else {
-		d.AddUndefined( 3 );
-	}
-	d.AddRecognisers();
-	d.Add( h1.IsPresent() && third.IsPresent() ? third->TotalLength() < Part( 512, first->TotalLength() ) : Undefined );
-}
-
 NATIVE_PATTERNS( DiffModels,
 	{ 7923, NativePatternC7923 },
-	{ 8394, NativePatternC8394 }, { 8867, NativePatternC8867 } )
+	{ 8394, NativePatternC8394 } )
