@@ -75,7 +75,7 @@ static void NativePatternC4297( CProgramState& state, CTypifiedObjectBase* out )
 		&& ( isClosed || RateMouthOfOpenBowl( q ) )
 		&& bowl->SourcePointIndex() != bowl->FindExtremum( -60 ) )
 	{
-		const CImageLine toShoulder( bowl->First(), bowl->Extremum( -60 ) );
+		const CImageLine toShoulder = CreateImageLine( bowl->First(), bowl->Extremum( -60 ) );
 		q.Take( any, any.AtLeast( LowerBy( bowl->First(), bowl->Extremum( -60 ) ), 204, 307, rect.Height() )
 			|| any.Test( IsAngleLess( toShoulder.GetAngle(), 170 ) ) );
 	}
