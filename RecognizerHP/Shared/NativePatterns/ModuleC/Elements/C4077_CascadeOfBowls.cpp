@@ -578,8 +578,9 @@ static void NativePatternC4093( CProgramState& state, CTypifiedObjectBase* out )
 	const auto bowl = LowestBowl( q );
 	CAny any;
 	CAll all;
-	const auto isAtBottom = [&]( CImagePoint point ) { return LowerBy( q.Rect().bottom, point )
-		< Part( 102, q.Height() ); };
+	const auto isAtBottom = [&]( CImagePoint point ) {
+		return LowerBy( q.Rect().bottom, point ) < Part( 102, q.Height() );
+	};
 	const auto endsOn = [&]( const CArcRef& arc ) { return arc->ContainsPoint( tail->DestPointIndex() ); };
 	if( !( q.Test( tail->IsBareEnd( Part( 204, q.Height() ) )
 			|| ( tail->SelfCrossAtEnd() && LowerBy( bowl->Bottom(), tail->Top() ) < Part( 102, q.Height() ) )

@@ -123,8 +123,9 @@ static void NativePatternC4150( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
 	const auto arm = q.Segment(), bar = q.Segment( 1 ), upper = q.Segment( 2 );
-	const auto reach = [&]( const CSegmentRef& stroke ) { return RighterBy( stroke->SafeRect().right,
-		q.Rect().left ); };
+	const auto reach = [&]( const CSegmentRef& stroke ) {
+		return RighterBy( stroke->SafeRect().right, q.Rect().left );
+	};
 	const auto afterUpperArm = [&] {
 		const TDistance gap = DistanceBetweenPoints( arm->First(), upper->Last() );
 		q.ForGenerator().AtMost( gap, 0, 1024, upper->Length() );

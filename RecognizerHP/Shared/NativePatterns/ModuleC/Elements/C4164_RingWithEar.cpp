@@ -73,8 +73,8 @@ static void NativePatternC4165( CProgramState& state, CTypifiedObjectBase* out )
 	const auto ring = q.Arc();
 	const TDistance line = q.LineThickness();
 	q.Vars().Set( 0, line );
-	if( !( ( ring->IsCircle() ? !ring->HasInternalPart()
-		|| q.Test( ring->InternalPart()->TotalLength() < line ) : RateMouth( q, line ) )
+	if( !( ( ring->IsCircle() ? !ring->HasInternalPart() || q.Test( ring->InternalPart()->TotalLength() < line )
+			: RateMouth( q, line ) )
 		&& q.ForGenerator().AtMost( ring->WhiteSegmentsLength(), 0, 204, ring->TotalLength(), 716 )
 		&& q.AtMost( ring->WhiteSegmentsLength(), 0, 358, ring->TotalLength(), 256 )
 		&& ( ring->WhiteSegmentsLength() <= 0
@@ -135,8 +135,9 @@ static void NativePatternC4167( CProgramState& state, CTypifiedObjectBase* out )
 static bool RateEarOnOpenRing( CQualityFrame& q, TDistance line )
 {
 	const auto ear = q.Arc(), ring = q.Arc( 1 );
-	const auto keepsOff = [&]( CCalligraphArc* curl ) { return curl->TotalLength() < line
-		|| !hasCommonPoints( ear, curl ); };
+	const auto keepsOff = [&]( CCalligraphArc* curl ) {
+		return curl->TotalLength() < line || !hasCommonPoints( ear, curl );
+	};
 	if( !( q.Test( !ring->HasStartCurl() || keepsOff( ring->StartCurl() ) )
 		&& q.Test( !ring->HasEndCurl() || keepsOff( ring->EndCurl() ) ) ) )
 	{
@@ -174,8 +175,8 @@ static void NativePatternC4168( CProgramState& state, CTypifiedObjectBase* out )
 		&& ( !ring->IsCircle() || q.Test( ring->SignedDistanceToPoint( ear->Last() ) > 0 ) )
 		&& q.AtMost( LowerBy( ear->First(), ear->Rect().top ), 716, 921, q.Height() )
 		&& q.Test( ring->HasPoint( ear->First() ) || ear->IsBareStart( Part( 1536, line() ) ), 819 )
-		&& ( ring->IsCircle() ? !ring->HasPoint( ear->First() )
-			|| q.Test( ear->IsTouchedByStartFromLeft( ring ) ) : RateEarOnOpenRing( q, line() ) )
+		&& ( ring->IsCircle() ? !ring->HasPoint( ear->First() ) || q.Test( ear->IsTouchedByStartFromLeft( ring ) )
+			: RateEarOnOpenRing( q, line() ) )
 		&& q.AtLeast( LowerBy( SafeRectCenter( ring->Rect() ), ear->Bottom() ), -307, 409, ring->Height() );
 }
 

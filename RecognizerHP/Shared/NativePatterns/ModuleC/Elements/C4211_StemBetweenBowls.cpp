@@ -227,8 +227,8 @@ static void NativePatternC4220( CProgramState& state, CTypifiedObjectBase* )
 	const auto stem = s.Segment( 2 );
 	const auto right = s.Arc( 3 );
 	const auto way = s.Vars().Linear( 0 );
-	generator->LocalizeMiddle( s.Vars().Flag( 4 )
-		&& way->TotalLength() > Part( 102, s.Height() ) ? way->Rect() : Region( s, 0, 0, 614, 819 ) );
+	generator->LocalizeMiddle( s.Vars().Flag( 4 ) && way->TotalLength() > Part( 102, s.Height() )
+		? way->Rect() : Region( s, 0, 0, 614, 819 ) );
 	generator->SetCounterClockwise();
 	generator->SetStrictness( Part( 204, s.Height() ) );
 	generator->AddImageLock( stem );

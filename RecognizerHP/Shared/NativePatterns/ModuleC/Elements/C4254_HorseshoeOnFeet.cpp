@@ -65,8 +65,8 @@ static bool RateSagOfFoot( CQualityFrame& q )
 {
 	const auto foot = q.Segment();
 	const TDistance bend = max( foot->RightLinearity(), foot->LeftLinearity() );
-	const CFixedNumber excess = LinearitySum( foot ) > 0
-		&& foot->Length() > 0 ? foot->PreciseTotalLength() / bend - foot->Length() / bend : 0;
+	const CFixedNumber excess = LinearitySum( foot ) > 0 && foot->Length() > 0
+		? foot->PreciseTotalLength() / bend - foot->Length() / bend : 0;
 	return foot->RightLinearity() <= Part( 102, q.Width() ) || q.AtMost( excess, 1331, 1843, 512 );
 }
 
@@ -110,8 +110,9 @@ static bool RateShouldersOfHorseshoe( CQualityFrame& q )
 {
 	const auto arch = q.Arc( 1 );
 	CAny any;
-	const auto elevation = [&]( TDirection direction ) { return LowerBy( q.Rect().bottom,
-		arch->Extremum( direction ) ); };
+	const auto elevation = [&]( TDirection direction ) {
+		return LowerBy( q.Rect().bottom, arch->Extremum( direction ) );
+	};
 	if( !( q.AtLeast( RighterBy( arch->Extremum( -20 ), arch->Extremum( -160 ) ), 102, 204, q.Width(), 512 )
 		&& q.Take( any, any.AtLeast( elevation( -170 ), 409, 512, q.Height() )
 			|| any.AtLeast( elevation( -10 ), 409, 512, q.Height() ) ) ) )

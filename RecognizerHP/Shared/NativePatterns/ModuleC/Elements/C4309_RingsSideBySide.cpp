@@ -85,8 +85,8 @@ static void NativePatternC4314( CProgramState& state, CTypifiedObjectBase* out )
 	q.ForGenerator().AtLeast( rightMargin, 0, 204, q.Width() );
 	q.ForGenerator().AtMost( RighterBy( ring->Left(), q.Rect().left ), 0, 204, q.Width() );
 	q.InRange( ring->Height(), 0, 102, 1024, 1536, ring->Width(), 307, 307 )
-		&& q.Test( ring->IsCircle() ? ring->Width() < Part( 870, q.Width() )
-			&& rightMargin > Part( 153, q.Width() ) : rightMargin > 0 )
+		&& q.Test( ring->IsCircle() ? ring->Width() < Part( 870, q.Width() ) && rightMargin > Part( 153, q.Width() )
+			: rightMargin > 0 )
 		&& q.Test( ring->Width() > Part( 153, q.Width() ) )
 		&& q.Test( RighterBy( ring->Right(), q.Rect().left ) > Part( 153, q.Width() ) )
 		&& q.AtMost( ring->WhiteSegmentsLength(), 0, 512, ring->TotalLength() )

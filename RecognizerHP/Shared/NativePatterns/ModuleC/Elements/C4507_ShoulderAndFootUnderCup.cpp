@@ -174,8 +174,9 @@ static void NativePatternC4516( CProgramState& state, CTypifiedObjectBase* out )
 	const auto shoulder = q.Segment(), upstroke = q.Segment( 2 );
 	const auto leg = q.Arc( 1 ), shin = vars.Arc( 2 );
 	vars.Widen( 0, shoulder );
-	const auto offUpstroke = [&]( TDirection direction ) { return abs( AngleClockWise( upstroke->Angle(),
-		direction ) ); };
+	const auto offUpstroke = [&]( TDirection direction ) {
+		return abs( AngleClockWise( upstroke->Angle(), direction ) );
+	};
 	( upstroke.IsPresent() ? q.Direction( offUpstroke( shoulder->Angle() ), 20, 72, 99, 130, 512, 512 )
 		: q.Direction( shoulder->Angle(), -90, -45, 30, 60 ) )
 		&& q.Test( leg->SignedDistanceToPoint( shoulder->First() ) >= 0 )

@@ -208,8 +208,9 @@ static bool RateBottomsOfCups( CQualityFrame& q )
 	const CImagePoint bottom = q.Vars().Point( 1 ), centre = SafeRectCenter( cup->Rect() );
 	const TDistance drop = LowerBy( q.Vars().Point( 7 ), bottom );
 	const TDistance room = LowerBy( bottom, SafeRectCenter( right->Rect().TopHalf() ) );
-	const auto offLeg = [&]( CImagePoint point ) { return abs( DistanceFromPointToSegment( point,
-		right->Tangent() ) ); };
+	const auto offLeg = [&]( CImagePoint point ) {
+		return abs( DistanceFromPointToSegment( point, right->Tangent() ) );
+	};
 	CAny any;
 	CAll all;
 	return q.Take( any, any.Take( all, all.AtLeast( right->Curvature(), 153, 153, size )
