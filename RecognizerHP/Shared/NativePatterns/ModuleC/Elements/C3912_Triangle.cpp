@@ -109,7 +109,7 @@ static void NativePatternC3916( CProgramState& state, CTypifiedObjectBase* out )
 
 static TDistance OffLine( CImagePoint point, const CSegmentRef& side )
 {
-	return abs( DistanceFromPointToLine( point, CImageLine( side->First(), side->Last() ) ) );
+	return abs( DistanceFromPointToLine( point, CreateImageLine( side->First(), side->Last() ) ) );
 }
 
 static void NativePatternC3917( CProgramState& state, CTypifiedObjectBase* out )
@@ -200,7 +200,7 @@ static void NativePatternC3920( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 5 );
 	const auto right = q.Segment(), base = q.Segment( 1 ), left = q.Segment( 2 );
 	const auto offReversed = [&]( CImagePoint point ) {
-		return abs( DistanceFromPointToLine( point, CImageLine( right->Last(), right->First() ) ) );
+		return abs( DistanceFromPointToLine( point, CreateImageLine( right->Last(), right->First() ) ) );
 	};
 	q.Direction( AngleClockWise( right->Angle(), base->Angle() ), 50, 80, 160, 170, 409, 409 )
 		&& q.Direction( AngleClockWise( right->Angle(), left->Angle() ), 10, 20, 90, 100, 409, 409 )
