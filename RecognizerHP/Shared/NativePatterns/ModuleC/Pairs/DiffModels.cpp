@@ -31,33 +31,5 @@ static void NativePatternC7923( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() ? h1.Segment( 1 )->RightDimentionlessLinearity() : Undefined );
 }
 
-// A hole speaks against the second variant.
-static void NativePatternC8394( CProgramState& state, CTypifiedObjectBase* out )
-{
-	CDiffFrame d( state, out, 7 );
-	CImageTools* const tools = d.Tools();
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights ) ) ) {
-		return;
-	}
-	const CContourPixel right = BottomHalfExtremum( d, -80 );
-	const auto dent = tools->GetContourPart( right, BottomHalfExtremum( d, -100 ) );
-	d.Add( UpCrashOf( dent, d.LineThickness() ) );
-	const int holes = tools->GetContour( right )->NumberOfLargeInside( Px( 2 ) );
-	d.Add( holes );
-	if( !( d.Sole( V1, Weights ) && d.Prefer( V2, d.IsSole( V2, Weights ) && holes == 0 ) ) ) {
-		return;
-	}
-	d.AddQualities();
-	d.AddConfidences();
-	if( h1.IsPresent() && h2.IsPresent() ) {
-		d.Add( { d.Black( h2, h1 ), d.White( h2, h1 ) } );
-	} else {
-		d.Add( GapsOf( d, h2, d.Height() ) );
-		d.Add( RestOf( d, h1, d.Height() ) );
-	}
-}
-
 NATIVE_PATTERNS( DiffModels,
-	{ 7923, NativePatternC7923 },
-	{ 8394, NativePatternC8394 } )
+	{ 7923, NativePatternC7923 } )
