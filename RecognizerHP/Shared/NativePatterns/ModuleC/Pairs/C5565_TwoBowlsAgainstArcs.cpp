@@ -1,4 +1,5 @@
 // Two bowls, one above the other, against graphemes built on arcs: hooks, tails and bowls with a bar.
+#include "JoinedArcs.h"
 #include "TwoBowls.h"
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
@@ -185,23 +186,6 @@ static CCalligraphLinearObject* WayThroughWaist( const CDiffFrame& d )
 	return from != NOT_FOUND && to != NOT_FOUND ? d.Tools()->GetShortestWay( d.At( from ), d.At( to ) ) : nullptr;
 }
 
-// The second arc up to where it meets the first, then the rest of the first. Where one is absent, the other; where
-// they don't meet, the first.
-static CCalligraphLinearObject* JoinedArcs( const CArcRef& first, const CArcRef& second )
-{
-	if( !first.IsPresent() ) {
-		return second;
-	}
-	if( !second.IsPresent() ) {
-		return first;
-	}
-	CCalligraphLinearObject* const common = commonPart( second, first );
-	if( !common->IsDefined() ) {
-		return first;
-	}
-	return second->GetStartPart( common->First() )->UniteWith( first->GetEndPart( common->First() ) );
-}
-
 // The second grapheme: a curve of two optional arcs (1, 2), and two strokes (3, 5).
 static void NativePatternC5573( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -222,7 +206,7 @@ static void NativePatternC5573( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	if( h2.IsPresent() ) {
 		d.Add( stroke->DistanceTo( h2.Segment( 5 )->Last() ) / d.Width() );
-		d.Add( RighterBy( JoinedArcs( h2.Arc( 1 ), h2.Arc( 2 ) )->SafeRect().right, stroke->First() ) / d.Width() );
+		d.Add( RighterBy( JoinedArcs( h2 )->SafeRect().right, stroke->First() ) / d.Width() );
 	} else {
 		d.AddUndefined( 2 );
 	}

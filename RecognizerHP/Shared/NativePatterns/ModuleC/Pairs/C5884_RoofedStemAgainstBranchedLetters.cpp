@@ -268,7 +268,7 @@ static void NativePatternC5897( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( SegmentAngle( h1, 1 ) );
 }
 
-// Against such a line with a stem (3) and an optional tail (4).
+// Against two joined arcs (1, 2) with a stem (3) and an optional tail (4).
 static void NativePatternC5898( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
