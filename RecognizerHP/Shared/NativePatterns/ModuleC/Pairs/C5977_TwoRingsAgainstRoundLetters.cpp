@@ -242,7 +242,7 @@ static void NativePatternC5989( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	const auto tail = h2.Arc( 8 );
-	if( !( d.Guard() && d.Lead( 819, 819, Majority ) && WeakMixedRules( d ) ) ) {
+	if( !( d.Guard() && WideVoteRules( d ) ) ) {
 		return;
 	}
 	d.AddStandard( h1, h2 );

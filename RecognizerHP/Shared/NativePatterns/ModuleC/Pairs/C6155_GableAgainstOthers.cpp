@@ -2,7 +2,9 @@
 // optional arcs at the left (4) and right foot (5), and an optional arc (6) that joins the tops. It is told from
 // accented gables (7), from triangles and arches, and from shapes that only their outline tells apart.
 #include "FrameMeasures.h"
+#include "JoinedArcs.h"
 #include "StrokeMeasures.h"
+#include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // The second grapheme: a stem (1) and an arc (2), joined by a bar (3).
@@ -286,12 +288,6 @@ static void NativePatternC6163( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-// The wide leads, one of the second variant that all recognisers back, and the sole result.
-static bool WideRules( CDiffFrame& d )
-{
-	return WideLeadRules( d ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.Vote() == -3 ) && d.Sole( Weights );
-}
-
 // 2: the hollow in the left side and its deepest concavity, by the frame's width.
 static void AddLeftHollow( CDiffFrame& d )
 {
@@ -304,7 +300,7 @@ static void NativePatternC6164( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto leg = h1.Segment( 1 ), bar = h1.Segment( 3 );
-	if( !( d.Guard() && WideRules( d ) ) ) {
+	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
 		return;
 	}
 
@@ -374,7 +370,7 @@ static void NativePatternC6170( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && WideRules( d ) ) ) {
+	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
 		return;
 	}
 
@@ -491,21 +487,6 @@ static void NativePatternC6173( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( { SegmentRightBend( h1, 1 ), SegmentLeftBend( h1, 2 ) } );
 }
 
-// The second arc as far as it meets the optional first one, and that one from there on.
-static CCalligraphLinearObject* MergedArcs( const CArcRef& first, const CArcRef& second )
-{
-	if( !first.IsPresent() ) {
-		return second;
-	}
-	if( second.IsPresent() ) {
-		const auto common = commonPart( second, first );
-		if( common->IsDefined() ) {
-			return second->GetStartPart( common->First() )->UniteWith( first->GetEndPart( common->First() ) );
-		}
-	}
-	return first;
-}
-
 // The second grapheme: a bowl (1, 2) at a stem (3) with a bar (5) and an optional hook (4).
 static void NativePatternC6175( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -513,7 +494,7 @@ static void NativePatternC6175( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 3 ), bar = h2.Segment( 5 );
 	const auto hook = h2.Arc( 4 );
-	if( !( d.Guard() && d.Lead( 819, 819, Majority ) && WeakMixedRules( d ) ) ) {
+	if( !( d.Guard() && WideVoteRules( d ) ) ) {
 		return;
 	}
 
@@ -522,7 +503,7 @@ static void NativePatternC6175( CProgramState& state, CTypifiedObjectBase* out )
 		d.AddUndefined( 3 );
 		return;
 	}
-	const auto bowl = MergedArcs( h2.Arc( 1 ), h2.Arc( 2 ) );
+	const auto bowl = JoinedArcs( h2 );
 	d.Add( stem->DistanceTo( bar->Last() ) / d.Width() );
 	d.Add( RighterBy( bowl->SafeRect().right, stem->First() ) / d.Width() );
 	d.Add( hook.IsPresent()
