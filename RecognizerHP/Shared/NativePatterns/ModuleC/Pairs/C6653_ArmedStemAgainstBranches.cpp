@@ -1,5 +1,6 @@
 // The first grapheme is a stem (1) with an upper (2) and a lower arm (3), both arcs, on its right. It is told from
 // shapes of several posts or branches, mostly by the hollows of the outline and the straightness of its left side.
+#include "NarrowRules.h"
 #include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -341,12 +342,8 @@ static void NativePatternC6672( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	const auto arm = h1.Arc( 2 );
-	const auto isAsGoodAsSole = [&]( TVariant v, TVariant other ) {
-		return d.Quality( other ) < Ratio( 10 ) && d.Quality( other ) <= d.Quality( v ) && d.IsBacked( v, Weights );
-	};
 	if( !( d.Guard() && d.Prefer( V1, d.Leads( V1, 819, 614 ) && arm->TotalLength() > Part( 512, stem->Length() ) )
-		&& d.Lead( V2, 819, 614 ) && d.Lead( 307, 153, Weights )
-		&& d.Prefer( V1, isAsGoodAsSole( V1, V2 ) ) && d.Prefer( V2, isAsGoodAsSole( V2, V1 ) ) ) )
+		&& d.Lead( V2, 819, 614 ) && NearlySoleWeightsRules( d ) ) )
 	{
 		return;
 	}
