@@ -224,13 +224,12 @@ static void NativePatternC8473( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-// Without the first hypothesis the last feature is left out, not undefined.
+// The last feature is there also without the first hypothesis: the plane takes no shorter vector.
 static void NativePatternC8474( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	const auto h1 = d.Hypothesis( 3 );
-	if( OpenWithOwnSurplus( d, { .FirstGap = 307 } ) && h1.IsPresent() ) {
-		d.Add( h1.Segment( 2 )->RightDimentionlessLinearity() );
+	if( OpenWithOwnSurplus( d, { .FirstGap = 307 } ) ) {
+		d.Add( SegmentRightBend( d.Hypothesis( 3 ), 2 ) );
 	}
 }
 
