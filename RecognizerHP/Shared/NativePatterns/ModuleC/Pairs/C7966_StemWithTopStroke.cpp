@@ -87,8 +87,8 @@ static void NativePatternC7969( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		AddBlackAndWhite( d, h1, h2 );
 		d.Add( LeftSideBulge( d ) );
-		d.Add( h1.IsPresent()
-			? h1.Segment( 2 )->LeftDimentionlessLinearity() + h1.Segment( 1 )->RightDimentionlessLinearity() : Undefined );
+		const auto stem = h1.Segment( 1 ), bar = h1.Segment( 2 );
+		d.Add( h1.IsPresent() ? bar->LeftDimentionlessLinearity() + stem->RightDimentionlessLinearity() : Undefined );
 	}
 }
 
