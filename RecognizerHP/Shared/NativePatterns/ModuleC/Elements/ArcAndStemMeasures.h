@@ -8,18 +8,6 @@ inline int LevelOnStem( const CSegmentRef& stem, int n )
 	return stem->GetMiddlePoint( Ratio( n ) ).y;
 }
 
-// The deviations from the chord to both sides together.
-inline TDistance BothLinearities( CCalligraphLinearObject* object )
-{
-	return object->LeftLinearity() + object->RightLinearity();
-}
-
-// What the curvature of an arc is measured by.
-inline TDistance SpanOfArc( CCalligraphArc* arc )
-{
-	return max( preciseDistance( arc->Tangent() ), arc->Width(), arc->Height() );
-}
-
 // The character's height against itself is a constant: about 0.36 for 665, 0.5 for 819, 0.67 for 921, 0.8 for 972.
 inline bool TakeHeightPenalty( CMemberships& m, const CNativeFrame& f, int good )
 {

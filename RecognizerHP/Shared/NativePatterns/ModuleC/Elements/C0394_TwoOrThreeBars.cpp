@@ -1,5 +1,6 @@
 // A stem (1) with bars that lead from it to the right: three (2, 3, 4), or only the upper two. From the ends of the
 // bars short strokes may hang down: a tail of the upper bar, and links from the end of a bar to the end of the next one.
+#include "StrokesAtStem.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -60,18 +61,13 @@ static CBarReach GetReach( const CQualityFrame& q, const CSegmentRef& bar )
 	return { start, length };
 }
 
-static bool StartsOnStemOrIsFree( const CSegmentRef& bar, const CSegmentRef& stem )
-{
-	return stem->HasPoint( bar->First() ) || bar->IsBareEnd( 0 ) || bar->IsBareStart( 0 );
-}
-
 static void NativePatternC396( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
 	const auto bar = q.Segment(), stem = q.Segment( 1 ), top = q.Segment( 2 ), middle = q.Segment( 3 );
 	const CBarReach reach = GetReach( q, bar );
 	const TDistance middleLength = GetReach( q, middle ).Length, topLength = GetReach( q, top ).Length;
-	if( !( q.Test( StartsOnStemOrIsFree( bar, stem ) )
+	if( !( q.Test( StartsOnStemOrHasFreeEnd( bar, stem ) )
 		&& q.Test( !hasCommonPoints( bar, middle ) )
 		&& q.InRange( reach.Length, 71, 204, 1843, 3072, stem->Length(), 307 )
 		&& q.InRange( LowerBy( stem->Last(), bar->First() ), -768, -256, 204, 512, stem->Height() )
@@ -281,7 +277,7 @@ static void NativePatternC411( CProgramState& state, CTypifiedObjectBase* out )
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	const auto turn = [&] { return AngleClockWise( bar->Angle(), stem->Angle() ); };
 	q.Direction( turn(), 30, 50, 125, 150, 204, 204 )
-		&& q.Test( StartsOnStemOrIsFree( bar, stem ) )
+		&& q.Test( StartsOnStemOrHasFreeEnd( bar, stem ) )
 		&& q.AtMost( RighterBy( stem->First(), bar->First() ), 337, 614, bar->Width() )
 		&& q.AtMost( RighterBy( bar->First(), stem->First() ), 0, 1024,
 			max( Part( 1536, bar->Length() ), Part( 665, stem->Length() ) ) )
@@ -334,7 +330,7 @@ static void NativePatternC414( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
 	const auto bar = q.Segment(), stem = q.Segment( 1 ), top = q.Segment( 2 );
-	if( !( q.Test( StartsOnStemOrIsFree( bar, stem ) )
+	if( !( q.Test( StartsOnStemOrHasFreeEnd( bar, stem ) )
 		&& q.Test( !hasCommonPoints( top, bar ) )
 		&& q.InRange( stem->SignedDistanceToPoint( bar->First() ), -1536, -409, 307, 614,
 			max( Part( 337, stem->Length() ), bar->Length() ) )

@@ -1,4 +1,5 @@
 // A stem (1) with a stroke across its head (2) and another one across its foot (3).
+#include "StrokesAtStem.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -95,19 +96,6 @@ static bool RateCrossingSerif( CQualityFrame& q, CImageSegment extended )
 		&& q.Test( commonPart( stem, serif )->NumberOfParts() <= 1 );
 }
 
-// The middle of a serif that doesn't touch the stem lies near the stem's line.
-static bool RateMiddleOfSerif( CQualityFrame& q )
-{
-	const auto serif = q.Segment();
-	return q.InRange( DistanceFromPointToLine( serif->GetMiddlePoint( Ratio( 512 ) ), q.Segment( 1 )->GetLine() ),
-		-665, -204, 204, 665, serif->Length() );
-}
-
-static bool RateTurnToStem( CQualityFrame& q )
-{
-	return q.Direction( AngleClockWise( q.Segment()->Angle(), q.Segment( 1 )->Angle() ), 30, 60, 125, 160 );
-}
-
 static void NativePatternC474( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
@@ -115,10 +103,10 @@ static void NativePatternC474( CProgramState& state, CTypifiedObjectBase* out )
 	( hasCommonPoints( stem, serif )
 			? q.AtMost( LowerBy( serif->GetMiddlePoint( Ratio( 512 ) ), stem->First() ), 153, 337, stem->Height() )
 				&& RateCrossingSerif( q, GetExtended( q, 0 ) )
-			: RateMiddleOfSerif( q )
+			: RateCentringOfSerif( q )
 				&& q.AtMost( serif->SignedDistanceToPoint( stem->First() ), 256, 665, stem->Length() )
 				&& RateLengthOfSerif( q, serif->Length() ) )
-		&& RateTurnToStem( q );
+		&& RateSerifAgainstStem( q );
 }
 
 static void NativePatternC475( CProgramState& state, CTypifiedObjectBase* )
@@ -155,9 +143,9 @@ static void NativePatternC477( CProgramState& state, CTypifiedObjectBase* out )
 				&& RateCrossingSerif( q, GetExtended( q, q.LineThickness() ) )
 				&& ( !stem->HasPoint( serif->Last() ) || q.Test( serif->IsTouchedByEndFromRight( stem ) ) )
 			: q.InRange( lower(), -102, -102, 256, 512, stem->Height() )
-				&& RateMiddleOfSerif( q )
+				&& RateCentringOfSerif( q )
 				&& RateLengthOfSerif( q, serif->Length() ) )
-		&& RateTurnToStem( q )
+		&& RateSerifAgainstStem( q )
 		&& q.Direction( AngleClockWise( serif->Angle(), top->Angle() ), -60, -20, 20, 60 )
 		&& q.InRange( serif->Length(), 153, 614, 3072, 6144, top->Length(), 307, 307 )
 		&& q.Test( serif->IsBareStart( 0 ) || serif->IsBareEnd( 0 ) );

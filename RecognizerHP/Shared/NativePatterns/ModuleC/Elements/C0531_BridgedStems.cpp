@@ -1,5 +1,6 @@
 // Two stems (1 and 2), each perhaps with a hook at its foot (3 and 4), and an arc between them (5), from whose lowest
 // point a short stroke may hang (6).
+#include "StrokesAtStem.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -121,21 +122,13 @@ static void NativePatternC536( CProgramState& state, CTypifiedObjectBase* )
 	s.ArcGenerator()->AddImageLock( s.Segment( 2 ) );
 }
 
-static bool RateBendOfHook( CQualityFrame& q )
-{
-	const auto hook = q.Arc();
-	return q.AtMost( hook->MaxStrictness(), 81, 204, hook->Rect().DiagonalLength() )
-		&& q.Test( hook->Curvature() <= TangentExtent( hook ) )
-		&& q.Test( hook->Curvature() >= 0 );
-}
-
 static void NativePatternC537( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );
 	const auto hook = q.Arc();
 	q.Test( !hook->SelfCrossAtStart() )
 		&& q.Test( LowerBy( q.Rect().bottom, hook->Bottom() ) < Part( q.Style( 6 ) ? 716 : 512, q.Height() ) )
-		&& RateBendOfHook( q )
+		&& RateShallowHook( q )
 		&& q.Direction( AngleClockWise( SafeSegmentAngle( q.Rect().RightSide() ), TangentAngle( hook ) ),
 			35, 35, 220, 220 );
 }
@@ -187,7 +180,7 @@ static void NativePatternC541( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( LowerBy( rect.bottom, hook->Bottom() ) < Part( 512, q.Height() ) )
 		&& q.Test( LowerBy( hook->Top(), rect.top ) > Part( 337, q.Height() ) )
 		&& q.Test( hook->Height() < Part( 512, q.Height() ) )
-		&& RateBendOfHook( q )
+		&& RateShallowHook( q )
 		&& q.Direction( TangentAngle( hook ), -90, -90, 60, 60 );
 }
 

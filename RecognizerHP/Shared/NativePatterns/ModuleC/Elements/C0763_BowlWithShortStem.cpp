@@ -169,7 +169,7 @@ static void NativePatternC766( CProgramState& state, CTypifiedObjectBase* )
 	generator->StopAtBadCurvatureAtStart();
 	generator->DirectionStopAtStart( -45 );
 	generator->SetMinLength( Part( 102, s.Height() ) );
-	generator->SetMaxJump( Part( 2560, StrokeWidthOfLine( s ) ) );
+	generator->SetMaxJump( Part( 2560, StrokeWidthFromLine( s ) ) );
 	generator->SetWrongArcsAbility();
 	generator->IgnoreCircle();
 }
@@ -185,8 +185,8 @@ static void NativePatternC767( CProgramState& state, CTypifiedObjectBase* out )
 	q.Test( !stem->SelfCrossAtStart() )
 		&& q.Test( !stem->SelfCrossAtEnd() )
 		&& q.AtLeast( LowerBy( stem->Extremum( 87 ), q.Rect().top ), 460, 583, q.Height(), 512 )
-		&& q.AtLeast( length, 1024, 2560, StrokeWidthOfLine( q ) )
-		&& q.AtLeast( stem->Rect().DiagonalLength(), 716, 1740, StrokeWidthOfLine( q ), 307 )
+		&& q.AtLeast( length, 1024, 2560, StrokeWidthFromLine( q ) )
+		&& q.AtLeast( stem->Rect().DiagonalLength(), 716, 1740, StrokeWidthFromLine( q ), 307 )
 		&& q.Take( any, any.AtMost( stem->MaxStrictness(), 102, 204, length, 102 )
 			|| any.Test( stem->MaxStrictness() < q.LineThickness() ) )
 		&& q.AtMost( stem->MaxJumpLength(), 0, 2560, ThicknessInFrame( q ), 440 )
@@ -224,7 +224,7 @@ static bool RateSizeOfStem( CQualityFrame& q )
 		&& IsAngleMore( TangentAngle( stem ), 60 ) && stem->IsBareEnd( thickness );
 	return ( isPlain ? q.AtMost( deeper, 716, 1536, height, 716 ) : q.AtMost( deeper, 204, 1024, height, 307 ) )
 		&& q.AtLeast( LowerBy( bowl->Bottom(), stem->First() ), -thickness, Part( 102, height ), 102 )
-		&& q.AtLeast( RighterBy( stem->Extremum( 177 ), bowl->Extremum( 177 ) ), 512, 1536, StrokeWidthOfLine( q ) )
+		&& q.AtLeast( RighterBy( stem->Extremum( 177 ), bowl->Extremum( 177 ) ), 512, 1536, StrokeWidthFromLine( q ) )
 		&& ( hasCommonPoints( bowl, stem )
 			? q.InRange( stem->TotalLength(), 51, 153, 1024, 1536, bowl->TotalLength(), 102, 204 )
 			: q.AtMost( stem->Rect().DiagonalLength(), 1024, 2048, bowl->Rect().DiagonalLength(), 204 )

@@ -2,6 +2,7 @@
 // of each (4 and 5), an arc between their heads (6), a flick, and a bar that closes them below (8) and so speaks
 // against the letter. Variables: 0 the thickness of the line, 1 the upper left extreme, 2 the number of contours.
 #include "CharacterRegions.h"
+#include "StrokesAtStem.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -193,14 +194,6 @@ static void SetUpHook( const CSetupFrame& s )
 	s.MakeOptional( generator );
 }
 
-static bool RateBendOfHook( CQualityFrame& q )
-{
-	const auto hook = q.Arc();
-	return q.AtMost( hook->MaxStrictness(), 81, 204, hook->Rect().DiagonalLength() )
-		&& q.Test( hook->Curvature() <= TangentExtent( hook ) )
-		&& q.Test( hook->Curvature() >= 0 );
-}
-
 static void NativePatternC1227( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );
@@ -219,7 +212,7 @@ static void NativePatternC1228( CProgramState& state, CTypifiedObjectBase* out )
 	q.Test( LowerBy( q.Rect().bottom, hook->Bottom() ) < Part( 512, q.Height() ) )
 		&& q.AtLeast( LowerBy( hook->Top(), q.Rect().top ), 204, 337, q.Height(), 512 )
 		&& q.Test( hook->Height() < Part( 614, q.Height() ) )
-		&& RateBendOfHook( q )
+		&& RateShallowHook( q )
 		&& q.Direction( TangentAngle( hook ), -90, -90, 150, 150 );
 }
 
@@ -264,7 +257,7 @@ static void NativePatternC1231( CProgramState& state, CTypifiedObjectBase* out )
 	q.Test( LowerBy( q.Rect().bottom, hook->Bottom() ) < Part( 512, q.Height() ) )
 		&& q.Test( LowerBy( hook->Top(), q.Rect().top ) > Part( 337, q.Height() ) )
 		&& q.Test( hook->Height() < Part( 512, q.Height() ) )
-		&& RateBendOfHook( q )
+		&& RateShallowHook( q )
 		&& q.Direction( TangentAngle( hook ), -120, -120, 80, 80 );
 }
 

@@ -1,5 +1,6 @@
 // A bowl (1), closed or almost, with a stem (2, an arc) down its right side, and an accent (3) above that falls to the
 // right.
+#include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -43,20 +44,14 @@ static void NativePatternC1558( CProgramState& state, CTypifiedObjectBase* )
 	}
 }
 
-// How far aside from the point the nearest one of the curl is.
-static TDistance GetGapWidth( CCalligraphArc* curl, CImagePoint point )
-{
-	return SafeSegmentWidth( { point, curl->ProjectionOf( point ) } );
-}
-
 // The gap of an open bowl is narrow, its top is bent, and its curls are small.
 static bool RateOpenBowlCurls( CQualityFrame& q )
 {
 	const auto bowl = q.Arc();
 	const CImagePoint start = bowl->First(), end = bowl->Last();
 	const TDistance width = bowl->Width();
-	const TDistance gap = min( bowl->HasStartCurl() ? GetGapWidth( bowl->StartCurl(), end ) : width,
-		bowl->HasEndCurl() ? GetGapWidth( bowl->EndCurl(), start ) : width, SafeSegmentWidth( { start, end } ) );
+	const TDistance gap = min( bowl->HasStartCurl() ? AsideOfCurl( bowl->StartCurl(), end ) : width,
+		bowl->HasEndCurl() ? AsideOfCurl( bowl->EndCurl(), start ) : width, SafeSegmentWidth( { start, end } ) );
 	const auto rateRiseToTop = [&] {
 		CCalligraphArc* const rise = bowl->GetStartPart( bowl->Top() );
 		return q.Test( rise->TotalLength() > 0 && rise->Curvature() > 0 )
@@ -122,7 +117,7 @@ static void NativePatternC1559( CProgramState& state, CTypifiedObjectBase* out )
 	} else {
 		search.Constant( 512 );
 		if( bowl->HasStartCurl() ) {
-			search.AtMost( GetGapWidth( bowl->StartCurl(), bowl->Last() ), 0, 409, width, 819 );
+			search.AtMost( AsideOfCurl( bowl->StartCurl(), bowl->Last() ), 0, 409, width, 819 );
 		}
 	}
 	search.AtMost( LowerBy( q.Rect().bottom, bowl->Rect().bottom ), 102, 409, q.Height(), 716 );

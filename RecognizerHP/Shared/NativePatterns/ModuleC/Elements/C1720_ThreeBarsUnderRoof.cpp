@@ -1,6 +1,7 @@
 // A stem, followed downwards (1), with a top, a middle and a bottom bar (2 to 4), perhaps a serif at the end of the top
 // bar (5), and above them the left and the right slope of a roof (6 and 7), both followed from its ridge.
 #include "Diacritics.h"
+#include "StrokesAtStem.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC1721( CProgramState& state, CTypifiedObjectBase* )
@@ -69,11 +70,6 @@ static void NativePatternC1724( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( bar->RightLinearity(), 204, 256, length )
 		&& q.AtMost( bar->WhiteSegmentsLength(), 0, 512, length, 204 )
 		&& q.Direction( bar->Angle(), -70, -45, 45, 70 );
-}
-
-static bool StartsOnStemOrHasFreeEnd( const CSegmentRef& bar, const CSegmentRef& stem )
-{
-	return stem->HasPoint( bar->First() ) || bar->IsBareEnd( 0 ) || bar->IsBareStart( 0 );
 }
 
 static void NativePatternC1725( CProgramState& state, CTypifiedObjectBase* out )

@@ -2,6 +2,7 @@
 // right slope of a roof (3 and 4). Variables: 0 the rectangle of the letter without the roof, 1 the stem's knee, 2
 // whether the stem is bent, 3 the stem down to its lowest point.
 #include "Diacritics.h"
+#include "StrokesAtStem.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC1780( CProgramState& state, CTypifiedObjectBase* )
@@ -155,13 +156,6 @@ static bool RateReachOfFlag( CQualityFrame& q )
 		min( Part( 409, flag->TotalLength() ), q.LineThickness() ), 512 );
 }
 
-// A loop stays about within the stem's foot.
-static bool RateWidthOfLoop( CQualityFrame& q )
-{
-	const auto stem = q.Arc( 1 );
-	return q.AtMost( RighterBy( q.Arc()->SafeRect().right, stem->Last() ), 102, 307, stem->Height(), 409 );
-}
-
 static void RateFlagJoinedOnce( CQualityFrame& q )
 {
 	const auto vars = q.Vars();
@@ -173,7 +167,7 @@ static void RateFlagJoinedOnce( CQualityFrame& q )
 			min( Part( 512, flag->TotalLength() ), q.LineThickness() ), 716 )
 		&& ( !endsOnShaft || ( q.Test( vars.Flag( 2 ) )
 			&& q.Test( shaft->SignedDistanceToPoint( start ) < 0 )
-			&& RateWidthOfLoop( q ) ) ) ) || !startsOnShaft )
+			&& RateReachOverFoot( q ) ) ) ) || !startsOnShaft )
 	{
 		return;
 	}
@@ -181,7 +175,7 @@ static void RateFlagJoinedOnce( CQualityFrame& q )
 	if( aside < 0 ) {
 		q.Test( vars.Flag( 2 ) )
 			&& q.AtMost( shaft->DistanceTo( end ), 0, 1024, q.LineThickness(), 716 )
-			&& RateWidthOfLoop( q );
+			&& RateReachOverFoot( q );
 	} else if( aside > 0 ) {
 		RateReachOfFlag( q ) && ( !IsInSector( TangentAngle( flag ), 150, -160 )
 			|| q.AtMost( flag->TotalLength(), 409, 716, q.Height(), 716 ) );
@@ -198,7 +192,7 @@ static void RateFlagJoinedTwice( CQualityFrame& q, CImagePoint joint )
 	const bool endsThere = flag->IsTouchedByEndFromLeft( shaft );
 	q.Test( endsThere || ( flag->GetEndPart( joint )->IsTouchedByStartFromRight( shaft )
 			&& flag->GetStartPart( joint )->IsTouchedByEndFromLeft( shaft ) ) )
-		&& ( flag->GetStartPart( joint )->TotalLength() <= 0 || RateWidthOfLoop( q ) )
+		&& ( flag->GetStartPart( joint )->TotalLength() <= 0 || RateReachOverFoot( q ) )
 		&& ( endsThere ? q.AtLeast( stem->GetEndPart( joint )->TotalLength(), 204, 409, stem->Height(), 307 )
 			: q.AtLeast( stem->GetEndPart( joint )->TotalLength(), 102, 307, stem->Height(), 614 ) )
 		&& q.InRange( LowerBy( flag->SafeRect().top, shaft->SafeRect().top ), -358, -102, 102, 358, stem->Height(), 819,

@@ -3,6 +3,7 @@
 // - A stem that turns to the right at its foot (1), the dots (2 and 3), and perhaps an upstroke that leads to it (4).
 //   Variable 0 is the thickness of a line.
 #include "Diacritics.h"
+#include "StrokesAtStem.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // ---- The straight stem
@@ -67,36 +68,19 @@ static void NativePatternC1799( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Direction( serif->Angle(), -60, -60, 60, 60 );
 }
 
-// Above 0 to the left of the stem, as the character is seen.
-static TDistance BesideStem( const CQualityFrame& q, CImagePoint point )
-{
-	return DistanceFromPointToLine( point, q.Segment( 1 )->GetLine() );
-}
-
-static bool RateMiddleOfSerif( CQualityFrame& q )
-{
-	const auto serif = q.Segment();
-	return q.InRange( BesideStem( q, serif->GetMiddlePoint( Ratio( 512 ) ) ), -665, -204, 204, 665, serif->Length() );
-}
-
 static bool RateLeftArmOfSerif( CQualityFrame& q )
 {
-	return q.AtLeast( BesideStem( q, q.Segment()->First() ), 0, 307, q.Segment()->Length(), 204 );
+	return q.AtLeast( OffStem( q, q.Segment()->First() ), 0, 307, q.Segment()->Length(), 204 );
 }
 
 static bool RateRightArmOfSerif( CQualityFrame& q )
 {
-	return q.AtMost( BesideStem( q, q.Segment()->Last() ), -307, 0, q.Segment()->Length(), 204 );
+	return q.AtMost( OffStem( q, q.Segment()->Last() ), -307, 0, q.Segment()->Length(), 204 );
 }
 
 static bool RateLengthOfSerif( CQualityFrame& q )
 {
 	return q.InRange( q.Segment()->Length(), 51, 153, 1536, 3072, q.Segment( 1 )->Length() );
-}
-
-static bool RateAngleOfSerif( CQualityFrame& q )
-{
-	return q.Direction( AngleClockWise( q.Segment()->Angle(), q.Segment( 1 )->Angle() ), 30, 60, 125, 160 );
 }
 
 static void NativePatternC1800( CProgramState& state, CTypifiedObjectBase* out )
@@ -109,11 +93,11 @@ static void NativePatternC1800( CProgramState& state, CTypifiedObjectBase* out )
 				&& ( stem->HasPoint( serif->Last() ) || RateRightArmOfSerif( q ) )
 				&& RateLengthOfSerif( q )
 				&& RateSingleJoint( q, stem, serif )
-			: RateMiddleOfSerif( q )
+			: RateCentringOfSerif( q )
 				&& q.AtMost( serif->SignedDistanceToPoint( stem->First() ), 204, 512,
 					SafeRectHeight( RectUnion( serif->Rect(), stem->Rect() ) ) )
 				&& RateLengthOfSerif( q ) )
-		&& RateAngleOfSerif( q );
+		&& RateSerifAgainstStem( q );
 }
 
 static void NativePatternC1801( CProgramState& state, CTypifiedObjectBase* )
@@ -290,11 +274,11 @@ static bool RateLowerSerif( CQualityFrame& q )
 				&& ( !stem->HasPoint( serif->Last() )
 					|| q.Test( endsAtFoot || serif->IsTouchedByEndFromRight( stem ) ) )
 			: q.InRange( LowerBy( middle, stem->Last() ), -102, -102, 256, 512, stem->Height() )
-				&& RateMiddleOfSerif( q )
+				&& RateCentringOfSerif( q )
 				&& RateLengthOfSerif( q ) )
 		&& q.Test( !hasCommonPoints( serif, upper ) )
 		&& q.Direction( AngleClockWise( serif->Angle(), upper->Angle() ), -60, -20, 20, 60 )
-		&& RateAngleOfSerif( q )
+		&& RateSerifAgainstStem( q )
 		&& q.InRange( serif->Length(), 153, 614, 3072, 6144, upper->Length(), 307, 307 );
 }
 
@@ -316,7 +300,7 @@ static void NativePatternC1810( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	const auto arm = [&]( CImagePoint end ) {
-		const TDistance aside = BesideStem( q, end );
+		const TDistance aside = OffStem( q, end );
 		return stem->HasPoint( end ) ? Px( 0 ) : aside;
 	};
 	const bool hasLowerLeft = arm( lower->First() ) > 0, hasLowerRight = arm( lower->Last() ) < 0;

@@ -1,6 +1,7 @@
 // A bowl, closed or open to the right (1), a tail down its right side (2), and a left and a right dot above them (3 and
 // 4), of which one may be missing.
 #include "Diacritics.h"
+#include "TailedBowls.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC1951( CProgramState& state, CTypifiedObjectBase* )
@@ -117,25 +118,8 @@ static void NativePatternC1952( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC1953( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );
-	CArcGenerator* const generator = s.ArcGenerator();
-	const auto bowl = s.Arc( 1 );
-	generator->RemoveImageLock( bowl );
-	generator->AddImageLockForLocalizationOnly( bowl );
-	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 307, 307, 1024, 1024 ), CFit() );
-	generator->LocalizeEndByDirection( s.RelativeRect( 512, 512, 1024, 1024 ), 45, CFit( 512 ) );
-	generator->LocalizeMiddle( RelativeRect( bowl->Rect(), 716, 0, 1228, 1024 ), CFit( 409 ) );
-	if( !bowl->IsCircle() && LowerBy( s.Rect().bottom, bowl->First() ) > Part( 665, bowl->Height() ) ) {
-		generator->LocalizeStartByHypothesisStart( bowl );
-	}
-	generator->SetCounterClockwise();
-	generator->SetStrictness( Part( 235, s.Height() ) );
-	generator->StopAtBadCurvatureAtStart();
-	generator->DirectionStopAtStart( -45 );
-	generator->SetMinLength( Part( 153, s.Width() ) );
-	generator->SetMaxJump( Part( 2560, s.LineThickness() ) );
-	generator->SetWrongArcsAbility();
-	generator->IgnoreCircle();
-	generator->DirectionStopAtEnd( 50 );
+	SetTailSearchBesideBowl( s );
+	s.ArcGenerator()->DirectionStopAtEnd( 50 );
 }
 
 static bool RateShapeOfTail( CQualityFrame& q )
@@ -183,14 +167,6 @@ static bool RateTailBesideMouth( CQualityFrame& q )
 			&& LowerBy( bowl->First(), end ) > Part( 102, q.Height() ) ), 256 )
 		&& ( LowerBy( bowl->Last(), q.Rect().top ) >= Part( 256, q.Height() )
 			|| q.AtMost( RighterBy( tail->First(), bowl->Last() ), 512, 890, bowl->Width(), 102 ) );
-}
-
-// The line under the bowl and the tail does not rise or fall steeply.
-static bool RateFootingOfTail( CQualityFrame& q )
-{
-	const CImageSegment footing = safeOrient( commonTangent( q.Arc( 1 ), q.Arc(), 100 ), 0 );
-	return !( footing.IsDefined() && preciseDistance( footing ) > Px( 1 ) )
-		|| q.Direction( SafeSegmentAngle( footing ), -45, -15, 50, 70, 358, 102 );
 }
 
 // The tail closes an open bowl. Its own bend is rated only where it hangs on the bowl without passing the bowl's start.
@@ -248,7 +224,7 @@ static void NativePatternC1954( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtLeast( RighterBy( tail->Extremum( 175 ), bowl->Extremum( 175 ) ), 256, 512, width, 307 )
 		&& q.Test( !( endsOnBowl && startsOnBowl ) )
 		&& q.Test( !endsOnBowl, 675 )
-		&& RateFootingOfTail( q )
+		&& RateCommonFooting( q )
 		&& !isRing )
 	{
 		RateTailAsLid( q );
@@ -265,18 +241,13 @@ static void NativePatternC1955( CProgramState& state, CTypifiedObjectBase* )
 	s.MakeOptional( generator );
 }
 
-static CImageRect RectOfLetter( const CQualityFrame& q )
-{
-	return RectUnion( q.Arc( 1 )->Rect(), q.Arc( 2 )->Rect() );
-}
-
 // A detached dot lies above the letter; an attached one is no speck, and sits on top of the bowl.
 static bool RateLevelOfDot( CQualityFrame& q )
 {
 	const auto dot = q.Point();
 	const auto bowl = q.Arc( 1 );
 	if( dot->HasContour() ) {
-		const CImageRect letter = RectOfLetter( q );
+		const CImageRect letter = RectOfTwoArcs( q );
 		return q.Test( IsLargerThanPixel( dot ) )
 			&& q.InRange( LowerBy( letter.top, dot->Rect().bottom ), -256, 0, 1536, 2048, SafeRectHeight( letter ) );
 	}
@@ -299,7 +270,7 @@ static void NativePatternC1956( CProgramState& state, CTypifiedObjectBase* out )
 	const auto dot = q.Point();
 	const auto bowl = q.Arc( 1 );
 	const CImagePoint centre = CentreOf( dot );
-	const CImageRect letter = RectOfLetter( q );
+	const CImageRect letter = RectOfTwoArcs( q );
 	q.ForGenerator().AtMost( RighterBy( centre, CentreOf( bowl ) ), 0, 1536, bowl->Width() );
 	RateLevelOfDot( q )
 		&& ( dot->HasContour() ? q.InRange( RighterBy( centre, bowl->Left() ), -1024, -819, 1228, 1536, bowl->Width() )

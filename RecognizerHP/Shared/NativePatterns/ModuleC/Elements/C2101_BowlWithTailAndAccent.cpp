@@ -2,6 +2,8 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
+#include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
+#include <NativePatterns/ModuleC/Elements/TailedBowls.h>
 
 // The one large hole of the outline, near its lower left.
 static bool IsHoleOfBowl( const CSetupFrame& s, CConnectedContour* outline, CConnectedContour* hole )
@@ -43,12 +45,6 @@ static void NativePatternC2101( CProgramState& state, CTypifiedObjectBase* )
 	generator->DirectionStopAtEnd( -65 );
 }
 
-// How far the point lies sideways from the curl.
-static TDistance AsideOf( CCalligraphArc* curl, CImagePoint point )
-{
-	return SafeSegmentWidth( { point, curl->ProjectionOf( point ) } );
-}
-
 // The ends of an open bowl stand about above each other, and neither curls far.
 static bool RateMouthOfBowl( CQualityFrame& q )
 {
@@ -65,8 +61,9 @@ static bool RateMouthOfBowl( CQualityFrame& q )
 		return min( DistanceBetweenPoints( start, end ), hasEndCurl ? bowl->EndCurl()->DistanceTo( start ) : width,
 			hasStartCurl ? bowl->StartCurl()->DistanceTo( end ) : width );
 	};
-	return q.AtMost( min( SafeSegmentWidth( { start, end } ), hasEndCurl ? AsideOf( bowl->EndCurl(), start ) : width,
-			hasStartCurl ? AsideOf( bowl->StartCurl(), end ) : width ), 307, 870, width, 819 )
+	return q.AtMost( min( SafeSegmentWidth( { start, end } ),
+			hasEndCurl ? AsideOfCurl( bowl->EndCurl(), start ) : width,
+			hasStartCurl ? AsideOfCurl( bowl->StartCurl(), end ) : width ), 307, 870, width, 819 )
 		&& ( bowl->SelfCrossAtStart() ? q.Test( !bowl->SelfCrossAtEnd() )
 			: !IsInSector( TangentAngle( bowl ), -130, 40 ) || isBentBeforeTop() )
 		&& q.InRange( bowl->Curvature(), 307, 614, 2048, 3072, TangentExtent( bowl ), 204, 204 )
@@ -125,7 +122,7 @@ static void NativePatternC2102( CProgramState& state, CTypifiedObjectBase* out )
 	} else {
 		q.ForGenerator().Constant( 512 );
 		if( bowl->HasStartCurl() ) {
-			q.ForGenerator().AtMost( AsideOf( bowl->StartCurl(), bowl->Last() ), 0, 409, width, 819 );
+			q.ForGenerator().AtMost( AsideOfCurl( bowl->StartCurl(), bowl->Last() ), 0, 409, width, 819 );
 		}
 	}
 	q.ForGenerator().AtMost( LowerBy( q.Rect().bottom, bowl->Rect().bottom ), 102, 409, q.Height(), 716 );
@@ -286,28 +283,6 @@ static bool RateHeadOfTail( CQualityFrame& q, TDistance height )
 				|| any.AtLeast( RighterBy( tail->Last(), bowl->Rect().right ), 102, 307, width ) ) )
 		&& q.Take( any, any.InRange( RighterBy( bowl->Last(), start ), -665, -307, 307, 512, width )
 			|| any.InRange( inside, -819, -307, 307, 716, max( width, 4 * q.LineThickness() ), 307, 102 ) );
-}
-
-// The start of an open bowl rests on the tail, or the tail passes it by.
-static bool RateTailAtOpenBowl( CQualityFrame& q )
-{
-	const auto tail = q.Arc(), bowl = q.Arc( 1 );
-	if( tail->HasPoint( bowl->First() ) ) {
-		return bowl->SourcePointIndex() == tail->SourcePointIndex()
-			|| q.Test( bowl->IsTouchedByStartFromRight( tail ) );
-	}
-	return !( bowl->HasPoint( tail->First() ) || tail->HasPoint( bowl->Last() ) )
-		|| ( q.Test( tail->Last().x > bowl->First().x )
-			&& q.Test( tail->AntiCurvature() == 0 )
-			&& ( tail->Curvature() != 0 || q.Test( tail->Last().y > bowl->First().y ) ) );
-}
-
-// The line that touches both arcs from below is about level.
-static bool RateCommonFooting( CQualityFrame& q )
-{
-	const CImageSegment footing = safeOrient( commonTangent( q.Arc( 1 ), q.Arc(), 100 ), 0 );
-	return !( footing.IsDefined() && preciseDistance( footing ) > Px( 1 ) )
-		|| q.Direction( SafeSegmentAngle( footing ), -45, -15, 50, 70, 358, 102 );
 }
 
 static void NativePatternC2105( CProgramState& state, CTypifiedObjectBase* out )

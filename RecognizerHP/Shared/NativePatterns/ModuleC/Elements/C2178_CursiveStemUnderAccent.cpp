@@ -6,6 +6,7 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/AccentOverStem.h>
 #include <NativePatterns/ModuleC/Elements/Diacritics.h>
+#include <NativePatterns/ModuleC/Elements/StrokesAtStem.h>
 
 // A character that is a single plain stroke has no accent.
 static bool IsSingleStroke( const CSetupFrame& s )
@@ -204,13 +205,6 @@ static int CountJoints( CCalligraphArc* a, CCalligraphArc* b )
 {
 	CCalligraphLinearObject* const common = commonPart( a, b );
 	return common->IsDefined() ? common->NumberOfParts() : 0;
-}
-
-// An upstroke on the right of the stem stays within the reach of its foot.
-static bool RateReachOverFoot( CQualityFrame& q )
-{
-	const auto stem = q.Arc( 1 );
-	return q.AtMost( RighterBy( q.Arc()->SafeRect().right, stem->Last() ), 102, 307, stem->Height(), 409 );
 }
 
 // Its far end lies clear of the stem, on the left.

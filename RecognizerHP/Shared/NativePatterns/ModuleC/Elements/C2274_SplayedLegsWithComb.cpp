@@ -5,18 +5,7 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/LegsWithBar.h>
-
-static void SetLegSearch( const CSetupFrame& s, TDirection direction )
-{
-	CSegmentGenerator* const generator = s.SegmentGenerator();
-	generator->SetLinearity( Part( 256, s.Height() ) );
-	generator->SetRelativeLinearity( Ratio( 337 ) );
-	generator->SetMaxJump( Part( 358, s.Height() ) );
-	generator->SetDirection( direction );
-	generator->SetEndIndent( Part( 76, s.Height() ) );
-	generator->SetStartIndent( Part( 76, s.Height() ) );
-	generator->SetAngleJumpCoefficient( Ratio( 256 ) );
-}
+#include <NativePatterns/ModuleC/Elements/SlantedLegs.h>
 
 static void NativePatternC2275( CProgramState& state, CTypifiedObjectBase* )
 {

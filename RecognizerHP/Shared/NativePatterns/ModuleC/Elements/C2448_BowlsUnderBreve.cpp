@@ -3,6 +3,7 @@
 #include "BowlsAndHoods.h"
 #include "BreveArcs.h"
 #include "SmallLetterBodies.h"
+#include "TailedBowls.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // ---- The bowl with a hood ----
@@ -203,24 +204,7 @@ static void NativePatternC2462( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC2463( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );
-	CArcGenerator* const generator = s.ArcGenerator();
-	const auto bowl = s.Arc( 1 );
-	generator->RemoveImageLock( bowl );
-	generator->AddImageLockForLocalizationOnly( bowl );
-	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 307, 307, 1024, 1024 ), CFit() );
-	generator->LocalizeEndByDirection( s.RelativeRect( 512, 512, 1024, 1024 ), 45, CFit( 512 ) );
-	generator->LocalizeMiddle( RelativeRect( bowl->Rect(), 716, 0, 1228, 1024 ), CFit( 409 ) );
-	if( !bowl->IsCircle() && LowerBy( s.Rect().bottom, bowl->First() ) > Part( 665, bowl->Height() ) ) {
-		generator->LocalizeStartByHypothesisStart( bowl );
-	}
-	generator->SetCounterClockwise();
-	generator->SetStrictness( Part( 235, s.Height() ) );
-	generator->StopAtBadCurvatureAtStart();
-	generator->DirectionStopAtStart( -45 );
-	generator->SetMinLength( Part( 153, s.Width() ) );
-	generator->SetMaxJump( Part( 2560, s.LineThickness() ) );
-	generator->SetWrongArcsAbility();
-	generator->IgnoreCircle();
+	SetTailSearchBesideBowl( s );
 }
 
 static bool RateShapeOfStem( CQualityFrame& q )

@@ -55,18 +55,6 @@ static void LocalizeLegOn( const CSetupFrame& s, CCalligraphLinearObject* way )
 	generator->LocalizeMiddle( way->Rect() );
 }
 
-static void SetLegSearch( const CSetupFrame& s, TDirection direction )
-{
-	CSegmentGenerator* const generator = s.SegmentGenerator();
-	generator->SetLinearity( Part( 256, s.Height() ) );
-	generator->SetRelativeLinearity( Ratio( 337 ) );
-	generator->SetMaxJump( Part( 358, s.Height() ) );
-	generator->SetDirection( direction );
-	generator->SetEndIndent( Part( 76, s.Height() ) );
-	generator->SetStartIndent( Part( 76, s.Height() ) );
-	generator->SetAngleJumpCoefficient( Ratio( 256 ) );
-}
-
 static void NativePatternC2516( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );

@@ -367,8 +367,8 @@ static void NativePatternC2565( CProgramState& state, CTypifiedObjectBase* out )
 	CAny any;
 	q.ForGenerator().AtMost( stem->MaxStrictness(), 0, 204, length, 102 );
 	q.Test( !stem->SelfCrossAtEnd() )
-		&& q.AtLeast( length, 1024, 2560, StrokeWidthOfLine( q ) )
-		&& q.AtLeast( stem->Rect().DiagonalLength(), 716, 1740, StrokeWidthOfLine( q ), 307 )
+		&& q.AtLeast( length, 1024, 2560, StrokeWidthFromLine( q ) )
+		&& q.AtLeast( stem->Rect().DiagonalLength(), 716, 1740, StrokeWidthFromLine( q ), 307 )
 		&& q.Take( any, any.AtMost( stem->MaxStrictness(), 102, 204, length, 102 )
 			|| any.Test( stem->MaxStrictness() < q.LineThickness() ) )
 		&& q.AtMost( stem->MaxJumpLength(), 102, 256, q.Width() )
@@ -403,7 +403,7 @@ static bool RateCourseOfStem( CQualityFrame& q, CCalligraphArc* body )
 		&& ( isSteepAndFree() ? q.AtMost( depth, 716, 1536, bowl->Height(), 716 )
 			: q.AtMost( depth, 204, 1228, bowl->Height(), 512 ) )
 		&& q.AtLeast( LowerBy( bowl->Bottom(), body->First() ), -line, Part( 102, bowl->Height() ), 102 )
-		&& q.AtLeast( RighterBy( body->Extremum( 177 ), bowl->Extremum( 177 ) ), 512, 1536, StrokeWidthOfLine( q ) );
+		&& q.AtLeast( RighterBy( body->Extremum( 177 ), bowl->Extremum( 177 ) ), 512, 1536, StrokeWidthFromLine( q ) );
 }
 
 static bool RateStemOutsideBowl( CQualityFrame& q, CCalligraphArc* body )

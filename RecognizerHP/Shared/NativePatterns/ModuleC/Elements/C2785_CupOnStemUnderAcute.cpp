@@ -3,6 +3,7 @@
 // 6 the acute. Variables: 0 and 1 the upper corners of the character; 2 the line from the cup's start to the stem's,
 // 3 how far they are apart, 4 the depth of the cup.
 #include "CharacterRegions.h"
+#include "StrokesAtStem.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC2785( CProgramState& state, CTypifiedObjectBase* )
@@ -357,11 +358,6 @@ static CImageRect RectOfLetter( const CQualityFrame& q )
 	return RectUnion( q.Arc( 2 )->Rect(), q.Segment( 1 )->Rect() );
 }
 
-static bool IsOnLetter( const CQualityFrame& q, CImagePoint point )
-{
-	return q.Arc( 2 )->HasPoint( point ) || q.Segment( 1 )->HasPoint( point );
-}
-
 static bool IsAcuteAttached( const CQualityFrame& q )
 {
 	return hasCommonPoints( q.Segment(), q.Arc( 2 ) ) || hasCommonPoints( q.Segment(), q.Segment( 1 ) );
@@ -377,7 +373,7 @@ static bool RateFreedomOfAcute( CQualityFrame& q )
 		&& q.Test( !IsAcuteAttached( q ), 614 )
 		&& q.Test( acute->IsBareStart( tolerance ), acute->IsBareEnd( tolerance ) ? 819 : 716 )
 		&& q.AtLeast( DistanceBetweenPoints( acute->Last(), cup->Bottom() ), 1024, 2048, q.LineThickness() )
-		&& q.Test( cup->SourcePointIndex() == end || stem->SourcePointIndex() == end || !IsOnLetter( q, acute->Last() )
+		&& q.Test( cup->SourcePointIndex() == end || stem->SourcePointIndex() == end || !LiesOnFork( q, acute->Last() )
 			|| ( !acute->HasPoint( cup->First() ) && !acute->HasPoint( stem->First() ) ) );
 }
 
@@ -411,12 +407,12 @@ static bool RateJointOfAcute( CQualityFrame& q )
 	const bool startsAboveHeads = cup->First().y > start.y && stem->First().y > start.y;
 	return ( IsAcuteAttached( q )
 			? q.AtLeast( acute->Length(), 1024, 1536, line, 307 )
-				&& q.Test( IsOnLetter( q, end ) || IsOnLetter( q, start ) || acute->HasPoint( cup->First() )
+				&& q.Test( LiesOnFork( q, end ) || LiesOnFork( q, start ) || acute->HasPoint( cup->First() )
 					|| acute->HasPoint( stem->First() ) )
 			: q.AtLeast( acute->Length(), 0, 1536, line, 307 ) )
 		&& q.Test( !cup->HasPoint( start ) || acute->IsTouchedByStartFromRight( cup ) )
 		&& q.Test( !stem->HasPoint( start ) || stem->SignedDistanceToPoint( end ) < 0 )
-		&& q.Test( !( IsOnLetter( q, start ) && IsOnLetter( q, end ) ) )
+		&& q.Test( !( LiesOnFork( q, start ) && LiesOnFork( q, end ) ) )
 		&& q.Test( !cup->HasPoint( end ) || !acute->IsTouchedByEndFromLeft( cup ) || startsAboveHeads )
 		&& q.Test( !stem->HasPoint( end ) || stem->SignedDistanceToPoint( start ) <= 0 || startsAboveHeads )
 		&& ( cup->SourcePointIndex() != acute->DestPointIndex() || q.AtLeast( cup->Height(), 1024, 1536, line ) )

@@ -3,6 +3,7 @@
 // - With nothing but the hook (2).
 // Variable 0 is the rectangle of what was found.
 #include "ArcAndStemMeasures.h"
+#include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // ---- With bars
@@ -218,7 +219,7 @@ static void NativePatternC2848( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 3 );
 	const auto hook = q.Arc();
 	q.Gaps( hook, hook->TotalLength() )
-		&& q.InRange( hook->Curvature(), -204, -204, 1433, 2560, SpanOfArc( hook ) )
+		&& q.InRange( hook->Curvature(), -204, -204, 1433, 2560, SizeOfArc( hook ) )
 		&& q.Direction( TangentAngle( hook ), -45, 0, 129, 150 );
 }
 

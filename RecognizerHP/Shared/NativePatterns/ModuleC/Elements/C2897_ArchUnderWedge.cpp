@@ -2,6 +2,7 @@
 // Variables: 0 the rectangle of what was found, 2 how far the arch reaches right of the stem, 3 the arch from its
 // rightmost point on.
 #include "ArcAndStemMeasures.h"
+#include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC2897( CProgramState& state, CTypifiedObjectBase* )
@@ -72,7 +73,7 @@ static void NativePatternC2901( CProgramState& state, CTypifiedObjectBase* out )
 	q.Gaps( arch, arch->TotalLength() )
 		&& q.Test( !arch->SelfCrossAtEnd() )
 		&& q.Test( !arch->SelfCrossAtStart() )
-		&& q.InRange( arch->Curvature(), 102, 276, 1177, 1536, SpanOfArc( arch ) )
+		&& q.InRange( arch->Curvature(), 102, 276, 1177, 1536, SizeOfArc( arch ) )
 		&& q.Direction( TangentAngle( arch ), -10, 10, 138, 160 );
 }
 
@@ -169,7 +170,7 @@ static void NativePatternC2904( CProgramState& state, CTypifiedObjectBase* out )
 	q.Gaps( wedge, wedge->TotalLength() )
 		&& q.Test( !wedge->SelfCrossAtStart() )
 		&& q.Test( !wedge->SelfCrossAtEnd() )
-		&& q.InRange( wedge->Curvature(), -102, -102, 1740, 3072, SpanOfArc( wedge ) )
+		&& q.InRange( wedge->Curvature(), -102, -102, 1740, 3072, SizeOfArc( wedge ) )
 		&& q.AtMost( wedge->MaxStrictness(), 81, 153, q.Height() )
 		&& q.Direction( TangentAngle( wedge ), -100, -70, 70, 100 );
 }

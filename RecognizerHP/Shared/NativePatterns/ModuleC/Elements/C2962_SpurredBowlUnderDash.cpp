@@ -3,6 +3,7 @@
 // Variables: 0 the rectangle of what was found; the bowl 1 up to the start of its tangent, 2 from its lowest point on,
 // 3 up to its top, 4 up to its lowest point, 5 up to its leftmost one.
 #include "ArcAndStemMeasures.h"
+#include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC2962( CProgramState& state, CTypifiedObjectBase* )
@@ -29,7 +30,7 @@ static void NativePatternC2964( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 3 );
 	const auto bowl = q.Arc();
 	q.Gaps( bowl, bowl->TotalLength() )
-		&& q.InRange( bowl->Curvature(), 102, 317, 1382, 2048, SpanOfArc( bowl ) )
+		&& q.InRange( bowl->Curvature(), 102, 317, 1382, 2048, SizeOfArc( bowl ) )
 		&& q.AtMost( bowl->MaxStrictness(), 51, 153, q.Height() )
 		&& q.Direction( TangentAngle( bowl ), 10, 10, 150, 160 );
 }
@@ -304,7 +305,7 @@ static void NativePatternC2975( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 3 );
 	const auto arc = q.Arc();
 	q.Gaps( arc, arc->TotalLength() )
-		&& q.InRange( arc->Curvature(), -204, -204, 686, 1024, SpanOfArc( arc ) )
+		&& q.InRange( arc->Curvature(), -204, -204, 686, 1024, SizeOfArc( arc ) )
 		&& q.Direction( TangentAngle( arc ), 0, 0, 180, 180 );
 }
 

@@ -3,6 +3,7 @@
 // Variables: 0 the rectangle of what was found; the descender 1 from its lowest point on, 2 from its top to its lowest
 // point, 3 from the end of its tangent on, 4 up to its lowest point.
 #include "ArcAndStemMeasures.h"
+#include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC2983( CProgramState& state, CTypifiedObjectBase* )
@@ -59,7 +60,7 @@ static void NativePatternC2987( CProgramState& state, CTypifiedObjectBase* out )
 	const auto descender = q.Arc();
 	q.Gaps( descender, descender->TotalLength() )
 		&& q.AtMost( descender->MaxStrictness(), 51, 153, q.Height() )
-		&& q.InRange( descender->Curvature(), -102, 112, 1300, 1536, SpanOfArc( descender ) )
+		&& q.InRange( descender->Curvature(), -102, 112, 1300, 1536, SizeOfArc( descender ) )
 		&& q.Direction( TangentAngle( descender ), 45, 83, 180, 200 );
 }
 

@@ -7,6 +7,7 @@
 // comma's way, if 3 is set; 4 the thickness of a line.
 #include "ArcAndStemMeasures.h"
 #include "CurledArcs.h"
+#include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 namespace {
@@ -418,7 +419,7 @@ static void TrimWayOfComma( const CSetupFrame& s )
 {
 	const auto vars = s.Vars();
 	const auto way = vars.Linear( 2 );
-	if( BothLinearities( way ) >= Part( 102, s.Width() ) ) {
+	if( TotalDeviationOf( way ) >= Part( 102, s.Width() ) ) {
 		return;
 	}
 	CCalligraphLinearObject* head = way->GetPartFromStartByLinearity( 0, 0 );
@@ -502,7 +503,7 @@ static void NativePatternC3020( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );
 	const auto comma = q.Segment();
-	q.ForGenerator().AtMost( BothLinearities( comma ), 51, 256, q.Width(), 307 );
+	q.ForGenerator().AtMost( TotalDeviationOf( comma ), 51, 256, q.Width(), 307 );
 	q.ForGenerator().Test( comma->IsBareStart( 0 ), 716 );
 	q.Direction( comma->Angle(), 0, 45, 160, 170, 307 )
 		&& q.AtMost( comma->WhiteSegmentsLength(), 51, 102, q.Height() )
@@ -518,7 +519,7 @@ static void NativePatternC3021( CProgramState& state, CTypifiedObjectBase* out )
 	const CImageRect rect = q.Rect();
 	const TDistance black = blackRemainderInRect( q.Hypothesis( 4 ),
 		newRect4( rect.left, comma->SafeRect().top + 1, rect.right, rect.bottom ) );
-	q.AtMost( BothLinearities( comma ), black >= Part( 102, q.Width() ) ? 102 : 204, 256, q.Width(), 307 );
+	q.AtMost( TotalDeviationOf( comma ), black >= Part( 102, q.Width() ) ? 102 : 204, 256, q.Width(), 307 );
 }
 
 // ---- The letter over the comma
@@ -608,7 +609,7 @@ static void NativePatternC3023( CProgramState& state, CTypifiedObjectBase* out )
 	CImageTools* const tools = q.Tools();
 	const auto isStem = [&]( CImagePoint from, CImagePoint to ) {
 		CCalligraphLinearObject* const way = tools->GetShortestWay( from, to );
-		return way->IsDefined() && BothLinearities( way ) < Part( 204, q.Width() )
+		return way->IsDefined() && TotalDeviationOf( way ) < Part( 204, q.Width() )
 			&& way->Height() > Part( 716, q.Height() );
 	};
 	q.Test( !isStem( q.At( tools->VectorExtremumInRect( q.Rect(), -135 ) ),

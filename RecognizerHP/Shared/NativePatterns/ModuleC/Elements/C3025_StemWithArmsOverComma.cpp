@@ -5,6 +5,7 @@
 // (2) is a plain stroke (4); 5 where the letter lies; 6 the rectangle of what was found of it.
 #include "ArcAndStemMeasures.h"
 #include "CharacterRegions.h"
+#include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static TDistance BlackInRect( const CSetupFrame& s, CImageRect rect )
@@ -108,7 +109,7 @@ static void LocalizeStem( const CSetupFrame& s, CImageRect letter, CCalligraphLi
 	CCalligraphLinearObject* const middle = way->GetPartBetween( way->Extremum( -45 ), way->Extremum( 45 ) );
 	if( middle->SourcePointIndex() == way->FindExtremum( -45 )
 		&& middle->Height() > Part( 512, SafeRectHeight( letter ) )
-		&& BothLinearities( middle ) < Part( 102, width )
+		&& TotalDeviationOf( middle ) < Part( 102, width )
 		&& RighterBy( middle->SafeRect().left, rect.left ) < Part( 512, width )
 		&& RighterBy( middle->SafeRect().right, rect.left ) < Part( 614, width ) )
 	{
@@ -608,14 +609,14 @@ static void NativePatternC3050( CProgramState& state, CTypifiedObjectBase* out )
 	const auto comma = q.Segment();
 	q.Direction( comma->Angle(), 15, 45, 160, 170 )
 		&& q.AtMost( comma->WhiteSegmentsLength(), 51, 102, q.Height() )
-		&& q.AtMost( BothLinearities( comma ), 153, 204, q.Height(), 307 )
+		&& q.AtMost( TotalDeviationOf( comma ), 153, 204, q.Height(), 307 )
 		&& q.AtLeast( LowerBy( comma->SafeRect().top, q.Rect().top ), 204, 307, q.Height() );
 }
 
 // A comma that shares a stretch with the leg passes through it, sticks out, and makes an angle with it.
 static bool RateCommaThroughLeg( CQualityFrame& q, CCalligraphLinearObject* common )
 {
-	if( !q.AtMost( BothLinearities( common ), 51, 102, q.Width() ) ) {
+	if( !q.AtMost( TotalDeviationOf( common ), 51, 102, q.Width() ) ) {
 		return false;
 	}
 	const auto comma = q.Segment();

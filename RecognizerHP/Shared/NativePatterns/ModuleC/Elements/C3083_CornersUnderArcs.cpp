@@ -3,6 +3,7 @@
 // Variables: 0 the rectangle of what was found; 1 and 2 how far the foot's start and end are from the stem; 3 the
 // thickness of a line; 4 the rectangle of stem and foot.
 #include "ArcAndStemMeasures.h"
+#include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC3083( CProgramState& state, CTypifiedObjectBase* )
@@ -200,7 +201,7 @@ static bool RateShapeOfMark( CQualityFrame& q )
 	return q.Gaps( mark, mark->TotalLength() )
 		&& q.Test( !mark->SelfCrossAtStart() )
 		&& q.Test( !mark->SelfCrossAtEnd() )
-		&& q.InRange( mark->Curvature(), -102, -102, 1740, 3072, SpanOfArc( mark ) )
+		&& q.InRange( mark->Curvature(), -102, -102, 1740, 3072, SizeOfArc( mark ) )
 		&& q.AtMost( mark->MaxStrictness(), 81, 153, q.Rect().DiagonalLength() );
 }
 

@@ -5,6 +5,7 @@
 //   Variables: 1 the way from the upper left to the end of the hook, 2 where the letter lies.
 #include "ArcAndStemMeasures.h"
 #include "CharacterRegions.h"
+#include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // ---- A stem with a foot
@@ -197,7 +198,7 @@ static bool RateShapeOfComma( CQualityFrame& q, int highest, int good, int quali
 	const auto comma = q.Segment();
 	return q.Direction( comma->Angle(), 15, 45, 160, 170 )
 		&& q.AtMost( comma->WhiteSegmentsLength(), 51, 102, q.Height() )
-		&& q.AtMost( BothLinearities( comma ), 153, 204, q.Height(), 307 )
+		&& q.AtMost( TotalDeviationOf( comma ), 153, 204, q.Height(), 307 )
 		&& q.AtLeast( LowerBy( comma->SafeRect().top, q.Rect().top ), highest, good, q.Height(), quality )
 		&& q.AtMost( LowerBy( q.Rect().bottom, comma->SafeRect().bottom ), 102, 153, q.Height() )
 		&& q.AtLeast( comma->Height(), 0, 153, q.Height() );
@@ -242,7 +243,7 @@ static void NativePatternC3134( CProgramState& state, CTypifiedObjectBase* out )
 			|| q.AtMost( min( toStart->DistanceTo( foot->First() ), toStart->DistanceTo( heel ) ), 153, 358, width ) )
 		&& ( LowerBy( heel, start ) <= Part( 512, stem->Height() )
 			|| q.AtLeast( LowerBy( end, heel ), 0, 204, stem->Height(), 307 ) )
-		&& q.Test( !toEnd->IsDefined() || BothLinearities( toEnd ) > Part( 204, width ), 102 )
+		&& q.Test( !toEnd->IsDefined() || TotalDeviationOf( toEnd ) > Part( 204, width ), 102 )
 		&& q.Test( numberOfIntersections( comma, foot ) <= 1 );
 }
 

@@ -2,12 +2,8 @@
 // the left stem (4), and an accent that rises to the right (5), followed downwards.
 #include "CharacterRegions.h"
 #include "DotsAbove.h"
+#include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-static CImagePoint MiddleOf( const CSegmentRef& segment )
-{
-	return segment->GetMiddlePoint( Ratio( 512 ) );
-}
 
 static bool RateEndNearBottom( CQualityFrame& q )
 {
@@ -141,9 +137,9 @@ static void NativePatternC3157( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
 	const auto diagonal = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
-	const CImagePoint start = diagonal->First(), end = diagonal->Last(), middle = MiddleOf( diagonal );
+	const CImagePoint start = diagonal->First(), end = diagonal->Last(), middle = MiddleOfSegment( diagonal );
 	const TDistance length = diagonal->Length(), height = max( left->Height(), right->Height() );
-	const TDistance apart = DistanceBetweenPoints( MiddleOf( left ), MiddleOf( right ) );
+	const TDistance apart = DistanceBetweenPoints( MiddleOfSegment( left ), MiddleOfSegment( right ) );
 	const TDistance belowHead = LowerBy( end, right->First() ), aboveFoot = LowerBy( right->Last(), end );
 	const bool endsLow = belowHead > Part( 512, right->Height() );
 	const auto isJoinedOnce = [&]( const CSegmentRef& stem ) {
@@ -223,7 +219,7 @@ static void NativePatternC3162( CProgramState& state, CTypifiedObjectBase* out )
 	const bool onDiagonal = hasCommonPoints( diagonal, accent );
 	const CImageRect letter = RectUnion( left->Rect(), right->Rect(), diagonal->Rect() );
 	const CImagePoint start = accent->First(), end = accent->Last(), centre = SafeRectCenter( letter );
-	const TDistance height = SafeRectHeight( letter ), aside = RighterBy( MiddleOf( accent ), centre );
+	const TDistance height = SafeRectHeight( letter ), aside = RighterBy( MiddleOfSegment( accent ), centre );
 	const bool endsAtCorner = left->SourcePointIndex() == accent->DestPointIndex()
 		|| diagonal->SourcePointIndex() == accent->DestPointIndex();
 	CAny any;

@@ -3,11 +3,6 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 
-static TDistance StrokeWidthInFrame( const CNativeFrame& frame )
-{
-	return frame.Tools()->LineThicknessInRect( frame.Frame() );
-}
-
 static void NativePatternC3340( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );
@@ -47,7 +42,7 @@ static void NativePatternC3342( CProgramState& state, CTypifiedObjectBase* )
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto upper = s.Arc( 1 );
 	generator->LocalizeStartByHypothesisEnd( upper );
-	generator->LocalizeStartByBareChainEnd( newRect3( upper->Last(), 2 * StrokeWidthInFrame( s ) ),
+	generator->LocalizeStartByBareChainEnd( newRect3( upper->Last(), 2 * ThicknessInFrame( s ) ),
 		CFit( 819 ).ShortChain( 512 ) );
 	generator->SetClockwise();
 	generator->SetStrictness( Part( 153, s.Width() ) );
@@ -73,7 +68,7 @@ static void NativePatternC3344( CProgramState& state, CTypifiedObjectBase* out )
 	q.Test( !hasCommonPoints( upper, tip ) )
 		&& q.AtLeast( upper->DistanceTo( tip->Extremum( -90 ) ), 0, 204,
 			SafeRectHeight( RectUnion( lower->Rect(), upper->Rect() ) ), 716 )
-		&& q.AtMost( DistanceBetweenPoints( upper->Last(), lower->First() ), 512, 1536, StrokeWidthInFrame( q ) )
+		&& q.AtMost( DistanceBetweenPoints( upper->Last(), lower->First() ), 512, 1536, ThicknessInFrame( q ) )
 		&& q.InRange( lower->Height(), 0, 102, 1536, 3072, upper->Height(), 512 )
 		&& q.AtLeast( LowerBy( tip->Extremum( -90 ), GetMiddlePoint( upper->Rect(), 0, 512 ) ), 0, 204,
 			upper->Height() )
@@ -141,7 +136,7 @@ static void NativePatternC3347( CProgramState& state, CTypifiedObjectBase* out )
 			cedilla->TotalLength(), 716, 716 ) || any.Constant( 307 ) )
 		&& q.AtMost( cedilla->TotalLength(), 512, 1536, SafeRectHeight( RectUnion( upper->Rect(), lower->Rect() ) ),
 			614 )
-		&& q.AtLeast( cedilla->TotalLength(), 512, 2048, StrokeWidthInFrame( q ) );
+		&& q.AtLeast( cedilla->TotalLength(), 512, 2048, ThicknessInFrame( q ) );
 }
 
 NATIVE_PATTERNS( C3340_WaveWithCedilla,

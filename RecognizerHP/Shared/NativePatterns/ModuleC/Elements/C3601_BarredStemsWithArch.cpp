@@ -5,6 +5,7 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/SmallLetterBodies.h>
+#include <NativePatterns/ModuleC/Elements/StrokesAtStem.h>
 
 // The stem of a capital. The search prefers one of n/1024 of the character's height.
 static void RateCapitalStem( CQualityFrame& q, int preferredLength, int freeLeftBend, int freeWinding )
@@ -173,21 +174,15 @@ static CImagePoint ExtremeOfArch( const CQualityFrame& q, TAngle turn )
 	return q.Arc()->Extremum( NormalizeAngle( q.Segment( 1 )->Angle() + turn ) );
 }
 
-// Above 0 on the side of the arch.
-static TDistance OutFromStem( const CQualityFrame& q, CImagePoint point )
-{
-	return -DistanceFromPointToLine( point, q.Segment( 1 )->GetLine() );
-}
-
 // By the depth of the arch's belly: how far out it may end, and how far it may reach behind the stem.
 static bool RateBellyOfCapitalArch( CQualityFrame& q, int end, int maxEnd, int behind, int maxBehind )
 {
 	const CImagePoint belly = ExtremeOfArch( q, -90 );
 	const TDistance depth = -q.Segment( 1 )->SignedDistanceToPoint( belly );
 	return q.Test( depth > 0 )
-		&& q.AtMost( OutFromStem( q, q.Arc()->Last() ), end, maxEnd, depth )
-		&& q.Test( OutFromStem( q, belly ) > 0 )
-		&& q.AtMost( -OutFromStem( q, ExtremeOfArch( q, 90 ) ), behind, maxBehind, OutFromStem( q, belly ), 716 );
+		&& q.AtMost( RightOfStem( q, q.Arc()->Last() ), end, maxEnd, depth )
+		&& q.Test( RightOfStem( q, belly ) > 0 )
+		&& q.AtMost( -RightOfStem( q, ExtremeOfArch( q, 90 ) ), behind, maxBehind, RightOfStem( q, belly ), 716 );
 }
 
 // The arch starts near the stem and clear of the bar.
@@ -197,8 +192,8 @@ static bool RateStartOfCapitalArch( CQualityFrame& q, int barDrop, int startOut,
 	const auto stem = q.Segment( 1 ), bar = q.Segment( 2 );
 	return q.Test( !hasCommonPoints( bar, arch ) )
 		&& q.AtMost( LowerBy( bar->First(), stem->First() ), barDrop, 1024, LowerBy( arch->First(), q.Rect().top ) )
-		&& q.AtLeast( -OutFromStem( q, arch->First() ), -1024, -startOut, stem->Height() )
-		&& q.Test( -OutFromStem( q, arch->First() ) > Part( 921, -OutFromStem( q, ExtremeOfArch( q, -90 ) ) ) )
+		&& q.AtLeast( -RightOfStem( q, arch->First() ), -1024, -startOut, stem->Height() )
+		&& q.Test( -RightOfStem( q, arch->First() ) > Part( 921, -RightOfStem( q, ExtremeOfArch( q, -90 ) ) ) )
 		&& ( arch->SourcePointIndex() == arch->TopExtremum()
 			|| q.InRange( LowerBy( arch->Top(), stem->First() ), 0, 102, topDrop, 921, stem->Height() ) );
 }
@@ -324,8 +319,8 @@ static void NativePatternC3616( CProgramState& state, CTypifiedObjectBase* out )
 			|| any.AtLeast( LowerBy( stem->Last(), arch->Top() ), 102, 204, stem->Height() ) )
 		&& q.Take( any, any.AtLeast( bottom - top, 102, 204 )
 			|| any.AtLeast( LowerBy( arch->Last(), arch->First() ), 102, 204, stem->Height() ) )
-		&& q.Test( OutFromStem( q, arch->Last() ) > 0 )
-		&& q.AtMost( OutFromStem( q, ExtremeOfArch( q, -91 ) ), 1638, 2048, OutFromStem( q, arch->Last() ), 307 )
+		&& q.Test( RightOfStem( q, arch->Last() ) > 0 )
+		&& q.AtMost( RightOfStem( q, ExtremeOfArch( q, -91 ) ), 1638, 2048, RightOfStem( q, arch->Last() ), 307 )
 		&& q.AtMost( stem->DistanceTo( arch->First() ), 614, 1024, q.Width(), 307 )
 		&& q.Take( any, any.AtMost( LowerBy( arch->Last(), stem->Last() ), 716, 1024, arch->Height() )
 			|| any.AtLeast( arch->Curvature(), 204, 358, arch->TotalLength(), 307 ) )
@@ -464,7 +459,7 @@ static bool RateCrossbar( CQualityFrame& q, int farthestStart, int goodStart )
 		&& q.Test( DistanceBetweenPoints( stem->Last(), bar->Last() ) > Part( 204, height ) )
 		&& q.Test( DistanceBetweenPoints( stem->Last(), bar->First() ) > Part( 102, height ) )
 		&& ( hasCommonPoints( stem, bar )
-			|| q.InRange( -OutFromStem( q, bar->Last() ), -1228, -1024, 0, 204, bar->Length() ) )
+			|| q.InRange( -RightOfStem( q, bar->Last() ), -1228, -1024, 0, 204, bar->Length() ) )
 		&& q.AtLeast( LowerBy( stem->Last(), bar->Bottom() ), -102, 102, height )
 		&& q.AtLeast( LowerBy( stem->Last(), bar->Top() ), 102, 307, height );
 }
@@ -574,8 +569,8 @@ static void NativePatternC3638( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtLeast( RighterBy( arch->Last(), stem->Last() ), -3584, -3481, q.LineThickness(), 256 )
 		&& q.AtMost( arch->Height(), 1843, 2048, stem->Height(), 102 )
 		&& q.AtLeast( LowerBy( arch->Bottom(), arch->First() ), 102, 122, stem->Height() )
-		&& q.Test( OutFromStem( q, arch->Last() ) > Part( -58265, Px( 1 ) ) )
-		&& q.AtMost( OutFromStem( q, ExtremeOfArch( q, -91 ) ), 3584, 4096, q.Width(), 307 )
+		&& q.Test( RightOfStem( q, arch->Last() ) > Part( -58265, Px( 1 ) ) )
+		&& q.AtMost( RightOfStem( q, ExtremeOfArch( q, -91 ) ), 3584, 4096, q.Width(), 307 )
 		&& q.AtMost( stem->DistanceTo( arch->First() ), 204, 512, q.Width(), 307 )
 		&& q.Take( any, any.AtMost( LowerBy( arch->Last(), stem->Last() ), 819, 1024, arch->Height() )
 			|| any.AtLeast( arch->Curvature(), 204, 225, arch->TotalLength(), 307 ) )

@@ -2,7 +2,7 @@
 // Variables: 0 the rectangle of all elements, 1 the left side of the cup.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
-#include <NativePatterns/ModuleC/Elements/CupsWithDescender.h>
+#include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 static void NativePatternC3643( CProgramState& state, CTypifiedObjectBase* )
 {

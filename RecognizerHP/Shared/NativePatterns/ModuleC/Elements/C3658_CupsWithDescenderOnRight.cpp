@@ -3,7 +3,7 @@
 // the left and the right side.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
-#include <NativePatterns/ModuleC/Elements/CupsWithDescender.h>
+#include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 static void NativePatternC3659( CProgramState& state, CTypifiedObjectBase* )
 {

@@ -4,6 +4,7 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/FreeAccents.h>
+#include <NativePatterns/ModuleC/Elements/StrokesAtStem.h>
 
 static void NativePatternC3816( CProgramState& state, CTypifiedObjectBase* )
 {
@@ -152,18 +153,6 @@ static CImageSegment InkedSpan( const CQualityFrame& q )
 	};
 	return { edgeBeyond( serif->First(), NormalizeAngle( serif->Angle() + 180 ) ),
 		edgeBeyond( serif->Last(), serif->Angle() ) };
-}
-
-// Above 0 on the left of the stem, as the character is read.
-static TDistance OffStem( const CQualityFrame& q, CImagePoint point )
-{
-	return DistanceFromPointToLine( point, q.Segment( 1 )->GetLine() );
-}
-
-static bool RateCentringOfSerif( CQualityFrame& q )
-{
-	const auto serif = q.Segment();
-	return q.InRange( OffStem( q, serif->GetMiddlePoint( Ratio( 512 ) ) ), -665, -204, 204, 665, serif->Length() );
 }
 
 static bool RateSingleJointOfSerif( CQualityFrame& q )

@@ -3,6 +3,7 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
+#include <NativePatterns/ModuleC/Elements/TailedBowls.h>
 
 // The bowl lies in the lower left: it is the ring around the hole there, when the outline has one of the right size.
 static void NativePatternC3860( CProgramState& state, CTypifiedObjectBase* )
@@ -311,20 +312,6 @@ static bool RateFloorOfLetter( CQualityFrame& q )
 		|| q.Direction( SafeSegmentAngle( floor ), -45, -15, 50, 70, 358, 102 );
 }
 
-// The tail passes the start of an open bowl, or else goes on beyond it.
-static bool RateTailAtStartOfBowl( CQualityFrame& q )
-{
-	const auto tail = q.Arc(), bowl = q.Arc( 1 );
-	if( tail->HasPoint( bowl->First() ) ) {
-		return bowl->SourcePointIndex() == tail->SourcePointIndex()
-			|| q.Test( bowl->IsTouchedByStartFromRight( tail ) );
-	}
-	return !( bowl->HasPoint( tail->First() ) || tail->HasPoint( bowl->Last() ) )
-		|| ( q.Test( tail->Last().x > bowl->First().x )
-			&& q.Test( tail->AntiCurvature() == 0 )
-			&& ( tail->Curvature() != 0 || q.Test( tail->Last().y > bowl->First().y ) ) );
-}
-
 static void NativePatternC3865( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
@@ -345,7 +332,7 @@ static void NativePatternC3865( CProgramState& state, CTypifiedObjectBase* out )
 		&& RateStartOfTail( q )
 		&& q.AtLeast( RighterBy( tail->Extremum( 175 ), bowl->Extremum( 175 ) ), 256, 512, width, 716 )
 		&& RateFloorOfLetter( q )
-		&& ( bowl->IsCircle() || RateTailAtStartOfBowl( q ) )
+		&& ( bowl->IsCircle() || RateTailAtOpenBowl( q ) )
 		&& q.AtMost( elevation, 2048, 5120, line, 307 )
 		&& q.AtMost( distanceBetweenHypotheses( bowl, tail ), 102, 614, max( tail->Height(), height ), 614 );
 }

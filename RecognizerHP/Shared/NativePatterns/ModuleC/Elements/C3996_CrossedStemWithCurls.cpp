@@ -1,12 +1,8 @@
 // A stem (1) crossed by a bar (2), with optional curls at its head (3) and its foot (4), and an optional stroke that
 // links its lower part with the left end of the bar.
+#include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
-
-static TDistance Bends( CCalligraphLinearObject* stroke )
-{
-	return stroke->LeftLinearity() + stroke->RightLinearity();
-}
 
 // The search keeps to the way from the top by the lower left to the bottom, if that is long and straight.
 static void NativePatternC3996( CProgramState& state, CTypifiedObjectBase* )
@@ -20,7 +16,7 @@ static void NativePatternC3996( CProgramState& state, CTypifiedObjectBase* )
 	const auto lower = tools->GetShortestWay( heel, s.At( tools->VectorExtremumInRect( s.Rect().BottomHalf(), 100 ) ) );
 	if( upper->IsDefined() && lower->IsDefined() ) {
 		const auto way = upper->UniteWith( lower );
-		if( way->IsDefined() && Bends( way ) < Part( 204, s.Height() )
+		if( way->IsDefined() && TotalDeviationOf( way ) < Part( 204, s.Height() )
 			&& way->TotalLength() > Part( 512, s.Height() ) )
 		{
 			s.SearchOnlyAlong( generator, way );
@@ -45,10 +41,10 @@ static void NativePatternC3997( CProgramState& state, CTypifiedObjectBase* out )
 	const auto stem = q.Segment();
 	q.Direction( stem->Angle(), 30, 60, 120, 150 )
 		&& q.AtMost( stem->MaxJumpLength(), 102, 307, q.Height() )
-		&& q.AtMost( Bends( stem ), 102, 307, q.Height(), 614 )
+		&& q.AtMost( TotalDeviationOf( stem ), 102, 307, q.Height(), 614 )
 		&& q.AtLeast( stem->Height(), 512, 819, q.Height() )
 		&& q.ForGenerator().AtMost( LowerBy( q.Rect().bottom, stem->SafeRect().bottom ), 0, 307, q.Height() )
-		&& q.ForGenerator().AtMost( Bends( stem ), 0, 307, q.Height() );
+		&& q.ForGenerator().AtMost( TotalDeviationOf( stem ), 0, 307, q.Height() );
 }
 
 // The way is wide, level, straight and well above the bottom.
@@ -58,7 +54,8 @@ static bool LooksLikeBar( const CSetupFrame& s, CCalligraphLinearObject* way )
 		return false;
 	}
 	const TDirection direction = SafeSegmentAngle( { way->First(), way->Last() } );
-	return IsAngleMore( direction, -45 ) && IsAngleLess( direction, 45 ) && Bends( way ) < Part( 307, s.Width() )
+	return IsAngleMore( direction, -45 ) && IsAngleLess( direction, 45 )
+		&& TotalDeviationOf( way ) < Part( 307, s.Width() )
 		&& LowerBy( s.Rect().bottom, way->SafeRect().bottom ) > Part( 358, s.Height() );
 }
 
@@ -92,7 +89,7 @@ static void NativePatternC3999( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 3 );
 	const auto bar = q.Segment();
 	q.Direction( bar->Angle(), -70, -45, 45, 70 )
-		&& q.AtMost( Bends( bar ), 153, 307, q.Width() )
+		&& q.AtMost( TotalDeviationOf( bar ), 153, 307, q.Width() )
 		&& q.AtMost( bar->MaxJumpLength(), 102, 307, q.Width() )
 		&& q.AtLeast( bar->Width(), 204, 307, q.Width() )
 		&& q.AtLeast( LowerBy( q.Rect().bottom, bar->SafeRect().bottom ), 204, 307, q.Height() );
@@ -264,7 +261,7 @@ static void NativePatternC4008( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 3 );
 	const auto link = q.Segment();
 	q.Direction( link->Angle(), -220, -200, -80, -70 )
-		&& q.AtMost( Bends( link ), 102, 204, q.Height() )
+		&& q.AtMost( TotalDeviationOf( link ), 102, 204, q.Height() )
 		&& q.AtMost( link->MaxJumpLength(), 102, 204, q.Height() );
 }
 

@@ -3,6 +3,7 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
+#include <NativePatterns/ModuleC/Elements/DotsAbove.h>
 #include <NativePatterns/ModuleC/Elements/RimmedCups.h>
 
 static void SetStrokeOverCup( const CSetupFrame& s, TDirection direction )
@@ -273,11 +274,6 @@ static void NativePatternC4205( CProgramState& state, CTypifiedObjectBase* out )
 				&& q.Test( rect.DiagonalLength() < Part( 256, diagonal ) ) );
 }
 
-static TDistance DotSize( const CPointRef& dot )
-{
-	return ( dot->HasContour() ? dot->RasterRect() : dot->Rect() ).DiagonalLength();
-}
-
 // The right dot.
 static void NativePatternC4208( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -304,7 +300,7 @@ static void NativePatternC4208( CProgramState& state, CTypifiedObjectBase* out )
 			: q.Test( rect.DiagonalLength() > line() )
 				&& q.AtMost( LowerBy( rect.bottom, q.Vars().Arc( 1 )->Top() ), 0, 256, cup->Height() )
 				&& q.AtMost( RighterBy( Centre( cup ), Centre( dot ) ), 0, 337, cup->Width() ) )
-		&& ( !left.IsPresent() || q.InRange( DotSize( dot ), 204, 409, 2560, 5120, DotSize( left ) ) );
+		&& ( !left.IsPresent() || q.InRange( SizeOfDot( dot ), 204, 409, 2560, 5120, SizeOfDot( left ) ) );
 }
 
 // Both dots. One alone must be detached, and should be wide enough to stand for two.

@@ -3,6 +3,7 @@
 // and right arm, however they were found.
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 // The stem.
@@ -42,20 +43,13 @@ static void NativePatternC4235( CProgramState& state, CTypifiedObjectBase* out )
 	q.Vars().Set( 1, Part( 204, q.Height() ) );
 }
 
-static void AllowJumpBetweenContours( const CSetupFrame& s, CLinearGenerator* generator, TDistance length )
-{
-	if( s.Tools()->NumberOfContours( Part( 102, s.Height() ) ) > 1 ) {
-		generator->SetMaxJump( length );
-	}
-}
-
 static void SetArm( const CSetupFrame& s, int strictness, TDistance maxJump )
 {
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetCounterClockwise();
 	generator->SetStrictness( Part( strictness, s.Height() ) );
 	generator->IgnoreCircle();
-	AllowJumpBetweenContours( s, generator, maxJump );
+	AllowJumpIfBroken( s, generator, maxJump );
 	generator->SetWrongArcsAbility();
 }
 
@@ -314,7 +308,7 @@ static void NativePatternC4246( CProgramState& state, CTypifiedObjectBase* )
 	generator->LocalizeStartByHypothesisEnd( stem );
 	generator->SetDirection( 90 );
 	generator->SetLinearity( Part( 256, s.Width() ) );
-	AllowJumpBetweenContours( s, generator, Part( 102, s.Height() ) );
+	AllowJumpIfBroken( s, generator, Part( 102, s.Height() ) );
 	generator->SetNonPrologateAngle( 110 );
 }
 
@@ -369,7 +363,7 @@ static void NativePatternC4249( CProgramState& state, CTypifiedObjectBase* )
 	generator->LocalizeEndByHypothesisStart( s.Arc( s.Arc( 2 ).IsPresent() ? 2 : 3 ) );
 	generator->SetDirection( -45 );
 	generator->SetLinearity( Part( 153, s.Width() ) );
-	AllowJumpBetweenContours( s, generator, Part( 102, s.Height() ) );
+	AllowJumpIfBroken( s, generator, Part( 102, s.Height() ) );
 	generator->SetMaxLength( Part( 614, s.Height() ) );
 	generator->SetMinLength( Part( 51, s.Height() ) );
 }

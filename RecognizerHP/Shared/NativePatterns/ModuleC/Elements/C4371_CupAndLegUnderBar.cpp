@@ -4,6 +4,7 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
+#include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 // The leg is sought on the way down the right side if that is tall and far from the left.
@@ -130,20 +131,14 @@ static void NativePatternC4378( CProgramState& state, CTypifiedObjectBase* out )
 	q.ForGenerator().AtLeast( LowerBy( cup->SafeRect().top, q.Rect().top ), 0, 153, q.Height(), 204 );
 }
 
-// The cup's height as a measure: one pixel at least.
-static TDistance HeightOfCup( const CQualityFrame& q )
-{
-	return max( Px( 1 ), q.Arc()->Height() );
-}
-
 // The span is the room between the cup's back and the leg.
 static bool RateEndOfDetachedCup( CQualityFrame& q, TDistance span )
 {
 	const auto cup = q.Arc(), leg = q.Arc( 2 );
 	return q.Test( cup->SelfCrossAtEnd() ? RectDiagonalOf( EndLoopOf( cup ) ) < q.LineThickness()
 		: cup->IsBareEnd( 0 ) )
-		&& q.AtMost( LowerBy( leg->First(), cup->Last() ), 409, 870, HeightOfCup( q ) )
-		&& q.AtMost( LowerBy( cup->Last(), leg->Bottom() ), 0, 102, HeightOfCup( q ) )
+		&& q.AtMost( LowerBy( leg->First(), cup->Last() ), 409, 870, ArcHeightAsUnit( q ) )
+		&& q.AtMost( LowerBy( cup->Last(), leg->Bottom() ), 0, 102, ArcHeightAsUnit( q ) )
 		&& ( cup->Last().y <= leg->First().y
 			? q.InRange( RighterBy( cup->Last(), leg->First() ), -768, -460, 102, 204, span )
 			: q.InRange( leg->SignedDistanceToPoint( cup->Last() ), 0, 0, 460, 768, span ) );
@@ -154,8 +149,8 @@ static bool RateEndOfAttachedCup( CQualityFrame& q )
 	const auto cup = q.Arc(), leg = q.Arc( 2 );
 	return q.Test( leg->HasPoint( cup->Last() ) )
 		&& q.Test( numberOfIntersections( cup, leg ) == 1 )
-		&& q.AtMost( LowerBy( leg->First(), cup->Last() ), 102, 153, HeightOfCup( q ) )
-		&& q.AtMost( LowerBy( cup->Last(), leg->Bottom() ), 0, 102, HeightOfCup( q ) )
+		&& q.AtMost( LowerBy( leg->First(), cup->Last() ), 102, 153, ArcHeightAsUnit( q ) )
+		&& q.AtMost( LowerBy( cup->Last(), leg->Bottom() ), 0, 102, ArcHeightAsUnit( q ) )
 		&& q.Test( DistanceFromPointToLine( leg->First(), SafeSegmentLine( cup->Tangent() ) ) <= 0 );
 }
 
@@ -174,7 +169,7 @@ static bool RateBottoms( CQualityFrame& q )
 		&& ( leg->Curvature() > Part( 153, preciseDistance( leg->Chord() ) )
 			? q.AtMost( -step, 337, 1024, height )
 				&& ( leg->DestPointIndex() == leg->BottomExtremum()
-					|| q.AtMost( LowerBy( LowerMiddleOfCup( q ), leg->Last() ), 358, 870, HeightOfCup( q ) ) )
+					|| q.AtMost( LowerBy( LowerMiddleOfCup( q ), leg->Last() ), 358, 870, ArcHeightAsUnit( q ) ) )
 			: q.AtMost( -step, 337, 870, max( Part( 512, cup->Height() ), leg->Height() ) ) );
 }
 
@@ -210,7 +205,7 @@ static void NativePatternC4379( CProgramState& state, CTypifiedObjectBase* out )
 	CAny any;
 	CAll all;
 	q.ForGenerator().AtLeast( cup->Height(), 512, 1024, leg->Height() );
-	const TDistance height = HeightOfCup( q );
+	const TDistance height = ArcHeightAsUnit( q );
 	const TDistance span = min( leg->DistanceTo( cup->Left() ), RighterBy( leg->First(), cup->Left() ) );
 	if( !( q.InRange( cup->Curvature(), 102, 256, 2048, 4096, preciseDistance( cup->Chord() ) )
 		&& q.AtMost( cup->MaxStrictness(), 102, 204, RectDiagonalOf( cup ) )

@@ -3,6 +3,7 @@
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/RimmedCups.h>
+#include <NativePatterns/ModuleC/Elements/StrokesAtStem.h>
 
 // The stem starts in the upper right.
 static void NativePatternC4465( CProgramState& state, CTypifiedObjectBase* )
@@ -77,12 +78,6 @@ static bool RateShapeOfCup( CQualityFrame& q, int depth, int dent, int goodStric
 static CImagePoint FloorOfCup( const CQualityFrame& q )
 {
 	return q.Arc()->Extremum( NormalizeAngle( TangentAngle( q.Arc() ) + 95 ) );
-}
-
-// Positive on the cup's side.
-static TDistance OffStem( const CQualityFrame& q, CImagePoint point )
-{
-	return DistanceFromPointToLine( point, q.Segment( 1 )->GetLine() );
 }
 
 // The cup meets the stem with its end only, or stops short of it by a part of its own diagonal.

@@ -8,12 +8,6 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
-// What the depth of an arc is measured by.
-static TDistance SizeOfArc( CCalligraphArc* arc )
-{
-	return max( { preciseDistance( arc->Tangent() ), arc->Width(), arc->Height() } );
-}
-
 // The lowest pixel of the outline in a narrow strip about the arc's bottom.
 static CImagePoint OutlineUnder( const CQualityFrame& q, CCalligraphArc* arc )
 {

@@ -26,11 +26,6 @@ static void SetUpTail( const CSetupFrame& s, int segments, int chainEndTop, int 
 	generator->IgnoreCircle();
 }
 
-static bool RateStrictness( CQualityFrame& q )
-{
-	return q.AtMost( q.Arc()->MaxStrictness(), 102, 204, q.Arc()->Rect().DiagonalLength() );
-}
-
 // The tail has a free end, bends one way only, and has no large curls. Leaves variable 2.
 static bool RateTailShape( CQualityFrame& q, int endTolerance, int minSize )
 {
@@ -43,7 +38,7 @@ static bool RateTailShape( CQualityFrame& q, int endTolerance, int minSize )
 		&& q.Test( tail->Rect().DiagonalLength() > Part( minSize, thickness ) )
 		&& q.Take( any, any.AtMost( tail->AntiCurvature(), 51, 204, chord(), 204 )
 			|| any.AtMost( tail->AntiCurvature(), 512, 1024, thickness, 204 ) )
-		&& ( tail->AntiCurvature() >= Part( 102, chord() ) || RateStrictness( q ) )
+		&& ( tail->AntiCurvature() >= Part( 102, chord() ) || RateConvexityOfArc( q ) )
 		&& q.Test( RighterBy( tail->Left(), q.Rect().left ) > Part( 204, q.Width() ) )
 		&& q.Test( !tail->SelfCrossAtEnd() )
 		&& ( !tail->HasEndCurl() || q.AtMost( tail->EndCurl()->TotalLength(), 102, 204, tail->TotalLength(), 307 ) )
@@ -95,15 +90,10 @@ static bool RateBowlShape( CQualityFrame& q )
 {
 	const auto bowl = q.Arc();
 	return q.InRange( bowl->Curvature(), 102, 256, 1536, 2560, preciseDistance( bowl->Chord() ) )
-		&& RateStrictness( q )
+		&& RateConvexityOfArc( q )
 		&& q.AtMost( bowl->WhiteSegmentsLength(), 0, 337, bowl->TotalLength(), 204 )
 		&& ( !bowl->HasStartCurl() || q.Test( bowl->StartCurl()->TotalLength() < Part( 307, bowl->Width() ) ) )
 		&& q.Direction( TangentAngle( bowl ), -45, -20, 120, 135 );
-}
-
-static TDistance HeightOfBowl( const CQualityFrame& q )
-{
-	return max( Px( 1 ), q.Arc()->Height() );
 }
 
 // How far the bowl reaches to the left of the tail.
@@ -117,7 +107,7 @@ static TDistance DepthOfBowl( const CQualityFrame& q )
 static bool RateEndOfBowl( CQualityFrame& q )
 {
 	const auto bowl = q.Arc(), tail = q.Arc( 1 );
-	const TDistance depth = DepthOfBowl( q ), height = HeightOfBowl( q );
+	const TDistance depth = DepthOfBowl( q ), height = ArcHeightAsUnit( q );
 	const CImagePoint end = bowl->Last(), head = tail->First();
 	const auto rateLevel = [&]( int good, int worst ) {
 		return q.AtMost( LowerBy( head, end ), good, worst, height )
@@ -170,7 +160,7 @@ static bool RateOpeningOfBowl( CQualityFrame& q )
 	const TDistance reach = RighterBy( bowl->Last(), bowl->Left() );
 	return q.Test( !hasCommonPoints( hook, tail ) )
 		&& ( bowl->SourcePointIndex() == bowl->TopExtremum()
-			|| q.AtMost( SafeRectWidth( hook->Rect() ), 307, 409, HeightOfBowl( q ) ) )
+			|| q.AtMost( SafeRectWidth( hook->Rect() ), 307, 409, ArcHeightAsUnit( q ) ) )
 		&& q.Take( any, any.AtMost( tail->DistanceTo( bowl->Last() ), 1024, 2048, reach )
 			|| any.AtMost( bowl->DistanceTo( tail->First() ), 1024, 2048, reach ) );
 }
@@ -190,7 +180,7 @@ static bool RateTipOfTail( CQualityFrame& q, int worst )
 {
 	const auto tail = q.Arc( 1 );
 	return tail->DestPointIndex() == tail->BottomExtremum()
-		|| q.AtMost( LowerBy( CentreOfLowerHalf( q.Arc() ), tail->Last() ), 358, worst, HeightOfBowl( q ) );
+		|| q.AtMost( LowerBy( CentreOfLowerHalf( q.Arc() ), tail->Last() ), 358, worst, ArcHeightAsUnit( q ) );
 }
 
 // The bowl does not hang far below a straight tail.
@@ -206,7 +196,7 @@ static bool RateHooksOfBowl( CQualityFrame& q )
 {
 	const auto bowl = q.Arc();
 	const CImagePoint top = q.Vars().Arc( 1 )->Top();
-	if( !( q.AtMost( SafeSegmentHeight( { bowl->First(), top } ), 512, 768, HeightOfBowl( q ) )
+	if( !( q.AtMost( SafeSegmentHeight( { bowl->First(), top } ), 512, 768, ArcHeightAsUnit( q ) )
 		&& q.AtMost( SafeSegmentWidth( { bowl->First(), top } ), 358, 512,
 			max( Px( 1 ), SafeSegmentWidth( { q.Arc( 1 )->First(), top } ) ) ) ) )
 	{
@@ -297,7 +287,7 @@ static void NativePatternC4553( CProgramState& state, CTypifiedObjectBase* out )
 	q.Direction( TangentAngle( tail ), -20, 0, 135, 150 )
 		&& q.AtMost( tail->Curvature(), 1536, 2560, preciseDistance( tail->Chord() ) )
 		&& q.AtMost( tail->WhiteSegmentsLength(), 0, 337, tail->TotalLength(), 204 )
-		&& RateStrictness( q );
+		&& RateConvexityOfArc( q );
 }
 
 static void NativePatternC4554( CProgramState& state, CTypifiedObjectBase* out )
@@ -338,9 +328,9 @@ static void NativePatternC4557( CProgramState& state, CTypifiedObjectBase* out )
 				: RateBowlUnderStraightTail( q ) );
 	};
 	if( RateBowlShape( q )
-		&& q.InRange( bowl->Height(), 204, 614, 3072, 5120, HeightOfBowl( q ) )
+		&& q.InRange( bowl->Height(), 204, 614, 3072, 5120, ArcHeightAsUnit( q ) )
 		&& RateEndOfBowl( q )
-		&& q.AtMost( LowerBy( bowl->Last(), bowl->Bottom() ), 0, 153, HeightOfBowl( q ) )
+		&& q.AtMost( LowerBy( bowl->Last(), bowl->Bottom() ), 0, 153, ArcHeightAsUnit( q ) )
 		&& RateOpeningOfBowl( q ) && rateBottoms() && RateHooksOfBowl( q ) && RateSlantOfBowl( q, 110 ) )
 	{
 		RateJointOfBowl( q );

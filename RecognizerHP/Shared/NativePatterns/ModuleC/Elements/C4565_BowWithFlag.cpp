@@ -10,11 +10,6 @@ static bool IsBroken( const CSetupFrame& s )
 	return s.Vars().Number( 0 ) > Ratio( 1024 );
 }
 
-static bool RateStrictness( CQualityFrame& q )
-{
-	return q.AtMost( q.Arc()->MaxStrictness(), 102, 204, q.Arc()->Rect().DiagonalLength() );
-}
-
 static void NativePatternC4565( CProgramState& state, CTypifiedObjectBase* )
 {
 	const CSetupFrame s( state, 5 );
@@ -54,7 +49,7 @@ static void NativePatternC4566( CProgramState& state, CTypifiedObjectBase* out )
 	q.Test( bow->Height() > Part( 337, q.FrameHeight() ) )
 		&& q.Test( !bow->HasStartCurl() )
 		&& q.AtMost( bow->WhiteSegmentsLength(), 0, 409, bow->TotalLength() )
-		&& RateStrictness( q )
+		&& RateConvexityOfArc( q )
 		&& q.InRange( bow->Curvature(), 0, 256, 1382, 2048, TangentExtent( bow ) )
 		&& q.Direction( TangentAngle( bow ), 45, 60, 135, 180 );
 }
@@ -155,8 +150,8 @@ static void NativePatternC4570( CProgramState& state, CTypifiedObjectBase* out )
 	RateFlagStaysHigh( q )
 		&& q.Vars().Set( 1, flag->Curvature() )
 		&& q.Vars().Set( 2, flag->AntiCurvature() )
-		&& ( flag->Curvature() >= 0 && flag->AntiCurvature() == 0 ? rateBend( flag->Curvature() ) && RateStrictness( q )
-			: rateBend( flag->AntiCurvature() ) )
+		&& ( flag->Curvature() >= 0 && flag->AntiCurvature() == 0
+			? rateBend( flag->Curvature() ) && RateConvexityOfArc( q ) : rateBend( flag->AntiCurvature() ) )
 		&& ( hasCommonPoints( bow, flag ) ? RateFlagOnBow( q, 102, 409, bow->TotalLength() )
 			: q.Test( flag->IsBareStart( 0 ) )
 				&& q.AtMost( abs( LowerBy( flag->First(), bow->First() ) ), 102, 409, bow->Height() )
@@ -192,7 +187,7 @@ static void NativePatternC4572( CProgramState& state, CTypifiedObjectBase* out )
 	const auto tip = q.Arc();
 	q.Test( !tip->HasStartCurl() )
 		&& q.AtMost( tip->WhiteSegmentsLength(), 0, 307, tip->TotalLength() )
-		&& RateStrictness( q )
+		&& RateConvexityOfArc( q )
 		&& q.InRange( tip->Curvature(), 0, 153, 1382, 2048, TangentExtent( tip ), 512, 307 )
 		&& q.Direction( TangentAngle( tip ), -100, -65, 60, 90, 204, 204 )
 		&& q.Test( tip->TotalLength() > q.LineThickness() );

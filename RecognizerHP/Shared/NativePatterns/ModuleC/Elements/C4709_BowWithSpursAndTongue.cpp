@@ -1,16 +1,10 @@
 // A bow that is open to the right (1), with an optional spur at its upper left (2), a tongue (3) and a spur at its
 // lower left (4). The second pattern, from 4722 on, has a mark above (5).
 // Variables: 0 the thickness of a line; 1 whether the upper spur is so long and straight that it may be the mark.
+#include "CharacterRegions.h"
+#include "MarkedLetters.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
-
-// A character of several contours may have a gap of this length.
-static void AllowJumpIfBroken( const CSetupFrame& s, CLinearGenerator* generator, TDistance length )
-{
-	if( s.Tools()->NumberOfContours( Part( 102, s.Height() ) ) > 1 ) {
-		generator->SetMaxJump( length );
-	}
-}
 
 static CImagePoint CornerOf( const CNativeFrame& f, CImageRect rect, TDirection direction )
 {
@@ -21,12 +15,6 @@ static CImagePoint CornerOf( const CNativeFrame& f, CImageRect rect, TDirection 
 static bool RateCoversCorner( CQualityFrame& q, CImageRect rect, TDirection direction, int quality = 0 )
 {
 	return q.AtMost( q.Linear()->DistanceTo( CornerOf( q, rect, direction ) ), 0, 102, q.Height(), quality );
-}
-
-// The size of the letter without its mark.
-static TDistance LetterHeight( const CQualityFrame& q )
-{
-	return LowerBy( q.Rect().bottom, q.Arc( 1 )->SafeRect().top );
 }
 
 static TDistance LetterWidth( const CQualityFrame& q )
@@ -334,7 +322,7 @@ static void NativePatternC4728( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 5 );
 	const auto spur = q.Arc();
 	const auto vars = q.Vars();
-	( spur.IsPresent() || q.AtLeast( BendOfUpperBow( q ), 153, 204, LetterHeight( q ), 307 ) )
+	( spur.IsPresent() || q.AtLeast( BendOfUpperBow( q ), 153, 204, HeightWithoutMark( q ), 307 ) )
 		&& vars.Set( 1, spur.IsPresent() && !spur->IsCircle()
 			&& spur->LeftLinearity() + spur->RightLinearity() < Part( 102, q.Height() )
 			&& spur->TotalLength() > Part( 204, q.Height() ) && spur->TotalLength() > 4 * vars.Distance( 0 )
@@ -364,7 +352,7 @@ static void NativePatternC4731( CProgramState& state, CTypifiedObjectBase* out )
 	q.Test( tongue->IsBareEnd( Part( 102, q.Width() ) ) || q.Arc( 1 )->ContainsPoint( tongue->DestPointIndex() ) )
 		&& ( StartsFreelyOrOnBow( q )
 			|| q.Constant( spur.IsPresent() && spur->ContainsPoint( tongue->SourcePointIndex() ) ? 307 : 0 ) )
-		&& RatePlaceOfTongue( q, LetterHeight( q ) );
+		&& RatePlaceOfTongue( q, HeightWithoutMark( q ) );
 }
 
 // The lower spur may be missing when the upper one is a loop.
@@ -384,8 +372,8 @@ static void NativePatternC4732( CProgramState& state, CTypifiedObjectBase* )
 static void NativePatternC4734( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
-	if( RateLowerSpur( q, LetterHeight( q ) ) && RateCoversCorner( q, q.Rect().BottomHalf(), 135, 819 ) ) {
-		RateRootOfLowerSpur( q, LetterHeight( q ), 0 );
+	if( RateLowerSpur( q, HeightWithoutMark( q ) ) && RateCoversCorner( q, q.Rect().BottomHalf(), 135, 819 ) ) {
+		RateRootOfLowerSpur( q, HeightWithoutMark( q ), 0 );
 	}
 }
 

@@ -1,22 +1,12 @@
 // Two counter-clockwise cups side by side (2, 3). The right one rises high and may end in a ring (1) at the top, and in
 // a short stroke to the right (4). A stroke up from the bottom (5) costs.
+#include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeKit.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
 static CImagePoint CornerOfLowerHalf( const CNativeFrame& f, TDirection direction )
 {
 	return f.At( f.Tools()->VectorExtremumInRect( f.Rect().BottomHalf(), direction ) );
-}
-
-// The loop with which an arc starts or ends, or else that end alone.
-static CCalligraphArc* StartLoop( CCalligraphArc* arc )
-{
-	return arc->GetStartPart( arc->First() );
-}
-
-static CCalligraphArc* EndLoop( CCalligraphArc* arc )
-{
-	return arc->GetEndPart( arc->Last() );
 }
 
 static TDistance ExtentAcrossDiameter( CCalligraphArc* arc, CCalligraphArc* part )
@@ -115,7 +105,7 @@ static void NativePatternC4751( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	const auto start = StartLoop( cup ), end = EndLoop( cup );
+	const auto start = StartLoopOf( cup ), end = EndLoopOf( cup );
 	const TDistance step = LowerBy( end->Top(), start->Top() );
 	CAny any;
 	q.Test( preciseDistance( start->Diameter() ) < 2 * q.LineThickness() )
@@ -178,7 +168,7 @@ static bool RateCurlOfRightCup( CQualityFrame& q )
 {
 	const auto cup = q.Arc();
 	const auto hasFullLoop = [&] {
-		const auto loop = EndLoop( cup );
+		const auto loop = EndLoopOf( cup );
 		return preciseDistance( loop->Diameter() ) > Part( 204, q.Width() )
 			&& ExtentAcrossDiameter( loop, loop ) > Part( 153, q.Width() );
 	};
@@ -193,7 +183,7 @@ static bool RateMeetingOfCups( CQualityFrame& q )
 {
 	const auto cup = q.Arc(), left = q.Arc( 2 );
 	const CImageRect rect = cup->SafeRect(), leftRect = left->SafeRect();
-	const auto start = StartLoop( cup );
+	const auto start = StartLoopOf( cup );
 	const CImagePoint head = start->Top();
 	CAny any;
 	if( !( ( !left->ContainsPoint( cup->SourcePointIndex() ) || left->DestPointIndex() == cup->SourcePointIndex()
@@ -205,8 +195,8 @@ static bool RateMeetingOfCups( CQualityFrame& q )
 	{
 		return false;
 	}
-	const auto curl = !cup->SelfCrossAtEnd() && cup->HasEndCurl() ? cup->EndCurl() : EndLoop( cup );
-	const CImagePoint tip = curl->Top(), leftTip = EndLoop( left )->Top();
+	const auto curl = !cup->SelfCrossAtEnd() && cup->HasEndCurl() ? cup->EndCurl() : EndLoopOf( cup );
+	const CImagePoint tip = curl->Top(), leftTip = EndLoopOf( left )->Top();
 	return q.AtLeast( LowerBy( leftRect.top, curl->SafeRect().bottom ), -819, -204, left->Height(), 512 )
 		&& q.InRange( LowerBy( head, tip ), -409, -102, 1024, 1024, q.Height() )
 		&& q.Take( any,
@@ -270,7 +260,7 @@ static bool RateWayBetweenCups( CQualityFrame& q )
 static bool RateCourseBetweenCups( CQualityFrame& q )
 {
 	const auto cup = q.Arc(), left = q.Arc( 2 );
-	CImageSegment rise{ left->Extremum( 45 ), EndLoop( left )->Extremum( -90 ) };
+	CImageSegment rise{ left->Extremum( 45 ), EndLoopOf( left )->Extremum( -90 ) };
 	if( left->ContainsPoint( cup->SourcePointIndex() ) ) {
 		rise.source = cup->First();
 	} else if( left->Last().y > cup->First().y ) {
@@ -284,7 +274,7 @@ static bool RateCourseBetweenCups( CQualityFrame& q )
 static bool RateInnerEndsOfCups( CQualityFrame& q )
 {
 	const auto cup = q.Arc(), left = q.Arc( 2 );
-	const CImagePoint start = cup->First(), leftEnd = left->Last(), leftTip = EndLoop( left )->Top();
+	const CImagePoint start = cup->First(), leftEnd = left->Last(), leftTip = EndLoopOf( left )->Top();
 	const int bottom = cup->SafeRect().bottom, leftBottom = left->SafeRect().bottom;
 	return ( start.y < left->Bottom().y
 			|| ( q.AtLeast( RighterBy( cup->Last(), left->First() ), 409, 409, q.Width() )

@@ -3,6 +3,7 @@
 // Variables: 0 the thickness of a line; 1 the opening of a ring that is not closed.
 #include <NativePatterns/ModuleC/Elements/DotsAbove.h>
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 
 // ---- The ring ----
 
@@ -58,12 +59,6 @@ static bool RateOpenRing( CQualityFrame& q )
 		&& ( !ring->HasStartCurl() || q.AtMost( ring->StartCurlLength(), 307, 512, length ) )
 		&& ( !ring->HasEndCurl() || q.AtMost( ring->EndCurlLength(), 102, 512, length ) )
 		&& q.AtMost( GapOfRing( ring ), 102, 409, q.Height() );
-}
-
-// The height of the character without its mark.
-static TDistance LetterHeight( const CQualityFrame& q )
-{
-	return LowerBy( q.Rect().bottom, q.Arc( 1 )->SafeRect().top );
 }
 
 // ---- The base and the feet ----
@@ -428,7 +423,7 @@ static void NativePatternC4788( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( base->IsBareEnd( narrow ) || base->IsBareStart( narrow ), 409 )
 			: q.Test( base->IsBareEnd( wide ), 512 ) && q.Test( base->IsBareStart( wide ), 512 ) )
 		&& q.AtMost( LowerBy( ring->SafeRect().bottom, base->SafeRect().top ), 102, 204, q.Height() )
-		&& q.AtLeast( LowerBy( base->SafeRect().top, ring->SafeRect().top ), 307, 614, LetterHeight( q ) )
+		&& q.AtLeast( LowerBy( base->SafeRect().top, ring->SafeRect().top ), 307, 614, HeightWithoutMark( q ) )
 		&& RateSpanOfBase( q, ByReciprocal )
 		&& q.Test( !hasCommonPoints( ring, base ), 307 );
 }
@@ -443,7 +438,7 @@ static void NativePatternC4790( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC4791( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
-	RateLeftFootAtRing( q, LetterHeight( q ), ByReciprocal )
+	RateLeftFootAtRing( q, HeightWithoutMark( q ), ByReciprocal )
 		&& q.AtLeast( q.Arc( 1 )->DistanceTo( q.Segment()->First() ), 102, 153, q.Width(), 512 );
 }
 
@@ -462,7 +457,7 @@ static void NativePatternC4794( CProgramState& state, CTypifiedObjectBase* out )
 	const auto ring = q.Arc( 1 );
 	const TDistance leftInset = left.IsPresent() ? RighterBy( left->Last(), ring->SafeRect().left ) : 0;
 	q.AtLeast( RighterBy( ring->SafeRect().right, foot->First() ) + leftInset, 102, 204, q.Width() )
-		&& RateRightFootAtRing( q, LetterHeight( q ), 819 )
+		&& RateRightFootAtRing( q, HeightWithoutMark( q ), 819 )
 		&& q.AtLeast( ring->DistanceTo( foot->Last() ), 102, 153, q.Width(), 512 );
 }
 

@@ -4,6 +4,7 @@
 // Variables of the second: 0 the line from the arm's head to the stem's; 1 the fork's width and 2 its depth.
 #include <NativePatterns/ModuleC/Elements/Diacritics.h>
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/StrokesAtStem.h>
 
 // The letter without its marks.
 static CImageRect RectOfFork( const CElementFrame& f )
@@ -12,12 +13,6 @@ static CImageRect RectOfFork( const CElementFrame& f )
 }
 
 // ---- The arm ----
-
-// How far the point lies to the right of the stem's line.
-static TDistance RightOfStem( const CQualityFrame& q, CImagePoint point )
-{
-	return -DistanceFromPointToLine( point, q.Segment( 1 )->GetLine() );
-}
 
 // The arm bends one way, and runs down or to the left.
 static bool RateBendOfArm( CQualityFrame& q )
@@ -141,11 +136,6 @@ static void NativePatternC4895( CProgramState& state, CTypifiedObjectBase* )
 static bool TouchesFork( const CQualityFrame& q, const CSegmentRef& mark )
 {
 	return hasCommonPoints( mark, q.Arc( 2 ) ) || hasCommonPoints( mark, q.Segment( 1 ) );
-}
-
-static bool LiesOnFork( const CQualityFrame& q, CImagePoint point )
-{
-	return q.Arc( 2 )->HasPoint( point ) || q.Segment( 1 )->HasPoint( point );
 }
 
 static bool PassesHeadOfFork( const CQualityFrame& q )

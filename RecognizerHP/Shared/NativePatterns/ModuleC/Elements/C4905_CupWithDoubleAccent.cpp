@@ -6,11 +6,6 @@
 #include <NativePatterns/ModuleC/Elements/MarkedLetters.h>
 #include <NativePatterns/Kit/NativeTable.h>
 
-static CImageRect RectOfLetter( const CQualityFrame& q )
-{
-	return RectUnion( q.Arc( 1 )->Rect(), q.Arc( 2 )->Rect() );
-}
-
 // ---- The cup ----
 
 static void NativePatternC4906( CProgramState& state, CTypifiedObjectBase* )
@@ -173,7 +168,7 @@ static void NativePatternC4913( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( LowerBy( stroke->First(), top ) < Part( 102, cup->Height() ) )
 		&& q.Test( LowerBy( stroke->Bottom(), top ) < Part( 307, cup->Height() ) )
 		&& q.AtLeast( stroke->Length(), 1024, 3072, q.Vars().Distance( 2 ), 307 )
-		&& q.Test( RectOfLetter( q ).right > stroke->Left().x )
+		&& q.Test( RectOfTwoArcs( q ).right > stroke->Left().x )
 		&& q.Test( !hasCommonPoints( stroke, cup ), 675 );
 }
 
@@ -196,7 +191,7 @@ static void NativePatternC4916( CProgramState& state, CTypifiedObjectBase* out )
 	CQualityFrame q( state, out, 5 );
 	const auto stroke = q.Segment(), first = q.Segment( 3 );
 	const auto cup = q.Arc( 1 );
-	const CImageRect letter = RectOfLetter( q ), rect = stroke->Rect(), other = first->Rect();
+	const CImageRect letter = RectOfTwoArcs( q ), rect = stroke->Rect(), other = first->Rect();
 	const TDistance length = stroke->Length(), thickness = q.Vars().Distance( 2 );
 	CAny any;
 	q.Test( stroke->IsBareStart( 0 ), 768 )
@@ -230,7 +225,7 @@ static void NativePatternC4917( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	const TDistance half = Part( 512, SafeRectWidth( RectOfLetter( q ) ) );
+	const TDistance half = Part( 512, SafeRectWidth( RectOfTwoArcs( q ) ) );
 	if( !second.IsPresent() ) {
 		q.Constant( 768 )
 			&& q.Test( first->Width() > half, 512 )

@@ -36,8 +36,15 @@ inline CImageRect AroundRightTop( const CNativeFrame& frame, int width, int heig
 	return newRect2( SafeRectRightTop( frame.Rect() ), Part( width, frame.Width() ), Part( height, frame.Height() ) );
 }
 
-// That of the whole line of text.
-inline TDistance StrokeWidthOfLine( const CNativeFrame& frame )
+inline TDistance ThicknessInFrame( const CNativeFrame& frame )
 {
-	return frame.Tools()->GetImagesHolder().GetStrokeWidthFromLine();
+	return frame.Tools()->LineThicknessInRect( frame.Frame() );
+}
+
+// A character of several contours may have a gap of this length.
+inline void AllowJumpIfBroken( const CSetupFrame& s, CLinearGenerator* generator, TDistance length )
+{
+	if( s.Tools()->NumberOfContours( Part( 102, s.Height() ) ) > 1 ) {
+		generator->SetMaxJump( length );
+	}
 }

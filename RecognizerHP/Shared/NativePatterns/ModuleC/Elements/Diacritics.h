@@ -26,11 +26,6 @@ inline bool IsAttachedDot( const CPointRef& dot )
 	return dot.IsPresent() && !dot->HasContour();
 }
 
-inline TDistance SizeOfDot( const CPointRef& dot )
-{
-	return ( dot->HasContour() ? dot->RasterRect() : dot->Rect() ).DiagonalLength();
-}
-
 // The element is a dot that follows the left one, and hardly overlaps it.
 inline bool RateDotRightOf( CQualityFrame& q, const CPointRef& leftDot )
 {

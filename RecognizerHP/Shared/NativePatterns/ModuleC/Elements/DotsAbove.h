@@ -92,3 +92,14 @@ inline void PlaceBaseLineUnderDots( const CElementFrame& f, CImagePoint top, con
 	const auto isAttached = []( const CPointRef& dot ) { return dot.IsPresent() && !dot->HasContour(); };
 	f.PlaceUpperBaseLine( top, !isAttached( left ) && !isAttached( right ) );
 }
+
+// Of a letter of two arcs (1, 2), without its marks.
+inline CImageRect RectOfTwoArcs( const CQualityFrame& q )
+{
+	return RectUnion( q.Arc( 1 )->Rect(), q.Arc( 2 )->Rect() );
+}
+
+inline TDistance SizeOfDot( const CPointRef& dot )
+{
+	return ( dot->HasContour() ? dot->RasterRect() : dot->Rect() ).DiagonalLength();
+}

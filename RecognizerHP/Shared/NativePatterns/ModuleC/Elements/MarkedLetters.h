@@ -1,7 +1,7 @@
 // What the patterns of letters with a mark above or below measure alike.
 #pragma once
 #include <NativePatterns/ModuleC/Elements/CharacterRegions.h>
-#include <NativePatterns/ModuleC/Elements/CupsWithDescender.h>
+#include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 // Around a point of the character rectangle, by parts of its width and height.
 inline CImageRect AroundPlace( const CNativeFrame& frame, int x, int y, int width, int height )
@@ -214,4 +214,22 @@ inline void LocalizeEndOfComma( const CSetupFrame& s )
 	generator->SetDirection( 90 );
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 0, 716, 1024, 1228 ), CFit( 819 ).Place( 90 ) );
 	generator->LocalizeEndByDirection( s.RelativeRect( 0, 819, 1024, 1126 ), 90, CFit().Place( 90 ) );
+}
+
+// The element's height as a measure: one pixel at least.
+inline TDistance ArcHeightAsUnit( const CQualityFrame& q )
+{
+	return max( Px( 1 ), q.Arc()->Height() );
+}
+
+// The worst fault of the element's convexity is small for its size.
+inline bool RateConvexityOfArc( CQualityFrame& q )
+{
+	return q.AtMost( q.Arc()->MaxStrictness(), 102, 204, q.Arc()->Rect().DiagonalLength() );
+}
+
+// From the top of the first arc to the character's bottom.
+inline TDistance HeightWithoutMark( const CQualityFrame& q )
+{
+	return LowerBy( q.Rect().bottom, q.Arc( 1 )->SafeRect().top );
 }

@@ -234,3 +234,15 @@ inline CSegmentHypothesis* SegmentHypothesis( const CSetupFrame& s, int subEleme
 	s.Hypothesis( 4 )->GetField( subElement, box );
 	return box.Value;
 }
+
+inline void SetLegSearch( const CSetupFrame& s, TDirection direction )
+{
+	CSegmentGenerator* const generator = s.SegmentGenerator();
+	generator->SetLinearity( Part( 256, s.Height() ) );
+	generator->SetRelativeLinearity( Ratio( 337 ) );
+	generator->SetMaxJump( Part( 358, s.Height() ) );
+	generator->SetDirection( direction );
+	generator->SetEndIndent( Part( 76, s.Height() ) );
+	generator->SetStartIndent( Part( 76, s.Height() ) );
+	generator->SetAngleJumpCoefficient( Ratio( 256 ) );
+}

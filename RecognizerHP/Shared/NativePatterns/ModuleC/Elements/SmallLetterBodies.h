@@ -4,11 +4,6 @@
 #include "CharacterRegions.h"
 #include <NativePatterns/Kit/NativeKit.h>
 
-inline TDistance ThicknessInFrame( const CNativeFrame& frame )
-{
-	return frame.Tools()->LineThicknessInRect( frame.Frame() );
-}
-
 // Half a line above the body of a letter with an ascender, but not in the top fifth of the character.
 inline void PlaceUpperBaseLineOnBody( const CElementFrame& frame, CCalligraphArc* body )
 {
@@ -38,7 +33,7 @@ inline bool RateWrappedBowl( CQualityFrame& q )
 	const auto bowl = q.Arc();
 	return !( RighterBy( bowl->Extremum( 10 ), bowl->Tangent().source ) > Part( 204, bowl->Width() )
 			&& LowerBy( bowl->Last(), bowl->First() ) > Part( 204, bowl->Height() ) )
-		|| q.AtMost( preciseDistance( bowl->Tangent() ), 512, 1536, StrokeWidthOfLine( q ) );
+		|| q.AtMost( preciseDistance( bowl->Tangent() ), 512, 1536, StrokeWidthFromLine( q ) );
 }
 
 // One that begins well to the left of its centre has to end above its start.
@@ -47,5 +42,5 @@ inline bool RateBowlBegunOnLeft( CQualityFrame& q )
 	const auto bowl = q.Arc();
 	const int leftmostStart = min( bowl->Tangent().source.x, bowl->First().x );
 	return RighterBy( SafeRectCenter( bowl->Rect() ), leftmostStart ) <= Part( 215, bowl->Width() )
-		|| q.AtLeast( LowerBy( bowl->First(), bowl->Last() ), -1024, 2150, StrokeWidthOfLine( q ) );
+		|| q.AtLeast( LowerBy( bowl->First(), bowl->Last() ), -1024, 2150, StrokeWidthFromLine( q ) );
 }

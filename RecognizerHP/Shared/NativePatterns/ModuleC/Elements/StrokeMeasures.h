@@ -34,3 +34,20 @@ inline TDistance ExtentAlongJumpOf( CCalligraphLinearObject* stroke )
 {
 	return stroke->Extent( SafeSegmentAngle( stroke->MaxJump() ) );
 }
+
+// How far the point lies sideways from the curl.
+inline TDistance AsideOfCurl( CCalligraphArc* curl, CImagePoint point )
+{
+	return SafeSegmentWidth( { point, curl->ProjectionOf( point ) } );
+}
+
+inline CImagePoint MiddleOfSegment( const CSegmentRef& segment )
+{
+	return segment->GetMiddlePoint( Ratio( 512 ) );
+}
+
+// What the curvature of an arc is measured by: the largest of its height, its width and the length of its tangent.
+inline TDistance SizeOfArc( CCalligraphArc* arc )
+{
+	return max( { arc->Height(), arc->Width(), preciseDistance( arc->Tangent() ) } );
+}

@@ -1,6 +1,7 @@
 // Openings and runs of features that recur among pairs with a ring, an arc or a stem that has another stroke at it.
 #pragma once
 #include "ArcMarks.h"
+#include "RecurringRuns.h"
 
 // 17: the vote; VoteWeightsRules; what the first hypothesis has beyond the second, the covered shares, the recognisers.
 inline bool OpenWithOwnSurplus( CDiffFrame& d, CRuleBounds bounds = {} )

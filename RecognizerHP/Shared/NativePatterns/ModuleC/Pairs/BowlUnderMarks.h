@@ -74,7 +74,7 @@ inline bool NotchesRule( CDiffFrame& d, CConnectedContour* mark )
 // Where the only notch of what stands above the ring (arc 1) lies, by the frame's width.
 inline CFeature NotchAboveRing( const CDiffFrame& d, const CCompoundRef& h )
 {
-	if( !FoundArc( h, 1 ) || LowerBy( h.Arc( 1 )->SafeRect().top, d.Rect().top ) <= 2 * d.LineThickness() ) {
+	if( !HasFoundArc( h, 1 ) || LowerBy( h.Arc( 1 )->SafeRect().top, d.Rect().top ) <= 2 * d.LineThickness() ) {
 		return Undefined;
 	}
 	const int ringTop = h.Arc( 1 )->SafeRect().top;
@@ -93,7 +93,7 @@ inline CImagePoint PointInsideBowl( const CDiffFrame& d )
 {
 	for( const int slot : { 3, 4 } ) {
 		const auto h = d.Hypothesis( slot );
-		if( FoundArc( h, 1 ) && h.Arc( 1 )->Height() > Part( 153, d.FrameHeight() ) ) {
+		if( HasFoundArc( h, 1 ) && h.Arc( 1 )->Height() > Part( 153, d.FrameHeight() ) ) {
 			return SafeRectCenter( h.Arc( 1 )->Rect() );
 		}
 	};

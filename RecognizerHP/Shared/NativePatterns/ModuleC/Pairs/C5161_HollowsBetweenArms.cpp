@@ -1,4 +1,5 @@
 // Pairs told apart by the hollows between the corners of the outline, and by the angles and joints of their strokes.
+#include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
 
@@ -8,13 +9,6 @@ static void AddScoresAndFirstsBlack( CDiffFrame& d )
 	AddScores( d );
 	AddCoveredOr0( d );
 	d.Add( d.Black( d.Hypothesis( 3 ), d.Hypothesis( 4 ) ) );
-}
-
-// From one segment of the hypothesis clockwise to another.
-static CFeature AngleOfSegments( const CCompoundRef& h, int from, int to )
-{
-	return h.IsPresent() ? CFeature::Angle( AngleClockWise( h.Segment( from )->Angle(), h.Segment( to )->Angle() ) )
-		: Undefined;
 }
 
 static void NativePatternC5161( CProgramState& state, CTypifiedObjectBase* out )
@@ -27,7 +21,7 @@ static void NativePatternC5161( CProgramState& state, CTypifiedObjectBase* out )
 	const CContourPixel right = d.Extremum( -45 ), left = d.Extremum( -135 );
 	d.Add( RightDeviationOf( d.Tools()->GetContourPart( left, right ), d.FrameHeight() ) );
 	d.Add( RighterBy( right, left ) / d.FrameWidth() );
-	d.Add( AngleOfSegments( d.Hypothesis( 4 ), 2, 1 ) );
+	d.Add( ClockwiseTurnOf( d.Hypothesis( 4 ), 2, 1 ) );
 }
 
 // The hollows on the right and on the left, then those below and above together.
@@ -99,7 +93,7 @@ static void NativePatternC5165( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	d.Add( d.White( h1, h2 ) );
 	d.Add( WhiteHillOf( d.GetContourPart( -45, 45 ), 180, d.FrameWidth() ) );
-	d.Add( AngleOfSegments( h1, 1, 2 ) );
+	d.Add( ClockwiseTurnOf( h1, 1, 2 ) );
 	d.Add( h2.IsPresent() && arc.IsPresent() ? arc->LeftDimentionlessLinearity() : Undefined );
 }
 

@@ -1,5 +1,6 @@
 // Pairs whose first grapheme is a stem (element 1) that may have a flag at its top (2), a foot (4) and a hook (6),
 // against other narrow graphemes: a stem with an arm or a bowl, a single arc, a slanted stroke, two legs.
+#include "RecurringRuns.h"
 #include "RoofOutline.h"
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>
@@ -140,13 +141,6 @@ static void NativePatternC5375( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? stem->IsBareEnd( 0 ) : Undefined );
 }
 
-// The recognisers without their diff levels, and the covered shares. 13 features.
-static void addScoresAndShares( CDiffFrame& d )
-{
-	AddScores( d );
-	AddCoveredOr0( d );
-}
-
 // Against an arc: its sharpest turn.
 static void NativePatternC5376( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -155,7 +149,7 @@ static void NativePatternC5376( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	addScoresAndShares( d );
+	AddScoresThenCover( d );
 	d.Add( { d.Black( h2, h1 ), d.White( h2, h1 ) } );
 	d.Add( FirstArcTurn( d, h2, false ) );
 }
@@ -256,7 +250,7 @@ static void NativePatternC5380( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && d.Lead( V2, 307, 153, Weights ) && d.Sole( V2, Weights ) ) ) {
 		return;
 	}
-	addScoresAndShares( d );
+	AddScoresThenCover( d );
 	AddBlackBothWays( d, h2, h1 );
 	if( h1.IsPresent() && hook.IsPresent() ) {
 		d.Add( hook->Height() / d.Height() );
@@ -276,7 +270,7 @@ static void NativePatternC5381( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeakWeightsRules( d ) ) ) {
 		return;
 	}
-	addScoresAndShares( d );
+	AddScoresThenCover( d );
 	AddBlackBothWays( d, h2, h1 );
 	d.Add( RighterBy( d.Extremum( -45 ), d.Extremum( -135 ) ) / d.FrameHeight() );
 	d.Add( d.FrameHeight() / d.FrameWidth() );
@@ -297,7 +291,7 @@ static void NativePatternC5382( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	addScoresAndShares( d );
+	AddScoresThenCover( d );
 	AddBlackBothWays( d, h1, h2 );
 	const CContourPixel topLeft = d.Extremum( -135 ), topRight = d.Extremum( -45 );
 	d.Add( RighterBy( topRight, topLeft ) / d.FrameHeight() );
@@ -441,7 +435,7 @@ static void NativePatternC5387( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	addScoresAndShares( d );
+	AddScoresThenCover( d );
 	AddBlackBothWays( d, h1, h2 );
 	d.Add( WhiteHillOf( d.GetContourPart( -135, -45 ), 90, d.FrameHeight() ) );
 	d.Add( d.Height() / imageHeight() );
@@ -458,7 +452,7 @@ static void NativePatternC5388( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	addScoresAndShares( d );
+	AddScoresThenCover( d );
 	CConnectedContour* const contour = OutermostContour( d, -90 );
 	if( contour->Height() > Part( 716, d.FrameHeight() ) ) {
 		const auto underside = d.Tools()->GetContourPart( contour->Extremum( 0 ), contour->Extremum( 180 ) );
@@ -475,7 +469,7 @@ static void NativePatternC5389( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	addScoresAndShares( d );
+	AddScoresThenCover( d );
 	AddBlackBothWays( d, h1, h2 );
 	d.Add( UpCrashOf( d.GetContourPart( -135, -45 ), d.FrameHeight() ) );
 	d.Add( h1.IsPresent() ? LinearitySum( h1.Segment( 1 ) ) : Undefined );

@@ -1,5 +1,6 @@
 // Two bowls, one above the other, against graphemes with a straight stem or bar, and against two rings. What speaks for
 // the bowls is a waist on the right and two openings on the left.
+#include "StrokeMeasures.h"
 #include "TwoBowls.h"
 #include <Calligraph/WhiteDiffCalculator.h>
 #include <NativePatterns/Kit/NativeTable.h>
@@ -216,11 +217,6 @@ static void NativePatternC5515( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 // ---- Two bowls against two rings: arc 1 of the second grapheme is the upper ring, arc 2 the lower one
-
-static bool IsUnbrokenRing( CCalligraphArc* arc )
-{
-	return arc->IsCircle() && arc->WhiteSegmentsLength() == 0;
-}
 
 static bool IsBrokenRing( CCalligraphArc* arc )
 {

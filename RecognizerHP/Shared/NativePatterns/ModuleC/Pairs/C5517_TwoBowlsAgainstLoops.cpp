@@ -1,5 +1,6 @@
 // Two bowls, one above the other, against graphemes with one loop or bowl. They are told apart by the depth of the
 // waist, by how open the bowls are, and by the wall around a hole.
+#include "StrokeMeasures.h"
 #include "TwoBowls.h"
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>

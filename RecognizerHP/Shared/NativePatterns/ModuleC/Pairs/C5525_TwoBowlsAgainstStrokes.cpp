@@ -1,6 +1,7 @@
 // Two bowls, one above the other, against strokes, single arcs and small signs. The outline tells them apart: the bowls
 // have two openings on the left and a waist on the right.
 #include "RecurringRuns.h"
+#include "StrokeMeasures.h"
 #include "TwoBowls.h"
 #include <NativePatterns/Kit/NativeTable.h>
 #include <NativePatterns/Kit/PairKit.h>

@@ -1,6 +1,7 @@
 // A stem crossed by a bar against graphemes that stand on two legs, and against cups. The crossed stem has one foot, on
 // the right, and no hollow below; its strokes are straight where a cup is round.
 #include "CrossedStem.h"
+#include "FrameMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // A lead of the second variant counts only if the right leg ends no lower than the left one.
@@ -254,7 +255,7 @@ static void NativePatternC5597( CProgramState& state, CTypifiedObjectBase* out )
 	const CContourPixel topLeft = LeftHalfExtremum( d, -130 );
 	const auto left = tools->GetContourPart( d.Extremum( 100 ), topLeft );
 	d.Add( left->IsDefined() && has2 && !h2.Segment( 2 ).IsPresent()
-		? ( left->RightDeviation() + left->LeftDeviation() ) / RowsOf( left ) : Undefined );
+		? ( left->RightDeviation() + left->LeftDeviation() ) / HeightInRows( left ) : Undefined );
 	if( !( d.Lead( V1, 819, 614 ) && d.Prefer( V1, ReachesLead( d, V1, 307, 204, Weights ) )
 		&& d.Prefer( V2, ReachesLead( d, V2, 307, 204, Weights )
 			&& left->IsDefined() && left->LeftDeviation() < d.LineThickness() ) ) )
@@ -265,7 +266,7 @@ static void NativePatternC5597( CProgramState& state, CTypifiedObjectBase* out )
 	// The inner side of the left arm, down to the bottom of the cup.
 	const auto top = tools->GetContourPart( topLeft, RightHalfExtremum( d, -60 ) );
 	const auto inner = top->IsDefined() ? tools->GetContourPart( topLeft, top->Extremum( 70 ) ) : top;
-	d.Add( inner->IsDefined() ? inner->RightDeviation() / RowsOf( inner ) : Undefined );
+	d.Add( inner->IsDefined() ? inner->RightDeviation() / HeightInRows( inner ) : Undefined );
 	AddBlackOrOwnRest( d, h1, h2 );
 	d.Add( StemBendOf( h1 ) );
 	d.Add( has2 && tail.IsPresent() ? tail->Length() / d.Height() : Undefined );
@@ -336,7 +337,7 @@ static void NativePatternC5599( CProgramState& state, CTypifiedObjectBase* out )
 		d.AddUndefined( 3 );
 	}
 	const auto right = d.Tools()->GetContourPart( RightHalfExtremum( d, -70 ), d.Extremum( 80 ) );
-	d.Add( right->IsDefined() ? right->RightDeviation() / RowsOf( right ) : Undefined );
+	d.Add( right->IsDefined() ? right->RightDeviation() / HeightInRows( right ) : Undefined );
 	if( !( d.Prefer( V2, d.Leads( V2, 819, 614 ) && IsCavedIn( d, right ) )
 		&& d.Prefer( V1, ReachesLead( d, V1, 307, 204, Weights ) )
 		&& d.Prefer( V2, ReachesLead( d, V2, 307, 204, Weights ) && IsCavedIn( d, right ) ) ) )

@@ -1,6 +1,7 @@
 // A stem crossed by a bar against graphemes of a stem or an arc with hooks, arches and side strokes: the hollows of the
 // outline, the place in the line, and how straight the first one's strokes are.
 #include "CrossedStem.h"
+#include "FrameMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC5603( CProgramState& state, CTypifiedObjectBase* out )
@@ -114,7 +115,7 @@ static void NativePatternC5609( CProgramState& state, CTypifiedObjectBase* out )
 
 	d.Add( d.BlackOrRest( h1, h2, h2, d.Height() ) );
 	const auto left = d.Tools()->GetContourPart( d.Extremum( 100 ), LeftHalfExtremum( d, -120 ) );
-	d.Add( left->IsDefined() ? left->BlackHillHeight( 180 ) / RowsOf( left ) : Undefined );
+	d.Add( left->IsDefined() ? left->BlackHillHeight( 180 ) / HeightInRows( left ) : Undefined );
 	if( d.HaveStruct() ) {
 		d.Add( d.StructDifferenceOfTwo() );
 	}

@@ -1,5 +1,6 @@
 // A stem crossed by a bar against graphemes of several branches, and against those that fall into two contours.
 #include "CrossedStem.h"
+#include "FrameMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // 15: the scores, the covered shares, and the black that either hypothesis lacks.
@@ -8,12 +9,6 @@ static void AddScoresAndRemainders( CDiffFrame& d )
 	AddScores( d );
 	AddCoveredOr0( d );
 	AddBlackBothWays( d, d.Hypothesis( 4 ), d.Hypothesis( 3 ) );
-}
-
-// The height of the white that enters from below, by the frame's.
-static CFeature BottomHollow( const CDiffFrame& d )
-{
-	return WhiteHillOf( d.GetContourPart( 45, 135 ), -90, d.FrameHeight() );
 }
 
 static void NativePatternC5620( CProgramState& state, CTypifiedObjectBase* out )
@@ -38,7 +33,7 @@ static void NativePatternC5621( CProgramState& state, CTypifiedObjectBase* out )
 
 	AddScoresAndRemainders( d );
 	d.Add( h1.IsPresent() ? LinearitySum( h1.Segment( 2 ) ) : Undefined );
-	d.Add( BottomHollow( d ) );
+	d.Add( HollowFromBelow( d ) );
 	d.Add( h2.IsPresent() ? d.Turn( h2.Arc( 2 ), d.LineThickness(), false ) : Undefined );
 }
 
@@ -59,7 +54,7 @@ static void NativePatternC5622( CProgramState& state, CTypifiedObjectBase* out )
 		? min( NonSignedDistanceFromPointToSegment( h2.Arc( 1 )->First(), spot->Rect().RightSide() ),
 			NonSignedDistanceFromPointToSegment( h2.Arc( 2 )->First(), spot->Rect().LeftSide() ) ) / d.LineThickness()
 		: Undefined );
-	d.Add( BottomHollow( d ) );
+	d.Add( HollowFromBelow( d ) );
 }
 
 // The second grapheme: two legs (1, 2) and an optional bar (3).
@@ -108,7 +103,7 @@ static void NativePatternC5625( CProgramState& state, CTypifiedObjectBase* out )
 	AddScores( d );
 	AddCoveredOr0( d );
 	AddBlackAndWhite( d, h1, h2 );
-	d.Add( BottomHollow( d ) );
+	d.Add( HollowFromBelow( d ) );
 	d.Add( !sameContours( d.Extremum( -90 ), d.Extremum( 45 ) ) );
 	d.Add( StemBendOf( h1 ) );
 }
@@ -217,7 +212,7 @@ static void NativePatternC5632( CProgramState& state, CTypifiedObjectBase* out )
 	} else {
 		d.AddUndefined( 6 );
 	}
-	d.Add( BottomHollow( d ) );
+	d.Add( HollowFromBelow( d ) );
 	const auto top = d.Tools()->GetContourPart( d.Extremum( -135 ), TopHalfExtremum( d, 35 ) );
 	d.Add( WhiteHillOf( top, 90, d.FrameHeight() ) );
 }

@@ -95,14 +95,6 @@ static bool CautiousRules( CDiffFrame& d )
 	return VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } );
 }
 
-// 15: as d.AddStandard without the diff levels.
-static void AddStandardWithoutLevels( CDiffFrame& d )
-{
-	AddBlackBothWays( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
-	AddCoveredOrUndefined( d );
-	AddScores( d );
-}
-
 static void NativePatternC5641( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );

@@ -1,18 +1,8 @@
 // A bowl under a bar against graphemes with rings: one ring below, two rings, and a ring with a tail. The bowl is open
 // to the left, and bar and neck meet in a corner.
 #include "BarredBowl.h"
+#include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-// From its first point to its last.
-static TDistance Opening( CCalligraphArc* arc )
-{
-	return DistanceBetweenPoints( arc->First(), arc->Last() );
-}
-
-static bool IsUnbrokenRing( CCalligraphArc* arc )
-{
-	return arc->IsCircle() && arc->WhiteSegmentsLength() == 0;
-}
 
 // ---- Against a long arc (1) that closes into a ring below, with an optional stroke (2) inside it
 
@@ -239,7 +229,7 @@ static void NativePatternC5685( CProgramState& state, CTypifiedObjectBase* out )
 	d.Prefer( V1, q1 >= Ratio( 225 ) && q2 < Ratio( 30 ) && d.Vote() >= 2 && isClosedByJump
 			&& SafeSegmentHeight( second->MaxJump() ) > Part( 665, second->Height() ) )
 		&& d.Prefer( V1, q1 >= Ratio( 471 ) && q2 == WORST_QUALITY && d.Tools()->NumberOfContours( Px( 1 ) ) == 1
-			&& !bowl->IsCircle() && Opening( bowl ) > Part( 1536, line )
+			&& !bowl->IsCircle() && ArcOpening( bowl ) > Part( 1536, line )
 			&& HasNeck( h1 ) && NetCornerRoundness( h1 ) <= Ratio( 20 ) );
 }
 
@@ -318,7 +308,7 @@ static void NativePatternC5686( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	d.Add( has2 && !ring->IsCircle() && ring->DestPointIndex() == tail->SourcePointIndex()
-		? Opening( ring ) / ring->Height() : Undefined );
+		? ArcOpening( ring ) / ring->Height() : Undefined );
 	d.Add( FirstArcTurn( d, h1, true ) );
 	d.Add( has2 ? d.Turn( tail, line, true ) : Undefined );
 	d.Add( FirstArcTurn( d, h2, false ) );

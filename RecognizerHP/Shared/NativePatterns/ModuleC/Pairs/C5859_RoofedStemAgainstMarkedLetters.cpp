@@ -1,6 +1,7 @@
 // The first grapheme is a slanting stem (1) under a roof (2), with an optional hook at the roof's start (3), bar (4)
 // and foot (5). It is told from letters with hooks, dots and accents: by its foot's width, and by separate contours.
 #include "RoofedStem.h"
+#include "StrokeMeasures.h"
 #include "SubElementFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -14,11 +15,6 @@ static CFixedNumber FootInLines( const CDiffFrame& d )
 static CFeature LeftHollow( const CDiffFrame& d )
 {
 	return WhiteHillOf( d.GetContourPart( 135, -135 ), 0, d.FrameWidth() );
-}
-
-static CFeature ArcRightBend( const CCompoundRef& h, int i )
-{
-	return h.IsPresent() ? h.Arc( i )->RightDimentionlessLinearity() : Undefined;
 }
 
 static void NativePatternC5859( CProgramState& state, CTypifiedObjectBase* out )
@@ -162,16 +158,6 @@ static void NativePatternC5867( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( d.FrameWidth() / d.FrameHeight() );
 }
 
-// The rectangle of an accent of one or two strokes (2, 3).
-static CImageRect AccentRect( const CCompoundRef& h )
-{
-	const auto first = h.Segment( 2 ), second = h.Segment( 3 );
-	if( !first.IsPresent() ) {
-		return second->Rect();
-	}
-	return second.IsPresent() ? RectUnion( first->Rect(), second->Rect() ) : first->Rect();
-}
-
 // Against an arc (1) with such an accent.
 static void NativePatternC5868( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -184,7 +170,7 @@ static void NativePatternC5868( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	AddBlackBothWays( d, h1, h2 );
 	d.Add( SegmentBend( h1, 1 ) );
-	d.Add( h2.IsPresent() ? SafeRectHeight( AccentRect( h2 ) ) / h2.Arc( 1 )->Height() : Undefined );
+	d.Add( h2.IsPresent() ? SafeRectHeight( RectOfMarkStrokes( h2 ) ) / h2.Arc( 1 )->Height() : Undefined );
 	AddSeparateContours( d, 120, -120 );
 	d.Add( UpCrashOf( d.GetContourPart( 120, -120 ), d.LineThickness() ) );
 	d.Add( OutermostContour( d, 90 )->HasLargeInside( Part( 1536, d.LineThickness() ) ) );
@@ -264,7 +250,7 @@ static void NativePatternC5875( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( { d.WhiteOrGaps( h1, h2, h1, d.Height() ), d.WhiteOrGaps( h2, h1, h2, d.Height() ) } );
 	AddBlackOrOwnRest( d, h1, h2 );
 	d.Add( h2.IsPresent() ? LinearitySum( h2.Arc( 3 ) ) : Undefined );
-	d.Add( { SegmentBend( h1, 1 ), ArcRightBend( h1, 2 ) } );
+	d.Add( { SegmentBend( h1, 1 ), RightBendOfArc( h1, 2 ) } );
 	d.Add( UpCrashOf( d.GetContourPart( -120, -60 ), d.FrameHeight() ) );
 }
 
@@ -364,7 +350,7 @@ static void NativePatternC5880( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	AddBlackAndWhite( d, h2, h1 );
 	d.Add( LeftHollow( d ) );
-	d.Add( { SegmentBend( h2, 1 ), ArcRightBend( h2, 2 ), SegmentBend( h1, 1 ) } );
+	d.Add( { SegmentBend( h2, 1 ), RightBendOfArc( h2, 2 ), SegmentBend( h1, 1 ) } );
 }
 
 static void NativePatternC5881( CProgramState& state, CTypifiedObjectBase* out )
@@ -404,7 +390,7 @@ static void NativePatternC5882( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( SegmentAngle( h1, 1 ) );
 	d.Add( ArcTurn( d, h1, 2, d.LineThickness(), false ) );
 	d.Add( h2.IsPresent() ? TangentAngle( h2.Arc( 6 ) ) : Undefined );
-	d.Add( { ArcRightBend( h2, 6 ), SegmentRightBend( h2, 2 ) } );
+	d.Add( { RightBendOfArc( h2, 6 ), SegmentRightBend( h2, 2 ) } );
 	CleanCoverRule( d );
 }
 
@@ -424,7 +410,7 @@ static void NativePatternC5883( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( WhiteHillOf( d.GetContourPart( 120, -120 ), 0, d.FrameWidth() ) );
 	d.Add( SegmentAngle( h1, 1 ) );
 	d.Add( ArcTurn( d, h1, 2, d.LineThickness(), false ) );
-	d.Add( ArcRightBend( h2, 3 ) );
+	d.Add( RightBendOfArc( h2, 3 ) );
 	if( !CleanCoverRule( d ) ) {
 		return;
 	}

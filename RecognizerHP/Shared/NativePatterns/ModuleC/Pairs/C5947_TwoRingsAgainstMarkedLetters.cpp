@@ -1,5 +1,6 @@
 // The first grapheme is two rings, an upper (1) and a lower one (2), with an optional stroke (3). It is told from
 // letters with accents and from descenders: by separate contours, by the depth below the base line, and by its holes.
+#include "RecurringRuns.h"
 #include "SubElementFeatures.h"
 #include "TwoRings.h"
 #include <NativePatterns/Kit/NativeTable.h>

@@ -3,6 +3,7 @@
 #include "FrameMeasures.h"
 #include "JoinedArcs.h"
 #include "LoopWithTail.h"
+#include "RecurringRuns.h"
 #include "SubElementFeatures.h"
 #include "TwoRings.h"
 #include "WideLeads.h"
@@ -123,14 +124,6 @@ static void NativePatternC6033( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? branch->RightDimentionlessLinearity() : Undefined );
 	d.Add( h1.IsPresent()
 		? ( loop->DistanceTo( h1.Arc( 2 )->First() ) + loop->WhiteSegmentsLength() ) / d.Height() : Undefined );
-}
-
-// 15: d.AddStandard without the diff levels.
-static void AddStandardWithoutLevels( CDiffFrame& d )
-{
-	AddBlackBothWays( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
-	AddCoveredOrUndefined( d );
-	AddScores( d );
 }
 
 // Against a stroke (1) beside a round letter (2), whose narrow lead counts only where the stroke does not start on it.

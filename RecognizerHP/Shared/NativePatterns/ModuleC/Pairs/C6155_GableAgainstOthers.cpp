@@ -288,13 +288,6 @@ static void NativePatternC6163( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-// 2: the hollow in the left side and its deepest concavity, by the frame's width.
-static void AddLeftHollow( CDiffFrame& d )
-{
-	const auto left = d.GetContourPart( 135, -135 );
-	d.Add( { WhiteHillOf( left, 0, d.FrameWidth() ), DownCrashOf( left, d.FrameWidth() ) } );
-}
-
 static void NativePatternC6164( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
@@ -327,7 +320,7 @@ static void NativePatternC6167( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	d.AddStandard( h1, h2 );
-	AddLeftHollow( d );
+	AddHollowOfLeftSide( d );
 	const auto right = d.GetContourPart( -45, 45 );
 	d.Add( WhiteHillOf( right, 180, d.FrameWidth() ) );
 	d.Add( WhiteHillCountOf( right, 180, Part( 102, d.FrameWidth() ) ) );

@@ -106,14 +106,6 @@ static void NativePatternC6302( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? h2.Segment( 2 )->Length() / d.LineThickness() : Undefined );
 }
 
-// The vote, where the raster recogniser gives the first variant a head start.
-static int HandicapVote( const CDiffFrame& d )
-{
-	const auto sign = []( int difference ) { return ( difference > 0 ) - ( difference < 0 ); };
-	return sign( d.Raster( V1 ) + 10 - d.Raster( V2 ) ) + sign( d.Vector( V1 ) - d.Vector( V2 ) )
-		+ sign( d.Contour( V1 ) - d.Contour( V2 ) );
-}
-
 // 2: the gap between a mark and the body under it, and the mark's height. A clean gap may decide first.
 static bool AddDetachedMark( CDiffFrame& d )
 {
@@ -167,7 +159,7 @@ static void NativePatternC6303( CProgramState& state, CTypifiedObjectBase* out )
 	if( !d.Guard() ) {
 		return;
 	}
-	const int vote = HandicapVote( d );
+	const int vote = VoteWithRasterHandicap( d );
 	d.Add( CFixedNumber( vote ) );
 	if( !( d.Prefer( V1, d.Leads( V1, 819, 614 ) && vote > 0 ) && d.Prefer( V2, d.Leads( V2, 819, 614 ) && vote < 0 )
 		&& d.Prefer( V1, d.Leads( V1, 307, 256 ) && vote == 3 ) && d.Prefer( V2, d.Leads( V2, 307, 153 ) && vote == -3 )

@@ -1,20 +1,15 @@
 // The first grapheme is a comb: a stem (1) with an upper (2), a middle (3) and a lower bar (4) on its right. It is told
 // from letters with a mark above, which its upper bar may pass for, mostly by contours and the hollows on the right.
 #include "FrameMeasures.h"
+#include "RecurringRuns.h"
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-// The rules by the weights, but a clear lead counts for the comb only.
-static bool OneSidedWeightsRules( CDiffFrame& d )
-{
-	return d.Lead( V1, 819, 614 ) && WeakWeightsRules( d );
-}
 
 static void NativePatternC6363( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	CImageTools* const tools = d.Tools();
-	if( !( d.Guard() && OneSidedWeightsRules( d ) ) ) {
+	if( !( d.Guard() && FirstLeadWeightsRules( d ) ) ) {
 		return;
 	}
 
@@ -110,7 +105,7 @@ static void NativePatternC6367( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
-	if( !( d.Guard() && OneSidedWeightsRules( d ) ) ) {
+	if( !( d.Guard() && FirstLeadWeightsRules( d ) ) ) {
 		return;
 	}
 
@@ -173,7 +168,7 @@ static void NativePatternC6370( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( d.Guard() && OneSidedWeightsRules( d ) ) ) {
+	if( !( d.Guard() && FirstLeadWeightsRules( d ) ) ) {
 		return;
 	}
 
@@ -252,7 +247,7 @@ static void NativePatternC6375( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !( SizeGuardAndVote( d ) && OneSidedWeightsRules( d ) ) ) {
+	if( !( SizeGuardAndVote( d ) && FirstLeadWeightsRules( d ) ) ) {
 		return;
 	}
 

@@ -91,16 +91,6 @@ static void NativePatternC6465( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( FirstArcTurn( d, h1, false ) );
 }
 
-// Around the strokes (2, 3) of a mark, of which one may be missing.
-static CImageRect MarkRect( const CCompoundRef& h )
-{
-	const auto first = h.Segment( 2 ), second = h.Segment( 3 );
-	if( !first.IsPresent() ) {
-		return second->Rect();
-	}
-	return second.IsPresent() ? RectUnion( first->Rect(), second->Rect() ) : first->Rect();
-}
-
 // The second grapheme: a ring (1) under a mark of two strokes. With the mark apart, even a poor quality wins late.
 static void NativePatternC6466( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -119,7 +109,7 @@ static void NativePatternC6466( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddRecognisers();
 	AddCoveredOr0( d );
 	AddBlackAndWhite( d, h1, h2 );
-	d.Add( h2.IsPresent() ? SafeRectHeight( MarkRect( h2 ) ) / ring->Height() : Undefined );
+	d.Add( h2.IsPresent() ? SafeRectHeight( RectOfMarkStrokes( h2 ) ) / ring->Height() : Undefined );
 	d.Add( h2.IsPresent() ? ring->Height() / SmallLetterHeight( d ) : Undefined );
 	d.Add( h1.IsPresent() ? arc->GetStartPart( arc->Bottom() )->MaxStrictness() / d.LineThickness() : Undefined );
 	d.Add( tools->NumberOfContours( Part( 153, d.FrameHeight() ) ) );

@@ -119,7 +119,7 @@ static void NativePatternC6481( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddStandardButLevels( d );
+	AddStandardWithoutLevels( d );
 	d.Add( h1.IsPresent() && arc->Height() > 0
 		? LowerBy( arc->SafeRect().bottom, arc->Last() ) / arc->Height() : Undefined );
 	if( h2.IsPresent() ) {
@@ -187,7 +187,7 @@ static void NativePatternC6485( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddStandardButLevels( d );
+	AddStandardWithoutLevels( d );
 	d.Add( UpCrashOf( d.GetContourPart( -135, -45 ), d.FrameHeight() ) );
 	d.Add( d.Tools()->NumberOfContours( Part( 102, d.Height() ) ) );
 	d.Add( h1.IsPresent() ? LowerBy( h1.Arc( 1 )->SafeRect().top, d.Rect().top ) / d.LineThickness() : Undefined );

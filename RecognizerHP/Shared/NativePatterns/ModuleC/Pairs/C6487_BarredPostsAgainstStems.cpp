@@ -1,5 +1,6 @@
 // The first grapheme is a left (1) and a right post (2), both running down, with a bar (3) from the one to the other.
 // It is told from other shapes of two or three strokes by where the bar sits and by the hollows above and below it.
+#include "RecurringRuns.h"
 #include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -154,7 +155,7 @@ static bool AddUpperHollow( CDiffFrame& d )
 	}
 	const auto rightWall = tools->GetContourPart( floor, rightRim ), leftWall = tools->GetContourPart( leftRim, floor );
 	d.Add( rightWall->IsDefined() && leftWall->IsDefined()
-		? ( leftWall->RightDeviation() + rightWall->RightDeviation() ) / PixelsDown( top ) : Undefined );
+		? ( leftWall->RightDeviation() + rightWall->RightDeviation() ) / HeightInRows( top ) : Undefined );
 	return true;
 }
 
@@ -224,7 +225,7 @@ static void AddHollowsAndRidge( CDiffFrame& d, CContourPixel from, CContourPixel
 	const auto part = d.Tools()->GetContourPart( from, to );
 	if( part->IsDefined() && DistanceOfPixels( from, to ) > Part( 307, d.Width() ) ) {
 		d.Add( part->NumberOfWhiteHills( inwards, Px( 2 ) ) );
-		d.Add( part->BlackHillHeight( -inwards ) / PixelsDown( part ) );
+		d.Add( part->BlackHillHeight( -inwards ) / HeightInRows( part ) );
 	} else {
 		d.AddUndefined( 2 );
 	}

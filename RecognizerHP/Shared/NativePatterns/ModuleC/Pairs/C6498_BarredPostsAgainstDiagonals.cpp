@@ -1,7 +1,9 @@
 // The first grapheme is a left (1) and a right post (2), both running down, with a bar (3) from the one to the other.
 // It is told from shapes whose posts are joined by a diagonal, a roof or a curve.
+#include "RecurringRuns.h"
 #include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 // How far the bar's start is from the diagonal that would join the foot of the left post to the bar's end.
 static TDistance BarOffDiagonal( const CCompoundRef& h )
@@ -24,7 +26,7 @@ static bool HasShortSquareBar( const CCompoundRef& h )
 	};
 	return h.IsPresent() && hasCommonPoints( bar, right ) && !hasCommonPoints( left, bar )
 		&& isSquareToBar( SafeSegmentAngle( { right->First(), bar->Last() } ) )
-		&& StrokeSway( bar ) / bar->Length() < Ratio( 307 ) && isSquareToBar( left->Angle() )
+		&& TotalDeviationOf( bar ) / bar->Length() < Ratio( 307 ) && isSquareToBar( left->Angle() )
 		&& Part( 2252, left->DistanceTo( bar->First() ) ) < bar->Width();
 }
 

@@ -1,7 +1,9 @@
 // The first grapheme is a left (1) and a right post (2), both running down, with a bar (3) from the one to the other.
 // It is told from letters that have a mark above or a tail below, and from crossed strokes.
+#include "RecurringRuns.h"
 #include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 static void NativePatternC6511( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -171,7 +173,7 @@ static void NativePatternC6515( CProgramState& state, CTypifiedObjectBase* out )
 		if( leftTop != NOT_FOUND && leftTop != leftFoot ) {
 			const CImageSegment left{ d.At( leftTop ), d.At( leftFoot ) };
 			const auto way = d.Tools()->GetShortestWay( left.source, left.dest );
-			d.Add( way->IsDefined() ? StrokeSway( way ) / d.Width() : Undefined );
+			d.Add( way->IsDefined() ? TotalDeviationOf( way ) / d.Width() : Undefined );
 			d.Add( rightTop != NOT_FOUND && rightTop != rightFoot ? CFeature::Angle( AngleClockWise(
 				SafeSegmentAngle( left ), SafeSegmentAngle( { d.At( rightTop ), d.At( rightFoot ) } ) ) ) : Undefined );
 		} else {
@@ -180,7 +182,7 @@ static void NativePatternC6515( CProgramState& state, CTypifiedObjectBase* out )
 	} else {
 		d.AddUndefined( 4 );
 	}
-	d.Add( h1.IsPresent() ? StrokeSway( h1.Segment( 3 ) ) / d.Height() : Undefined );
+	d.Add( h1.IsPresent() ? TotalDeviationOf( h1.Segment( 3 ) ) / d.Height() : Undefined );
 	d.Add( SegmentAngle( h1, 3 ) );
 }
 
@@ -207,7 +209,7 @@ static void NativePatternC6517( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddStandardButLevels( d );
+	AddStandardWithoutLevels( d );
 	const auto side = d.GetContourPart( -45, 60 );
 	d.Add( { UpCrashOf( side, d.FrameHeight() ), WhiteHillOf( side, 180, d.FrameHeight() ) } );
 	const auto way = tools->GetShortestWay( d.At( tools->VectorExtremumInRect( d.Rect().TopHalf(), -45 ) ),
@@ -271,7 +273,7 @@ static void NativePatternC6520( CProgramState& state, CTypifiedObjectBase* out )
 	AddScoresAndLowerHollow( d );
 	const auto bottom = d.GetContourPart( 45, 135 );
 	d.Add( bottom->IsDefined()
-		? LowerBy( bottom->Extremum( -70 ), bottom->Extremum( -110 ) ) / PixelsDown( bottom ) : Undefined );
+		? LowerBy( bottom->Extremum( -70 ), bottom->Extremum( -110 ) ) / HeightInRows( bottom ) : Undefined );
 }
 
 static void NativePatternC6521( CProgramState& state, CTypifiedObjectBase* out )
@@ -304,14 +306,14 @@ static void NativePatternC6522( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddStandardButLevels( d );
+	AddStandardWithoutLevels( d );
 	const CContourPixel rightFoot = d.Extremum( 45 ), leftFoot = d.Extremum( 135 );
 	d.Add( RighterBy( rightFoot, leftFoot ) > Part( 307, d.FrameWidth() )
 		? LowerBy( rightFoot, leftFoot ) / d.FrameHeight() : Undefined );
 	d.Add( DownCrashOf( d.Tools()->GetContourPart( rightFoot, leftFoot ), d.FrameHeight() ) );
 	const auto side = d.GetContourPart( -45, 45 );
 	d.Add( { DownCrashOf( side, d.FrameWidth() ), UpCrashOf( side, d.FrameWidth() ) } );
-	d.Add( LacksSegment( h2, 6 ) ? StrokeSway( h2.Segment( 2 ) ) / d.FrameWidth() : Undefined );
+	d.Add( LacksSegment( h2, 6 ) ? TotalDeviationOf( h2.Segment( 2 ) ) / d.FrameWidth() : Undefined );
 	d.Add( SegmentAngle( h1, 3 ) );
 }
 

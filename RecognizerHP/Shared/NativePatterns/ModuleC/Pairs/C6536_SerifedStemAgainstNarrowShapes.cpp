@@ -3,17 +3,14 @@
 #include "RecurringRuns.h"
 #include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-static CImagePoint MiddleOf( const CSegmentRef& segment )
-{
-	return segment->GetMiddlePoint( Ratio( 512 ) );
-}
+#include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 // How far the middle of a serif is off the stem, by the serif's length.
 static CFeature SerifOffset( const CCompoundRef& h, int i )
 {
 	const auto serif = h.Segment( i );
-	return h.IsPresent() ? h.Segment( 1 )->SignedDistanceToPoint( MiddleOf( serif ) ) / serif->Length() : Undefined;
+	return h.IsPresent() ? h.Segment( 1 )->SignedDistanceToPoint( MiddleOfSegment( serif ) ) / serif->Length()
+		: Undefined;
 }
 
 // The outline below a line that comes from n/1024 of the frame's right side: from where it enters to where it leaves.
@@ -112,7 +109,8 @@ static void NativePatternC6537( CProgramState& state, CTypifiedObjectBase* out )
 	const auto lower = OutlineBelow( d, 512 );
 	d.Add( lower->IsDefined()
 		? ( lower->BlackHillHeight( 180 ) - lower->BlackHillHeight( 0 ) ) / d.Width() : Undefined );
-	d.Add( h1.IsPresent() ? DistanceFromPointToLine( MiddleOf( foot ), stem->GetLine() ) / foot->Length() : Undefined );
+	d.Add( h1.IsPresent() ? DistanceFromPointToLine( MiddleOfSegment( foot ), stem->GetLine() ) / foot->Length()
+		: Undefined );
 	AddRecognisersThenCover( d );
 }
 
@@ -230,8 +228,8 @@ static void NativePatternC6541( CProgramState& state, CTypifiedObjectBase* out )
 	CImageTools* const tools = d.Tools();
 	const auto stem = h1.Segment( 1 ), head = h1.Segment( 2 ), foot = h1.Segment( 3 ), diagonal = h2.Segment( 1 );
 	const auto areSerifsCentred = [&] {
-		return stem->SignedDistanceToPoint( MiddleOf( head ) ) <= 0
-			&& stem->SignedDistanceToPoint( MiddleOf( foot ) ) >= 0;
+		return stem->SignedDistanceToPoint( MiddleOfSegment( head ) ) <= 0
+			&& stem->SignedDistanceToPoint( MiddleOfSegment( foot ) ) >= 0;
 	};
 	if( !( GuardAndVote( d )
 		&& d.Prefer( V2, d.Leads( V2, 460, 358 ) && d.Vote() < 2 && h2.Segment( 5 ).IsPresent()
@@ -247,8 +245,8 @@ static void NativePatternC6541( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	d.Add( h1.IsPresent() ? RighterBy( MiddleOf( foot ), stem->First() ) / foot->Width() : Undefined );
-	d.Add( h1.IsPresent() ? RighterBy( stem->First(), MiddleOf( head ) ) / head->Width() : Undefined );
+	d.Add( h1.IsPresent() ? RighterBy( MiddleOfSegment( foot ), stem->First() ) / foot->Width() : Undefined );
+	d.Add( h1.IsPresent() ? RighterBy( stem->First(), MiddleOfSegment( head ) ) / head->Width() : Undefined );
 	d.Add( { ClockwiseTurnOf( h1, 1, 2 ), ClockwiseTurnOf( h1, 1, 3 ) } );
 	d.Add( { SegmentBend( h2, 1 ), SegmentPresence( h2, 5 ) } );
 	d.Add( { d.Black( h1, h2, d.Rect(), d.Width() ), d.Black( h2, h1, d.Rect(), d.Width() ) } );

@@ -1,7 +1,9 @@
 // The first grapheme is a stem (1) with an optional head (2) and foot serif (3). It is told from stems with a dot, an
 // accent or a tail, mostly by whether the mark is a contour of its own, and from narrow curved letters.
+#include "RecurringRuns.h"
 #include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 // How far the head serif, or without one the stem, is below the character's top.
 static CFeature RoomAbove( const CDiffFrame& d, const CCompoundRef& h )
@@ -12,7 +14,7 @@ static CFeature RoomAbove( const CDiffFrame& d, const CCompoundRef& h )
 
 static CFeature SerifSway( const CDiffFrame& d, const CCompoundRef& h, int i )
 {
-	return HasSegment( h, i ) ? StrokeSway( h.Segment( i ) ) / d.Height() : Undefined;
+	return HasSegment( h, i ) ? TotalDeviationOf( h.Segment( i ) ) / d.Height() : Undefined;
 }
 
 static void NativePatternC6553( CProgramState& state, CTypifiedObjectBase* out )
@@ -206,7 +208,7 @@ static void NativePatternC6562( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	const CImageRect rect = d.Rect();
-	AddStandardButLevels( d );
+	AddStandardWithoutLevels( d );
 	d.Add( SegmentPresence( h1, 3 ) );
 	if( HasSegment( h1, 3 ) ) {
 		const CFixedNumber joint = ProjectionPointToSegment( stem->Last(), foot->GetSegment() );
@@ -465,7 +467,7 @@ static void AddWavySides( CDiffFrame& d, bool withRightHollow )
 	d.Add( { BlackHillOf( bottom, 90, height ), DownCrashOf( bottom, height ) } );
 	if( HasSegment( h1, 2 ) && HasSegment( h1, 3 ) ) {
 		const auto stem = h1.Segment( 1 );
-		d.Add( { StrokeSway( stem ) * perLine, LowerBy( d.Rect().bottom, stem->Last() ) / d.Height() } );
+		d.Add( { TotalDeviationOf( stem ) * perLine, LowerBy( d.Rect().bottom, stem->Last() ) / d.Height() } );
 	} else {
 		d.AddUndefined( 2 );
 	}
@@ -537,7 +539,8 @@ static void NativePatternC6572( CProgramState& state, CTypifiedObjectBase* out )
 	AddWavySides( d, false );
 	const CReciprocal perLine( d.LineThickness() );
 	for( const auto& arc : { h2.Arc( 1 ), h2.Arc( 2 ) } ) {
-		d.Add( h2.IsPresent() ? StrokeSway( arc->GetPartBetween( arc->Top(), arc->Bottom() ) ) * perLine : Undefined );
+		d.Add( h2.IsPresent() ? TotalDeviationOf( arc->GetPartBetween( arc->Top(), arc->Bottom() ) ) * perLine
+			: Undefined );
 	}
 	d.Add( HolesOfBody( d ) );
 }

@@ -4,6 +4,7 @@
 #include "RecurringRuns.h"
 #include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 static void NativePatternC6581( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -83,7 +84,7 @@ static bool AddHeadWay( CDiffFrame& d )
 		d.AddUndefined( 3 );
 		return true;
 	}
-	d.Add( { head->Width() / d.Width(), StrokeSway( head ) / d.Height() } );
+	d.Add( { head->Width() / d.Width(), TotalDeviationOf( head ) / d.Height() } );
 	const auto down = tools->GetShortestWay( topLeft, d.At( tools->VectorExtremumInRect( rect, 90 ) ) );
 	if( !( down->IsDefined() && head->Last().x > head->First().x ) ) {
 		d.Add( Undefined );
@@ -92,7 +93,7 @@ static bool AddHeadWay( CDiffFrame& d )
 	const CImagePoint fork = commonPart( head, down )->Last();
 	const CFixedNumber along = ProjectionPointToSegment( fork, { head->First(), head->Last() } );
 	d.Add( along );
-	return d.Prefer( V1, head->Width() > Part( 716, d.Width() ) && StrokeSway( head ) < Part( 153, d.Height() )
+	return d.Prefer( V1, head->Width() > Part( 716, d.Width() ) && TotalDeviationOf( head ) < Part( 153, d.Height() )
 		&& along > Ratio( 204 )
 		&& DistanceBetweenPoints( topLeft, fork ) > 2 * tools->LineThicknessInRect( rect.TopHalf() )
 		&& d.Quality( V1 ) > Ratio( 307 ) );

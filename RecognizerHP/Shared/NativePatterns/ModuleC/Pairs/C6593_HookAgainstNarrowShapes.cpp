@@ -1,5 +1,6 @@
 // The first grapheme is a hook (1), an arc that runs down and turns to the left, with an optional head bar (2) and an
 // optional segment (3) at its foot. It is told from digits, brackets and signs with dots.
+#include "RecurringRuns.h"
 #include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 

@@ -1,14 +1,8 @@
 // The first grapheme is a hook (1), an arc that runs down and turns to the left, with an optional head bar (2). It is
 // told from curved letters, most of them with dots or an accent that the bar may be taken for.
+#include "RecurringRuns.h"
 #include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-// How far the first arc ends below its start, by its height.
-static CFeature FirstArcDescent( const CCompoundRef& h )
-{
-	const auto arc = h.Arc( 1 );
-	return h.IsPresent() ? LowerBy( arc->Last(), arc->First() ) / arc->Height() : Undefined;
-}
 
 // 2: the gaps of the hook and the worst fault of its convexity, in lines.
 static void AddHookFaults( CDiffFrame& d, const CCompoundRef& h )
@@ -37,7 +31,7 @@ static void NativePatternC6607( CProgramState& state, CTypifiedObjectBase* out )
 		d.Add( h2.IsPresent() && dot.IsPresent() && h1.IsPresent()
 			? h1.Arc( 1 )->DistanceTo( SafeRectCenter( dot->Rect() ) ) / d.LineThickness() : Undefined );
 	}
-	d.Add( FirstArcDescent( h2 ) );
+	d.Add( FirstArcFall( h2 ) );
 	AddScores( d );
 }
 
@@ -61,7 +55,7 @@ static void NativePatternC6608( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( left->IsDefined() ? left->WhiteHillWidth( 0 ) / d.FrameHeight() : Undefined );
 	d.Add( UpCrashOf( d.GetContourPart( 45, 135 ), line ) );
 	d.Add( h2.IsPresent() ? LowerBy( bowl->Extremum( -90 ), tail->First() ) / bowl->Height() : Undefined );
-	d.Add( FirstArcDescent( h1 ) );
+	d.Add( FirstArcFall( h1 ) );
 	if( !h2.IsPresent() ) {
 		d.AddUndefined( 3 );
 		return;
@@ -234,7 +228,7 @@ static void NativePatternC6616( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
 	d.Add( WhiteHillOf( d.GetContourPart( 135, -135 ), 0, d.Width() ) );
 	d.Add( ArcTotalStrictness( h1, 1, d.LineThickness() ) );
-	d.Add( FirstArcDescent( h1 ) );
+	d.Add( FirstArcFall( h1 ) );
 }
 
 static void NativePatternC6617( CProgramState& state, CTypifiedObjectBase* out )
@@ -476,8 +470,8 @@ static void NativePatternC6625( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( WhiteHillOf( d.GetContourPart( 100, -100 ), 0, d.FrameWidth() ) );
 	d.Add( LeftDeviationOf( d.GetContourPart( -135, -45 ), d.LineThickness() ) );
 	d.Add( h2.IsPresent() ? tail->LeftDimentionlessLinearity() : Undefined );
-	d.Add( h2.IsPresent() && !bowl->IsCircle() ? FirstArcDescent( h2 ) : Undefined );
-	d.Add( FirstArcDescent( h1 ) );
+	d.Add( h2.IsPresent() && !bowl->IsCircle() ? FirstArcFall( h2 ) : Undefined );
+	d.Add( FirstArcFall( h1 ) );
 	d.Add( h2.IsPresent() ? LowerBy( bowl->Top(), tail->Top() ) / d.Height() : Undefined );
 	d.Add( HasSegment( h1, 2 ) ? LeftwardBend( h1.Segment( 2 ) ) : Undefined );
 	d.Add( h1.IsPresent()
@@ -620,7 +614,7 @@ static void NativePatternC6631( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddStandardButLevels( d );
+	AddStandardWithoutLevels( d );
 }
 
 static void NativePatternC6632( CProgramState& state, CTypifiedObjectBase* out )

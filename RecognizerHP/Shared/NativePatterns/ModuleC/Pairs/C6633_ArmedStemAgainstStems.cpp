@@ -132,14 +132,14 @@ static void NativePatternC6637( CProgramState& state, CTypifiedObjectBase* out )
 
 	d.Add( line / d.FrameHeight() );
 	d.Add( SegmentPresence( h1, 7 ) );
-	d.Add( left->IsDefined() ? left->RightDeviation() / PixelsDown( left ) : Undefined );
+	d.Add( left->IsDefined() ? left->RightDeviation() / HeightInRows( left ) : Undefined );
 	d.Add( hasSides ? left->WhiteHillHeight( 0 ) / max( right->WhiteHillHeight( 180 ), Px( 1 ) ) : Undefined );
 	d.Add( h1.IsPresent() && line < Part( 204, stem->Height() ) ? stem->LeftDimentionlessLinearity() : Undefined );
 	d.Add( { ArcMaxStrictness( h2, 2, line ), SegmentPresence( h2, 3 ) } );
 	d.Add( h2.IsPresent() ? h2.Arc( 1 )->Curvature() / max( h2.Arc( 2 )->Curvature(), Px( 1 ) ) : Undefined );
 	d.Add( hasSides ? ( right->WhiteHillHeight( 180 ) - left->WhiteHillHeight( 0 ) ) / d.Width() : Undefined );
 	AddCoveredOr0( d );
-	AddScoresAndTurnedLevels( d );
+	AddScoresThenVectorLevel( d );
 }
 
 static void NativePatternC6638( CProgramState& state, CTypifiedObjectBase* out )
@@ -152,7 +152,7 @@ static void NativePatternC6638( CProgramState& state, CTypifiedObjectBase* out )
 
 	d.Add( d.BlackOrRest( h1, h2, h2, d.Height() ) );
 	d.Add( WhiteHillOf( OutlineBetweenFeet( d, 45, 135 ), -90, d.FrameHeight() ) );
-	AddScoresAndTurnedLevels( d );
+	AddScoresThenVectorLevel( d );
 }
 
 static void NativePatternC6639( CProgramState& state, CTypifiedObjectBase* out )
@@ -185,7 +185,7 @@ static void NativePatternC6640( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddScoresAndTurnedLevels( d );
+	AddScoresThenVectorLevel( d );
 	AddBlackBothWays( d, h1, h2 );
 	d.Add( d.White( h2, h1 ) );
 	d.Add( { HollowFromBelow( d ), HollowFromAbove( d ) } );
@@ -200,7 +200,7 @@ static void NativePatternC6642( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddScoresAndTurnedLevels( d );
+	AddScoresThenVectorLevel( d );
 	AddCoveredOrUndefined( d );
 	AddBlackOrOtherRest( d, h1, h2 );
 	d.Add( HasSegment( h2, 6 ) ? h2.Segment( 6 )->Length() / h2.Segment( 1 )->Length() : Undefined );
@@ -242,7 +242,7 @@ static void NativePatternC6644( CProgramState& state, CTypifiedObjectBase* out )
 		? CFeature::Angle( AngleClockWise( h1.Segment( 1 )->Angle(), h2.Segment( 3 )->Angle() ) ) : Undefined );
 	d.Add( UpCrashOf( d.Tools()->GetContourPart( d.Extremum( -135 ), TopHalfExtremum( d, -45 ) ), d.FrameHeight() ) );
 	AddCoveredOrUndefined( d );
-	AddScoresAndTurnedLevels( d );
+	AddScoresThenVectorLevel( d );
 }
 
 static void NativePatternC6645( CProgramState& state, CTypifiedObjectBase* out )
@@ -348,7 +348,7 @@ static void NativePatternC6650( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddScoresAndTurnedLevels( d );
+	AddScoresThenVectorLevel( d );
 	AddCoveredOr0( d );
 	AddBlackBothWays( d, h2, h1 );
 	d.Add( UpCrashOf( d.GetContourPart( 135, -135 ), d.LineThickness() ) );

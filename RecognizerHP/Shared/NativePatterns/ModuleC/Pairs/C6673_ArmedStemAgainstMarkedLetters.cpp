@@ -1,5 +1,6 @@
 // The first grapheme is a stem (1) with an upper (2) and a lower arm (3), both arcs, on its right. It is told from
 // letters with an accent, dots or a tail, whose mark may be taken for the upper arm.
+#include "RecurringRuns.h"
 #include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -173,7 +174,7 @@ static void NativePatternC6681( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddStandardButLevels( d );
+	AddStandardWithoutLevels( d );
 	d.Add( HasSegment( h2, 8 )
 		? LowerBy( h2.Segment( 8 )->SafeRect().bottom, h2.Segment( 1 )->SafeRect().bottom ) / d.Height() : Undefined );
 	d.Add( tools->NumberOfContours( Part( 102, d.Height() ) ) );

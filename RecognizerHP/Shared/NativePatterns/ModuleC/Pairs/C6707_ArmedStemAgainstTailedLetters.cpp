@@ -2,6 +2,7 @@
 // letters with a tail, a hook or a mark, and from others of a stem with bowls.
 #include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 static void NativePatternC6707( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -38,7 +39,9 @@ static void NativePatternC6708( CProgramState& state, CTypifiedObjectBase* out )
 static void AddStraightTail( CDiffFrame& d, const CCompoundRef& h )
 {
 	const auto arm = h.Arc( 3 ), tail = h.Arc( 8 );
-	if( !( h.IsPresent() && !tail->IsCircle() && !arm->IsCircle() && StrokeSway( tail ) < Part( 102, d.Width() ) ) ) {
+	if( !( h.IsPresent() && !tail->IsCircle() && !arm->IsCircle()
+		&& TotalDeviationOf( tail ) < Part( 102, d.Width() ) ) )
+	{
 		d.AddUndefined( 2 );
 		return;
 	}
@@ -65,7 +68,7 @@ static void NativePatternC6709( CProgramState& state, CTypifiedObjectBase* out )
 
 	d.AddStandard( h1, h2 );
 	if( h2.IsPresent() && !tail->IsCircle() ) {
-		d.Add( { StrokeSway( tail ) / d.Height(), TangentAngle( tail ) } );
+		d.Add( { TotalDeviationOf( tail ) / d.Height(), TangentAngle( tail ) } );
 	} else {
 		d.AddUndefined( 2 );
 	}

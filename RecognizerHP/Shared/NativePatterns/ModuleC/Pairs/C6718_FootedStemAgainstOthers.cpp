@@ -2,6 +2,7 @@
 // segments (3, 4). It is told from arcs, wedges and marked letters by how straight the two strokes are and how sharp
 // the corner between them.
 #include "CoverFeatures.h"
+#include "RecurringRuns.h"
 #include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -24,7 +25,7 @@ static void NativePatternC6718( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( { d.Black( h2, h1, upperHalf, d.Height() ), d.Black( h1, h2, upperHalf, d.Height() ) } );
 	d.Add( h2.IsPresent() ? preciseDistance( h2.Arc( 2 )->Tangent() ) / h2.Segment( 3 )->Length() : Undefined );
 	d.Add( SegmentAngle( h2, 1 ) );
-	AddScoresAndTurnedLevels( d );
+	AddScoresThenVectorLevel( d );
 }
 
 static void NativePatternC6719( CProgramState& state, CTypifiedObjectBase* out )
@@ -79,7 +80,7 @@ static void NativePatternC6721( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddScoresAndTurnedLevels( d );
+	AddScoresThenVectorLevel( d );
 	d.Add( h2.IsPresent() ? arch->LeftDimentionlessLinearity() : Undefined );
 	d.Add( h2.IsPresent() ? arch->Height() / post->Height() : Undefined );
 	AddCoveredOrUndefined( d );
@@ -452,7 +453,7 @@ static void NativePatternC6739( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddStandardButLevels( d );
+	AddStandardWithoutLevels( d );
 	if( h2.IsPresent() ) {
 		d.Add( { tail->DistanceTo( foot->Last() ) / d.Width(), foot->DistanceTo( tail->Last() ) / d.Height(),
 			RighterBy( tail->First(), h2.Segment( 1 )->Last() ) / d.Width(), foot->Width() / d.FrameWidth() } );

@@ -74,7 +74,7 @@ static void NativePatternC6747( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	d.Add( HollowFromAbove( d ) );
-	AddScoresAndTurnedLevels( d );
+	AddScoresThenVectorLevel( d );
 }
 
 static void NativePatternC6748( CProgramState& state, CTypifiedObjectBase* out )
@@ -385,7 +385,7 @@ static void NativePatternC6764( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() && h2.Arc( 3 ).IsPresent()
 		? LowerBy( h2.Arc( 1 )->Bottom(), h2.Arc( 3 )->Bottom() ) / d.Height() : Undefined );
 	d.Add( HollowBetweenHalves( d, -120, -80 ) );
-	AddScoresAndTurnedLevels( d );
+	AddScoresThenVectorLevel( d );
 }
 
 static void NativePatternC6765( CProgramState& state, CTypifiedObjectBase* out )

@@ -207,7 +207,7 @@ static void NativePatternC6780( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddRecognisers();
 	AddCoveredOr0( d );
 	AddBlackBothWays( d, h1, h2 );
-	d.Add( TopHollow( d ) );
+	d.Add( HollowFromAbove( d ) );
 }
 
 static void NativePatternC6783( CProgramState& state, CTypifiedObjectBase* out )
@@ -261,7 +261,7 @@ static void NativePatternC6786( CProgramState& state, CTypifiedObjectBase* out )
 	const int contours = tools->NumberOfContours( Px( 1 ) );
 	d.Add( contours );
 	AddMarkAbove( d );
-	d.Add( contours == 1 ? TopHollow( d ) : Undefined );
+	d.Add( contours == 1 ? HollowFromAbove( d ) : Undefined );
 	d.Add( SegmentAngle( h2, 4 ) );
 	d.Add( h2.IsPresent() ? h2.Segment( 4 )->Height() / d.Height() : Undefined );
 	d.Add( h1.IsPresent() && contours == 1

@@ -72,7 +72,7 @@ static void NativePatternC6791( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.Add( d.BlackOrRest( h1, h2, h2, d.Height() ) );
-	d.Add( BottomHollow( d ) );
+	d.Add( HollowFromBelow( d ) );
 	if( h1.IsPresent() ) {
 		const CImagePoint lowest = d.At( tools->VectorExtremumInRect( d.Rect(), 90 ) );
 		d.Add( LowerBy( lowest, left->Last() ) / left->Height() );

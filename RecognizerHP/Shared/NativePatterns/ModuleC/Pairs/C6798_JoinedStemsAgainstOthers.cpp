@@ -66,7 +66,7 @@ static void NativePatternC6801( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddRecognisers();
 	AddCoveredOr0( d );
 	AddBlackAndWhite( d, h1, h2 );
-	d.Add( TopHollow( d ) );
+	d.Add( HollowFromAbove( d ) );
 	if( h2.IsPresent() ) {
 		d.Add( { mark->Width() / d.Width(), mark->Height() / d.Height() } );
 		d.Add( mark->LeftDimentionlessLinearity() - mark->RightDimentionlessLinearity() );
@@ -141,7 +141,7 @@ static void NativePatternC6805( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	d.Add( d.White( h1, h2 ) );
 	d.Add( ArcTurn( d, h2, 2, d.LineThickness(), true ) );
-	d.Add( TopHollow( d ) );
+	d.Add( HollowFromAbove( d ) );
 }
 
 // The second grapheme has a curved mark (4) above it.

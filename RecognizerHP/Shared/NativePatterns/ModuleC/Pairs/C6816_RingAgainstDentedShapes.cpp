@@ -26,7 +26,7 @@ static void NativePatternC6816( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
 	AddMarkAbove( d );
-	d.Add( BottomHollow( d ) );
+	d.Add( HollowFromBelow( d ) );
 	d.Add( contours );
 	if( h1.IsPresent() && h2.IsPresent() && contours == 1 ) {
 		d.Add( ClockwiseAngle( h1.Segment( 1 ), h2.Segment( 4 ) ) );
@@ -47,7 +47,7 @@ static void NativePatternC6817( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddRecognisers();
 	AddCoveredOr0( d );
 	AddBlackBothWays( d, h1, h2 );
-	d.Add( BottomHollow( d ) );
+	d.Add( HollowFromBelow( d ) );
 	d.Add( SegmentAngle( h1, 1 ) );
 	d.Add( HasSegment( h2, 3 ) ? stroke->Angle() : Undefined );
 	// Always 1: the plane was trained so.
@@ -216,7 +216,7 @@ static void NativePatternC6822( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? preciseDistance( cup->Tangent() ) / cup->Width() : Undefined );
 	d.Add( h2.IsPresent() ? DistanceBetweenPoints( cup->First(), cup->Last() ) / cup->Width() : Undefined );
 	d.Add( { SegmentPresence( h2, 3 ), SegmentPresence( h2, 4 ) } );
-	d.Add( TopHollow( d ) );
+	d.Add( HollowFromAbove( d ) );
 	d.Add( tools->NumberOfContours( Px( 1 ) ) );
 	AddScoresThenVectorLevel( d );
 	AddCoveredOr0( d );
@@ -239,7 +239,7 @@ static void NativePatternC6823( CProgramState& state, CTypifiedObjectBase* out )
 		d.AddUndefined( 1 );
 	}
 	d.Add( h2.IsPresent() ? preciseDistance( h2.Arc( 1 )->Tangent() ) / d.Width() : Undefined );
-	d.Add( TopHollow( d ) );
+	d.Add( HollowFromAbove( d ) );
 	d.Add( tools->NumberOfContours( Px( 1 ) ) );
 	AddScoresThenVectorLevel( d );
 	AddCoveredOr0( d );

@@ -259,8 +259,8 @@ static void NativePatternC6849( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.Add( LacksSegment( h1, 3 ) && tools->NumberOfContours( Px( 1 ) ) == 1 ? DentsAroundBody( d ) : Undefined );
 	d.Add( RingFaultsByWidth( h1 ) );
-	const bool hasOnlyFirst = !HasDot( h2, 3 ) && HasMergedDot( h2, 2 );
-	const bool hasOnlySecond = !HasDot( h2, 2 ) && HasMergedDot( h2, 3 );
+	const bool hasOnlyFirst = !HasFoundPoint( h2, 3 ) && HasMergedDot( h2, 2 );
+	const bool hasOnlySecond = !HasFoundPoint( h2, 2 ) && HasMergedDot( h2, 3 );
 	d.Add( hasOnlyFirst ? DotSlimness( h2.Point( 2 ) ) : Undefined );
 	d.Add( hasOnlySecond ? DotSlimness( h2.Point( 3 ) ) : Undefined );
 	d.Add( hasOnlyFirst ? DotFullness( d, h2.Point( 2 ) ) : Undefined );

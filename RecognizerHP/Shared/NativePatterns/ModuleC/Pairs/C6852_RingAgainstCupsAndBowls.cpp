@@ -70,7 +70,8 @@ static void NativePatternC6852( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( d.Black( h1, h2, d.Rect(), d.Width() ) );
 	const auto body = OutermostContour( d, 90 );
 	AddTopOpening( d, body );
-	const bool hasOnlyLeft = HasDot( h2, 3 ) && !HasDot( h2, 4 ), hasOnlyRight = HasDot( h2, 4 ) && !HasDot( h2, 3 );
+	const bool hasOnlyLeft = HasFoundPoint( h2, 3 ) && !HasFoundPoint( h2, 4 );
+	const bool hasOnlyRight = HasFoundPoint( h2, 4 ) && !HasFoundPoint( h2, 3 );
 	d.Add( h2.IsPresent() && !leftDot.IsPresent() && IsTallerThan( d, body, 614 )
 		? UpperContourRoundness( d ) : Undefined );
 	d.Add( h1.IsPresent() ? ring->IsCircle() : Undefined );

@@ -28,7 +28,7 @@ static void NativePatternC6869( CProgramState& state, CTypifiedObjectBase* out )
 	AddSeparateContours( d, 120, -80 );
 	d.Add( contours );
 	d.Add( h2.IsPresent() ? h2.Arc( 2 ).IsPresent() : Undefined );
-	if( HasDot( h2, 3 ) && mark->LeftExtremum() != mark->RightExtremum() ) {
+	if( HasFoundPoint( h2, 3 ) && mark->LeftExtremum() != mark->RightExtremum() ) {
 		d.Add( SafeSegmentAngle( { mark->Left(), mark->Right() } ) );
 		d.Add( mark->Height() / d.LineThickness() );
 		d.Add( tools->GetShortestWay( mark->Left(), mark->Right() )->LeftDimentionlessLinearity() );
@@ -173,7 +173,7 @@ static void NativePatternC6877( CProgramState& state, CTypifiedObjectBase* out )
 		d.Add( h1.IsPresent() && HasMergedDot( h2, dot ) ? DotDistance( d, h2.Point( dot ), h1.Arc( 1 ) ) : Undefined );
 	}
 	// Not symmetric: the right dot counts only beside the left one.
-	d.Add( h2.IsPresent() ? HasDot( h2, 4 ) && HasMergedDot( h2, HasDot( h2, 5 ) ? 5 : 4 ) : Undefined );
+	d.Add( h2.IsPresent() ? HasFoundPoint( h2, 4 ) && HasMergedDot( h2, HasFoundPoint( h2, 5 ) ? 5 : 4 ) : Undefined );
 	for( const int dot : { 4, 5 } ) {
 		d.Add( HasMergedDot( h2, dot ) ? DotSlimness( h2.Point( dot ) ) : Undefined );
 	}

@@ -61,7 +61,7 @@ static void NativePatternC6890( CProgramState& state, CTypifiedObjectBase* out )
 	AddMarkOverCup( d, h2, -90 );
 	d.Add( h2.IsPresent() ? hasCommonPoints( h2.Arc( 1 ), mark ) : Undefined );
 	for( const int dot : { 5, 6 } ) {
-		d.Add( h2.IsPresent() ? !HasDot( h2, dot ) || h2.Point( dot )->HasCommonPointsWith( mark ) : Undefined );
+		d.Add( h2.IsPresent() ? !HasFoundPoint( h2, dot ) || h2.Point( dot )->HasCommonPointsWith( mark ) : Undefined );
 	}
 	AddMarkOnRing( d, h1, h2 );
 	d.Add( tools->NumberOfContours( Px( 1 ) ) );

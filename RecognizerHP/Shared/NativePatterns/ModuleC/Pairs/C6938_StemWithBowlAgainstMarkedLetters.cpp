@@ -161,7 +161,7 @@ static void NativePatternC6941( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) ) {
 		return;
 	}
-	AddScoresAndAllDifferences( d );
+	AddFullComparison( d );
 	AddSeparateContours( d, 120, -80 );
 	d.Add( tools->NumberOfContours( Px( 2 ) ) );
 	AddStraightMark( d, h2, 7 );
@@ -259,7 +259,7 @@ static void NativePatternC6944( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddScoresAndAllDifferences( d );
+	AddFullComparison( d );
 	AddSeparateContours( d, 120, -80 );
 	AddStraightMark( d, h2, 4 );
 	d.Add( BowlTurn( d ) );
@@ -305,7 +305,7 @@ static void NativePatternC6946( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddScoresAndAllDifferences( d );
+	AddFullComparison( d );
 	AddMarkAbove( d );
 	d.Add( tools->NumberOfContours( Px( 2 ) ) );
 	if( h2.IsPresent() ) {
@@ -324,7 +324,7 @@ static void NativePatternC6948( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddScoresAndAllDifferences( d );
+	AddFullComparison( d );
 	AddMarkAbove( d );
 	d.Add( tools->NumberOfContours( Px( 2 ) ) );
 	AddCurvedMark( d, h2, 4 );
@@ -380,7 +380,7 @@ static bool DescribeCurvedMark( CDiffFrame& d, int i )
 	if( !( d.Lead( 819, 614 ) && d.Lead( V1, 307, 153, Weights ) && SeparateMarkRules( d, contours ) ) ) {
 		return false;
 	}
-	AddScoresAndAllDifferences( d );
+	AddFullComparison( d );
 	AddMarkAbove( d );
 	d.Add( contours );
 	AddCurvedMark( d, d.Hypothesis( 4 ), i );
@@ -459,7 +459,7 @@ static void NativePatternC6955( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() && h2.IsPresent() ? RunsInto( mark, stem ) : Undefined );
 	d.Add( h2.IsPresent() ? LowerBy( h2.Segment( 1 )->Last(), h2.Segment( 2 )->Last() ) / d.Height() : Undefined );
 	d.Add( h2.IsPresent() && !mark->IsBareEnd( 0 ) ? mark->Length() / d.LineThickness() : Undefined );
-	d.Add( BottomHollow( d ) );
+	d.Add( HollowFromBelow( d ) );
 	d.Add( LeftDeviationOf( tools->GetContourPart( d.Extremum( -135 ), TopHalfExtremum( d, 35 ) ),
 		d.LineThickness() ) );
 	d.Add( BowlTurn( d ) );

@@ -205,7 +205,8 @@ static void NativePatternC6994( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() && !h2.IsPresent()
 		? whiteLengthInRect( h1, upper ) / d.Height() : d.White( h1, h2, upper, d.Height() ) );
 	for( const int dot : { 3, 4 } ) {
-		d.Add( HasDot( h2, dot ) && h1.IsPresent() ? DotDistance( d, h2.Point( dot ), h1.Arc( 1 ) ) : Undefined );
+		d.Add( HasFoundPoint( h2, dot ) && h1.IsPresent()
+			? DotDistance( d, h2.Point( dot ), h1.Arc( 1 ) ) : Undefined );
 	}
 	const CContourPixel right = BottomHalfExtremum( d, -60 ), left = BottomHalfExtremum( d, -120 );
 	d.Add( UpCrashOf( tools->GetContourPart( right, left ), d.LineThickness() ) );

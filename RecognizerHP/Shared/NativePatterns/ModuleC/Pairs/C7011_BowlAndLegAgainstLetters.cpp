@@ -18,7 +18,7 @@ static void NativePatternC7011( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? LowerBy( h2.Arc( 2 )->Bottom(), arc->Bottom() ) / d.Height() : Undefined );
 	AddCoveredOr0( d );
 	d.Add( { d.Black( h1, h2, d.Rect(), d.Width() ), d.Black( h2, h1, d.Rect(), d.Width() ) } );
-	d.Add( BottomHollow( d ) );
+	d.Add( HollowFromBelow( d ) );
 	d.Add( ArcTurn( d, h2, 2, d.LineThickness(), false ) );
 	d.AddRecognisers();
 }
@@ -79,7 +79,7 @@ static void NativePatternC7013( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && d.Lead( V2, 307, 102, Weights ) && d.Sole( V2, Weights ) ) ) {
 		return;
 	}
-	d.Add( BottomHollow( d ) );
+	d.Add( HollowFromBelow( d ) );
 	d.Add( h1.IsPresent() ? LinearitySum( leg ) : Undefined );
 	d.Add( h1.IsPresent() ? TangentAngle( leg ) : Undefined );
 	AddCoveredOrUndefined( d );
@@ -220,7 +220,7 @@ static void NativePatternC7018( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	AddBlackBothWays( d, h2, h1 );
-	d.Add( BottomHollow( d ) );
+	d.Add( HollowFromBelow( d ) );
 	d.Add( { SegmentBend( h1, 1 ), SegmentBend( h2, 2 ) } );
 }
 
@@ -383,7 +383,7 @@ static void NativePatternC7028( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( IsFlawless( d ) );
 	AddBlackBothWays( d, h2, h1 );
 	d.Add( d.White( h1, h2 ) );
-	d.Add( BottomHollow( d ) );
+	d.Add( HollowFromBelow( d ) );
 	d.Add( SegmentBend( h1, 1 ) );
 }
 

@@ -52,7 +52,7 @@ static void NativePatternC7037( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
 	}
-	AddScoresAndAllDifferences( d );
+	AddFullComparison( d );
 	d.Add( tools->NumberOfContours( Px( 2 ) ) == 1
 		? UpCrashOf( d.GetContourPart( -135, -45 ), d.LineThickness() ) : Undefined );
 	if( h2.IsPresent() ) {
@@ -132,7 +132,7 @@ static void NativePatternC7042( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	AddBlackBothWays( d, h2, h1 );
 	d.Add( d.White( h1, h2 ) );
-	d.Add( TopHollow( d ) );
+	d.Add( HollowFromAbove( d ) );
 	d.Add( ArcMaxStrictness( h1, 2, d.LineThickness() ) );
 }
 
@@ -150,7 +150,7 @@ static void NativePatternC7043( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.AddStandard( h1, h2 );
 	d.Add( d.Width() / d.Height() );
-	d.Add( BottomHollow( d ) );
+	d.Add( HollowFromBelow( d ) );
 }
 
 // The rules and 21 features against a letter under a mark; answers whether the function goes on.
@@ -231,7 +231,7 @@ static void NativePatternC7047( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
 	}
-	AddScoresAndAllDifferences( d );
+	AddFullComparison( d );
 	d.Add( UpCrashOf( d.GetContourPart( 135, -120 ), d.LineThickness() ) );
 	if( h2.IsPresent() ) {
 		d.Add( LowerBy( second->GetMiddlePoint( Ratio( 512 ) ), first->First() ) / d.LineThickness() );
@@ -326,7 +326,7 @@ static void NativePatternC7052( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	d.Add( { d.Black( h1, h2 ), d.White( h1, h2 ) } );
 	d.Add( SegmentRightBend( h2, 2 ) );
-	d.Add( BottomHollow( d ) );
+	d.Add( HollowFromBelow( d ) );
 }
 
 // The narrow lead of the first grapheme needs a straight stem.
@@ -360,7 +360,7 @@ static void NativePatternC7054( CProgramState& state, CTypifiedObjectBase* out )
 	AddScores( d );
 	AddCoveredOr0( d );
 	AddBlackBothWays( d, h2, h1 );
-	d.Add( TopHollow( d ) );
+	d.Add( HollowFromAbove( d ) );
 }
 
 NATIVE_PATTERNS( C7035_BowlAndLegAgainstMarkedLetters,

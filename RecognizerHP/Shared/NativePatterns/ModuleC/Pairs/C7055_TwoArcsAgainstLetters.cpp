@@ -138,7 +138,7 @@ static void NativePatternC7062( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeightsThenConfidenceRules( d ) ) ) {
 		return;
 	}
-	AddScoresAndAllDifferences( d );
+	AddFullComparison( d );
 	AddMarkAbove( d );
 	d.Add( tools->NumberOfContours( Px( 2 ) ) );
 	const auto upper = OutermostContour( d, -90 );
@@ -196,7 +196,8 @@ static void NativePatternC7065( CProgramState& state, CTypifiedObjectBase* out )
 		? whiteLengthInRect( h1, upper ) / d.Height() : d.White( h1, h2, upper, d.Height() ) );
 	d.Add( tools->NumberOfContours( Px( 1 ) ) );
 	for( const int dot : { 3, 4 } ) {
-		d.Add( HasDot( h2, dot ) && h1.IsPresent() ? DotDistance( d, h2.Point( dot ), h1.Arc( 1 ) ) : Undefined );
+		d.Add( HasFoundPoint( h2, dot ) && h1.IsPresent()
+			? DotDistance( d, h2.Point( dot ), h1.Arc( 1 ) ) : Undefined );
 	}
 	d.Add( h2.IsPresent() ? LowerBy( arc->Last(), arc->First() ) / arc->Height() : Undefined );
 	const auto body = OutermostContour( d, 90 );
@@ -282,7 +283,7 @@ static void NativePatternC7069( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && WeightsThenConfidenceRules( d ) ) ) {
 		return;
 	}
-	AddScoresAndAllDifferences( d );
+	AddFullComparison( d );
 	AddSeparateContours( d, 120, -80 );
 	const int contours = tools->NumberOfContours( Px( 2 ) );
 	const auto top = tools->GetContourPart( TopHalfExtremum( d, -150 ), TopHalfExtremum( d, -30 ) );
@@ -290,8 +291,8 @@ static void NativePatternC7069( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( contours );
 	d.Add( h2.IsPresent() ? arc.IsPresent() : Undefined );
 	d.Add( h2.IsPresent() && arc.IsPresent() ? arc->Height() / d.Height() : Undefined );
-	d.Add( HasDot( h2, 3 ) ? mark->Rect().DiagonalLength() / d.LineThickness() : Undefined );
-	d.Add( HasDot( h2, 3 ) && mark->LeftExtremum() != mark->RightExtremum()
+	d.Add( HasFoundPoint( h2, 3 ) ? mark->Rect().DiagonalLength() / d.LineThickness() : Undefined );
+	d.Add( HasFoundPoint( h2, 3 ) && mark->LeftExtremum() != mark->RightExtremum()
 		? tools->GetShortestWay( mark->Left(), mark->Right() )->LeftDimentionlessLinearity() : Undefined );
 	AddInkOfLoneHypothesis( d );
 }
@@ -346,7 +347,7 @@ static void NativePatternC7073( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeightsThenConfidenceRules( d ) ) ) {
 		return;
 	}
-	AddScoresAndAllDifferences( d );
+	AddFullComparison( d );
 	AddSeparateContours( d, 120, -80 );
 	const int contours = tools->NumberOfContours( Px( 2 ) );
 	if( contours == 1 ) {

@@ -13,7 +13,7 @@ static void NativePatternC7089( CProgramState& state, CTypifiedObjectBase* out )
 	AddScores( d );
 	AddCoveredOr0( d );
 	AddBlackBothWays( d, h2, h1 );
-	d.Add( TopHollow( d ) );
+	d.Add( HollowFromAbove( d ) );
 	d.Add( SegmentRightBend( h1, 1 ) );
 }
 

@@ -275,7 +275,7 @@ static void NativePatternC7114( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
 	}
-	AddScoresAndAllDifferences( d );
+	AddFullComparison( d );
 	d.Add( UpCrashOf( d.GetContourPart( -135, -45 ), d.LineThickness() ) );
 	if( h2.IsPresent() ) {
 		d.Add( LowerBy( second->GetMiddlePoint( Ratio( 512 ) ), first->First() ) / d.LineThickness() );

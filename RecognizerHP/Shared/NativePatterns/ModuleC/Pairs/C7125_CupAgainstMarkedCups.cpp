@@ -118,7 +118,7 @@ static void NativePatternC7128( CProgramState& state, CTypifiedObjectBase* out )
 	AddBlackBothWays( d, h2, h1 );
 	d.Add( d.White( h2, h1, d.Rect().TopHalf(), d.Width() ) );
 	d.Add( WhiteHillOf( d.GetContourPart( -45, 45 ), 180, d.FrameHeight() ) );
-	d.Add( TopHollow( d ) );
+	d.Add( HollowFromAbove( d ) );
 }
 
 static void NativePatternC7129( CProgramState& state, CTypifiedObjectBase* out )
@@ -195,15 +195,15 @@ static void NativePatternC7132( CProgramState& state, CTypifiedObjectBase* out )
 	AddWeightDifferencesVectorFirst( d );
 	d.AddDiffLevels();
 
-	const bool hasOnlyLeft = !HasDot( h2, 4 ) && HasMergedDot( h2, 3 );
-	const bool hasOnlyRight = !HasDot( h2, 3 ) && HasMergedDot( h2, 4 );
+	const bool hasOnlyLeft = !HasFoundPoint( h2, 4 ) && HasMergedDot( h2, 3 );
+	const bool hasOnlyRight = !HasFoundPoint( h2, 3 ) && HasMergedDot( h2, 4 );
 	d.Add( hasOnlyLeft ? DotSlimness( leftDot ) : Undefined );
 	d.Add( hasOnlyRight ? DotSlimness( rightDot ) : Undefined );
 	d.Add( hasOnlyLeft ? DotFullness( d, leftDot ) : Undefined );
 	d.Add( hasOnlyRight ? DotFullness( d, rightDot ) : Undefined );
 	d.Add( hasOnlyRight ? LowerBy( cup->Rect().top, rightDot->Rect().bottom ) / cup->Height() : Undefined );
 	d.Add( hasOnlyLeft ? LowerBy( cup->Rect().top, leftDot->Rect().bottom ) / cup->Height() : Undefined );
-	d.Add( h1.IsPresent() && h2.IsPresent() ? !( HasFreeDot( h2, 3 ) || HasFreeDot( h2, 4 ) ) : Undefined );
+	d.Add( h1.IsPresent() && h2.IsPresent() ? !( HasDetachedPoint( h2, 3 ) || HasDetachedPoint( h2, 4 ) ) : Undefined );
 }
 
 // The second grapheme has a stem (arc 2) at the end of its cup (1); the plain cup leads only with a smooth bottom.
@@ -339,7 +339,7 @@ static void NativePatternC7137( CProgramState& state, CTypifiedObjectBase* out )
 	AddBodyByTop( d );
 	d.Add( contours );
 	d.Add( h2.IsPresent() ? h2.Arc( 2 ).IsPresent() : Undefined );
-	d.Add( HasDot( h2, 3 ) && mark->LeftExtremum() != mark->RightExtremum()
+	d.Add( HasFoundPoint( h2, 3 ) && mark->LeftExtremum() != mark->RightExtremum()
 		? LinearitySum( tools->GetShortestWay( mark->Left(), mark->Right() ) ) : Undefined );
 }
 
@@ -387,7 +387,7 @@ static void NativePatternC7140( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( { d.BlackOrRest( h2, h1, h1, d.Width() ), d.WhiteOrGaps( h1, h2, h1, d.Width() ) } );
 	AddDotsAboveArcs( d, h2 );
 	for( const int dot : { 4, 5 } ) {
-		d.Add( HasDot( h2, dot ) ? h2.Point( dot )->HasContour() : Undefined );
+		d.Add( HasFoundPoint( h2, dot ) ? h2.Point( dot )->HasContour() : Undefined );
 	}
 	d.Add( UpCrashOf( OutlineAroundLowerHalf( d ), d.FrameWidth() ) );
 	d.AddQualities();
@@ -485,7 +485,7 @@ static void NativePatternC7144( CProgramState& state, CTypifiedObjectBase* out )
 	if( h2.IsPresent() ) {
 		d.Add( hasCommonPoints( cup, mark ) );
 		for( const int dot : { 5, 6 } ) {
-			d.Add( !HasDot( h2, dot ) || h2.Point( dot )->HasCommonPointsWith( mark ) );
+			d.Add( !HasFoundPoint( h2, dot ) || h2.Point( dot )->HasCommonPointsWith( mark ) );
 		}
 		d.Add( RunsInto( mark, cup ) || mark->DestPointIndex() == cup->DestPointIndex() );
 		d.Add( mark->Length() / d.LineThickness() );

@@ -130,7 +130,7 @@ static void NativePatternC7155( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOrUndefined( d );
 	AddBlackBothWays( d, h1, h2 );
 	d.Add( WhiteHillOf( d.GetContourPart( -45, 45 ), 180, d.FrameHeight() ) );
-	d.Add( TopHollow( d ) );
+	d.Add( HollowFromAbove( d ) );
 }
 
 static void NativePatternC7156( CProgramState& state, CTypifiedObjectBase* out )
@@ -272,7 +272,7 @@ static void NativePatternC7163( CProgramState& state, CTypifiedObjectBase* out )
 	AddScores( d );
 	AddCoveredOrUndefined( d );
 	d.Add( d.BlackOrRest( h2, h1, h1, d.Height() ) );
-	d.Add( TopHollow( d ) );
+	d.Add( HollowFromAbove( d ) );
 }
 
 static void NativePatternC7164( CProgramState& state, CTypifiedObjectBase* out )
@@ -283,7 +283,7 @@ static void NativePatternC7164( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	AddScoresBothBlacksAndWhite( d );
 	d.Add( IsTopApart( d ) );
-	d.Add( BottomHollow( d ) );
+	d.Add( HollowFromBelow( d ) );
 }
 
 // The second grapheme has a mark (2) at the right of its cup.

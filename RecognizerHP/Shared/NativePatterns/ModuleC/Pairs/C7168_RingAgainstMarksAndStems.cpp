@@ -1,16 +1,9 @@
 // Pairs whose first grapheme is a ring or a nearly closed arc (1) with optional strokes (2, 3, 4) at it.
 #include "ArcEnds.h"
+#include "RecurringRuns.h"
 #include "StrokeFeatures.h"
 #include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-// 17: the recognisers, the covered shares, what the second hypothesis adds, and the gaps of the first.
-static void AddScoresAndSurplus( CDiffFrame& d )
-{
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	AddRecognisersThenCover( d );
-	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
-}
 
 // How far the ends of the first grapheme's ring differ in level, by its height.
 static CFixedNumber Unevenness( CCalligraphArc* ring )
@@ -49,7 +42,7 @@ static void NativePatternC7168( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddScoresAndSurplus( d );
+	AddRecognisersAndSurplus( d );
 	const CContourPixel top = d.Extremum( -90 ), bottom = d.Extremum( 90 );
 	const bool areApart = !sameContours( top, bottom );
 	d.Add( areApart );
@@ -84,7 +77,7 @@ static void NativePatternC7170( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardVoteAndContours( d ) && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddScoresAndSurplus( d );
+	AddRecognisersAndSurplus( d );
 	AddSeparateContours( d, 90, -90 );
 	d.Add( h2.IsPresent() ? h2.Arc( 2 ).IsPresent() : Undefined );
 	d.Add( h2.IsPresent() && h2.Arc( 2 ).IsPresent() ? h2.Arc( 2 )->Width() / d.LineThickness() : Undefined );
@@ -108,7 +101,7 @@ static void NativePatternC7171( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	const bool isOnePiece = tools->NumberOfContours( Px( 2 ) ) == 1;
-	AddScoresAndSurplus( d );
+	AddRecognisersAndSurplus( d );
 	AddSeparateContours( d, 60, -90 );
 	d.Add( UnexplainedDent( d, d.GetContourPart( -90, 60 ), 3 ) );
 	d.Add( UnexplainedDent( d, d.GetContourPart( 120, -120 ), 2 ) );
@@ -142,7 +135,7 @@ static void NativePatternC7172( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	const bool isOnePiece = tools->NumberOfContours( Px( 2 ) ) == 1;
-	AddScoresAndSurplus( d );
+	AddRecognisersAndSurplus( d );
 	AddSeparateContours( d, 60, -90 );
 	d.Add( UnexplainedDent( d, d.GetContourPart( 120, -120 ), 2 ) );
 	d.Add( h1.IsPresent() && isOnePiece ? Unevenness( ring ) : Undefined );

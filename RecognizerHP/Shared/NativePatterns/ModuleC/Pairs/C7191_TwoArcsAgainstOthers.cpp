@@ -1,6 +1,7 @@
 // Pairs whose first grapheme is mostly made of two arcs (1, 2): told from the second by the hollows of the outline, by
 // marks on contours of their own, and by how straight the second one's strokes are.
 #include "ArcEnds.h"
+#include "RecurringRuns.h"
 #include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 

@@ -432,28 +432,11 @@ static void NativePatternC7231( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC7232( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	CImageTools* const tools = d.Tools();
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto h2 = d.Hypothesis( 4 );
 	const auto bowl = h2.Arc( 2 );
 	const auto stem = h2.Segment( 1 ), mark = h2.Segment( 6 );
-	if( !( d.Guard()
-		&& d.Lead( 819, 614, Majority )
-		&& d.Lead( V1, 307, 256, Unanimous )
-		&& d.Lead( V2, 307, 153, Unanimous )
-		&& d.Sole( V1, Weights )
-		&& d.Sole( V2, Weights, 102 ) ) )
-	{
+	if( !OpenAgainstMarkedBowl( d, stem, bowl, mark ) ) {
 		return;
-	}
-	d.AddStandard( h1, h2 );
-	d.Add( tools->NumberOfContours( Part( 102, d.Height() ) ) );
-	if( h2.IsPresent() ) {
-		const TDistance clearance = mark.IsPresent()
-			? min( stem->DistanceTo( mark->First() ), stem->DistanceTo( mark->Last() ),
-			bowl->DistanceTo( mark->First() ), bowl->DistanceTo( mark->Last() ) ) : Px( 0 );
-		d.Add( clearance / d.Height() );
-	} else {
-		d.AddUndefined( 1 );
 	}
 	AddWaistAndSecondArc( d );
 	if( h2.IsPresent() ) {

@@ -3,6 +3,7 @@
 #include "TwoArcRuns.h"
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 // How far the ends of the arc differ in level.
 static TDistance EndsStep( CCalligraphArc* arc )
@@ -347,7 +348,8 @@ static void NativePatternC7283( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( h1, h2 );
-	if( !d.Prefer( V2, h2.IsPresent() && d.Quality( V2 ) > Ratio( 256 ) && StrokeSway( bar ) < Part( 153, d.Height() )
+	if( !d.Prefer( V2, h2.IsPresent() && d.Quality( V2 ) > Ratio( 256 )
+		&& TotalDeviationOf( bar ) < Part( 153, d.Height() )
 		&& bar->Length() > Part( 307, d.Width() ) && IsAngleMore( bar->Angle(), -25 ) && IsAngleLess( bar->Angle(),
 		25 ) && stem->SignedDistanceToPoint( bar->First() ) > 0 && stem->SignedDistanceToPoint( bar->Last() ) < 0 ) )
 	{
@@ -359,7 +361,7 @@ static void NativePatternC7283( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( RighterBy( right, left ) / d.Width() );
 	d.Add( LowerBy( left, right ) / d.Height() );
 	const auto way = tools->GetShortestWay( right, left );
-	d.Add( way->IsDefined() ? StrokeSway( way ) / d.Width() : Undefined );
+	d.Add( way->IsDefined() ? TotalDeviationOf( way ) / d.Width() : Undefined );
 }
 
 static void NativePatternC7284( CProgramState& state, CTypifiedObjectBase* out )

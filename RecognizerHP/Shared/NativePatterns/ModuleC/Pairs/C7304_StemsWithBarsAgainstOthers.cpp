@@ -4,15 +4,6 @@
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
-// 19: the recognisers, the covered shares, the black differences both ways, then the gaps both ways.
-static void AddScoresAndAllDifferences( CDiffFrame& d )
-{
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	AddRecognisersThenCover( d );
-	AddBlackAndWhite( d, h1, h2 );
-	d.Add( d.White( h2, h1 ) );
-}
-
 // Only the second variant is ever preferred.
 static bool SecondOnlyRules( CDiffFrame& d )
 {
@@ -77,7 +68,7 @@ static void NativePatternC7305( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
 	}
-	AddScoresAndAllDifferences( d );
+	AddFullComparison( d );
 	d.Add( tools->NumberOfContours( Px( 2 ) ) == 1
 		? UpCrashOf( d.GetContourPart( -135, -45 ), d.LineThickness() ) : Undefined );
 	const auto body = OutermostContour( d, 90 );
@@ -197,7 +188,7 @@ static void NativePatternC7313( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
 	}
-	AddScoresAndAllDifferences( d );
+	AddFullComparison( d );
 	d.Add( UpCrashOf( d.GetContourPart( -135, -45 ), d.LineThickness() ) );
 	if( h2.IsPresent() ) {
 		d.Add( LowerBy( bar->GetMiddlePoint( Ratio( 512 ) ), stem->First() ) / d.LineThickness() );

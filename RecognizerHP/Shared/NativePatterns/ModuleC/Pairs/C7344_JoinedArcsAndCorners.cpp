@@ -29,12 +29,6 @@ static void AddScoresAndDifferencesOfSecond( CDiffFrame& d )
 	d.Add( d.White( h1, h2 ) );
 }
 
-// How much of the frame's height lies above the base line.
-static CFixedNumber ShareAboveBaseLine( const CDiffFrame& d )
-{
-	return AboveBaseLine( d, d.Frame().top ) / d.FrameHeight();
-}
-
 static void NativePatternC7344( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
@@ -93,7 +87,7 @@ static void NativePatternC7347( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.AddRecognisers();
 	AddBlackBothWays( d, h1, h2 );
-	d.Add( ShareAboveBaseLine( d ) );
+	d.Add( FrameShareAboveBaseLine( d ) );
 }
 
 // No rules; the variants may lack a structural result.
@@ -580,7 +574,7 @@ static void NativePatternC7381( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	if( DescribeLeftDent( d, { .SoleAbove = 0 } ) ) {
-		d.Add( ShareAboveBaseLine( d ) );
+		d.Add( FrameShareAboveBaseLine( d ) );
 	}
 }
 

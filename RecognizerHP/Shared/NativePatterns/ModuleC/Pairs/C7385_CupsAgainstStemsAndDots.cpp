@@ -8,12 +8,6 @@ static bool VoteThenPositiveRules( CDiffFrame& d )
 	return GuardAndVote( d ) && ConfidenceRules( d, { .SoleAbove = 0 } );
 }
 
-// How far the frame reaches below the base line, by its height.
-static CFixedNumber Descent( const CDiffFrame& d )
-{
-	return BelowBaseLine( d, d.Frame().bottom ) / d.FrameHeight();
-}
-
 // 2: whether the top belongs to the contour of the foot, and the hollow of that contour's right side.
 static void AddWholenessAndRightHollow( CDiffFrame& d )
 {
@@ -66,7 +60,7 @@ static void NativePatternC7386( CProgramState& state, CTypifiedObjectBase* out )
 	AddRecognisersThenCover( d );
 	d.Add( UpCrashOf( d.GetContourPart( 120, -120 ), d.LineThickness() ) );
 	d.Add( LowerBy( d.Extremum( 45 ), d.Extremum( 135 ) ) / d.FrameHeight() );
-	d.Add( Descent( d ) );
+	d.Add( FrameShareBelowBaseLine( d ) );
 	if( h1.IsPresent() ) {
 		const CImageSegment diameter = h1.Arc( 1 )->Diameter();
 		d.Add( ProjectionPointToSegment( h1.Arc( 2 )->Extremum( SafeSegmentAngle( diameter ) ), diameter ) );

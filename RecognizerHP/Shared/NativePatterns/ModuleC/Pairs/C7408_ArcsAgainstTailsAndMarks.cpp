@@ -2,14 +2,6 @@
 #include "TwoArcRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
-// 17: the recognisers, the covered shares, what the second hypothesis adds, and the gaps of the first.
-static void AddScoresAndSurplus( CDiffFrame& d )
-{
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	AddRecognisersThenCover( d );
-	d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
-}
-
 // 14: how much lower the right foot is, the descent below the base line, the weights, the qualities, the confidences.
 static void AddFeetAndWeights( CDiffFrame& d )
 {
@@ -30,13 +22,6 @@ static void AddSurplusOrFirstAlone( CDiffFrame& d )
 	} else {
 		d.Add( { GapsOf( d, h1, d.Height() ), RestOf( d, h1, d.Height() ) } );
 	}
-}
-
-// 3: without both hypotheses, the gaps and the rest of the first, and the rest of the second.
-static void AddEachAlone( CDiffFrame& d )
-{
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	d.Add( { GapsOf( d, h1, d.Height() ), RestOf( d, h1, d.Height() ), RestOf( d, h2, d.Height() ) } );
 }
 
 static void NativePatternC7408( CProgramState& state, CTypifiedObjectBase* out )
@@ -165,7 +150,7 @@ static void NativePatternC7414( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddScoresAndSurplus( d );
+	AddRecognisersAndSurplus( d );
 	AddSeparateContours( d, 90, -90 );
 	const auto roof = tools->GetContourPart( TopHalfExtremum( d, 180 ), TopHalfExtremum( d, 0 ) );
 	d.Add( roof->IsDefined() && roof->WhiteHillHeight( 90 ) < Part( 256, d.FrameHeight() )
@@ -250,7 +235,7 @@ static void NativePatternC7419( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardVoteAndContours( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
 	}
-	AddScoresAndSurplus( d );
+	AddRecognisersAndSurplus( d );
 	d.Add( LeftExcessOf( d.GetContourPart( -135, -45 ), d.LineThickness() ) );
 	if( h2.IsPresent() ) {
 		d.Add( mark->Width() / d.Width() );
@@ -274,7 +259,7 @@ static void NativePatternC7420( CProgramState& state, CTypifiedObjectBase* out )
 	if( h1.IsPresent() && h2.IsPresent() ) {
 		d.Add( { d.White( h1, h2 ), d.Black( h2, h1 ), d.Black( h1, h2 ) } );
 	} else {
-		AddEachAlone( d );
+		AddGapsAndRests( d );
 	}
 	d.Add( LeftDeviationOf( tools->GetContourPart( LeftHalfExtremum( d, 120 ), d.Extremum( -120 ) ),
 		d.FrameHeight() ) );
@@ -319,7 +304,7 @@ static void NativePatternC7424( CProgramState& state, CTypifiedObjectBase* out )
 	if( h1.IsPresent() && h2.IsPresent() ) {
 		AddBlackAndWhite( d, h1, h2 );
 	} else {
-		AddEachAlone( d );
+		AddGapsAndRests( d );
 	}
 	AddFeetAndWeights( d );
 }
@@ -328,23 +313,8 @@ static void NativePatternC7424( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC7425( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	const auto stem = h2.Segment( 1 ), bar = h2.Segment( 3 );
-	const auto bowl = h2.Arc( 2 );
-	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
+	if( !OpenAgainstBarredStem( d ) ) {
 		return;
-	}
-	AddRecognisersThenCover( d );
-	AddBlackBothWays( d, h1, h2 );
-	if( h2.IsPresent() ) {
-		d.Add( abs( LowerBy( stem->GetMiddlePoint( Ratio( 512 ) ), bar->First() ) ) / stem->Height() );
-		d.Add( LowerBy( bowl->Tangent().GetDest(), bar->Last() ) / bowl->Height() );
-		d.Add( stem->SignedDistanceToPoint( bar->First() ) / d.LineThickness() );
-		d.Add( stem->SignedDistanceToPoint( bar->Last() ) / d.LineThickness() );
-		d.Add( LinearitySum( stem ) );
-		d.Add( bar->Angle() );
-	} else {
-		d.AddUndefined( 6 );
 	}
 	d.Add( UpCrashOf( d.GetContourPart( 45, 135 ), d.FrameHeight() ) );
 }
@@ -395,7 +365,7 @@ static void NativePatternC7427( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddStandardButLevels( d );
+	AddStandardWithoutLevels( d );
 	if( h2.IsPresent() ) {
 		const CImageRect bowl = h2.Compound( 2 )->ImageObjectPtr()->SafeRect(), line = stem->SafeRect();
 		d.Add( LowerBy( line.bottom, bowl.bottom ) / d.Height() );

@@ -2,20 +2,7 @@
 #include "ArcEnds.h"
 #include "TwoArcRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-// 18: the recognisers, the covered shares, the black differences both ways, and the gaps of the first.
-static void AddScoresAndDifferences( CDiffFrame& d )
-{
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	AddRecognisersThenCover( d );
-	AddBlackAndWhite( d, h1, h2 );
-}
-
-// The guard, the vote, and the rules backed by it, in which a sole result needs a quality above 0.
-static bool PositiveVoteRules( CDiffFrame& d )
-{
-	return GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } );
-}
+#include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 static void NativePatternC7431( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -251,7 +238,7 @@ static void NativePatternC7443( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
 		return;
 	}
-	AddStandardButLevels( d );
+	AddStandardWithoutLevels( d );
 	if( h2.IsPresent() ) {
 		d.Add( roof->LeftDimentionlessLinearity() );
 		d.Add( roof->Angle() );
@@ -369,7 +356,7 @@ static void NativePatternC7446( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
 	}
-	AddScoresAndDifferences( d );
+	AddRecognisersCoverAndInk( d );
 	if( tools->NumberOfContours( Px( 2 ) ) == 1 ) {
 		d.Add( WhiteHillOf( tools->GetContourPart( TopHalfExtremum( d, 135 ), TopHalfExtremum( d, 45 ) ), -90,
 			d.LineThickness() ) );
@@ -443,7 +430,7 @@ static CFixedNumber DetourDownTheArc( const CDiffFrame& d, CCalligraphArc* arc, 
 		const CReciprocal perDeviation( max( way->RightLinearity(), way->LeftLinearity() ) );
 		detour = way->TotalLength() * perDeviation - DistanceBetweenPoints( way->First(), way->Last() ) * perDeviation;
 	}
-	return StrokeSway( way ) < d.LineThickness() ? Ratio( 512 ) : detour;
+	return TotalDeviationOf( way ) < d.LineThickness() ? Ratio( 512 ) : detour;
 }
 
 // Against an arc (1) at which a higher stroke (2) and a second arc (3) end.
@@ -526,7 +513,7 @@ static void NativePatternC7452( CProgramState& state, CTypifiedObjectBase* out )
 	if( !VoteRules( d, { .SoleAbove = 0 } ) ) {
 		return;
 	}
-	AddScoresAndDifferences( d );
+	AddRecognisersCoverAndInk( d );
 	d.Add( UpCrashOf( d.GetContourPart( -135, -45 ), d.LineThickness() ) );
 	d.Add( ArcTotalStrictness( h1, 1, d.LineThickness() ) );
 }
@@ -571,7 +558,7 @@ static void NativePatternC7454( CProgramState& state, CTypifiedObjectBase* out )
 	if( !PositiveVoteRules( d ) ) {
 		return;
 	}
-	AddScoresAndDifferences( d );
+	AddRecognisersCoverAndInk( d );
 }
 
 static void NativePatternC7455( CProgramState& state, CTypifiedObjectBase* out )
@@ -594,7 +581,7 @@ static void NativePatternC7456( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority ) && WeakConfidenceRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
 	}
-	AddScoresAndDifferences( d );
+	AddRecognisersCoverAndInk( d );
 	d.Add( WhiteHillOf( tools->GetContourPart( BottomHalfExtremum( d, 45 ), BottomHalfExtremum( d, 135 ) ), -90,
 		d.Height() ) );
 	d.Add( h1.IsPresent() ? h1.Arc( 2 )->MaxStrictness() / h1.Arc( 2 )->Height() : Undefined );
@@ -609,7 +596,7 @@ static void NativePatternC7457( CProgramState& state, CTypifiedObjectBase* out )
 	if( !PositiveVoteRules( d ) ) {
 		return;
 	}
-	AddScoresAndDifferences( d );
+	AddRecognisersCoverAndInk( d );
 	d.Add( h1.IsPresent() && !first->IsCircle() && !second->HasPoint( first->Last() )
 		&& second->DestPointIndex() == first->SourcePointIndex()
 		? second->DistanceTo( first->Last() ) / ( first->Width() + Px( 1 ) ) : Undefined );

@@ -5,14 +5,6 @@
 #include "TwoArcRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
-// 16: the scores, the covered shares, the black differences both ways, and the gaps of the first.
-static void AddScoresAndDifferences( CDiffFrame& d )
-{
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	AddScoresThenCover( d );
-	AddBlackAndWhite( d, h1, h2 );
-}
-
 // 2: whether two pixels lie on different contours, and the bulge of the outline between them.
 static void AddBreakOrBulge( CDiffFrame& d, CContourPixel from, CContourPixel to )
 {
@@ -116,7 +108,7 @@ static void NativePatternC7466( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddScoresAndDifferences( d );
+	AddScoresCoverAndInk( d );
 	AddBreakOrBulge( d, d.Extremum( -45 ), d.Extremum( 60 ) );
 }
 
@@ -248,7 +240,7 @@ static void NativePatternC7471( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d, { .Gap = 409, .FirstGap = 153 } ) ) ) {
 		return;
 	}
-	AddScoresAndDifferences( d );
+	AddScoresCoverAndInk( d );
 	AddRightAndLowerSide( d );
 	d.Add( tools->NumberOfContours( Part( 102, d.Height() ) ) );
 	if( !h1.IsPresent() ) {
@@ -273,7 +265,7 @@ static void NativePatternC7472( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddScoresAndDifferences( d );
+	AddScoresCoverAndInk( d );
 	AddRightAndLowerSide( d );
 }
 
@@ -342,7 +334,7 @@ static void NativePatternC7476( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddScoresAndDifferences( d );
+	AddScoresCoverAndInk( d );
 	d.Add( !sameContours( d.Extremum( -60 ), d.Extremum( 90 ) ) );
 	d.Add( LowerBy( d.Extremum( -140 ), d.Extremum( -60 ) ) / d.FrameHeight() );
 	d.Add( DownCrashOf( d.GetContourPart( 135, -140 ), d.LineThickness() ) );
@@ -355,7 +347,7 @@ static void NativePatternC7477( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && d.Lead( V2, 307, 153, Weights ) && d.Sole( Weights ) ) ) {
 		return;
 	}
-	AddScoresAndDifferences( d );
+	AddScoresCoverAndInk( d );
 	d.Add( h1.IsPresent() && h1.Arc( 2 ).IsPresent()
 		? DistanceBetweenPoints( h1.Arc( 1 )->First(), h1.Arc( 2 )->Last() ) / d.Width() : Undefined );
 }
@@ -439,7 +431,7 @@ static void NativePatternC7481( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddScoresAndDifferences( d );
+	AddScoresCoverAndInk( d );
 	AddBreakOrBulge( d, d.Extremum( -60 ), d.Extremum( 60 ) );
 	d.Add( WhiteHillOf( d.GetContourPart( 135, -135 ), 0, d.FrameWidth() ) );
 	d.Add( ArcTotalStrictness( h1, 2, d.LineThickness() ) );

@@ -4,6 +4,7 @@
 // The functions that answer with a truth value may decide for a variant; they answer whether to go on.
 #include "StrokeFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 // 1: how long a stretch the second arc shares with the bowl, or with the loop of the bowl, by the bowl's height.
 static bool AddSharedStretch( CDiffFrame& d )
@@ -54,7 +55,7 @@ static bool StraightFootRule( CDiffFrame& d )
 {
 	const auto h2 = d.Hypothesis( 4 );
 	const auto bowl = h2.Arc( 1 ), foot = h2.Arc( 3 );
-	if( !( StrokeSway( foot ) < Part( 512, d.LineThickness() ) && IsAngleLess( SafeSegmentAngle( { foot->First(),
+	if( !( TotalDeviationOf( foot ) < Part( 512, d.LineThickness() ) && IsAngleLess( SafeSegmentAngle( { foot->First(),
 		foot->Last() } ), 10 ) && foot->TotalLength() > Part( 1536, d.LineThickness() ) && bowl->Height() != 0 ) )
 	{
 		return true;

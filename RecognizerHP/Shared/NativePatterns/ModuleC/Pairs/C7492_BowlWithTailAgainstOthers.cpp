@@ -3,25 +3,11 @@
 #include "TwoArcRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
-// The guard, the vote, and the rules backed by it, in which a sole result needs a quality above 0.
-static bool PositiveVoteRules( CDiffFrame& d )
-{
-	return GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } );
-}
-
 // The same, but the first variant gains nothing from being the sole result.
 static bool VoteRulesWithoutFirstSole( CDiffFrame& d )
 {
 	return GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous )
 		&& d.Sole( V2, Unanimous, 0 );
-}
-
-// 18: the recognisers, the covered shares, the black differences both ways, and the gaps of the first.
-static void AddScoresAndDifferences( CDiffFrame& d )
-{
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	AddRecognisersThenCover( d );
-	AddBlackAndWhite( d, h1, h2 );
 }
 
 // All faults of an optional arc's convexity by a length; undefined without the arc.
@@ -37,7 +23,7 @@ static void NativePatternC7492( CProgramState& state, CTypifiedObjectBase* out )
 	if( !PositiveVoteRules( d ) ) {
 		return;
 	}
-	AddScoresAndDifferences( d );
+	AddRecognisersCoverAndInk( d );
 	d.Add( WhiteHillOf( d.GetContourPart( 135, -135 ), 0, d.FrameWidth() ) );
 	d.Add( FaultsOfOptionalArc( h1, 2, d.FrameWidth() ) );
 	d.Add( AboveBaseLine( d, d.Frame().top ) / d.FrameHeight() );
@@ -50,7 +36,7 @@ static void NativePatternC7493( CProgramState& state, CTypifiedObjectBase* out )
 	if( !PositiveVoteRules( d ) ) {
 		return;
 	}
-	AddScoresAndDifferences( d );
+	AddRecognisersCoverAndInk( d );
 	d.Add( WhiteHillOf( d.GetContourPart( 45, 135 ), -90, d.FrameWidth() ) );
 	d.Add( FaultsOfOptionalArc( h1, 2, d.FrameWidth() ) );
 	d.Add( h2.IsPresent() ? h2.Arc( 2 )->LeftDimentionlessLinearity() : Undefined );
@@ -113,7 +99,7 @@ static void NativePatternC7496( CProgramState& state, CTypifiedObjectBase* out )
 	if( !PositiveVoteRules( d ) ) {
 		return;
 	}
-	AddScoresAndDifferences( d );
+	AddRecognisersCoverAndInk( d );
 	d.Add( WhiteHillOf( d.GetContourPart( 45, 135 ), -90, d.FrameWidth() ) );
 }
 
@@ -149,7 +135,7 @@ static void NativePatternC7499( CProgramState& state, CTypifiedObjectBase* out )
 	if( !VoteRulesWithoutFirstSole( d ) ) {
 		return;
 	}
-	AddScoresAndDifferences( d );
+	AddRecognisersCoverAndInk( d );
 	d.Add( UpCrashOf( tools->GetContourPart( LeftHalfExtremum( d, 135 ), TopHalfExtremum( d, -45 ) ),
 		d.LineThickness() ) );
 	d.Add( d.FrameWidth() / d.FrameHeight() );
@@ -400,7 +386,7 @@ static void NativePatternC7512( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
-	AddScoresAndDifferences( d );
+	AddRecognisersCoverAndInk( d );
 }
 
 static void NativePatternC7513( CProgramState& state, CTypifiedObjectBase* out )
@@ -423,7 +409,7 @@ static void NativePatternC7514( CProgramState& state, CTypifiedObjectBase* out )
 	if( !PositiveVoteRules( d ) ) {
 		return;
 	}
-	AddScoresAndDifferences( d );
+	AddRecognisersCoverAndInk( d );
 	d.Add( UpCrashOf( d.GetContourPart( 135, -135 ), d.LineThickness() ) );
 	d.Add( LeftExcessOf( d.GetContourPart( -135, -45 ), d.LineThickness() ) );
 	d.Add( FaultsOfOptionalArc( h1, 3, d.LineThickness() ) );

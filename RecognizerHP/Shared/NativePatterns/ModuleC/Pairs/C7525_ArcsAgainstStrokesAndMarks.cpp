@@ -3,21 +3,8 @@
 #include "ArcEnds.h"
 #include "RecurringRuns.h"
 #include "StrokeFeatures.h"
+#include "TwoArcRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
-
-// The guard, the vote, and the rules backed by it, in which a sole result needs a quality above 0.
-static bool PositiveVoteRules( CDiffFrame& d )
-{
-	return GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } );
-}
-
-// 16: the scores, the covered shares, the black differences both ways, and the gaps of the first.
-static void AddScoresAndDifferences( CDiffFrame& d )
-{
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	AddScoresThenCover( d );
-	AddBlackAndWhite( d, h1, h2 );
-}
 
 // 18: the recognisers, the covered shares, the black differences both ways, and the gaps of the given one.
 static void AddRecognisersAndGaps( CDiffFrame& d, const CCompoundRef& own, const CCompoundRef& other )
@@ -36,7 +23,7 @@ static void NativePatternC7525( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddScoresAndDifferences( d );
+	AddScoresCoverAndInk( d );
 	d.Add( h1.IsPresent() && h1.Arc( 3 ).IsPresent() && h1.Arc( 2 ).IsPresent()
 		? DistanceBetweenPoints( h1.Arc( 3 )->First(), h1.Arc( 2 )->Last() ) / d.Width() : Undefined );
 	d.Add( !h1.IsPresent() ? tools->ThicknessInRect( d.Frame().TopHalf() )
@@ -59,7 +46,7 @@ static void NativePatternC7526( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddScoresAndDifferences( d );
+	AddScoresCoverAndInk( d );
 	const bool isApart = !sameContours( d.Extremum( 90 ), d.Extremum( -135 ) );
 	d.Add( isApart );
 	d.Add( !isApart ? UpCrashOf( d.GetContourPart( -135, -45 ), d.LineThickness() ) : Undefined );
@@ -70,23 +57,8 @@ static void NativePatternC7526( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC7527( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	const auto stem = h2.Segment( 1 ), bar = h2.Segment( 3 );
-	const auto bowl = h2.Arc( 2 );
-	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
+	if( !OpenAgainstBarredStem( d ) ) {
 		return;
-	}
-	AddRecognisersThenCover( d );
-	AddBlackBothWays( d, h1, h2 );
-	if( h2.IsPresent() ) {
-		d.Add( abs( LowerBy( stem->GetMiddlePoint( Ratio( 512 ) ), bar->First() ) ) / stem->Height() );
-		d.Add( LowerBy( bowl->Tangent().GetDest(), bar->Last() ) / bowl->Height() );
-		d.Add( stem->SignedDistanceToPoint( bar->First() ) / d.LineThickness() );
-		d.Add( stem->SignedDistanceToPoint( bar->Last() ) / d.LineThickness() );
-		d.Add( LinearitySum( stem ) );
-		d.Add( bar->Angle() );
-	} else {
-		d.AddUndefined( 6 );
 	}
 	d.Add( UpCrashOf( d.GetContourPart( -45, 45 ), d.FrameHeight() ) );
 }
@@ -97,7 +69,7 @@ static void NativePatternC7528( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;
 	}
-	AddStandardButLevels( d );
+	AddStandardWithoutLevels( d );
 	d.Add( UpCrashOf( d.GetContourPart( 45, 135 ), d.FrameHeight() ) );
 	d.Add( UpCrashOf( d.GetContourPart( -135, -30 ), d.FrameHeight() ) );
 }
@@ -110,7 +82,7 @@ static void NativePatternC7529( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddScoresAndDifferences( d );
+	AddScoresCoverAndInk( d );
 	d.Add( SegmentAngle( h2, 1 ) );
 	d.Add( UpCrashOf( tools->GetContourPart( LeftHalfExtremum( d, 135 ), RightHalfExtremum( d, -135 ) ),
 		d.FrameHeight() ) );
@@ -451,7 +423,7 @@ static void NativePatternC7549( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddScoresAndDifferences( d );
+	AddScoresCoverAndInk( d );
 	d.Add( h2.IsPresent() && first->HasPoint( second->Last() ) && first->DestPointIndex() != second->DestPointIndex()
 		? first->GetEndPart( second->Last() )->RightDimentionlessLinearity() : Undefined );
 	d.Add( FirstArcTurn( d, h2, true ) );

@@ -1,5 +1,6 @@
 // Pairs whose second grapheme is made of strokes and arcs, some with a mark above. They are told apart by how straight
 // those strokes are and by the dents of the outline.
+#include "RecurringRuns.h"
 #include "WholeOpenings.h"
 #include <NativePatterns/Kit/NativeTable.h>
 

@@ -346,7 +346,7 @@ static void NativePatternC7617( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddStandardButLevels( d );
+	AddStandardWithoutLevels( d );
 	if( !h2.IsPresent() ) {
 		d.AddUndefined( 5 );
 		return;

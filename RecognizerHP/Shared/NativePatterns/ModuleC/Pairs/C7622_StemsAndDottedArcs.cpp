@@ -1,6 +1,7 @@
 // The last pairs of the stem with a shoulder, and the first ones of the dotted arc, which is told from curves, stems
 // and crosses by its dot and by how much it bends.
 #include "DottedArc.h"
+#include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC7622( CProgramState& state, CTypifiedObjectBase* out )

@@ -1,6 +1,7 @@
 // The dotted arc is told from letters with an accent or another mark on top, by the size, the direction and the place
 // of that mark.
 #include "MarkedStrokes.h"
+#include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC7638( CProgramState& state, CTypifiedObjectBase* out )
@@ -231,7 +232,7 @@ static void NativePatternC7651( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	const auto stem = h2.Segment( 1 );
 	const auto dot = h1.Point( 2 );
-	AddStandardButLevels( d );
+	AddStandardWithoutLevels( d );
 	d.Add( { d.Width() / d.Height(), d.LineThickness() / d.FrameWidth() } );
 	d.Add( h2.IsPresent() ? stem->Width() / d.LineThickness() : Undefined );
 	d.Add( h2.IsPresent() ? CFeature::Angle( abs( stem->Angle() ) ) : Undefined );

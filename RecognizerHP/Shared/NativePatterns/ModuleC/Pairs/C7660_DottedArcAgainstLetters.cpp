@@ -1,6 +1,7 @@
 // The dotted arc is told from other small letters by its dot and by the hollows of the body. From entry 7674 on the
 // first grapheme is the dotted arc that descends below the base line.
 #include "DottedArc.h"
+#include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // What the first hypothesis leaves unexplained around the top of its arc.

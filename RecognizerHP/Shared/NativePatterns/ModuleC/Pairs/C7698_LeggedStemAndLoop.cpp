@@ -1,6 +1,7 @@
 // Pairs of a stem (1) with an arm (2) and a leg (3), and from entry 7701 on of a tall arc (1) that may close into a
 // loop. The arc is told from stems and marked letters by how smooth it is and by what stands above the body.
 #include "DottedArc.h"
+#include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // 18: OpenByVote, then the black differences.

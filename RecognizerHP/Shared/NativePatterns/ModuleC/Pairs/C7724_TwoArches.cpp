@@ -1,6 +1,7 @@
 // The first grapheme is two arches (1, 2) side by side. It is told from other wide letters by the hollows that open
 // upwards and downwards.
 #include "Arches.h"
+#include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // 2: the number of the side's hollows, and its dents together by the frame's height; both count above one pixel.

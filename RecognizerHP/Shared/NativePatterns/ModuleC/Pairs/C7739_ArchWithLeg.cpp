@@ -1,6 +1,7 @@
 // The first grapheme is an arch (1) with an optional arc (2) for its left leg and an optional stroke (4). It is told
 // from other shapes by the hollow under it and by how sharply the arch turns.
 #include "Arches.h"
+#include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // 18: the vote, VoteRules, the scores and the black differences.

@@ -50,7 +50,7 @@ static void NativePatternC7764( CProgramState& state, CTypifiedObjectBase* out )
 	if( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority ) && d.Lead( V2, 819, 921, Majority )
 		&& d.Lead( V1, 307, 409, Unanimous ) && SecondByGapRule( d, 921 ) && d.Sole( V1, Weights, 0 ) )
 	{
-		AddStandardButLevels( d );
+		AddStandardWithoutLevels( d );
 	}
 }
 

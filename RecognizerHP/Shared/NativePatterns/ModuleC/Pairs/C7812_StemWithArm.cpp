@@ -2,6 +2,7 @@
 // from other small letters by where the arm leaves the stem and how it bends, and from marked letters by their mark.
 #include "MarkedStrokes.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 // 3: how high above the foot the arm starts, its bend to the left, and the bend of the stem.
 static void AddArmOnStem( CDiffFrame& d )
@@ -326,10 +327,10 @@ static void NativePatternC7826( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddStandardButLevels( d );
+	AddStandardWithoutLevels( d );
 	if( h2.IsPresent() ) {
 		const auto stem = h2.Segment( 1 ), bar = h2.Segment( 2 );
-		d.Add( { StrokeSway( stem ) / d.Height(), stem->DistanceTo( bar->First() ) / d.Height(),
+		d.Add( { TotalDeviationOf( stem ) / d.Height(), stem->DistanceTo( bar->First() ) / d.Height(),
 			ProjectionPointToSegment( bar->First(), stem->GetSegment() ) } );
 	} else {
 		d.AddUndefined( 3 );
@@ -386,7 +387,7 @@ static void NativePatternC7829( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	const TDistance height = d.FrameHeight();
-	AddStandardButLevels( d );
+	AddStandardWithoutLevels( d );
 	d.Add( LowerBy( d.Frame().bottom, d.Extremum( 135 ) ) / height );
 	d.Add( UpCrashOf( d.GetContourPart( 45, 135 ), height ) );
 	d.Add( WhiteHillOf( d.GetContourPart( 10, 135 ), 0, height ) );

@@ -1,6 +1,7 @@
 // The first grapheme is a stem (1) with an arm (2) that may dip before it rises, an optional hook (3) at the stem's
 // foot and an optional stroke (4). It is told from other shapes by the notch on top and by how low the arm ends.
 #include "MarkedStrokes.h"
+#include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // 14: the vote, VoteRules, d.AddRecognisers.

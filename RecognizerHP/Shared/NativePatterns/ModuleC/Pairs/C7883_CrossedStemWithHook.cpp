@@ -1,6 +1,7 @@
 // The first grapheme is a stem (1) crossed by a bar (2), with an optional hook (3) at its foot. It is told from other
 // letters by the sides of its body, and from marked letters by the shape of their mark.
 #include "MarkedStrokes.h"
+#include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // The vote and VoteRules, but the sole result decides only for the first variant.
@@ -313,7 +314,7 @@ static void NativePatternC7901( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );
 	if( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) {
-		AddStandardButLevels( d );
+		AddStandardWithoutLevels( d );
 		const auto bottom = d.GetContourPart( 45, 135 );
 		d.Add( { UpCrashOf( bottom, d.FrameHeight() ), WhiteHillOf( bottom, 90, d.FrameHeight() ) } );
 	}
@@ -485,14 +486,6 @@ static void NativePatternC7910( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-// The vote, where the first variant's raster confidence counts ten more.
-static int VoteWithRasterBonus( const CDiffFrame& d )
-{
-	const auto sign = []( int difference ) { return ( difference > 0 ) - ( difference < 0 ); };
-	return sign( d.Raster( V1 ) + 10 - d.Raster( V2 ) ) + sign( d.Vector( V1 ) - d.Vector( V2 ) )
-		+ sign( d.Contour( V1 ) - d.Contour( V2 ) );
-}
-
 // 2, of a character of two contours: the height of the upper one and the space under it, by the frame's height.
 static void AddDotAndSpace( CDiffFrame& d )
 {
@@ -528,7 +521,7 @@ static void NativePatternC7911( CProgramState& state, CTypifiedObjectBase* out )
 	if( !d.Guard() ) {
 		return;
 	}
-	const int vote = VoteWithRasterBonus( d );
+	const int vote = VoteWithRasterHandicap( d );
 	d.Add( CFixedNumber( vote ) );
 	if( !( d.Prefer( V1, d.Leads( V1, 819, 614 ) && vote > 0 ) && d.Prefer( V2, d.Leads( V2, 819, 614 ) && vote < 0 )
 		&& d.Prefer( V1, d.Leads( V1, 307, 256 ) && vote == 3 ) && d.Prefer( V2, d.Leads( V2, 307, 153 ) && vote == -3 )

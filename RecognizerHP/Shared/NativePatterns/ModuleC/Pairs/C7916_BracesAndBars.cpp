@@ -1,6 +1,7 @@
 // Pairs of tall narrow signs, such as braces and upright bars, told from letters and from each other by what stands
 // out from their sides.
 #include "MarkedStrokes.h"
+#include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC7916( CProgramState& state, CTypifiedObjectBase* out )

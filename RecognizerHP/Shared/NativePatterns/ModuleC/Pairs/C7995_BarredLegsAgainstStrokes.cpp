@@ -1,5 +1,6 @@
 // The first grapheme has two legs (segments 1, 2), a bar (3) and optional arcs (4, 6). It is told from shapes of stems
 // and arcs, by the bend of the strokes and the hollows of the outline.
+#include "RecurringRuns.h"
 #include "StrokeAndBodyFeatures.h"
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
@@ -48,8 +49,9 @@ static void NativePatternC7997( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( top->IsDefined() ? top->Extent( 0 ) / height : Undefined );
 	d.Add( WhiteHillOf( top, 90, height ) );
 	d.Add( SegmentBend( h1, 1 ) );
-	d.Add( FoundArc( h2, 4 ) ? ( h2.Arc( 4 )->Height() - ( h2.Arc( 3 ).IsPresent() ? h2.Arc( 3 )->Height() : Px( 0 ) ) )
-		/ d.Height() : Undefined );
+	d.Add( HasFoundArc( h2, 4 )
+		? ( h2.Arc( 4 )->Height() - ( h2.Arc( 3 ).IsPresent() ? h2.Arc( 3 )->Height() : Px( 0 ) ) ) / d.Height()
+		: Undefined );
 }
 
 static void NativePatternC7998( CProgramState& state, CTypifiedObjectBase* out )
@@ -228,7 +230,7 @@ static void NativePatternC8010( CProgramState& state, CTypifiedObjectBase* out )
 	} else {
 		d.AddUndefined( 2 );
 	}
-	d.Add( FoundArc( h1, 4 ) ? h1.Arc( 4 )->DestPointIndex() == h1.Segment( 1 )->SourcePointIndex() : Undefined );
+	d.Add( HasFoundArc( h1, 4 ) ? h1.Arc( 4 )->DestPointIndex() == h1.Segment( 1 )->SourcePointIndex() : Undefined );
 }
 
 static void NativePatternC8011( CProgramState& state, CTypifiedObjectBase* out )

@@ -1,5 +1,6 @@
 // The first grapheme has two legs (segments 1, 2), a bar (3) and optional arcs (4, 6). It is told from letters with a
 // dot, an accent or a tail.
+#include "RecurringRuns.h"
 #include "StrokeAndBodyFeatures.h"
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
@@ -253,7 +254,7 @@ static bool HasLevelRoof( const CDiffFrame& d, const CCompoundRef& h )
 static CFeature TurnIntoRoof( const CDiffFrame& d, const CCompoundRef& h )
 {
 	const auto leg = h.Segment( 1 );
-	if( !FoundArc( h, 6 ) || leg->SourcePointIndex() != h.Arc( 6 )->SourcePointIndex() ) {
+	if( !HasFoundArc( h, 6 ) || leg->SourcePointIndex() != h.Arc( 6 )->SourcePointIndex() ) {
 		return Undefined;
 	}
 	const auto way = leg->UniteWith( h.Arc( 6 ) );

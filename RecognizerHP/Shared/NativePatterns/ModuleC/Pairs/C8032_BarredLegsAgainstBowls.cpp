@@ -1,5 +1,6 @@
 // The first grapheme has two legs (segments 1, 2), a bar (3) and an optional arc (4). It is told from shapes with
 // bowls, hooks and branches.
+#include "RecurringRuns.h"
 #include "StrokeAndBodyFeatures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -156,7 +157,7 @@ static void NativePatternC8037( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? mark->IsBareEnd( 0 ) && mark->IsBareStart( 0 ) : Undefined );
 	d.Add( SegmentBend( h1, 1 ) );
 	d.Add( SegmentBend( h1, 2 ) );
-	d.Add( FoundArc( h1, 4 ) ? h1.Arc( 4 )->RightDimentionlessLinearity() : Undefined );
+	d.Add( HasFoundArc( h1, 4 ) ? h1.Arc( 4 )->RightDimentionlessLinearity() : Undefined );
 }
 
 static void NativePatternC8041( CProgramState& state, CTypifiedObjectBase* out )

@@ -263,14 +263,14 @@ static void NativePatternC8072( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.AddStandard( h1, h2 );
 	d.AddSides();
-	if( FoundArc( h2, 2 ) ) {
+	if( HasFoundArc( h2, 2 ) ) {
 		d.Add( RighterBy( h2.Arc( 2 )->First(), h2.Arc( 1 )->SafeRect().left ) / d.Width() );
 		d.Add( RighterBy( h2.Arc( 2 )->Last(), d.Rect().left ) / d.Width() );
 	} else {
 		d.AddUndefined( 2 );
 	}
 	const auto lower = h1.Arc( 3 );
-	d.Add( FoundArc( h1, 3 ) ? LowerBy( lower->SafeRect().bottom, h1.Segment( 1 )->SafeRect().top ) / lower->Height()
+	d.Add( HasFoundArc( h1, 3 ) ? LowerBy( lower->SafeRect().bottom, h1.Segment( 1 )->SafeRect().top ) / lower->Height()
 		: Undefined );
 }
 

@@ -105,7 +105,7 @@ static void NativePatternC8083( CProgramState& state, CTypifiedObjectBase* out )
 	const bool haveBoth = angular.IsPresent() && h2.IsPresent();
 	d.Add( haveBoth ? d.Turn( second, line, false ) : Undefined );
 	d.Add( haveBoth ? first->ContainsObject( angular.Arc( 3 ) ) : Undefined );
-	d.Add( h2.IsPresent() && FoundArc( rounded, 3 ) ? rounded.Arc( 3 )->TotalLength() / line : Undefined );
+	d.Add( h2.IsPresent() && HasFoundArc( rounded, 3 ) ? rounded.Arc( 3 )->TotalLength() / line : Undefined );
 	if( haveBoth ) {
 		const TVectorImagePointIndex foot = second->FindExtremum( 120 );
 		d.Add( LowerBy( d.At( foot ), second->Last() ) / line );

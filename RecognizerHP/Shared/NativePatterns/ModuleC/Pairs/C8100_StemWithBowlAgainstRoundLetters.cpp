@@ -1,6 +1,7 @@
 // Up to entry 8115 the first grapheme is a stem (segment 1) with a bowl (arc 2), and is told from round letters by the
 // straightness of its left side; from there on it is an open arc (1).
 #include "JoinedArcs.h"
+#include "RecurringRuns.h"
 #include "StrokeAndBodyFeatures.h"
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
@@ -316,7 +317,7 @@ static void NativePatternC8116( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( SegmentAngle( h1, 2 ) );
 	d.Add( SegmentLeftBend( h1, 2 ) );
 	d.Add( h1.IsPresent() ? h1.Arc( 1 )->IsBareEnd( 0 ) : Undefined );
-	if( FoundArc( h2, 1 ) ) {
+	if( HasFoundArc( h2, 1 ) ) {
 		const auto foot = h2.Arc( 1 )->GetEndPart( h2.Arc( 1 )->Extremum( 135 ) );
 		d.Add( foot->IsDefined() ? d.Turn( foot, Part( 512, line ), true ) : Undefined );
 	} else {
@@ -443,7 +444,7 @@ static void NativePatternC8124( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	AddScoresThenCover( d );
-	if( FoundArc( h1, 1 ) ) {
+	if( HasFoundArc( h1, 1 ) ) {
 		const auto arc = h1.Arc( 1 );
 		// The width of the arc at the level of its end.
 		const CImagePoint end = arc->HasEndCurl() ? arc->EndCurl()->Right() : arc->Last();
@@ -505,7 +506,7 @@ static void NativePatternC8127( CProgramState& state, CTypifiedObjectBase* out )
 	AddBlackBothWays( d, h1, h2 );
 	d.Add( d.White( h2, h1 ) );
 	d.Add( UpCrashOf( LeftOutline( d ), d.LineThickness() ) );
-	d.Add( FoundArc( h2, 2 ) ? h2.Arc( 2 )->RightDimentionlessLinearity() : Undefined );
+	d.Add( HasFoundArc( h2, 2 ) ? h2.Arc( 2 )->RightDimentionlessLinearity() : Undefined );
 	if( h2.IsPresent() && ring->IsCircle() && ring->HasInternalPart() ) {
 		const auto inner = ring->InternalPart();
 		d.Add( inner->RightDimentionlessLinearity() );

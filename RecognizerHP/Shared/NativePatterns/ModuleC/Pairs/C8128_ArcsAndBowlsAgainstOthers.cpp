@@ -1,6 +1,7 @@
 // The first grapheme is built of arcs, in some pairs with a stem (1) or a dot (4). It is told from others by the
 // hollows of its sides and by what stands above its body.
 #include "BodyAndMark.h"
+#include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // As VoteWeightsRules with a wider narrow lead for the first variant, whose sole result may have any quality.
@@ -25,8 +26,8 @@ static void AddFlanks( CDiffFrame& d )
 static void AddArcFaultsAndTop( CDiffFrame& d )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	d.Add( FoundArc( h1, 1 ) ? h1.Arc( 1 )->MaxStrictness() / d.Height() : Undefined );
-	d.Add( FoundArc( h1, 1 ) ? h1.Arc( 1 )->MaxJumpLength() / d.Height() : Undefined );
+	d.Add( HasFoundArc( h1, 1 ) ? h1.Arc( 1 )->MaxStrictness() / d.Height() : Undefined );
+	d.Add( HasFoundArc( h1, 1 ) ? h1.Arc( 1 )->MaxJumpLength() / d.Height() : Undefined );
 	d.Add( d.Black( h2, h1, d.RelativeRect( 0, 0, 1024, 204 ), d.Height() ) );
 }
 
@@ -52,7 +53,7 @@ static void NativePatternC8128( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( DownCrashOf( top, d.FrameHeight() ) );
 	d.Add( top->IsDefined() ? top->Extent( 0 ) / d.FrameHeight() : Undefined );
 	AddArcFaultsAndTop( d );
-	if( FoundArc( h1, 1 ) ) {
+	if( HasFoundArc( h1, 1 ) ) {
 		const auto arc = h1.Arc( 1 );
 		const TDistance curl = arc->HasEndCurl() ? RighterBy( arc->EndCurl()->Last(), arc->EndCurl()->SafeRect().left )
 			: Px( 0 );
@@ -80,7 +81,7 @@ static void NativePatternC8129( CProgramState& state, CTypifiedObjectBase* out )
 	const auto right = d.GetContourPart( -45, 45 ), top = d.GetContourPart( -135, -45 );
 	d.Add( { UpCrashOf( right, height ), WhiteHillOf( right, 180, height ) } );
 	d.Add( { UpCrashOf( top, height ), WhiteHillOf( top, 90, height ) } );
-	d.Add( FoundArc( h1, 1 ) ? h1.Arc( 1 )->MaxJumpLength() / d.Width() : Undefined );
+	d.Add( HasFoundArc( h1, 1 ) ? h1.Arc( 1 )->MaxJumpLength() / d.Width() : Undefined );
 }
 
 static void NativePatternC8130( CProgramState& state, CTypifiedObjectBase* out )
@@ -328,7 +329,7 @@ static void NativePatternC8147( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? ring->IsCircle() : Undefined );
 	d.Add( h2.IsPresent() ? ring->WhiteSegmentsLength() / d.LineThickness() : Undefined );
 	d.Add( ArcTotalStrictness( h2, 1, d.LineThickness() ) );
-	d.Add( FoundArc( h2, 2 ) ? TangentAngle( tail ) : Undefined );
+	d.Add( HasFoundArc( h2, 2 ) ? TangentAngle( tail ) : Undefined );
 	if( h2.IsPresent() && !tail.IsPresent() && ring->IsCircle() && ring->HasInternalPart() ) {
 		const auto inner = ring->InternalPart();
 		d.Add( inner->Height() / max( inner->Width(), Px( 1 ) ) );

@@ -1,6 +1,7 @@
 // The first grapheme is a letter with a mark above it. It is told from others chiefly by the outline of its body, the
 // lowest contour, and by the number of contours.
 #include "BodyAndMark.h"
+#include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // The dent of the outline from where it is met from a side, at 0.6 of the height, to the foot of the other half.

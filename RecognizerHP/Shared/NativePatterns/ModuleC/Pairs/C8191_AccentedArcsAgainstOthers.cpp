@@ -1,6 +1,7 @@
 // The first grapheme is a body of two arcs (1, 2) under an accent (segment 3). It is told from other letters by the
 // outline of the body and by the shape of the mark.
 #include "BodyAndMark.h"
+#include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // How far above the foot of the first arc its common part with the second one ends, by the first one's height.

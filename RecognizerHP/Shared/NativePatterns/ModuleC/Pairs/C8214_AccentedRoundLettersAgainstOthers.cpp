@@ -2,6 +2,7 @@
 // hole and the hollows of the body, and by the place and the course of the mark.
 #include "BodyAndMark.h"
 #include "PatternChoice.h"
+#include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // Of the two hypotheses of the second grapheme, in slots 4 and 5, the later one if it is present.
@@ -365,7 +366,7 @@ static void NativePatternC8231( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.AddRecognisers();
 	const bool hasTilde = h2.IsPresent() && first.IsPresent() && second.IsPresent();
-	d.Add( FoundArc( h2, 3 ) ? first->IsBareStart( 0 ) : Undefined );
+	d.Add( HasFoundArc( h2, 3 ) ? first->IsBareStart( 0 ) : Undefined );
 	const CFeature rise = EndRise( d, h2, 4 );
 	d.Add( rise );
 	const CFeature slope = hasTilde ? LowerBy( first->First(), second->Last() ) / d.Height() : Undefined;
@@ -375,7 +376,8 @@ static void NativePatternC8231( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	d.Add( d.Black( h2, h1 ) );
 	d.Add( rise );
-	d.Add( FoundArc( h2, 4 ) ? Ratio( second->BottomExtremum() != second->DestPointIndex() ? 1024 : 0 ) : Undefined );
+	d.Add( HasFoundArc( h2, 4 ) ? Ratio( second->BottomExtremum() != second->DestPointIndex() ? 1024 : 0 )
+		: Undefined );
 	d.Add( HasSegment( h1, 3 ) ? h1.Segment( 3 )->RightLinearity() / d.Height() : Undefined );
 	d.Add( HasSegment( h1, 3 ) && h1.Segment( 4 ).IsPresent()
 		? DistanceBetweenPoints( ContourPixelToImagePoint( TopHalfExtremum( d, -90 ) ), h1.Segment( 3 )->First() )

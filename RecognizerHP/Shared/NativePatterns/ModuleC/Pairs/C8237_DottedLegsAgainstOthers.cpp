@@ -1,6 +1,7 @@
 // The first grapheme has two legs (segments 1, 2), an optional bar (3) and two dots (8, 9); in the last two pairs, a
 // body of arcs and the dots 4 and 5. It is told from letters with other marks or with none.
 #include "DotsAboveBody.h"
+#include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // 19: the recognisers, the cover, and the black and the white that either hypothesis has beyond the other.

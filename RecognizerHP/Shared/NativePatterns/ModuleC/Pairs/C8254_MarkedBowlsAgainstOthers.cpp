@@ -1,6 +1,7 @@
 // The first grapheme is a bowl with dots or another mark above it. It is told from other letters by the right side and
 // the top of its body, and by whether the mark stands apart.
 #include "BowlUnderMarks.h"
+#include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // The number of bulges in the right side of a body that is taller than 0.3 of the frame.

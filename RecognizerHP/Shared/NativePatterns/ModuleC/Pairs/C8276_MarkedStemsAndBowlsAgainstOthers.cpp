@@ -2,6 +2,7 @@
 // others by the holes and the sides of its body, and by the dents of the mark.
 #include "BodyAndMark.h"
 #include "PatternChoice.h"
+#include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // The cover of the first grapheme's later hypothesis (slot 4) if it is present, else of its other one; then that of the

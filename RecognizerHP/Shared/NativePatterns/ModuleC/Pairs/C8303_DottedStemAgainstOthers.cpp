@@ -1,6 +1,7 @@
 // The first grapheme is a stem (segment 1) with two dots (3, 4); from entry 8312 on, a body (arc 1) under a wedge of
 // two segments (2, 3). It is told from letters with other marks.
 #include "DotsAboveBody.h"
+#include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // Tells the dotted stem by its sides and by the size of its dots.
@@ -36,16 +37,6 @@ static void AddWedge( CDiffFrame& d, const CCompoundRef& h )
 	d.Add( HasSegment( h, 2 ) && second.IsPresent() ? SafeSegmentAngle( { first->Last(), second->Last() } )
 		: Undefined );
 	d.Add( HasSegment( h, 2 ) ? RighterBy( first->Last(), first->SafeRect().left ) / d.Height() : Undefined );
-}
-
-// Of those strokes of the wedge that were found.
-static CImageRect WedgeRect( const CCompoundRef& h )
-{
-	const auto first = h.Segment( 2 ), second = h.Segment( 3 );
-	if( !first.IsPresent() ) {
-		return second->Rect();
-	}
-	return second.IsPresent() ? RectUnion( first->Rect(), second->Rect() ) : first->Rect();
 }
 
 // As ConfidenceRules; before them a second hypothesis wins that explains all, with two separate dots (3, 4).
@@ -278,8 +269,9 @@ static void NativePatternC8314( CProgramState& state, CTypifiedObjectBase* out )
 		: Undefined );
 	d.Add( BothDotsSeparate( h2, 3 ) );
 	AddWedge( d, h1 );
-	d.Add( h1.IsPresent() ? SafeRectHeight( WedgeRect( h1 ) ) / h1.Arc( 1 )->Height() : Undefined );
-	d.Add( h1.IsPresent() ? LowerBy( WedgeRect( h1 ).bottom, h1.Arc( 1 )->SafeRect().top ) / d.Height() : Undefined );
+	d.Add( h1.IsPresent() ? SafeRectHeight( RectOfMarkStrokes( h1 ) ) / h1.Arc( 1 )->Height() : Undefined );
+	d.Add( h1.IsPresent() ? LowerBy( RectOfMarkStrokes( h1 ).bottom, h1.Arc( 1 )->SafeRect().top ) / d.Height()
+		: Undefined );
 	const TDistance height = d.FrameHeight();
 	const auto body = OutermostContour( d, 90 );
 	const bool isTall = IsTallerThan( d, body, 307 );
@@ -322,7 +314,7 @@ static void NativePatternC8316( CProgramState& state, CTypifiedObjectBase* out )
 	AddBlackBothWays( d, h2, h1 );
 	d.Add( h2.IsPresent() ? blackRemainderInRect( h2, d.Rect().TopHalf() ) / d.Height() : Undefined );
 	AddWedge( d, h1 );
-	d.Add( h1.IsPresent() ? SafeRectHeight( WedgeRect( h1 ) ) / h1.Arc( 1 )->Height() : Undefined );
+	d.Add( h1.IsPresent() ? SafeRectHeight( RectOfMarkStrokes( h1 ) ) / h1.Arc( 1 )->Height() : Undefined );
 	d.Add( SegmentAngle( h2, 2 ) );
 	d.Add( h2.IsPresent() ? h2.Segment( 2 )->Height() / d.Height() : Undefined );
 	d.Add( h2.IsPresent() ? h2.Segment( 2 )->IsBareStart( d.LineThickness() ) : Undefined );

@@ -1,6 +1,7 @@
 // The first grapheme is a ring (arc 1) with marks above it, mostly two dots (2, 3). It is told from cups, from rings
 // with other marks and from letters without any.
 #include "BowlUnderMarks.h"
+#include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // The gaps of the first hypothesis' ring are less than n/1024 of its width.

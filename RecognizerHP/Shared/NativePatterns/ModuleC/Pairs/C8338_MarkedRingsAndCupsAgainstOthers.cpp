@@ -2,6 +2,7 @@
 // with other marks, and from other bodies.
 #include "BowlUnderMarks.h"
 #include "PatternChoice.h"
+#include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // The second hypothesis is a ring that leaves less than a line of the image over.

@@ -1,6 +1,7 @@
 // Up to entry 8379 the first grapheme is a stem (segment 1) with two bowls (arcs 2, 3), or a like shape; then an open
 // arc (1), in the last pairs with two dots (3, 4).
 #include "BowlUnderMarks.h"
+#include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 // The worst fault in the convexity of the side of arc 1, or else of arc 3, from its top down; 0 without either.
@@ -62,7 +63,7 @@ static void NativePatternC8367( CProgramState& state, CTypifiedObjectBase* out )
 	AddRecognisersThenCover( d );
 	d.Add( d.Black( h1, h2 ) );
 	const TDistance line = d.LineThickness();
-	d.Add( FoundArc( h1, 6 ) ? hasCommonPoints( h1.Arc( 6 ), h1.Segment( 4 ) ) : Undefined );
+	d.Add( HasFoundArc( h1, 6 ) ? hasCommonPoints( h1.Arc( 6 ), h1.Segment( 4 ) ) : Undefined );
 	d.Add( h1.IsPresent() ? h1.Segment( 4 )->IsBareEnd( line ) : Undefined );
 	d.Add( WhiteHillCountOf( d.GetContourPart( -80, 80 ), 180, 2 * line ) );
 	const auto whole = OutermostContour( d, -80 );
@@ -170,7 +171,7 @@ static void NativePatternC8375( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddStandard( h1, h2 );
 	d.AddSides();
 	d.Add( h2.IsPresent() ? SideStrictness( h2 ) / d.Width() : Undefined );
-	if( FoundArc( h1, 2 ) && h1.Arc( 3 ).IsPresent() ) {
+	if( HasFoundArc( h1, 2 ) && h1.Arc( 3 ).IsPresent() ) {
 		AddWaist( d, h1.Arc( 2 ), h1.Arc( 3 ) );
 	} else {
 		d.AddUndefined( 7 );
@@ -207,7 +208,7 @@ static void NativePatternC8377( CProgramState& state, CTypifiedObjectBase* out )
 	const auto right = d.GetContourPart( -45, 45 ), top = d.GetContourPart( -135, -45 );
 	d.Add( { UpCrashOf( right, width ), WhiteHillOf( right, 180, width ) } );
 	d.Add( { UpCrashOf( top, height ), WhiteHillOf( top, 90, height ) } );
-	if( FoundArc( h2, 4 ) && h2.Arc( 3 ).IsPresent() ) {
+	if( HasFoundArc( h2, 4 ) && h2.Arc( 3 ).IsPresent() ) {
 		const CImageRect third = h2.Arc( 3 )->SafeRect(), fourth = h2.Arc( 4 )->SafeRect();
 		d.Add( RighterBy( third.right, fourth.right ) / d.Width() );
 		d.Add( LowerBy( third.top, fourth.bottom ) / d.Height() );
@@ -287,7 +288,7 @@ static void NativePatternC8382( CProgramState& state, CTypifiedObjectBase* out )
 	AddBlackBothWays( d, h1, h2 );
 	d.Add( d.White( h2, h1 ) );
 	d.Add( h2.IsPresent() && ring->IsCircle() ? ring->TotalStrictness() / ring->Width() : Undefined );
-	d.Add( FoundArc( h2, 2 ) ? h2.Arc( 2 )->TotalLength() / ring->Width() : Undefined );
+	d.Add( HasFoundArc( h2, 2 ) ? h2.Arc( 2 )->TotalLength() / ring->Width() : Undefined );
 	d.Add( h1.IsPresent() ? LowerBy( arc->Last(), arc->First() ) / arc->Height() : Undefined );
 	d.Add( WhiteHillCountOf( d.GetContourPart( -45, 45 ), 180, d.LineThickness() ) );
 }

@@ -1,5 +1,6 @@
 // The first grapheme is made of two arcs (1, 2). It is told from rings, bowls and letters of straight strokes.
 #include "DotsAboveBody.h"
+#include "RecurringRuns.h"
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
@@ -170,7 +171,7 @@ static void NativePatternC8408( CProgramState& state, CTypifiedObjectBase* out )
 	AddBlackBothWays( d, h1, h2 );
 	d.Add( d.White( h2, h1 ) );
 	d.Add( h2.IsPresent() && ring->IsCircle() ? ring->TotalStrictness() / ring->Width() : Undefined );
-	d.Add( FoundArc( h2, 2 ) ? h2.Arc( 2 )->TotalLength() / ring->Width() : Undefined );
+	d.Add( HasFoundArc( h2, 2 ) ? h2.Arc( 2 )->TotalLength() / ring->Width() : Undefined );
 	AddLeftDentAndRightHollows( d );
 }
 
@@ -247,7 +248,7 @@ static void NativePatternC8414( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( DownCrashOf( d.GetContourPart( 135, -135 ), d.FrameWidth() ) );
 	d.Add( WhiteHillCountOf( d.GetContourPart( -45, 45 ), 180, Part( 102, d.FrameWidth() ) ) );
 	const auto second = h1.Arc( 2 );
-	if( FoundArc( h1, 2 ) && !second->IsCircle() ) {
+	if( HasFoundArc( h1, 2 ) && !second->IsCircle() ) {
 		d.Add( second->MaxStrictness() / d.Height() );
 		d.Add( second->EndCurlLength() / d.Height() );
 		const auto end = second->GetEndPart( second->Bottom() );
@@ -268,7 +269,7 @@ static void NativePatternC8415( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.AddStandard( h1, h2 );
 	d.AddSides();
-	d.Add( FoundArc( h2, 1 ) ? h2.Arc( 1 )->MaxJumpLength() / d.Height() : Undefined );
+	d.Add( HasFoundArc( h2, 1 ) ? h2.Arc( 1 )->MaxJumpLength() / d.Height() : Undefined );
 	d.Add( h1.IsPresent() ? LowerBy( h1.Arc( 2 )->SafeRect().bottom, h1.Arc( 2 )->Last() ) / d.Height() : Undefined );
 }
 
@@ -394,7 +395,8 @@ static void NativePatternC8419( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.AddStandard( h1, h2 );
 	d.AddSides();
-	d.Add( FoundArc( h2, 4 ) && FoundArc( h2, 3 ) ? LowerBy( h2.Arc( 3 )->SafeRect().top, h2.Arc( 4 )->SafeRect().top )
+	d.Add( HasFoundArc( h2, 4 ) && HasFoundArc( h2, 3 )
+		? LowerBy( h2.Arc( 3 )->SafeRect().top, h2.Arc( 4 )->SafeRect().top )
 		/ d.Height() : Undefined );
 }
 
@@ -532,7 +534,7 @@ static void AddOptionalStrokesOrDecide( CDiffFrame& d )
 		return;
 	}
 	d.Add( HasSegment( h1, 2 ) ? h1.Segment( 2 )->PreciseTotalLength() / h1.Segment( 2 )->Length() : Undefined );
-	d.Add( FoundArc( h1, 3 ) ? h1.Arc( 3 )->MaxStrictness() / d.Height() : Undefined );
+	d.Add( HasFoundArc( h1, 3 ) ? h1.Arc( 3 )->MaxStrictness() / d.Height() : Undefined );
 }
 
 static void NativePatternC8425( CProgramState& state, CTypifiedObjectBase* out )
@@ -566,7 +568,7 @@ static void NativePatternC8426( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddStandard( h1, h2 );
 	AddLeftSideHills( d, false );
 	AddRightSideHills( d );
-	d.Add( FoundArc( h2, 4 ) ? LowerBy( h2.Arc( 4 )->First(), d.Rect().top ) / d.Height() : Undefined );
+	d.Add( HasFoundArc( h2, 4 ) ? LowerBy( h2.Arc( 4 )->First(), d.Rect().top ) / d.Height() : Undefined );
 	d.Add( h1.IsPresent() && h2.IsPresent() ? d.Black( h2, h1, h2.Arc( 1 )->Rect(), d.FrameHeight() ) : Undefined );
 	AddOptionalStrokesOrDecide( d );
 }
@@ -581,7 +583,7 @@ static void NativePatternC8427( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.AddStandard( h1, h2 );
 	d.AddSides();
-	if( FoundArc( h1, 1 ) ) {
+	if( HasFoundArc( h1, 1 ) ) {
 		const auto bowl = h1.Arc( 1 );
 		const auto stem = h1.Segment( 2 );
 		if( stem.IsPresent() ) {
@@ -681,7 +683,7 @@ static void NativePatternC8431( CProgramState& state, CTypifiedObjectBase* out )
 	AddRecognisersThenCover( d );
 	AddBlackBothWays( d, h1, h2 );
 	d.Add( UpCrashOf( d.Tools()->GetContourPart( d.Extremum( -135 ), TopHalfExtremum( d, -45 ) ), d.FrameHeight() ) );
-	if( FoundArc( h2, 2 ) && !FoundArc( h2, 3 ) ) {
+	if( HasFoundArc( h2, 2 ) && !HasFoundArc( h2, 3 ) ) {
 		d.Add( LowerBy( h2.Arc( 2 )->First(), first->First() ) / first->Height() );
 		d.Add( LeftwardBend( first ) );
 	} else {

@@ -1,8 +1,10 @@
 // The first grapheme is a cup made of two arcs (1, 2) that start at about the same height. It is told from cups with
 // marks and from other letters.
 #include "BodyAndMark.h"
+#include "RecurringRuns.h"
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 // How much lower the first arc starts than the second.
 static TDistance StepBetweenStarts( const CCompoundRef& h )
@@ -151,7 +153,7 @@ static void NativePatternC8441( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;
 	}
-	AddStandardButLevels( d );
+	AddStandardWithoutLevels( d );
 	d.Add( UpCrashOf( d.GetContourPart( -45, 45 ), d.FrameWidth() ) );
 	d.Add( HollowFromRight( d ) );
 }
@@ -179,7 +181,7 @@ static void NativePatternC8442( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddStandardButLevels( d );
+	AddStandardWithoutLevels( d );
 	d.Add( UpCrashOf( d.GetContourPart( -10, 45 ), d.FrameWidth() ) );
 	d.Add( LowerBy( d.Extremum( -10 ), d.Frame().top ) / d.FrameHeight() );
 	d.Add( LowerBy( d.Extremum( 45 ), d.Extremum( 150 ) ) / d.FrameHeight() );
@@ -296,7 +298,7 @@ static void NativePatternC8450( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	d.AddStandard( h1, h2 );
 	d.AddSides();
-	d.Add( FoundArc( h1, 2 ) && FoundArc( h1, 1 )
+	d.Add( HasFoundArc( h1, 2 ) && HasFoundArc( h1, 1 )
 		? LowerBy( h1.Arc( 1 )->SafeRect().bottom, h1.Arc( 2 )->SafeRect().bottom ) / d.Height() : Undefined );
 }
 
@@ -342,7 +344,7 @@ static void NativePatternC8454( CProgramState& state, CTypifiedObjectBase* out )
 	d.AddStandard( h1, h2 );
 	if( h2.IsPresent() ) {
 		const auto tail = h2.Arc( 8 );
-		d.Add( !tail->IsCircle() ? StrokeSway( tail ) / d.Height() : Undefined );
+		d.Add( !tail->IsCircle() ? TotalDeviationOf( tail ) / d.Height() : Undefined );
 		d.Add( DistanceBetweenPoints( tail->First(), h2.Arc( 3 )->Last() ) / d.Height() );
 		d.Add( tail->TotalLength() / d.Height() );
 		d.Add( !tail->IsCircle() ? TangentAngle( tail ) : Undefined );

@@ -2,6 +2,7 @@
 // by the gaps and corners of the ring, the holes and dents of the outline, and the strokes and marks of the other
 // grapheme.
 #include "AttachedStrokes.h"
+#include "StrokeMeasures.h"
 #include <NativePatterns/Kit/NativeTable.h>
 
 static void NativePatternC8490( CProgramState& state, CTypifiedObjectBase* out )
@@ -14,11 +15,6 @@ static void NativePatternC8490( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	d.Add( SegmentAngle( h1, 2 ) );
 	d.Add( SegmentAngle( h2, 2 ) );
-}
-
-static bool IsUnbrokenRing( CCalligraphArc* arc )
-{
-	return arc->IsCircle() && arc->WhiteSegmentsLength() == 0;
 }
 
 // The second grapheme has two struct patterns.

@@ -252,14 +252,6 @@ static void NativePatternC8577( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( d.Tools()->NumberOfContours( Part( 102, d.Height() ) ) );
 }
 
-// The vote, in which the first variant's raster confidence counts 10 more.
-static int VoteWithRasterHandicap( const CDiffFrame& d )
-{
-	const auto sign = []( int difference ) { return ( difference > 0 ) - ( difference < 0 ); };
-	return sign( d.Raster( V1 ) + 10 - d.Raster( V2 ) ) + sign( d.Vector( V1 ) - d.Vector( V2 ) )
-		+ sign( d.Contour( V1 ) - d.Contour( V2 ) );
-}
-
 static void NativePatternC8578( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 7 );

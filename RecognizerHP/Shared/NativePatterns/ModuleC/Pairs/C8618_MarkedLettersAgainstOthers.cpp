@@ -3,6 +3,7 @@
 #include "AttachedStrokes.h"
 #include "TwoArcRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 static void NativePatternC8618( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -64,14 +65,15 @@ static void NativePatternC8621( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out, 7 );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( GuardAndVote( d )
-		&& d.Prefer( V1, d.Leads( V1, 819, 614, Majority ) && StrokeSway( h1.Segment( 2 ) ) < Part( 153, d.Width() ) )
+		&& d.Prefer( V1, d.Leads( V1, 819, 614, Majority )
+			&& TotalDeviationOf( h1.Segment( 2 ) ) < Part( 153, d.Width() ) )
 		&& d.Lead( V2, 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous ) && d.Lead( V2, 307, 153, Unanimous )
 		&& d.Prefer( V1, d.IsSole( V1, Weights, 0 )
 			&& blackRemainderInRect( h1, d.RelativeRect( 0, 0, 1024, 256 ) ) < d.LineThickness() )
 		&& d.Sole( V2, Weights, 0 ) ) ) {
 		return;
 	}
-	AddStandardButLevels( d );
+	AddStandardWithoutLevels( d );
 	d.Add( UpCrashOf( d.GetContourPart( -150, -30 ), d.FrameHeight() ) );
 }
 

@@ -1,9 +1,11 @@
 // Letters of arcs and stems, told from their neighbours by the hollows and dents of the outline, and by how the strokes
 // of the rival hypothesis run.
 #include "PatternChoice.h"
+#include "RecurringRuns.h"
 #include "StrokeAndBodyFeatures.h"
 #include "WholeOpenings.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 // 1: the vote. Then the usual rules, where the first variant needs that gap and a sole result a quality above 0.
 static bool VoteAndWaryRules( CDiffFrame& d, int firstGap, int secondGap = 153 )
@@ -141,7 +143,7 @@ static void NativePatternC8680( CProgramState& state, CTypifiedObjectBase* out )
 	if( !VoteAndWaryRules( d, 256 ) ) {
 		return;
 	}
-	AddStandardButLevels( d );
+	AddStandardWithoutLevels( d );
 	if( h1.IsPresent() ) {
 		const CImageRect band = newRect2( h1.Arc( 2 )->Top(), Part( 512, d.Width() ), Part( 102, d.Height() ) );
 		d.Add( blackRemainderInRect( h1, band ) / d.Width() );
@@ -225,7 +227,7 @@ static void NativePatternC8683( CProgramState& state, CTypifiedObjectBase* out )
 		d.Add( LinearitySum( stroke ) );
 		if( !d.Prefer( V1, ( h1.IsPresent() || other.IsPresent() ) && d.Quality( V1 ) > Ratio( 102 )
 			&& stroke->Height() > Part( 409, height )
-			&& ( StrokeSway( stroke ) > 2 * d.LineThickness() || rest > Part( 409, height ) ) ) )
+			&& ( TotalDeviationOf( stroke ) > 2 * d.LineThickness() || rest > Part( 409, height ) ) ) )
 		{
 			return;
 		}
@@ -268,7 +270,7 @@ static void NativePatternC8686( CProgramState& state, CTypifiedObjectBase* out )
 	if( !VoteAndWaryRules( d, 256 ) ) {
 		return;
 	}
-	AddStandardButLevels( d );
+	AddStandardWithoutLevels( d );
 	d.Add( UpCrashOf( d.GetContourPart( -135, -45 ), d.FrameHeight() ) );
 	d.Add( UpCrashOf( d.GetContourPart( 45, 135 ), d.FrameHeight() ) );
 	d.Add( HasSegment( h1, 2 ) && HasSegment( h1, 4 ) ? EndAlongSegment( h1, 2, 4 ) : Undefined );

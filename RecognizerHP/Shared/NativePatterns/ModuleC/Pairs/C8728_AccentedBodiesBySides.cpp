@@ -8,6 +8,7 @@
 #include "WholeOpenings.h"
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 // 17, behind an opening that has let the function go on: VoteRules; the recognisers, the covered shares, and the black
 // both ways.
@@ -19,12 +20,6 @@ static bool CompareByVote( CDiffFrame& d )
 	AddRecognisersThenCover( d );
 	AddBlackBothWays( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 	return true;
-}
-
-// The deepest dent of the outline between two extremes, in lines.
-static CFeature DentInLines( const CDiffFrame& d, TDirection from, TDirection to )
-{
-	return UpCrashOf( d.GetContourPart( from, to ), d.LineThickness() );
 }
 
 // The height of the accent (segment 3) by its width.
@@ -60,7 +55,7 @@ static void NativePatternC8729( CProgramState& state, CTypifiedObjectBase* out )
 	const auto leg = h1.Segment( 1 ), bar = h1.Segment( 3 ), mark = h1.Segment( 4 );
 	const auto way = d.Tools()->GetShortestWay( mark->First(), leg->Last() );
 	if( way->IsDefined() ) {
-		d.Add( { StrokeSway( way ) / d.Height(), 0 } );
+		d.Add( { TotalDeviationOf( way ) / d.Height(), 0 } );
 		return;
 	}
 	d.Add( Undefined );
@@ -143,8 +138,8 @@ static void NativePatternC8736( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardAndVote( d ) && CompareByVote( d ) ) ) {
 		return;
 	}
-	d.Add( DentInLines( d, 135, -135 ) );
-	d.Add( DentInLines( d, 45, 135 ) );
+	d.Add( OutlineDentInLines( d, 135, -135 ) );
+	d.Add( OutlineDentInLines( d, 45, 135 ) );
 	d.Add( SegmentBend( h1, 3 ) );
 	d.Add( ArcHeightsRatio( h1, 2, 1 ) );
 }
@@ -170,7 +165,7 @@ static void NativePatternC8738( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.Add( d.White( h2, h1 ) );
-	d.Add( DentInLines( d, 45, 135 ) );
+	d.Add( OutlineDentInLines( d, 45, 135 ) );
 	d.Add( AccentSteepness( h1 ) );
 }
 
@@ -208,7 +203,7 @@ static void NativePatternC8744( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.Add( d.White( h2, h1 ) );
-	d.Add( DentInLines( d, 45, 135 ) );
+	d.Add( OutlineDentInLines( d, 45, 135 ) );
 	d.Add( LengthOfSegment( h1, 3, d.LineThickness() ) );
 }
 
@@ -241,8 +236,8 @@ static void NativePatternC8746( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.Add( d.White( h2, h1 ) );
-	d.Add( DentInLines( d, -135, -45 ) );
-	d.Add( DentInLines( d, 45, 135 ) );
+	d.Add( OutlineDentInLines( d, -135, -45 ) );
+	d.Add( OutlineDentInLines( d, 45, 135 ) );
 	d.Add( LengthOfSegment( h1, 3, d.LineThickness() ) );
 	d.Add( AccentSteepness( h1 ) );
 }
@@ -321,9 +316,9 @@ static void AddSidesLoopAndOpening( CDiffFrame& d, const CCompoundRef& h )
 	}
 	d.Add( DownCrashOf( d.GetContourPart( -45, 45 ), height ) );
 	const auto first = h.Arc( 1 ), looped = h.Arc( 4 );
-	d.Add( FoundArc( h, 4 ) && looped->SelfCrossAtStart()
+	d.Add( HasFoundArc( h, 4 ) && looped->SelfCrossAtStart()
 		? looped->GetStartPart( looped->First() )->Height() / d.Height() : Undefined );
-	d.Add( FoundArc( h, 1 ) ? DistanceBetweenPoints( first->First(), first->Last() ) / d.Height() : Undefined );
+	d.Add( HasFoundArc( h, 1 ) ? DistanceBetweenPoints( first->First(), first->Last() ) / d.Height() : Undefined );
 }
 
 static void NativePatternC8751( CProgramState& state, CTypifiedObjectBase* out )
@@ -395,7 +390,7 @@ static void NativePatternC8760( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardAndVote( d ) && CompareByVote( d ) ) ) {
 		return;
 	}
-	d.Add( DentInLines( d, -45, 45 ) );
+	d.Add( OutlineDentInLines( d, -45, 45 ) );
 	d.Add( HollowFromAbove( d ) );
 	d.Add( RighterBy( d.Extremum( 45 ), d.Extremum( 135 ) ) / d.FrameWidth() );
 }

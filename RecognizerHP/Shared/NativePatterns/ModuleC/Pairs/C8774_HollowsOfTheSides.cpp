@@ -28,13 +28,6 @@ static void AddLowerSide( CDiffFrame& d )
 	d.Add( { WhiteHillOf( foot, -90, d.FrameHeight() ), DownCrashOf( foot, d.FrameWidth() ) } );
 }
 
-// 2: the hollow and the down crash of the left side, by the frame's width.
-static void AddLeftSide( CDiffFrame& d )
-{
-	const auto left = d.GetContourPart( 135, -135 );
-	d.Add( { WhiteHillOf( left, 0, d.FrameWidth() ), DownCrashOf( left, d.FrameWidth() ) } );
-}
-
 // 2: the dent and the hollow of the right side, by the frame's width.
 static void AddRightSide( CDiffFrame& d )
 {
@@ -84,7 +77,7 @@ static void NativePatternC8774( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h2 = d.Hypothesis( 4 );
 	if( OpenWaryOfFirst( d ) ) {
 		AddHollowsOfBothSides( d );
-		d.Add( FoundArc( h2, 1 ) ? h2.Arc( 1 )->Height() / d.Height() : Undefined );
+		d.Add( HasFoundArc( h2, 1 ) ? h2.Arc( 1 )->Height() / d.Height() : Undefined );
 	}
 }
 
@@ -188,7 +181,8 @@ static void NativePatternC8792( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	AddBlackReversedAndWhite( d, h1, h2 );
 	d.Add( d.White( h2, h1 ) );
-	d.Add( FoundArc( h1, 6 ) ? LowerBy( h1.Arc( 6 )->Top(), h1.Arc( 2 )->Top() ) / h1.Arc( 2 )->Height() : Undefined );
+	d.Add( HasFoundArc( h1, 6 ) ? LowerBy( h1.Arc( 6 )->Top(), h1.Arc( 2 )->Top() ) / h1.Arc( 2 )->Height()
+		: Undefined );
 	d.Add( WhiteHillOf( d.GetContourPart( -135, -45 ), 90, d.FrameWidth() ) );
 	d.Add( ArcTurn( d, h1, 2, d.LineThickness(), true ) );
 }
@@ -215,7 +209,7 @@ static void NativePatternC8794( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	AddLowerSide( d );
-	AddLeftSide( d );
+	AddHollowOfLeftSide( d );
 	d.Add( LeftHollowCount( d ) );
 	AddRightSide( d );
 	AddUpperSide( d );
@@ -261,7 +255,7 @@ static void NativePatternC8802( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	AddLowerSide( d );
 	d.Add( RighterBy( d.Extremum( 45 ), d.Extremum( 135 ) ) / d.FrameWidth() );
-	AddLeftSide( d );
+	AddHollowOfLeftSide( d );
 	AddRightSide( d );
 	AddUpperSide( d );
 	const auto stem = h1.Segment( 1 );

@@ -4,6 +4,7 @@
 #include "WholeOpenings.h"
 #include "WideLeads.h"
 #include <NativePatterns/Kit/NativeTable.h>
+#include <NativePatterns/ModuleC/Elements/StrokeMeasures.h>
 
 static void NativePatternC8865( CProgramState& state, CTypifiedObjectBase* out )
 {
@@ -60,7 +61,7 @@ static void NativePatternC8866( CProgramState& state, CTypifiedObjectBase* out )
 	const bool hasSides = left->IsDefined() && right->IsDefined();
 	d.Add( line / d.FrameHeight() );
 	d.Add( h2.IsPresent() ? h2.Arc( 7 ).IsPresent() : Undefined );
-	d.Add( left->IsDefined() ? left->RightDeviation() / PixelsDown( left ) : Undefined );
+	d.Add( left->IsDefined() ? left->RightDeviation() / HeightInRows( left ) : Undefined );
 	d.Add( hasSides ? left->WhiteHillHeight( 0 ) / max( right->WhiteHillHeight( 180 ), Px( 1 ) ) : Undefined );
 	d.Add( h2.IsPresent() && Part( 204, stem->Height() ) > line ? stem->LeftDimentionlessLinearity() : Undefined );
 	d.Add( ArcMaxStrictness( h1, 2, line ) );
@@ -68,7 +69,7 @@ static void NativePatternC8866( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h1.IsPresent() ? h1.Arc( 1 )->Curvature() / max( h1.Arc( 2 )->Curvature(), Px( 1 ) ) : Undefined );
 	d.Add( hasSides ? ( right->WhiteHillHeight( 180 ) - left->WhiteHillHeight( 0 ) ) / d.Width() : Undefined );
 	AddCoverOfBoth( d, h2, h1 );
-	AddScoresAndTurnedLevels( d );
+	AddScoresThenVectorLevel( d );
 }
 
 // Every rule also asks whether the foot of its variant is where it should be.
@@ -210,7 +211,7 @@ static void NativePatternC8872( CProgramState& state, CTypifiedObjectBase* out )
 	const TDistance onArm = arm.IsPresent() ? sharedWith( arm ) : Px( 0 );
 	const TDistance own = bar->TotalLength() - onStem - onArm;
 	if( d.Prefer( V1, own < Part( 102, height ) && onArm > 0 )
-		&& d.Prefer( V2, d.Quality( V2 ) > Ratio( 256 ) && StrokeSway( bar ) < Part( 153, height )
+		&& d.Prefer( V2, d.Quality( V2 ) > Ratio( 256 ) && TotalDeviationOf( bar ) < Part( 153, height )
 			&& bar->Length() > Part( 307, d.Width() ) && IsAngleMore( bar->Angle(), -25 )
 			&& IsAngleLess( bar->Angle(), 25 ) && stem->SignedDistanceToPoint( bar->First() ) > 0
 			&& stem->SignedDistanceToPoint( bar->Last() ) < 0 ) )

@@ -146,12 +146,6 @@ inline void AddHookedStem( CDiffFrame& d, const CCompoundRef& h )
 
 // ---- The image
 
-// One pixel more than the height of a part of the outline, which must be defined.
-inline TDistance RowsOf( CSingleContourPart* part )
-{
-	return SafeRectHeight( part->Rect() ) + Px( 1 );
-}
-
 // The direction from one pixel to another; undefined when they are the same.
 inline CFeature DirectionBetween( CContourPixel from, CContourPixel to )
 {

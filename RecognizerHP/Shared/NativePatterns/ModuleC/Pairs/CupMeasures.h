@@ -32,12 +32,6 @@ inline CFeature WeightsVerdict( const CDiffFrame& d )
 	return d.IsBacked( V2, Weights ) || d.IsBacked( V1, Weights ) ? d.IsBacked( V2, Weights ) : Undefined;
 }
 
-// The hypothesis has that dot as a contour of its own.
-inline bool HasFreeDot( const CCompoundRef& h, int i )
-{
-	return HasDot( h, i ) && h.Point( i )->HasContour();
-}
-
 // 2, in the upper half, against a cup with two dots (3, 4): the black that the first hypothesis misses; its white,
 // where a dot is free, or its gaps when it is alone.
 inline void AddUpperHalfAgainstDots( CDiffFrame& d )
@@ -48,7 +42,7 @@ inline void AddUpperHalfAgainstDots( CDiffFrame& d )
 	if( h1.IsPresent() && !h2.IsPresent() ) {
 		d.Add( whiteLengthInRect( h1, upper ) / d.Height() );
 	} else {
-		d.Add( h1.IsPresent() && ( HasFreeDot( h2, 3 ) || HasFreeDot( h2, 4 ) )
+		d.Add( h1.IsPresent() && ( HasDetachedPoint( h2, 3 ) || HasDetachedPoint( h2, 4 ) )
 			? d.White( h1, h2, upper, d.Height() ) : Undefined );
 	}
 }
@@ -56,8 +50,8 @@ inline void AddUpperHalfAgainstDots( CDiffFrame& d )
 // 2, of two dots (3, 4): whether one is missing; if both are free, the step between their bottoms by the taller one.
 inline void AddDotsLevel( CDiffFrame& d, const CCompoundRef& h )
 {
-	d.Add( h.IsPresent() ? !( HasDot( h, 3 ) && HasDot( h, 4 ) ) : Undefined );
-	if( HasDot( h, 4 ) && HasFreeDot( h, 3 ) && HasFreeDot( h, 4 ) ) {
+	d.Add( h.IsPresent() ? !( HasFoundPoint( h, 3 ) && HasFoundPoint( h, 4 ) ) : Undefined );
+	if( HasFoundPoint( h, 4 ) && HasDetachedPoint( h, 3 ) && HasDetachedPoint( h, 4 ) ) {
 		const CImageRect left = h.Point( 3 )->RasterRect(), right = h.Point( 4 )->RasterRect();
 		const TDistance rows = max( SafeRectHeight( left ), SafeRectHeight( right ) ) + Px( 1 );
 		d.Add( Px( std::abs( right.bottom - left.bottom ) ) / rows );

@@ -2,16 +2,6 @@
 #pragma once
 #include "MarksOnRings.h"
 
-// 19: the recognisers, the covered shares, then the black and the white, each both ways.
-inline void AddScoresAndAllDifferences( CDiffFrame& d )
-{
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	d.AddRecognisers();
-	AddCoveredOr0( d );
-	AddBlackAndWhite( d, h1, h2 );
-	d.Add( d.White( h2, h1 ) );
-}
-
 // 13: as d.AddRecognisers(), but the diff levels before the differences of the confidences.
 inline void AddLevelsBeforeDifferences( CDiffFrame& d )
 {

@@ -3,28 +3,10 @@
 #pragma once
 #include "WholeOpenings.h"
 
-inline bool HasFoundPoint( const CCompoundRef& h, int i )
-{
-	return h.IsPresent() && h.Point( i ).IsPresent();
-}
-
-// The optional point was found and is a contour of its own.
-inline bool HasDetachedPoint( const CCompoundRef& h, int i )
-{
-	return HasFoundPoint( h, i ) && h.Point( i )->HasContour();
-}
-
 // How far the dot is from being straight above the start of the arc.
 inline TDistance DotOffset( const CCompoundRef& h )
 {
 	return abs( RighterBy( SafeRectCenter( h.Point( 2 )->RasterRect() ), h.Arc( 1 )->First() ) );
-}
-
-// How much lower the first arc ends than it starts, by its height; undefined when the hypothesis is absent.
-inline CFeature FirstArcFall( const CCompoundRef& h )
-{
-	const auto arc = h.Arc( 1 );
-	return h.IsPresent() ? LowerBy( arc->Last(), arc->First() ) / arc->Height() : Undefined;
 }
 
 // Between the upper diagonal extremes of the outline, and between the lower ones.
@@ -36,12 +18,6 @@ inline TDistance SpanOfTop( const CDiffFrame& d )
 inline TDistance SpanOfBottom( const CDiffFrame& d )
 {
 	return RighterBy( d.Extremum( 45 ), d.Extremum( 135 ) );
-}
-
-// How much of the frame's height lies below the base line.
-inline CFixedNumber FrameShareBelowBaseLine( const CDiffFrame& d )
-{
-	return BelowBaseLine( d, d.Frame().bottom ) / d.FrameHeight();
 }
 
 // WideLeadRules, then a narrow lead of the second variant, whatever its quality.

@@ -115,3 +115,33 @@ inline bool ReachesBelowLine( const CDiffFrame& d )
 {
 	return BelowBaseLine( d, d.Frame().bottom ) > d.LineThickness();
 }
+
+// The white hills that open downwards and upwards between the diagonal extremes, by the frame's height.
+inline CFeature HollowFromBelow( const CDiffFrame& d )
+{
+	return WhiteHillOf( d.GetContourPart( 45, 135 ), -90, d.FrameHeight() );
+}
+
+inline CFeature HollowFromAbove( const CDiffFrame& d )
+{
+	return WhiteHillOf( d.GetContourPart( -135, -45 ), 90, d.FrameHeight() );
+}
+
+// 2: the hollow in the left side and its deepest concavity, by the frame's width.
+inline void AddHollowOfLeftSide( CDiffFrame& d )
+{
+	const auto left = d.GetContourPart( 135, -135 );
+	d.Add( { WhiteHillOf( left, 0, d.FrameWidth() ), DownCrashOf( left, d.FrameWidth() ) } );
+}
+
+// How much of the frame's height lies above the base line.
+inline CFixedNumber FrameShareAboveBaseLine( const CDiffFrame& d )
+{
+	return AboveBaseLine( d, d.Frame().top ) / d.FrameHeight();
+}
+
+// How much of the frame's height lies below the base line.
+inline CFixedNumber FrameShareBelowBaseLine( const CDiffFrame& d )
+{
+	return BelowBaseLine( d, d.Frame().bottom ) / d.FrameHeight();
+}

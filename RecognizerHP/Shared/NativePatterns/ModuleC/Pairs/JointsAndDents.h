@@ -22,17 +22,6 @@ inline TDistance MetricHeight( const CDiffFrame& d )
 	return d.Tools()->GetImagesHolder().GetMetrImage().ImageHeight();
 }
 
-// How deep the white reaches in between the upper corners, and between the lower ones, by the frame's height.
-inline CFeature TopHollow( const CDiffFrame& d )
-{
-	return WhiteHillOf( d.GetContourPart( -135, -45 ), 90, d.FrameHeight() );
-}
-
-inline CFeature BottomHollow( const CDiffFrame& d )
-{
-	return WhiteHillOf( d.GetContourPart( 45, 135 ), -90, d.FrameHeight() );
-}
-
 // The deepest dent of a part by a length; undefined where the part is, or where its white hill reaches the limit.
 inline CFeature DentOfShallowPart( CSingleContourPart* part, TDirection hill, TDistance limit, TDistance length )
 {
@@ -43,13 +32,6 @@ inline CFeature DentOfShallowPart( CSingleContourPart* part, TDirection hill, TD
 inline CFixedNumber NeckByHillWidth( CSingleContourPart* part, TDirection direction )
 {
 	return preciseDistance( part->WhiteHillNeck( direction ) ) / part->WhiteHillWidth( direction );
-}
-
-// 13: as d.AddRecognisers(), but the vector diff level before the raster one.
-inline void AddScoresThenVectorLevel( CDiffFrame& d )
-{
-	AddScores( d );
-	AddDiffLevelsVectorFirst( d );
 }
 
 // 3: whether the top has a contour apart from the foot's; if so the ratio of their heights, and the top one's dents.

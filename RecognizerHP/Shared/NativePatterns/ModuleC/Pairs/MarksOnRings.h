@@ -2,16 +2,10 @@
 #pragma once
 #include "JointsAndDents.h"
 
-// The hypothesis has that optional dot.
-inline bool HasDot( const CCompoundRef& h, int i )
-{
-	return h.IsPresent() && h.Point( i ).IsPresent();
-}
-
-// It has, and the dot is no contour of its own.
+// The hypothesis has that optional dot, and it is no contour of its own.
 inline bool HasMergedDot( const CCompoundRef& h, int i )
 {
-	return HasDot( h, i ) && !h.Point( i )->HasContour();
+	return HasFoundPoint( h, i ) && !h.Point( i )->HasContour();
 }
 
 // Its height by its width.

@@ -2,23 +2,6 @@
 #pragma once
 #include "StrokeFeatures.h"
 
-// The hypothesis is present and has that optional arc.
-inline bool FoundArc( const CCompoundRef& h, int i )
-{
-	return h.IsPresent() && h.Arc( i ).IsPresent();
-}
-
-// The dimensionless linearities: the left one, the right one.
-inline CFeature LeftBendOfArc( const CCompoundRef& h, int i )
-{
-	return h.IsPresent() ? h.Arc( i )->LeftDimentionlessLinearity() : Undefined;
-}
-
-inline CFeature RightBendOfArc( const CCompoundRef& h, int i )
-{
-	return h.IsPresent() ? h.Arc( i )->RightDimentionlessLinearity() : Undefined;
-}
-
 // Where the end of one segment lies along another: 0 at its start, 1 at its end.
 inline CFeature EndAlongSegment( const CCompoundRef& h, int i, int along )
 {

@@ -2,6 +2,7 @@
 // that take a hypothesis are undefined when it is absent.
 #pragma once
 #include "FrameMeasures.h"
+#include "RecurringRuns.h"
 #include "SubElementFeatures.h"
 
 // From the direction of one segment to that of another.
@@ -17,12 +18,6 @@ inline CFixedNumber LeftwardBend( CCalligraphLinearObject* stroke )
 	return stroke->LeftDimentionlessLinearity() - stroke->RightDimentionlessLinearity();
 }
 
-// The left and the right linearity together.
-inline TDistance StrokeSway( CCalligraphLinearObject* stroke )
-{
-	return stroke->LeftLinearity() + stroke->RightLinearity();
-}
-
 inline CFeature TangentAngleOfArc( const CCompoundRef& h, int i )
 {
 	return h.IsPresent() ? TangentAngle( h.Arc( i ) ) : Undefined;
@@ -33,15 +28,10 @@ inline CFeature LengthOfSegment( const CCompoundRef& h, int i, TDistance unit )
 	return h.IsPresent() ? h.Segment( i )->Length() / unit : Undefined;
 }
 
-// The sides of its rectangle and one pixel more: never 0.
+// The width of its rectangle and one pixel more: never 0.
 inline TDistance PixelsAcross( CSingleContourPart* part )
 {
 	return SafeRectWidth( part->Rect() ) + Px( 1 );
-}
-
-inline TDistance PixelsDown( CSingleContourPart* part )
-{
-	return SafeRectHeight( part->Rect() ) + Px( 1 );
 }
 
 // How far its second extreme lies to the right of the first.
@@ -64,39 +54,6 @@ inline TDistance DistanceOfPixels( CContourPixel a, CContourPixel b )
 inline TDirection DirectionOfPixels( CContourPixel from, CContourPixel to )
 {
 	return SafeSegmentAngle( { ContourPixelToImagePoint( from ), ContourPixelToImagePoint( to ) } );
-}
-
-// The white hills that open downwards and upwards between the diagonal extremes, by the frame's height.
-inline CFeature HollowFromBelow( const CDiffFrame& d )
-{
-	return WhiteHillOf( d.GetContourPart( 45, 135 ), -90, d.FrameHeight() );
-}
-
-inline CFeature HollowFromAbove( const CDiffFrame& d )
-{
-	return WhiteHillOf( d.GetContourPart( -135, -45 ), 90, d.FrameHeight() );
-}
-
-// 13: AddScores, AddCoveredOr0.
-inline void AddScoresThenCover( CDiffFrame& d )
-{
-	AddScores( d );
-	AddCoveredOr0( d );
-}
-
-// 15: d.AddRecognisers, AddCoveredOr0.
-inline void AddRecognisersThenCover( CDiffFrame& d )
-{
-	d.AddRecognisers();
-	AddCoveredOr0( d );
-}
-
-// 15: d.AddStandard of slots 3 and 4 without the diff levels.
-inline void AddStandardButLevels( CDiffFrame& d )
-{
-	AddBlackBothWays( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
-	AddCoveredOrUndefined( d );
-	AddScores( d );
 }
 
 // WeightsRules; but a narrow lead counts for V1 only when it explains all of the upper half.
@@ -129,22 +86,6 @@ inline CFeature HollowBetweenHalves( const CDiffFrame& d, TDirection left, TDire
 {
 	const auto top = d.Tools()->GetContourPart( LeftHalfExtremum( d, left ), RightHalfExtremum( d, right ) );
 	return WhiteHillOf( top, 90, d.FrameHeight() );
-}
-
-// 13: AddScores, AddDiffLevelsVectorFirst.
-inline void AddScoresAndTurnedLevels( CDiffFrame& d )
-{
-	AddScores( d );
-	AddDiffLevelsVectorFirst( d );
-}
-
-// 19: the recognisers, the covered shares, and the black and the white that either hypothesis has alone.
-inline void AddFullComparison( CDiffFrame& d )
-{
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	AddRecognisersThenCover( d );
-	AddBlackAndWhite( d, h1, h2 );
-	d.Add( d.White( h2, h1 ) );
 }
 
 // By the part's own width.

@@ -25,3 +25,24 @@ inline TVectorImagePointIndex VectorExtremum( const CDiffFrame& d, TDirection di
 {
 	return d.Tools()->VectorExtremumInRect( d.Rect(), direction );
 }
+
+inline bool IsUnbrokenRing( CCalligraphArc* arc )
+{
+	return arc->IsCircle() && arc->WhiteSegmentsLength() == 0;
+}
+
+// From its first point to its last.
+inline TDistance ArcOpening( CCalligraphArc* arc )
+{
+	return DistanceBetweenPoints( arc->First(), arc->Last() );
+}
+
+// Around the strokes (2, 3) of a mark, of which one may be missing.
+inline CImageRect RectOfMarkStrokes( const CCompoundRef& h )
+{
+	const auto first = h.Segment( 2 ), second = h.Segment( 3 );
+	if( !first.IsPresent() ) {
+		return second->Rect();
+	}
+	return second.IsPresent() ? RectUnion( first->Rect(), second->Rect() ) : first->Rect();
+}

@@ -55,3 +55,40 @@ inline CFeature ArcTurn( const CDiffFrame& d, const CCompoundRef& h, int i, TDis
 {
 	return h.IsPresent() ? d.Turn( h.Arc( i ), arm, right ) : Undefined;
 }
+
+// The arc's right dimensionless linearity.
+inline CFeature RightBendOfArc( const CCompoundRef& h, int i )
+{
+	return h.IsPresent() ? h.Arc( i )->RightDimentionlessLinearity() : Undefined;
+}
+
+// How much lower the first arc ends than it starts, by its height; undefined when the hypothesis is absent.
+inline CFeature FirstArcFall( const CCompoundRef& h )
+{
+	const auto arc = h.Arc( 1 );
+	return h.IsPresent() ? LowerBy( arc->Last(), arc->First() ) / arc->Height() : Undefined;
+}
+
+// The hypothesis is present and has that optional arc.
+inline bool HasFoundArc( const CCompoundRef& h, int i )
+{
+	return h.IsPresent() && h.Arc( i ).IsPresent();
+}
+
+// The hypothesis is present and has that optional point.
+inline bool HasFoundPoint( const CCompoundRef& h, int i )
+{
+	return h.IsPresent() && h.Point( i ).IsPresent();
+}
+
+// The optional point was found and is a contour of its own.
+inline bool HasDetachedPoint( const CCompoundRef& h, int i )
+{
+	return HasFoundPoint( h, i ) && h.Point( i )->HasContour();
+}
+
+// The arc's left dimensionless linearity.
+inline CFeature LeftBendOfArc( const CCompoundRef& h, int i )
+{
+	return h.IsPresent() ? h.Arc( i )->LeftDimentionlessLinearity() : Undefined;
+}

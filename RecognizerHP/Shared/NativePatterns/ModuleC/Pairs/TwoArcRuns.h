@@ -99,12 +99,6 @@ inline CFixedNumber StrictVote( const CDiffFrame& d )
 	return CFixedNumber( 2 * ahead - 3 );
 }
 
-// The weights rules without the clear lead of the second variant.
-inline bool FirstLeadWeightsRules( CDiffFrame& d )
-{
-	return d.Lead( V1, 819, 614 ) && WeakWeightsRules( d );
-}
-
 // 18: the recognisers, the covered shares, the black differences with the second's first, and the gaps of the first.
 inline void AddScoresCoverAndSurplus( CDiffFrame& d )
 {
@@ -112,4 +106,55 @@ inline void AddScoresCoverAndSurplus( CDiffFrame& d )
 	AddRecognisersThenCover( d );
 	AddBlackBothWays( d, h2, h1 );
 	d.Add( d.White( h1, h2 ) );
+}
+
+// The whole opening against a stem (1) with a bowl (2) and a bar (3) across it. Answers whether the function goes on.
+inline bool OpenAgainstBarredStem( CDiffFrame& d )
+{
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	const auto stem = h2.Segment( 1 ), bar = h2.Segment( 3 );
+	const auto bowl = h2.Arc( 2 );
+	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
+		return false;
+	}
+	AddRecognisersThenCover( d );
+	AddBlackBothWays( d, h1, h2 );
+	if( h2.IsPresent() ) {
+		d.Add( abs( LowerBy( stem->GetMiddlePoint( Ratio( 512 ) ), bar->First() ) ) / stem->Height() );
+		d.Add( LowerBy( bowl->Tangent().GetDest(), bar->Last() ) / bowl->Height() );
+		d.Add( stem->SignedDistanceToPoint( bar->First() ) / d.LineThickness() );
+		d.Add( stem->SignedDistanceToPoint( bar->Last() ) / d.LineThickness() );
+		d.Add( LinearitySum( stem ) );
+		d.Add( bar->Angle() );
+	} else {
+		d.AddUndefined( 6 );
+	}
+	return true;
+}
+
+// The same against a stem and a bowl with an optional mark, up to how far the ends of the mark keep from both.
+inline bool OpenAgainstMarkedBowl( CDiffFrame& d, const CSegmentRef& stem, const CArcRef& bowl,
+	const CSegmentRef& mark )
+{
+	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
+	if( !( d.Guard()
+		&& d.Lead( 819, 614, Majority )
+		&& d.Lead( V1, 307, 256, Unanimous )
+		&& d.Lead( V2, 307, 153, Unanimous )
+		&& d.Sole( V1, Weights )
+		&& d.Sole( V2, Weights, 102 ) ) )
+	{
+		return false;
+	}
+	d.AddStandard( h1, h2 );
+	d.Add( d.Tools()->NumberOfContours( Part( 102, d.Height() ) ) );
+	if( h2.IsPresent() ) {
+		const TDistance clearance = mark.IsPresent()
+			? min( stem->DistanceTo( mark->First() ), stem->DistanceTo( mark->Last() ),
+				bowl->DistanceTo( mark->First() ), bowl->DistanceTo( mark->Last() ) ) : Px( 0 );
+		d.Add( clearance / d.Height() );
+	} else {
+		d.AddUndefined( 1 );
+	}
+	return true;
 }

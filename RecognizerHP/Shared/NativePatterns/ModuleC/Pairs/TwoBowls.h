@@ -56,12 +56,6 @@ inline TDistance LowerBowlOpening( CCalligraphArc* upper, CCalligraphArc* lower 
 		DistanceBetweenPoints( lower->Last(), upper->Last() ) );
 }
 
-// From its first point to its last.
-inline TDistance ArcOpening( CCalligraphArc* arc )
-{
-	return DistanceBetweenPoints( arc->First(), arc->Last() );
-}
-
 // 12: the differences between the variants, then their qualities and confidences. The vector recogniser's two
 // differences may be withheld.
 inline void AddDifferencesAndConfidences( CDiffFrame& d, bool trustsVector = true )

@@ -39,10 +39,3 @@ inline CFixedNumber StemBulge( CCalligraphSegment* stem )
 {
 	return stem->LeftLocalLinearity( stem->Length() + Px( 1 ) ) / stem->Length();
 }
-
-// 3: the first hypothesis' gaps, then what it and what the second one leave unexplained; all by the height.
-inline void AddGapsAndRests( CDiffFrame& d )
-{
-	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	d.Add( { GapsOf( d, h1, d.Height() ), RestOf( d, h1, d.Height() ), RestOf( d, h2, d.Height() ) } );
-}

@@ -78,18 +78,6 @@ inline void AddBlacksThenWhites( CDiffFrame& d, const CCompoundRef& a, const CCo
 	d.Add( { d.Black( a, b ), d.Black( b, a ), d.White( a, b ), d.White( b, a ) } );
 }
 
-// How much of the frame's height lies above the base line.
-inline CFixedNumber FrameShareAboveBaseLine( const CDiffFrame& d )
-{
-	return AboveBaseLine( d, d.Frame().top ) / d.FrameHeight();
-}
-
-// The hypothesis is present and has that optional arc.
-inline bool HasFoundArc( const CCompoundRef& h, int i )
-{
-	return h.IsPresent() && h.Arc( i ).IsPresent();
-}
-
 // 5, of the second grapheme: width, height, bend and direction of its mark (arc 8), and whether it has segment 3.
 inline void AddEighthArcMark( CDiffFrame& d )
 {
