@@ -195,6 +195,5 @@ NATIVE_PATTERNS( C0008_DoubleStrokes,
 	{ 8, NativePatternC8 }, { 3726, NativePatternC8 }, { 9, NativePatternC9 }, { 3727, NativePatternC9 },
 	{ 10, NativePatternC10 }, { 3728, NativePatternC10 }, { 11, NativePatternC11 }, { 3729, NativePatternC11 },
 	{ 12, NativePatternC12 }, { 13, NativePatternC13 }, { 3731, NativePatternC13 }, { 14, NativePatternC14 },
-	{ 1521, NativePatternC14 }, { 3732, NativePatternC14 }, { 15, NativePatternC15 }, { 3733, NativePatternC15 },
-	{ 16, NativePatternC16 }, { 17, NativePatternC17 }, { 18, NativePatternC18 }, { 19, NativePatternC19 },
-	{ 20, NativePatternC20 } )
+	{ 3732, NativePatternC14 }, { 15, NativePatternC15 }, { 3733, NativePatternC15 }, { 16, NativePatternC16 },
+	{ 17, NativePatternC17 }, { 18, NativePatternC18 }, { 19, NativePatternC19 }, { 20, NativePatternC20 } )

@@ -153,11 +153,6 @@ static void NativePatternC40( CProgramState& state, CTypifiedObjectBase* out )
 
 NATIVE_PATTERNS( C0032_LoopedStems,
 	{ 32, NativePatternC32 }, { 60, NativePatternC32 }, { 263, NativePatternC32 }, { 550, NativePatternC32 },
-	{ 852, NativePatternC32 }, { 1024, NativePatternC32 }, { 2061, NativePatternC32 }, { 2227, NativePatternC32 },
-	{ 2635, NativePatternC32 }, { 2674, NativePatternC32 }, { 3071, NativePatternC32 }, { 3149, NativePatternC32 },
-	{ 3164, NativePatternC32 }, { 3471, NativePatternC32 }, { 3516, NativePatternC32 }, { 3781, NativePatternC32 },
-	{ 3825, NativePatternC32 }, { 3838, NativePatternC32 }, { 3958, NativePatternC32 }, { 4104, NativePatternC32 },
-	{ 4334, NativePatternC32 }, { 4343, NativePatternC32 }, { 4352, NativePatternC32 }, { 4419, NativePatternC32 },
-	{ 4905, NativePatternC32 },
-	{ 33, NativePatternC33 }, { 34, NativePatternC34 }, { 35, NativePatternC35 }, { 36, NativePatternC36 },
-	{ 37, NativePatternC37 }, { 38, NativePatternC38 }, { 39, NativePatternC39 }, { 40, NativePatternC40 } )
+	{ 3781, NativePatternC32 }, { 33, NativePatternC33 }, { 34, NativePatternC34 }, { 35, NativePatternC35 },
+	{ 36, NativePatternC36 }, { 37, NativePatternC37 }, { 38, NativePatternC38 }, { 39, NativePatternC39 },
+	{ 40, NativePatternC40 } )

@@ -222,6 +222,5 @@ static void NativePatternC73( CProgramState& state, CTypifiedObjectBase* out )
 NATIVE_PATTERNS( C0061_CrossingStrokes,
 	{ 61, NativePatternC61 }, { 62, NativePatternC62 }, { 63, NativePatternC63 }, { 64, NativePatternC64 },
 	{ 65, NativePatternC65 }, { 66, NativePatternC66 }, { 67, NativePatternC67 }, { 68, NativePatternC68 },
-	{ 69, NativePatternC69 }, { 2479, NativePatternC69 }, { 3052, NativePatternC69 }, { 3469, NativePatternC69 },
-	{ 5021, NativePatternC69 },
-	{ 70, NativePatternC70 }, { 71, NativePatternC71 }, { 72, NativePatternC72 }, { 73, NativePatternC73 } )
+	{ 69, NativePatternC69 }, { 70, NativePatternC70 }, { 71, NativePatternC71 }, { 72, NativePatternC72 },
+	{ 73, NativePatternC73 } )

@@ -308,11 +308,9 @@ static void NativePatternC109( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( C0074_TallArcs,
-	{ 74, NativePatternC74 }, { 2059, NativePatternC74 }, { 3896, NativePatternC74 }, { 75, NativePatternC75 },
-	{ 76, NativePatternC76 }, { 106, NativePatternC76 }, { 77, NativePatternC77 }, { 78, NativePatternC78 },
-	{ 79, NativePatternC79 }, { 80, NativePatternC80 }, { 81, NativePatternC81 }, { 82, NativePatternC82 },
-	{ 83, NativePatternC83 }, { 84, NativePatternC84 }, { 85, NativePatternC85 }, { 86, NativePatternC86 },
-	{ 87, NativePatternC87 }, { 88, NativePatternC88 }, { 89, NativePatternC89 }, { 90, NativePatternC90 },
-	{ 91, NativePatternC91 },
-	{ 104, NativePatternC104 }, { 105, NativePatternC105 }, { 107, NativePatternC107 }, { 108, NativePatternC108 },
-	{ 109, NativePatternC109 } )
+	{ 74, NativePatternC74 }, { 75, NativePatternC75 }, { 76, NativePatternC76 }, { 106, NativePatternC76 },
+	{ 77, NativePatternC77 }, { 78, NativePatternC78 }, { 79, NativePatternC79 }, { 80, NativePatternC80 },
+	{ 81, NativePatternC81 }, { 82, NativePatternC82 }, { 83, NativePatternC83 }, { 84, NativePatternC84 },
+	{ 85, NativePatternC85 }, { 86, NativePatternC86 }, { 87, NativePatternC87 }, { 88, NativePatternC88 },
+	{ 89, NativePatternC89 }, { 90, NativePatternC90 }, { 91, NativePatternC91 }, { 104, NativePatternC104 },
+	{ 105, NativePatternC105 }, { 107, NativePatternC107 }, { 108, NativePatternC108 }, { 109, NativePatternC109 } )

@@ -329,10 +329,6 @@ static void NativePatternC123( CProgramState& state, CTypifiedObjectBase* out )
 
 NATIVE_PATTERNS( C0110_SingleStrokes,
 	{ 110, NativePatternC110 }, { 3723, NativePatternC110 }, { 111, NativePatternC111 }, { 112, NativePatternC112 },
-	{ 113, NativePatternC113 }, { 1480, NativePatternC113 }, { 4309, NativePatternC113 }, { 4922, NativePatternC113 },
-	{ 114, NativePatternC114 }, { 115, NativePatternC115 }, { 2056, NativePatternC115 }, { 116, NativePatternC116 },
-	{ 2057, NativePatternC116 },
-	{ 117, NativePatternC117 }, { 1598, NativePatternC117 }, { 1920, NativePatternC117 }, { 2407, NativePatternC117 },
-	{ 3319, NativePatternC117 }, { 3737, NativePatternC117 }, { 3870, NativePatternC117 }, { 4551, NativePatternC117 },
-	{ 118, NativePatternC118 }, { 119, NativePatternC119 }, { 120, NativePatternC120 }, { 121, NativePatternC121 },
-	{ 122, NativePatternC122 }, { 123, NativePatternC123 } )
+	{ 113, NativePatternC113 }, { 114, NativePatternC114 }, { 115, NativePatternC115 }, { 116, NativePatternC116 },
+	{ 117, NativePatternC117 }, { 3737, NativePatternC117 }, { 118, NativePatternC118 }, { 119, NativePatternC119 },
+	{ 120, NativePatternC120 }, { 121, NativePatternC121 }, { 122, NativePatternC122 }, { 123, NativePatternC123 } )

@@ -601,6 +601,5 @@ NATIVE_PATTERNS( C0124_StemsWithFlags,
 	{ 128, NativePatternC128 }, { 129, NativePatternC129 }, { 130, NativePatternC130 }, { 131, NativePatternC131 },
 	{ 132, NativePatternC132 }, { 133, NativePatternC133 }, { 134, NativePatternC134 }, { 135, NativePatternC135 },
 	{ 136, NativePatternC136 }, { 137, NativePatternC137 }, { 138, NativePatternC138 }, { 139, NativePatternC139 },
-	{ 140, NativePatternC140 }, { 141, NativePatternC141 }, { 2336, NativePatternC141 }, { 142, NativePatternC142 },
-	{ 143, NativePatternC143 }, { 2340, NativePatternC143 }, { 144, NativePatternC144 }, { 2341, NativePatternC144 },
-	{ 145, NativePatternC145 } )
+	{ 140, NativePatternC140 }, { 141, NativePatternC141 }, { 142, NativePatternC142 }, { 143, NativePatternC143 },
+	{ 144, NativePatternC144 }, { 145, NativePatternC145 } )

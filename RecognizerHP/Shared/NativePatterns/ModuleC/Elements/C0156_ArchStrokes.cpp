@@ -346,6 +346,5 @@ static void NativePatternC167( CProgramState& state, CTypifiedObjectBase* out )
 NATIVE_PATTERNS( C0156_ArchStrokes,
 	{ 156, NativePatternC156 }, { 157, NativePatternC157 }, { 158, NativePatternC158 }, { 159, NativePatternC159 },
 	{ 160, NativePatternC160 }, { 161, NativePatternC161 }, { 162, NativePatternC162 }, { 163, NativePatternC163 },
-	{ 164, NativePatternC164 }, { 165, NativePatternC165 }, { 166, NativePatternC166 },
-	{ 167, NativePatternC167 }, { 495, NativePatternC167 }, { 571, NativePatternC167 }, { 1258, NativePatternC167 },
-	{ 1440, NativePatternC167 }, { 2154, NativePatternC167 }, { 4948, NativePatternC167 } )
+	{ 164, NativePatternC164 }, { 165, NativePatternC165 }, { 166, NativePatternC166 }, { 167, NativePatternC167 },
+	{ 495, NativePatternC167 } )

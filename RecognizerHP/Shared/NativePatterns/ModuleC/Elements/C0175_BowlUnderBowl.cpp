@@ -209,7 +209,7 @@ static bool RateUnderRing( CQualityFrame& q )
 	{
 		return false;
 	}
-	const TDistance depth = DistanceFromPointToLine( lower->First(), CImageLine( tangent.source, tangent.dest ) );
+	const TDistance depth = DistanceFromPointToLine( lower->First(), CreateImageLine( tangent.source, tangent.dest ) );
 	return q.AtLeast( depth, 0, 337, min( lower->Width(), upper->Width() ) )
 		&& q.AtLeast( depth, 0, 1024, q.Vars().Distance( 1 ), 337 );
 }

@@ -210,8 +210,5 @@ static void NativePatternC187( CProgramState& state, CTypifiedObjectBase* out )
 NATIVE_PATTERNS( C0176_TwoBowlStrokes,
 	{ 176, NativePatternC176 }, { 177, NativePatternC177 }, { 178, NativePatternC178 }, { 179, NativePatternC179 },
 	{ 180, NativePatternC180 }, { 181, NativePatternC181 }, { 182, NativePatternC182 }, { 183, NativePatternC183 },
-	{ 184, NativePatternC184 }, { 185, NativePatternC185 },
-	{ 186, NativePatternC186 }, { 421, NativePatternC186 }, { 439, NativePatternC186 }, { 1254, NativePatternC186 },
-	{ 1284, NativePatternC186 }, { 1303, NativePatternC186 }, { 1316, NativePatternC186 }, { 2034, NativePatternC186 },
-	{ 3017, NativePatternC186 }, { 3753, NativePatternC186 }, { 5017, NativePatternC186 },
-	{ 187, NativePatternC187 } )
+	{ 184, NativePatternC184 }, { 185, NativePatternC185 }, { 186, NativePatternC186 }, { 421, NativePatternC186 },
+	{ 439, NativePatternC186 }, { 3753, NativePatternC186 }, { 187, NativePatternC187 } )

@@ -388,5 +388,4 @@ NATIVE_PATTERNS( C0195_AngleBesideStem,
 	{ 199, NativePatternC199 }, { 200, NativePatternC200 }, { 201, NativePatternC201 }, { 202, NativePatternC202 },
 	{ 203, NativePatternC203 }, { 204, NativePatternC204 }, { 205, NativePatternC205 }, { 206, NativePatternC206 },
 	{ 207, NativePatternC207 }, { 208, NativePatternC208 }, { 209, NativePatternC209 }, { 210, NativePatternC210 },
-	{ 211, NativePatternC211 }, { 212, NativePatternC212 }, { 213, NativePatternC213 }, { 1427, NativePatternC212 },
-	{ 4418, NativePatternC212 }, { 4654, NativePatternC212 } )
+	{ 211, NativePatternC211 }, { 212, NativePatternC212 }, { 213, NativePatternC213 } )

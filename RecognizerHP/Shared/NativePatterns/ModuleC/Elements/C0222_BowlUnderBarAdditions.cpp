@@ -286,12 +286,4 @@ static void NativePatternC232( CProgramState& state, CTypifiedObjectBase* )
 NATIVE_PATTERNS( C0222_BowlUnderBarAdditions,
 	{ 222, NativePatternC222 }, { 223, NativePatternC223 }, { 224, NativePatternC224 }, { 225, NativePatternC225 },
 	{ 226, NativePatternC226 }, { 227, NativePatternC227 }, { 228, NativePatternC228 }, { 229, NativePatternC229 },
-	{ 230, NativePatternC230 }, { 231, NativePatternC231 }, { 232, NativePatternC232 },
-	{ 968, NativePatternC232 }, { 985, NativePatternC232 }, { 1131, NativePatternC232 }, { 1467, NativePatternC232 },
-	{ 1611, NativePatternC232 }, { 1720, NativePatternC232 }, { 1779, NativePatternC232 }, { 1966, NativePatternC232 },
-	{ 2156, NativePatternC232 }, { 2178, NativePatternC232 }, { 3054, NativePatternC232 }, { 3354, NativePatternC232 },
-	{ 3673, NativePatternC232 }, { 3683, NativePatternC232 }, { 3819, NativePatternC232 }, { 4141, NativePatternC232 },
-	{ 4192, NativePatternC232 }, { 4270, NativePatternC232 }, { 4281, NativePatternC232 }, { 4312, NativePatternC232 },
-	{ 4576, NativePatternC232 }, { 4593, NativePatternC232 }, { 4597, NativePatternC232 }, { 4601, NativePatternC232 },
-	{ 4608, NativePatternC232 }, { 4615, NativePatternC232 }, { 4622, NativePatternC232 }, { 4629, NativePatternC232 },
-	{ 4635, NativePatternC232 }, { 4645, NativePatternC232 }, { 4655, NativePatternC232 }, { 4665, NativePatternC232 } )
+	{ 230, NativePatternC230 }, { 231, NativePatternC231 }, { 232, NativePatternC232 } )

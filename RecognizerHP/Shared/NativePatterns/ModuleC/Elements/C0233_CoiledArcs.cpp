@@ -271,6 +271,6 @@ static void NativePatternC241( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( C0233_CoiledArcs,
-	{ 233, NativePatternC233 }, { 234, NativePatternC234 }, { 235, NativePatternC235 },
-	{ 236, NativePatternC236 }, { 2325, NativePatternC236 }, { 237, NativePatternC237 }, { 238, NativePatternC238 },
-	{ 239, NativePatternC239 }, { 240, NativePatternC240 }, { 241, NativePatternC241 } )
+	{ 233, NativePatternC233 }, { 234, NativePatternC234 }, { 235, NativePatternC235 }, { 236, NativePatternC236 },
+	{ 237, NativePatternC237 }, { 238, NativePatternC238 }, { 239, NativePatternC239 }, { 240, NativePatternC240 },
+	{ 241, NativePatternC241 } )

@@ -127,7 +127,7 @@ static bool RatePlaceAtStem( CQualityFrame& q )
 	const auto stem = q.Segment( 1 );
 	const bool isLoose = q.Style( 4 );
 	const CImageSegment axis = { stem->First(), stem->Last() };
-	const CImageLine line( stem->First(), stem->Last() );
+	const CImageLine line = CreateImageLine( stem->First(), stem->Last() );
 	const auto rateTailStart = [&] {
 		const CFixedNumber place = ProjectionPointToSegment( tail->First(), axis );
 		return q.Style( 3 ) ? q.InRange( place, -819, -409, 768, 1024 )
@@ -156,7 +156,7 @@ static bool RateJointWithStem( CQualityFrame& q )
 			&& q.Test( commonPart( stem, arc )->NumberOfParts() == 1 );
 	}
 	const TDistance width = arc->Width(), size = max( q.Width(), q.Height() );
-	return q.InRange( DistanceFromPointToLine( arc->Last(), CImageLine( stem->First(), stem->Last() ) ),
+	return q.InRange( DistanceFromPointToLine( arc->Last(), CreateImageLine( stem->First(), stem->Last() ) ),
 			Part( -409, width ), Part( -256, width ), Part( 204, size ), Part( 358, size ) )
 		&& q.AtMost( distanceBetweenHypotheses( stem, arc ), 0, 1024,
 			max( arc->TotalLength(), Part( 512, stem->Length() ) ) );
@@ -312,8 +312,8 @@ static void NativePatternC250( CProgramState& state, CTypifiedObjectBase* out )
 				: q.Direction( TangentAngle( tail ), -60, -30, 80, 110 ) );
 	} else if( q.Style( 3 ) ) {
 		q.AtLeast( left, 0, 102, stem->Length() )
-			&& q.AtLeast( DistanceFromPointToLine( arc->First(), CImageLine( stem->First(), stem->Last() ) ), 512, 1024,
-				q.LineThickness() )
+			&& q.AtLeast( DistanceFromPointToLine( arc->First(), CreateImageLine( stem->First(), stem->Last() ) ),
+				512, 1024, q.LineThickness() )
 			&& q.Direction( TangentAngle( arc ), -80, -80, 45, 80 );
 	} else {
 		q.AtLeast( left, 0, 153, stem->Length() )

@@ -245,7 +245,6 @@ static void NativePatternC348( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( C0339_LeaningStrokes,
-	{ 339, NativePatternC339 }, { 340, NativePatternC340 }, { 341, NativePatternC341 }, { 2277, NativePatternC341 },
-	{ 342, NativePatternC342 }, { 343, NativePatternC343 }, { 344, NativePatternC344 }, { 345, NativePatternC345 },
-	{ 346, NativePatternC346 }, { 347, NativePatternC347 }, { 348, NativePatternC348 }, { 2071, NativePatternC348 },
-	{ 2284, NativePatternC348 }, { 3764, NativePatternC348 } )
+	{ 339, NativePatternC339 }, { 340, NativePatternC340 }, { 341, NativePatternC341 }, { 342, NativePatternC342 },
+	{ 343, NativePatternC343 }, { 344, NativePatternC344 }, { 345, NativePatternC345 }, { 346, NativePatternC346 },
+	{ 347, NativePatternC347 }, { 348, NativePatternC348 }, { 3764, NativePatternC348 } )

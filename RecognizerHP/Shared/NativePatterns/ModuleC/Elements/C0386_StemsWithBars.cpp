@@ -149,5 +149,5 @@ static void NativePatternC393( CProgramState& state, CTypifiedObjectBase* out )
 
 NATIVE_PATTERNS( C0386_StemsWithBars,
 	{ 386, NativePatternC386 }, { 387, NativePatternC387 }, { 388, NativePatternC388 }, { 389, NativePatternC389 },
-	{ 1075, NativePatternC389 }, { 390, NativePatternC390 }, { 391, NativePatternC391 }, { 392, NativePatternC392 },
-	{ 1078, NativePatternC392 }, { 2715, NativePatternC392 }, { 3788, NativePatternC392 }, { 393, NativePatternC393 } )
+	{ 390, NativePatternC390 }, { 391, NativePatternC391 }, { 392, NativePatternC392 }, { 3788, NativePatternC392 },
+	{ 393, NativePatternC393 } )

@@ -404,15 +404,10 @@ static void NativePatternC420( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( C0394_TwoOrThreeBars,
-	{ 394, NativePatternC394 }, { 1080, NativePatternC394 }, { 1729, NativePatternC394 },
-	{ 395, NativePatternC395 }, { 2718, NativePatternC395 }, { 3791, NativePatternC395 },
-	{ 396, NativePatternC396 }, { 397, NativePatternC397 }, { 1083, NativePatternC397 },
-	{ 398, NativePatternC398 }, { 416, NativePatternC398 }, { 1084, NativePatternC398 }, { 1733, NativePatternC398 },
-	{ 4158, NativePatternC398 },
-	{ 399, NativePatternC399 }, { 1085, NativePatternC399 }, { 1734, NativePatternC399 },
-	{ 400, NativePatternC400 }, { 401, NativePatternC401 }, { 419, NativePatternC401 }, { 1087, NativePatternC401 },
-	{ 402, NativePatternC402 }, { 403, NativePatternC403 }, { 404, NativePatternC404 }, { 405, NativePatternC405 },
-	{ 406, NativePatternC406 }, { 407, NativePatternC407 }, { 408, NativePatternC408 }, { 409, NativePatternC409 },
-	{ 410, NativePatternC410 }, { 411, NativePatternC411 }, { 412, NativePatternC412 }, { 413, NativePatternC413 },
-	{ 414, NativePatternC414 }, { 415, NativePatternC415 }, { 417, NativePatternC417 }, { 418, NativePatternC418 },
-	{ 420, NativePatternC420 } )
+	{ 394, NativePatternC394 }, { 395, NativePatternC395 }, { 3791, NativePatternC395 }, { 396, NativePatternC396 },
+	{ 397, NativePatternC397 }, { 398, NativePatternC398 }, { 416, NativePatternC398 }, { 399, NativePatternC399 },
+	{ 400, NativePatternC400 }, { 401, NativePatternC401 }, { 419, NativePatternC401 }, { 402, NativePatternC402 },
+	{ 403, NativePatternC403 }, { 404, NativePatternC404 }, { 405, NativePatternC405 }, { 406, NativePatternC406 },
+	{ 407, NativePatternC407 }, { 408, NativePatternC408 }, { 409, NativePatternC409 }, { 410, NativePatternC410 },
+	{ 411, NativePatternC411 }, { 412, NativePatternC412 }, { 413, NativePatternC413 }, { 414, NativePatternC414 },
+	{ 415, NativePatternC415 }, { 417, NativePatternC417 }, { 418, NativePatternC418 }, { 420, NativePatternC420 } )

@@ -105,7 +105,7 @@ static void NativePatternC427( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtLeast( LowerBy( arc->Bottom(), bar->Last() ), -204, 102, arc->Height() )
 		&& ( bar->HasPoint( arc->Last() ) || !arc->HasPoint( bar->First() )
 			|| q.AtLeast( RighterBy( bar->Last(), tail->Right() ), -102, 204, bar->Width() ) )
-		&& q.InRange( DistanceFromPointToLine( tail->Top(), CImageLine( bar->First(), bar->Last() ) ),
+		&& q.InRange( DistanceFromPointToLine( tail->Top(), CreateImageLine( bar->First(), bar->Last() ) ),
 			-204, 0, 204, 614, arc->Height() )
 		&& q.Test( arc->SourcePointIndex() != bar->SourcePointIndex() )
 		&& q.Test( arc->SourcePointIndex() != bar->DestPointIndex() )
@@ -377,13 +377,8 @@ static void NativePatternC440( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( C0422_CurledArcWithBar,
-	{ 422, NativePatternC422 }, { 423, NativePatternC423 }, { 424, NativePatternC424 },
-	{ 425, NativePatternC425 }, { 426, NativePatternC426 },
-	{ 427, NativePatternC427 }, { 428, NativePatternC428 }, { 429, NativePatternC429 },
-	{ 430, NativePatternC430 }, { 3008, NativePatternC430 }, { 5008, NativePatternC430 },
-	{ 431, NativePatternC431 }, { 432, NativePatternC432 }, { 433, NativePatternC433 },
-	{ 434, NativePatternC434 }, { 3012, NativePatternC434 }, { 5012, NativePatternC434 },
-	{ 435, NativePatternC435 }, { 3013, NativePatternC435 }, { 436, NativePatternC436 },
-	{ 437, NativePatternC437 }, { 3015, NativePatternC437 }, { 5015, NativePatternC437 },
-	{ 438, NativePatternC438 }, { 3016, NativePatternC438 },
-	{ 440, NativePatternC440 }, { 594, NativePatternC440 }, { 808, NativePatternC440 }, { 930, NativePatternC440 } )
+	{ 422, NativePatternC422 }, { 423, NativePatternC423 }, { 424, NativePatternC424 }, { 425, NativePatternC425 },
+	{ 426, NativePatternC426 }, { 427, NativePatternC427 }, { 428, NativePatternC428 }, { 429, NativePatternC429 },
+	{ 430, NativePatternC430 }, { 431, NativePatternC431 }, { 432, NativePatternC432 }, { 433, NativePatternC433 },
+	{ 434, NativePatternC434 }, { 435, NativePatternC435 }, { 436, NativePatternC436 }, { 437, NativePatternC437 },
+	{ 438, NativePatternC438 }, { 440, NativePatternC440 } )

@@ -246,6 +246,5 @@ static void NativePatternC448( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 NATIVE_PATTERNS( C0441_TwinStems,
-	{ 441, NativePatternC441 }, { 3577, NativePatternC441 }, { 442, NativePatternC442 }, { 443, NativePatternC443 },
-	{ 444, NativePatternC444 }, { 445, NativePatternC445 }, { 446, NativePatternC446 }, { 447, NativePatternC447 },
-	{ 448, NativePatternC448 } )
+	{ 441, NativePatternC441 }, { 442, NativePatternC442 }, { 443, NativePatternC443 }, { 444, NativePatternC444 },
+	{ 445, NativePatternC445 }, { 446, NativePatternC446 }, { 447, NativePatternC447 }, { 448, NativePatternC448 } )

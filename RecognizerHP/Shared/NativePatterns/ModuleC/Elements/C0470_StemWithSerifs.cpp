@@ -170,5 +170,5 @@ static void NativePatternC478( CProgramState& state, CTypifiedObjectBase* out )
 
 NATIVE_PATTERNS( C0470_StemWithSerifs,
 	{ 470, NativePatternC470 }, { 471, NativePatternC471 }, { 472, NativePatternC472 }, { 473, NativePatternC473 },
-	{ 474, NativePatternC474 }, { 475, NativePatternC475 }, { 476, NativePatternC476 }, { 1808, NativePatternC476 },
-	{ 477, NativePatternC477 }, { 478, NativePatternC478 } )
+	{ 474, NativePatternC474 }, { 475, NativePatternC475 }, { 476, NativePatternC476 }, { 477, NativePatternC477 },
+	{ 478, NativePatternC478 } )

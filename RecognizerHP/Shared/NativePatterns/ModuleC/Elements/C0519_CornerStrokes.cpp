@@ -169,5 +169,4 @@ static void NativePatternC530( CProgramState& state, CTypifiedObjectBase* out )
 NATIVE_PATTERNS( C0519_CornerStrokes,
 	{ 519, NativePatternC519 }, { 520, NativePatternC520 }, { 521, NativePatternC521 }, { 522, NativePatternC522 },
 	{ 523, NativePatternC523 }, { 524, NativePatternC524 }, { 525, NativePatternC525 }, { 526, NativePatternC526 },
-	{ 527, NativePatternC527 }, { 528, NativePatternC528 }, { 529, NativePatternC529 }, { 3130, NativePatternC529 },
-	{ 530, NativePatternC530 } )
+	{ 527, NativePatternC527 }, { 528, NativePatternC528 }, { 529, NativePatternC529 }, { 530, NativePatternC530 } )

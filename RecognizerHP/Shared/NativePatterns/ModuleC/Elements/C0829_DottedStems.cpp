@@ -353,7 +353,7 @@ static void NativePatternC847( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( upstroke->Length(), 921, 1536, stem->Rect().DiagonalLength() )
 		&& q.AtLeast( LowerBy( stem->Bottom(), upstroke->First() ), 102, 409, stem->Height() )
 		&& q.Test( upstroke->Last().y <= SafeRectCenter( stem->Rect() ).y )
-		&& q.AtLeast( DistanceFromPointToLine( stem->Last(), CImageLine( upstroke->First(), upstroke->Last() ) ),
+		&& q.AtLeast( DistanceFromPointToLine( stem->Last(), CreateImageLine( upstroke->First(), upstroke->Last() ) ),
 			-102, 0, stem->Height() );
 }
 

@@ -43,7 +43,7 @@ static void NativePatternC856( CProgramState& state, CTypifiedObjectBase* out )
 static bool RateStartBesideStem( CQualityFrame& q )
 {
 	const auto stem = q.Segment( 1 );
-	return q.InRange( DistanceFromPointToLine( q.Segment()->First(), CImageLine( stem->First(), stem->Last() ) ),
+	return q.InRange( DistanceFromPointToLine( q.Segment()->First(), CreateImageLine( stem->First(), stem->Last() ) ),
 		-768, -153, 102, 204, stem->Length(), 51, 0 );
 }
 

@@ -81,7 +81,7 @@ static bool RateEndsOfCup( CQualityFrame& q )
 	const TDistance height = stem->Height(), diagonal = cup->Rect().DiagonalLength();
 	const CImagePoint bottom = cup->Extremum( NormalizeAngle( TangentAngle( cup ) + 95 ) );
 	const auto aside = [&]( CImagePoint p ) {
-		return DistanceFromPointToLine( p, CImageLine( stem->First(), stem->Last() ) );
+		return DistanceFromPointToLine( p, CreateImageLine( stem->First(), stem->Last() ) );
 	};
 	if( !( ( q.Style( 4 )
 			|| ( aside( bottom ) > 0 ? q.AtLeast( aside( cup->First() ), 0, 1024, aside( bottom ) )

@@ -202,7 +202,7 @@ static void NativePatternC966( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Test( !stem->HasPoint( lead->First() ) )
 		&& q.Test( lead->IsTouchedByEndFromRight( stem ) )
 		&& q.Test( LowerBy( stem->Last(), lead->Last() ) > Part( 102, stem->Height() ), 512 )
-		&& q.AtLeast( DistanceFromPointToLine( lead->First(), CImageLine( bar->First(), bar->Last() ) ), 102, 204,
+		&& q.AtLeast( DistanceFromPointToLine( lead->First(), CreateImageLine( bar->First(), bar->Last() ) ), 102, 204,
 			q.Height(), 307 )
 		&& q.Test( lead->Length() < Part( 1536, stem->Length() ) )
 		&& q.Test( lead->IsBareStart( q.LineThickness() ) );

@@ -131,7 +131,7 @@ static bool RateGapBeforeHead( CQualityFrame& q )
 	const CImageSegment across{ arc->Top(), head->First() };
 	const CImageSegment roof = commonTangent( arc, head, NormalizeAngle( SafeSegmentAngle( across ) - 90 ) );
 	return !roof.IsDefined() || roof.source == roof.dest
-		|| q.AtMost( DistanceFromPointToLine( arc->Last(), CImageLine( roof.source, roof.dest ) ), 102, 256,
+		|| q.AtMost( DistanceFromPointToLine( arc->Last(), CreateImageLine( roof.source, roof.dest ) ), 102, 256,
 			preciseDistance( across ) );
 }
 

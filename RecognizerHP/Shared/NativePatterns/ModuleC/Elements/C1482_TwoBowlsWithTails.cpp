@@ -177,7 +177,7 @@ static void RateWaist( CQualityFrame& q, TDirection outwards )
 	}
 	const CImageSegment tangent = commonTangent( upper, bowl, outwards );
 	const auto rateNotch = [&] {
-		const CImageLine line( tangent.source, tangent.dest );
+		const CImageLine line = CreateImageLine( tangent.source, tangent.dest );
 		const CImagePoint middle = GetMiddlePoint( tangent, 512 );
 		return q.AtLeast( min( DistanceFromPointToLine( upper->Last(), line ),
 			DistanceFromPointToLine( bowl->First(), line ) ),

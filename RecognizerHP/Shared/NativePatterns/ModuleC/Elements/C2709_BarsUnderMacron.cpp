@@ -160,9 +160,10 @@ static void NativePatternC2719( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Direction( AngleClockWise( middle->Angle(), bar->Angle() ), -60, -50, 55, 80 )
 		&& q.AtLeast( LowerBy( start, middle->First() ), 102, 204, height )
 		&& q.Take( any,
-			any.AtLeast( DistanceFromPointToLine( end, CImageLine( middle->First(), middle->Last() ) ), 51, 102,
+			any.AtLeast( DistanceFromPointToLine( end, CreateImageLine( middle->First(), middle->Last() ) ), 51, 102,
 				height )
-			|| any.AtLeast( -DistanceFromPointToLine( middle->Last(), CImageLine( start, end ) ), 51, 102, height ) )
+			|| any.AtLeast( -DistanceFromPointToLine( middle->Last(), CreateImageLine( start, end ) ), 51, 102,
+				height ) )
 		&& q.InRange( DistanceBetweenPoints( upper->First(), middle->First() ), 102, 204, 4096, 7168,
 			DistanceBetweenPoints( middle->First(), start ) )
 		&& q.Test( upperGap > 0 && lowerGap > 0 )

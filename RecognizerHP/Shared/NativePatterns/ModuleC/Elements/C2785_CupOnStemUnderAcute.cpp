@@ -79,7 +79,7 @@ static bool RateCupLeftOfStem( CQualityFrame& q )
 {
 	const auto cup = q.Arc();
 	const auto stem = q.Segment( 1 );
-	const CImageLine axis( stem->First(), stem->Last() );
+	const CImageLine axis = CreateImageLine( stem->First(), stem->Last() );
 	const auto leftBy = [&]( CImagePoint point ) { return DistanceFromPointToLine( point, axis ); };
 	const CImagePoint belly = cup->Extremum( NormalizeAngle( TangentAngle( cup ) + 95 ) );
 	const TDistance height = stem->Height(), size = cup->Rect().DiagonalLength();

@@ -118,7 +118,7 @@ static bool RateCedillaThroughBowl( CQualityFrame& q )
 	const TDistance line = q.LineThickness();
 	return !( commonPartLength( lower, cedilla ) > Part( 307, line )
 			&& preciseDistance( { common->First(), common->Last() } ) > 0 )
-		|| q.Test( DistanceFromPointToLine( cedilla->Last(), CImageLine( common->First(), common->Last() ) )
+		|| q.Test( DistanceFromPointToLine( cedilla->Last(), CreateImageLine( common->First(), common->Last() ) )
 			> Part( 102, line ) );
 }
 

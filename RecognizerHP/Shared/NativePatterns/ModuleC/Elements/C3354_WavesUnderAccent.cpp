@@ -371,7 +371,7 @@ static void NativePatternC3370( CProgramState& state, CTypifiedObjectBase* out )
 
 	// Its end had better turn back towards the stroke.
 	const CImagePoint farthest = belly->Extremum( NormalizeAngle( stroke->Angle() - 90 ) );
-	const CImageLine axis( stroke->First(), stroke->Last() );
+	const CImageLine axis = CreateImageLine( stroke->First(), stroke->Last() );
 	const TDistance depth = -DistanceFromPointToLine( farthest, axis );
 	if( depth > 0 ) {
 		CAny any;

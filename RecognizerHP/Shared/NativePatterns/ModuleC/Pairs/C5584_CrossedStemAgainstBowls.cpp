@@ -127,7 +127,7 @@ static void NativePatternC5586( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( WhiteHillOf( d.GetContourPart( 90, -135 ), -90, d.FrameHeight() ) );
 	if( has2 && stroke.IsPresent() ) {
 		d.Add( stroke->IsBareStart( 0 ) );
-		d.Add( DistanceFromPointToLine( stroke->First(), CImageLine( stem->First(), stem->Last() ) ) / height );
+		d.Add( DistanceFromPointToLine( stroke->First(), CreateImageLine( stem->First(), stem->Last() ) ) / height );
 		d.Add( stroke->Length() / height );
 		d.Add( LowerBy( stroke->First(), bowl->Bottom() ) / max( Px( 1 ), bowl->Height() ) );
 	} else {
