@@ -191,27 +191,17 @@ TEST( NativePatterns, FeaturesOfMarksAndLoops )
 	}
 }
 
-// Set NATIVE_PATTERNS_REPORT to see which entries have no function.
-TEST( NativePatterns, Report )
+// The programs of two stretches of module C are not translated, save for a few that other places use again.
+TEST( NativePatterns, EveryPlaceIsServed )
 {
+	const std::set<int> twinsOfUntranslated = { 6296, 6297, 6307, 6431, 7707 };
+	const auto isUntranslated = [&]( int i ) {
+		return ( 3712 <= i && i <= 3815 ) || ( 6226 <= i && i <= 6294 ) || twinsOfUntranslated.contains( i );
+	};
 	for( const char letter : modules ) {
 		const NativePatternModule& module = GetNativePatternModule( letter );
-		int missing = 0;
-		std::string ranges;
 		for( int i = 0; i < module.Count; i++ ) {
-			if( module.Functions[i] != nullptr ) {
-				continue;
-			}
-			const int first = i;
-			while( i + 1 < module.Count && module.Functions[i + 1] == nullptr ) {
-				i++;
-			}
-			missing += i + 1 - first;
-			ranges += ' ' + std::to_string( first ) + ( i == first ? "" : '-' + std::to_string( i ) );
-		}
-		std::cout << "module " << letter << ": " << missing << " of " << module.Count << " entries have no function\n";
-		if( std::getenv( "NATIVE_PATTERNS_REPORT" ) != nullptr && missing > 0 ) {
-			std::cout << "\t" << ranges << '\n';
+			EXPECT_TRUE( module.Functions[i] != nullptr || isUntranslated( i ) ) << nameOf( letter, i );
 		}
 	}
 }

@@ -50,7 +50,7 @@ private:
 			for( const CNativePattern& pattern : **lists ) {
 				if( const NativePatternFunction function = functionOf( pattern ) ) {
 					NativePatternFunction& place = Functions.at( pattern.Index );
-					VObj::Verify( place == nullptr || place == function );
+					VObj::Verify( place == nullptr );
 					place = function;
 				}
 			}
