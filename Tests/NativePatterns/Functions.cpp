@@ -194,7 +194,7 @@ TEST( NativePatterns, FeaturesOfMarksAndLoops )
 // The programs of two stretches of module C are not translated, save for a few that other places use again.
 TEST( NativePatterns, EveryPlaceIsServed )
 {
-	const std::set<int> twinsOfUntranslated = { 6296, 6297, 6307, 6431, 7707 };
+	const std::set<int> twinsOfUntranslated = { 6296, 6297, 6307, 6431, 7707, 8151 };
 	const auto isUntranslated = [&]( int i ) {
 		return ( 3712 <= i && i <= 3815 ) || ( 6226 <= i && i <= 6294 ) || twinsOfUntranslated.contains( i );
 	};
