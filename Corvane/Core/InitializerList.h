@@ -6,7 +6,7 @@
 //
 // How a room adds a step: it defines the step in its StartUp.cpp,
 //	constinit Corvane::CInitializerListNode GraphemeTablesStep( "grapheme tables", buildTables, dropTables );
-// and names it with one line in Tavel/StartUpSteps.inc, after the steps that it needs.
+// and names it with one line in Tavel/Session/StartUpSteps.inc, after the steps that it needs.
 #pragma once
 #include <cstdint>
 

@@ -2,8 +2,8 @@
 #include <ImageStructs/RasterImage.h>
 #include <Samples/ReadForm/Requests.h>
 #include <Support/CharacterGraphs.h>
-#include <Tavel/LineCreation.h>
-#include <Tavel/RecognizerSession.h>
+#include <Tavel/Line/LineCreation.h>
+#include <Tavel/Session/RecognizerSession.h>
 #include <VellObjects/Factory.h>
 #include <algorithm>
 

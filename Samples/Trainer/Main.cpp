@@ -14,7 +14,7 @@
 #include <Patterns/SegmentedRoughPatterns.h>
 #include <Patterns/VectorPatternFeatures.h>
 #include <Patterns/VectorPatterns.h>
-#include <Tavel/Module.h>
+#include <Tavel/Session/Module.h>
 #include <cstdio>
 #include <filesystem>
 

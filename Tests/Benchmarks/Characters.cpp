@@ -13,8 +13,8 @@
 #include <Samples/ReadForm/SampleForm.h>
 #include <StructCode/FirstLevelStructRecognizer.h>
 #include <Support/DigitSession.h>
-#include <Tavel/CharRecognizer.h>
-#include <Tavel/RecognizerPatternsManager.h>
+#include <Tavel/Session/CharRecognizer.h>
+#include <Tavel/Session/RecognizerPatternsManager.h>
 #include <Vector/Vectorizer.h>
 #include <benchmark/benchmark.h>
 

@@ -5,7 +5,7 @@
 #include <Context/VectorFragmentComparator.h>
 #include <Support/Engines.h>
 #include <Support/Errors.h>
-#include <Tavel/Line.h>
+#include <Tavel/Line/Line.h>
 #include <gmock/gmock.h>
 
 using namespace VObj;

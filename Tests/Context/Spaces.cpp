@@ -2,7 +2,7 @@
 #include <Context/GraphemePairGap.h>
 #include <Graphemes/GraphemeCodes.h>
 #include <Support/Errors.h>
-#include <Tavel/GridPeriodFinder.h>
+#include <Tavel/Line/GridPeriodFinder.h>
 #include <Tessel/Unicode.h>
 #include <gmock/gmock.h>
 

@@ -2,7 +2,7 @@
 #include <Support/Errors.h>
 #include <Support/Files.h>
 #include <Support/Settings.h>
-#include <Tavel/Module.h>
+#include <Tavel/Session/Module.h>
 #include <array>
 #include <chrono>
 #include <gtest/gtest.h>

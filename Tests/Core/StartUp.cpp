@@ -1,6 +1,6 @@
 #include <Core/InitializerList.h>
 #include <Support/Errors.h>
-#include <Tavel/Module.h>
+#include <Tavel/Session/Module.h>
 #include <gtest/gtest.h>
 
 using namespace VObj;

@@ -2,7 +2,7 @@
 #include <FragmRec/FragmentHypothesis.h>
 #include <Support/DrawnImages.h>
 #include <Support/Lines.h>
-#include <Tavel/UnderlineFinder.h>
+#include <Tavel/Line/UnderlineFinder.h>
 #include <gtest/gtest.h>
 
 using namespace VObj;

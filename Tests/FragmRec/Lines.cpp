@@ -5,7 +5,7 @@
 #include <Support/DrawnImages.h>
 #include <Support/Engines.h>
 #include <Support/Settings.h>
-#include <Tavel/LineCreation.h>
+#include <Tavel/Line/LineCreation.h>
 #include <gtest/gtest.h>
 
 using namespace VObj;

@@ -8,7 +8,7 @@
 #include <Support/CheckmarkFields.h>
 #include <Support/Settings.h>
 #include <Support/StoreArchive.h>
-#include <Tavel/ImageReader.h>
+#include <Tavel/Page/ImageReader.h>
 #include <VellObjects/Factory.h>
 
 using namespace VObj;

@@ -13,7 +13,7 @@
 #include <Support/DigitPatterns.h>
 #include <Support/Files.h>
 #include <Support/PatternFiles.h>
-#include <Tavel/RecognizerPatternsManager.h>
+#include <Tavel/Session/RecognizerPatternsManager.h>
 #include <Vector/Vectorizer.h>
 
 using namespace VObj;

@@ -7,8 +7,8 @@
 #include <Support/Lines.h>
 #include <Support/Settings.h>
 #include <Support/VectorImages.h>
-#include <Tavel/LineCreation.h>
-#include <Tavel/RecognizerSession.h>
+#include <Tavel/Line/LineCreation.h>
+#include <Tavel/Session/RecognizerSession.h>
 #include <gmock/gmock.h>
 #include <random>
 #include <sstream>

@@ -11,7 +11,7 @@
 #include <Support/Files.h>
 #include <Support/PatternFiles.h>
 #include <Support/Settings.h>
-#include <Tavel/Module.h>
+#include <Tavel/Session/Module.h>
 #include <cmath>
 #include <gtest/gtest.h>
 

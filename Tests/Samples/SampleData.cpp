@@ -4,7 +4,7 @@
 #include <StructCode/FirstLevelStructRecognizer.h>
 #include <Support/Characters.h>
 #include <Support/DigitSession.h>
-#include <Tavel/RecognizerPatternsManager.h>
+#include <Tavel/Session/RecognizerPatternsManager.h>
 #include <gtest/gtest.h>
 #include <malloc.h>
 

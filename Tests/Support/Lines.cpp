@@ -1,6 +1,6 @@
 #include <Support/Lines.h>
 #include <Support/VectorImages.h>
-#include <Tavel/VectorLineDivisionBuilder.h>
+#include <Tavel/Division/VectorLineDivisionBuilder.h>
 #include <sstream>
 
 static CLineDescription describe( const CRLEImage& image, int baseLine )

@@ -1,6 +1,6 @@
 // Text lines for tests: drawn, and filled as far as they can be without the page that they stand on.
 #pragma once
-#include <Tavel/Line.h>
+#include <Tavel/Line/Line.h>
 #include <string>
 
 class CTestLine : public CVectorLine {

@@ -4,9 +4,9 @@
 #include <Context/Models/WordModels.h>
 #include <ImageServices/Region.h>
 #include <Support/Pages.h>
-#include <Tavel/RecognizerSession.h>
-#include <Tavel/ResultText.h>
-#include <Tavel/TipsGenerator.h>
+#include <Tavel/Result/ResultText.h>
+#include <Tavel/Session/RecognizerSession.h>
+#include <Tavel/Session/TipsGenerator.h>
 
 using namespace VObj;
 

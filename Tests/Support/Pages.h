@@ -4,8 +4,8 @@
 #include <HostObjects/RequestItem.h>
 #include <Support/Host.h>
 #include <Support/Words.h>
-#include <Tavel/RecognizedText.h>
-#include <Tavel/TextRecognizer.h>
+#include <Tavel/Page/TextRecognizer.h>
+#include <Tavel/Result/RecognizedText.h>
 #include <functional>
 
 // The lines that have come since the object was made. Each is read as "cat not" when its block ends.

@@ -15,7 +15,7 @@
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Graphemes/GraphemeClasses.h>
 #include <Graphemes/LetterAccentTable.h>
-#include <Tavel/Line.h>
+#include <Tavel/Line/Line.h>
 #include <UnSup/LanguageIdSet.h>
 
 using namespace VObj;

@@ -5,7 +5,7 @@
 #include <Context/SpacesGrid.h>
 #include <FragmRec/ContextFragment.h>
 #include <Graphemes/GraphemeClasses.h>
-#include <Tavel/Line.h>
+#include <Tavel/Line/Line.h>
 #include <cmath>
 
 using namespace VObj;

@@ -2,7 +2,7 @@
 // and these are the spaces.
 #pragma once
 #include <Context/SpaceGap.h>
-#include <Tavel/GridPeriodFinder.h>
+#include <Tavel/Line/GridPeriodFinder.h>
 #include <optional>
 #include <span>
 

@@ -1,6 +1,6 @@
 #include <FragmRec/ComplexHypothesis.h>
-#include <Tavel/LineCreation.h>
-#include <Tavel/UnderlineFinder.h>
+#include <Tavel/Line/LineCreation.h>
+#include <Tavel/Line/UnderlineFinder.h>
 #include <Vector/Vectorizer.h>
 #include <algorithm>
 #include <climits>

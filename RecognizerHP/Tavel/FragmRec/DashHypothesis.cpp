@@ -5,8 +5,8 @@
 #include <LineFrag/VectorBound.h>
 #include <Patterns/Confidence.h>
 #include <StructCode/FirstLevelStructRecognizer.h>
-#include <Tavel/RecognizerPatternsManager.h>
-#include <Tavel/RecognizerSession.h>
+#include <Tavel/Session/RecognizerPatternsManager.h>
+#include <Tavel/Session/RecognizerSession.h>
 #include <cmath>
 
 using namespace VObj;

@@ -1,7 +1,7 @@
 // A part of a line that waits to be read, and how the text goes on at its ends.
 #pragma once
 #include <LineFrag/RLEBound.h>
-#include <Tavel/Line.h>
+#include <Tavel/Line/Line.h>
 
 // How a line goes together with its neighbours in the text.
 struct CLineFlow {

@@ -10,8 +10,8 @@
 #include <Patterns/ErrorPatterns.h>
 #include <Patterns/StackManagerSwitcher.h>
 #include <StructCode/StructCharRecognizer.h>
-#include <Tavel/RecognizerPatternsManager.h>
-#include <Tavel/RecognizerSession.h>
+#include <Tavel/Session/RecognizerPatternsManager.h>
+#include <Tavel/Session/RecognizerSession.h>
 
 using namespace VObj;
 

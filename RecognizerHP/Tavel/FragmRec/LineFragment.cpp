@@ -6,7 +6,7 @@
 #include <FragmRec/VectorImageRecognizer.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <LineFrag/HandprintedMonospaceSplitter.h>
-#include <Tavel/BaseLineAdjustment.h>
+#include <Tavel/Line/BaseLineAdjustment.h>
 #include <VellObjects/Numbers.h>
 #include <algorithm>
 #include <numeric>

@@ -9,8 +9,8 @@
 #include <FragmRec/HighlightClassifier.h>
 #include <FragmRec/MainTextRecognizer.h>
 #include <FragmRec/Settings.h>
-#include <Tavel/ResultText.h>
-#include <Tavel/TipsGenerator.h>
+#include <Tavel/Result/ResultText.h>
+#include <Tavel/Session/TipsGenerator.h>
 #include <algorithm>
 
 using namespace VObj;

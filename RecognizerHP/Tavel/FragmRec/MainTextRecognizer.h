@@ -3,7 +3,7 @@
 // order.
 #pragma once
 #include <FragmRec/TextRecognizer.h>
-#include <Tavel/TextRecognizer.h>
+#include <Tavel/Page/TextRecognizer.h>
 
 struct CRecognizedText;
 

@@ -4,7 +4,7 @@
 #include <FragmRec/TextRecognizer.h>
 #include <FragmRec/VectorImageRecognizer.h>
 #include <Graphemes/CommonGraphemeCodes.h>
-#include <Tavel/LineSpacesStatistics.h>
+#include <Tavel/Line/LineSpacesStatistics.h>
 #include <algorithm>
 #include <cmath>
 

@@ -3,7 +3,7 @@
 #pragma once
 #include <LineFrag/GLD.h>
 #include <LineFrag/RLEBound.h>
-#include <Tavel/Line.h>
+#include <Tavel/Line/Line.h>
 #include <VellObjects/Rational.h>
 
 class CCharacterGraph : public CGLD {

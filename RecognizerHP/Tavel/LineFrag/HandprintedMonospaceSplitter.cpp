@@ -2,7 +2,7 @@
 #include <Graphemes/GraphemeClasses.h>
 #include <LineFrag/HandprintedMonospaceSplitter.h>
 #include <Patterns/Confidence.h>
-#include <Tavel/MonospaceLine.h>
+#include <Tavel/Line/MonospaceLine.h>
 #include <algorithm>
 
 using VObj::Verify;

@@ -1,6 +1,6 @@
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <LineFrag/ImageRecognizer.h>
-#include <Tavel/Line.h>
+#include <Tavel/Line/Line.h>
 #include <tuple>
 
 int CImageRecognizer::RateVariant( const CRecVariant& variant ) const noexcept

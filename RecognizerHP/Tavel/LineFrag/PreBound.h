@@ -2,7 +2,7 @@
 // reaches, and how far to the left the ink on its right. At first a row knows whole parts; only where the sides come
 // close are these replaced by their chains, and the chains by the columns that they really pass through.
 #pragma once
-#include <Tavel/VectorImageDivision.h>
+#include <Tavel/Division/VectorImageDivision.h>
 #include <VellObjects/Array.h>
 
 struct CPreBoundRow {

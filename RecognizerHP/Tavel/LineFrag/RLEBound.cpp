@@ -1,5 +1,5 @@
 #include <LineFrag/RLEBound.h>
-#include <Tavel/Line.h>
+#include <Tavel/Line/Line.h>
 #include <algorithm>
 #include <climits>
 

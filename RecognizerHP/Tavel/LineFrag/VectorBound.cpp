@@ -1,6 +1,6 @@
 #include <LineFrag/PreBound.h>
 #include <LineFrag/VectorBound.h>
-#include <Tavel/Line.h>
+#include <Tavel/Line/Line.h>
 #include <algorithm>
 #include <climits>
 #include <unordered_map>

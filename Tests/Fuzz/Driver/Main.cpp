@@ -6,7 +6,7 @@
 #include <Fuzz/Mutator.h>
 #include <Fuzz/Target.h>
 #include <HostObjects/HostObjects.h>
-#include <Tavel/Module.h>
+#include <Tavel/Session/Module.h>
 #include <algorithm>
 #include <chrono>
 #include <csignal>

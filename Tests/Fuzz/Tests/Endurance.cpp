@@ -5,8 +5,8 @@
 #include <Fuzz/FaultyHost.h>
 #include <Fuzz/Requests.h>
 #include <Support/Settings.h>
-#include <Tavel/Heaps.h>
-#include <Tavel/Module.h>
+#include <Tavel/Session/Heaps.h>
+#include <Tavel/Session/Module.h>
 #include <Vector/Vectorizer.h>
 #include <gtest/gtest.h>
 

@@ -10,7 +10,7 @@
 #include <FragmRec/ContextFragment.h>
 #include <Graphemes/CharacterSets.h>
 #include <Graphemes/CommonGraphemeCodes.h>
-#include <Tavel/Line.h>
+#include <Tavel/Line/Line.h>
 #include <VellObjects/Rational.h>
 
 using namespace VObj;

@@ -1,0 +1,264 @@
+// The finder of cut points cuts too much: here neighbouring parts of a component are merged again wherever the border
+// between them would not divide two characters.
+#include <Tavel/Division/VectorLineDivisionBuilder.h>
+#include <VectorGeometry/SegmentGeometry.h>
+#include <algorithm>
+#include <cstdlib>
+
+using VObj::CArray;
+
+void CVectorLineDivisionBuilder::indexChains( int first, int end )
+{
+	for( int i = first; i < end; i++ ) {
+		chainPlaces[cutParts.Chains()[i]->FirstPointIndex()] = i;
+	}
+}
+
+int CVectorLineDivisionBuilder::partOf( const CChain* chain ) const
+{
+	const auto& parts = cutParts.Parts();
+	const int place = chainPlaces[chain->FirstPointIndex()];
+	const auto next = std::upper_bound( parts.begin(), parts.end(), place,
+		[]( int wanted, const CDivisionPart& part ) { return wanted < part.firstChain; } );
+	return static_cast<int>( next - parts.begin() ) - 1;
+}
+
+// False also for a part that doesn't exist.
+bool CVectorLineDivisionBuilder::areOfOneComponent( int part, int other ) const
+{
+	const auto& parts = cutParts.Parts();
+	return std::min( part, other ) >= 0 && std::max( part, other ) < cutParts.PartsCount()
+		&& parts[part].component == parts[other].component;
+}
+
+// The other parts of the component that have a vertex in common with this one.
+CArray<int> CVectorLineDivisionBuilder::findTouchingParts( int part ) const
+{
+	CArray<int> touching;
+	for( const CChain* chain : cutParts.ChainsOf( part ) ) {
+		for( const int end : { 0, 1 } ) {
+			for( const CVectorLink& link : chain->Vertex( end )->Links() ) {
+				const int other = partOf( link.chain );
+				if( other != part && areOfOneComponent( part, other ) ) {
+					touching.push_back( other );
+				}
+			}
+		}
+	}
+	std::sort( touching.begin(), touching.end() );
+	touching.erase( std::unique( touching.begin(), touching.end() ), touching.end() );
+	return touching;
+}
+
+// The first one along the chains of the other part, or null.
+const CVectorVertex* CVectorLineDivisionBuilder::FindCommonVertex( int part, int other ) const
+{
+	for( const CChain* chain : cutParts.ChainsOf( other ) ) {
+		for( const int end : { 0, 1 } ) {
+			const auto& links = chain->Vertex( end )->Links();
+			if( std::any_of( links.begin(), links.end(),
+				[&]( const CVectorLink& link ) { return partOf( link.chain ) == part; } ) )
+			{
+				return chain->Vertex( end );
+			}
+		}
+	}
+	return nullptr;
+}
+
+//----------------------------------------------------------------------------------------------------------------------
+
+// Parts of which one reaches far over the other, close to where they were cut.
+void CVectorLineDivisionBuilder::MarkOverlappingCutParts()
+{
+	const auto cutPoints = cutParts.GetAllCutPoints();
+	for( int i = 1; i < cutParts.PartsCount(); i++ ) {
+		const int overlap = cutParts.Borders()[i].Overlap();
+		if( areOfOneComponent( i - 1, i ) && overlap > lineHeight / 3
+			&& std::abs( cutPoints[i].right - cutPoints[i].left ) < overlap )
+		{
+			markForMerging( i - 1, i );
+		}
+	}
+	MergeMarkedCutParts();
+}
+
+// Parts that are too small to stand alone.
+void CVectorLineDivisionBuilder::MergeSmallCutParts()
+{
+	do {
+		for( int i = 0; i + 1 < cutParts.PartsCount(); i++ ) {
+			if( areOfOneComponent( i, i + 1 ) ) {
+				markSmallCutPart( i );
+			}
+		}
+	} while( MergeMarkedCutParts() );
+}
+
+void CVectorLineDivisionBuilder::markSmallCutPart( int part )
+{
+	const auto& parts = cutParts.Parts();
+	const auto isSmall = [&]( int i ) { return parts[i].Size() <= doubleThickness; };
+	const bool isFirst = !areOfOneComponent( part - 1, part );
+	const bool isNextLast = !areOfOneComponent( part + 1, part + 2 );
+	if( ( isFirst && isSmall( part ) ) || ( isNextLast && isSmall( part + 1 ) ) ) {
+		markForMerging( part, part + 1 );
+		return;
+	}
+	if( 1024 * parts[part].Size() > 2 * lineThickness / 3 ) {
+		return;
+	}
+	// A tiny part goes to the neighbour that it hangs on, unless several strokes meet there.
+	const CArray<int> touching = findTouchingParts( part );
+	if( touching.size() >= 3 ) {
+		return;
+	}
+	const bool touchesLeft = std::binary_search( touching.begin(), touching.end(), part - 1 );
+	const bool touchesRight = std::binary_search( touching.begin(), touching.end(), part + 1 );
+	const auto distanceTo = [&]( int other ) { return std::abs( parts[part].CenterX() - parts[other].CenterX() ); };
+	if( touchesRight && ( !touchesLeft || distanceTo( part - 1 ) > distanceTo( part + 1 ) ) ) {
+		markForMerging( part, part + 1 );
+	} else if( touchesLeft ) {
+		markForMerging( part - 1, part );
+	}
+}
+
+// Parts that hang on others on one side by more than one vertex.
+void CVectorLineDivisionBuilder::MergeMultiplyAttachedParts()
+{
+	do {
+		for( int i = 0; i + 1 < cutParts.PartsCount(); i++ ) {
+			MarkMultiplyAttachedPart( i );
+		}
+	} while( MergeMarkedCutParts() );
+}
+
+void CVectorLineDivisionBuilder::MarkMultiplyAttachedPart( int part )
+{
+	struct CSide {
+		int nearest = -1;
+		const CVectorVertex* vertex = nullptr;
+		bool hasSeveral = false;
+	};
+	CSide sides[2];			// left and right
+	for( const CChain* chain : cutParts.ChainsOf( part ) ) {
+		for( const int end : { 0, 1 } ) {
+			const CVectorVertex* const vertex = chain->Vertex( end );
+			for( const CVectorLink& link : vertex->Links() ) {
+				const int other = partOf( link.chain );
+				if( other == part || !areOfOneComponent( part, other ) ) {
+					continue;
+				}
+				CSide& side = sides[other > part];
+				if( side.vertex == nullptr || std::abs( other - part ) < std::abs( side.nearest - part ) ) {
+					side.nearest = other;
+				}
+				side.hasSeveral = side.hasSeveral || ( side.vertex != nullptr && side.vertex != vertex );
+				side.vertex = vertex;
+			}
+		}
+	}
+	for( const CSide& side : sides ) {
+		if( side.hasSeveral ) {
+			markForMerging( std::min( part, side.nearest ), std::max( part, side.nearest ) );
+		}
+	}
+}
+
+//----------------------------------------------------------------------------------------------------------------------
+
+void CVectorLineDivisionBuilder::MergeImplausibleCuts()
+{
+	int first = 0;
+	while( first < cutParts.PartsCount() ) {
+		// A component is looked through until nothing in it is merged any more.
+		bool hasMerged = false;
+		int i = first;
+		while( areOfOneComponent( i, i + 1 ) ) {
+			if( isCutImplausible( i ) ) {
+				cutParts.MergeParts( i, 1 );
+				hasMerged = true;
+			} else {
+				i++;
+			}
+		}
+		if( !hasMerged ) {
+			first = i + 1;
+		}
+	}
+}
+
+// Judges the border between a part and the next one.
+bool CVectorLineDivisionBuilder::isCutImplausible( int left ) const
+{
+	const CDivisionPart& a = cutParts.Parts()[left];
+	const CDivisionPart& b = cutParts.Parts()[left + 1];
+	const CDivisionBorder& border = cutParts.Borders()[left + 1];
+	if( isNestedAlone( left ) ) {
+		return true;
+	}
+	const CVectorVertex* const vertex = FindCommonVertex( left, left + 1 );
+	if( vertex != nullptr && vertex->Links().size() == 2
+		&& !IsCutAngleAcceptable( *vertex, partOf( vertex->Links()[0].chain ) == left ) )
+	{
+		return true;
+	}
+	const int overlap = border.Overlap();
+	const int largerWidth = std::max( a.Width(), b.Width() );
+	if( overlap == std::min( a.Width(), b.Width() ) && std::max( overlap, lineHeight / 15 ) > largerWidth / 2 ) {
+		return true;
+	}
+	if( b.rect.right < border.X0 ) {
+		return true;
+	}
+	// Two upright strokes, one above the other.
+	const int verticalOverlap = std::min( a.rect.bottom, b.rect.bottom ) - std::max( a.rect.top, b.rect.top );
+	if( verticalOverlap >= 0 && 1024 * verticalOverlap < 3 * lineThickness / 2 && 1024 * largerWidth < 2 * lineThickness
+		&& a.Height() > a.Width() && b.Height() > b.Width() )
+	{
+		return true;
+	}
+	// Without punctuation marks, what is short and stands apart belongs to a letter.
+	const auto isShortAndApart = [&]( const CDivisionPart& part, int outerBorder ) {
+		return 1024 * cutParts.Borders()[outerBorder].Gap() > lineThickness && part.Height() < lineHeight / 3;
+	};
+	return hasNoPunctuation && ( isShortAndApart( a, left ) || isShortAndApart( b, left + 2 ) );
+}
+
+// Whether one of the two parts begins and ends above or below the other, and no third part holds it.
+bool CVectorLineDivisionBuilder::isNestedAlone( int left ) const
+{
+	const CImageRect& a = cutParts.Parts()[left].rect;
+	const CImageRect& b = cutParts.Parts()[left + 1].rect;
+	const bool isRightNested = a.left <= b.left && b.right <= a.right;
+	const bool isLeftNested = b.left <= a.left && a.right <= b.right;
+	if( !isRightNested && !isLeftNested ) {
+		return false;
+	}
+	const CArray<int> touching = findTouchingParts( isRightNested ? left + 1 : left );
+	return std::all_of( touching.begin(), touching.end(),
+		[&]( int part ) { return part == left || part == left + 1; } );
+}
+
+// Whether two chains that meet at a vertex may belong to two characters: the left one must come to it from the left,
+// and the right one leave it to the right, or at least the steeper way.
+bool CVectorLineDivisionBuilder::IsCutAngleAcceptable( const CVectorVertex& vertex, bool isFirstLinkLeft ) const
+{
+	const auto nextPoint = [&]( int i ) {
+		const CVectorLink& link = vertex.Links()[i];
+		return link.chain->PointNextToEnd( link.end );
+	};
+	const CImagePoint point = vertex.Point();
+	const CImagePoint left = nextPoint( isFirstLinkLeft ? 0 : 1 );
+	const CImagePoint right = nextPoint( isFirstLinkLeft ? 1 : 0 );
+	if( left.x > point.x && right.x < point.x ) {
+		return false;
+	}
+	if( left.x >= point.x && right.x >= point.x ) {
+		return std::abs( TableAngle( point, left ) ) > std::max( std::abs( TableAngle( point, right ) ), 45 );
+	}
+	if( right.x > point.x ) {
+		return true;
+	}
+	return std::abs( TableAngle( right, point ) ) > std::max( std::abs( TableAngle( left, point ) ), 45 );
+}

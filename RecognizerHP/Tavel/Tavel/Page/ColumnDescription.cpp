@@ -1,0 +1,259 @@
+#include <Tavel/HostAccess.h>
+#include <Tavel/Line/Line.h>
+#include <Tavel/Page/ColumnDescription.h>
+#include <Tavel/Page/LineExtractor.h>
+
+using namespace VObj;
+
+namespace {
+
+void checkOrder( const CTextLineDescriptionExt& line )
+{
+	Verify( line.UpperLimit <= line.Upper && line.Upper <= line.Lower && line.Lower <= line.LowerLimit
+		&& line.Left <= line.Right );
+}
+
+CTextLineDescriptionExt describeLine( const IHostLineDescription& host, IRecognizerRequestItem& item )
+{
+	CTextLineDescriptionExt line;
+	line.Lower = host.GetLower();
+	line.Upper = host.GetUpper();
+	line.LowerLimit = std::min( host.GetLowerLimit(), line.Lower + 2 * line.Height() );
+	line.UpperLimit = std::max( host.GetUpperLimit(), line.Upper - 2 * line.Height() );
+	line.Left = host.GetLeft();
+	line.Right = host.GetRight();
+	line.Item = &item;
+	if( const ILineGeometry* const geometry = host.GetGeometry() ) {
+		line.GeometryValue = geometry->GetCellWidth();
+		geometry->GetBoxes( line.BoxRecords );
+		const auto& marks = Required( geometry->GetMarks() );
+		for( int i = 0; i < marks.Count(); i++ ) {
+			const IGeometryMark& mark = Required( marks.Item( i ) );
+			line.HostMarks.push_back( { mark.GetLeft(), mark.GetRight(), mark.GetReach(), mark.GetKind(), {} } );
+		}
+		line.GeometryKind = geometry->GetKind();
+	}
+	checkOrder( line );
+	return line;
+}
+
+CRect clamped( CRect rect, const CTextLineDescriptionExt& line )
+{
+	rect.top = std::clamp( rect.top, line.UpperLimit, line.LowerLimit );
+	rect.bottom = std::clamp( rect.bottom, line.UpperLimit, line.LowerLimit );
+	return rect;
+}
+
+} // namespace
+
+CRect CColumnDescription::LineExtent( int upper, int lower, const Image::IRegion& region ) const
+{
+	const CPtr<Image::IRegion> band = region.Copy();
+	band->Intersect( CRect{ 0, upper, Image->GetWidth(), lower } );
+	return band->IsEmpty() ? CRect() : band->GetBounds();
+}
+
+bool CColumnDescription::AddItem( IRecognizerRequestItem& item )
+{
+	if( CountOf( item.GetLines() ) == 0 ) {
+		return true;
+	}
+	const Image::IRegion& region = Required( item.GetRegion() );
+	Verify( !region.IsEmpty() );
+	const int textType = ParamsPool.GetParams( item.GetParamsId() ).GetTextType();
+	if( itemCount == 0 ) {
+		Image = &Required( item.GetImage() );
+		ItemValue = item.GetReadParameter();
+		TextType = textType;
+		Kind = item.GetKind();
+	} else if( item.GetImage() != Image || item.GetReadParameter() != ItemValue || textType != TextType
+		|| item.GetKind() != Kind || region.GetBounds().top < Region->GetBounds().bottom )
+	{
+		return false;
+	}
+	AddItemToColumn( item );
+	return true;
+}
+
+void CColumnDescription::AddItemToColumn( IRecognizerRequestItem& item )
+{
+	ExtendRegion( item );
+	const size_t first = lines.size();
+	const auto& hostLines = *item.GetLines();
+	for( int i = 0; i < hostLines.Count(); i++ ) {
+		lines.push_back( describeLine( Required( hostLines.Item( i ) ), item ) );
+	}
+	SetFrameRects( item, first );
+	AddEdgeMarks( item, first );
+	for( size_t i = first; i < lines.size(); i++ ) {
+		CTextLineDescriptionExt& line = lines[i];
+		const CRect extent = LineExtent( line.Upper, line.Lower, *Region );
+		line.Left = extent.left;
+		line.Right = extent.right;
+		for( CEdgeMark& mark : line.EdgeMarks ) {
+			if( mark.x - line.Left < mark.reach && mark.xEnd > line.Left ) {
+				mark.kind = CEdgeMark::AtLeftEdge;
+			} else if( line.Right - mark.xEnd < mark.reach && mark.x < line.Right ) {
+				mark.kind = CEdgeMark::AtRightEdge;
+			}
+		}
+	}
+	itemCount++;
+}
+
+// Text may run over the edges of a field, but not out of a comb or a box.
+void CColumnDescription::ExtendRegion( IRecognizerRequestItem& item )
+{
+	if( itemCount == 0 ) {
+		Region = item.GetRegion()->Copy();
+	} else {
+		Region->Add( *item.GetRegion() );
+	}
+	const auto* const elements = item.GetEdgeElements();
+	const int fieldKind = ParamsPool.GetParams( item.GetParamsId() ).GetFieldKind();
+	if( fieldKind == 2 || fieldKind == 11 || fieldKind == 13 || fieldKind == 14 ) {
+		return;
+	}
+	for( int i = 0; i < CountOf( elements ); i++ ) {
+		const Image::IRegion& element = Required( Required( elements->Item( i ) ).GetRegion() );
+		const CPtr<Image::IRegion> common = Region->Copy();
+		common->Intersect( element );
+		if( common->IsEmpty() ) {
+			continue;
+		}
+		for( const CRect& rect : common->GetRects() ) {
+			CRect band = element.GetBounds();
+			band.top = rect.top;
+			band.bottom = std::min( rect.bottom, Image->GetHeight() );
+			band.right = std::min( band.right, Image->GetWidth() );
+			const CPtr<Image::IRegion> added = element.Copy();
+			added->Intersect( band );
+			Region->Add( *added );
+		}
+	}
+}
+
+void CColumnDescription::SetFrameRects( IRecognizerRequestItem& item, size_t firstLine )
+{
+	const auto* const frames = item.GetFrames();
+	const CRect column = Region->GetBounds();
+	for( int i = 0; i < CountOf( frames ); i++ ) {
+		const IFrameElement& frame = Required( frames->Item( i ) );
+		const CPtr<Image::IRegion> region = Required( frame.GetRegion() ).Copy();
+		region->Intersect( column );
+		if( region->IsEmpty() ) {
+			continue;
+		}
+		CRect rect = region->GetBounds();
+		rect.top -= 2;
+		rect.bottom += 2;
+		for( size_t k = firstLine; k < lines.size(); k++ ) {
+			CTextLineDescriptionExt& line = lines[k];
+			if( IsFramed( line, rect, frame.GetExtent() ) ) {
+				line.Framed = true;
+				continue;
+			}
+			if( Kind != InLooseFrame && Kind != InTightFrame ) {
+				continue;
+			}
+			CRect stroke = clamped( rect, line );
+			const int half = line.Height() / 2;
+			if( stroke.left - column.left <= half ) {
+				stroke.left = column.left;
+			}
+			if( column.right - stroke.right <= half ) {
+				stroke.right = column.right;
+			}
+			const int middle = ( line.Lower + line.Upper ) / 2;
+			if( rect.bottom < middle && rect.bottom > line.UpperLimit ) {
+				line.UpperFrameRect = line.UpperFrameRect.Union( stroke );
+			} else if( rect.top > middle && rect.top < line.LowerLimit ) {
+				line.LowerFrameRect = line.LowerFrameRect.Union( stroke );
+			}
+		}
+	}
+}
+
+// Whether a stroke of a frame goes through the text.
+bool CColumnDescription::IsFramed( const CTextLineDescriptionExt& line, const CRect& frame, int depth ) const
+{
+	if( Kind != InLooseFrame && Kind != InTightFrame ) {
+		return false;
+	}
+	const int overlap = std::min( line.Lower, frame.bottom ) - std::max( line.Upper, frame.top );
+	const int third = line.Height() / 3;
+	if( std::min( overlap, depth ) <= ( Kind == InLooseFrame ? third : 2 * third ) ) {
+		return false;
+	}
+	const CRect extent = LineExtent( line.Upper, line.Lower, *Region );
+	const CRect common = extent.Intersection( frame );
+	return !common.IsEmpty() && common.Width() >= extent.Width() / 10;
+}
+
+void CColumnDescription::AddEdgeMarks( IRecognizerRequestItem& item, size_t firstLine )
+{
+	constexpr int notAnEdge = 2;
+
+	const auto* const elements = item.GetEdgeElements();
+	const CRect column = Region->GetBounds();
+	for( int i = 0; i < CountOf( elements ); i++ ) {
+		const IFrameElement& element = Required( elements->Item( i ) );
+		if( element.GetType() == notAnEdge ) {
+			continue;
+		}
+		for( size_t k = firstLine; k < lines.size(); k++ ) {
+			CTextLineDescriptionExt& line = lines[k];
+			CRect extent = LineExtent( line.UpperLimit, line.LowerLimit, Required( element.GetRegion() ) );
+			if( extent.IsEmpty() || extent.top > line.Lower || extent.bottom < line.Upper ) {
+				continue;
+			}
+			extent.left -= 2;
+			extent.right += 2;
+			if( extent.Intersects( column ) ) {
+				line.EdgeMarks.push_back( { extent.left, extent.right, element.GetExtent(), CEdgeMark::Inside, extent } );
+			}
+		}
+	}
+}
+
+uint32_t CColumnDescription::StyleFlags() const
+{
+	constexpr uint32_t flags[] = { 0, 0, CVectorLine::LooseFrame, CVectorLine::TightFrame, 0 };
+
+	Verify( 0 <= Kind && Kind <= 4 );
+	return flags[Kind];
+}
+
+void CColumnDescription::RecognizeColumn( ILineRecognizer& recognizer )
+{
+	for( CTextLineDescriptionExt& line : lines ) {
+		placeInRegion( line );
+	}
+	CLineExtractor( lines, StyleFlags(), recognizer ).ReadImage( *Image, Region, ItemValue );
+}
+
+void CColumnDescription::placeInRegion( CTextLineDescriptionExt& line ) const
+{
+	const CRect column = Region->GetBounds();
+	Verify( line.LowerLimit <= column.bottom );
+	for( int* const ordinate : { &line.Lower, &line.Upper, &line.LowerLimit, &line.UpperLimit } ) {
+		*ordinate -= column.top;
+	}
+	// What lies above the region isn't delivered.
+	line.UpperLimit = std::max( line.UpperLimit, 0 );
+	line.Left -= column.left;
+	line.Right -= column.left;
+	checkOrder( line );
+	for( CRect* const frame : { &line.UpperFrameRect, &line.LowerFrameRect } ) {
+		if( !frame->IsEmpty() ) {
+			frame->Offset( -column.left, -column.top );
+		}
+	}
+	for( CEdgeMark& mark : line.EdgeMarks ) {
+		mark.x -= column.left;
+		mark.xEnd -= column.left;
+	}
+	for( CRect& box : line.BoxRecords ) {
+		box.Offset( -column.left, -column.top );
+	}
+}

@@ -1,0 +1,104 @@
+#include <ImageStructs/RLERowWriter.h>
+#include <Tavel/Page/Gray/GrayImageBinarizer.h>
+#include <Image/inc/IBinarization.h>
+#include <ImageStructs/HostImage.h>
+#include <Tavel/Page/Gray/FalseGrayTextureExtractor.h>
+#include <Tavel/Page/Gray/GrayColumnStatistics.h>
+#include <Tavel/Page/Gray/GrayFilters.h>
+#include <Tavel/Page/Textures/TextureExtractor.h>
+#include <VellObjects/Factory.h>
+
+using namespace VObj;
+
+namespace {
+
+// The separators, in the rows of the strip.
+CArray<CRect> findExcludedRects( const CGrayImageBody& strip, const CTextLineDescriptionExt& record )
+{
+	CArray<CRect> result;
+	for( const CRect& rect : { record.UpperFrameRect, record.LowerFrameRect } ) {
+		if( !rect.IsEmpty() ) {
+			result.push_back( rect );
+		}
+	}
+	for( const CEdgeMark& mark : record.EdgeMarks ) {
+		if( mark.rect.left < strip.Width() ) {
+			result.push_back( mark.rect );
+		}
+	}
+	for( CRect& rect : result ) {
+		rect.Offset( 0, -CStripRows::OffsetOf( strip, record ) );
+	}
+	return result;
+}
+
+// Null when the services have no answer or fail.
+CPtr<Image::IImage> askTransformationServices( Image::IImage& gray, Image::IBinarizationParams& params )
+{
+	const auto services = CreateObject<Image::IImageTransformationServices>( u"Image.ImageTransformationServices" );
+	try {
+		const CPtr<Image::IBinarizationResult> result = services->Binarize( &gray, &params, {} );
+		return result ? result->GetBinaryImage() : nullptr;
+	} catch( CException* e ) {
+		const CCaughtException discarded( e );
+		return nullptr;
+	}
+}
+
+CPtr<Image::IImage> runNamedBinarizer( Image::IImage& gray, Image::IBinarizationParams& params )
+{
+	const auto algorithm = CreateObject<Image::IAlgorithm>( u"Image.AlgorithmClass" );
+	algorithm->SetName( u"Image.MainBinarizer" );
+	algorithm->SetParams( &params );
+	const auto transformer = CreateObject<Image::IImageTransformer>( algorithm->GetClassName() );
+	transformer->Run( &gray, algorithm->GetParams(), 0 );
+	return transformer->GetOutput();
+}
+
+CRLEImage binarize( const CGrayStrip& strip, const CRect& region, const CArray<CRect>& excluded )
+{
+	const CPtr<Image::IImage> gray = CreateServicesGrayImage( strip );
+	const auto params = CreateObject<Image::IBinarizationParams>( u"Image.BinarizationParams" );
+	params->SetRegion( region );
+	params->SetExcludedRects( excluded );
+	params->SetOption1( 0 );
+	params->SetOption2( 0 );
+	params->SetOption3( 0 );
+	params->SetOption4( 0 );
+
+	CPtr<Image::IImage> binary = askTransformationServices( *gray, *params );
+	if( !binary ) {
+		binary = runNamedBinarizer( *gray, *params );
+	}
+	Verify( binary && binary->GetPixelType() == Image::PT_Binary );
+	const CRLEImage result = ReadHostRLEImage( *binary );
+	Verify( result->Width() == strip->Width() && result->Height() == strip->Height() );
+	return result;
+}
+
+} // namespace
+
+CRLEImage BinarizeGrayImage( const CPtr<CGrayImageBody>& source, const CTextLineDescriptionExt& record )
+{
+	const CStripRows rows( *source, record );
+	CGrayStrip strip = BlurDoubledPixels( source, rows.LineTop, rows.LineBottom );
+	const CGrayColumnStatistics statistics( *strip, rows );
+	const CArray<CColumnRange> ranges = statistics.FindInkRanges( record.Left, record.Right );
+	const int width = strip->Width();
+	if( ranges.empty() ) {
+		return MakeWhiteImage( width, strip->Height() );
+	}
+	strip = SmoothBackground( strip, statistics.Contrasts() );
+	strip = StretchContrast( strip, statistics.Contrasts() );
+	const CRect inkRect{ ranges.front().Start, rows.LineTop, ranges.back().End, rows.LineBottom };
+	CRLEImage result = binarize( strip, inkRect, findExcludedRects( *strip, record ) );
+	result = RemoveTextures( result, strip->Resolution(), { 0, rows.LineTop, width, rows.LineBottom } );
+
+	CRLEImage withoutGray;
+	if( result.HasBlack() && ExtractFalseGrayTexture( result, strip->Resolution(), rows.LineHeight(), withoutGray )
+		&& withoutGray.HasBlack() )
+	{
+		result = withoutGray;
+	}
+	return result;
+}

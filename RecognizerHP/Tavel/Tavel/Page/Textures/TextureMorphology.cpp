@@ -1,0 +1,115 @@
+#include <ImageStructs/RLERowWriter.h>
+#include <Tavel/Page/Textures/TextureMorphology.h>
+
+using VObj::CRect;
+using VObj::Verify;
+
+namespace {
+
+// Makes each row of a function of the rows around it.
+template<class TRow>
+CRLEImage mapRows( const CRLEImage& image, TRow makeRow )
+{
+	const CRLERowTable rows( *image );
+	CRLERowWriter writer( image->Width() );
+	for( int y = 0; y < image->Height(); y++ ) {
+		writer.Append( [&]( CRLERun* output ) { return makeRow( rows, y, output ); } );
+	}
+	return writer.GetImage();
+}
+
+CRLERun* copyRow( const CRLERun* row, CRLERun* output )
+{
+	while( !row->IsRowEnd() ) {
+		*output++ = *row++;
+	}
+	*output++ = RLERowEnd;
+	return output;
+}
+
+// Every run grows to the right, or shrinks from there.
+CRLEImage moveRunEnds( const CRLEImage& image, int distance )
+{
+	const int width = image->Width();
+	return mapRows( image, [=]( const CRLERowTable& rows, int y, CRLERun* output ) {
+		const CRLERun* const first = output;
+		for( const CRLERun* run = rows[y]; !run->IsRowEnd(); run++ ) {
+			const int end = std::min( run->end + distance, width );
+			if( output != first && run->start <= output[-1].end ) {
+				output[-1].end = static_cast<int16_t>( end );
+			} else if( run->start < end ) {
+				*output++ = { run->start, static_cast<int16_t>( end ) };
+			}
+		}
+		*output++ = RLERowEnd;
+		return output;
+	} );
+}
+
+} // namespace
+
+CRLEImage DilateImage( const CRLEImage& image, int size )
+{
+	Verify( size >= 0 );
+	CRLEImage result = image;
+	for( int i = 0; i < size; i++ ) {
+		result = mapRows( result, []( const CRLERowTable& rows, int y, CRLERun* output ) {
+			return y == 0 ? copyRow( rows[y], output ) : RLERowsUnion( rows[y - 1], rows[y], output );
+		} );
+	}
+	return size == 0 ? result : moveRunEnds( result, size );
+}
+
+CRLEImage ErodeImage( const CRLEImage& image, int size )
+{
+	Verify( size >= 0 );
+	CRLEImage result = size == 0 ? image : moveRunEnds( image, -size );
+	for( int i = 0; i < size; i++ ) {
+		result = mapRows( result, [last = image->Height() - 1]( const CRLERowTable& rows, int y, CRLERun* output ) {
+			return RLERowsIntersection( rows[y], y == last ? RLEEmptyRow : rows[y + 1], output );
+		} );
+	}
+	return result;
+}
+
+CRLEImage RemoveVerticallyIsolatedPixels( const CRLEImage& image )
+{
+	const int last = image->Height() - 1;
+	VObj::CArray<CRLERun> neighbours( image->Width() + 2 );
+	return mapRows( image, [&]( const CRLERowTable& rows, int y, CRLERun* output ) {
+		RLERowsUnion( y == 0 ? RLEEmptyRow : rows[y - 1], y == last ? RLEEmptyRow : rows[y + 1], neighbours.data() );
+		return RLERowsIntersection( rows[y], neighbours.data(), output );
+	} );
+}
+
+CRLEImage RestrictImageToRect( const CRLEImage& image, const CRect& rect )
+{
+	const CRect inside = rect.Intersection( { 0, 0, image->Width(), image->Height() } );
+	return mapRows( image, [&]( const CRLERowTable& rows, int y, CRLERun* output ) {
+		const bool isInside = inside.top <= y && y < inside.bottom;
+		return RLECropRows( isInside ? rows[y] : RLEEmptyRow, inside.left, inside.right, output, 0, 1 );
+	} );
+}
+
+CRLEImage PasteImageRect( const CRLEImage& source, const CRLEImage& destination, const CRect& rect )
+{
+	const int width = destination->Width();
+	Verify( source->Width() == width && source->Height() == destination->Height() );
+	const CRect inside = rect.Intersection( { 0, 0, width, destination->Height() } );
+	const CRLERowTable sourceRows( *source );
+	VObj::CArray<CRLERun> parts[3];
+	VObj::CArray<CRLERun> joined( width + 2 );
+	for( VObj::CArray<CRLERun>& part : parts ) {
+		part.resize( width / 2 + 2 );
+	}
+	return mapRows( destination, [&]( const CRLERowTable& rows, int y, CRLERun* output ) {
+		if( inside.IsEmpty() || y < inside.top || y >= inside.bottom ) {
+			return copyRow( rows[y], output );
+		}
+		RLECropRows( rows[y], 0, inside.left, parts[0].data(), 0, 1 );
+		RLECropRows( sourceRows[y], inside.left, inside.right, parts[1].data(), 0, 1 );
+		RLECropRows( rows[y], inside.right, width, parts[2].data(), 0, 1 );
+		RLERowsUnion( parts[0].data(), parts[1].data(), joined.data() );
+		return RLERowsUnion( joined.data(), parts[2].data(), output );
+	} );
+}

@@ -1,0 +1,118 @@
+#include <Tavel/Page/Textures/TextureMorphology.h>
+#include <Tavel/Page/Textures/TextureRectCalculator.h>
+
+using VObj::CRect;
+using VObj::Verify;
+
+CTextureRectCalculator::CTextureRectCalculator( const CRect& rect, int margin, bool countsAnyTexture ) :
+	rect( rect ), margin( margin ), countsAnyTexture( countsAnyTexture ), columns( rect.left, rect.right ),
+	rows( rect.top, rect.bottom )
+{
+}
+
+// The counts are unsigned, but their running sums never fall below 0.
+void CTextureRectCalculator::addStep( CHistogram& profile, int position, int height )
+{
+	profile[std::clamp( position, profile.Min(), profile.Max() )] += static_cast<uint32_t>( height );
+}
+
+void CTextureRectCalculator::AddObjects( const CTextureObjects& objects, const CTextureObjectLimits& limits )
+{
+	const auto project = []( CHistogram& profile, int from, int to ) {
+		addStep( profile, from - ( to - from ), 1 );
+		addStep( profile, from, 1 );
+		addStep( profile, to, -1 );
+		addStep( profile, to + ( to - from ), -1 );
+	};
+	for( const CTextureObject& object : objects.Objects() ) {
+		if( limits.Accept( object ) ) {
+			project( columns, object.left, object.right );
+			project( rows, object.top, object.bottom );
+		}
+	}
+}
+
+void CTextureRectCalculator::AddShortRuns( const CRLEImage& image )
+{
+	const CRLEImage part = RestrictImageToRect( image, rect );
+	addShortRuns( rows, part, rect );
+	addShortRuns( columns, part.Transpose(), { rect.top, rect.left, rect.bottom, rect.right } );
+}
+
+// Each row's number is spread over its neighbours.
+void CTextureRectCalculator::addShortRuns( CHistogram& profile, const CRLEImage& image, const CRect& rect )
+{
+	constexpr int shortRun = 3;
+	const CRLERun* run = RLENextRow( image->Rows(), rect.top );
+	for( int y = rect.top; y < rect.bottom; y++, run++ ) {
+		int count = 0;
+		for( ; !run->IsRowEnd(); run++ ) {
+			count += rect.left <= run->start && run->end < rect.right && run->Length() <= shortRun;
+		}
+		addStep( profile, y - 1, count );
+		addStep( profile, y, count );
+		addStep( profile, y + 1, -count );
+		addStep( profile, y + 2, -count );
+	}
+}
+
+CRect CTextureRectCalculator::CalculateRect()
+{
+	const CRange x = findDenseRange( columns );
+	const CRange y = findDenseRange( rows );
+	return { x.Low, y.Low, x.High, y.High };
+}
+
+CTextureRectCalculator::CRange CTextureRectCalculator::findDenseRange( CHistogram& profile ) const
+{
+	const int min = profile.Min();
+	const int max = profile.Max();
+	for( int i = min + 1; i <= max; i++ ) {
+		profile[i] += profile[i - 1];
+	}
+	const int64_t total = profile.GetSum( min, max );
+	const int64_t quota = total / 8;
+	if( quota == 0 ) {
+		return { min, max };
+	}
+	const int64_t threshold = countsAnyTexture ? 0 : total / ( 6 * int64_t( max - min ) );
+	const auto isDense = [&]( int i ) { return profile.Count( i ) > threshold; };
+	const int minGap = margin / 8;
+
+	// From an end inwards: the range begins behind the last wide gap that has little before it.
+	const auto findEnd = [&]( int from, int step ) {
+		const int limit = from + step * margin;
+		const auto isOnWay = [=]( int i ) { return step > 0 ? i < limit : i > limit; };
+		const auto next = [&]( int i, bool wanted ) {
+			while( isOnWay( i ) && isDense( i ) != wanted ) {
+				i += step;
+			}
+			return i;
+		};
+		int place = next( from, true );
+		int result = place;
+		int64_t mass = 0;
+		while( isOnWay( place ) ) {
+			const int previous = place;
+			const int gap = next( place, false );
+			place = next( gap, true );
+			mass += profile.GetSum( std::min( previous, place ), std::max( previous, place ) );
+			if( mass >= quota ) {
+				break;
+			}
+			if( std::abs( place - gap ) >= minGap ) {
+				result = place;
+			}
+		}
+		return result;
+	};
+	CRange range{ findEnd( min, 1 ), findEnd( max, -1 ) };
+	while( range.Low <= range.High && !isDense( range.Low ) ) {
+		range.Low++;
+	}
+	while( range.High >= range.Low && !isDense( range.High ) ) {
+		range.High--;
+	}
+	// A texture in one row or column only, or none that is dense enough, keeps its place.
+	return range.Low < range.High ? range : CRange{ min, max };
+}

@@ -1,0 +1,249 @@
+#include <ImageStructs/RLERowWriter.h>
+#include <Tavel/Page/Textures/TextureRemoval.h>
+#include <ImageStructs/Histogram.h>
+#include <Tavel/Page/Textures/TextureMorphology.h>
+#include <Tavel/Page/Textures/TextureRegions.h>
+
+using VObj::CRect;
+using VObj::Verify;
+
+namespace {
+
+// An image taken apart.
+struct CSplitImage {
+	CRLEImage Clean;
+	CRLEImage Texture;
+};
+
+// An object is texture when it lies in an area and is as small as the area's objects. All of its runs go the same way.
+CSplitImage splitTextureObjects( const CRLEImage& image, const CTextureAreas& areas,
+	CTextureObjects::TConnectivity connectivity )
+{
+	const CTextureObjects objects( image, { 0, 0, image->Width(), image->Height() }, connectivity );
+	const auto isTexture = [&areas]( const CTextureObject& object ) {
+		return std::any_of( areas.begin(), areas.end(), [&]( const CTextureArea& area ) {
+			return area.Objects.Accept( object ) && area.Rect.Contains( object );
+		} );
+	};
+	VObj::CArray<bool> verdicts;
+	for( const CTextureObject& object : objects.Objects() ) {
+		verdicts.push_back( isTexture( object ) );
+	}
+
+	CRLERowWriter clean( image->Width() );
+	CRLERowWriter texture( image->Width() );
+	const CTextureObject* const first = objects.Objects().data();
+	const CRLERun* run = image->Rows();
+	int runIndex = 0;
+	for( int y = 0; y < image->Height(); y++, run++ ) {
+		clean.Append( [&]( CRLERun* cleanOutput ) {
+			texture.Append( [&]( CRLERun* textureOutput ) {
+				for( ; !run->IsRowEnd(); run++, runIndex++ ) {
+					const bool verdict = verdicts[&objects.ObjectOfRun( runIndex ) - first];
+					*( verdict ? textureOutput : cleanOutput )++ = *run;
+				}
+				*textureOutput++ = *run;
+				return textureOutput;
+			} );
+			*cleanOutput++ = *run;
+			return cleanOutput;
+		} );
+	}
+	return { clean.GetImage(), texture.GetImage() };
+}
+
+// An opening dissolves fine patterns; what survives of them is found by its size.
+CSplitImage filterTexture( const CRLEImage& image, const CTextureAreas& areas, int openingSize )
+{
+	CRect all;
+	for( const CTextureArea& area : areas ) {
+		all = all.Union( area.Rect );
+	}
+	const CRLEImage eroded = ErodeImage( RestrictImageToRect( image, all ), openingSize );
+	CSplitImage result =
+		splitTextureObjects( RemoveVerticallyIsolatedPixels( eroded ), areas, CTextureObjects::ByLongRuns );
+	result.Clean = DilateImage( result.Clean, openingSize );
+	return result;
+}
+
+// The typical length of a run in the area's rows, looking for the longest one that is nearly as frequent as any shorter one.
+bool hasThinStrokes( const CRLEImage& image, const CTextureArea& area, int minWidth )
+{
+	constexpr int maxLength = 64;
+	CHistogram lengths( 0, maxLength );
+	const CRLERun* run = RLENextRow( image->Rows(), area.Rect.top );
+	int64_t count = 0;
+	int64_t sum = 0;
+	for( int y = area.Rect.top; y < area.Rect.bottom; y++, run++ ) {
+		for( ; !run->IsRowEnd(); run++ ) {
+			if( run->Length() < std::min( maxLength, area.Rect.Width() ) ) {
+				lengths[run->Length()]++;
+				count++;
+				sum += run->Length();
+			}
+		}
+	}
+	if( count == 0 ) {
+		return false;
+	}
+	const int mean = static_cast<int>( ( sum + count / 2 ) / count );
+	int64_t best = 0;
+	int width = 0;
+	for( int i = 1; i < std::min( maxLength, mean * 3 / 2 ); i++ ) {
+		const int64_t frequency = 3 * int64_t( lengths[i] ) + lengths[i + 1];
+		best = std::max( best, frequency );
+		if( 5 * frequency > 4 * best ) {
+			width = i;
+		}
+	}
+	return width < minWidth;
+}
+
+class CTextureRemover {
+public:
+	CTextureRemover( const CRLEImage& strip, const CTextureSizes& sizes ) :
+		sizes( sizes ), image( strip ), texture( MakeWhiteImage( strip->Width(), strip->Height() ) ) {}
+
+	void Remove( const CTextureAreas& );
+	void RestoreFewObjects( const CTextureAreas&, const CRect& line );
+	const CRLEImage& Image() const { return image; }
+
+private:
+	static constexpr int minStrokeWidth = 4;
+
+	const CTextureSizes& sizes;
+	CRLEImage image;
+	CRLEImage texture;				// what was removed
+
+	void removeDense( const CTextureAreas&, CTextureArea::TKind );
+	void removeSparse( const CTextureAreas&, CTextureArea::TKind );
+	bool hasLargeObjects( const CRLEImage&, const CTextureArea& ) const;
+	void apply( const CSplitImage&, const CTextureArea& );
+	bool isRestorable( const CTextureArea&, const CRect& part ) const;
+};
+
+CTextureAreas areasOfKind( const CTextureAreas& areas, CTextureArea::TKind kind )
+{
+	CTextureAreas result;
+	std::copy_if( areas.begin(), areas.end(), std::back_inserter( result ),
+		[kind]( const CTextureArea& area ) { return area.Kind == kind; } );
+	return result;
+}
+
+void CTextureRemover::Remove( const CTextureAreas& areas )
+{
+	for( const CTextureArea::TKind kind : { CTextureArea::FineDense, CTextureArea::Dense } ) {
+		removeDense( areasOfKind( areas, kind ), kind );
+	}
+	for( const CTextureArea::TKind kind : { CTextureArea::Sparse, CTextureArea::SparseByCorners } ) {
+		removeSparse( areasOfKind( areas, kind ), kind );
+	}
+}
+
+void CTextureRemover::apply( const CSplitImage& split, const CTextureArea& area )
+{
+	image = PasteImageRect( split.Clean, image, area.Rect );
+	texture = PasteImageRect( split.Texture, texture, area.Rect );
+}
+
+bool CTextureRemover::hasLargeObjects( const CRLEImage& filtered, const CTextureArea& area ) const
+{
+	CHistogram extents( 0, 400 * sizes.SmallObject.MaxExtent );
+	const CTextureObjects found( filtered, area.Rect, CTextureObjects::BySides );
+	for( const CTextureObject& object : found.Objects() ) {
+		extents[std::min( object.Extent(), extents.Max() )]++;
+	}
+	return FindHistogramModeEnd( extents ) >= sizes.LargeObject;
+}
+
+void CTextureRemover::removeDense( const CTextureAreas& areas, CTextureArea::TKind kind )
+{
+	if( areas.empty() ) {
+		return;
+	}
+	const bool isFine = kind == CTextureArea::FineDense;
+	const int openingSize = isFine ? 2 : 1;
+	const CSplitImage filtered = filterTexture( image, areas, openingSize );
+	CTextureAreas deferred;
+	for( const CTextureArea& area : areas ) {
+		const bool keepsStrokes = !hasThinStrokes( filtered.Clean, area, isFine ? minStrokeWidth + 1 : minStrokeWidth )
+			&& ( !isFine || hasLargeObjects( filtered.Clean, area ) );
+		if( keepsStrokes ) {
+			apply( filtered, area );
+		} else {
+			deferred.push_back( area );
+		}
+	}
+	if( !deferred.empty() ) {
+		const CSplitImage weaker = filterTexture( image, deferred, openingSize - 1 );
+		for( const CTextureArea& area : deferred ) {
+			apply( weaker, area );
+		}
+	}
+}
+
+void CTextureRemover::removeSparse( const CTextureAreas& areas, CTextureArea::TKind kind )
+{
+	if( areas.empty() ) {
+		return;
+	}
+	const CSplitImage filtered = filterTexture( image, areas, 0 );
+	CTextureAreas deferred;
+	for( const CTextureArea& area : areas ) {
+		if( hasThinStrokes( filtered.Clean, area, minStrokeWidth ) ) {
+			deferred.push_back( area );
+		} else {
+			apply( filtered, area );
+		}
+	}
+	if( !deferred.empty() ) {
+		const CSplitImage split = splitTextureObjects( image, deferred, CTextureObjects::BySides );
+		for( const CTextureArea& area : deferred ) {
+			if( kind == CTextureArea::Sparse || !hasThinStrokes( split.Clean, area, minStrokeWidth ) ) {
+				apply( split, area );
+			}
+		}
+	}
+}
+
+// At most about two objects for each height of the line: dots of letters rather than a texture.
+bool CTextureRemover::isRestorable( const CTextureArea& area, const CRect& part ) const
+{
+	if( area.Kind > CTextureArea::Sparse || part.IsEmpty() ) {
+		return false;
+	}
+	const auto connectivity =
+		area.Kind == CTextureArea::SparseByCorners ? CTextureObjects::ByCorners : CTextureObjects::BySides;
+	const int count = CTextureObjects( texture, part, connectivity ).Count();
+	return 1 <= count && count <= 2 * part.Width() / part.Height();
+}
+
+void CTextureRemover::RestoreFewObjects( const CTextureAreas& areas, const CRect& line )
+{
+	Verify( CRect{ 0, 0, image->Width(), image->Height() }.Contains( line ) );
+	CRLEImage restored = MakeWhiteImage( image->Width(), image->Height() );
+	for( const CTextureArea& area : areas ) {
+		const CRect part = area.Rect.Intersection( line );
+		if( isRestorable( area, part ) ) {
+			restored = PasteImageRect( texture, restored, part );
+		}
+	}
+	const CRLERowTable restoredRows( *restored );
+	const CRLERowTable rows( *image );
+	CRLERowWriter writer( image->Width() );
+	for( int y = 0; y < image->Height(); y++ ) {
+		writer.Append( [&]( CRLERun* output ) { return RLERowsUnion( rows[y], restoredRows[y], output ); } );
+	}
+	image = writer.GetImage();
+}
+
+} // namespace
+
+CRLEImage RemoveDetectedTextures( const CRLEImage& strip, const CTextureSizes& sizes, const CTextureAreas& areas,
+	const CRect& line )
+{
+	CTextureRemover remover( strip, sizes );
+	remover.Remove( areas );
+	remover.RestoreFewObjects( areas, line );
+	return remover.Image();
+}

@@ -1,0 +1,579 @@
+#include <Context/ContextEngine.h>
+#include <Context/Models/MixedWordModels.h>
+#include <Context/Models/PatternModels.h>
+#include <Context/Models/RegExpModel.h>
+#include <Context/Models/WordModels.h>
+#include <FragmRec/ContextFragment.h>
+#include <FragmRec/LeftContext.h>
+#include <Graphemes/TranslationTable.h>
+#include <Tavel/HostAccess.h>
+#include <Tavel/Line/Line.h>
+#include <Tavel/Page/BlockLayoutOptimizer.h>
+#include <Tavel/Result/ResultText.h>
+#include <Tavel/Session/RecognizerSession.h>
+#include <Tavel/Settings.h>
+#include <VellObjects/Factory.h>
+#include <map>
+
+using namespace VObj;
+
+namespace {
+
+constexpr char16_t lineSeparator = 0x2028;
+constexpr char16_t fullBlock = 0x2588;
+constexpr char16_t replacementCharacter = 0xFFFD;
+constexpr int wordWithoutModel = 17;
+
+//----------------------------------------------------------------------------------------------------------------------
+// From the image of a line to the page
+
+int valueToPage( const CVectorLine& line, int value )
+{
+	const int exponent = line.Description().ScaleExponent;
+	return exponent > 0 ? value / ( 1 << exponent ) : value << -exponent;
+}
+
+rational widthToPage( const CVectorLine& line, const rational& width )
+{
+	const int exponent = line.Description().ScaleExponent;
+	return exponent > 0 ? width / rational( 1 << exponent ) : width * rational( 1 << -exponent );
+}
+
+CRect LineRectToPage( const CVectorLine& line, CRect rect )
+{
+	if( line.AlphabetIndex() == 1 ) {
+		const int width = line.Image()->Width() + 2 * line.Description().Offset.x;
+		rect = { width - rect.right, rect.top, width - rect.left, rect.bottom };
+	}
+	const CRect page{ valueToPage( line, rect.left ), valueToPage( line, rect.top ), valueToPage( line, rect.right ),
+		valueToPage( line, rect.bottom ) };
+	return { page.left, page.top, std::max( page.right, page.left + 1 ), std::max( page.bottom, page.top + 1 ) };
+}
+
+//----------------------------------------------------------------------------------------------------------------------
+// What the host's parameters say
+
+const IRecognizerParams& paramsOf( const ResultTextContext& context, const CVectorLine& line )
+{
+	const int id = context.Layout->Items.at( line.Description().ItemIndex )->GetParamsId();
+	return CHandPrintedRecognizerSession::Current().ParamsPool.GetParams( id );
+}
+
+int GetEditorHighlightLevel( int mode )
+{
+	constexpr int levels[] = { 0, 2, 3, 4 };
+
+	if( const int level = Settings::EditorHighlightLevel.Get(); level >= 0 ) {
+		return level;
+	}
+	if( mode < 1 || mode > 4 ) {
+		ReportInternalError();
+		return 4;
+	}
+	return levels[mode - 1];
+}
+
+// Which characters are marked as doubtful: those of this level or below.
+class CHighlight {
+public:
+	explicit CHighlight( const IRecognizerParams& params )
+	{
+		const int mode = params.GetHighlightMode();
+		level = mode == 0 ? none : GetEditorHighlightLevel( mode );
+	}
+
+	bool Covers( int threshold ) const { return level != none && level >= threshold; }
+	// Where it isn't sure that words are parted rightly.
+	bool CoversGaps() const { return level != none && level >= 1; }
+
+private:
+	static constexpr int none = -1;
+	int level;
+};
+
+char16_t changeCase( char16_t letter, int language, int caseMode, Tessel::TSymbolPosition position )
+{
+	if( caseMode == IRecognizerParams::CM_AsWritten ) {
+		return letter;
+	}
+	if( caseMode != IRecognizerParams::CM_Upper && caseMode != IRecognizerParams::CM_Lower ) {
+		ReportInternalError();
+		return letter;
+	}
+	const auto letterCase = caseMode == IRecognizerParams::CM_Upper ? Tessel::LC_Upper : Tessel::LC_Lower;
+	const CUnicodeString text = Tessel::Unicode::ConvertLetter( letter, language, letterCase, position );
+	return text.Length() == 1 ? text[0] : letter;
+}
+
+// By what kind of model a word was read.
+int modelCodeOf( const CModel& model )
+{
+	if( model.HasKind<CParWordModel>() || model.HasKind<CUnmodelWord>() ) {
+		return 9;
+	}
+	if( model.HasKind<CWordModel>() ) {
+		return 0;
+	}
+	if( model.HasKind<CNumberModel>() ) {
+		return 4;
+	}
+	if( model.HasKind<CRegExpModel>() ) {
+		return 1;
+	}
+	if( model.HasKind<CDualLangWordModel>() ) {
+		return 2;
+	}
+	if( model.HasKind<CInnerDigitsModel>() || model.HasKind<CLangDigitWordModel>() ) {
+		return 6;
+	}
+	if( model.HasKind<CMixedWithDigitsModel>() ) {
+		return 7;
+	}
+	if( model.HasKind<CMixedUnmodelWord>() ) {
+		return 10;
+	}
+	if( model.HasKind<CPunctStringModel>() ) {
+		return 14;
+	}
+	if( !model.HasKind<CEmergencyModel>() ) {
+		ReportInternalError();
+	}
+	return wordWithoutModel;
+}
+
+int weightOf( int quality ) { return std::clamp( quality, 0, CRecVariant::PerfectQuality ); }
+
+//----------------------------------------------------------------------------------------------------------------------
+// Objects of the host
+
+template<class T>
+CPtr<T> createHostObject( const ResultTextContext& context, const char16_t* className )
+{
+	const CMemoryManagerSwitcher switcher( context.HostMemoryManager );
+	return CreateObject<T>( className );
+}
+
+void appendVariant( const ResultTextContext& context, ICharacterRecognitionVariants& variants, int weight,
+	CUnicodeString text )
+{
+	const CMemoryManagerSwitcher switcher( context.HostMemoryManager );
+	CharacterVariantRecord record;
+	record.weight = static_cast<uint8_t>( weight );
+	record.text = std::move( text );
+	variants.Insert( variants.Count(), record );
+}
+
+CPtr<ICharacterRecognitionVariants> createSingleVariant( const ResultTextContext& context, int weight, char16_t character )
+{
+	const auto variants =
+		createHostObject<ICharacterRecognitionVariants>( context, u"CharacterRecognitionVariants" );
+	appendVariant( context, *variants, weight, CUnicodeString( character ) );
+	return variants;
+}
+
+void appendCharacter( const ResultTextContext& context, IRecognizerTextWordVariant& word,
+	const CharacterResultRecord& record )
+{
+	const CMemoryManagerSwitcher switcher( context.HostMemoryManager );
+	ICharacterContainer& characters = Required( word.GetCharacters() );
+	characters.Insert( characters.Count(), record );
+}
+
+CPtr<IRecognizerTextWordVariant> appendWordVariant( const ResultTextContext& context, IRecognizerTextWord& word,
+	const CVectorLine& line, int baseLine, const rational& strokeWidth )
+{
+	const auto variant = createHostObject<IRecognizerTextWordVariant>( context, u"RecognizerTextWordVariant" );
+	const CMemoryManagerSwitcher switcher( context.HostMemoryManager );
+	auto& variants = Required( word.GetVariants() );
+	variants.Insert( variants.Count(), variant.Ptr() );
+	variant->SetBaseLine( valueToPage( line, baseLine + line.Description().Offset.y ) );
+	variant->SetStrokeWidth( widthToPage( line, strokeWidth ), rational() );
+	return variant;
+}
+
+// A new word of a line; lines come in ascending order.
+CPtr<IRecognizerTextWord> AddWord( ResultTextContext& context, const CVectorLine& line )
+{
+	const int lineNumber = line.Description().LineNumber;
+	Verify( lineNumber >= context.CurrentLineNumber );
+	if( lineNumber > context.CurrentLineNumber ) {
+		context.LastWord = nullptr;
+		context.CurrentLineNumber = lineNumber;
+	}
+	const CMemoryManagerSwitcher switcher( context.HostMemoryManager );
+	context.LastWord = context.Layout->InsertResultWordForLine( lineNumber, context.LastWord.Ptr() );
+	return context.LastWord;
+}
+
+//----------------------------------------------------------------------------------------------------------------------
+// The words of a text
+
+char16_t characterOf( const ContextPosition& position )
+{
+	Verify( position.Candidates[0] != 0 && position.Candidates[1] == 0 );
+	return position.Candidates[0];
+}
+
+// A stretch of a reading that makes up one word of the host.
+struct CReadingRange {
+	const CContextVariant* reading;
+	int start;
+	int end;
+
+	int Length() const { return end - start; }
+	const ContextPosition& operator[]( int i ) const { return reading->Positions[start + i]; }
+	bool HasTextOf( const CReadingRange& other ) const
+	{
+		for( int i = 0; i < Length(); i++ ) {
+			if( Length() != other.Length() || characterOf( ( *this )[i] ) != characterOf( other[i] ) ) {
+				return false;
+			}
+		}
+		return Length() == other.Length();
+	}
+};
+
+// Whether the line's end seems to break the word, though a space was found behind it.
+bool endsInBrokenWord( const CContextFragment& word )
+{
+	return word.Target() != nullptr && word.Target()->IsFinal() && word.LeftContextAfter != nullptr
+		&& word.LeftContextAfter->EndsInBrokenWord;
+}
+
+enum TPieceFlags { BeginsWord = 1, EndsWord = 2, ContinuesOnNextLine = 4 };
+
+class CTextWriter {
+public:
+	CTextWriter( ResultTextContext& context, const CRecognizedText& text ) : context( context ), text( text )
+		{ skipEmptyParts(); }
+
+	void EmitContextWord( const CContextFragment& );
+
+private:
+	using CVariantsMap = std::map<const CCharacterCell*, CPtr<ICharacterRecognitionVariants>>;
+
+	const CHandPrintedRecognizerSession& session = CHandPrintedRecognizerSession::Current();
+	ResultTextContext& context;
+	const CRecognizedText& text;
+	size_t currentPart = 0;
+
+	void skipEmptyParts()
+	{
+		while( currentPart < text.Parts.size() && text.Parts[currentPart].IsEmpty ) {
+			currentPart++;
+		}
+	}
+	const CRecognizedText::CPart& part() const
+	{
+		Verify( currentPart < text.Parts.size() );
+		return text.Parts[currentPart];
+	}
+
+	void EmitResultWord( const CContextFragment&, const CReadingRange&, int pieceFlags );
+	static CArray<CReadingRange> CollectAlternativeRanges( const CContextFragment&, const CReadingRange& );
+	CVariantsMap BuildCharacterVariantsMap( const CArray<CReadingRange>& ) const;
+	static CUnicodeString runText( const CReadingRange&, int position );
+	CPtr<IRecognizerTextWordVariant> CreateWordVariant( IRecognizerTextWord&, const CContextFragment&,
+		const CReadingRange&, int pieceFlags, const CHighlight& ) const;
+	bool FillWordVariant( IRecognizerTextWord&, const CContextFragment&, const CReadingRange&, int pieceFlags,
+		const CVariantsMap& ) const;
+	void setVariants( CharacterResultRecord&, const CReadingRange&, int position, const CVariantsMap& ) const;
+};
+
+// A word is parted where the context has found a space in it, and at the end of a line.
+void CTextWriter::EmitContextWord( const CContextFragment& word )
+{
+	const CContextVariant& reading = Required( word.Variants.First() );
+	int start = 0;
+	for( int i = 0; i < reading.Length; i++ ) {
+		const ContextPosition& position = reading.Positions[i];
+		const int beginFlag = start == 0 ? BeginsWord : 0;
+		if( ( position.PositionFlags & ContextPosition::SpaceBefore ) != 0 ) {
+			EmitResultWord( word, { &reading, start, i }, beginFlag );
+			start = i;
+		} else if( position.Candidates[0] == lineSeparator ) {
+			const bool goesOn = i < reading.Length - 1;
+			EmitResultWord( word, { &reading, start, i }, beginFlag | ( goesOn ? ContinuesOnNextLine : EndsWord ) );
+			start = i + 1;
+			currentPart++;
+			skipEmptyParts();
+			Verify( !goesOn || currentPart < text.Parts.size() );
+		}
+	}
+	if( start < reading.Length ) {
+		EmitResultWord( word, { &reading, start, reading.Length }, EndsWord | ( start == 0 ? BeginsWord : 0 ) );
+	}
+}
+
+void CTextWriter::EmitResultWord( const CContextFragment& word, const CReadingRange& piece, int pieceFlags )
+{
+	Verify( piece.Length() > 0 );
+	const CPtr<IRecognizerTextWord> result = AddWord( context, *part().Line );
+	CArray<CReadingRange> ranges{ piece };
+	if( session.KeepsReadings() ) {
+		ranges = CollectAlternativeRanges( word, piece );
+	}
+	CVariantsMap variants;
+	if( session.Option24() ) {
+		variants = BuildCharacterVariantsMap( ranges );
+	}
+	const bool carries = FillWordVariant( *result, word, piece, pieceFlags, variants );
+	for( size_t i = 1; session.Option25() && i < ranges.size(); i++ ) {
+		FillWordVariant( *result, word, ranges[i], pieceFlags, variants );
+	}
+	context.CarryHighlight = carries;
+}
+
+// The piece itself, and what other readings make of the same image.
+CArray<CReadingRange> CTextWriter::CollectAlternativeRanges( const CContextFragment& word, const CReadingRange& piece )
+{
+	const int leftCut = piece[0].Cell->FirstCut;
+	const int rightCut = piece[piece.Length() - 1].Cell->LastCut;
+	CArray<CReadingRange> ranges{ piece };
+	for( const CContextVariant& reading : word.Alternatives ) {
+		int start = 0;
+		while( start < reading.Length && reading.Positions[start].Cell->FirstCut != leftCut ) {
+			start++;
+		}
+		int end = reading.Length;
+		while( end > 0 && reading.Positions[end - 1].Cell->LastCut != rightCut ) {
+			end--;
+		}
+		const CReadingRange range{ &reading, start, end };
+		const bool isNew = range.Length() > 0 && std::none_of( ranges.begin(), ranges.end(),
+			[&]( const CReadingRange& other ) { return other.HasTextOf( range ); } );
+		if( isNew ) {
+			ranges.push_back( range );
+		}
+	}
+	return ranges;
+}
+
+// All characters that the image of a position is read as; it may be several.
+CUnicodeString CTextWriter::runText( const CReadingRange& range, int position )
+{
+	const CCharacterCell* const cell = range[position].Cell;
+	while( position > 0 && range[position - 1].Cell == cell ) {
+		position--;
+	}
+	std::u16string result;
+	for( ; position < range.Length() && range[position].Cell == cell; position++ ) {
+		result += characterOf( range[position] );
+	}
+	return result;
+}
+
+int findVariant( const ICharacterRecognitionVariants& variants, const CUnicodeString& text )
+{
+	for( int i = 0; i < variants.Count(); i++ ) {
+		if( Required( variants.Item( i ) ).text == text ) {
+			return i;
+		}
+	}
+	return -1;
+}
+
+CTextWriter::CVariantsMap CTextWriter::BuildCharacterVariantsMap( const CArray<CReadingRange>& ranges ) const
+{
+	CVariantsMap result;
+	for( const CReadingRange& range : ranges ) {
+		for( int i = 0; i < range.Length(); i++ ) {
+			if( i > 0 && range[i].Cell == range[i - 1].Cell ) {
+				continue;
+			}
+			CPtr<ICharacterRecognitionVariants>& variants = result[range[i].Cell];
+			if( !variants ) {
+				variants = createHostObject<ICharacterRecognitionVariants>( context, u"CharacterRecognitionVariants" );
+			}
+			const CUnicodeString characters = runText( range, i );
+			if( findVariant( *variants, characters ) < 0 ) {
+				appendVariant( context, *variants, weightOf( range[i].Variant().Quality ), characters );
+			}
+		}
+	}
+	return result;
+}
+
+CPtr<IRecognizerTextWordVariant> CTextWriter::CreateWordVariant( IRecognizerTextWord& word,
+	const CContextFragment& fragment, const CReadingRange& range, int pieceFlags, const CHighlight& highlight ) const
+{
+	const CContextVariant& reading = *range.reading;
+	const CModel& model = Required( reading.Model );
+	const CVectorLine& line = *part().Line;
+	const auto variant = appendWordVariant( context, word, line, part().BaseLine, part().StrokeWidth );
+	const CMemoryManagerSwitcher switcher( context.HostMemoryManager );
+	if( model.LanguageDescription() != nullptr ) {
+		variant->SetModelName( model.LanguageDescription()->GetName() );
+	}
+	variant->SetScores( reading.ImageScore, reading.ModelScore, reading.BonusScore );
+	variant->SetExtent( reading.CoreEnd - reading.CoreBegin );
+	variant->SetModelCode( modelCodeOf( model ) );
+
+	uint32_t flags = 0;
+	const auto setIf = [&flags]( uint32_t flag, bool condition ) { flags |= condition ? flag : 0; };
+	if( ( pieceFlags & EndsWord ) != 0 ) {
+		if( fragment.IsBound() ) {
+			flags |= IRecognizerTextWordVariant::JoinedToNext;
+		} else {
+			setIf( IRecognizerTextWordVariant::DoubtfulSpace, highlight.CoversGaps()
+				&& ( fragment.DoubtfulSpace || endsInBrokenWord( fragment ) ) );
+		}
+		setIf( IRecognizerTextWordVariant::Abbreviation, reading.Abbreviation );
+		setIf( IRecognizerTextWordVariant::CorrectedComma, reading.CommaCorrected );
+	}
+	setIf( IRecognizerTextWordVariant::ContinuesOnNextLine, ( pieceFlags & ContinuesOnNextLine ) != 0 );
+	setIf( IRecognizerTextWordVariant::InComb, ( line.Flags() & CVectorLine::Monospace ) != 0 );
+	setIf( IRecognizerTextWordVariant::InDictionary, reading.InDictionary && reading.DictionaryKind == 0 );
+	setIf( IRecognizerTextWordVariant::SecondLayer, model.GridMapIndex() == 1 );
+	setIf( IRecognizerTextWordVariant::DictionaryMark,
+		( pieceFlags & BeginsWord ) != 0 && reading.InDictionary && !reading.DictionaryMarkClear );
+	variant->ChangeFlags( 0xFFFFFFFF, flags );
+	return variant;
+}
+
+// Whether the first character of the next word is as doubtful as the last one of this: they may belong together.
+bool CTextWriter::FillWordVariant( IRecognizerTextWord& word, const CContextFragment& fragment,
+	const CReadingRange& range, int pieceFlags, const CVariantsMap& variants ) const
+{
+	const CVectorLine& line = *part().Line;
+	const IRecognizerParams& params = paramsOf( context, line );
+	const CHighlight highlight( params );
+	const auto wordVariant = CreateWordVariant( word, fragment, range, pieceFlags, highlight );
+	const bool isJoined = ( wordVariant->GetFlags() & IRecognizerTextWordVariant::JoinedToNext ) != 0;
+	const CArray<int>& wordBreaks = part().WordBreaks;
+	const int last = range.Length() - 1;
+	bool followsGap = false;
+	for( int i = 0; i <= last; i++ ) {
+		const ContextPosition& position = range[i];
+		const CRect& rect = position.Cell->Rect;
+		bool isDoubtful = highlight.Covers( static_cast<int>( position.HighlightLevel ) )
+			|| ( highlight.CoversGaps()
+				&& ( followsGap || ( i == 0 && context.CarryHighlight ) || ( i == last && isJoined ) ) );
+		followsGap = false;
+		if( i < last ) {
+			const auto gap = std::upper_bound( wordBreaks.begin(), wordBreaks.end(), rect.left );
+			if( gap != wordBreaks.end() && *gap <= range[i + 1].Cell->Rect.left ) {
+				isDoubtful = isDoubtful || highlight.CoversGaps();
+				followsGap = rect.right <= *gap;
+			}
+		}
+
+		CharacterResultRecord record;
+		const auto place = static_cast<Tessel::TSymbolPosition>(
+			( i == 0 ? Tessel::SP_First : 0 ) | ( i == last ? Tessel::SP_Last : 0 ) );
+		record.character = changeCase( characterOf( position ), position.Language, params.GetCaseMode(), place );
+		record.language = position.Language;
+		record.weight = static_cast<uint8_t>( weightOf( position.Variant().Quality ) );
+		record.rect = LineRectToPage( line, rect );
+		const auto setIf = [&record]( uint32_t flag, bool condition ) { record.flags |= condition ? flag : 0; };
+		setIf( CharacterResultRecord::Doubtful, isDoubtful );
+		setIf( CharacterResultRecord::MarkedPosition, ( position.PositionFlags & ContextPosition::LineBreakMark ) != 0 );
+		setIf( CharacterResultRecord::MarkedModel, range.reading->Model->TracksLanguage() );
+		if( record.character == fullBlock ) {
+			record.character = replacementCharacter;
+			record.flags |= CharacterResultRecord::FullBlock;
+		}
+		setVariants( record, range, i, variants );
+		appendCharacter( context, *wordVariant, record );
+	}
+	if( ( pieceFlags & EndsWord ) == 0 ) {
+		Verify( range.end < range.reading->Length );
+		if( ( range.reading->Positions[range.end].PositionFlags & ContextPosition::SpaceBefore ) != 0 ) {
+			wordVariant->ChangeFlags( 0, IRecognizerTextWordVariant::DoubtfulSpace );
+		}
+	}
+	return isJoined;
+}
+
+void CTextWriter::setVariants( CharacterResultRecord& record, const CReadingRange& range, int position,
+	const CVariantsMap& variants ) const
+{
+	if( !session.Option24() ) {
+		record.variants = createSingleVariant( context, record.weight, record.character );
+		record.variantIndex = 0;
+		return;
+	}
+	record.variants = variants.at( range[position].Cell );
+	record.variantIndex = findVariant( *record.variants, runText( range, position ) );
+	Verify( record.variantIndex >= 0 );
+}
+
+} // namespace
+
+void CreateLineText( ResultTextContext& context, const CRecognizedText& text )
+{
+	CTextWriter writer( context, text );
+	// Text that runs against its language's direction stands in the line the other way round.
+	if( text.GraphemeLayer == CHandPrintedRecognizerSession::Current().Engine().TextLayer() ) {
+		for( const CContextFragment* const word : text.Words ) {
+			writer.EmitContextWord( *word );
+		}
+	} else {
+		for( auto word = text.Words.rbegin(); word != text.Words.rend(); ++word ) {
+			writer.EmitContextWord( **word );
+		}
+	}
+}
+
+void CreateDashWordVariant( ResultTextContext& context, const CRecognizedDash& dash )
+{
+	constexpr GraphemeCode graphemes[] = { FindGraphemeCode( "DASH" ), FindGraphemeCode( "UNKNOWN" ) };
+	constexpr int minSureQuality = 40;
+
+	const CVectorLine& line = Required( dash.Line );
+	char16_t character = 0;
+	for( const GraphemeCode grapheme : graphemes ) {
+		const auto translations = GetTranslationTable( dash.GraphemeLayer ).GetTranslations( grapheme );
+		if( character == 0 && !translations.empty() ) {
+			character = translations.front().Text[0];
+		}
+	}
+	Verify( character != 0 );
+
+	const CPtr<IRecognizerTextWord> word = AddWord( context, line );
+	const auto variant = appendWordVariant( context, *word, line, dash.BaseLine, line.StrokeWidth() );
+	CharacterResultRecord record;
+	{
+		const CMemoryManagerSwitcher switcher( context.HostMemoryManager );
+		variant->SetScores( dash.Quality, 0, 0 );
+		variant->SetExtent( dash.Extent );
+		variant->SetModelCode( wordWithoutModel );
+	}
+	CRect rect = dash.Rect;
+	if( !rect.IsEmpty() ) {
+		rect.Offset( line.Description().Offset.x, line.Description().Offset.y );
+		rect.left = std::max( rect.left, 0 );
+		rect.top = std::max( rect.top, 0 );
+		rect.right = std::max( rect.right, rect.left + 1 );
+		rect.bottom = std::max( rect.bottom, rect.top + 1 );
+	}
+	record.character = character;
+	record.weight = static_cast<uint8_t>( weightOf( dash.Quality ) );
+	record.rect = LineRectToPage( line, rect );
+	if( dash.Quality < minSureQuality && CHighlight( paramsOf( context, line ) ).CoversGaps() ) {
+		record.flags |= CharacterResultRecord::Doubtful;
+	}
+	record.variants = createSingleVariant( context, record.weight, character );
+	record.variantIndex = 0;
+	appendCharacter( context, *variant, record );
+}
+
+CPtr<IRecognizerTextWord> InsertResultWord( IHostContainer<IRecognizerTextLine>& lines, int line,
+	IRecognizerTextWord* previousWord )
+{
+	while( lines.Count() <= line ) {
+		lines.Insert( lines.Count(), CreateObject<IRecognizerTextLine>( u"RecognizerTextLine" ).Ptr() );
+	}
+	const auto word = CreateObject<IRecognizerTextWord>( u"RecognizerTextWord" );
+	auto& words = Required( Required( lines.Item( line ) ).GetWords() );
+	int place = 0;
+	if( previousWord != nullptr ) {
+		while( place < words.Count() && words.Item( place ) != previousWord ) {
+			place++;
+		}
+		Verify( place < words.Count() );
+		place++;
+	}
+	words.Insert( place, word.Ptr() );
+	return word;
+}

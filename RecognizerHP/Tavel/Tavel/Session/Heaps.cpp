@@ -1,0 +1,21 @@
+#include <Tavel/Session/Heaps.h>
+
+using VObj::CHeapManager;
+
+CHeapManager& PatternsHeap()
+{
+	static CHeapManager heap( "PatternsHeap" );
+	return heap;
+}
+
+CHeapManager& SessionHeap()
+{
+	static CHeapManager heap( "SessionHeap" );
+	return heap;
+}
+
+CHeapManager& RequestHeap()
+{
+	static CHeapManager heap( "RequestHeap" );
+	return heap;
+}

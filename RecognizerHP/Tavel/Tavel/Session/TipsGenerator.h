@@ -1,0 +1,61 @@
+// Tells the host what spoils the recognition of its pages: too many languages, images that are too coarse or too fine, text
+// that is badly written. Each tip is given once a request.
+#pragma once
+#include <RecognizerHP/inc/IRecognizerSession.h>
+#include <Tavel/Result/RecognizedText.h>
+
+class CBlockLayoutOptimizer;
+class CRecognizerParamsPool;
+
+class CRecognizerTipsGenerator {
+public:
+	enum TTip {
+		LowResolution = 1, HighResolution = 2, SmallText = 3, TouchingCharacters = 4, BrokenCharacters = 5, SolidArea = 6,
+		BadWriting = 8, UnknownWords = 9, ManyLanguages = 10
+	};
+	static constexpr uint32_t WholeRequest = 0xFFFFFFFF;
+
+	// Without a callback there is nobody to tell.
+	CRecognizerTipsGenerator( IRecognizerCallback*, const CBlockLayoutOptimizer&, const CRecognizerParamsPool& );
+
+	// Before the first line. In mixed items words tell less about the writing.
+	void CheckRequest( bool hasMixedItems );
+	// The item that the next lines belong to, by its place in the layout.
+	void SetCurrentItem( int index );
+	void ReportSolidArea() { report( SolidArea ); }
+	void AnalyzeTextLine( const CRecognizedText& );
+
+private:
+	IRecognizerCallback* const Callback;
+	const CBlockLayoutOptimizer& Layout;
+	const CRecognizerParamsPool& paramsPool;
+	uint32_t Reported = 0;
+	uint32_t ItemNumber = WholeRequest;
+	bool hasMixedItems = false;
+
+	int LinesSeen = 0;
+	int HeightClass = 0;						// how well the text was read so far, up to 55
+	int FragmentsSeen = 0;
+	double WidthSum = 0;						// of the strokes, in heights of their lines
+	int SecondKindFragments = 0;				// of combs that were found in the text
+	int MarkedFragments = 0;					// of all combs
+	int WordsSeen = 0;
+	int QualifyingWords = 0;					// that a dictionary was asked for
+	int WarnedWords = 0;						// that it knows
+	int CharactersSeen = 0;
+	int CharactersOutsideGrid = 0;
+	int LowQualityCharacters = 0;				// that were cut out of ink
+	int ExtentSum = 0;							// cuts in the characters of known words
+	int WarnedWordCharacters = 0;
+
+	void CheckLanguages();
+	void CheckTextSize();
+	void CheckResolution();
+	void report( TTip tip ) { report( tip, u"", ItemNumber ); }
+	void report( TTip, const char16_t* text, uint32_t itemNumber );
+	bool hasTextTip() const noexcept;
+	void UpdateLineStatistics( const CRecognizedText& );
+	void UpdateWordStatistics( const CContextFragment& );
+	void CheckCharacterQuality( int characterDivisor, int extentDivisor );
+	void CheckWords();
+};

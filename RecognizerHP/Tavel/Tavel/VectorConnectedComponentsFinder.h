@@ -1,6 +1,0 @@
-// Puts the connected chains of a vector image together.
-#pragma once
-#include <Tavel/VectorImageDivision.h>
-
-// The components are empty at first; each gets the chains in the order in which they are met from its first one.
-void FindConnectedComponents( const CVectorImage&, CVectorImageDivision& components );

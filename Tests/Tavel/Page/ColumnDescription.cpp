@@ -1,0 +1,115 @@
+#include <ImageServices/Region.h>
+#include <Support/Errors.h>
+#include <Support/Pages.h>
+#include <Tavel/Page/ColumnDescription.h>
+#include <Tavel/Session/RecognizerSession.h>
+#include <VellObjects/Factory.h>
+#include <gtest/gtest.h>
+
+using namespace VObj;
+
+namespace {
+
+class CColumnDescriptionTest : public testing::Test {
+protected:
+	const CPtr<IRecognizerSession> session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
+	const int params = session->RegisterParams( MakeParams().Ptr() );
+	CTestPage page{ 600, 600 };
+	CColumnDescription column{ CHandPrintedRecognizerSession::Current().ParamsPool };
+
+	// With one line from row 130 to row 160.
+	CRecognizerRequestItem& addItem( int kind )
+	{
+		const auto item = MakeObject<CRecognizerRequestItem>( page.image,
+			MakeObject<Image::CRegion>( CRect{ 100, 100, 500, 200 } ), params );
+		item->kind = kind;
+		item->lines->Add( MakeObject<CHostLineDescription>( 100, 130, 500, 160 ) );
+		page.items.push_back( item );
+		return *item;
+	}
+	static void addElement( CHostCollection<IFrameElement>& elements, const CRect& rect, int extent, int type = 0 )
+	{
+		elements.Add( MakeObject<CFrameElement>( MakeObject<Image::CRegion>( rect ), extent, type ) );
+	}
+};
+
+} // namespace
+
+TEST_F( CColumnDescriptionTest, TakesItemsThatFollowEachOther )
+{
+	CRecognizerRequestItem& first = page.AddItem( { 0, 0, 400, 160 }, params );
+	EXPECT_TRUE( column.AddItem( first ) );
+	EXPECT_FALSE( column.AddItem( page.AddItem( { 0, 159, 400, 239 }, params ) ) );		// begins above the end
+	EXPECT_FALSE( column.AddItem( page.AddItem( { 400, 0, 600, 160 }, params ) ) );		// beside it
+	CRecognizerRequestItem& next = page.AddItem( { 0, 200, 400, 280 }, params );
+	next.kind = 1;
+	EXPECT_FALSE( column.AddItem( next ) );
+	next.kind = 0;
+	next.readParameter = 5;
+	EXPECT_FALSE( column.AddItem( next ) );
+	next.readParameter = first.readParameter;
+	EXPECT_TRUE( column.AddItem( next ) );
+	EXPECT_EQ( column.Lines().size(), 3u );
+	EXPECT_EQ( column.Lines()[2].Item.Ptr(), &next );
+}
+
+TEST_F( CColumnDescriptionTest, LimitsOfALineDependOnItsLetters )
+{
+	CRecognizerRequestItem& item = addItem( 0 );
+	auto& line = dynamic_cast<CHostLineDescription&>( *item.lines->Item( 0 ) );
+	line.upperLimit = 10;
+	line.lowerLimit = 300;
+	column.AddItem( item );
+	EXPECT_EQ( column.Lines()[0].UpperLimit, 70 );
+	EXPECT_EQ( column.Lines()[0].LowerLimit, 220 );
+	line.upper = 170;
+	CColumnDescription other( CHandPrintedRecognizerSession::Current().ParamsPool );
+	EXPECT_INTERNAL_ERROR( other.AddItem( item ) );
+}
+
+// A stroke of a frame that goes through the letters spoils the line; one above or below it only bounds the text.
+TEST_F( CColumnDescriptionTest, FrameStrokes )
+{
+	const struct {
+		int kind;
+		CRect stroke;
+		bool isFramed;
+		CRect upper, lower;
+	} cases[] = {
+		{ 2, { 100, 132, 500, 139 }, true, {}, {} },					// 11 rows of 30, with those around it
+		{ 2, { 100, 132, 500, 138 }, false, { 100, 130, 500, 140 }, {} },
+		{ 2, { 100, 132, 130, 139 }, false, { 100, 130, 130, 141 }, {} },		// too short
+		{ 3, { 100, 132, 500, 149 }, true, {}, {} },
+		{ 3, { 100, 132, 500, 148 }, false, {}, {} },
+		{ 3, { 110, 170, 490, 172 }, false, {}, { 100, 168, 500, 174 } },
+		{ 0, { 100, 132, 500, 149 }, false, {}, {} },
+	};
+	for( const auto& test : cases ) {
+		CColumnDescription one( CHandPrintedRecognizerSession::Current().ParamsPool );
+		CRecognizerRequestItem& item = addItem( test.kind );
+		addElement( *item.frames, test.stroke, 50 );
+		one.AddItem( item );
+		const CTextLineDescriptionExt& line = one.Lines()[0];
+		EXPECT_EQ( line.Framed, test.isFramed ) << test.kind << " " << test.stroke.bottom;
+		EXPECT_EQ( line.UpperFrameRect, test.upper ) << test.kind << " " << test.stroke.bottom;
+		EXPECT_EQ( line.LowerFrameRect, test.lower ) << test.kind << " " << test.stroke.bottom;
+	}
+}
+
+TEST_F( CColumnDescriptionTest, EdgeElementsWidenTheColumnAndMarkItsLines )
+{
+	CRecognizerRequestItem& item = addItem( 0 );
+	addElement( *item.edgeElements, { 90, 100, 105, 200 }, 9 );
+	addElement( *item.edgeElements, { 300, 100, 305, 200 }, 9 );
+	addElement( *item.edgeElements, { 495, 100, 520, 200 }, 40 );
+	addElement( *item.edgeElements, { 200, 170, 205, 200 }, 9 );			// below the text
+	addElement( *item.edgeElements, { 400, 100, 405, 200 }, 9, 2 );			// no edge
+	column.AddItem( item );
+	const CTextLineDescriptionExt& line = column.Lines()[0];
+	EXPECT_EQ( line.Left, 90 );
+	EXPECT_EQ( line.Right, 520 );
+	ASSERT_EQ( line.EdgeMarks.size(), 3u );
+	EXPECT_EQ( line.EdgeMarks[0], ( CEdgeMark{ 88, 107, 9, CEdgeMark::AtLeftEdge, { 88, 100, 107, 190 } } ) );
+	EXPECT_EQ( line.EdgeMarks[1].kind, CEdgeMark::Inside );
+	EXPECT_EQ( line.EdgeMarks[2].kind, CEdgeMark::AtRightEdge );
+}

@@ -1,0 +1,196 @@
+// Gray strips of text lines, made of a binary drawing by shading, noise and texture, must give the drawing back.
+#include <Support/DrawnImages.h>
+#include <Support/Errors.h>
+#include <Tavel/Page/Gray/FalseGrayTextureExtractor.h>
+#include <Tavel/Page/Gray/GrayImageBinarizer.h>
+#include <Tavel/Page/Textures/TextureExtractor.h>
+#include <Tavel/Page/Textures/TextureMorphology.h>
+#include <Tavel/Page/Textures/TextureObjects.h>
+#include <ImageServices/ImageServices.h>
+#include <functional>
+#include <gtest/gtest.h>
+#include <random>
+
+using namespace VObj;
+
+namespace {
+
+using CBitmap = std::vector<std::string>;
+
+CBitmap draw( int width, int height, const std::function<bool( int x, int y )>& isBlack )
+{
+	CBitmap rows( height, std::string( width, '.' ) );
+	for( int y = 0; y < height; y++ ) {
+		for( int x = 0; x < width; x++ ) {
+			rows[y][x] = isBlack( x, y ) ? '#' : '.';
+		}
+	}
+	return rows;
+}
+
+bool isBlack( const CBitmap& rows, int x, int y )
+{
+	return 0 <= y && y < static_cast<int>( rows.size() ) && 0 <= x && x < static_cast<int>( rows[y].size() ) && rows[y][x] == '#';
+}
+
+int countDifferences( const CBitmap& a, const CBitmap& b )
+{
+	int count = 0;
+	for( size_t y = 0; y < a.size(); y++ ) {
+		for( size_t x = 0; x < a[y].size(); x++ ) {
+			count += a[y][x] != b[y][x];
+		}
+	}
+	return count;
+}
+
+// Letters of strokes eight pixels wide, in a line that is 50 rows high.
+constexpr int lineTop = 40;
+constexpr int lineBottom = 90;
+
+bool isWriting( int x, int y )
+{
+	const int letter = x / 60;
+	const int column = x % 60;
+	if( y < lineTop || y >= lineBottom || letter == 0 || letter > 8 ) {
+		return false;
+	}
+	return ( 10 <= column && column < 18 ) || ( letter % 2 == 0 && 34 <= column && column < 42 )
+		|| ( 18 <= column && column < 34 && ( letter % 3 == 0 ? y < lineTop + 8 : lineBottom - 8 <= y ) );
+}
+
+constexpr int stripWidth = 600;
+constexpr int stripHeight = 130;
+
+CTextLineDescriptionExt makeRecord()
+{
+	CTextLineDescriptionExt record;
+	record.Upper = lineTop;
+	record.Lower = lineBottom;
+	record.UpperLimit = 0;
+	record.LowerLimit = stripHeight;
+	record.Right = stripWidth;
+	return record;
+}
+
+CBitmap binarize( const std::function<int( int x, int y )>& levelAt )
+{
+	const auto strip = MakeObject<CGrayImageBody>( stripWidth, stripHeight, 300 );
+	for( int y = 0; y < stripHeight; y++ ) {
+		for( int x = 0; x < stripWidth; x++ ) {
+			strip->Row( y )[x] = static_cast<uint8_t>( levelAt( x, y ) );
+		}
+	}
+	return RowsFromImage( BinarizeGrayImage( strip, makeRecord() ) );
+}
+
+} // namespace
+
+TEST( GrayStrips, GiveTheDrawingBack )
+{
+	const CBitmap writing = draw( stripWidth, stripHeight, isWriting );
+	std::mt19937 random( 1 );
+	const auto onPaper = [&]( auto paper ) {
+		return binarize( [&]( int x, int y ) { return isWriting( x, y ) ? 200 : paper( x, y ); } );
+	};
+	// Clean strokes look like doubled pixels and are blurred first: their corners may move.
+	EXPECT_LE( countDifferences( onPaper( []( int, int ) { return 0; } ), writing ), 15 );
+	EXPECT_LE( countDifferences( onPaper( []( int x, int ) { return 20 + x / 15; } ), writing ), 50 );
+	EXPECT_LE( countDifferences( onPaper( [&]( int, int ) { return 30 + random() % 20; } ), writing ), 50 );
+	// Nothing was written.
+	EXPECT_EQ( countDifferences( binarize( []( int, int ) { return 0; } ), draw( stripWidth, stripHeight,
+		[]( int, int ) { return false; } ) ), 0 );
+
+	// When the services have no answer, the named binariser has one.
+	for( const Image::TBinarizationAnswer answer : { Image::TBinarizationAnswer::Nothing, Image::TBinarizationAnswer::Exception } ) {
+		Image::SetBinarizationAnswer( answer );
+		EXPECT_LE( countDifferences( onPaper( []( int, int ) { return 0; } ), writing ), 15 );
+	}
+	Image::SetBinarizationAnswer( Image::TBinarizationAnswer::Image );
+}
+
+TEST( Textures, AreRemovedUnderTheWriting )
+{
+	const CBitmap writing = draw( stripWidth, stripHeight, isWriting );
+	std::mt19937 random( 2 );
+	std::vector<bool> specks( 10000 );
+	for( size_t i = 0; i < specks.size(); i++ ) {
+		specks[i] = random() % 2 == 0;
+	}
+	const std::function<bool( int, int )> textures[] = {
+		[&]( int x, int y ) { return specks[y / 7 * 90 + x / 7] && x % 7 < 3 && y % 7 < 3; },		// specks
+		[]( int x, int y ) { return ( x + y ) % 4 == 0; },											// a fine hatch
+	};
+	for( const auto& texture : textures ) {
+		const CBitmap strip = draw( stripWidth, stripHeight,
+			[&]( int x, int y ) { return isWriting( x, y ) || texture( x, y ); } );
+		const CRect line{ 0, lineTop, stripWidth, lineBottom };
+		const CBitmap cleaned = RowsFromImage( RemoveTextures( ImageFromRows( strip ), 300, line ) );
+		EXPECT_LT( countDifferences( cleaned, writing ), countDifferences( strip, writing ) / 8 );
+	}
+	// Writing alone is no texture, and without a resolution there is none.
+	const CRLEImage plain = ImageFromRows( writing );
+	EXPECT_TRUE( RemoveTextures( plain, 300, { 0, lineTop, stripWidth, lineBottom } ).IsEqual( plain ) );
+	EXPECT_TRUE( RemoveTextures( plain, 0, { 0, lineTop, stripWidth, lineBottom } ).IsEqual( plain ) );
+	CRLEImage result;
+	EXPECT_FALSE( ExtractFalseGrayTexture( plain, 300, lineBottom - lineTop, result ) );
+}
+
+TEST( TextureMorphology, AgreesWithPlainBitmaps )
+{
+	for( unsigned seed = 0; seed < 30; seed++ ) {
+		const int width = 20 + seed;
+		const int height = 12;
+		const CRLEImage image = RandomImage( seed, width, height );
+		const CBitmap rows = RowsFromImage( image );
+		const int size = seed % 4;
+		const auto anyInSquare = [&]( int x, int y, int step, bool wanted ) {
+			for( int dy = 0; dy <= size; dy++ ) {
+				for( int dx = 0; dx <= size; dx++ ) {
+					if( isBlack( rows, x + step * dx, y + step * dy ) == wanted ) {
+						return true;
+					}
+				}
+			}
+			return false;
+		};
+		EXPECT_EQ( RowsFromImage( DilateImage( image, size ) ),
+			draw( width, height, [&]( int x, int y ) { return anyInSquare( x, y, -1, true ); } ) );
+		EXPECT_EQ( RowsFromImage( ErodeImage( image, size ) ),
+			draw( width, height, [&]( int x, int y ) { return !anyInSquare( x, y, 1, false ); } ) );
+		EXPECT_EQ( RowsFromImage( RemoveVerticallyIsolatedPixels( image ) ), draw( width, height, [&]( int x, int y ) {
+			return isBlack( rows, x, y ) && ( isBlack( rows, x, y - 1 ) || isBlack( rows, x, y + 1 ) );
+		} ) );
+		const CRect rect( 5, -2, 13, 9 );
+		const CRLEImage other = RandomImage( seed + 100, width, height );
+		const CBitmap otherRows = RowsFromImage( other );
+		EXPECT_EQ( RowsFromImage( PasteImageRect( other, image, rect ) ), draw( width, height, [&]( int x, int y ) {
+			return isBlack( rect.Contains( CPoint{ x, y } ) ? otherRows : rows, x, y );
+		} ) );
+	}
+}
+
+TEST( TextureObjects, HangTogetherAsAsked )
+{
+	const CRLEImage image = ImageFromText( R"(
+		#...#....
+		#...#..##
+		##.##.##.
+		.###.....
+		.....#...
+	)" );
+	const auto describe = [&]( CTextureObjects::TConnectivity connectivity, const CRect& rect ) {
+		std::string text;
+		const CTextureObjects found( image, rect, connectivity );
+		for( const CTextureObject& object : found.Objects() ) {
+			text += std::to_string( object.PixelCount ) + ":" + std::to_string( object.Width() ) + "x"
+				+ std::to_string( object.Height() ) + " ";
+		}
+		return text;
+	};
+	const CRect all{ 0, 0, 9, 5 };
+	EXPECT_EQ( describe( CTextureObjects::ByCorners, all ), "11:5x4 4:3x2 1:1x1 " );
+	EXPECT_EQ( describe( CTextureObjects::BySides, all ), "11:5x4 4:3x2 1:1x1 " );
+	EXPECT_EQ( describe( CTextureObjects::ByLongRuns, all ), "1:1x1 1:1x1 1:1x1 1:1x1 4:3x2 7:5x2 1:1x1 " );
+	EXPECT_EQ( describe( CTextureObjects::ByCorners, { 4, 1, 9, 5 } ), "2:1x2 4:3x2 1:1x1 " );
+}

@@ -1,0 +1,142 @@
+#include <Support/Errors.h>
+#include <Support/Pages.h>
+#include <Support/Settings.h>
+#include <Tavel/Result/ResultText.h>
+#include <VellObjects/Factory.h>
+#include <gtest/gtest.h>
+
+using namespace VObj;
+
+namespace {
+
+// A page of two lines, each read as "cat not" unless the test changes that.
+class CResultTextTest : public testing::Test {
+protected:
+	const CPtr<IRecognizerSession> session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
+	CScriptedReader reader;
+	const CPtr<CRecognizerParams> params = MakeParams();
+	std::unique_ptr<CTestPage> page;
+
+	std::string read( std::function<void( CTestWords&, CRecognizedText& )> change )
+	{
+		reader.lines.clear();
+		reader.onText = std::move( change );
+		page = std::make_unique<CTestPage>( 400, 160 );
+		page->AddItem( { 0, 0, 400, 160 }, session->RegisterParams( params.Ptr() ) );
+		page->Recognize( *session );
+		return page->Text();
+	}
+	CContextVariant& readingOf( CTestWords& words, int word ) { return *words[word].Variants.First(); }
+	std::string doubtfulCharacters( int line ) const
+	{
+		std::string result;
+		for( int word = 0; word < 2; word++ ) {
+			const auto& characters = *page->Word( line, word ).characters;
+			for( int i = 0; i < characters.Count(); i++ ) {
+				const CharacterResultRecord& record = *characters.Item( i );
+				const bool isDoubtful = ( record.flags & CharacterResultRecord::Doubtful ) != 0;
+				result += isDoubtful ? static_cast<char>( record.character ) : '.';
+			}
+		}
+		return result;
+	}
+};
+
+} // namespace
+
+TEST_F( CResultTextTest, WordsArePartedAtSpacesAndLineEnds )
+{
+	EXPECT_EQ( read( [&]( CTestWords& words, CRecognizedText& ) {
+		words[0].BoundToNext = true;
+		readingOf( words, 1 ).Positions[2].PositionFlags |= ContextPosition::SpaceBefore;
+	} ), "catno t / catno t 2" );
+	EXPECT_EQ( page->Word( 0, 0 ).flags, IRecognizerTextWordVariant::JoinedToNext );
+	EXPECT_EQ( page->Word( 0, 1 ).flags, IRecognizerTextWordVariant::DoubtfulSpace );
+
+	// The second word begins in the first line and ends in the second one, behind a piece without text.
+	EXPECT_EQ( read( [&]( CTestWords& words, CRecognizedText& text ) {
+		if( text.Parts[0].Line != reader.lines[0].Ptr() ) {
+			text.Words.clear();
+			return;
+		}
+		readingOf( words, 1 ).SetCandidates( 1, u"\u2028" );
+		text.Parts.push_back( { .Line = text.Parts[0].Line, .IsEmpty = true, .StrokeWidth = {}, .WordBreaks = {} } );
+		text.Parts.push_back( { .Line = reader.lines[1].Ptr(), .StrokeWidth = {}, .WordBreaks = {} } );
+	} ), "cat n / t 2" );
+	EXPECT_EQ( page->Word( 0, 1 ).flags, IRecognizerTextWordVariant::ContinuesOnNextLine );
+
+	// There is no next line.
+	EXPECT_INTERNAL_ERROR( read( [&]( CTestWords& words, CRecognizedText& )
+		{ readingOf( words, 1 ).SetCandidates( 1, u"\u2028" ); } ) );
+	EXPECT_EQ( read( {} ), "cat not / cat not 2" );
+}
+
+TEST_F( CResultTextTest, CharactersAsTheHostWantsThem )
+{
+	const auto change = [&]( CTestWords& words, CRecognizedText& ) {
+		readingOf( words, 0 ).SetCandidates( 0, u"\u2588" );
+		words.Arc( 1 ).variants[0].Quality = 70;
+		words.Arc( 2 ).variants[0].Quality = -3;
+		readingOf( words, 1 ).InDictionary = true;
+	};
+	EXPECT_EQ( read( change ), "\uFFFDat not / \uFFFDat not 2" );
+	const auto& characters = *page->Word( 0, 0 ).characters;
+	EXPECT_NE( characters.Item( 0 )->flags & CharacterResultRecord::FullBlock, 0u );
+	EXPECT_EQ( characters.Item( 1 )->weight, 55 );
+	EXPECT_EQ( characters.Item( 2 )->weight, 0 );
+	EXPECT_EQ( characters.Item( 1 )->variants->Item( characters.Item( 1 )->variantIndex )->text, u"a" );
+	EXPECT_EQ( page->Word( 0, 1 ).flags,
+		IRecognizerTextWordVariant::InDictionary | IRecognizerTextWordVariant::DictionaryMark );
+	EXPECT_EQ( page->Word( 0, 1 ).modelCode, 0 );
+	EXPECT_EQ( page->Word( 0, 1 ).extent, 3 );
+
+	params->caseMode = 1;
+	EXPECT_EQ( read( {} ), "CAT NOT / CAT NOT 2" );
+}
+
+TEST_F( CResultTextTest, OtherReadingsOfWordsAndCharacters )
+{
+	const auto addReadings = [&]( CTestWords& words, CRecognizedText& ) {
+		for( const char16_t* const text : { u"cut", u"cat" } ) {
+			auto* const reading = new CContextVariant( readingOf( words, 0 ) );
+			reading->SetSingleCandidates( 0, text );
+			words[0].Alternatives.Append( reading );
+		}
+	};
+	const auto variantsCount = [&] { return page->items[0]->result->lines->Item( 0 )->GetWords()->Item( 0 )
+		->GetVariants()->Count(); };
+	read( addReadings );
+	EXPECT_EQ( variantsCount(), 1 );
+
+	params->SetOption( 25 );
+	read( addReadings );
+	EXPECT_EQ( variantsCount(), 2 );				// the same text counts once
+	EXPECT_EQ( page->Word( 0, 0, 1 ).Text(), u"cut" );
+
+	params->SetOption( 24 );
+	read( addReadings );
+	const CharacterResultRecord& first = *page->Word( 0, 0 ).characters->Item( 1 );
+	const CharacterResultRecord& second = *page->Word( 0, 0, 1 ).characters->Item( 1 );
+	EXPECT_EQ( first.variants, second.variants );
+	EXPECT_EQ( first.variants->Item( first.variantIndex )->text, u"a" );
+	EXPECT_EQ( second.variants->Item( second.variantIndex )->text, u"u" );
+}
+
+TEST_F( CResultTextTest, DoubtfulCharactersAreHighlighted )
+{
+	const auto change = [&]( CTestWords& words, CRecognizedText& text ) {
+		readingOf( words, 0 ).Positions[0].HighlightLevel = 2;
+		words[0].BoundToNext = true;
+		// A gap between the last two characters of the second word.
+		text.Parts[0].WordBreaks = { readingOf( words, 1 ).Positions[2].Cell->Rect.left - 1 };
+	};
+	const char* const expected[] = { "......", "......", "c.tnot", "c.tnot" };
+	for( int mode = 0; mode <= 3; mode++ ) {
+		params->highlightMode = mode;
+		read( change );
+		EXPECT_EQ( doubtfulCharacters( 0 ), expected[mode] ) << mode;
+	}
+	const CTestSetting level( "TavelHP\\Highlight", "EditorHighlightLevel", u"1" );
+	read( change );
+	EXPECT_EQ( doubtfulCharacters( 0 ), "..tnot" );
+}

@@ -1,0 +1,291 @@
+#include <Context/ContextEngine.h>
+#include <ImageServices/Region.h>
+#include <Support/Errors.h>
+#include <Support/Pages.h>
+#include <Support/Settings.h>
+#include <Tavel/Session/Heaps.h>
+#include <Tavel/Session/RecognizerSession.h>
+#include <VellObjects/Factory.h>
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace VObj;
+
+namespace {
+
+class CRecognizerSessionTest : public testing::Test {
+protected:
+	CPtr<IRecognizerSession> session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
+	CScriptedReader reader;
+
+	// Nothing is left behind.
+	void TearDown() override
+	{
+		reader.lines.clear();
+		session = nullptr;
+		EXPECT_EQ( SessionHeap().LiveBlocks(), 0 );
+		EXPECT_EQ( RequestHeap().LiveBlocks(), 0 );
+	}
+
+	// The session still reads a page.
+	void expectWorks()
+	{
+		CTestPage page( 400, 80 );
+		page.AddItem( { 0, 0, 400, 80 }, session->RegisterParams( MakeParams().Ptr() ) );
+		EXPECT_EQ( page.Recognize( *session ), IRecognizerSession::Completed );
+		EXPECT_EQ( page.Text(), "cat not 2" );
+	}
+};
+
+} // namespace
+
+TEST_F( CRecognizerSessionTest, ReadsAWholePage )
+{
+	const int params = session->RegisterParams( MakeParams().Ptr() );
+	const auto combs = MakeParams();
+	combs->fieldKind = 11;
+	combs->textType = 3;
+	CTestPage page( 900, 700 );
+	page.AddItem( { 500, 0, 900, 160 }, params );					// a column of its own, on the right
+	page.AddItem( { 0, 100, 400, 260 }, params );
+	page.AddItem( { 0, 300, 400, 380 }, session->RegisterParams( combs.Ptr() ) );
+	page.AddItem( { 0, 400, 10, 410 }, params );					// too small for a line
+	EXPECT_EQ( page.Recognize( *session ), IRecognizerSession::Completed );
+	EXPECT_EQ( page.Text(), "cat not / cat not 2, cat not / cat not 2, cat not 2,  2" );
+
+	EXPECT_EQ( page.items[2]->result->textType, 3 );
+	EXPECT_NE( page.items[0]->result->sessionGuid, TSessionGuid() );
+	EXPECT_EQ( page.items[0]->result->sessionGuid, page.items[3]->result->sessionGuid );
+	ASSERT_EQ( page.callback.progress.size(), 5u );
+	EXPECT_EQ( page.callback.progress.back().itemNumber, 2u );
+	EXPECT_EQ( page.callback.progress.back().percent, 100 );
+	EXPECT_EQ( page.callback.progress[0].line, ( CRect{ 500, 0, 900, 80 } ) );
+
+	ASSERT_EQ( reader.lines.size(), 5u );
+	EXPECT_EQ( reader.lines[3]->Flags(), 0u );
+	EXPECT_EQ( reader.lines[4]->Flags(), 0u | CVectorLine::CombField | CVectorLine::Monospace );
+	const CLineDescription& line = reader.lines[1]->Description();
+	EXPECT_EQ( line.LineNumber, 2 );
+	EXPECT_EQ( line.CarriedValue, 1 );
+	EXPECT_EQ( line.Offset, ( CPoint{ 540, 100 } ) );				// without the white around the text
+	EXPECT_EQ( line.BaseLine, 39 );									// the last row: nothing hangs below
+	EXPECT_EQ( line.Height, 39 );
+}
+
+// A page in small letters is enlarged, and one in big letters is reduced; the result is in pixels of the page.
+TEST_F( CRecognizerSessionTest, ScalesLinesToTheirLetters )
+{
+	const struct {
+		int resolution, letterHeight, exponent;
+	} cases[] = { { 300, 40, 0 }, { 150, 20, 1 }, { 150, 40, 0 }, { 72, 10, 2 }, { 300, 160, -1 }, { 0, 40, 0 } };
+	const int params = session->RegisterParams( MakeParams().Ptr() );
+	for( const auto& test : cases ) {
+		reader.lines.clear();
+		CTestPage page( 20 * test.letterHeight, 2 * test.letterHeight, test.resolution );
+		page.AddItem( { 0, 0, 20 * test.letterHeight, 2 * test.letterHeight }, params, test.letterHeight );
+		EXPECT_EQ( page.Recognize( *session ), IRecognizerSession::Completed );
+		ASSERT_EQ( reader.lines.size(), 1u );
+		EXPECT_EQ( reader.lines[0]->Description().ScaleExponent, test.exponent ) << test.resolution << test.letterHeight;
+		const CRect rect = page.Word( 0, 1 ).characters->Item( 0 )->rect;
+		const int start = 3 * CTestWords::CharacterWidth + 2 * CTestWords::CharacterGap + CTestWords::WordGap;
+		EXPECT_EQ( rect.left, test.exponent >= 0 ? start >> test.exponent : 2 * start );
+	}
+}
+
+// A text goes on below itself before the one beside it is read.
+TEST_F( CRecognizerSessionTest, ColumnsAreReadOneAfterTheOther )
+{
+	const auto apart = MakeParams();
+	apart->SetOption( 9 );
+	const int params = session->RegisterParams( apart.Ptr() );
+	const auto orderOfItems = [&] {
+		CTestPage page( 900, 400 );
+		page.AddItem( { 500, 10, 900, 90 }, params );
+		page.AddItem( { 0, 200, 400, 280 }, params );
+		page.AddItem( { 0, 0, 400, 80 }, params );
+		page.AddItem( { 500, 120, 900, 200 }, params );
+		EXPECT_EQ( page.Recognize( *session ), IRecognizerSession::Completed );
+		EXPECT_EQ( page.Text(), "cat not 2, cat not 2, cat not 2, cat not 2" );
+		std::string result;
+		for( const auto& progress : page.callback.progress ) {
+			result += std::to_string( progress.itemNumber );
+		}
+		return result;
+	};
+	// The nearest block below counts, on whichever side it stands.
+	EXPECT_EQ( orderOfItems(), "2310" );
+	const CTestSetting asGiven( "TavelHP\\Control", "DisableBlockReordering", u"true" );
+	EXPECT_EQ( orderOfItems(), "0123" );
+}
+
+TEST_F( CRecognizerSessionTest, HostMayStopAtAnyLine )
+{
+	const int params = session->RegisterParams( MakeParams().Ptr() );
+	for( size_t stopsAfter = 1; stopsAfter <= 4; stopsAfter++ ) {
+		CTestPage page( 400, 400 );
+		page.AddItem( { 0, 0, 400, 160 }, params );
+		page.AddItem( { 0, 160, 400, 240 }, params );
+		page.AddItem( { 0, 240, 400, 320 }, params ).result->status = 7;
+		page.callback.stopsAfter = stopsAfter;
+		const char* const texts[] = { "cat not 1,  0,  0", "cat not / cat not 1,  0,  0", "cat not / cat not 2, cat not 1,  0",
+			"cat not / cat not 2, cat not 2, cat not 1" };
+		EXPECT_EQ( page.Recognize( *session ), IRecognizerSession::Stopped );
+		EXPECT_EQ( page.Text(), texts[stopsAfter - 1] );
+	}
+	expectWorks();
+}
+
+TEST_F( CRecognizerSessionTest, EqualParameterSetsShareAnId )
+{
+	const auto german = MakeParams( { "German" } );
+	const int english = session->RegisterParams( MakeParams().Ptr() );
+	EXPECT_EQ( session->RegisterParams( MakeParams().Ptr() ), english );
+	EXPECT_NE( session->RegisterParams( german.Ptr() ), english );
+	const auto strict = MakeParams();
+	strict->SetOption( 8 );
+	const int other = session->RegisterParams( strict.Ptr() );
+	EXPECT_NE( other, english );
+	const auto& pool = CHandPrintedRecognizerSession::Current().ParamsPool;
+	EXPECT_EQ( &pool.GetEngine( english ), &pool.GetEngine( other ) );		// of the same language
+
+	EXPECT_TRUE( session->ReleaseParams( english ) );
+	EXPECT_FALSE( session->ReleaseParams( english ) );
+	EXPECT_INTERNAL_ERROR( session->ReleaseParams( english ) );
+	EXPECT_EQ( session->RegisterParams( MakeParams().Ptr() ), english );	// nothing was recognised meanwhile
+	EXPECT_FALSE( session->ReleaseParams( english ) );
+	EXPECT_EQ( session->RecognizeText( {}, nullptr ), IRecognizerSession::Completed );
+	EXPECT_INTERNAL_ERROR( pool.GetParams( english ) );
+	EXPECT_FALSE( pool.GetEngine( other ).AllCharacters( 0 ).IsEmpty() );
+	EXPECT_EQ( session->RegisterParams( MakeParams( { "French" } ).Ptr() ), english );		// the free slot
+	for( const int id : { 0, -1, 4, INT_MAX } ) {
+		EXPECT_INTERNAL_ERROR( session->ReleaseParams( id ) );
+	}
+	expectWorks();
+}
+
+TEST_F( CRecognizerSessionTest, OnlyOneSessionAtATime )
+{
+	EXPECT_INTERNAL_ERROR( CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" ) );
+	expectWorks();
+	session = nullptr;
+	session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
+	expectWorks();
+}
+
+// Whatever the host does, the next request is served.
+TEST_F( CRecognizerSessionTest, HostFailuresEndTheirRequestOnly )
+{
+	class CFailingCallback : public CRecordingCallback {
+	public:
+		bool OnProgress( int, int, uint32_t, Image::IRegion* ) override { throw std::runtime_error( "host" ); }
+	};
+	const auto failing = MakeObject<CFailingCallback>();
+	const int params = session->RegisterParams( MakeParams().Ptr() );
+	const struct {
+		const char* name;
+		std::function<void( CTestPage& )> spoil;
+		const char* error;
+	} cases[] = {
+		{ "unknown parameters", []( CTestPage& page ) { page.items[1]->paramsId = 99; }, "internal error" },
+		{ "no parameters", []( CTestPage& page ) { page.items[0]->paramsId = 0; }, "internal error" },
+		{ "no image", []( CTestPage& page ) { page.items[1]->image = nullptr; }, "internal error" },
+		{ "empty region", []( CTestPage& page ) { page.items[0]->region = MakeObject<Image::CRegion>(); },
+			"internal error" },
+		{ "no region", []( CTestPage& page ) { page.items[0]->region = nullptr; }, "internal error" },
+		{ "unknown kind", []( CTestPage& page ) { page.items[0]->kind = 5; }, "internal error" },
+		{ "the page breaks off", []( CTestPage& page ) { page.image->stopsAfter = 300; }, "internal error" },
+		{ "the page can't be read", []( CTestPage& page ) { page.image->failsAfter = 300; }, "page" },
+	};
+	for( const auto& test : cases ) {
+		CTestPage page( 400, 160 );
+		page.image->pieceSize = 64;
+		page.AddItem( { 0, 0, 400, 80 }, params );
+		page.AddItem( { 0, 80, 400, 160 }, params );
+		test.spoil( page );
+		EXPECT_THAT( ErrorOf( [&] { page.Recognize( *session ); } ), testing::HasSubstr( test.error ) ) << test.name;
+		expectWorks();
+	}
+
+	CTestPage page( 400, 80 );
+	CArray<IRecognizerRequestItem*> request{ &page.AddItem( { 0, 0, 400, 80 }, params ) };
+	EXPECT_INTERNAL_ERROR( session->RecognizeText( request, failing.Ptr() ) );
+	expectWorks();
+	EXPECT_INTERNAL_ERROR( session->RecognizeText( { nullptr }, nullptr ) );
+	EXPECT_INTERNAL_ERROR( session->RegisterParams( nullptr ) );
+	EXPECT_INTERNAL_ERROR( session->RegisterParams( MakeObject<CRecognizerParams>().Ptr() ) );		// without a language
+	reader.onLine = [&]( const CVectorLine& ) { session->RecognizeText( request, nullptr ); };
+	EXPECT_INTERNAL_ERROR( page.Recognize( *session ) );
+	reader.onLine = nullptr;
+	expectWorks();
+}
+
+// A line without ink, a single thin stroke, and a line whose letters fill it.
+TEST_F( CRecognizerSessionTest, LinesWithHardlyAnyText )
+{
+	const int params = session->RegisterParams( MakeParams().Ptr() );
+	const struct {
+		CRect ink;
+		size_t partsCount;
+		int height;				// of the image
+	} cases[] = { { {}, 0, 80 }, { { 100, 38, 160, 41 }, 1, 80 }, { { 100, 20, 160, 60 }, 1, 40 } };
+	for( const auto& test : cases ) {
+		reader.lines.clear();
+		CTestPage page( 400, 80 );
+		page.AddItem( { 0, 0, 400, 80 }, params );
+		page.image->Fill( { 0, 0, 400, 80 }, 0 );
+		page.image->Fill( test.ink, 255 );
+		EXPECT_EQ( page.Recognize( *session ), IRecognizerSession::Completed );
+		const CVectorLine& line = *reader.lines.at( 0 );
+		const CLineDescription& description = line.Description();
+		EXPECT_EQ( line.Parts().size(), test.partsCount );
+		EXPECT_EQ( line.Image()->Height(), test.height );
+		EXPECT_TRUE( 0 < description.BaseLine && description.BaseLine < test.height && description.Height > 0 );
+		EXPECT_EQ( description.Offset.y, test.height == 80 ? 0 : 20 );
+	}
+}
+
+// Text from right to left is read from its mirrored image; the host gets the place on the page.
+TEST_F( CRecognizerSessionTest, MirroredLines )
+{
+	const auto params = MakeParams();
+	dynamic_cast<CTextLanguage&>( *params->textLanguage ).flags = ITextLanguage::SecondLayer;
+	CTestPage page( 400, 80 );
+	page.AddItem( { 0, 0, 400, 80 }, session->RegisterParams( params.Ptr() ) );
+	page.image->Fill( { 40, 20, 60, 60 }, 255 );
+	page.Recognize( *session );
+	ASSERT_EQ( reader.lines.size(), 1u );
+	const CVectorLine& line = *reader.lines[0];
+	EXPECT_EQ( line.AlphabetIndex(), 1 );
+	const int width = line.Image()->Width();
+	EXPECT_EQ( line.Image()->Rows()->end, 8 );				// the last stroke, which is thin
+	const CRect rect = page.Word( 0, 0 ).characters->Item( 0 )->rect;
+	EXPECT_EQ( rect.right, width + 2 * line.Description().Offset.x );
+}
+
+TEST_F( CRecognizerSessionTest, TipsTellWhatSpoilsThePage )
+{
+	using CTip = CRecordingCallback::CTip;
+	constexpr uint32_t all = 0xFFFFFFFF;
+
+	const int params = session->RegisterParams( MakeParams().Ptr() );
+	const int manyLanguages = session->RegisterParams(
+		MakeParams( { "English", "German", "French", "Spanish", "Italian", "Russian" } ).Ptr() );
+	const struct {
+		int resolution, letterHeight, params;
+		CArray<CTip> tips;
+	} cases[] = {
+		{ 200, 40, params, {} },
+		{ 199, 40, params, { { 1, u"200", 0 } } },
+		{ 600, 40, params, {} },
+		{ 601, 10, params, { { 2, u"600", 0 } } },
+		{ 300, 10, params, { { 3, u"", all } } },
+		{ 300, 40, manyLanguages, { { 10, u"5", 0 } } },
+	};
+	for( const auto& test : cases ) {
+		CTestPage page( 400, 12 * test.letterHeight, test.resolution );
+		page.AddItem( { 0, 0, 400, 10 * test.letterHeight }, test.params, test.letterHeight );
+		page.AddItem( { 0, 10 * test.letterHeight, 400, 12 * test.letterHeight }, test.params, test.letterHeight );
+		page.Recognize( *session );
+		EXPECT_EQ( page.callback.tips, test.tips ) << test.resolution << " " << test.letterHeight;
+	}
+}
