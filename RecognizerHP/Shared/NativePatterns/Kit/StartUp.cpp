@@ -33,13 +33,16 @@ struct CModuleTable {
 
 	constexpr explicit CModuleTable( uint32_t stamp ) : Module{ Functions.data(), N, stamp, nullptr } {}
 
-	void Fill( const CNativePatterns* const* lists )
+	// Fills the table and puts the module at the front of the list.
+	void Register( const CNativePatterns* const* lists )
 	{
 		Functions.fill( nullptr );
 		enter( lists, []( const CNativePattern& pattern ) { return pattern.Function; } );
 		enter( lists, [this]( const CNativePattern& pattern ) {
 			return pattern.Function == nullptr ? Functions.at( pattern.Original ) : nullptr;
 		} );
+		Module.Next = NativePatternModuleList;
+		NativePatternModuleList = &Module;
 	}
 
 private:
@@ -58,18 +61,20 @@ private:
 	}
 };
 
-CModuleTable<68> moduleA( 0xDB016B31 );
-CModuleTable<1> moduleB( 0x131B5908 );
-CModuleTable<8920> moduleC( 0x8C059D0F );
+CModuleTable<68> NativePatternModuleA( 0xDB016B31 );
+CModuleTable<1> NativePatternModuleB( 0x131B5908 );
+CModuleTable<8920> NativePatternModuleC( 0x8C059D0F );
+
+void RegisterNativePatternModuleA() { NativePatternModuleA.Register( listsA ); }
+void RegisterNativePatternModuleB() { NativePatternModuleB.Register( listsB ); }
+void RegisterNativePatternModuleC() { NativePatternModuleC.Register( listsC ); }
 
 void registerModules()
 {
-	moduleA.Fill( listsA );
-	moduleB.Fill( listsB );
-	moduleC.Fill( listsC );
-	moduleB.Module.Next = &moduleA.Module;
-	moduleC.Module.Next = &moduleB.Module;
-	NativePatternModuleList = &moduleC.Module;
+	NativePatternModuleList = nullptr;			// a start that failed half-way may have left some
+	RegisterNativePatternModuleA();
+	RegisterNativePatternModuleB();
+	RegisterNativePatternModuleC();
 }
 
 void unregisterModules()
@@ -83,11 +88,11 @@ const NativePatternModule& GetNativePatternModule( char letter )
 {
 	switch( letter ) {
 		case 'A':
-			return moduleA.Module;
+			return NativePatternModuleA.Module;
 		case 'B':
-			return moduleB.Module;
+			return NativePatternModuleB.Module;
 		case 'C':
-			return moduleC.Module;
+			return NativePatternModuleC.Module;
 		default:
 			VObj::GenerateInternalError();
 	}
