@@ -1,0 +1,33 @@
+// The element trees that the functions of module C belong to, so that they can run in the real search without the main
+// struct code file. The module's table lists the programs of one pattern after another, each element with its set-up and
+// then its ratings; the trees follow from that order. The digits' are tried on handwriting, the others on printed glyphs.
+//
+//	CStructCodeFile file;
+//	file.Stamp = GetNativePatternModule( 'C' ).Stamp;			// and the same in the CStructPatternSetFile
+//	file.Patterns.push_back( MakeTreePattern( DigitTrees[7], { FindGraphemeCode( "7" ), 0 } ) );
+#pragma once
+#include <StructCode/StructCode.h>
+#include <memory>
+#include <span>
+
+struct CPatternTree {
+	static constexpr int None = -1;
+
+	int FirstEntry;					// the lowest of its sub-elements: a tree is known by it
+	const char* Resemblance;		// the printed glyphs that it matches best, in UTF-8; only a guess at its grapheme
+	int RootSetUp;
+	int WholeQuality;
+	// Each is its kind (Segment, Arc, Point, Compound, Or) and its entries: generator / final quality / first factor /
+	// second factor. A dash, or nothing at the end, is none. The members of a compound or a choice follow it in brackets.
+	const char* SubElements;
+};
+
+// Ascending by the first entry. The few that are marked as incomplete lack some elements.
+std::span<const CPatternTree> PatternTrees();
+
+// The first entries for the digits from 0 to 9. That 1 has a flag or a base; a bare stroke is the plain stem.
+inline constexpr int DigitTrees[] = { 565, 124, 146, 168, 188, 214, 233, 242, 264, 281 };
+inline constexpr int PlainStemTree = 982;
+
+// For a file with the stamp of module C. A tree must begin at the entry.
+std::unique_ptr<CStructPattern> MakeTreePattern( int firstEntry, CPatternId );
