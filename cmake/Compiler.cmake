@@ -2,7 +2,6 @@
 set( CMAKE_CXX_STANDARD 20 )
 set( CMAKE_CXX_STANDARD_REQUIRED ON )
 set( CMAKE_CXX_EXTENSIONS OFF )
-set( CMAKE_POSITION_INDEPENDENT_CODE ON )
 
 if( NOT CMAKE_BUILD_TYPE )
 	set( CMAKE_BUILD_TYPE Release )
@@ -19,15 +18,16 @@ if( TRACE_COVERAGE )
 	add_compile_options( -g1 -fsanitize-coverage=trace-pc,trace-cmp )
 endif()
 
+# Programs are compiled as libraries are: a precompiled header serves one kind of code only.
 add_compile_options(
-	-fwrapv -fno-strict-aliasing -ffp-contract=off -fnon-call-exceptions
+	-fPIC -fwrapv -fno-strict-aliasing -ffp-contract=off -fnon-call-exceptions
 	-Wall -Wextra -Werror
 	"-fmacro-prefix-map=${CMAKE_SOURCE_DIR}/=" -fmacro-prefix-map=../../=
 )
 
 find_program( CCACHE ccache )
 if( CCACHE )
-	set( CMAKE_CXX_COMPILER_LAUNCHER "${CCACHE}" )
+	set( CMAKE_CXX_COMPILER_LAUNCHER "${CMAKE_CURRENT_LIST_DIR}/cached-compiler" "${CMAKE_SOURCE_DIR}" )
 endif()
 
 # <VellObjects/Object.h>, <VectorGeometry/Numbers.h>, <Interpreter/ProgramState.h>, <RecognizerHP/inc/...>

@@ -63,7 +63,9 @@ public:
 	explicit CTypifiedObject( const TValue& value ) :
 		CTypifiedObjectBase( static_cast<TTypeId>( N ) ), Value( value ) {}
 
-	std::unique_ptr<CTypifiedObjectBase> Clone() const override { return std::make_unique<CTypifiedObject>( *this ); }
+	// Not by make_unique: a kind of pointer for each type of the language would double the time that a user takes to compile.
+	std::unique_ptr<CTypifiedObjectBase> Clone() const override
+		{ return std::unique_ptr<CTypifiedObjectBase>( new CTypifiedObject( *this ) ); }
 	CTypifiedObjectBase* CloneAt( void* place ) const override { return new( place ) CTypifiedObject( *this ); }
 	void Assign( const CTypifiedObjectBase& other ) override { Value = ValueOf<N>( other ); }
 };
