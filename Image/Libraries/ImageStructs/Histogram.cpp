@@ -16,6 +16,15 @@ uint32_t CHistogram::GetSum( int from, int to ) const noexcept
 	return sum;
 }
 
+int CHistogram::FindHistogramMaximum( int from, int to ) const noexcept
+{
+	int best = std::max( from, min );
+	for( int64_t value = best; value <= std::min( to, max ); value++ ) {
+		best = counts[value - min] > Count( best ) ? static_cast<int>( value ) : best;
+	}
+	return best;
+}
+
 int CHistogram::FindIncrease( int from, int to ) const noexcept
 {
 	while( from < to && Count( from + 1 ) <= Count( from ) ) {

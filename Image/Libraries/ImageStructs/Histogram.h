@@ -17,6 +17,8 @@ public:
 
 	// Both ends belong to the sum.
 	uint32_t GetSum( int from, int to ) const noexcept;
+	// The first value with the greatest count. Both ends belong to the search, as far as they lie in the range.
+	int FindHistogramMaximum( int from, int to ) const noexcept;
 	// The first value from which on the next count is greater, or smaller; the end if there is none before it.
 	int FindIncrease( int from, int to ) const noexcept;
 	int FindDecrease( int from, int to ) const noexcept;

@@ -32,12 +32,12 @@ int half( int value )
 
 } // namespace
 
-SpacesGrid::SpacesGrid( std::span<SpaceGap> gaps, int height, int widthLimit ) :
+SpacesGridContext::SpacesGridContext( std::span<SpaceGap> gaps, int height, int widthLimit ) :
 	gaps( gaps ), height( height ), widthLimit( widthLimit )
 {
 }
 
-bool SpacesGrid::FindSpacesGrid( rational previousPitch )
+bool SpacesGridContext::FindSpacesGrid( rational previousPitch )
 {
 	constexpr int mode = 1;
 
@@ -61,7 +61,7 @@ bool SpacesGrid::FindSpacesGrid( rational previousPitch )
 }
 
 // By the gaps inside words. False when there are none, or when the characters take too different room.
-bool SpacesGrid::measurePitch( rational& mean, rational& deviation ) const
+bool SpacesGridContext::measurePitch( rational& mean, rational& deviation ) const
 {
 	double sum = 0;
 	double squares = 0;
@@ -87,7 +87,7 @@ bool SpacesGrid::measurePitch( rational& mean, rational& deviation ) const
 	return mean > deviation * 10;
 }
 
-void SpacesGrid::buildCells()
+void SpacesGridContext::buildCells()
 {
 	cells.clear();
 	for( size_t i = 1; i + 1 < gaps.size(); i++ ) {
@@ -104,13 +104,13 @@ void SpacesGrid::buildCells()
 }
 
 // The width of the character behind a gap.
-int SpacesGrid::inkAfter( int gap ) const
+int SpacesGridContext::inkAfter( int gap ) const
 {
 	return gaps[gap + 1].Start - gaps[gap].End;
 }
 
 // Words of a dictionary that stand well by themselves aren't joined.
-bool SpacesGrid::isBetweenSureWords( const SpaceGap& gap ) const
+bool SpacesGridContext::isBetweenSureWords( const SpaceGap& gap ) const
 {
 	const CContextVariant& left = *gap.LeftArc->Variants.First();
 	const CContextVariant& right = *gap.RightArc->Variants.First();
@@ -127,7 +127,7 @@ bool SpacesGrid::isBetweenSureWords( const SpaceGap& gap ) const
 		: isSure( right ) && left.Model->AcceptsLanguage();
 }
 
-bool SpacesGrid::CheckGapOnSpacesGrid( int index )
+bool SpacesGridContext::CheckGapOnSpacesGrid( int index )
 {
 	Verify( finder.has_value() && 0 < index && index + 1 < static_cast<int>( gaps.size() ) );
 	SpaceGap& gap = gaps[index];
@@ -168,7 +168,7 @@ bool SpacesGrid::CheckGapOnSpacesGrid( int index )
 }
 
 // The number of the first border at or behind the place.
-int SpacesGrid::findBorder( int x ) const
+int SpacesGridContext::findBorder( int x ) const
 {
 	int index = 0;
 	while( finder->GetMonospaceCellPosition( index ) < x ) {
@@ -179,7 +179,7 @@ int SpacesGrid::findBorder( int x ) const
 
 // Whether a character stands to one side of its cell, and not because it is a parenthesis. It is the one behind the
 // gap.
-bool SpacesGrid::IsOffGrid( int index ) const
+bool SpacesGridContext::IsOffGrid( int index ) const
 {
 	static const CUnicodeSet closing = Tessel::Unicode::CreateSetFromNames( ") ] br" );
 	static const CUnicodeSet opening = Tessel::Unicode::CreateSetFromNames( "( [ bl" );
@@ -200,7 +200,7 @@ bool SpacesGrid::IsOffGrid( int index ) const
 	return 5 * ( std::abs( centre - half( left + right ) ) - 1 ) > width;
 }
 
-bool SpacesGrid::GapHasBorder( const SpaceGap& gap ) const
+bool SpacesGridContext::GapHasBorder( const SpaceGap& gap ) const
 {
 	const int tolerance = std::max( ( finder->BestPeriod() / 8 ).RoundHalfUp(), 1 );
 	return finder->GetMonospaceCellPosition( findBorder( gap.Start - tolerance ) ) <= gap.End + tolerance;

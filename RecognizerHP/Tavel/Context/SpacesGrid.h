@@ -6,10 +6,10 @@
 #include <optional>
 #include <span>
 
-class SpacesGrid {
+class SpacesGridContext {
 public:
 	// The gaps of the line, the height of its letters, and the typical width of a character.
-	SpacesGrid( std::span<SpaceGap> gaps, int height, int widthLimit );
+	SpacesGridContext( std::span<SpaceGap> gaps, int height, int widthLimit );
 
 	// Whether the line has a grid. The pitch of the line before is tried first; -1: there is none.
 	bool FindSpacesGrid( VObj::rational previousPitch );

@@ -210,7 +210,7 @@ SpaceGap::TKind CSpacesPostCorrector::classifyInnerGap( const SpaceGap& gap ) co
 
 bool CSpacesPostCorrector::agreesWithGrid( rational& pitchMemory )
 {
-	SpacesGrid grid( { gaps.data(), gaps.size() }, referenceHeight, typicalWidth );
+	SpacesGridContext grid( { gaps.data(), gaps.size() }, referenceHeight, typicalWidth );
 	if( !grid.FindSpacesGrid( pitchMemory ) ) {
 		pitchMemory = -1;
 		return false;

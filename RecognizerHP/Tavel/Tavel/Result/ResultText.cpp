@@ -191,18 +191,10 @@ CPtr<IRecognizerTextWordVariant> appendWordVariant( const ResultTextContext& con
 	return variant;
 }
 
-// A new word of a line; lines come in ascending order.
-CPtr<IRecognizerTextWord> AddWord( ResultTextContext& context, const CVectorLine& line )
+CPtr<IRecognizerTextWord> appendWord( ResultTextContext& context, const CVectorLine& line )
 {
-	const int lineNumber = line.Description().LineNumber;
-	Verify( lineNumber >= context.CurrentLineNumber );
-	if( lineNumber > context.CurrentLineNumber ) {
-		context.LastWord = nullptr;
-		context.CurrentLineNumber = lineNumber;
-	}
 	const CMemoryManagerSwitcher switcher( context.HostMemoryManager );
-	context.LastWord = context.Layout->InsertResultWordForLine( lineNumber, context.LastWord.Ptr() );
-	return context.LastWord;
+	return context.Inserter.AddWord( line.Description().LineNumber );
 }
 
 //----------------------------------------------------------------------------------------------------------------------
@@ -308,7 +300,7 @@ void CTextWriter::EmitContextWord( const CContextFragment& word )
 void CTextWriter::EmitResultWord( const CContextFragment& word, const CReadingRange& piece, int pieceFlags )
 {
 	Verify( piece.Length() > 0 );
-	const CPtr<IRecognizerTextWord> result = AddWord( context, *part().Line );
+	const CPtr<IRecognizerTextWord> result = appendWord( context, *part().Line );
 	CArray<CReadingRange> ranges{ piece };
 	if( session.KeepsReadings() ) {
 		ranges = CollectAlternativeRanges( word, piece );
@@ -500,6 +492,17 @@ void CTextWriter::setVariants( CharacterResultRecord& record, const CReadingRang
 
 } // namespace
 
+CPtr<IRecognizerTextWord> CWordsToCoordsAdd::AddWord( int lineNumber )
+{
+	Verify( lineNumber >= CurrentLineNumber );
+	if( lineNumber > CurrentLineNumber ) {
+		LastWord = nullptr;
+		CurrentLineNumber = lineNumber;
+	}
+	LastWord = Layout.InsertResultWordForLine( lineNumber, LastWord.Ptr() );
+	return LastWord;
+}
+
 void CreateLineText( ResultTextContext& context, const CRecognizedText& text )
 {
 	CTextWriter writer( context, text );
@@ -530,7 +533,7 @@ void CreateDashWordVariant( ResultTextContext& context, const CRecognizedDash& d
 	}
 	Verify( character != 0 );
 
-	const CPtr<IRecognizerTextWord> word = AddWord( context, line );
+	const CPtr<IRecognizerTextWord> word = appendWord( context, line );
 	const auto variant = appendWordVariant( context, *word, line, dash.BaseLine, line.StrokeWidth() );
 	CharacterResultRecord record;
 	{

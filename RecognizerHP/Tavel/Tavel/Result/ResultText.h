@@ -9,12 +9,25 @@
 
 class CBlockLayoutOptimizer;
 
+// Puts each new word of a request behind the last one of its line.
+class CWordsToCoordsAdd {
+public:
+	explicit CWordsToCoordsAdd( const CBlockLayoutOptimizer& layout ) : Layout( layout ) {}
+
+	// Lines count from 1 through the whole request. One before that of the last word is an internal error.
+	VObj::CPtr<IRecognizerTextWord> AddWord( int lineNumber );
+
+private:
+	const CBlockLayoutOptimizer& Layout;
+	VObj::CPtr<IRecognizerTextWord> LastWord;
+	int CurrentLineNumber = 1;
+};
+
 // What one line's text leaves for the next.
 struct ResultTextContext {
 	VObj::IMemoryManager* HostMemoryManager;		// host objects are made with it
 	const CBlockLayoutOptimizer* Layout;
-	VObj::CPtr<IRecognizerTextWord> LastWord = nullptr;
-	int CurrentLineNumber = 1;
+	CWordsToCoordsAdd Inserter{ *Layout };
 	bool CarryHighlight = false;					// the last word is joined to the next one, which isn't certain
 };
 

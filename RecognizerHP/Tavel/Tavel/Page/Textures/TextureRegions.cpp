@@ -315,10 +315,7 @@ bool EvaluateTextureRegion( const CTextureSizes& sizes, const CDilatedStrips& st
 int FindHistogramModeEnd( const CHistogram& histogram )
 {
 	const auto value = [&histogram]( int i ) { return static_cast<int>( histogram.Count( i ) ); };
-	int mode = histogram.Min();
-	for( int i = mode; i <= histogram.Max(); i++ ) {
-		mode = value( i ) > value( mode ) ? i : mode;
-	}
+	int mode = histogram.FindHistogramMaximum( histogram.Min(), histogram.Max() );
 	const int peak = value( mode );
 	int end = mode;
 	while( end <= histogram.Max() && value( end ) >= peak / 100 ) {
