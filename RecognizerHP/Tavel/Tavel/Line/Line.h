@@ -44,6 +44,7 @@ struct CLineDescription {
 	int AreaCellWidth = -1;				// of a comb field; below 5 it isn't known
 	int ImageHeight = 0;
 	int ImageWidth = 0;
+	int MirrorSum = 0;					// of a column on the page and its mirror image, if the line is read mirrored
 	int ScaleExponent = 0;				// the image was scaled by this power of two
 	int ContextLineKind = 0;			// of the language context; 1 and 2 leave the line in one piece
 	VObj::CArray<VObj::CRect> Rects;	// the boxes of the line
