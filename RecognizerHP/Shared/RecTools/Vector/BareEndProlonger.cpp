@@ -36,20 +36,6 @@ bool CBareEndProlonger::isBlack( CImagePoint p ) const
 	return p.x >= -1 && p.x <= raster.Width() && p.y >= -1 && p.y <= raster.Height() && raster.IsBlack( p.x, p.y );
 }
 
-void CBareEndProlonger::ProlongAll()
-{
-	for( bool isChanged = true; isChanged; ) {
-		while( joinBareEndPairs() ) {
-		}
-		isChanged = false;
-		for( const auto& vertex : image.Vertices() ) {
-			if( vertex->IsBareEnd() ) {
-				isChanged |= prolongBareEnd( *vertex, true );
-			}
-		}
-	}
-}
-
 // ---- Pairs of ends
 
 namespace {
@@ -90,9 +76,8 @@ private:
 
 } // namespace
 
-// Two ends at one point, or close together on chains from one vertex. A pass over all pairs in their order, in which
-// only the first of two can move; true if it changed anything.
-bool CBareEndProlonger::joinBareEndPairs()
+// The pairs are taken in their order, and only the first end of two can move.
+bool CBareEndProlonger::JoinBareEndPairs()
 {
 	const auto& vertices = image.Vertices();
 	const CVertexColumns columns( image );
@@ -149,7 +134,7 @@ bool CBareEndProlonger::removeSpur( CVectorVertex& vertex )
 // Makes one end of two spurs: half-way between them, straight from the fork.
 bool CBareEndProlonger::mergeSpurs( CVectorVertex& a, CVectorVertex& b )
 {
-	if( prolongBareEnd( a, false ) || prolongBareEnd( b, false ) ) {
+	if( ProlongBareEnd( a, false ) || ProlongBareEnd( b, false ) ) {
 		return true;
 	}
 	if( isUntouchable( b ) ) {
@@ -187,8 +172,7 @@ bool CBareEndProlonger::mergeSpurs( CVectorVertex& a, CVectorVertex& b )
 
 // ---- One end
 
-// True when the end's chain was deleted.
-bool CBareEndProlonger::prolongBareEnd( CVectorVertex& vertex, bool mayProlong )
+bool CBareEndProlonger::ProlongBareEnd( CVectorVertex& vertex, bool mayProlong )
 {
 	if( ( flags[vertex.Index()] & Treated ) != 0 ) {
 		return false;
@@ -208,7 +192,7 @@ bool CBareEndProlonger::prolongBareEnd( CVectorVertex& vertex, bool mayProlong )
 	if( farVertex( end.Link ).Links().size() != 3 ) {
 		return false;
 	}
-	if( !findReferencePoint( end ) || !castRay( end ) || !isStrokeEnd( end ) ) {
+	if( !findReferencePoint( end ) || !castRay( end ) || !checkEndShape( end ) ) {
 		return removeSpur( vertex );
 	}
 	if( mayProlong ) {
@@ -354,8 +338,8 @@ int headingOf( int dx, int dy )
 
 } // namespace
 
-// A thin sliver is none, nor is what hardly stands out beyond the sides of the stroke.
-bool CBareEndProlonger::isStrokeEnd( const CEnd& end ) const
+// Whether the exit is a stroke's end. A thin sliver is none, nor is what hardly stands out beyond the sides of the stroke.
+bool CBareEndProlonger::checkEndShape( const CEnd& end ) const
 {
 	const CImagePoint farEnd = end.Link.chain->EndPoint( 1 - end.Link.end );
 	if( TableDistance( farEnd, end.Exit ) > shortLength ) {

@@ -1,6 +1,6 @@
 // Repairs the bare ends of a skeleton with the help of the image that was thinned. Thinning makes strokes too short, and
 // blunt stroke ends into forks of two short spurs: spurs go, forks become one end, and what remains is prolonged to the last
-// black pixel of the stroke.
+// black pixel of the stroke. No vertex is added or removed, but many are left without links.
 #pragma once
 #include <ImageStructs/RasterImage.h>
 #include <Vector/VectorImage.h>
@@ -11,8 +11,10 @@ public:
 	// The size is the height of the letters.
 	CBareEndProlonger( CVectorImage&, const CRasterImage&, int size, TDistance lineThickness );
 
-	// Treats all bare ends. No vertex is added or removed, but many are left without links.
-	void ProlongAll();
+	// One pass over the ends that lie at one point, or close together on chains from one vertex. True if it changed anything.
+	bool JoinBareEndPairs();
+	// True when the end's chain was deleted as a spur.
+	bool ProlongBareEnd( CVectorVertex&, bool mayProlong );
 
 private:
 	// What has happened to a vertex.
@@ -42,16 +44,14 @@ private:
 			{ return Link.chain->Point( Link.end == 0 ? step : Link.chain->Count() - 1 - step ); }
 	};
 
-	bool joinBareEndPairs();
 	bool mergeSpurs( CVectorVertex& a, CVectorVertex& b );
-	bool prolongBareEnd( CVectorVertex&, bool mayProlong );
 	bool removeSpur( CVectorVertex& );
 	bool isUntouchable( const CVectorVertex& ) const;
 	void deleteChainOf( CVectorVertex& );
 
 	bool findReferencePoint( CEnd& ) const;
 	bool castRay( CEnd& ) const;
-	bool isStrokeEnd( const CEnd& ) const;
+	bool checkEndShape( const CEnd& ) const;
 	void prolong( const CEnd& ) const;
 
 	bool isBlack( CImagePoint ) const;

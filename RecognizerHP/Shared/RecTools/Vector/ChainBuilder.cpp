@@ -4,118 +4,111 @@
 
 using VObj::Verify;
 
-namespace {
+CChainBuilder::CChainBuilder( const CRLEImage& thinned, CVectorImage& vector ) : image( thinned ), vector( vector )
+{
+	Verify( static_cast<bool>( thinned ) );
+}
 
 // ---- Chains along the runs
 
-class CRunTracer {
-public:
-	CRunTracer( const CRLEImageData& image, CVectorImage& vector ) : image( image ), vector( vector ) {}
-
-	void Trace()
-	{
-		previousRow.push_back( sentinel );
-		const CRLERun* run = image.Rows();
-		for( y = 0; y < image.Height(); y++, run++ ) {
-			currentRow.clear();
-			const CEntry* above = previousRow.data();
-			for( ; !run->IsRowEnd(); run++ ) {
-				while( above->End < run->start ) {
-					above++;
-				}
-				CChain* const chain = above->Start > run->end ? startChain( *run ) : continueChain( above, *run );
-				currentRow.push_back( { run->start, run->end, chain } );
-			}
-			currentRow.push_back( sentinel );
-			std::swap( previousRow, currentRow );
-		}
-	}
-
-private:
-	// A run and the chain that has come to it.
-	struct CEntry {
-		int Start, End;
-		CChain* Chain;
-	};
-	static constexpr CEntry sentinel{ INT_MAX, INT_MAX, nullptr };
-
-	const CRLEImageData& image;
-	CVectorImage& vector;
-	VObj::CArray<CEntry> previousRow;
+void CChainBuilder::buildChainsFromRuns()
+{
+	constexpr CEntry sentinel{ INT_MAX, INT_MAX, nullptr };
+	VObj::CArray<CEntry> previousRow{ sentinel };
 	VObj::CArray<CEntry> currentRow;
-	int y = 0;
-
-	// Enough for a stroke that runs down to the last row. The room that a chain takes decides on the indices of its points.
-	CChain* addChain() { return vector.AddChain( image.Height() - y ); }
-
-	void appendRun( CChain& chain, CRLERun run ) const
-	{
-		chain.AppendPoint( CImagePoint( run.start, y ) );
-		if( run.Length() > 1 ) {
-			chain.AppendPoint( CImagePoint( run.end - 1, y ) );
+	const CRLERun* run = image->Rows();
+	for( y = 0; y < image->Height(); y++, run++ ) {
+		currentRow.clear();
+		const CEntry* above = previousRow.data();
+		for( ; !run->IsRowEnd(); run++ ) {
+			while( above->End < run->start ) {
+				above++;
+			}
+			CChain* const chain = above->Start > run->end ? startChainAtRun( *run ) : continueChain( above, *run );
+			currentRow.push_back( { run->start, run->end, chain } );
 		}
+		currentRow.push_back( sentinel );
+		std::swap( previousRow, currentRow );
 	}
-	void appendRunReversed( CChain& chain, CRLERun run ) const
-	{
+}
+
+// Enough for a stroke that runs down to the last row. The room that a chain takes decides on the indices of its points.
+CChain* CChainBuilder::addChain()
+{
+	return vector.AddChain( image->Height() - y );
+}
+
+void CChainBuilder::appendRun( CChain& chain, CRLERun run ) const
+{
+	chain.AppendPoint( CImagePoint( run.start, y ) );
+	if( run.Length() > 1 ) {
 		chain.AppendPoint( CImagePoint( run.end - 1, y ) );
-		if( run.Length() > 1 ) {
-			chain.AppendPoint( CImagePoint( run.start, y ) );
-		}
 	}
-	CChain* startChain( CRLERun run )
-	{
-		CChain* const chain = addChain();
-		appendRun( *chain, run );
-		return chain;
-	}
+}
 
-	// The run touches the one above it, and maybe more behind that.
-	CChain* continueChain( const CEntry* above, CRLERun run )
-	{
-		CChain& chain = *above->Chain;
-		const int count = chain.Count();
-		const CImagePoint last = chain.Point( count - 1 );
-		if( run.Length() == 1 && run.start == last.x && count >= 2 && chain.Point( count - 2 ).x == last.x ) {
-			chain.Points().back().y = static_cast<int16_t>( y );		// straight down
+void CChainBuilder::appendRunReversed( CChain& chain, CRLERun run ) const
+{
+	chain.AppendPoint( CImagePoint( run.end - 1, y ) );
+	if( run.Length() > 1 ) {
+		chain.AppendPoint( CImagePoint( run.start, y ) );
+	}
+}
+
+CChain* CChainBuilder::startChainAtRun( CRLERun run )
+{
+	CChain* const chain = addChain();
+	appendRun( *chain, run );
+	return chain;
+}
+
+// The run touches the one above it, and maybe more behind that.
+CChain* CChainBuilder::continueChain( const CEntry* above, CRLERun run )
+{
+	CChain& chain = *above->Chain;
+	const int count = chain.Count();
+	const CImagePoint last = chain.Point( count - 1 );
+	if( run.Length() == 1 && run.start == last.x && count >= 2 && chain.Point( count - 2 ).x == last.x ) {
+		chain.Points().back().y = static_cast<int16_t>( y );		// straight down
+		return &chain;
+	}
+	if( above->Start - run.end >= -1 ) {
+		const bool isFlatStart = count == 2 && chain.Point( 0 ).y == y - 1;
+		if( last.x != above->Start && isFlatStart ) {
+			std::swap( chain.Points()[0], chain.Points()[1] );
+		}
+		if( last.x == above->Start || isFlatStart ) {
+			appendRunReversed( chain, run );
 			return &chain;
 		}
-		if( above->Start - run.end >= -1 ) {
-			const bool isFlatStart = count == 2 && chain.Point( 0 ).y == y - 1;
-			if( last.x != above->Start && isFlatStart ) {
-				std::swap( chain.Points()[0], chain.Points()[1] );
-			}
-			if( last.x == above->Start || isFlatStart ) {
-				appendRunReversed( chain, run );
-				return &chain;
-			}
-		}
-		CChain* result = nullptr;
-		if( run.start - above->End >= -1 && last.x == above->End - 1 ) {
-			appendRun( chain, run );
-			result = &chain;
-			above++;
-		} else if( run.Length() > 1 ) {
-			result = startChain( run );
-		}
-		// Every other run above is joined with a chain of its own.
-		for( ; above->Start <= run.end; above++ ) {
-			const CImagePoint upper( std::max( above->Start, std::min<int>( run.start, above->End - 1 ) ), y - 1 );
-			const CImagePoint lower( std::max<int>( run.start, std::min( above->Start, run.end - 1 ) ), y );
-			CChain* joining = above->Chain;
-			if( joining->EndPoint( 1 ) != upper ) {
-				joining = addChain();
-				joining->AppendPoint( upper );
-			}
-			joining->AppendPoint( lower );
-			if( result == nullptr ) {
-				result = joining;
-			}
-		}
-		return result;
 	}
-};
+	CChain* result = nullptr;
+	if( run.start - above->End >= -1 && last.x == above->End - 1 ) {
+		appendRun( chain, run );
+		result = &chain;
+		above++;
+	} else if( run.Length() > 1 ) {
+		result = startChainAtRun( run );
+	}
+	// Every other run above is joined with a chain of its own.
+	for( ; above->Start <= run.end; above++ ) {
+		const CImagePoint upper( std::max( above->Start, std::min<int>( run.start, above->End - 1 ) ), y - 1 );
+		const CImagePoint lower( std::max<int>( run.start, std::min( above->Start, run.end - 1 ) ), y );
+		CChain* joining = above->Chain;
+		if( joining->EndPoint( 1 ) != upper ) {
+			joining = addChain();
+			joining->AppendPoint( upper );
+		}
+		joining->AppendPoint( lower );
+		if( result == nullptr ) {
+			result = joining;
+		}
+	}
+	return result;
+}
 
 // ---- Vertices
+
+namespace {
 
 // The chains by the columns that they pass, so that those at a point are found without a look at all.
 class CChainIndex {
@@ -149,7 +142,7 @@ class CVerticesBuilder {
 public:
 	explicit CVerticesBuilder( CVectorImage& vector ) : vector( vector ), index( vector ) {}
 
-	void Build()
+	void AttachChainEnds()
 	{
 		// Chains that are split on the way add new ones.
 		for( size_t i = 0; i < vector.Chains().size(); i++ ) {
@@ -221,12 +214,12 @@ private:
 
 } // namespace
 
-void BuildVectorChains( const CRLEImage& thinned, CVectorImage& vector )
+void CChainBuilder::Build()
 {
-	CRunTracer( *thinned, vector ).Trace();
+	buildChainsFromRuns();
 	for( const auto& chain : vector.Chains() ) {
 		chain->CalculateBoundingRect();
 	}
-	CVerticesBuilder( vector ).Build();
+	CVerticesBuilder( vector ).AttachChainEnds();
 	vector.JoinTwoLinkVertices();
 }

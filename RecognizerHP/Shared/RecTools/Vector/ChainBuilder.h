@@ -4,5 +4,29 @@
 #include <ImageStructs/RLEImage.h>
 #include <Vector/VectorImage.h>
 
-// The vector image is empty and being built.
-void BuildVectorChains( const CRLEImage& thinned, CVectorImage& );
+class CChainBuilder {
+public:
+	// The vector image is empty and being built.
+	CChainBuilder( const CRLEImage& thinned, CVectorImage& );
+
+	// Runs once.
+	void Build();
+
+private:
+	// A run and the chain that has come to it.
+	struct CEntry {
+		int Start, End;
+		CChain* Chain;
+	};
+
+	const CRLEImage image;
+	CVectorImage& vector;
+	int y = 0;							// the row that is being followed
+
+	void buildChainsFromRuns();
+	CChain* continueChain( const CEntry* above, CRLERun );
+	CChain* startChainAtRun( CRLERun );
+	CChain* addChain();
+	void appendRun( CChain&, CRLERun ) const;
+	void appendRunReversed( CChain&, CRLERun ) const;
+};

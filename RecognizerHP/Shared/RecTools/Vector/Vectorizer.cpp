@@ -47,7 +47,11 @@ CRLEImage CVectorizer::clean()
 	const int height = source->Height();
 	CContourImage contours( source );
 	CWhiteBubbleFilter filter( contours, size );
-	filter.Filter();
+	for( CContour* contour = contours.FirstContour(); contour != nullptr; ) {
+		CContour* const next = contour->Next();			// a speck is deleted
+		filter.FilterContour( *contour );
+		contour = next;
+	}
 	lineThickness = filter.LineThickness();
 	CRLEImage result = ConvertContourImageToRLE( contours, width, height );
 	if( filter.HasBridges() ) {
@@ -71,10 +75,10 @@ void CVectorizer::trace( const CRLEImage& thinned )
 	const int width = thinned->Width();
 	const int height = thinned->Height();
 	if( std::max( width, height ) <= 128 || height <= 2 * width ) {
-		BuildVectorChains( thinned, target );
+		CChainBuilder( thinned, target ).Build();
 		return;
 	}
-	BuildVectorChains( thinned.Transpose(), target );
+	CChainBuilder( thinned.Transpose(), target ).Build();
 	for( const auto& chain : target.Chains() ) {
 		for( CImagePoint& p : chain->Points() ) {
 			p = transposed( p );
@@ -84,6 +88,24 @@ void CVectorizer::trace( const CRLEImage& thinned )
 	for( const auto& vertex : target.Vertices() ) {
 		vertex->SetPoint( transposed( vertex->Point() ) );
 	}
+}
+
+// Where a spur goes, other ends may come to lie side by side.
+void CVectorizer::prolongBareEnds( const CRLEImage& cleaned )
+{
+	const CRasterImage raster( cleaned );
+	CBareEndProlonger prolonger( target, raster, size, lineThickness );
+	for( bool isChanged = true; isChanged; ) {
+		while( prolonger.JoinBareEndPairs() ) {
+		}
+		isChanged = false;
+		for( const auto& vertex : target.Vertices() ) {
+			if( vertex->IsBareEnd() ) {
+				isChanged |= prolonger.ProlongBareEnd( *vertex, true );
+			}
+		}
+	}
+	target.JoinTwoLinkVertices();
 }
 
 void CVectorizer::correctDefects()
@@ -102,9 +124,7 @@ void CVectorizer::Vectorize( CRLEImage* cleaned )
 				trace( thinned );
 			}
 			if( lastStage >= Prolonging ) {
-				const CRasterImage raster( working );
-				CBareEndProlonger( target, raster, size, lineThickness ).ProlongAll();
-				target.JoinTwoLinkVertices();
+				prolongBareEnds( working );
 			}
 			if( lastStage >= Simplifying ) {
 				for( const auto& chain : target.Chains() ) {

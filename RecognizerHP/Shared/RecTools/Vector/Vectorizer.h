@@ -53,5 +53,6 @@ private:
 
 	CRLEImage clean();
 	void trace( const CRLEImage& thinned );
+	void prolongBareEnds( const CRLEImage& cleaned );
 	void correctDefects();
 };

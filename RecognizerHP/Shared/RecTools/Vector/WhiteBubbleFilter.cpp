@@ -28,9 +28,8 @@ static CContourImage& withPoints( CContourImage& image )
 }
 
 CWhiteBubbleFilter::CWhiteBubbleFilter( CContourImage& image, int size ) :
-	image( withPoints( image ) ),
 	size( size ),
-	thickness( limitThickness( image.LineThickness(), size ) ),
+	thickness( limitThickness( withPoints( image ).LineThickness(), size ) ),
 	nearDistance( partOf( thickness, 10, 23 ) ),
 	groupMargin( std::max( partOf( thickness, 2, 13 ), 1 ) ),
 	speckSize( partOf( thickness, 1, 3 ) ),
@@ -49,15 +48,9 @@ static int sidesSum( const CContour& contour )
 }
 
 // Strokes lie in the holes of other strokes, as deep as an image has them.
-void CWhiteBubbleFilter::Filter()
+void CWhiteBubbleFilter::FilterContour( CContour& contour )
 {
-	VObj::CArray<CContour*> strokes;
-	const auto addChildren = [&strokes]( CContour* last ) {
-		for( ; last != nullptr; last = last->Prev() ) {
-			strokes.push_back( last );
-		}
-	};
-	addChildren( static_cast<CContour*>( image.LastChildNode() ) );
+	VObj::CFastArray<CContour*, 8> strokes{ &contour };
 	while( !strokes.empty() ) {
 		CContour& stroke = *strokes.back();
 		strokes.pop_back();
@@ -67,7 +60,9 @@ void CWhiteBubbleFilter::Filter()
 		}
 		cleanHoles( stroke );
 		for( CContour* hole = stroke.LastChild(); hole != nullptr; hole = hole->Prev() ) {
-			addChildren( hole->LastChild() );
+			for( CContour* inner = hole->LastChild(); inner != nullptr; inner = inner->Prev() ) {
+				strokes.push_back( inner );
+			}
 		}
 	}
 }

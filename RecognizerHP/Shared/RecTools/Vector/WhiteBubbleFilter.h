@@ -12,8 +12,8 @@ public:
 	// The size is the height of the letters.
 	CWhiteBubbleFilter( CContourImage&, int size );
 
-	// Cleans all contours of the image. Bridges are not drawn in it.
-	void Filter();
+	// Cleans an outer contour of the image and all that lies in it; a speck is deleted. Bridges are not drawn in the image.
+	void FilterContour( CContour& );
 
 	TDistance LineThickness() const { return thickness; }
 	bool HasBridges() const { return !bridgePoints.empty(); }
@@ -29,7 +29,6 @@ private:
 		VObj::CRect Rect;
 	};
 
-	CContourImage& image;
 	const int size;
 	const TDistance thickness;
 	const int nearDistance;
