@@ -5,8 +5,6 @@
 #include <algorithm>
 #include <cstdlib>
 
-using VObj::CArray;
-
 void CVectorLineDivisionBuilder::indexChains( int first, int end )
 {
 	for( int i = first; i < end; i++ ) {
@@ -29,41 +27,6 @@ bool CVectorLineDivisionBuilder::areOfOneComponent( int part, int other ) const
 	const auto& parts = cutParts.Parts();
 	return std::min( part, other ) >= 0 && std::max( part, other ) < cutParts.PartsCount()
 		&& parts[part].component == parts[other].component;
-}
-
-// The other parts of the component that have a vertex in common with this one.
-CArray<int> CVectorLineDivisionBuilder::findTouchingParts( int part ) const
-{
-	CArray<int> touching;
-	for( const CChain* chain : cutParts.ChainsOf( part ) ) {
-		for( const int end : { 0, 1 } ) {
-			for( const CVectorLink& link : chain->Vertex( end )->Links() ) {
-				const int other = partOf( link.chain );
-				if( other != part && areOfOneComponent( part, other ) ) {
-					touching.push_back( other );
-				}
-			}
-		}
-	}
-	std::sort( touching.begin(), touching.end() );
-	touching.erase( std::unique( touching.begin(), touching.end() ), touching.end() );
-	return touching;
-}
-
-// The first one along the chains of the other part, or null.
-const CVectorVertex* CVectorLineDivisionBuilder::FindCommonVertex( int part, int other ) const
-{
-	for( const CChain* chain : cutParts.ChainsOf( other ) ) {
-		for( const int end : { 0, 1 } ) {
-			const auto& links = chain->Vertex( end )->Links();
-			if( std::any_of( links.begin(), links.end(),
-				[&]( const CVectorLink& link ) { return partOf( link.chain ) == part; } ) )
-			{
-				return chain->Vertex( end );
-			}
-		}
-	}
-	return nullptr;
 }
 
 //----------------------------------------------------------------------------------------------------------------------
@@ -109,12 +72,11 @@ void CVectorLineDivisionBuilder::markSmallCutPart( int part )
 		return;
 	}
 	// A tiny part goes to the neighbour that it hangs on, unless several strokes meet there.
-	const CArray<int> touching = findTouchingParts( part );
-	if( touching.size() >= 3 ) {
+	if( cutParts.CountTouchingPartsOfComponent( part ) >= 3 ) {
 		return;
 	}
-	const bool touchesLeft = std::binary_search( touching.begin(), touching.end(), part - 1 );
-	const bool touchesRight = std::binary_search( touching.begin(), touching.end(), part + 1 );
+	const bool touchesLeft = part > 0 && cutParts.HaveCommonVertex( part, part - 1 );
+	const bool touchesRight = cutParts.HaveCommonVertex( part, part + 1 );
 	const auto distanceTo = [&]( int other ) { return std::abs( parts[part].CenterX() - parts[other].CenterX() ); };
 	if( touchesRight && ( !touchesLeft || distanceTo( part - 1 ) > distanceTo( part + 1 ) ) ) {
 		markForMerging( part, part + 1 );
@@ -197,7 +159,7 @@ bool CVectorLineDivisionBuilder::isCutImplausible( int left ) const
 	if( isNestedAlone( left ) ) {
 		return true;
 	}
-	const CVectorVertex* const vertex = FindCommonVertex( left, left + 1 );
+	const CVectorVertex* const vertex = cutParts.FindCommonVertex( left, left + 1 );
 	if( vertex != nullptr && vertex->Links().size() == 2
 		&& !IsCutAngleAcceptable( *vertex, partOf( vertex->Links()[0].chain ) == left ) )
 	{
@@ -235,9 +197,8 @@ bool CVectorLineDivisionBuilder::isNestedAlone( int left ) const
 	if( !isRightNested && !isLeftNested ) {
 		return false;
 	}
-	const CArray<int> touching = findTouchingParts( isRightNested ? left + 1 : left );
-	return std::all_of( touching.begin(), touching.end(),
-		[&]( int part ) { return part == left || part == left + 1; } );
+	const int touchingCount = cutParts.CountTouchingPartsOfComponent( isRightNested ? left + 1 : left );
+	return touchingCount == ( cutParts.HaveCommonVertex( left, left + 1 ) ? 1 : 0 );
 }
 
 // Whether two chains that meet at a vertex may belong to two characters: the left one must come to it from the left,

@@ -132,6 +132,52 @@ int CVectorImageDivision::GetCutLength( int border ) const
 	return std::max( length, gap );
 }
 
+// By the indices of the image's vertices.
+CArray<bool> CVectorImageDivision::markVertices( int part ) const
+{
+	Verify( 0 <= part && part < PartsCount() && !chains.empty() );
+	CArray<bool> marks( chains.front()->Owner().Vertices().size() );
+	for( const CChain* chain : ChainsOf( part ) ) {
+		marks[chain->Vertex( 0 )->Index()] = true;
+		marks[chain->Vertex( 1 )->Index()] = true;
+	}
+	return marks;
+}
+
+const CVectorVertex* CVectorImageDivision::findMarkedVertex( int part, const CArray<bool>& marks ) const
+{
+	for( const CChain* chain : ChainsOf( part ) ) {
+		for( const int end : { 0, 1 } ) {
+			if( marks[chain->Vertex( end )->Index()] ) {
+				return chain->Vertex( end );
+			}
+		}
+	}
+	return nullptr;
+}
+
+const CVectorVertex* CVectorImageDivision::FindCommonVertex( int part, int other ) const
+{
+	Verify( 0 <= other && other < PartsCount() );
+	return findMarkedVertex( other, markVertices( part ) );
+}
+
+// The borders tell where no more ink reaches the part's columns.
+int CVectorImageDivision::CountTouchingPartsOfComponent( int part ) const
+{
+	const CArray<bool> marks = markVertices( part );
+	const auto touches = [&]( int other )
+		{ return parts[other].component == parts[part].component && findMarkedVertex( other, marks ) != nullptr; };
+	int count = 0;
+	for( int i = part - 1; i >= 0 && borders[i + 1].X0 >= parts[part].rect.left; i-- ) {
+		count += touches( i );
+	}
+	for( int i = part + 1; i < PartsCount() && borders[i].X1 <= parts[part].rect.right; i++ ) {
+		count += touches( i );
+	}
+	return count;
+}
+
 //----------------------------------------------------------------------------------------------------------------------
 
 void CVectorImageDivision::SetComponent( int part, int component, int maxSide )

@@ -68,6 +68,11 @@ public:
 	VObj::CArray<CCutPoints> GetAllCutPoints() const;
 	// The shortest way between the ink on the two sides of a border, never less than its gap; 0 through a shared chain.
 	int GetCutLength( int border ) const;
+	// The first one along the chains of the other part, or null.
+	const CVectorVertex* FindCommonVertex( int part, int other ) const;
+	bool HaveCommonVertex( int part, int other ) const { return FindCommonVertex( part, other ) != nullptr; }
+	// The other parts of its component that have a vertex in common with the part.
+	int CountTouchingPartsOfComponent( int part ) const;
 
 	void SetBorderKind( int border, int kind ) { borders.at( border ).Kind = kind; }
 	void SetComponent( int part, int component, int maxSide );
@@ -104,6 +109,8 @@ private:
 	VObj::CArray<CDivisionPart> parts;
 	VObj::CArray<CDivisionBorder> borders = VObj::CArray<CDivisionBorder>( 1 );
 
+	VObj::CArray<bool> markVertices( int part ) const;
+	const CVectorVertex* findMarkedVertex( int part, const VObj::CArray<bool>& marks ) const;
 	void widenPart( int part, const CImageRect& );
 	void rebuildExtents();
 };

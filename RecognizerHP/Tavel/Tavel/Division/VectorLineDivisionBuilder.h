@@ -46,8 +46,6 @@ private:
 	void indexChains( int first, int end );
 	int partOf( const CChain* ) const;
 	bool areOfOneComponent( int part, int other ) const;
-	VObj::CArray<int> findTouchingParts( int part ) const;
-	const CVectorVertex* FindCommonVertex( int part, int other ) const;
 
 	// Merging of cut parts of one component.
 	void MarkOverlappingCutParts();
