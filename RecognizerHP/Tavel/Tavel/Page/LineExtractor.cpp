@@ -124,7 +124,7 @@ void CLineExtractor::AcceptColorStrip( const VObj::CPtr<CColorImageBody>& strip 
 
 void CLineExtractor::AcceptGrayStrip( const VObj::CPtr<CGrayImageBody>& strip )
 {
-	AcceptBinaryStrip( BinarizeGrayImage( strip, records[currentRecord] ) );
+	AcceptBinaryStrip( CGrayImageBinarizer( strip, records[currentRecord] ).BinarizeGrayImage() );
 }
 
 void CLineExtractor::AcceptBinaryStrip( const CRLEImage& strip )

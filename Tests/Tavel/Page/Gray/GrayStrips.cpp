@@ -81,7 +81,7 @@ CBitmap binarize( const std::function<int( int x, int y )>& levelAt )
 			strip->Row( y )[x] = static_cast<uint8_t>( levelAt( x, y ) );
 		}
 	}
-	return RowsFromImage( BinarizeGrayImage( strip, makeRecord() ) );
+	return RowsFromImage( CGrayImageBinarizer( strip, makeRecord() ).BinarizeGrayImage() );
 }
 
 } // namespace
@@ -132,8 +132,7 @@ TEST( Textures, AreRemovedUnderTheWriting )
 	const CRLEImage plain = ImageFromRows( writing );
 	EXPECT_TRUE( RemoveTextures( plain, 300, { 0, lineTop, stripWidth, lineBottom } ).IsEqual( plain ) );
 	EXPECT_TRUE( RemoveTextures( plain, 0, { 0, lineTop, stripWidth, lineBottom } ).IsEqual( plain ) );
-	CRLEImage result;
-	EXPECT_FALSE( ExtractFalseGrayTexture( plain, 300, lineBottom - lineTop, result ) );
+	EXPECT_FALSE( CFalseGrayTextureExtractor( plain, 300, lineBottom - lineTop ).Extract() );
 }
 
 TEST( TextureMorphology, AgreesWithPlainBitmaps )
@@ -179,18 +178,18 @@ TEST( TextureObjects, HangTogetherAsAsked )
 		.###.....
 		.....#...
 	)" );
-	const auto describe = [&]( CTextureObjects::TConnectivity connectivity, const CRect& rect ) {
+	const auto describe = [&]( const CConnectedChecker& checker, const CRect& rect ) {
 		std::string text;
-		const CTextureObjects found( image, rect, connectivity );
-		for( const CTextureObject& object : found.Objects() ) {
+		const CConnectedObjectsFinder found( image, rect, checker );
+		for( const CSimpleConnArea& object : found.Objects() ) {
 			text += std::to_string( object.PixelCount ) + ":" + std::to_string( object.Width() ) + "x"
 				+ std::to_string( object.Height() ) + " ";
 		}
 		return text;
 	};
 	const CRect all{ 0, 0, 9, 5 };
-	EXPECT_EQ( describe( CTextureObjects::ByCorners, all ), "11:5x4 4:3x2 1:1x1 " );
-	EXPECT_EQ( describe( CTextureObjects::BySides, all ), "11:5x4 4:3x2 1:1x1 " );
-	EXPECT_EQ( describe( CTextureObjects::ByLongRuns, all ), "1:1x1 1:1x1 1:1x1 1:1x1 4:3x2 7:5x2 1:1x1 " );
-	EXPECT_EQ( describe( CTextureObjects::ByCorners, { 4, 1, 9, 5 } ), "2:1x2 4:3x2 1:1x1 " );
+	EXPECT_EQ( describe( CConnected8Checker(), all ), "11:5x4 4:3x2 1:1x1 " );
+	EXPECT_EQ( describe( CConnected4Checker(), all ), "11:5x4 4:3x2 1:1x1 " );
+	EXPECT_EQ( describe( CConnectedSinglePixelChecker(), all ), "1:1x1 1:1x1 1:1x1 1:1x1 4:3x2 7:5x2 1:1x1 " );
+	EXPECT_EQ( describe( CConnected8Checker(), { 4, 1, 9, 5 } ), "2:1x2 4:3x2 1:1x1 " );
 }

@@ -160,11 +160,9 @@ CRect boundsOf( const CRLEImage& image )
 
 } // namespace
 
-bool ExtractFalseGrayTexture( const CRLEImage& strip, int resolution, int lineHeight, CRLEImage& result )
+bool CFalseGrayTextureExtractor::Extract()
 {
 	constexpr int minBlockSize = 4;
-	const int blockHeight = resolution / 50;
-	const int blockWidth = resolution / 15;
 	const CRect ink = boundsOf( strip );
 	if( blockHeight < minBlockSize || blockWidth < minBlockSize || ink.IsEmpty() || ink.Height() * 5 <= 6 * lineHeight ) {
 		return false;
@@ -182,10 +180,10 @@ bool ExtractFalseGrayTexture( const CRLEImage& strip, int resolution, int lineHe
 	if( !isMuchClearer && !isClear ) {
 		return false;
 	}
-	result = closeGaps( filtered, 1 );
+	const CRLEImage result = closeGaps( filtered, 1 );
 	if( !keepsStrokesInAWindow( strip, result, area, lineHeight ) ) {
-		result = {};
 		return false;
 	}
+	output = result;
 	return true;
 }

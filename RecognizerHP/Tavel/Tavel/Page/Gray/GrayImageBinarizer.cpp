@@ -12,26 +12,6 @@ using namespace VObj;
 
 namespace {
 
-// The separators, in the rows of the strip.
-CArray<CRect> findExcludedRects( const CGrayImageBody& strip, const CTextLineDescriptionExt& record )
-{
-	CArray<CRect> result;
-	for( const CRect& rect : { record.UpperFrameRect, record.LowerFrameRect } ) {
-		if( !rect.IsEmpty() ) {
-			result.push_back( rect );
-		}
-	}
-	for( const CEdgeMark& mark : record.EdgeMarks ) {
-		if( mark.rect.left < strip.Width() ) {
-			result.push_back( mark.rect );
-		}
-	}
-	for( CRect& rect : result ) {
-		rect.Offset( 0, -CStripRows::OffsetOf( strip, record ) );
-	}
-	return result;
-}
-
 // Null when the services have no answer or fail.
 CPtr<Image::IImage> askTransformationServices( Image::IImage& gray, Image::IBinarizationParams& params )
 {
@@ -55,12 +35,34 @@ CPtr<Image::IImage> runNamedBinarizer( Image::IImage& gray, Image::IBinarization
 	return transformer->GetOutput();
 }
 
-CRLEImage binarize( const CGrayStrip& strip, const CRect& region, const CArray<CRect>& excluded )
+} // namespace
+
+// The separators, in the rows of the strip.
+CArray<CRect> CGrayImageBinarizer::findExcludedRects() const
+{
+	CArray<CRect> result;
+	for( const CRect& rect : { record.UpperFrameRect, record.LowerFrameRect } ) {
+		if( !rect.IsEmpty() ) {
+			result.push_back( rect );
+		}
+	}
+	for( const CEdgeMark& mark : record.EdgeMarks ) {
+		if( mark.rect.left < strip->Width() ) {
+			result.push_back( mark.rect );
+		}
+	}
+	for( CRect& rect : result ) {
+		rect.Offset( 0, -CStripRows::OffsetOf( *strip, record ) );
+	}
+	return result;
+}
+
+CRLEImage CGrayImageBinarizer::binarize( const CRect& inkRect ) const
 {
 	const CPtr<Image::IImage> gray = CreateServicesGrayImage( strip );
 	const auto params = CreateObject<Image::IBinarizationParams>( u"Image.BinarizationParams" );
-	params->SetRegion( region );
-	params->SetExcludedRects( excluded );
+	params->SetRegion( inkRect );
+	params->SetExcludedRects( findExcludedRects() );
 	params->SetOption1( 0 );
 	params->SetOption2( 0 );
 	params->SetOption3( 0 );
@@ -76,29 +78,23 @@ CRLEImage binarize( const CGrayStrip& strip, const CRect& region, const CArray<C
 	return result;
 }
 
-} // namespace
-
-CRLEImage BinarizeGrayImage( const CPtr<CGrayImageBody>& source, const CTextLineDescriptionExt& record )
+CRLEImage CGrayImageBinarizer::removeTextures( const CRLEImage& binary ) const
 {
-	const CStripRows rows( *source, record );
-	CGrayStrip strip = BlurDoubledPixels( source, rows.LineTop, rows.LineBottom );
-	const CGrayColumnStatistics statistics( *strip, rows );
+	const CRLEImage result = RemoveTextures( binary, strip->Resolution(), { 0, rows.LineTop, strip->Width(), rows.LineBottom } );
+	CFalseGrayTextureExtractor extractor( result, strip->Resolution(), rows.LineHeight() );
+	return result.HasBlack() && extractor.Extract() && extractor.Output().HasBlack() ? extractor.Output() : result;
+}
+
+CRLEImage CGrayImageBinarizer::BinarizeGrayImage()
+{
+	strip = BlurDoubledPixels( strip, rows.LineTop, rows.LineBottom );
+	const CGrayStrip measured = strip;
+	const CGrayColumnStatistics statistics( *measured, rows );
 	const CArray<CColumnRange> ranges = statistics.FindInkRanges( record.Left, record.Right );
-	const int width = strip->Width();
 	if( ranges.empty() ) {
-		return MakeWhiteImage( width, strip->Height() );
+		return MakeWhiteImage( strip->Width(), strip->Height() );
 	}
 	strip = SmoothBackground( strip, statistics.Contrasts() );
 	strip = StretchContrast( strip, statistics.Contrasts() );
-	const CRect inkRect{ ranges.front().Start, rows.LineTop, ranges.back().End, rows.LineBottom };
-	CRLEImage result = binarize( strip, inkRect, findExcludedRects( *strip, record ) );
-	result = RemoveTextures( result, strip->Resolution(), { 0, rows.LineTop, width, rows.LineBottom } );
-
-	CRLEImage withoutGray;
-	if( result.HasBlack() && ExtractFalseGrayTexture( result, strip->Resolution(), rows.LineHeight(), withoutGray )
-		&& withoutGray.HasBlack() )
-	{
-		result = withoutGray;
-	}
-	return result;
+	return removeTextures( binarize( { ranges.front().Start, rows.LineTop, ranges.back().End, rows.LineBottom } ) );
 }

@@ -1,8 +1,26 @@
-// Turns the gray strip of a text line into black and white.
+// Turns the gray strip of a text line into black and white. The image services do that itself; the strip is prepared for them,
+// and textures are taken out of what they give.
 #pragma once
 #include <ImageStructs/GrayImage.h>
 #include <ImageStructs/RLEImage.h>
+#include <Tavel/Page/Gray/GrayColumnStatistics.h>
 #include <Tavel/Page/TextLineDescriptionExt.h>
 
-// The result has the strip's size. The strip ends with the record's band and may begin above it.
-CRLEImage BinarizeGrayImage( const VObj::CPtr<CGrayImageBody>& strip, const CTextLineDescriptionExt& record );
+class CGrayImageBinarizer {
+public:
+	// The strip ends with the record's band and may begin above it. Its pixels stay as they are.
+	CGrayImageBinarizer( const VObj::CPtr<CGrayImageBody>& strip, const CTextLineDescriptionExt& record ) :
+		strip( strip ), record( record ), rows( *strip, record ) {}
+
+	// Runs once. The result has the strip's size.
+	CRLEImage BinarizeGrayImage();
+
+private:
+	VObj::CPtr<CGrayImageBody> strip;			// each filter may put a changed copy here
+	const CTextLineDescriptionExt& record;
+	const CStripRows rows;
+
+	VObj::CArray<VObj::CRect> findExcludedRects() const;
+	CRLEImage binarize( const VObj::CRect& inkRect ) const;
+	CRLEImage removeTextures( const CRLEImage& ) const;
+};

@@ -9,51 +9,78 @@ using VObj::CRect;
 namespace {
 
 // The strip's cells, band after band. The last ones may be smaller.
-class CCellGrid {
-public:
-	CCellGrid( const CRLEImage& strip, const CTextureSizes& sizes );
+struct CCellGrid {
+	const int CellSize;
+	const int CellsPerBand;
+	CTextureCells Cells;
 
-	void CountSmallObjects();
-	void CountShortRuns( const CRLEImage&, int CTextureCell::*counter );
-	CTextureCells& Cells() { return cells; }
+	CCellGrid( const CRLEImage& strip, int cellSize );
 
-private:
-	const CRLEImage& strip;
-	const CTextureSizes& sizes;
-	int cellsPerBand;
-	CTextureCells cells;
-
-	// With this many objects it is a texture, however they lie; with fewer than that it is none.
-	static constexpr int sureCount = 40;
-	static constexpr int minCount = 10;
-
-	void subtractAligned( CTextureCell&, const VObj::CArray<CRect>& objects ) const;
-	void subtractPeaks( CTextureCell&, const CHistogram& ) const;
+	void CountShortRuns( const CRLEImage&, int shortRun, int CTextureCell::*counter );
 };
 
-CCellGrid::CCellGrid( const CRLEImage& strip, const CTextureSizes& sizes ) :
-	strip( strip ), sizes( sizes ), cellsPerBand( ( strip->Width() + sizes.Cell - 1 ) / sizes.Cell )
+CCellGrid::CCellGrid( const CRLEImage& strip, int cellSize ) :
+	CellSize( cellSize ), CellsPerBand( ( strip->Width() + cellSize - 1 ) / cellSize )
 {
-	for( int y = 0; y < strip->Height(); y += sizes.Cell ) {
-		for( int x = 0; x < strip->Width(); x += sizes.Cell ) {
-			cells.emplace_back().Rect = { x, y, std::min( x + sizes.Cell, strip->Width() ),
-				std::min( y + sizes.Cell, strip->Height() ) };
+	for( int y = 0; y < strip->Height(); y += cellSize ) {
+		for( int x = 0; x < strip->Width(); x += cellSize ) {
+			Cells.emplace_back().Rect =
+				{ x, y, std::min( x + cellSize, strip->Width() ), std::min( y + cellSize, strip->Height() ) };
 		}
 	}
 }
 
-// An object counts in every cell that it touches.
-void CCellGrid::CountSmallObjects()
+void CCellGrid::CountShortRuns( const CRLEImage& image, int shortRun, int CTextureCell::*counter )
 {
+	const CRLERun* run = image->Rows();
+	for( int y = 0; y < image->Height(); y++, run++ ) {
+		CTextureCell* const band = &Cells[y / CellSize * CellsPerBand];
+		const auto count = [&]( int from, int to ) {
+			if( from < to && to - from <= shortRun && from / CellSize == to / CellSize ) {
+				( band[from / CellSize].*counter )++;
+			}
+		};
+		int end = 0;
+		for( ; !run->IsRowEnd(); run++ ) {
+			count( end, run->start );
+			count( run->start, run->end );
+			end = run->end;
+		}
+		count( end, image->Width() );
+	}
+}
+
+// Counts the small objects of the cells.
+class CImageObjectDistributor {
+public:
+	CImageObjectDistributor( CCellGrid& grid, const CSmallObjectDeterminant& small ) : grid( grid ), small( small ) {}
+
+	void ProcessObjects( const CConnectedObjectsFinder& );
+
+private:
+	// With this many objects it is a texture, however they lie; with fewer than that it is none.
+	static constexpr int sureCount = 40;
+	static constexpr int minCount = 10;
+
+	CCellGrid& grid;
+	const CSmallObjectDeterminant small;
+
+	static void correctSmallObjectCount( CTextureCell&, const VObj::CArray<CRect>& objects );
+	static void subtractAlignedObjects( CTextureCell&, const CHistogram& );
+};
+
+// An object counts in every cell that it touches.
+void CImageObjectDistributor::ProcessObjects( const CConnectedObjectsFinder& found )
+{
+	CTextureCells& cells = grid.Cells;
 	VObj::CArray<VObj::CArray<CRect>> objectsOfCells( cells.size() );
-	const CTextureObjects found( strip, { 0, 0, strip->Width(), strip->Height() }, CTextureObjects::ByCorners );
-	for( const CTextureObject& object : found.Objects() ) {
-		if( !sizes.SmallObject.Accept( object ) ) {
+	for( const CSimpleConnArea& object : found.Objects() ) {
+		if( !small.IsSmall( object ) ) {
 			continue;
 		}
-		for( int row = object.top / sizes.Cell; row <= ( object.bottom - 1 ) / sizes.Cell; row++ ) {
-			for( int column = object.left / sizes.Cell; column <= ( object.right - 1 ) / sizes.Cell; column++ ) {
-				const int index = row * cellsPerBand + column;
+		for( int row = object.top / grid.CellSize; row <= ( object.bottom - 1 ) / grid.CellSize; row++ ) {
+			for( int column = object.left / grid.CellSize; column <= ( object.right - 1 ) / grid.CellSize; column++ ) {
+				const int index = row * grid.CellsPerBand + column;
 				if( ++cells[index].SmallObjects < sureCount ) {
 					objectsOfCells[index].push_back( object );
 				}
@@ -62,13 +89,13 @@ void CCellGrid::CountSmallObjects()
 	}
 	for( size_t i = 0; i < cells.size(); i++ ) {
 		if( minCount <= cells[i].SmallObjects && cells[i].SmallObjects < sureCount ) {
-			subtractAligned( cells[i], objectsOfCells[i] );
+			correctSmallObjectCount( cells[i], objectsOfCells[i] );
 		}
 	}
 }
 
 // Objects in a row or a column are writing: a dotted line, or the remains of a ruled one.
-void CCellGrid::subtractAligned( CTextureCell& cell, const VObj::CArray<CRect>& objects ) const
+void CImageObjectDistributor::correctSmallObjectCount( CTextureCell& cell, const VObj::CArray<CRect>& objects )
 {
 	CHistogram rows( cell.Rect.top, cell.Rect.bottom );
 	CHistogram columns( cell.Rect.left, cell.Rect.right );
@@ -81,11 +108,11 @@ void CCellGrid::subtractAligned( CTextureCell& cell, const VObj::CArray<CRect>& 
 		project( rows, object.top, object.bottom );
 		project( columns, object.left, object.right );
 	}
-	subtractPeaks( cell, rows );
-	subtractPeaks( cell, columns );
+	subtractAlignedObjects( cell, rows );
+	subtractAlignedObjects( cell, columns );
 }
 
-void CCellGrid::subtractPeaks( CTextureCell& cell, const CHistogram& profile ) const
+void CImageObjectDistributor::subtractAlignedObjects( CTextureCell& cell, const CHistogram& profile )
 {
 	constexpr int margins = 4;				// that each object was widened by
 	if( cell.SmallObjects < minCount ) {
@@ -118,88 +145,72 @@ void CCellGrid::subtractPeaks( CTextureCell& cell, const CHistogram& profile ) c
 	}
 }
 
-void CCellGrid::CountShortRuns( const CRLEImage& image, int CTextureCell::*counter )
+int scale( int at300, int resolution )
 {
-	const CRLERun* run = image->Rows();
-	for( int y = 0; y < image->Height(); y++, run++ ) {
-		CTextureCell* const band = &cells[y / sizes.Cell * cellsPerBand];
-		const auto count = [&]( int from, int to ) {
-			if( from < to && to - from <= sizes.ShortRun && from / sizes.Cell == to / sizes.Cell ) {
-				( band[from / sizes.Cell].*counter )++;
-			}
-		};
-		int end = 0;
-		for( ; !run->IsRowEnd(); run++ ) {
-			count( end, run->start );
-			count( run->start, run->end );
-			end = run->end;
-		}
-		count( end, image->Width() );
-	}
+	return static_cast<int>( int64_t( at300 ) * resolution / 300 );
 }
 
 } // namespace
 
-CTextureSizes::CTextureSizes( int resolution )
+CTextureExtractor::CTextureExtractor( int resolution, const CRLEImage& strip ) :
+	Strip( strip ),
+	CellSize( scale( 72, resolution ) ),
+	DilationStep( scale( 4, resolution ) ),
+	SmallObject{ scale( 16, resolution ), scale( 5, resolution ) },
+	MaxObjectExtent( 3 * SmallObject.MaxExtent ),
+	ShortRun( scale( 3, resolution ) ),
+	LargeObject( scale( 20, resolution ) )
 {
-	const auto scale = [resolution]( int at300 ) { return static_cast<int>( int64_t( at300 ) * resolution / 300 ); };
-	Cell = scale( 72 );
-	Dilation = scale( 4 );
-	SmallObject = { scale( 16 ), scale( 5 ) };
-	MaxObjectExtent = 3 * SmallObject.MaxExtent;
-	ShortRun = scale( 3 );
-	LargeObject = scale( 20 );
 }
 
-CTextureAreas FindTextures( const CRLEImage& strip, const CTextureSizes& sizes )
+CTextureAreas CTextureExtractor::FindTextures() const
 {
-	CCellGrid grid( strip, sizes );
-	grid.CountSmallObjects();
-	grid.CountShortRuns( strip, &CTextureCell::ShortRuns );
-	CTextureCells& cells = grid.Cells();
-	const auto isNoTexture = []( const CTextureCell& cell ) { return cell.Classify() == CTextureCell::NoTexture; };
+	if( CellSize == 0 ) {
+		return {};
+	}
+	const CRect all{ 0, 0, Strip->Width(), Strip->Height() };
+	CCellGrid grid( Strip, CellSize );
+	CImageObjectDistributor( grid, SmallObject ).ProcessObjects( Find8ConnectedObjects( Strip, all ) );
+	grid.CountShortRuns( Strip, ShortRun, &CTextureCell::ShortRuns );
+	CTextureCells& cells = grid.Cells;
+	const auto isNoTexture = []( const CTextureCell& cell ) { return ClassifyTextureCell( cell ) == CTextureCell::NoTexture; };
 	if( std::all_of( cells.begin(), cells.end(), isNoTexture ) ) {
 		return {};
 	}
-	const CRLEImage dilated = DilateImage( strip, sizes.Dilation );
-	grid.CountShortRuns( dilated, &CTextureCell::DilatedShortRuns );
+	const CRLEImage dilated = DilateImage( Strip, DilationStep );
+	grid.CountShortRuns( dilated, ShortRun, &CTextureCell::DilatedShortRuns );
 	std::erase_if( cells, isNoTexture );
 
-	const CDilatedStrips strips{ strip, dilated, DilateImage( strip, 2 ),
-		sizes.Dilation == 4 ? dilated : DilateImage( strip, 4 ) };
+	const CDilatedStrips strips{ Strip, dilated, DilateImage( Strip, 2 ), DilationStep == 4 ? dilated : DilateImage( Strip, 4 ) };
 	for( CTextureCell& cell : cells ) {
 		strips.MeasureGrowth( cell );
 	}
 	GroupTextureCells( cells );
 
 	CTextureAreas areas;
-	const int margin = sizes.Cell / 2;
+	const int margin = CellSize / 2;
 	for( CTextureCell& region : cells ) {
 		const CRect& rect = region.Rect;
-		region.Rect = CRect{ rect.left - margin, rect.top - margin, rect.right + margin, rect.bottom + margin }.Intersection(
-			{ 0, 0, strip->Width(), strip->Height() } );
+		region.Rect = CRect{ rect.left - margin, rect.top - margin, rect.right + margin, rect.bottom + margin }.Intersection( all );
 		CTextureArea area;
-		if( EvaluateTextureRegion( sizes, strips, region, area ) ) {
+		if( EvaluateTextureRegion( *this, strips, region, area ) ) {
 			areas.push_back( area );
 		}
 	}
 	PruneTextureAreas( areas );
 	for( CTextureArea& area : areas ) {
-		RefineTextureArea( strip, sizes.Cell, area );
+		RefineTextureArea( *this, area );
 	}
 	return areas;
 }
 
 CRLEImage RemoveTextures( const CRLEImage& strip, int resolution, const CRect& line )
 {
-	const CTextureSizes sizes( resolution );
-	if( sizes.Cell == 0 ) {
-		return strip;					// without a usable resolution nothing is small or large
-	}
-	const CTextureAreas areas = FindTextures( strip, sizes );
+	const CTextureExtractor extractor( resolution, strip );
+	const CTextureAreas areas = extractor.FindTextures();
 	if( areas.empty() ) {
 		return strip;
 	}
-	const CRLEImage cleaned = RemoveDetectedTextures( strip, sizes, areas, line );
+	const CRLEImage cleaned = RemoveDetectedTextures( extractor, areas, line );
 	return 10 * int64_t( cleaned.GetBlackPixelCount() ) < strip.GetBlackPixelCount() ? strip : cleaned;
 }

@@ -4,18 +4,6 @@
 #pragma once
 #include <Tavel/Page/Textures/TextureObjects.h>
 
-// Sizes in pixels, by the resolution of the strip.
-struct CTextureSizes {
-	explicit CTextureSizes( int resolution );
-
-	int Cell;						// a square of about a quarter inch
-	int Dilation;
-	CTextureObjectLimits SmallObject;
-	int MaxObjectExtent;			// of any object of a texture
-	int ShortRun;
-	int LargeObject;
-};
-
 struct CTextureArea {
 	enum TKind : int {
 		SparseByCorners,			// its objects hang together by corners too
@@ -26,11 +14,31 @@ struct CTextureArea {
 
 	VObj::CRect Rect;
 	TKind Kind;
-	CTextureObjectLimits Objects;	// the objects of the texture
+	CSmallObjectDeterminant Objects;	// the objects of the texture
+
+	bool IsSparse() const { return Kind == SparseByCorners || Kind == Sparse; }
+	// Those of a part of an image, as they hang together in a texture of this kind.
+	CConnectedObjectsFinder FindObjects( const CRLEImage& image, const VObj::CRect& part ) const
+		{ return Kind == SparseByCorners ? Find8ConnectedObjects( image, part ) : Find4ConnectedObjects( image, part ); }
 };
 using CTextureAreas = VObj::CArray<CTextureArea>;
 
-CTextureAreas FindTextures( const CRLEImage&, const CTextureSizes& );
+// A strip, and sizes in its pixels, which go by its resolution.
+class CTextureExtractor {
+public:
+	CTextureExtractor( int resolution, const CRLEImage& strip );
+
+	const CRLEImage Strip;
+	const int CellSize;					// a square of about a quarter inch
+	const int DilationStep;
+	const CSmallObjectDeterminant SmallObject;
+	const int MaxObjectExtent;			// of any object of a texture
+	const int ShortRun;
+	const int LargeObject;
+
+	// Without a usable resolution nothing is small or large, and there are none.
+	CTextureAreas FindTextures() const;
+};
 
 // The strip without textures. Without any, or when hardly anything would be left, the strip itself. The line is a part of it.
 CRLEImage RemoveTextures( const CRLEImage&, int resolution, const VObj::CRect& line );

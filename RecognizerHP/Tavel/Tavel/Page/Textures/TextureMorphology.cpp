@@ -27,9 +27,38 @@ CRLERun* copyRow( const CRLERun* row, CRLERun* output )
 	return output;
 }
 
-// Every run grows to the right, or shrinks from there.
-CRLEImage moveRunEnds( const CRLEImage& image, int distance )
+// The source between two columns, and the destination on either side of them.
+CRLERun* spliceRow( const CRLERun* source, const CRLERun* destination, CRLERun* output, int left, int right )
 {
+	const CRLERun* const first = output;
+	const auto copy = [&]( const CRLERun* run, int from, int to ) {
+		for( ; !run->IsRowEnd() && run->start < to; run++ ) {
+			const auto start = static_cast<int16_t>( std::max<int>( run->start, from ) );
+			const auto end = static_cast<int16_t>( std::min<int>( run->end, to ) );
+			if( start >= end ) {
+				continue;
+			}
+			if( output != first && output[-1].end == start ) {
+				output[-1].end = end;
+			} else {
+				*output++ = { start, end };
+			}
+		}
+	};
+	copy( destination, 0, left );
+	copy( source, left, right );
+	copy( destination, right, INT16_MAX );
+	*output++ = RLERowEnd;
+	return output;
+}
+
+} // namespace
+
+CRLEImage ExtendRuns( const CRLEImage& image, int distance )
+{
+	if( distance == 0 ) {
+		return image;
+	}
 	const int width = image->Width();
 	return mapRows( image, [=]( const CRLERowTable& rows, int y, CRLERun* output ) {
 		const CRLERun* const first = output;
@@ -46,9 +75,7 @@ CRLEImage moveRunEnds( const CRLEImage& image, int distance )
 	} );
 }
 
-} // namespace
-
-CRLEImage DilateImage( const CRLEImage& image, int size )
+CRLEImage DilateDown( const CRLEImage& image, int size )
 {
 	Verify( size >= 0 );
 	CRLEImage result = image;
@@ -57,19 +84,29 @@ CRLEImage DilateImage( const CRLEImage& image, int size )
 			return y == 0 ? copyRow( rows[y], output ) : RLERowsUnion( rows[y - 1], rows[y], output );
 		} );
 	}
-	return size == 0 ? result : moveRunEnds( result, size );
+	return result;
 }
 
-CRLEImage ErodeImage( const CRLEImage& image, int size )
+CRLEImage ErodeUp( const CRLEImage& image, int size )
 {
 	Verify( size >= 0 );
-	CRLEImage result = size == 0 ? image : moveRunEnds( image, -size );
+	CRLEImage result = image;
 	for( int i = 0; i < size; i++ ) {
 		result = mapRows( result, [last = image->Height() - 1]( const CRLERowTable& rows, int y, CRLERun* output ) {
 			return RLERowsIntersection( rows[y], y == last ? RLEEmptyRow : rows[y + 1], output );
 		} );
 	}
 	return result;
+}
+
+CRLEImage DilateImage( const CRLEImage& image, int size )
+{
+	return ExtendRuns( DilateDown( image, size ), size );
+}
+
+CRLEImage ErodeImage( const CRLEImage& image, int size )
+{
+	return ErodeUp( ExtendRuns( image, -size ), size );
 }
 
 CRLEImage RemoveVerticallyIsolatedPixels( const CRLEImage& image )
@@ -97,19 +134,10 @@ CRLEImage PasteImageRect( const CRLEImage& source, const CRLEImage& destination,
 	Verify( source->Width() == width && source->Height() == destination->Height() );
 	const CRect inside = rect.Intersection( { 0, 0, width, destination->Height() } );
 	const CRLERowTable sourceRows( *source );
-	VObj::CArray<CRLERun> parts[3];
-	VObj::CArray<CRLERun> joined( width + 2 );
-	for( VObj::CArray<CRLERun>& part : parts ) {
-		part.resize( width / 2 + 2 );
-	}
 	return mapRows( destination, [&]( const CRLERowTable& rows, int y, CRLERun* output ) {
 		if( inside.IsEmpty() || y < inside.top || y >= inside.bottom ) {
 			return copyRow( rows[y], output );
 		}
-		RLECropRows( rows[y], 0, inside.left, parts[0].data(), 0, 1 );
-		RLECropRows( sourceRows[y], inside.left, inside.right, parts[1].data(), 0, 1 );
-		RLECropRows( rows[y], inside.right, width, parts[2].data(), 0, 1 );
-		RLERowsUnion( parts[0].data(), parts[1].data(), joined.data() );
-		return RLERowsUnion( joined.data(), parts[2].data(), output );
+		return spliceRow( sourceRows[y], rows[y], output, inside.left, inside.right );
 	} );
 }

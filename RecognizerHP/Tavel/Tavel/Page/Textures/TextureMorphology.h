@@ -5,6 +5,12 @@
 #pragma once
 #include <ImageStructs/RLEImage.h>
 
+// Every run grows to the right, or shrinks from there.
+CRLEImage ExtendRuns( const CRLEImage&, int distance );
+// A negative size is an internal error.
+CRLEImage DilateDown( const CRLEImage&, int size );
+CRLEImage ErodeUp( const CRLEImage&, int size );
+// By a square.
 CRLEImage DilateImage( const CRLEImage&, int size );
 CRLEImage ErodeImage( const CRLEImage&, int size );
 // Keeps the pixels that have black directly above or below them.

@@ -1,23 +1,7 @@
 #include <Tavel/Page/Textures/TextureObjects.h>
-#include <numeric>
+#include <algorithm>
 
 namespace {
-
-bool areConnected( const CRLERun& a, const CRLERun& b, CTextureObjects::TConnectivity connectivity )
-{
-	switch( connectivity ) {
-		case CTextureObjects::ByCorners:
-			return a.end >= b.start && a.start <= b.end;
-		case CTextureObjects::ByLongRuns:
-			if( a.Length() < 2 || b.Length() < 2 ) {
-				return false;
-			}
-			[[fallthrough]];
-		case CTextureObjects::BySides:
-			return a.end > b.start && a.start < b.end;
-	}
-	return false;
-}
 
 // Numbers that turn out to stand for the same thing.
 class CEquivalences {
@@ -43,7 +27,8 @@ private:
 
 } // namespace
 
-CTextureObjects::CTextureObjects( const CRLEImage& image, const VObj::CRect& rect, TConnectivity connectivity )
+CConnectedObjectsFinder::CConnectedObjectsFinder( const CRLEImage& image, const VObj::CRect& rect,
+	const CConnectedChecker& checker )
 {
 	CEquivalences equivalences;
 	VObj::CArray<CRLERun> runs;						// of the part, as they are labelled
@@ -61,7 +46,7 @@ CTextureObjects::CTextureObjects( const CRLEImage& image, const VObj::CRect& rec
 			}
 			int label = -1;
 			for( size_t i = previous; i < rowStart && runs[i].start <= run->end; i++ ) {
-				if( !areConnected( runs[i], *run, connectivity ) ) {
+				if( !checker.AreConnected( runs[i], *run ) ) {
 					continue;
 				}
 				if( label < 0 ) {
@@ -90,10 +75,31 @@ CTextureObjects::CTextureObjects( const CRLEImage& image, const VObj::CRect& rec
 			objects.push_back( { { runs[i].start, top, runs[i].end, top + 1 } } );
 		}
 		labels[i] = places[root];
-		CTextureObject& object = objects[labels[i]];
+		CSimpleConnArea& object = objects[labels[i]];
 		object.left = std::min<int>( object.left, runs[i].start );
 		object.right = std::max<int>( object.right, runs[i].end );
 		object.bottom = top + 1;
 		object.PixelCount += runs[i].Length();
+	}
+}
+
+CConnectedObjectsFinder Find8ConnectedObjects( const CRLEImage& image, const VObj::CRect& rect )
+{
+	return { image, rect, CConnected8Checker() };
+}
+
+CConnectedObjectsFinder Find4ConnectedObjects( const CRLEImage& image, const VObj::CRect& rect )
+{
+	return { image, rect, CConnected4Checker() };
+}
+
+CImageObjectPropertiesCalculator::CImageObjectPropertiesCalculator( const CConnectedObjectsFinder& found,
+		const CSmallObjectDeterminant& small ) :
+	Count( found.Count() ), PixelCounts( 0, 4 * small.MaxPixelCount ), Extents( 0, 4 * small.MaxExtent )
+{
+	for( const CSimpleConnArea& object : found.Objects() ) {
+		PixelCounts[std::min( object.PixelCount, PixelCounts.Max() )]++;
+		Extents[std::min( object.Extent(), Extents.Max() )]++;
+		SmallPixels += small.IsSmall( object ) ? object.PixelCount : 0;
 	}
 }

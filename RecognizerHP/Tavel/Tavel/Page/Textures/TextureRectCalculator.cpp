@@ -2,11 +2,9 @@
 #include <Tavel/Page/Textures/TextureRectCalculator.h>
 
 using VObj::CRect;
-using VObj::Verify;
 
 CTextureRectCalculator::CTextureRectCalculator( const CRect& rect, int margin, bool countsAnyTexture ) :
-	rect( rect ), margin( margin ), countsAnyTexture( countsAnyTexture ), columns( rect.left, rect.right ),
-	rows( rect.top, rect.bottom )
+	columns( rect.left, rect.right ), rows( rect.top, rect.bottom ), margin( margin ), countsAnyTexture( countsAnyTexture )
 {
 }
 
@@ -16,7 +14,9 @@ void CTextureRectCalculator::addStep( CHistogram& profile, int position, int hei
 	profile[std::clamp( position, profile.Min(), profile.Max() )] += static_cast<uint32_t>( height );
 }
 
-void CTextureRectCalculator::AddObjects( const CTextureObjects& objects, const CTextureObjectLimits& limits )
+CTextureObjectRectCalculator::CTextureObjectRectCalculator( const CRect& rect, int margin,
+		const CConnectedObjectsFinder& objects, const CSmallObjectDeterminant& limits ) :
+	CTextureRectCalculator( rect, margin, true )
 {
 	const auto project = []( CHistogram& profile, int from, int to ) {
 		addStep( profile, from - ( to - from ), 1 );
@@ -24,15 +24,16 @@ void CTextureRectCalculator::AddObjects( const CTextureObjects& objects, const C
 		addStep( profile, to, -1 );
 		addStep( profile, to + ( to - from ), -1 );
 	};
-	for( const CTextureObject& object : objects.Objects() ) {
-		if( limits.Accept( object ) ) {
+	for( const CSimpleConnArea& object : objects.Objects() ) {
+		if( limits.IsSmall( object ) ) {
 			project( columns, object.left, object.right );
 			project( rows, object.top, object.bottom );
 		}
 	}
 }
 
-void CTextureRectCalculator::AddShortRuns( const CRLEImage& image )
+CTextureRunRectCalculator::CTextureRunRectCalculator( const CRect& rect, int margin, const CRLEImage& image ) :
+	CTextureRectCalculator( rect, margin, false )
 {
 	const CRLEImage part = RestrictImageToRect( image, rect );
 	addShortRuns( rows, part, rect );
@@ -40,7 +41,7 @@ void CTextureRectCalculator::AddShortRuns( const CRLEImage& image )
 }
 
 // Each row's number is spread over its neighbours.
-void CTextureRectCalculator::addShortRuns( CHistogram& profile, const CRLEImage& image, const CRect& rect )
+void CTextureRunRectCalculator::addShortRuns( CHistogram& profile, const CRLEImage& image, const CRect& rect )
 {
 	constexpr int shortRun = 3;
 	const CRLERun* run = RLENextRow( image->Rows(), rect.top );

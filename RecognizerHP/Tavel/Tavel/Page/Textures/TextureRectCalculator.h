@@ -6,15 +6,17 @@
 
 class CTextureRectCalculator {
 public:
+	// Only once.
+	VObj::CRect CalculateRect();
+
+protected:
+	CHistogram columns;				// differences, until the rectangle is calculated
+	CHistogram rows;
+
 	// Not more than the margin is cut off at each end. With empty gaps only, any texture at all counts.
 	CTextureRectCalculator( const VObj::CRect&, int margin, bool countsAnyTexture );
 
-	// What the texture consists of: small objects, each with as much around it as it is large, or short runs.
-	void AddObjects( const CTextureObjects&, const CTextureObjectLimits& );
-	void AddShortRuns( const CRLEImage& );
-
-	// Only once.
-	VObj::CRect CalculateRect();
+	static void addStep( CHistogram&, int position, int height );
 
 private:
 	struct CRange {
@@ -22,13 +24,23 @@ private:
 		int High;
 	};
 
-	const VObj::CRect rect;
 	const int margin;
 	const bool countsAnyTexture;
-	CHistogram columns;				// differences, until the rectangle is calculated
-	CHistogram rows;
 
-	static void addStep( CHistogram&, int position, int height );
-	static void addShortRuns( CHistogram&, const CRLEImage&, const VObj::CRect& );
 	CRange findDenseRange( CHistogram& ) const;
+};
+
+// For a texture of small objects: each counts with as much around it as it is large.
+class CTextureObjectRectCalculator : public CTextureRectCalculator {
+public:
+	CTextureObjectRectCalculator( const VObj::CRect&, int margin, const CConnectedObjectsFinder&, const CSmallObjectDeterminant& );
+};
+
+// For a dense texture: the short runs of the rows and of the columns count.
+class CTextureRunRectCalculator : public CTextureRectCalculator {
+public:
+	CTextureRunRectCalculator( const VObj::CRect&, int margin, const CRLEImage& );
+
+private:
+	static void addShortRuns( CHistogram&, const CRLEImage&, const VObj::CRect& );
 };

@@ -8,20 +8,20 @@
 using VObj::CRect;
 using VObj::Verify;
 
-CTextureCell::TClass CTextureCell::Classify() const
+CTextureCell::TClass ClassifyTextureCell( const CTextureCell& cell )
 {
-	const auto hasShortRuns = [this]( int minCount, int64_t shrinkage )
-		{ return ShortRuns >= minCount && DilatedShortRuns * shrinkage <= ShortRuns; };
-	if( hasShortRuns( 400, 80 ) && GrowthBy2 * int64_t( 7 ) > GrowthBy4 * int64_t( 6 ) ) {
-		return SurelyMelting;
+	const auto hasShortRuns = [&cell]( int minCount, int64_t shrinkage )
+		{ return cell.ShortRuns >= minCount && cell.DilatedShortRuns * shrinkage <= cell.ShortRuns; };
+	if( hasShortRuns( 400, 80 ) && cell.GrowthBy2 * int64_t( 7 ) > cell.GrowthBy4 * int64_t( 6 ) ) {
+		return CTextureCell::SurelyMelting;
 	}
-	if( hasShortRuns( 200, 30 ) && GrowthBy2 * int64_t( 3 ) > GrowthBy4 * int64_t( 2 ) ) {
-		return Melting;
+	if( hasShortRuns( 200, 30 ) && cell.GrowthBy2 * int64_t( 3 ) > cell.GrowthBy4 * int64_t( 2 ) ) {
+		return CTextureCell::Melting;
 	}
-	if( SmallObjects >= 40 || hasShortRuns( 400, 80 ) ) {
-		return ManySmallParts;
+	if( cell.SmallObjects >= 40 || hasShortRuns( 400, 80 ) ) {
+		return CTextureCell::ManySmallParts;
 	}
-	return SmallObjects >= 10 || hasShortRuns( 200, 30 ) ? SomeSmallParts : NoTexture;
+	return cell.SmallObjects >= 10 || hasShortRuns( 200, 30 ) ? CTextureCell::SomeSmallParts : CTextureCell::NoTexture;
 }
 
 void CTextureCell::Add( const CTextureCell& other )
@@ -180,15 +180,18 @@ bool mergeOneCandidate( CTextureCells& seeds, CTextureCells& candidates )
 	return false;
 }
 
-void growRegions( CTextureCells& seeds, CTextureCells& candidates )
+void mergeSeedRegions( CTextureCells& seeds )
 {
-	sortRegions( seeds );
-	sortRegions( candidates );
-	do {
-		while( mergeOneSeed( seeds ) ) {
-		}
+	while( mergeOneSeed( seeds ) ) {
+	}
+}
+
+void mergeCandidateRegions( CTextureCells& seeds, CTextureCells& candidates )
+{
+	while( mergeOneCandidate( seeds, candidates ) ) {
+		mergeSeedRegions( seeds );
 		deleteIncluded( seeds, candidates );
-	} while( mergeOneCandidate( seeds, candidates ) );
+	}
 }
 
 CTextureCells takeCells( CTextureCells& cells, bool ( *condition )( const CTextureCell& ) )
@@ -201,24 +204,33 @@ CTextureCells takeCells( CTextureCells& cells, bool ( *condition )( const CTextu
 
 } // namespace
 
+void GrowTextureRegions( CTextureCells& seeds, CTextureCells& candidates )
+{
+	sortRegions( seeds );
+	sortRegions( candidates );
+	mergeSeedRegions( seeds );
+	deleteIncluded( seeds, candidates );
+	mergeCandidateRegions( seeds, candidates );
+}
+
 // Melting cells support the surely melting ones, and also take part among the others.
 void GroupTextureCells( CTextureCells& cells )
 {
 	CTextureCells melting = takeCells( cells, []( const CTextureCell& cell ) {
-		return cell.Classify() == CTextureCell::SurelyMelting;
+		return ClassifyTextureCell( cell ) == CTextureCell::SurelyMelting;
 	} );
 	CTextureCells support;
 	std::copy_if( cells.begin(), cells.end(), std::back_inserter( support ),
-		[]( const CTextureCell& cell ) { return cell.Classify() == CTextureCell::Melting; } );
-	growRegions( melting, support );
+		[]( const CTextureCell& cell ) { return ClassifyTextureCell( cell ) == CTextureCell::Melting; } );
+	GrowTextureRegions( melting, support );
 
 	CTextureCells weak = takeCells( cells, []( const CTextureCell& cell ) {
 		const bool hasManyParts = cell.SmallObjects >= 40
 			|| ( cell.ShortRuns >= 400 && cell.DilatedShortRuns * int64_t( 80 ) <= cell.ShortRuns );
-		const CTextureCell::TClass kind = cell.Classify();
+		const CTextureCell::TClass kind = ClassifyTextureCell( cell );
 		return kind == CTextureCell::SomeSmallParts || ( kind == CTextureCell::Melting && !hasManyParts );
 	} );
-	growRegions( cells, weak );
+	GrowTextureRegions( cells, weak );
 	cells.insert( cells.end(), melting.begin(), melting.end() );
 }
 
@@ -247,28 +259,21 @@ CRunSum countRuns( const CRLEImage& image, const CRect& rect )
 	return sum;
 }
 
-// The sizes of a region's objects.
-struct CObjectSizes {
-	int Count;
-	int SmallPixels = 0;				// of the small ones together
-	CHistogram PixelCounts;
-	CHistogram Extents;
+CSmallObjectDeterminant typicalObject( const CImageObjectPropertiesCalculator& sizes )
+{
+	return { FindHistogramModeEnd( sizes.PixelCounts ), FindHistogramModeEnd( sizes.Extents ) };
+}
 
-	CObjectSizes( const CRLEImage& image, const CRect& rect, CTextureObjects::TConnectivity connectivity,
-		const CTextureObjectLimits& small ) :
-		PixelCounts( 0, 4 * small.MaxPixelCount ), Extents( 0, 4 * small.MaxExtent )
-	{
-		const CTextureObjects objects( image, rect, connectivity );
-		Count = objects.Count();
-		for( const CTextureObject& object : objects.Objects() ) {
-			PixelCounts[std::min( object.PixelCount, PixelCounts.Max() )]++;
-			Extents[std::min( object.Extent(), Extents.Max() )]++;
-			SmallPixels += small.Accept( object ) ? object.PixelCount : 0;
-		}
+// The valley is deep, and the slope behind it long or high.
+bool isSignificantValley( const CHistogram& histogram, int end, int valley, int peak )
+{
+	const int depth = 5 * static_cast<int>( histogram.Count( valley ) );
+	if( depth > peak ) {
+		return false;
 	}
-	CTextureObjectLimits TypicalObject() const
-		{ return { FindHistogramModeEnd( PixelCounts ), FindHistogramModeEnd( Extents ) }; }
-};
+	const int top = histogram.FindDecrease( valley, end );
+	return top - valley >= 3 || depth <= static_cast<int>( histogram.Count( top ) );
+}
 
 CTextureArea::TKind denseKind( const CTextureCell& region, int64_t cellsCount )
 {
@@ -285,18 +290,19 @@ CTextureArea::TKind denseKind( const CTextureCell& region, int64_t cellsCount )
 
 } // namespace
 
-bool EvaluateTextureRegion( const CTextureSizes& sizes, const CDilatedStrips& strips, CTextureCell region,
+bool EvaluateTextureRegion( const CTextureExtractor& extractor, const CDilatedStrips& strips, CTextureCell region,
 	CTextureArea& result )
 {
 	strips.MeasureGrowth( region );
 	const CRect& rect = region.Rect;
-	const CObjectSizes bySides( strips.Strip, rect, CTextureObjects::BySides, sizes.SmallObject );
+	const CImageObjectPropertiesCalculator bySides( Find4ConnectedObjects( strips.Strip, rect ), extractor.SmallObject );
 	result.Rect = rect;
 	if( 5 * int64_t( region.GrowthBy2 ) > 4 * int64_t( region.GrowthBy4 ) ) {
-		result.Kind = denseKind( region, int64_t( rect.Height() ) * rect.Width() / ( int64_t( sizes.Cell ) * sizes.Cell ) );
-		result.Objects = bySides.TypicalObject();
+		const int64_t cellArea = int64_t( extractor.CellSize ) * extractor.CellSize;
+		result.Kind = denseKind( region, int64_t( rect.Height() ) * rect.Width() / cellArea );
+		result.Objects = typicalObject( bySides );
 	} else {
-		const CObjectSizes byCorners( strips.Strip, rect, CTextureObjects::ByCorners, sizes.SmallObject );
+		const CImageObjectPropertiesCalculator byCorners( Find8ConnectedObjects( strips.Strip, rect ), extractor.SmallObject );
 		const CRunSum runs = countRuns( strips.Strip, rect );
 		const CRunSum dilated = countRuns( strips.ByStep, rect );
 		// A dilation neither adds much to the small objects nor joins them.
@@ -306,10 +312,10 @@ bool EvaluateTextureRegion( const CTextureSizes& sizes, const CDilatedStrips& st
 			|| ( 10 * int64_t( byCorners.Count ) >= 9 * int64_t( bySides.Count )
 				&& 3 * int64_t( region.GrowthBy2 ) <= 2 * int64_t( region.GrowthBy4 ) );
 		result.Kind = isByCorners ? CTextureArea::SparseByCorners : CTextureArea::Sparse;
-		result.Objects = ( isByCorners ? byCorners : bySides ).TypicalObject();
+		result.Objects = typicalObject( isByCorners ? byCorners : bySides );
 	}
-	return result.Objects.MaxPixelCount <= 3 * sizes.SmallObject.MaxPixelCount
-		&& result.Objects.MaxExtent <= sizes.MaxObjectExtent;
+	return result.Objects.MaxPixelCount <= 3 * extractor.SmallObject.MaxPixelCount
+		&& result.Objects.MaxExtent <= extractor.MaxObjectExtent;
 }
 
 int FindHistogramModeEnd( const CHistogram& histogram )
@@ -324,14 +330,7 @@ int FindHistogramModeEnd( const CHistogram& histogram )
 	while( mode < end && value( mode + 1 ) <= value( mode ) ) {
 		mode++;
 	}
-	// Each turn looks at one valley: it ends the mode when it is deep and the slope behind it long or high.
-	while( mode < end ) {
-		if( 5 * value( mode ) <= peak ) {
-			const int top = histogram.FindDecrease( mode, end );
-			if( top - mode >= 3 || 5 * value( mode ) <= value( top ) ) {
-				return mode;
-			}
-		}
+	while( mode < end && !isSignificantValley( histogram, end, mode, peak ) ) {
 		const int next = histogram.FindIncrease( histogram.FindDecrease( mode, end ), end );
 		mode = std::max( next, mode + 1 );
 	}
@@ -355,18 +354,13 @@ void PruneTextureAreas( CTextureAreas& areas )
 	areas = std::move( kept );
 }
 
-void RefineTextureArea( const CRLEImage& image, int margin, CTextureArea& area )
+void RefineTextureArea( const CTextureExtractor& extractor, CTextureArea& area )
 {
-	const bool isSparse = area.Kind == CTextureArea::SparseByCorners || area.Kind == CTextureArea::Sparse;
-	CTextureRectCalculator calculator( area.Rect, margin, isSparse );
-	if( isSparse ) {
-		const auto connectivity =
-			area.Kind == CTextureArea::SparseByCorners ? CTextureObjects::ByCorners : CTextureObjects::BySides;
-		calculator.AddObjects( CTextureObjects( image, area.Rect, connectivity ), area.Objects );
-	} else {
-		calculator.AddShortRuns( image );
-	}
-	const CRect refined = calculator.CalculateRect();
+	const CRLEImage& strip = extractor.Strip;
+	const int margin = extractor.CellSize;
+	const CRect refined = area.IsSparse()
+		? CTextureObjectRectCalculator( area.Rect, margin, area.FindObjects( strip, area.Rect ), area.Objects ).CalculateRect()
+		: CTextureRunRectCalculator( area.Rect, margin, strip ).CalculateRect();
 	Verify( area.Rect.Contains( refined ) );
 	area.Rect = refined;
 }

@@ -21,10 +21,11 @@ struct CTextureCell {
 	int GrowthBy2 = 0;			// black that such a dilation adds
 	int GrowthBy4 = 0;
 
-	TClass Classify() const;
 	void Add( const CTextureCell& );
 };
 using CTextureCells = VObj::CArray<CTextureCell>;
+
+CTextureCell::TClass ClassifyTextureCell( const CTextureCell& );
 
 // The strip and what dilations make of it.
 struct CDilatedStrips {
@@ -36,15 +37,16 @@ struct CDilatedStrips {
 	void MeasureGrowth( CTextureCell& ) const;
 };
 
+// The seeds merge with each other and with the candidates beside them, which are used up.
+void GrowTextureRegions( CTextureCells& seeds, CTextureCells& candidates );
 // Replaces the cells by the regions that they make.
 void GroupTextureCells( CTextureCells& );
 // False when the typical objects of the region are too large for a texture.
-bool EvaluateTextureRegion( const CTextureSizes&, const CDilatedStrips&, CTextureCell region, CTextureArea& result );
+bool EvaluateTextureRegion( const CTextureExtractor&, const CDilatedStrips&, CTextureCell region, CTextureArea& result );
 // Drops what lies in other areas.
 void PruneTextureAreas( CTextureAreas& );
 // Cuts margins without texture off the area.
-void RefineTextureArea( const CRLEImage&, int margin, CTextureArea& );
+void RefineTextureArea( const CTextureExtractor&, CTextureArea& );
 
 // Where the bulk of small values ends. Textures are judged by the sizes of their objects up to there.
-class CHistogram;
 int FindHistogramModeEnd( const CHistogram& );

@@ -16,30 +16,28 @@ struct CSplitImage {
 };
 
 // An object is texture when it lies in an area and is as small as the area's objects. All of its runs go the same way.
-CSplitImage splitTextureObjects( const CRLEImage& image, const CTextureAreas& areas,
-	CTextureObjects::TConnectivity connectivity )
+CSplitImage splitTextureObjects( const CRLEImage& image, const CTextureAreas& areas, const CConnectedChecker& checker )
 {
-	const CTextureObjects objects( image, { 0, 0, image->Width(), image->Height() }, connectivity );
-	const auto isTexture = [&areas]( const CTextureObject& object ) {
+	const CConnectedObjectsFinder objects( image, { 0, 0, image->Width(), image->Height() }, checker );
+	const auto isTexture = [&areas]( const CSimpleConnArea& object ) {
 		return std::any_of( areas.begin(), areas.end(), [&]( const CTextureArea& area ) {
-			return area.Objects.Accept( object ) && area.Rect.Contains( object );
+			return area.Objects.IsSmall( object ) && area.Rect.Contains( object );
 		} );
 	};
 	VObj::CArray<bool> verdicts;
-	for( const CTextureObject& object : objects.Objects() ) {
+	for( const CSimpleConnArea& object : objects.Objects() ) {
 		verdicts.push_back( isTexture( object ) );
 	}
 
 	CRLERowWriter clean( image->Width() );
 	CRLERowWriter texture( image->Width() );
-	const CTextureObject* const first = objects.Objects().data();
 	const CRLERun* run = image->Rows();
 	int runIndex = 0;
 	for( int y = 0; y < image->Height(); y++, run++ ) {
 		clean.Append( [&]( CRLERun* cleanOutput ) {
 			texture.Append( [&]( CRLERun* textureOutput ) {
 				for( ; !run->IsRowEnd(); run++, runIndex++ ) {
-					const bool verdict = verdicts[&objects.ObjectOfRun( runIndex ) - first];
+					const bool verdict = verdicts[objects.ObjectOfRun( runIndex )];
 					*( verdict ? textureOutput : cleanOutput )++ = *run;
 				}
 				*textureOutput++ = *run;
@@ -53,7 +51,7 @@ CSplitImage splitTextureObjects( const CRLEImage& image, const CTextureAreas& ar
 }
 
 // An opening dissolves fine patterns; what survives of them is found by its size.
-CSplitImage filterTexture( const CRLEImage& image, const CTextureAreas& areas, int openingSize )
+CSplitImage filterTextureImage( const CRLEImage& image, const CTextureAreas& areas, int openingSize )
 {
 	CRect all;
 	for( const CTextureArea& area : areas ) {
@@ -61,7 +59,7 @@ CSplitImage filterTexture( const CRLEImage& image, const CTextureAreas& areas, i
 	}
 	const CRLEImage eroded = ErodeImage( RestrictImageToRect( image, all ), openingSize );
 	CSplitImage result =
-		splitTextureObjects( RemoveVerticallyIsolatedPixels( eroded ), areas, CTextureObjects::ByLongRuns );
+		splitTextureObjects( RemoveVerticallyIsolatedPixels( eroded ), areas, CConnectedSinglePixelChecker() );
 	result.Clean = DilateImage( result.Clean, openingSize );
 	return result;
 }
@@ -101,25 +99,25 @@ bool hasThinStrokes( const CRLEImage& image, const CTextureArea& area, int minWi
 
 class CTextureRemover {
 public:
-	CTextureRemover( const CRLEImage& strip, const CTextureSizes& sizes ) :
-		sizes( sizes ), image( strip ), texture( MakeWhiteImage( strip->Width(), strip->Height() ) ) {}
+	explicit CTextureRemover( const CTextureExtractor& extractor ) :
+		extractor( extractor ), image( extractor.Strip ), texture( MakeWhiteImage( image->Width(), image->Height() ) ) {}
 
-	void Remove( const CTextureAreas& );
-	void RestoreFewObjects( const CTextureAreas&, const CRect& line );
+	void RemoveTextureAreas( const CTextureAreas& );
+	CTextureAreas FindRestorableAreas( const CTextureAreas&, const CRect& line ) const;
+	void RestoreTextureInAreas( const CTextureAreas& );
 	const CRLEImage& Image() const { return image; }
 
 private:
 	static constexpr int minStrokeWidth = 4;
 
-	const CTextureSizes& sizes;
+	const CTextureExtractor& extractor;
 	CRLEImage image;
 	CRLEImage texture;				// what was removed
 
-	void removeDense( const CTextureAreas&, CTextureArea::TKind );
-	void removeSparse( const CTextureAreas&, CTextureArea::TKind );
+	void removeDenseTextures( const CTextureAreas&, CTextureArea::TKind );
+	void removeSparseTextures( const CTextureAreas&, CTextureArea::TKind );
 	bool hasLargeObjects( const CRLEImage&, const CTextureArea& ) const;
 	void apply( const CSplitImage&, const CTextureArea& );
-	bool isRestorable( const CTextureArea&, const CRect& part ) const;
 };
 
 CTextureAreas areasOfKind( const CTextureAreas& areas, CTextureArea::TKind kind )
@@ -130,13 +128,13 @@ CTextureAreas areasOfKind( const CTextureAreas& areas, CTextureArea::TKind kind 
 	return result;
 }
 
-void CTextureRemover::Remove( const CTextureAreas& areas )
+void CTextureRemover::RemoveTextureAreas( const CTextureAreas& areas )
 {
 	for( const CTextureArea::TKind kind : { CTextureArea::FineDense, CTextureArea::Dense } ) {
-		removeDense( areasOfKind( areas, kind ), kind );
+		removeDenseTextures( areasOfKind( areas, kind ), kind );
 	}
 	for( const CTextureArea::TKind kind : { CTextureArea::Sparse, CTextureArea::SparseByCorners } ) {
-		removeSparse( areasOfKind( areas, kind ), kind );
+		removeSparseTextures( areasOfKind( areas, kind ), kind );
 	}
 }
 
@@ -148,22 +146,19 @@ void CTextureRemover::apply( const CSplitImage& split, const CTextureArea& area 
 
 bool CTextureRemover::hasLargeObjects( const CRLEImage& filtered, const CTextureArea& area ) const
 {
-	CHistogram extents( 0, 400 * sizes.SmallObject.MaxExtent );
-	const CTextureObjects found( filtered, area.Rect, CTextureObjects::BySides );
-	for( const CTextureObject& object : found.Objects() ) {
-		extents[std::min( object.Extent(), extents.Max() )]++;
-	}
-	return FindHistogramModeEnd( extents ) >= sizes.LargeObject;
+	const CSmallObjectDeterminant large{ 100 * extractor.SmallObject.MaxPixelCount, 100 * extractor.SmallObject.MaxExtent };
+	const CImageObjectPropertiesCalculator sizes( Find4ConnectedObjects( filtered, area.Rect ), large );
+	return FindHistogramModeEnd( sizes.Extents ) >= extractor.LargeObject;
 }
 
-void CTextureRemover::removeDense( const CTextureAreas& areas, CTextureArea::TKind kind )
+void CTextureRemover::removeDenseTextures( const CTextureAreas& areas, CTextureArea::TKind kind )
 {
 	if( areas.empty() ) {
 		return;
 	}
 	const bool isFine = kind == CTextureArea::FineDense;
 	const int openingSize = isFine ? 2 : 1;
-	const CSplitImage filtered = filterTexture( image, areas, openingSize );
+	const CSplitImage filtered = filterTextureImage( image, areas, openingSize );
 	CTextureAreas deferred;
 	for( const CTextureArea& area : areas ) {
 		const bool keepsStrokes = !hasThinStrokes( filtered.Clean, area, isFine ? minStrokeWidth + 1 : minStrokeWidth )
@@ -175,19 +170,19 @@ void CTextureRemover::removeDense( const CTextureAreas& areas, CTextureArea::TKi
 		}
 	}
 	if( !deferred.empty() ) {
-		const CSplitImage weaker = filterTexture( image, deferred, openingSize - 1 );
+		const CSplitImage weaker = filterTextureImage( image, deferred, openingSize - 1 );
 		for( const CTextureArea& area : deferred ) {
 			apply( weaker, area );
 		}
 	}
 }
 
-void CTextureRemover::removeSparse( const CTextureAreas& areas, CTextureArea::TKind kind )
+void CTextureRemover::removeSparseTextures( const CTextureAreas& areas, CTextureArea::TKind kind )
 {
 	if( areas.empty() ) {
 		return;
 	}
-	const CSplitImage filtered = filterTexture( image, areas, 0 );
+	const CSplitImage filtered = filterTextureImage( image, areas, 0 );
 	CTextureAreas deferred;
 	for( const CTextureArea& area : areas ) {
 		if( hasThinStrokes( filtered.Clean, area, minStrokeWidth ) ) {
@@ -197,7 +192,7 @@ void CTextureRemover::removeSparse( const CTextureAreas& areas, CTextureArea::TK
 		}
 	}
 	if( !deferred.empty() ) {
-		const CSplitImage split = splitTextureObjects( image, deferred, CTextureObjects::BySides );
+		const CSplitImage split = splitTextureObjects( image, deferred, CConnected4Checker() );
 		for( const CTextureArea& area : deferred ) {
 			if( kind == CTextureArea::Sparse || !hasThinStrokes( split.Clean, area, minStrokeWidth ) ) {
 				apply( split, area );
@@ -206,27 +201,29 @@ void CTextureRemover::removeSparse( const CTextureAreas& areas, CTextureArea::TK
 	}
 }
 
-// At most about two objects for each height of the line: dots of letters rather than a texture.
-bool CTextureRemover::isRestorable( const CTextureArea& area, const CRect& part ) const
-{
-	if( area.Kind > CTextureArea::Sparse || part.IsEmpty() ) {
-		return false;
-	}
-	const auto connectivity =
-		area.Kind == CTextureArea::SparseByCorners ? CTextureObjects::ByCorners : CTextureObjects::BySides;
-	const int count = CTextureObjects( texture, part, connectivity ).Count();
-	return 1 <= count && count <= 2 * part.Width() / part.Height();
-}
-
-void CTextureRemover::RestoreFewObjects( const CTextureAreas& areas, const CRect& line )
+// The parts of the line that have lost at most about two objects for each height of it: dots of letters rather than a texture.
+CTextureAreas CTextureRemover::FindRestorableAreas( const CTextureAreas& areas, const CRect& line ) const
 {
 	Verify( CRect{ 0, 0, image->Width(), image->Height() }.Contains( line ) );
+	CTextureAreas result;
+	for( CTextureArea area : areas ) {
+		area.Rect = area.Rect.Intersection( line );
+		if( !area.IsSparse() || area.Rect.IsEmpty() ) {
+			continue;
+		}
+		const int count = area.FindObjects( texture, area.Rect ).Count();
+		if( 1 <= count && count <= 2 * area.Rect.Width() / area.Rect.Height() ) {
+			result.push_back( area );
+		}
+	}
+	return result;
+}
+
+void CTextureRemover::RestoreTextureInAreas( const CTextureAreas& areas )
+{
 	CRLEImage restored = MakeWhiteImage( image->Width(), image->Height() );
 	for( const CTextureArea& area : areas ) {
-		const CRect part = area.Rect.Intersection( line );
-		if( isRestorable( area, part ) ) {
-			restored = PasteImageRect( texture, restored, part );
-		}
+		restored = PasteImageRect( texture, restored, area.Rect );
 	}
 	const CRLERowTable restoredRows( *restored );
 	const CRLERowTable rows( *image );
@@ -239,11 +236,10 @@ void CTextureRemover::RestoreFewObjects( const CTextureAreas& areas, const CRect
 
 } // namespace
 
-CRLEImage RemoveDetectedTextures( const CRLEImage& strip, const CTextureSizes& sizes, const CTextureAreas& areas,
-	const CRect& line )
+CRLEImage RemoveDetectedTextures( const CTextureExtractor& extractor, const CTextureAreas& areas, const CRect& line )
 {
-	CTextureRemover remover( strip, sizes );
-	remover.Remove( areas );
-	remover.RestoreFewObjects( areas, line );
+	CTextureRemover remover( extractor );
+	remover.RemoveTextureAreas( areas );
+	remover.RestoreTextureInAreas( remover.FindRestorableAreas( areas, line ) );
 	return remover.Image();
 }

@@ -4,4 +4,4 @@
 #include <Tavel/Page/Textures/TextureExtractor.h>
 
 // The line is a part of the strip: what was removed from it comes back where it was only a few objects.
-CRLEImage RemoveDetectedTextures( const CRLEImage& strip, const CTextureSizes&, const CTextureAreas&, const VObj::CRect& line );
+CRLEImage RemoveDetectedTextures( const CTextureExtractor&, const CTextureAreas&, const VObj::CRect& line );
