@@ -4,8 +4,10 @@
 #include <Tavel/Result/ResultText.h>
 #include <Tavel/Session/RecognizerParamsPool.h>
 #include <Tavel/Settings.h>
+#include <algorithm>
 #include <climits>
 #include <cstdlib>
+#include <span>
 
 using namespace VObj;
 
@@ -16,7 +18,6 @@ constexpr int maxImageSize = 32766;
 
 // Options of a parameter set.
 constexpr int linesAreApart = 6;
-constexpr int isStrict = 8;
 constexpr int itemsAreApart = 9;
 
 // By a power of two.
@@ -58,7 +59,19 @@ int findScaleExponent( int height, int baseExponent )
 	return exponent;
 }
 
-// Whether a text may go on from one item to the next.
+// Words at the end that are 0 may be missing.
+std::span<const uint32_t> optionsOf( const IRecognizerParams& params )
+{
+	const CArray<uint32_t>& words = params.GetOptions();
+	size_t count = words.size();
+	while( count > 0 && words[count - 1] == 0 ) {
+		count--;
+	}
+	return { words.data(), count };
+}
+
+// Whether a text may go on from one item to the next. The end of the first one is then read while the parameters of the
+// second one are selected, so both must agree in all that the reading asks them for.
 bool CanJoin( const IRecognizerRequestItem& a, const IRecognizerRequestItem& b, const CRecognizerParamsPool& pool )
 {
 	const IRecognizerParams& paramsA = pool.GetParams( a.GetParamsId() );
@@ -66,7 +79,8 @@ bool CanJoin( const IRecognizerRequestItem& a, const IRecognizerRequestItem& b, 
 	return paramsA.GetTextType() == paramsB.GetTextType()
 		&& &pool.GetEngine( a.GetParamsId() ) == &pool.GetEngine( b.GetParamsId() )
 		&& paramsA.GetText() == paramsB.GetText()
-		&& HasOption( paramsA, isStrict ) == HasOption( paramsB, isStrict );
+		&& paramsA.GetSpeedLevel() == paramsB.GetSpeedLevel()
+		&& std::ranges::equal( optionsOf( paramsA ), optionsOf( paramsB ) );
 }
 
 bool differByAlmostTwice( int a, int b ) { return int64_t( a ) * 5 > int64_t( b ) * 9; }
