@@ -2,6 +2,7 @@
 #include <Support/Errors.h>
 #include <Support/Pages.h>
 #include <Tavel/Page/ColumnDescription.h>
+#include <Tavel/Page/LineExtractor.h>
 #include <Tavel/Session/RecognizerSession.h>
 #include <VellObjects/Factory.h>
 #include <gtest/gtest.h>
@@ -26,6 +27,13 @@ protected:
 		item->lines->Add( MakeObject<CHostLineDescription>( 100, 130, 500, 160 ) );
 		page.items.push_back( item );
 		return *item;
+	}
+	static void read( CColumnDescription& description )
+	{
+		class CNobody : public ILineRecognizer {
+			void RecognizeLine( const CRLEImage&, const CTextLineDescriptionExt&, CPoint, int, int, bool ) override {}
+		} nobody;
+		description.RecognizeColumn( nobody );
 	}
 	static void addElement( CHostCollection<IFrameElement>& elements, const CRect& rect, int extent, int type = 0 )
 	{
@@ -112,4 +120,44 @@ TEST_F( CColumnDescriptionTest, EdgeElementsWidenTheColumnAndMarkItsLines )
 	EXPECT_EQ( line.EdgeMarks[0], ( CEdgeMark{ 88, 107, 9, CEdgeMark::AtLeftEdge, { 88, 100, 107, 190 } } ) );
 	EXPECT_EQ( line.EdgeMarks[1].kind, CEdgeMark::Inside );
 	EXPECT_EQ( line.EdgeMarks[2].kind, CEdgeMark::AtRightEdge );
+}
+
+// The column begins at ( 40, 10 ), the second item at ( 100, 100 ).
+TEST_F( CColumnDescriptionTest, MarksMoveIntoTheFrameOfTheColumn )
+{
+	column.AddItem( page.AddItem( { 40, 10, 400, 90 }, params ) );
+	CRecognizerRequestItem& item = addItem( 0 );
+	addElement( *item.edgeElements, { 300, 100, 305, 200 }, 9 );
+	const auto mark = MakeObject<CGeometryMark>();
+	mark->left = 20;
+	mark->right = 30;
+	const auto geometry = MakeObject<CLineGeometry>();
+	geometry->marks->Add( mark );
+	dynamic_cast<CHostLineDescription&>( *item.lines->Item( 0 ) ).geometry = geometry;
+	column.AddItem( item );
+	read( column );
+	const CTextLineDescriptionExt& line = column.Lines()[1];
+	EXPECT_EQ( line.EdgeMarks.at( 0 ), ( CEdgeMark{ 258, 267, 9, CEdgeMark::Inside, { 258, 90, 267, 180 } } ) );
+	EXPECT_EQ( line.HostMarks.at( 0 ), ( CEdgeMark{ 80, 90, 0, CEdgeMark::AtLeftEdge, {} } ) );
+}
+
+// Of a line and its frame only the rows within the region count. One that has none left is an error.
+TEST_F( CColumnDescriptionTest, LinesThatReachAboveTheirRegion )
+{
+	const struct {
+		int upper, lower;
+		const char* error;
+	} cases[] = { { 90, 130, "" }, { 110, 150, "" }, { 60, 99, "internal error" } };
+	for( const auto& test : cases ) {
+		CRecognizerRequestItem& item = addItem( CColumnDescription::InLooseFrame );
+		item.lines->Clear();
+		item.lines->Add( MakeObject<CHostLineDescription>( 100, test.upper, 500, test.lower ) );
+		addElement( *item.frames, { 100, 100, 500, 102 }, 1 );
+		page.image->Fill( { 100, 100, 500, 102 }, 255 );
+		page.image->Fill( { 200, 100, 208, 130 }, 255 );
+		CColumnDescription one( CHandPrintedRecognizerSession::Current().ParamsPool );
+		one.AddItem( item );
+		EXPECT_EQ( ErrorOf( [&] { read( one ); } ), test.error ) << test.upper;
+		EXPECT_EQ( one.Lines()[0].Upper, std::max( test.upper - 100, 0 ) );
+	}
 }

@@ -27,9 +27,11 @@ CTextLineDescriptionExt describeLine( const IHostLineDescription& host, IRecogni
 		line.GeometryValue = geometry->GetCellWidth();
 		geometry->GetBoxes( line.BoxRecords );
 		const auto& marks = Required( geometry->GetMarks() );
+		// The host counts their columns from the item's region, all else from the edge of the page.
+		const int left = item.GetRegion()->GetBounds().left;
 		for( int i = 0; i < marks.Count(); i++ ) {
 			const IGeometryMark& mark = Required( marks.Item( i ) );
-			line.HostMarks.push_back( { mark.GetLeft(), mark.GetRight(), mark.GetReach(), mark.GetKind(), {} } );
+			line.HostMarks.push_back( { left + mark.GetLeft(), left + mark.GetRight(), mark.GetReach(), mark.GetKind(), {} } );
 		}
 		line.GeometryKind = geometry->GetKind();
 	}
@@ -90,6 +92,10 @@ void CColumnDescription::AddItemToColumn( IRecognizerRequestItem& item )
 		const CRect extent = LineExtent( line.Upper, line.Lower, *Region );
 		line.Left = extent.left;
 		line.Right = extent.right;
+		// No comb has such cells, and the search for its grid takes as long as they are wide.
+		if( line.GeometryValue < 0 || line.GeometryValue > extent.Width() ) {
+			line.GeometryValue = -1;
+		}
 		for( CEdgeMark& mark : line.EdgeMarks ) {
 			if( mark.x - line.Left < mark.reach && mark.xEnd > line.Left ) {
 				mark.kind = CEdgeMark::AtLeftEdge;
@@ -241,15 +247,22 @@ void CColumnDescription::placeInRegion( CTextLineDescriptionExt& line ) const
 	}
 	// What lies above the region isn't delivered.
 	line.UpperLimit = std::max( line.UpperLimit, 0 );
+	line.Upper = std::max( line.Upper, 0 );
 	line.Left -= column.left;
 	line.Right -= column.left;
 	checkOrder( line );
 	for( CRect* const frame : { &line.UpperFrameRect, &line.LowerFrameRect } ) {
 		if( !frame->IsEmpty() ) {
 			frame->Offset( -column.left, -column.top );
+			frame->top = std::max( frame->top, 0 );
 		}
 	}
 	for( CEdgeMark& mark : line.EdgeMarks ) {
+		mark.x -= column.left;
+		mark.xEnd -= column.left;
+		mark.rect.Offset( -column.left, -column.top );
+	}
+	for( CEdgeMark& mark : line.HostMarks ) {
 		mark.x -= column.left;
 		mark.xEnd -= column.left;
 	}
