@@ -256,6 +256,8 @@ CPtr<CVectorLine> CPageContext::PrepareLineImage( const CRLEImage& image, CLineD
 	const int alphabetIndex = session.Engine().TextLayer();
 	if( alphabetIndex != 0 ) {
 		text.MirrorRows();
+		// Width and offset change when the slant is taken out; the axis doesn't.
+		line.MirrorSum = text->Width() + 2 * line.Offset.x;
 	}
 	uint32_t flags = StyleFlags;
 	if( session.Params().GetFieldKind() >= firstCombKind ) {

@@ -42,8 +42,8 @@ rational widthToPage( const CVectorLine& line, const rational& width )
 CRect LineRectToPage( const CVectorLine& line, CRect rect )
 {
 	if( line.AlphabetIndex() == 1 ) {
-		const int width = line.Image()->Width() + 2 * line.Description().Offset.x;
-		rect = { width - rect.right, rect.top, width - rect.left, rect.bottom };
+		const int sum = line.Description().MirrorSum;
+		rect = { sum - rect.right, rect.top, sum - rect.left, rect.bottom };
 	}
 	const CRect page{ valueToPage( line, rect.left ), valueToPage( line, rect.top ), valueToPage( line, rect.right ),
 		valueToPage( line, rect.bottom ) };
