@@ -21,7 +21,8 @@ public:
 	virtual uint16_t GetPatternCode( int index ) = 0;
 	// The index of the first pattern with the code; 0 when there is none.
 	virtual int FindPattern( uint16_t code ) = 0;
-	// The language's letters, or with the flag all characters of its texts.
+	// Looks at the text language's own sets only, not at the letters of its languages: at the added characters, or with the
+	// flag at all four sets.
 	virtual bool CanRecognizeLanguage( ITextLanguage*, bool all ) = 0;
 	virtual bool CanRecognizeCharacters( const VObj::CUnicodeSet& ) = 0;
 };

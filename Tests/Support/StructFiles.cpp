@@ -76,7 +76,11 @@ std::string CStructCodeFile::Store() const
 		archive.Write( CStructCode::FileMagic );
 		archive.Write( static_cast<uint16_t>( CStructCode::FileVersion ) );
 		archive.Write( uint32_t( 0 ) );
-		archive.Write( int32_t( 0 ) );						// messages
+		archive.Write( static_cast<int32_t>( Messages.size() ) );
+		for( auto [key, name] : Messages ) {
+			archive.Write( key );
+			archive.Serialize( name );
+		}
 		CGraphemeStylesHolder().Serialize( archive );
 		archive.Write( static_cast<int32_t>( Patterns.size() ) );
 		for( const auto& pattern : Patterns ) {

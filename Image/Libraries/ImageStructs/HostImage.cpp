@@ -27,6 +27,7 @@ void appendRow( const uint32_t* row, int width, VObj::CArray<CRLERun>& words )
 
 CRLEImage ReadHostRLEImage( Image::IImage& image )
 {
+	Verify( image.GetPixelType() == Image::PT_Binary );
 	const Image::IImageDescription* const description = image.GetDescription();
 	Verify( description != nullptr );
 	const int width = description->GetWidth();

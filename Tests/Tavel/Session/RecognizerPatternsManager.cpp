@@ -1,6 +1,9 @@
 #include <RecognizerHP/inc/IRecognizerInfo.h>
+#include <Support/DigitPatterns.h>
 #include <Support/Errors.h>
+#include <Support/Files.h>
 #include <Support/Pages.h>
+#include <Support/Settings.h>
 #include <Tavel/Session/RecognizerPatternsManager.h>
 #include <VellObjects/Factory.h>
 #include <gtest/gtest.h>
@@ -42,15 +45,83 @@ TEST( RecognizerPatternsManager, LoadsASetOnceForAllWhoNeedIt )
 		manager.ReleasePatterns();
 		manager.Load( "Fake", "Handprinted", &a );
 		manager.Load( "Fake", "Handprinted", &a );							// nobody has held the one before
-		// Those of checkmarks stay.
+		// Those of checkmarks stay, but serve nobody who needs more than they have.
 		manager.Load( "Fake", "Checkmark", &a );
-		manager.Load( "fake", "Checkmark", &ab );
+		const CPatternsHandle* const wider = manager.Load( "fake", "Checkmark", &ab ).Ptr();
 		manager.ReleasePatterns();
-		manager.Load( "Fake", "Checkmark", nullptr );
+		EXPECT_NE( manager.Load( "Fake", "Checkmark", &a ).Ptr(), wider );
+		EXPECT_EQ( manager.Load( "Fake", "Checkmark", &ab ).Ptr(), wider );
 	}
 	PatternKindRegistry::Unregister( fakeKind );
-	EXPECT_EQ( loadedFiles,
-		( CArray<std::string>{ "Handprin.fpt", "Handprin.fpt", "Handprin.fpt", "Handprin.fpt", "Checkmark.fpt" } ) );
+	EXPECT_EQ( loadedFiles, ( CArray<std::string>{ "Handprin.fpt", "Handprin.fpt", "Handprin.fpt", "Handprin.fpt",
+		"Checkmark.fpt", "Checkmark.fpt" } ) );
+}
+
+// Patterns are loaded anew when one is missing, or when most of them are no longer needed.
+TEST( RecognizerPatternsManager, FollowsTheRegisteredLanguages )
+{
+	CRecognizerPatternsManager& manager = CRecognizerPatternsManager::Current();
+	const auto session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
+	const auto loaded = [&] {
+		session->RecognizeText( {}, nullptr );
+		return manager.List().GetGraphemes();
+	};
+	session->RegisterParams( MakeParams().Ptr() );
+	manager.ChangePatternList( CPatternList( GraphemeSet( "A" ) ) );
+	const GraphemeSet english = loaded();
+	EXPECT_TRUE( english.Contains( GraphemeSet( "A B Z" ) ) );
+
+	const int russian = session->RegisterParams( MakeParams( { "Russian" } ).Ptr() );
+	const GraphemeSet both = loaded();
+	EXPECT_TRUE( both.Contains( english ) && both != english );
+	session->ReleaseParams( russian );
+	EXPECT_TRUE( loaded() == both );
+	{
+		const CTestSetting forced( "TavelHP\\Control", "ForcePatternsReload", u"true" );
+		EXPECT_TRUE( loaded() == english );
+	}
+
+	// As many spare graphemes as needed ones are put up with; one more isn't.
+	GraphemeSet spare = english;
+	for( GraphemeCode code = 1; spare.Count() <= 2 * english.Count(); code++ ) {
+		if( AllGraphemes.Has( code ) && !spare.Has( code ) ) {
+			spare.Add( code );
+			if( spare.Count() >= 2 * english.Count() ) {
+				manager.ChangePatternList( CPatternList( spare ) );
+				EXPECT_TRUE( loaded() == ( spare.Count() == 2 * english.Count() ? spare : english ) );
+			}
+		}
+	}
+}
+
+TEST( RecognizerInfo, TellsWhatThePatternsKnow )
+{
+	CStructCodeFile code = MakeDigitStructures();
+	code.Messages = { { 9, u"first" }, { 25, u"second" } };
+	const CTestSharedFiles files;
+	files.Write( "StandardPatterns/Handprin.spt", code.Store() );
+	files.Write( "StandardPatterns/Handprin.str", MakeDigitPatternSet().Store() );
+	CRecognizerPatternsManager& manager = CRecognizerPatternsManager::Current();
+	manager.ChangePatternList( CPatternList() );
+
+	const auto info = CreateObject<IHandprintedRecognizerInfo>( u"HandprintedRecognizerInfo" );
+	EXPECT_EQ( info->GetPatternCount(), 2 );
+	EXPECT_EQ( info->GetPatternName( 1 ), u"second" );
+	EXPECT_EQ( info->GetPatternCode( 0 ), 9 );
+	EXPECT_EQ( info->FindPattern( 25 ), 1 );
+	EXPECT_EQ( info->FindPattern( 26 ), 0 );
+	EXPECT_INTERNAL_ERROR( info->GetPatternName( 2 ) );
+	EXPECT_INTERNAL_ERROR( info->GetPatternCode( -1 ) );
+
+	EXPECT_TRUE( info->CanRecognizeCharacters( CUnicodeSet() ) );
+	EXPECT_TRUE( info->CanRecognizeCharacters( CUnicodeSet( u"0147" ) ) );
+	EXPECT_FALSE( info->CanRecognizeCharacters( CUnicodeSet( u"01W" ) ) );
+	const CPtr<CTextLanguage> language = Cast<CTextLanguage>( MakeParams( { "Russian" } )->textLanguage );
+	language->characterSets[ITextLanguage::AddedCharacters] = CUnicodeSet( u"4" );
+	language->characterSets[ITextLanguage::TrailingCharacters] = CUnicodeSet( u"W" );
+	EXPECT_TRUE( info->CanRecognizeLanguage( language.Ptr(), false ) );
+	EXPECT_FALSE( info->CanRecognizeLanguage( language.Ptr(), true ) );
+	manager.ReleasePatterns();
 }
 
 TEST( RecognizerInfo, TellsWhatLanguagesNeed )
@@ -91,4 +162,11 @@ TEST( CharRecognizer, HostImages )
 	EXPECT_EQ( variants[0].grapheme, FindGraphemeCode( "1" ) );
 	EXPECT_INTERNAL_ERROR( session->RecognizeCharacter( black.Ptr(), 4, 4, params + 1, 0, variants ) );
 	EXPECT_INTERNAL_ERROR( session->RecognizeCharacter( nullptr, 4, 4, params, 0, variants ) );
+
+	class CGrayImageWithRuns : public Image::CBinaryImage {
+	public:
+		CGrayImageWithRuns() : CBinaryImage( 4, { { 3u << 16, Image::RLERowEnd } } ) {}
+		int GetPixelType() const override { return Image::PT_Gray; }
+	};
+	EXPECT_INTERNAL_ERROR( session->RecognizeCharacter( MakeObject<CGrayImageWithRuns>().Ptr(), 1, 1, params, 0, variants ) );
 }

@@ -40,10 +40,10 @@ CPatterns& CRecognizerPatternsHandle::GetPatterns() const
 	return *Patterns;
 }
 
-bool CRecognizerPatternsHandle::IsOf( const CString& kindName, const CString& setName ) const
+bool CRecognizerPatternsHandle::Serves( const CString& kindName, const CString& setName, const CPatternList& wanted ) const
 {
 	return CompareIgnoringCase( KindName.View(), kindName.View() ) == 0
-		&& CompareIgnoringCase( SetName.View(), setName.View() ) == 0;
+		&& CompareIgnoringCase( SetName.View(), setName.View() ) == 0 && PatternList.Covers( wanted );
 }
 
 //----------------------------------------------------------------------------------------------------------------------
@@ -77,7 +77,7 @@ CPtr<CPatternsHandle> CRecognizerPatternsManager::Load( const CString& kindName,
 
 	if( CompareIgnoringCase( setName.View(), PatternsSetNames::Checkmark ) == 0 ) {
 		for( const auto& handle : CheckmarkHandles ) {
-			if( handle->IsOf( kindName, setName ) ) {
+			if( handle->Serves( kindName, setName, wanted ) ) {
 				return handle;
 			}
 		}
@@ -88,7 +88,7 @@ CPtr<CPatternsHandle> CRecognizerPatternsManager::Load( const CString& kindName,
 	}
 
 	for( CRecognizerPatternsHandle& handle : Handles ) {
-		if( handle.IsOf( kindName, setName ) && handle.PatternList.Covers( wanted ) ) {
+		if( handle.Serves( kindName, setName, wanted ) ) {
 			return CPtr<CPatternsHandle>( &handle );
 		}
 	}

@@ -18,7 +18,8 @@ public:
 	const CPatternList PatternList;
 
 	CPatterns& GetPatterns() const override;
-	bool IsOf( const VObj::CString& kindName, const VObj::CString& setName ) const;
+	// Whether it is of this set, and has all the patterns that are wanted.
+	bool Serves( const VObj::CString& kindName, const VObj::CString& setName, const CPatternList& wanted ) const;
 
 private:
 	VObj::COwner<CPatterns> Patterns;
