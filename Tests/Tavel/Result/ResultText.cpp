@@ -1,7 +1,14 @@
+#include <Context/ContextEngine.h>
+#include <Context/Models/LanguageProcessor.h>
+#include <Context/Models/MixedWordModels.h>
+#include <Context/Models/PatternModels.h>
+#include <Context/Models/WordModels.h>
 #include <Support/Errors.h>
 #include <Support/Pages.h>
 #include <Support/Settings.h>
+#include <Tavel/Page/BlockLayoutOptimizer.h>
 #include <Tavel/Result/ResultText.h>
+#include <Tavel/Session/RecognizerSession.h>
 #include <VellObjects/Factory.h>
 #include <gtest/gtest.h>
 
@@ -139,4 +146,51 @@ TEST_F( CResultTextTest, DoubtfulCharactersAreHighlighted )
 	const CTestSetting level( "TavelHP\\Highlight", "EditorHighlightLevel", u"1" );
 	read( change );
 	EXPECT_EQ( doubtfulCharacters( 0 ), "..tnot" );
+}
+
+TEST_F( CResultTextTest, ModelsHaveTheirCodes )
+{
+	const auto codeOf = [&]( bool ( CModel::*isOfKind )() const noexcept ) {
+		read( [&]( CTestWords& words, CRecognizedText& ) {
+			for( const auto& processor : CHandPrintedRecognizerSession::Current().Engine().Layer( 0 ).Processors ) {
+				for( CModel& model : processor->Models() ) {
+					if( ( model.*isOfKind )() ) {
+						readingOf( words, 0 ).Model = &model;
+					}
+				}
+			}
+		} );
+		return page->Word( 0, 0 ).modelCode;
+	};
+	EXPECT_EQ( codeOf( &CModel::HasKind<CParWordModel> ), 9 );
+	EXPECT_EQ( codeOf( &CModel::HasKind<CNumberModel> ), 4 );
+	EXPECT_EQ( codeOf( &CModel::HasKind<CLangDigitWordModel> ), 6 );
+	EXPECT_EQ( codeOf( &CModel::HasKind<CPunctStringModel> ), 14 );
+	EXPECT_EQ( codeOf( &CModel::HasKind<CEmergencyModel> ), 17 );
+}
+
+// In the second line of the page, whose image begins at ( 40, 100 ).
+TEST_F( CResultTextTest, ADashIsAWordByItself )
+{
+	const struct {
+		int quality, highlightMode;
+		bool isDoubtful;
+	} cases[] = { { 39, 2, true }, { 40, 2, false }, { 39, 1, false }, { 39, 0, false } };
+	for( const auto& test : cases ) {
+		params->highlightMode = test.highlightMode;
+		read( []( CTestWords&, CRecognizedText& text ) { text.Words.clear(); } );
+		const CBlockLayoutOptimizer layout( { page->items[0].Ptr() }, CHandPrintedRecognizerSession::Current().ParamsPool );
+		ResultTextContext context{ CurrentMemoryManager(), &layout };
+		CreateDashWordVariant( context, { .Line = reader.lines[1].Ptr(), .BaseLine = 39, .Quality = test.quality, .Extent = 1,
+			.Rect = { -50, 18, 30, 22 } } );
+		const CRecognizerTextWordVariant& word = page->Word( 1, 0 );
+		EXPECT_EQ( word.Text(), u"-" );
+		EXPECT_EQ( word.modelCode, 17 );
+		EXPECT_EQ( word.baseLine, 139 );
+		EXPECT_EQ( word.scores, ( std::array{ test.quality, 0, 0 } ) );
+		const CharacterResultRecord& dash = *word.characters->Item( 0 );
+		EXPECT_EQ( dash.rect, ( CRect{ 0, 118, 70, 122 } ) );
+		EXPECT_EQ( dash.weight, test.quality );
+		EXPECT_EQ( ( dash.flags & CharacterResultRecord::Doubtful ) != 0, test.isDoubtful );
+	}
 }

@@ -1,8 +1,12 @@
 #include <Context/ContextEngine.h>
+#include <Core/InitializerList.h>
 #include <ImageServices/Region.h>
 #include <Support/Errors.h>
+#include <Support/Files.h>
 #include <Support/Pages.h>
 #include <Support/Settings.h>
+#include <Support/Trace.h>
+#include <Tavel/Line/HandprintedLine.h>
 #include <Tavel/Session/Heaps.h>
 #include <Tavel/Session/RecognizerSession.h>
 #include <VellObjects/Factory.h>
@@ -172,6 +176,32 @@ TEST_F( CRecognizerSessionTest, OnlyOneSessionAtATime )
 	expectWorks();
 }
 
+// A failure at the start goes to the host, one at the end is only traced. Either way the next session works.
+TEST_F( CRecognizerSessionTest, SessionsThatFailToStartOrToEnd )
+{
+	const auto create = [] { return CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" ); };
+	const auto fail = [] { Throw( new CFileException( CFileException::ReadFault, u"spoilt step" ) ); };
+	session = nullptr;
+	{
+		Corvane::CInitializerListNode lastStep( "start", INT_MAX, fail, nullptr );
+		Corvane::SessionInitializers.Register( lastStep );
+		EXPECT_THAT( ErrorOf( create ), testing::HasSubstr( "spoilt step" ) );
+		EXPECT_EQ( GlobalRecognizerSession, nullptr );
+	}
+	{
+		Corvane::CInitializerListNode lastStep( "end", INT_MAX, nullptr, fail );
+		Corvane::SessionInitializers.Register( lastStep );
+		session = create();
+		expectWorks();
+		reader.lines.clear();
+		const CTestTrace trace;
+		session = nullptr;
+		EXPECT_THAT( trace.Text(), testing::HasSubstr( "spoilt step" ) );
+	}
+	session = create();
+	expectWorks();
+}
+
 // Whatever the host does, the next request is served.
 TEST_F( CRecognizerSessionTest, HostFailuresEndTheirRequestOnly )
 {
@@ -219,6 +249,41 @@ TEST_F( CRecognizerSessionTest, HostFailuresEndTheirRequestOnly )
 	expectWorks();
 }
 
+// What the host knows of a line's cells reaches the line, in pixels of its scaled and trimmed image.
+TEST_F( CRecognizerSessionTest, GeometryOfALine )
+{
+	const auto comb = MakeParams();
+	comb->fieldKind = 11;
+	const int params = session->RegisterParams( comb.Ptr() );
+	const struct {
+		int cellWidth, kind, scaledWidth;
+		bool hasCells;
+	} cases[] = {
+		{ 20, 11, 40, true }, { 20, 13, 40, false }, { 300, 11, 600, true },
+		{ -1, 11, -1, false }, { 301, 11, -1, false }, { 100'000'000, 11, -1, false }, { INT_MIN + 20, 11, -1, false },
+	};
+	for( const auto& test : cases ) {
+		SCOPED_TRACE( test.cellWidth );
+		reader.lines.clear();
+		// Strokes from column 120 on, 20 apart, in the rows from 60 to 80. All is doubled.
+		CTestPage page( 500, 100, 150 );
+		const auto geometry = MakeObject<CLineGeometry>();
+		geometry->cellWidth = test.cellWidth;
+		geometry->kind = test.kind;
+		geometry->boxes = { { 110, 54, 390, 56 }, { 110, 84, 390, 86 } };
+		dynamic_cast<CHostLineDescription&>( *page.AddItem( { 100, 50, 400, 90 }, params, 20 ).lines->Item( 0 ) ).geometry =
+			geometry;
+		page.Recognize( *session );
+		const CVectorLine& line = *reader.lines.at( 0 );
+		EXPECT_EQ( line.Description().AreaCellWidth, test.scaledWidth );
+		EXPECT_EQ( ( line.Description().DescFlags & CLineDescription::HasCells ) != 0, test.hasCells );
+		EXPECT_EQ( line.Description().Rects, ( CArray<CRect>{ { -20, -12, 540, -8 }, { -20, 48, 540, 52 } } ) );
+		if( test.scaledWidth == 40 ) {
+			EXPECT_NEAR( line.GetPitch(), 40, 1 );
+		}
+	}
+}
+
 // A line without ink, a single thin stroke, and a line whose letters fill it.
 TEST_F( CRecognizerSessionTest, LinesWithHardlyAnyText )
 {
@@ -256,10 +321,9 @@ TEST_F( CRecognizerSessionTest, MirroredLines )
 	ASSERT_EQ( reader.lines.size(), 1u );
 	const CVectorLine& line = *reader.lines[0];
 	EXPECT_EQ( line.AlphabetIndex(), 1 );
-	const int width = line.Image()->Width();
 	EXPECT_EQ( line.Image()->Rows()->end, 8 );				// the last stroke, which is thin
 	const CRect rect = page.Word( 0, 0 ).characters->Item( 0 )->rect;
-	EXPECT_EQ( rect.right, width + 2 * line.Description().Offset.x );
+	EXPECT_EQ( rect.right, 40 + 328 );						// the reader's column 0, mirrored about the middle of the ink
 }
 
 TEST_F( CRecognizerSessionTest, TipsTellWhatSpoilsThePage )
@@ -287,5 +351,76 @@ TEST_F( CRecognizerSessionTest, TipsTellWhatSpoilsThePage )
 		page.AddItem( { 0, 10 * test.letterHeight, 400, 12 * test.letterHeight }, test.params, test.letterHeight );
 		page.Recognize( *session );
 		EXPECT_EQ( page.callback.tips, test.tips ) << test.resolution << " " << test.letterHeight;
+	}
+}
+
+// Each line has two words of three letters, and is 39 pixels high.
+TEST_F( CRecognizerSessionTest, TipsTellWhatSpoilsTheText )
+{
+	const CTestSharedFiles files;
+	files.Write( "Dictionaries/English.txt", "cat\nnot\n" );
+	const int plain = session->RegisterParams( MakeParams().Ptr() );
+	const auto combs = MakeParams();
+	combs->fieldKind = 11;
+	const int comb = session->RegisterParams( combs.Ptr() );
+	// No comb is ever found.
+	TextRooms.CreateLine = []( const CRLEImage& image, const CLineDescription& description, uint32_t flags, int alphabet ) {
+		const CPtr<CVectorLine> line = MakeObject<CHandprintedLine>( image, description, flags, alphabet, rational() );
+		line->Build();
+		return line;
+	};
+	const struct {
+		int tip = 0;
+		int lines = 20;
+		int confidence = 51;
+		bool areWordsKnown = true;
+		int cutsBefore = 0, cutsBehind = 0;			// so many characters of each line are cut out of ink
+		int strangers = 1;							// and so many weren't recognised
+		int strokeWidth = 8;
+		bool isComb = false;
+		int itemKind = 0;
+	} cases[] = {
+		{},
+		{ .tip = 9, .lines = 16, .confidence = 52, .areWordsKnown = false },
+		{ .lines = 15, .confidence = 52, .areWordsKnown = false },
+		{ .tip = 8, .lines = 11, .areWordsKnown = false },
+		{ .lines = 10, .areWordsKnown = false },
+		{ .lines = 11, .areWordsKnown = false, .itemKind = 3 },
+		{ .tip = 8, .isComb = true },
+		{ .lines = 19, .isComb = true },
+		{ .tip = 4, .cutsBefore = 3 },
+		{ .cutsBefore = 2 },
+		{ .lines = 19, .cutsBefore = 6 },
+		{ .confidence = 52, .cutsBefore = 6 },
+		{ .cutsBefore = 6, .strangers = 0 },
+		{ .cutsBefore = 6, .strokeWidth = 3 },
+		{ .tip = 5, .cutsBehind = 2, .strokeWidth = 9 },
+		{ .cutsBehind = 2, .strokeWidth = 10 },
+		{ .cutsBehind = 1 },
+		{ .tip = 8, .confidence = 49, .cutsBehind = 3, .strokeWidth = 10 },
+		{ .tip = 4, .confidence = 50, .cutsBehind = 3, .strokeWidth = 10 },
+	};
+	for( const auto& test : cases ) {
+		reader.lines.clear();
+		reader.onText = [&]( CTestWords& words, CRecognizedText& text ) {
+			text.MeanConfidence = test.confidence;
+			text.Parts[0].StrokeWidth = test.strokeWidth;
+			words[0].Variants.First()->InDictionary = words[1].Variants.First()->InDictionary = test.areWordsKnown;
+			for( int i = 0; i < 6; i++ ) {
+				words.Arc( i ).cell.IsSimpleCutBefore = i < test.cutsBefore;
+				words.Arc( i ).cell.IsSimpleCutAfter = i < test.cutsBehind;
+				if( i < test.strangers ) {
+					words.Arc( i ).variants[0].Flags |= CRecVariant::IsAddedUnknown;
+				}
+			}
+		};
+		CTestPage page( 160, 80 * test.lines );
+		page.AddItem( { 0, 0, 160, 80 * test.lines }, test.isComb ? comb : plain ).kind = test.itemKind;
+		page.Recognize( *session );
+		CArray<CRecordingCallback::CTip> expected;
+		if( test.tip != 0 ) {
+			expected.push_back( { test.tip, u"", 0 } );
+		}
+		EXPECT_EQ( page.callback.tips, expected ) << "case " << &test - cases;
 	}
 }
