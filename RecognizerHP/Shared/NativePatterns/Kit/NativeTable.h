@@ -21,8 +21,9 @@ struct CNativePattern {
 };
 using CNativePatterns = std::span<const CNativePattern>;
 
+// The linkage of C takes the name out of the namespace that the build puts around the file.
 #define NATIVE_PATTERNS( name, ... ) \
-	extern const CNativePatterns name; \
+	extern "C" const CNativePatterns name; \
 	static constexpr CNativePattern name##Rows[] = { __VA_ARGS__ }; \
 	const CNativePatterns name( name##Rows );
 

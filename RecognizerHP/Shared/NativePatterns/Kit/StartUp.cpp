@@ -2,7 +2,7 @@
 #include <NativePatterns/Kit/NativeTable.h>
 #include <array>
 
-#define NATIVE_LIST( name ) extern const CNativePatterns name;
+#define NATIVE_LIST( name ) extern "C" const CNativePatterns name;
 #include <NativePatternLists/ModuleA.inc>
 #include <NativePatternLists/ModuleB.inc>
 #include <NativePatternLists/ModuleC.inc>

@@ -6,7 +6,7 @@
 #include <NativePatterns/Kit/NativeTable.h>
 
 // Around a point, by whole pixels to each side.
-static CImageRect RectAround( CImagePoint p, int left, int up, int right, int down )
+static CImageRect PixelsAround( CImagePoint p, int left, int up, int right, int down )
 {
 	return newRect( CImagePoint( p.x - left, p.y - up ), CImagePoint( p.x + right, p.y + down ) );
 }
@@ -30,7 +30,7 @@ static void NativePatternC349( CProgramState& state, CTypifiedObjectBase* )
 	generator->SetBound( 20 );
 	generator->ProcessedSegmentsBound( 5 );
 	generator->LocalizeEndByHypothesisEnd( left );
-	generator->LocalizeEndByChainEnd( RectAround( left->Last(), reach, reach, reach, reach ) );
+	generator->LocalizeEndByChainEnd( PixelsAround( left->Last(), reach, reach, reach, reach ) );
 	if( s.Vars().Number( 0 ) > Ratio( 1024 ) && bar.IsPresent() && !bar->IsBareStart( 0 ) ) {
 		generator->LocalizeEndByHypothesisStart( bar );
 	}
@@ -111,7 +111,7 @@ static void NativePatternC353( CProgramState& state, CTypifiedObjectBase* )
 	generator->SetBound( 20 );
 	generator->ProcessedSegmentsBound( 5 );
 	generator->LocalizeStartByHypothesisEnd( right );
-	generator->LocalizeStartByChainEnd( RectAround( right->Last(), before, before, behind, behind ) );
+	generator->LocalizeStartByChainEnd( PixelsAround( right->Last(), before, before, behind, behind ) );
 	if( s.Vars().Number( 0 ) > Ratio( 1024 ) && bar.IsPresent() && !bar->IsBareEnd( 0 ) ) {
 		generator->LocalizeStartByHypothesisEnd( bar );
 	}
@@ -226,7 +226,7 @@ static void NativePatternC357( CProgramState& state, CTypifiedObjectBase* )
 	const auto reach = [&]( int n ) { return Round( Part( n, left->Length() ) ); };
 	generator->LocalizeStartByHypothesisStart( left );
 	generator->LocalizeStartByChainEnd(
-		RectAround( left->First(), reach( 153 ), reach( 204 ), reach( 307 ), reach( 358 ) ), CFit( 816 ) );
+		PixelsAround( left->First(), reach( 153 ), reach( 204 ), reach( 307 ), reach( 358 ) ), CFit( 816 ) );
 	generator->LocalizeEndByHypothesisStart( right );
 	generator->SetClockwise();
 	generator->SetStrictness( Part( 153, s.Height() ) );
@@ -316,7 +316,7 @@ static void NativePatternC361( CProgramState& state, CTypifiedObjectBase* )
 	const auto reach = [&]( int n ) { return Round( Part( n, right->Height() ) ); };
 	generator->LocalizeEndByHypothesisEnd( right );
 	generator->LocalizeEndByChainEnd(
-		RectAround( right->Last(), reach( 256 ), reach( 358 ), reach( 204 ), reach( 102 ) ) );
+		PixelsAround( right->Last(), reach( 256 ), reach( 358 ), reach( 204 ), reach( 102 ) ) );
 	generator->SetLinearity( Part( 256, s.Width() ) );
 	generator->SetRelativeLinearity( Ratio( 337 ) );
 	generator->SetMaxJump( Part( 204, s.Height() ) );
@@ -397,7 +397,7 @@ static void NativePatternC365( CProgramState& state, CTypifiedObjectBase* )
 		generator->CleanUp();
 	}
 	const int height = Round( Part( 768, left->Height() ) );
-	generator->LocalizeEndByHypothesisChainEnd( RectAround( left->Last(), Round( Part( 1280, left->Width() ) ), height,
+	generator->LocalizeEndByHypothesisChainEnd( PixelsAround( left->Last(), Round( Part( 1280, left->Width() ) ), height,
 		Round( left->Width() ), height ), left, CFit() );
 	generator->LocalizeEndByHypothesisEnd( left );
 	generator->SetLinearity( Part( 256, s.Height() ) );

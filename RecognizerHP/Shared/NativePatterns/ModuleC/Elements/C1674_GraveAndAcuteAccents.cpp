@@ -41,7 +41,7 @@ static void NativePatternC1675( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 // The character's whole width between two heights.
-static CImageRect Band( const CSetupFrame& s, int top, int bottom )
+static CImageRect Rows( const CSetupFrame& s, int top, int bottom )
 {
 	return newRect( newPoint( s.Rect().left, top ), newPoint( s.Rect().right, bottom ) );
 }
@@ -68,7 +68,7 @@ static void NativePatternC1676( CProgramState& state, CTypifiedObjectBase* )
 	generator->LocalizeStartByHypothesisStart( stem, CFit().Place( 0 ).Course( 0 ) );
 	generator->LocalizeStartByHypothesisChainEnd( RelativeRect( stem->Rect(), 0, 768, 1024, 1024 ), stem,
 		CFit( 768 ).Place( 135 ).Course( 0 ) );
-	const CImageRect band = Band( s, stem->First().y - Round( Part( 256, stem->Height() ) ), s.Rect().bottom );
+	const CImageRect band = Rows( s, stem->First().y - Round( Part( 256, stem->Height() ) ), s.Rect().bottom );
 	generator->LocalizeStartByBareChainEnd( band, CFit( 512 ).Place( 180 ).Course( 0 ) );
 	SetUpCourseOfBar( s, 45, 512 );
 }
@@ -94,7 +94,7 @@ static void LocalizeMiddleBar( const CSetupFrame& s )
 		CFit().Place( 180 ).Course( 0 ) );
 	const int top = stem->Last().y;
 	const CImageRect band
-		= Band( s, top + Round( Part( 153, stem->Height() ) ), top + Round( Part( 870, stem->Height() ) ) );
+		= Rows( s, top + Round( Part( 153, stem->Height() ) ), top + Round( Part( 870, stem->Height() ) ) );
 	generator->LocalizeStartByBareChainEnd( band, CFit( 768 ).Place( 180 ).Course( 0 ) );
 	generator->LocalizeEndByBareChainEnd( band, CFit( 768 ).Place( 0 ).Course( 0 ) );
 	generator->LocalizeStartByHypothesisEnd( stem, CFit( 512 ) );
@@ -148,10 +148,10 @@ static void LocalizeTopBar( const CSetupFrame& s, int margin )
 	generator->LocalizeStartByHypothesisChainEnd( RelativeRect( stem->Rect(), 0, 0, 1024, 512 ), stem,
 		CFit( 768 ).Place( -135 ).Course( 0 ) );
 	const int top = stem->Last().y, reach = Round( Part( margin, stem->Height() ) );
-	const CImageRect around = Band( s, top - reach, top + reach );
+	const CImageRect around = Rows( s, top - reach, top + reach );
 	generator->LocalizeEndByBareChainEnd( around, CFit( 512 ).Place( 0 ).Course( 0 ) );
 	generator->LocalizeStartByBareChainEnd( around, CFit( 512 ).Place( 180 ).Course( 0 ) );
-	const CImageRect above = Band( s, top - Round( stem->Height() ), top );
+	const CImageRect above = Rows( s, top - Round( stem->Height() ), top );
 	generator->LocalizeStartByBareChainEnd( above, CFit( 256 ).Place( 180 ).Course( 0 ) );
 	generator->LocalizeEndByBareChainEnd( above, CFit( 256 ).Place( 0 ).Course( 0 ) );
 }
@@ -563,7 +563,7 @@ static void NativePatternC1705( CProgramState& state, CTypifiedObjectBase* )
 	generator->LocalizeStartByHypothesisStart( stem, CFit().Place( 0 ).Course( 0 ) );
 	generator->LocalizeStartByHypothesisChainEnd( RelativeRect( stem->Rect(), 0, 665, 1024, 1024 ), stem,
 		CFit( 768 ).Place( 135 ).Course( 0 ) );
-	const CImageRect band = Band( s, stem->First().y - Round( Part( 358, stem->Height() ) ), s.Rect().bottom );
+	const CImageRect band = Rows( s, stem->First().y - Round( Part( 358, stem->Height() ) ), s.Rect().bottom );
 	generator->LocalizeStartByBareChainEnd( band, CFit( 512 ).Place( 180 ).Course( 0 ) );
 	generator->LocalizeEndByBareChainEnd( band, CFit( 512 ).Place( 180 ).Course( 0 ) );
 	generator->DirectionStopAtEnd( 45 );

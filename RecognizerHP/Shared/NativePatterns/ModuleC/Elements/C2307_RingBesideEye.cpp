@@ -60,7 +60,7 @@ static void NativePatternC2310( CProgramState& state, CTypifiedObjectBase* )
 }
 
 // The hood closes an open ring. Its front may touch the ring only by beginning on it.
-static bool RateClosingOfRing( CQualityFrame& q )
+static bool RateClosingByHood( CQualityFrame& q )
 {
 	const auto hood = q.Arc(), ring = q.Arc( 1 );
 	const auto frontTouches = [&]( TDirection summit ) {
@@ -114,7 +114,7 @@ static void NativePatternC2311( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtLeast( LowerBy( end, start ), 307, 378, height, 440 )
 		&& q.AtLeast( DistanceBetweenPoints( ring->Top(), start ), 102, 153, width, 307 )
 		&& q.Test( !ring->HasPoint( start ), 512 )
-		&& RateClosingOfRing( q )
+		&& RateClosingByHood( q )
 		&& ( shoulder == heel || q.Take( any,
 			any.AtMost( DistanceFromPointToSegment( end, { q.At( shoulder ), q.At( heel ) } ), -2, 0, q.Width(), 307 )
 				|| any.Test( foot == shoulder || foot == ring->DestPointIndex() ) ) )

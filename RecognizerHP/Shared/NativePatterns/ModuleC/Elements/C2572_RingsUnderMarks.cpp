@@ -3,6 +3,7 @@
 // - a macron (2) with a hook (3), where the ring is the first part of a compound;
 // - a double acute (2, 3), with a stroke that leads into the ring (4).
 // Variable 0 is the line thickness.
+#include "PlainRings.h"
 #include "CharacterRegions.h"
 #include "DoubleAcutes.h"
 #include "Macrons.h"
@@ -12,34 +13,14 @@
 
 // ---- The ring ----
 
-static TDistance LongestJumpOfRing( const CNativeFrame& f )
-{
-	return max( Part( 460, f.Width() ), Part( 358, f.Height() ) );
-}
-
 static TDistance GapOf( CCalligraphArc* ring )
 {
 	return DistanceBetweenPoints( ring->First(), ring->Last() );
 }
 
-static TDistance CurlsOf( CCalligraphArc* ring )
-{
-	return ring->StartCurlLength() + ring->EndCurlLength();
-}
-
 static TDistance SizeOf( CCalligraphArc* ring )
 {
 	return max( ring->Width(), ring->Height() );
-}
-
-static TDistance DepthOf( CCalligraphArc* ring )
-{
-	return min( ring->Width(), ring->Curvature() );
-}
-
-static TDistance OffTangent( CCalligraphArc* ring, CImagePoint end )
-{
-	return NonSignedDistanceFromPointToSegment( end, ring->Tangent() );
 }
 
 // The end of a curl lies on the same side of the chord as the opening, or near the tangent.

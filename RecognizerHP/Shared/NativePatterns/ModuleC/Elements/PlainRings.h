@@ -67,17 +67,17 @@ inline TDistance MouthOf( const CArcRef& ring )
 	return DistanceBetweenPoints( ring->First(), ring->Last() );
 }
 
-inline TDistance CurlsOf( const CArcRef& ring )
+inline TDistance CurlsOf( CCalligraphArc* ring )
 {
 	return ring->StartCurlLength() + ring->EndCurlLength();
 }
 
-inline TDistance DepthOf( const CArcRef& ring )
+inline TDistance DepthOf( CCalligraphArc* ring )
 {
 	return min( ring->Width(), ring->Curvature() );
 }
 
-inline TDistance OffTangent( const CArcRef& ring, CImagePoint tip )
+inline TDistance OffTangent( CCalligraphArc* ring, CImagePoint tip )
 {
 	return NonSignedDistanceFromPointToSegment( tip, ring->Tangent() );
 }

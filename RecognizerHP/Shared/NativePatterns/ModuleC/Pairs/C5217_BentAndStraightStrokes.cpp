@@ -13,7 +13,7 @@ static TDirection EndCourse( const CDiffFrame& d, const CSegmentRef& line )
 }
 
 // 15: the scores, and what the hypotheses cover.
-static void AddScoresAndCoverage( CDiffFrame& d )
+static void AddScoresAndCoveredShares( CDiffFrame& d )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	AddScores( d );
@@ -104,7 +104,7 @@ static void NativePatternC5222( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddScoresAndCoverage( d );
+	AddScoresAndCoveredShares( d );
 	d.Add( h2.IsPresent() ? LinearitySum( h2.Segment( 1 ) ) : Undefined );
 	d.Add( UpCrashOf( d.GetContourPart( 120, -120 ), d.FrameHeight() ) );
 }
@@ -155,7 +155,7 @@ static void NativePatternC5225( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	AddScoresAndCoverage( d );
+	AddScoresAndCoveredShares( d );
 	d.Add( LeftDeviationOf( d.GetContourPart( 110, -110 ), d.FrameHeight() ) );
 	d.Add( h2.IsPresent() ? bend() : Undefined );
 	d.Add( FirstArcTurn( d, h1, false ) );
@@ -198,7 +198,7 @@ static void NativePatternC5228( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.StructGuard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	AddScoresAndCoverage( d );
+	AddScoresAndCoveredShares( d );
 	const CContourPixel bottom = d.Extremum( 90 ), top = d.Extremum( -90 );
 	d.Add( UpCrashOf( tools->GetContourPart( bottom, top ), d.FrameHeight() ) );
 	const auto right = tools->GetContourPart( top, bottom );
@@ -300,7 +300,7 @@ static void NativePatternC5233( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddScoresAndCoverage( d );
+	AddScoresAndCoveredShares( d );
 	const CContourPixel top = d.Extremum( -110 ), bottom = d.Extremum( 110 );
 	d.Add( LeftDeviationOf( tools->GetContourPart( bottom, top ), d.FrameHeight() ) );
 	const auto lower = tools->GetContourPart( bottom, BottomHalfExtremum( d, -120 ) );

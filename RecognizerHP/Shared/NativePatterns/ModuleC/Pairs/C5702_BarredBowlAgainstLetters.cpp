@@ -1,5 +1,6 @@
 // A bowl under a bar against letters of stems and arcs, and against those that fall into several contours: the hollows
 // of the outline, and how smooth the bowl and how straight the other's stem is.
+#include "FrameMeasures.h"
 #include "BarredBowl.h"
 #include "RecurringRuns.h"
 #include <NativePatterns/Kit/NativeTable.h>
@@ -122,12 +123,6 @@ static void NativePatternC5705( CProgramState& state, CTypifiedObjectBase* out )
 	AddBlackBothWays( d, h2, h1 );
 	d.Add( WhiteHillOf( d.GetContourPart( 45, 135 ), -90, d.FrameHeight() ) );
 	d.Add( h2.IsPresent() ? d.Turn( h2.Arc( 2 ), d.LineThickness(), false ) : Undefined );
-}
-
-// Between two extremes of one contour.
-static CSingleContourPart* SideOf( const CDiffFrame& d, CConnectedContour* contour, TDirection from, TDirection to )
-{
-	return d.Tools()->GetContourPart( contour->Extremum( from ), contour->Extremum( to ) );
 }
 
 // The hollow in the right side of the lowest contour by its own height, if that is above n/1024 of the frame's.

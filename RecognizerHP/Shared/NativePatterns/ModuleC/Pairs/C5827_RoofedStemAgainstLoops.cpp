@@ -252,7 +252,7 @@ static void NativePatternC5832( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( SegmentLeftBend( h1, 1 ) );
 }
 
-static CFeature HollowFromAbove( const CDiffFrame& d )
+static CFeature HollowInTop( const CDiffFrame& d )
 {
 	return WhiteHillOf( d.GetContourPart( -130, -50 ), 90, d.FrameHeight() );
 }
@@ -269,7 +269,7 @@ static void NativePatternC5833( CProgramState& state, CTypifiedObjectBase* out )
 	}
 	AddBlackOrOwnRest( d, h1, h2 );
 	d.Add( h2.IsPresent() ? LowerBy( h2.Segment( 2 )->Last(), h2.Segment( 1 )->Last() ) / d.Height() : Undefined );
-	d.Add( HollowFromAbove( d ) );
+	d.Add( HollowInTop( d ) );
 	AddScoresWithStructDifference( d );
 }
 
@@ -291,7 +291,7 @@ static void NativePatternC5834( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( h2.IsPresent() ? reach() / second->Length() : Undefined );
 	d.Add( h2.IsPresent() ? h2.Segment( 3 )->DistanceTo( first->Last() ) / first->Length() : Undefined );
 	d.Add( SegmentPresence( h1, 3 ) );
-	d.Add( HollowFromAbove( d ) );
+	d.Add( HollowInTop( d ) );
 	AddScoresWithStructDifference( d );
 }
 

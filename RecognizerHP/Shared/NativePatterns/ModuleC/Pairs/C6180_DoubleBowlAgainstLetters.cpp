@@ -6,7 +6,7 @@
 #include <NativePatterns/Kit/NativeTable.h>
 
 // How far the stem bulges to the left of the picture, by its length.
-static CFeature StemBulge( const CCompoundRef& h )
+static CFeature RightBulgeOfStem( const CCompoundRef& h )
 {
 	return h.IsPresent() ? h.Segment( 1 )->RightLinearity() / h.Segment( 1 )->Length() : Undefined;
 }
@@ -31,7 +31,7 @@ static void NativePatternC6180( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	d.Add( { StemBulge( h1 ), WaistDepth( d ) } );
+	d.Add( { RightBulgeOfStem( h1 ), WaistDepth( d ) } );
 	d.AddQualities();
 	d.AddConfidences();
 	d.Add( d.StructDifference() );
@@ -98,7 +98,7 @@ static void NativePatternC6183( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	d.Add( StemBulge( h1 ) );
+	d.Add( RightBulgeOfStem( h1 ) );
 	d.Add( h1.IsPresent() ? h1.Segment( 1 )->Length() / d.Height() : Undefined );
 	d.Add( WaistDepth( d ) );
 	const auto left = LeftOutline( d );
@@ -312,7 +312,7 @@ static void NativePatternC6190( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 // 15: the scores, the covered shares, and the black both ways.
-static void AddScoresAndCoverage( CDiffFrame& d )
+static void AddScoresAndCoveredShares( CDiffFrame& d )
 {
 	AddScores( d );
 	AddCoveredOr0( d );
@@ -328,7 +328,7 @@ static void NativePatternC6191( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddScoresAndCoverage( d );
+	AddScoresAndCoveredShares( d );
 	d.Add( SegmentBend( h1, 1 ) );
 	const CContourPixel from = d.Extremum( -135 ), to = d.Extremum( -45 );
 	const auto top = tools->GetContourPart( from, to );
@@ -378,7 +378,7 @@ static void NativePatternC6194( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddScoresAndCoverage( d );
+	AddScoresAndCoveredShares( d );
 	d.Add( UpCrashOf( d.GetContourPart( 45, 135 ), d.LineThickness() ) );
 }
 
@@ -421,7 +421,7 @@ static void NativePatternC6198( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	AddScoresAndCoverage( d );
+	AddScoresAndCoveredShares( d );
 	d.Add( UpCrashOf( d.GetContourPart( 120, -135 ), d.LineThickness() ) );
 	d.Add( SegmentBend( h1, 1 ) );
 }
