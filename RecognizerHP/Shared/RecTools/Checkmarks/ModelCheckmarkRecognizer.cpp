@@ -27,14 +27,22 @@ CModelCheckmarkRecognizer::CModelCheckmarkRecognizer( CImageWithMetrics& image, 
 
 CModelCheckmarkRecognizer::~CModelCheckmarkRecognizer() = default;
 
-void CModelCheckmarkRecognizer::prepareTools()
+void CModelCheckmarkRecognizer::LoadStructuralPatterns()
 {
-	if( tools != nullptr ) {
+	if( patterns != nullptr ) {
 		return;
 	}
 	const CPatternList checkmarks( CheckmarkGraphemes );
 	handle = CPatternsManager::Current().Load( PatternKindNames::Structural, PatternsSetNames::Checkmark, &checkmarks );
 	patterns = &handle->GetPatternsAs<CStructPatternsSelection>();
+}
+
+void CModelCheckmarkRecognizer::PrepareImageTools()
+{
+	if( tools != nullptr ) {
+		return;
+	}
+	LoadStructuralPatterns();
 	holder = std::make_unique<CImagesAndFeaturesHolder>( image, frame );
 	tools = std::make_unique<CImageTools>( *holder );
 	checkmarkTools = std::make_unique<CCheckmarkRecognitionTools>( *tools, patterns->Additional(), kind );
@@ -42,7 +50,7 @@ void CModelCheckmarkRecognizer::prepareTools()
 }
 
 // Checkmarks have no language. Their writing styles are those of one that has no country.
-void CModelCheckmarkRecognizer::prepareFirstLevel()
+void CModelCheckmarkRecognizer::PrepareFirstLevelRecognizer()
 {
 	static const Tessel::TLanguageId language = Tessel::Languages::GetId( "Esperanto" );
 	if( firstLevel == nullptr ) {
@@ -93,7 +101,7 @@ CModelCheckmarkRecognizer::CDecision CModelCheckmarkRecognizer::decideMark()
 
 CModelCheckmarkRecognizer::CDecision CModelCheckmarkRecognizer::decideDirt()
 {
-	prepareTools();
+	PrepareImageTools();
 	checkmarkTools->SetDirtMode();
 	return compare( GetCheckmarkDirtGrapheme( kind ), GetCheckmarkCrossGrapheme( kind ), true, { false, 0 } );
 }
@@ -106,7 +114,7 @@ CModelCheckmarkRecognizer::CDecision CModelCheckmarkRecognizer::compare( Graphem
 	enum { ModelStage, QuickStage };
 
 	Verify( favoured != 0 && other != 0 && favoured != other );
-	prepareTools();
+	PrepareImageTools();
 	CRecVariant first;
 	CRecVariant second;
 	first.Grapheme = std::min( favoured, other );
@@ -138,7 +146,7 @@ CModelCheckmarkRecognizer::CDecision CModelCheckmarkRecognizer::compare( Graphem
 			variant->Flags |= CRecVariant::HasStructResult;
 			variant->StructPattern = CRecVariant::NoPattern;
 		}
-		prepareFirstLevel();
+		PrepareFirstLevelRecognizer();
 		checkmarkTools->CalculateModelDistances( *firstLevel );
 		run( ModelStage );
 	}

@@ -32,8 +32,9 @@ private:
 	std::unique_ptr<CCheckmarkRecognitionTools> checkmarkTools;
 	std::unique_ptr<CFirstLevelStructRecognizer> firstLevel;
 
-	void prepareTools();
-	void prepareFirstLevel();
+	void LoadStructuralPatterns();
+	void PrepareImageTools();
+	void PrepareFirstLevelRecognizer();
 	bool isSurelyFilled() const;
 	CDecision decideMark();
 	CDecision decideDirt();

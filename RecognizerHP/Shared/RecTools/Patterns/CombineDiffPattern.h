@@ -4,6 +4,9 @@
 #include <array>
 #include <cstdint>
 
+class CImagesAndFeaturesHolder;
+class CRecVariant;
+
 namespace VObj {
 class CArchive;
 }
@@ -31,6 +34,10 @@ struct CCombineDiffPattern {
 	CWeightDifferenceRule ContourRule;
 	bool Flag = false;								// kept for whoever writes the files
 
+	// The first variant has the lower code, else it is an internal error. The levels are those of the recognisers' own diff
+	// patterns.
+	static CFeatures CalculateFeatures( const CImagesAndFeaturesHolder&, const CRecVariant& first, const CRecVariant& second,
+		int rasterLevel, int vectorLevel );
 	// Above 0 for the first variant.
 	int Compare( const CFeatures& ) const;
 	void Serialize( VObj::CArchive& );

@@ -284,14 +284,8 @@ int CCombinePatterns::ComparePair( const CRecVariant& a, const CRecVariant& b, C
 	if( !HasPairPattern( a.Grapheme, b.Grapheme ) ) {
 		return 0;
 	}
-	const CWeightConfidences first( a );
-	const CWeightConfidences second( b );
-	const std::array<int, 6> sizes = GetSizeFeatures( holder );
-	return GetPairPattern( a.Grapheme, b.Grapheme ).Compare( { first.Raster, second.Raster, first.Vector, second.Vector,
-		first.Contour, second.Contour, first.Segmented, second.Segmented,
-		RasterPairLevel( *raster, a, b, holder ) * 255 / RasterPairLevelScale,
-		VectorPairLevel( *vector, a, b, holder ) * 255 / VectorPairLevelScale,
-		sizes[0], sizes[1], sizes[2], sizes[3], sizes[4], sizes[5] } );
+	return GetPairPattern( a.Grapheme, b.Grapheme ).Compare( CCombineDiffPattern::CalculateFeatures( holder, a, b,
+		RasterPairLevel( *raster, a, b, holder ), VectorPairLevel( *vector, a, b, holder ) ) );
 }
 
 void CCombinePatterns::MergeVariants( CRecResult& variants, CImagesAndFeaturesHolder& holder ) const

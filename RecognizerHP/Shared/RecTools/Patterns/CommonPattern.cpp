@@ -28,19 +28,23 @@ constexpr std::array<CDistanceRow, 64> ContourDistanceTable = [] {
 	return table;
 }();
 
-// Where the row for this value of a feature and an expected one of 0 begins. The byte of a pattern is the index from
+// For each feature: where the row for its value and an expected one of 0 begins. The byte of a pattern is the index from
 // there.
-const int32_t* distancesFrom( uint8_t value )
+using CRowOffsets = std::array<const int32_t*, featureCount>;
+
+CRowOffsets PrepareContourRowOffsets( const CContourFeatures& features )
 {
-	return ContourDistanceTable[middleRow - value].data();
+	CRowOffsets rows;
+	std::transform( features.begin(), features.end(), rows.begin(),
+		[]( uint8_t value ) { return ContourDistanceTable[middleRow - value].data(); } );
+	return rows;
 }
 
 // ---- Plain search ---------------------------------------------------------------------------------------------------
 
 int findPlain( const CContourFeatures& features, std::span<const CContourPattern> patterns, int& limit )
 {
-	std::array<const int32_t*, featureCount> distances;
-	std::transform( features.begin(), features.end(), distances.begin(), distancesFrom );
+	const CRowOffsets distances = PrepareContourRowOffsets( features );
 	int best = -1;
 	for( size_t i = 0; i < patterns.size(); i++ ) {
 		constexpr int blockSize = 10;			// after each the search may give up
@@ -68,56 +72,58 @@ using TSearch = int( const CContourPattern* first, int count, int* limit );
 struct CSearchTemplate {
 	CJitCodeBuilder Code;
 	std::array<int, featureCount> AddressOffsets;
-
-	CSearchTemplate();
 };
 
 // The best distance is in r10d. The distance of a pattern is summed up in r9d, from minus the best one on: it is too
 // great as soon as the sum isn't negative.
-CSearchTemplate::CSearchTemplate()
+CSearchTemplate BuildContourCompareTemplate()
 {
+	CJitCodeBuilder code;
+	std::array<int, featureCount> addressOffsets;
 	VObj::CArray<int> jumps;					// to the next pattern; the offsets behind them
-	Code.Add( { 0x41, 0x54 } );					// push r12
-	Code.Add( { 0x44, 0x8B, 0x12 } );			// r10d = limit
-	Code.Add( { 0x8D, 0x46, 0x01 } );			// eax = esi + 1
-	const int loop = Code.Size();
-	Code.Add( { 0x45, 0x8B, 0xCA } );			// r9d = r10d
-	Code.Add( { 0x41, 0xF7, 0xD9 } );			// r9d = -r9d
+	code.Add( { 0x41, 0x54 } );					// push r12
+	code.Add( { 0x44, 0x8B, 0x12 } );			// r10d = limit
+	code.Add( { 0x8D, 0x46, 0x01 } );			// eax = esi + 1
+	const int loop = code.Size();
+	code.Add( { 0x45, 0x8B, 0xCA } );			// r9d = r10d
+	code.Add( { 0x41, 0xF7, 0xD9 } );			// r9d = -r9d
 	for( int i = 0; i < featureCount; i++ ) {
-		Code.Add( { 0x44, 0x0F, 0xB6, 0x9F } );		// r11d = byte at rdi + ...
-		Code.Add32( static_cast<int32_t>( offsetof( CContourPattern, Features ) ) + i );
-		Code.Add( { 0x49, 0xBC } );					// r12 = ...
-		AddressOffsets[i] = Code.Size();
-		Code.Add64( 0 );
-		Code.Add( { 0x47, 0x03, 0x0C, 0x9C } );		// r9d += number at r12 + 4 * r11
+		code.Add( { 0x44, 0x0F, 0xB6, 0x9F } );		// r11d = byte at rdi + ...
+		code.Add32( static_cast<int32_t>( offsetof( CContourPattern, Features ) ) + i );
+		code.Add( { 0x49, 0xBC } );					// r12 = ...
+		addressOffsets[i] = code.Size();
+		code.Add64( 0 );
+		code.Add( { 0x47, 0x03, 0x0C, 0x9C } );		// r9d += number at r12 + 4 * r11
 		if( i % 2 == 1 ) {
-			Code.Add( { 0x0F, 0x8D } );				// if it isn't negative, go to ...
-			Code.Add32( 0 );
-			jumps.push_back( Code.Size() );
+			code.Add( { 0x0F, 0x8D } );				// if it isn't negative, go to ...
+			code.Add32( 0 );
+			jumps.push_back( code.Size() );
 		}
 	}
-	Code.Add( { 0x45, 0x03, 0xCA } );			// r9d += r10d
-	Code.Add( { 0x45, 0x8B, 0xD1 } );			// r10d = r9d
-	Code.Add( { 0x8B, 0xC6 } );					// eax = esi
-	const int nextPattern = Code.Size();
-	Code.Add( { 0x48, 0x8D, 0x7F, sizeof( CContourPattern ) } );	// rdi += ...
-	Code.Add( { 0xFF, 0xCE } );					// esi -= 1
-	Code.Add( { 0x0F, 0x85 } );					// if it isn't 0, go to ...
-	Code.Add32( loop - ( Code.Size() + 4 ) );
-	Code.Add( { 0x44, 0x89, 0x12 } );			// limit = r10d
-	Code.Add( { 0x41, 0x5C } );					// pop r12
-	Code.Add( { 0xC3 } );						// return
+	code.Add( { 0x45, 0x03, 0xCA } );			// r9d += r10d
+	code.Add( { 0x45, 0x8B, 0xD1 } );			// r10d = r9d
+	code.Add( { 0x8B, 0xC6 } );					// eax = esi
+	const int nextPattern = code.Size();
+	code.Add( { 0x48, 0x8D, 0x7F, sizeof( CContourPattern ) } );	// rdi += ...
+	code.Add( { 0xFF, 0xCE } );					// esi -= 1
+	code.Add( { 0x0F, 0x85 } );					// if it isn't 0, go to ...
+	code.Add32( loop - ( code.Size() + 4 ) );
+	code.Add( { 0x44, 0x89, 0x12 } );			// limit = r10d
+	code.Add( { 0x41, 0x5C } );					// pop r12
+	code.Add( { 0xC3 } );						// return
 	for( const int jump : jumps ) {
-		Code.Set32( jump - 4, nextPattern - jump );
+		code.Set32( jump - 4, nextPattern - jump );
 	}
+	return { std::move( code ), addressOffsets };
 }
 
 CJitCode makeSearch( const CContourFeatures& features )
 {
-	static const CSearchTemplate searchTemplate;
+	static const CSearchTemplate searchTemplate = BuildContourCompareTemplate();
+	const CRowOffsets rows = PrepareContourRowOffsets( features );
 	CJitCodeBuilder code = searchTemplate.Code;
 	for( int i = 0; i < featureCount; i++ ) {
-		code.Set64( searchTemplate.AddressOffsets[i], reinterpret_cast<uintptr_t>( distancesFrom( features[i] ) ) );
+		code.Set64( searchTemplate.AddressOffsets[i], reinterpret_cast<uintptr_t>( rows[i] ) );
 	}
 	return CJitCode( code.Code() );
 }

@@ -130,11 +130,11 @@ void CDiffPatterns::Load( CPatternsArchive& archive, int featureCount, const CPa
 		graphemeSlots[code] = reader.GraphemeSlots[std::min( code, codeCount - 1 )];
 	}
 	if( filter != nullptr ) {
-		Filter( *filter );
+		BuildIndex( *filter );
 	}
 }
 
-void CDiffPatterns::Filter( const CPatternList& filter )
+void CDiffPatterns::BuildIndex( const CPatternList& filter )
 {
 	VObj::CArray<CSlot> kept;
 	for( int code = 0; code < GraphemeCodeCount; code++ ) {

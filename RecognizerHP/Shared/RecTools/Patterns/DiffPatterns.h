@@ -2,13 +2,11 @@
 // pattern is a weighted sum over a few features of the image and over how much better one of the variants fits. It
 // belongs to a pair of patterns of one set, the one with the lower grapheme code first.
 #pragma once
+#include <Patterns/DiffLevel.h>
 #include <Patterns/PatternList.h>
 #include <array>
 
 class CPatternsArchive;
-
-// The level of a diff pattern tells by its sign which variant it prefers. 0 decides nothing.
-inline constexpr int NoDiffLevel = INT32_MAX;		// there is no diff pattern for the two
 
 struct CDiffPattern {
 	struct CTerm {
@@ -26,16 +24,18 @@ struct CDiffPattern {
 
 class CDiffPatterns {
 public:
-	// Patterns with one of these bits in their kind are not used.
-	explicit CDiffPatterns( uint8_t unusedKinds ) : unusedKinds( unusedKinds ) {}
-
 	// Replaces all patterns by those of the file that pass the filter.
 	void Load( CPatternsArchive&, int featureCount, const CPatternList* filter );
-	void Filter( const CPatternList& );
+	// Drops the pairs that the list doesn't keep.
+	void BuildIndex( const CPatternList& );
 
 	// The pattern for a first and a second pattern of the set, or null. One for a whole grapheme comes before those for
 	// single patterns of it.
 	const CDiffPattern* Find( CPatternId first, CPatternId second ) const;
+
+protected:
+	// Patterns with one of these bits in their kind are not used.
+	explicit CDiffPatterns( uint8_t unusedKinds ) : unusedKinds( unusedKinds ) {}
 
 private:
 	using CSlot = VObj::CArray<CDiffPattern>;						// sorted by the second ids
@@ -48,6 +48,18 @@ private:
 
 	bool isUsed( const CDiffPattern& pattern ) const { return ( pattern.Kind & unusedKinds ) == 0; }
 	const CDiffPattern* search( CPatternId first, CPatternId second ) const;
+};
+
+// The features are the pixels of the raster. Patterns of the kinds 0 and 1 are used.
+class CRasterDiffPatterns : public CDiffPatterns {
+public:
+	CRasterDiffPatterns() : CDiffPatterns( 0xFE ) {}
+};
+
+// The features are those of the skeleton. Patterns with one of the two lowest bits in their kind are not used.
+class CVectorDiffPatterns : public CDiffPatterns {
+public:
+	CVectorDiffPatterns() : CDiffPatterns( 0x03 ) {}
 };
 
 // How much better the first of two weights is than the second one, in terms of the better one: from -2048 for much

@@ -5,7 +5,7 @@
 
 namespace {
 
-VObj::COwner<CPatterns> createErrorPatterns( const VObj::CString& setName, const VObj::CUnicodeString& fileName,
+VObj::COwner<CPatterns> CreateErrorPatterns( const VObj::CString& setName, const VObj::CUnicodeString& fileName,
 	const CPatternList* filter )
 {
 	auto patterns = std::make_unique<CErrorPatterns>( setName, filter );
@@ -47,7 +47,7 @@ void readPattern( VObj::CArchive& archive, CErasureDiffPattern& pattern )
 
 } // namespace
 
-constinit PatternKindNode ErrorPatternKind( PatternKindNames::Error, u"pte", createErrorPatterns );
+constinit PatternKindNode ErrorPatternKind( PatternKindNames::Error, u"pte", CreateErrorPatterns );
 
 CErrorPatterns::CErrorPatterns( const VObj::CString& setName, const CPatternList* filter )
 {

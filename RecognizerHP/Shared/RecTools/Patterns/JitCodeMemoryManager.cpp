@@ -98,7 +98,7 @@ private:
 // holds any code in it.
 class JitCodeMemoryManager {
 public:
-	std::shared_ptr<const uint8_t> Store( std::span<const uint8_t> code );
+	std::shared_ptr<const uint8_t> JitAlloc( std::span<const uint8_t> code );
 
 private:
 	using CChunkPtr = std::shared_ptr<JitCodeChunk>;		// whoever holds code holds its chunk
@@ -114,7 +114,7 @@ private:
 
 constexpr int roundUp( int value, int unit ) { return ( value + unit - 1 ) / unit * unit; }
 
-std::shared_ptr<const uint8_t> JitCodeMemoryManager::Store( std::span<const uint8_t> code )
+std::shared_ptr<const uint8_t> JitCodeMemoryManager::JitAlloc( std::span<const uint8_t> code )
 {
 	if( code.size() > INT_MAX - granularity ) {
 		VObj::ThrowMemoryException();
@@ -149,5 +149,5 @@ const JitCodeMemoryManager::CChunkPtr& JitCodeMemoryManager::findChunk( int size
 CJitCode::CJitCode( std::span<const uint8_t> bytes )
 {
 	static JitCodeMemoryManager manager;
-	code = manager.Store( bytes );
+	code = manager.JitAlloc( bytes );
 }

@@ -86,7 +86,7 @@ VObj::COwner<CPatterns> CRasterPatterns::Clone( const CPatternList* filter ) con
 	auto clone = std::make_unique<CRasterPatterns>( *this );
 	if( filter != nullptr ) {
 		clone->patterns.Filter( *filter );
-		clone->diffPatterns.Filter( *filter );
+		clone->diffPatterns.BuildIndex( *filter );
 	}
 	return clone;
 }
@@ -179,13 +179,13 @@ int CRasterPatterns::GetDiffLevel( const CRecVariant& a, const CRecVariant& b, s
 		return NoDiffLevel;
 	}
 	if( a.Grapheme < b.Grapheme ) {
-		return computeDiffLevel( a, b, pixels );
+		return ComputeDiffLevel( a, b, pixels );
 	}
-	const int level = computeDiffLevel( b, a, pixels );
+	const int level = ComputeDiffLevel( b, a, pixels );
 	return level == NoDiffLevel ? NoDiffLevel : -level;
 }
 
-int CRasterPatterns::computeDiffLevel( const CRecVariant& first, const CRecVariant& second,
+int CRasterPatterns::ComputeDiffLevel( const CRecVariant& first, const CRecVariant& second,
 	std::span<const uint8_t> pixels ) const
 {
 	const CDiffPattern* const pattern = findDiffPattern( first, second );

@@ -42,10 +42,10 @@ private:
 	CPatternArray<CRasterPattern> patterns;
 	CWeightNormalizationTable weights{ 400 };
 	ShapeRangeTable shapeRanges;
-	CDiffPatterns diffPatterns{ 0xFE };		// kinds 0 and 1 are used
+	CRasterDiffPatterns diffPatterns;
 
 	const CDiffPattern* findDiffPattern( const CRecVariant& first, const CRecVariant& second ) const;
-	int computeDiffLevel( const CRecVariant& first, const CRecVariant& second, std::span<const uint8_t> pixels ) const;
+	int ComputeDiffLevel( const CRecVariant& first, const CRecVariant& second, std::span<const uint8_t> pixels ) const;
 };
 
 // How much better the raster weight of the first variant is than that of the second: from -2048 for much better to 2048

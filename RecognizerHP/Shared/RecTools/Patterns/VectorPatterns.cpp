@@ -87,7 +87,7 @@ VObj::COwner<CPatterns> CVectorPatterns::Clone( const CPatternList* filter ) con
 	auto clone = std::make_unique<CVectorPatterns>( *this );
 	if( filter != nullptr ) {
 		clone->patterns.Filter( *filter );
-		clone->diffPatterns.Filter( *filter );
+		clone->diffPatterns.BuildIndex( *filter );
 	}
 	return clone;
 }

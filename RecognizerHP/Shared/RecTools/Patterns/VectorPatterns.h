@@ -53,7 +53,7 @@ private:
 	bool hasUprightStrokes = false;			// in the images that the features are taken from
 	CPatternArray<CVectorPattern> patterns;
 	CWeightNormalizationTable weights{ 600 };
-	CDiffPatterns diffPatterns{ 0x03 };
+	CVectorDiffPatterns diffPatterns;
 
 	const CDiffPattern* findDiffPattern( const CRecVariant& first, const CRecVariant& second ) const;
 	int CalculateDiffLevel( const CRecVariant& first, const CRecVariant& second, CImagesAndFeaturesHolder& ) const;

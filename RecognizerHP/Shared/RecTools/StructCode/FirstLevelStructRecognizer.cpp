@@ -19,9 +19,11 @@ CFirstLevelStructRecognizer::CFirstLevelStructRecognizer( const CStructPatternsS
 
 CStructResult* CFirstLevelStructRecognizer::Recognize( int grapheme, CQuality threshold, int memoryBudget )
 {
-	if( threshold == BEST_QUALITY ) {
-		return nullptr;
-	}
+	return threshold == BEST_QUALITY ? nullptr : RecognizeGrapheme( grapheme, threshold, memoryBudget );
+}
+
+CStructResult* CFirstLevelStructRecognizer::RecognizeGrapheme( int grapheme, CQuality threshold, int memoryBudget )
+{
 	CStructResult* best = nullptr;
 	for( const auto& pattern : patterns.Set().Code().GetPatternsRange( grapheme ) ) {
 		if( !AllowsStructPattern( &patterns.List(), pattern->Id ) ) {

@@ -15,6 +15,8 @@ public:
 	// The best result of all patterns of the grapheme that the selection has, if it is better than the threshold, else null.
 	// The budget in bytes counts only while a stack manager is current.
 	CStructResult* Recognize( int grapheme, CQuality threshold, int memoryBudget = NoMemoryBudget );
+	// The same, but it looks at the patterns even if nothing can be better than the threshold.
+	CStructResult* RecognizeGrapheme( int grapheme, CQuality threshold, int memoryBudget );
 	CStructResult* RecognizePattern( const CStructPattern&, CQuality threshold, int memoryBudget );
 
 private:

@@ -154,7 +154,7 @@ void CStructCode::Load( VObj::CBaseFile& file, const CPatternList* filter )
 	readDiffPatternCodes( archive, filter );
 	readModules( archive );
 	stamp = archive.Read<uint32_t>();
-	archive.CheckCompatible( bindNativeCode() );
+	archive.CheckCompatible( BindNativeCode() );
 	VObj::CString trailer;
 	archive.Serialize( trailer );
 	buildOffsets();
@@ -169,8 +169,13 @@ void CStructCode::readMessages( CPatternsArchive& archive )
 		const uint16_t key = archive.Read<uint16_t>();
 		VObj::CUnicodeString messageName;
 		archive.Serialize( messageName );
-		messages.push_back( { key, getMessage( messageName ) } );
+		AddMessage( key, messageName );
 	}
+}
+
+void CStructCode::AddMessage( uint16_t key, const VObj::CUnicodeString& messageName )
+{
+	messages.push_back( { key, getMessage( messageName ) } );
 }
 
 void CStructCode::readPatterns( CPatternsArchive& archive, const CPatternList* filter )
@@ -220,7 +225,7 @@ void CStructCode::readModules( CPatternsArchive& archive )
 	}
 }
 
-bool CStructCode::bindNativeCode()
+bool CStructCode::BindNativeCode()
 {
 	if( stamp == 0 ) {
 		return true;

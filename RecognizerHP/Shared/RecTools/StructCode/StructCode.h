@@ -69,6 +69,10 @@ public:
 	// A set that fails to load is of no use any more.
 	void Load( const VObj::CUnicodeString& fileName, const CPatternList* filter );
 	void Load( VObj::CBaseFile&, const CPatternList* filter );
+	// Equal names share one message, also between files.
+	void AddMessage( uint16_t key, const VObj::CUnicodeString& messageName );
+	// Gives all programs the native functions that the stamp names. False when no module has that stamp.
+	bool BindNativeCode();
 
 	const VObj::CString& Name() const { return name; }
 	// Tells which native functions belong to the file; 0 when its programs call none.
@@ -99,7 +103,6 @@ private:
 	void readPatterns( CPatternsArchive&, const CPatternList* filter );
 	void readDiffPatternCodes( CPatternsArchive&, const CPatternList* filter );
 	void readModules( CPatternsArchive& );
-	bool bindNativeCode();
 	void buildOffsets();
 };
 

@@ -1,6 +1,6 @@
 #include <StructCode/StructDiffPattern.h>
 #include <Patterns/DiffFeatures.h>
-#include <Patterns/RasterPatterns.h>
+#include <Patterns/DiffLevel.h>
 #include <cmath>
 
 using VObj::Verify;
@@ -76,6 +76,12 @@ void CSeparatingPlane::Serialize( VObj::CArchive& archive )
 CStructDiffPattern::CStructDiffPattern( const CStructDiffPatternCode& code, int planesPerStylePair ) :
 	code( code ), planesPerStylePair( planesPerStylePair )
 {
+	CreateSeparatingPlanes();
+}
+
+void CStructDiffPattern::CreateSeparatingPlanes()
+{
+	planes.clear();
 	VObj::CArray<CGraphemeStylesHolder::CStylePair> pairs;
 	code.Owner().Styles().GetCompatibleStylePairs( code.First.Code, code.Second.Code, pairs );
 	for( const CGraphemeStylesHolder::CStylePair& pair : pairs ) {

@@ -38,8 +38,11 @@ private:
 
 class CStructDiffPattern {
 public:
-	// So many planes without weights for each pair of styles that can meet in one text.
+	// With new planes.
 	CStructDiffPattern( const CStructDiffPatternCode&, int planesPerStylePair );
+
+	// Replaces the planes by ones without weights, for each pair of styles that can meet in one text.
+	void CreateSeparatingPlanes();
 
 	const CStructDiffPatternCode& Code() const { return code; }
 	int PlanesPerStylePair() const { return planesPerStylePair; }

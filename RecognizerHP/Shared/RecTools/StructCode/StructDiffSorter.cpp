@@ -1,7 +1,7 @@
 #include <StructCode/StructDiffSorter.h>
 #include <Images/ImageTools.h>
 #include <Patterns/DiffFeatures.h>
-#include <Patterns/RasterPatterns.h>
+#include <Patterns/DiffLevel.h>
 #include <StructCode/ProgramErrors.h>
 #include <StructCode/StructPatternSet.h>
 

@@ -13,8 +13,6 @@ VObj::COwner<CPatterns> createSelection( const VObj::CString& setName, const VOb
 	return std::make_unique<CStructPatternsSelection>( setName, file, filter );
 }
 
-CPatternList defaultPatternList() { return CPatternList( AllGraphemes ); }
-
 // A default diff pattern as it stands in the file. The words count in the checksum.
 struct CStoredDefaultPattern {
 	static constexpr int WordsCount = 19;
@@ -150,16 +148,21 @@ int CStructPatternSet::GetStructPatternWeight( int quality, int grapheme ) const
 	return weights.GetNormalizedWeight( grapheme, 100 - quality );
 }
 
+CPatternList GetDefaultPatternList()
+{
+	return CPatternList( AllGraphemes );
+}
+
 CStructPatternsSelection::CStructPatternsSelection( const VObj::CString& setName, VObj::CBaseFile& file,
 	const CPatternList* filter ) :
-	list( filter == nullptr ? defaultPatternList() : *filter )
+	list( filter == nullptr ? GetDefaultPatternList() : *filter )
 {
 	additional.Load( setName, list.GetGraphemes() );
 	set = std::make_shared<CStructPatternSet>( setName, file, filter );
 }
 
 CStructPatternsSelection::CStructPatternsSelection( const CStructPatternsSelection& other, const CPatternList* filter ) :
-	list( other.list & ( filter == nullptr ? defaultPatternList() : *filter ) ),
+	list( other.list & ( filter == nullptr ? GetDefaultPatternList() : *filter ) ),
 	additional( other.additional, filter == nullptr ? AllGraphemes : filter->GetGraphemes() ),
 	set( other.set )
 {

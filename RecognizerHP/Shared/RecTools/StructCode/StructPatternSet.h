@@ -65,4 +65,7 @@ private:
 	CStructPatternsSelection( const CStructPatternsSelection&, const CPatternList* );
 };
 
+// What a request without a list may use: all graphemes, whole.
+CPatternList GetDefaultPatternList();
+
 extern PatternKindNode StructuralPatternKind;
