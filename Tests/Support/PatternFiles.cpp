@@ -47,10 +47,12 @@ void writeShapeRanges( CArchive& archive, const std::map<int, ShapeRangeRecord>&
 	}
 }
 
-void appendRecord( VObj::CArray<uint8_t>& records, const CDiffPattern& pattern )
+enum TRecordOrder { BiasFirst, DivisorFirst };
+
+void appendRecord( VObj::CArray<uint8_t>& records, const CDiffPattern& pattern, TRecordOrder order )
 {
-	const int16_t words[] = { pattern.Second.Code, pattern.Second.Variant, pattern.Bias, pattern.Divisor,
-		pattern.WeightFactor };
+	const int16_t words[] = { pattern.Second.Code, pattern.Second.Variant, order == BiasFirst ? pattern.Bias : pattern.Divisor,
+		order == BiasFirst ? pattern.Divisor : pattern.Bias, pattern.WeightFactor };
 	const uint8_t* const bytes = reinterpret_cast<const uint8_t*>( words );
 	records.insert( records.end(), bytes, bytes + sizeof( words ) );
 	records.push_back( pattern.Kind );
@@ -61,7 +63,7 @@ void appendRecord( VObj::CArray<uint8_t>& records, const CDiffPattern& pattern )
 	}
 }
 
-void writeDiffPatterns( CArchive& archive, CPairPatterns patterns )
+void writeDiffPatterns( CArchive& archive, CPairPatterns patterns, TRecordOrder order )
 {
 	const auto key = []( const CPairPattern& pattern ) {
 		const CPatternId& second = pattern.Pattern.Second;
@@ -81,7 +83,7 @@ void writeDiffPatterns( CArchive& archive, CPairPatterns patterns )
 			slotStarts.push_back( static_cast<int>( offsets.size() ) );
 			for( ; pattern != patterns.end() && pattern->First == CPatternId{ code, variant }; ++pattern ) {
 				offsets.push_back( static_cast<int>( records.size() ) );
-				appendRecord( records, pattern->Pattern );
+				appendRecord( records, pattern->Pattern, order );
 			}
 		}
 	}
@@ -150,7 +152,7 @@ std::string CRasterPatternsFile::Store() const
 		CWeightNormalizationTable( Weights ).Serialize( archive );
 		writeShapeRanges( archive, ShapeRanges, HasPlainShapeRanges );
 		if( !DiffPatterns.empty() ) {
-			writeDiffPatterns( archive, DiffPatterns );
+			writeDiffPatterns( archive, DiffPatterns, BiasFirst );
 		}
 	} );
 }
@@ -205,7 +207,7 @@ std::string CVectorPatternsFile::Store() const
 		archive.Write( header, sizeof( header ) );
 		archive.Write( Patterns.data(), static_cast<int>( Patterns.size() * sizeof( CVectorPattern ) ) );
 		if( !DiffPatterns.empty() ) {
-			writeDiffPatterns( archive, DiffPatterns );
+			writeDiffPatterns( archive, DiffPatterns, DivisorFirst );
 		}
 		CWeightNormalizationTable( Weights ).Serialize( archive );
 	} );

@@ -8,8 +8,7 @@ namespace {
 // Stands before the terms.
 struct CRecordHeader {
 	CPatternId Second;
-	int16_t Bias;
-	int16_t Divisor;
+	int16_t BiasAndDivisor[2];		// in the order of the file's kind
 	int16_t WeightFactor;
 	uint8_t Kind;
 	uint8_t TermCount;
@@ -20,7 +19,7 @@ static_assert( sizeof( CRecordHeader ) == 12 && sizeof( CDiffPattern::CTerm ) ==
 // next.
 class CRecordReader {
 public:
-	explicit CRecordReader( CPatternsArchive& );
+	CRecordReader( CPatternsArchive&, bool isDivisorFirst, bool mayHaveSpareCodes );
 
 	VObj::CArray<uint32_t> GraphemeSlots;
 	VObj::CArray<uint32_t> SlotStarts;
@@ -31,6 +30,7 @@ public:
 
 private:
 	const CPatternsArchive& archive;
+	const bool isDivisorFirst;
 	VObj::CArray<uint32_t> recordOffsets;
 	VObj::CArray<uint8_t> records;
 	size_t end = 0;					// of the last record that was read
@@ -39,9 +39,14 @@ private:
 	void checkStarts( const VObj::CArray<uint32_t>& starts, size_t count ) const;
 };
 
-CRecordReader::CRecordReader( CPatternsArchive& archive ) : archive( archive )
+CRecordReader::CRecordReader( CPatternsArchive& archive, bool isDivisorFirst, bool mayHaveSpareCodes ) :
+	archive( archive ), isDivisorFirst( isDivisorFirst )
 {
 	GraphemeSlots = readNumbers( archive );
+	if( GraphemeSlots.size() > GraphemeCodeCount + 1 ) {
+		archive.CheckIntact( mayHaveSpareCodes );
+		GraphemeSlots.resize( GraphemeCodeCount + 1 );
+	}
 	SlotStarts = readNumbers( archive );
 	recordOffsets = readNumbers( archive );
 	const int size = archive.Read<int32_t>();
@@ -77,9 +82,11 @@ CDiffPattern CRecordReader::Read( int record )
 	end = termsOffset + header.TermCount * sizeof( CDiffPattern::CTerm );
 	archive.CheckIntact( end <= records.size() && ( header.Second.IsEmpty() || header.Second.IsValid() ) );
 
-	CDiffPattern pattern{ header.Second, header.Bias, header.Divisor, header.WeightFactor, header.Kind, {} };
+	const int16_t bias = header.BiasAndDivisor[isDivisorFirst ? 1 : 0];
+	const int16_t divisor = header.BiasAndDivisor[isDivisorFirst ? 0 : 1];
+	CDiffPattern pattern{ header.Second, bias, divisor, header.WeightFactor, header.Kind, {} };
 	pattern.Terms.resize( header.TermCount );
-	std::copy_n( &records[termsOffset], end - termsOffset, reinterpret_cast<uint8_t*>( pattern.Terms.data() ) );
+	std::copy_n( records.data() + termsOffset, end - termsOffset, reinterpret_cast<uint8_t*>( pattern.Terms.data() ) );
 	return pattern;
 }
 
@@ -115,7 +122,7 @@ const CDiffPattern* searchSlot( const VObj::CArray<CDiffPattern>& slot, CPattern
 
 void CDiffPatterns::Load( CPatternsArchive& archive, int featureCount, const CPatternList* filter )
 {
-	CRecordReader reader( archive );
+	CRecordReader reader( archive, format.IsDivisorFirst, format.MayHaveSpareCodes );
 	slots.clear();
 	slots.resize( reader.SlotCount() );
 	for( int slot = 0; slot < reader.SlotCount(); slot++ ) {

@@ -34,32 +34,38 @@ public:
 	const CDiffPattern* Find( CPatternId first, CPatternId second ) const;
 
 protected:
-	// Patterns with one of these bits in their kind are not used.
-	explicit CDiffPatterns( uint8_t unusedKinds ) : unusedKinds( unusedKinds ) {}
+	// What differs between the files of the kinds.
+	struct CFormat {
+		uint8_t UnusedKinds;			// patterns with one of these bits in their kind are not used
+		bool IsDivisorFirst;			// it stands before the bias in a record
+		bool MayHaveSpareCodes;			// the index may go on beyond the last grapheme code
+	};
+
+	explicit CDiffPatterns( CFormat format ) : format( format ) {}
 
 private:
 	using CSlot = VObj::CArray<CDiffPattern>;						// sorted by the second ids
 
-	uint8_t unusedKinds;
+	CFormat format;
 	// For each grapheme, as the first one: a slot for the grapheme as a whole and one for each of its patterns, by
 	// their variants.
 	VObj::CArray<CSlot> slots;
 	std::array<int, GraphemeCodeCount + 1> graphemeSlots{};			// where those of a code begin, and their number
 
-	bool isUsed( const CDiffPattern& pattern ) const { return ( pattern.Kind & unusedKinds ) == 0; }
+	bool isUsed( const CDiffPattern& pattern ) const { return ( pattern.Kind & format.UnusedKinds ) == 0; }
 	const CDiffPattern* search( CPatternId first, CPatternId second ) const;
 };
 
 // The features are the pixels of the raster. Patterns of the kinds 0 and 1 are used.
 class CRasterDiffPatterns : public CDiffPatterns {
 public:
-	CRasterDiffPatterns() : CDiffPatterns( 0xFE ) {}
+	CRasterDiffPatterns() : CDiffPatterns( { .UnusedKinds = 0xFE, .IsDivisorFirst = false, .MayHaveSpareCodes = false } ) {}
 };
 
 // The features are those of the skeleton. Patterns with one of the two lowest bits in their kind are not used.
 class CVectorDiffPatterns : public CDiffPatterns {
 public:
-	CVectorDiffPatterns() : CDiffPatterns( 0x03 ) {}
+	CVectorDiffPatterns() : CDiffPatterns( { .UnusedKinds = 0x03, .IsDivisorFirst = true, .MayHaveSpareCodes = true } ) {}
 };
 
 // How much better the first of two weights is than the second one, in terms of the better one: from -2048 for much
