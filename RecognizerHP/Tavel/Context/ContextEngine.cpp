@@ -34,13 +34,6 @@ bool hasFlag( const ILanguageDescription& language, ILanguageDescription::TFlags
 	return ( language.GetFlags() & flag ) != 0;
 }
 
-// What a shape is often taken for.
-const CSubstitutionTable& getSubstitutions()
-{
-	static const CSubstitutionTable table{ { "9", "д1", -5 }, { "Н", "И", -10 } };
-	return table;
-}
-
 } // namespace
 
 CContextEngine::CContextEngine( const CPtr<ITextLanguage>& text, uint16_t language ) :
@@ -196,7 +189,7 @@ void CContextEngine::BuildGraphemeSubstitutions( int index )
 			before = substitutes;
 			AddPreBoundGraphemes( substitutes );
 		} while( substitutes != before );
-		for( const CSubstitution& substitution : getSubstitutions().Entries() ) {
+		for( const CSubstitution& substitution : GetRecognizerSubstitutions().Entries() ) {
 			if( substitutes.Has( substitution.Substitute ) ) {
 				substitutes.Add( substitution.Grapheme );
 			}

@@ -10,6 +10,7 @@ static void buildTables()
 {
 	BuildCharacterSets();
 	GetPunctuationString();
+	GetRecognizerSubstitutions();
 	GetAccentBaseSubstitutions();
 	GetSubstitutionGroups();
 	GetLetterAccentTable();

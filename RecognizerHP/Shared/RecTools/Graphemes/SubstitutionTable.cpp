@@ -71,6 +71,12 @@ bool CSubstitutionTable::HasSubstitute( int grapheme, int substitute ) const noe
 		[substitute]( const CSubstitution& entry ) { return entry.Substitute == substitute; } );
 }
 
+const CSubstitutionTable& GetRecognizerSubstitutions()
+{
+	static const CSubstitutionTable table{ { "9", "д1", -5 }, { "Н", "И", -10 } };
+	return table;
+}
+
 const CSubstitutionTable& GetAccentBaseSubstitutions()
 {
 	static const CSubstitutionTable table( {

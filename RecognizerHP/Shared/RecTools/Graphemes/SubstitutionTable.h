@@ -54,6 +54,9 @@ private:
 	VObj::CArray<int> offsets;		// by code: where the entries of the grapheme begin; empty while the table is open
 };
 
+// What a recognised grapheme may be as well, with what that costs in quality: the recogniser adds these variants, and is
+// asked for the grapheme wherever its substitute is wanted.
+const CSubstitutionTable& GetRecognizerSubstitutions();
 // The letters whose accented forms stand for those of marks and look-alikes: the accented forms of l are those of I.
 const CSubstitutionTable& GetAccentBaseSubstitutions();
 // The graphemes that a reading may exchange without being doubtful.

@@ -302,7 +302,7 @@ void CStructCharRecognizer::addAccented()
 	}
 }
 
-// Graphemes that look like one that was found by structure.
+// Graphemes that are written like one that was tried by structure.
 void CStructCharRecognizer::addSubstitutions()
 {
 	const int count = variants.Size();
@@ -311,7 +311,7 @@ void CStructCharRecognizer::addSubstitutions()
 		if( !source.Has( CRecVariant::HasStructResult ) || source.Quality < minQuality ) {
 			continue;
 		}
-		for( const CSubstitution& substitution : GetSubstitutionGroups().GetSubstitutions( source.Grapheme ) ) {
+		for( const CSubstitution& substitution : GetRecognizerSubstitutions().GetSubstitutions( source.Grapheme ) ) {
 			if( !graphemes.Requested.Has( substitution.Substitute ) ) {
 				continue;
 			}
