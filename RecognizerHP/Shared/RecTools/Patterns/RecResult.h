@@ -57,10 +57,10 @@ public:
 	uint16_t StructPattern = 0;
 	CStructResult* StructResult = nullptr;	// the recogniser's
 	int32_t StructCutOff = 0;				// in 1/1024
-	int16_t StructLeft = 0;					// of the result, in the caller's image
-	int16_t StructTop = 0;
+	int16_t StructLeft = 0;					// of the result, in the caller's coordinates, or UndefinedCoordinate
+	int16_t StructTop = 0;					// the upper base line that the pattern has measured
 	int16_t StructRight = 0;
-	int16_t StructBottom = 0;
+	int16_t StructBottom = 0;				// the lower one
 	uint16_t Style = 0;						// the writing style of the grapheme
 
 	int16_t AccentQuality = 0;				// with IsAccented: of the parts

@@ -10,7 +10,9 @@ struct CStructResult {
 	const CStructPattern* Pattern;
 	CCalligraphCompoundHypothesis* Hypothesis;		// the best one; never null
 	int Style;										// the writing style in which it was found
-	CImageRect Rect;								// of the character
+	// Top and bottom are the lines between which the pattern has found the body of the character, without what reaches
+	// above or below. A side that it has not set is the least or the greatest coordinate, as left and right always are.
+	CImageRect Rect;
 };
 
 // Of a variant's structural result; null when it has none or was cut off.

@@ -61,6 +61,7 @@ std::unique_ptr<CStructResult> CFirstLevelStructRecognizer::tryStyles( const CSt
 	context->SetMemoryBudget( memoryBudget == NoMemoryBudget ? CAnalyzerContext::NoMemoryLimit : memoryBudget );
 	// Patterns import what others have exported. Of the pattern itself one style at a time counts.
 	const int othersExportsCount = context->ExportedHypothesesCount();
+	CImageTools& tools = context->ImageTools();
 	std::unique_ptr<CStructResult> best;
 	for( int style = 0; style < styles.GetStyleCount( pattern.Id.Code ); style++ ) {
 		const CGraphemeStyle& description = styles.GetStyleInfo( { pattern.Id.Code, static_cast<int16_t>( style ) } );
@@ -68,13 +69,16 @@ std::unique_ptr<CStructResult> CFirstLevelStructRecognizer::tryStyles( const CSt
 			continue;
 		}
 		context->TruncateExportedHypotheses( othersExportsCount );
+		// The lines that an earlier run has measured say nothing about this one.
+		tools.SetUpperBaseLine( INT16_MIN );
+		tools.SetBaseLine( INT16_MAX );
 		CGraphemeStyleInfo styleInfo = description.Info;
 		context->SetGraphemeStyleInfo( &styleInfo );
 		CCalligraphCompoundHypothesis* const hypothesis = tryPattern( pattern, threshold );
 		context->SetGraphemeStyleInfo( nullptr );
 		if( hypothesis != nullptr && ( best == nullptr || hypothesis->Quality() > best->Hypothesis->Quality() ) ) {
-			best = std::make_unique<CStructResult>(
-				CStructResult{ &pattern, hypothesis, style, context->ImageTools().BigRect() } );
+			const CImageRect lines( INT16_MIN, tools.UpperBaseLine(), INT16_MAX, tools.BaseLine() );
+			best = std::make_unique<CStructResult>( CStructResult{ &pattern, hypothesis, style, lines } );
 		}
 	}
 	return best;

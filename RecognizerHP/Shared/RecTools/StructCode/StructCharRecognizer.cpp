@@ -351,9 +351,9 @@ void CStructCharRecognizer::decideByDifferences()
 void CStructCharRecognizer::placeStructRects()
 {
 	for( CRecVariant& variant : variants ) {
-		if( !variant.Has( CRecVariant::HasStructResult ) || variant.IsCutOff()
-			|| variant.Has( CRecVariant::IsAccented ) )
-		{
+		// A letter that was read apart from its accent has only the numbers of its result, and they are placed already.
+		const bool isPlaced = variant.Has( CRecVariant::IsAccented ) && variant.StructResult == nullptr;
+		if( !variant.Has( CRecVariant::HasStructResult ) || variant.IsCutOff() || isPlaced ) {
 			continue;
 		}
 		Verify( variant.StructResult != nullptr );
