@@ -21,6 +21,13 @@ int64_t chainsLength( const CVectorImage& image )
 	return length;
 }
 
+// Of the strokes that the hypothesis leaves, in whole pixels. Short ones don't count.
+int unexplainedLength( CCalligraphCompoundHypothesis& hypothesis, CImageTools& tools )
+{
+	const TDistance free = TDistance::FromRaw( tools.GetImagesHolder().GetStrokeWidthFromLine().Raw() * 5 / 2 );
+	return Round( tools.RemainingBlackTotalLength( &hypothesis, free, free, free ) );
+}
+
 } // namespace
 
 // Each feature keeps its low 16 bits: the rules were trained with these.
@@ -64,25 +71,18 @@ CErasureDiffPatternFeatures::CErasureDiffPatternFeatures( const CRecVariant& var
 	features.push_back( static_cast<int>( holder.GetVectorImage().Chains().size() ) );
 	features.push_back( body->IsDefined() ? body->NumberOfChildren() : undefined );
 
+	// A letter that was read apart from its accent has a structure, but no hypothesis on this image.
+	const bool hasStructure = variant.Has( CRecVariant::HasStructResult ) && !variant.IsCutOff();
 	CCalligraphCompoundHypothesis* const hypothesis = GetStructHypothesis( variant );
-	bool isErasure = density > denseImage;
-	if( hypothesis == nullptr ) {
-		features.push_back( undefined );
-		features.push_back( 0 );
-		features.push_back( undefined );
-	} else {
-		const TDistance free = TDistance::FromRaw( holder.GetStrokeWidthFromLine().Raw() * 5 / 2 );
-		features.push_back( variant.StructQuality );
-		features.push_back( 1 );
-		features.push_back( tools.RemainingBlackTotalLength( hypothesis, free, free, free ).Raw() );
-		isErasure = isErasure && variant.StructQuality < doubtfulStructQuality;
-		const bool explainsAll = variant.StructQuality > sureStructQuality
-			&& hypothesis->ImageObjectPtr()->Edges().BlackSegmentsLength() == chainsLength( holder.GetVectorImage() );
-		if( explainsAll ) {
-			decision = SecondAlternative;
-		}
-	}
-	if( isErasure ) {
+	features.push_back( hasStructure ? variant.StructQuality : undefined );
+	features.push_back( hasStructure ? 1 : 0 );
+	features.push_back( hypothesis != nullptr ? unexplainedLength( *hypothesis, tools ) : undefined );
+
+	if( density > denseImage && ( !hasStructure || variant.StructQuality < doubtfulStructQuality ) ) {
 		decision = FirstAlternative;
+	} else if( hypothesis != nullptr && variant.StructQuality > sureStructQuality
+		&& hypothesis->ImageObjectPtr()->Edges().BlackSegmentsLength() == chainsLength( holder.GetVectorImage() ) )
+	{
+		decision = SecondAlternative;
 	}
 }

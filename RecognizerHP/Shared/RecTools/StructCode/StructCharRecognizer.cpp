@@ -388,8 +388,7 @@ void CStructCharRecognizer::decideOnErasure()
 		return;
 	}
 	CRecVariant& first = variants[0];
-	const bool wasCompared = first.Has( CRecVariant::HasStructResult ) && !first.Has( CRecVariant::IsAccented );
-	if( first.OrderMark != 0 || !wasCompared || !isErasureSafely( first ) ) {
+	if( first.OrderMark != 0 || !first.Has( CRecVariant::HasStructResult ) || !isErasureSafely( first ) ) {
 		return;
 	}
 	dirt.Quality = static_cast<int16_t>( std::min( first.Quality + 1, CRecVariant::PerfectQuality ) );
@@ -410,21 +409,31 @@ bool CStructCharRecognizer::isErasureSafely( CRecVariant& first )
 	}
 }
 
+// By the program for the grapheme and dirt: that of the set of erasures, else that of the request's own set. Without one, by
+// the grapheme's rule.
 bool CStructCharRecognizer::isErasure( CRecVariant& first )
 {
 	const int code = first.Grapheme;
 	constexpr int dirtCode = CommonGraphemeCodes::Dirt;
-	const bool isDirtFirst = dirtCode < code;
-	const CStructDiffPattern* const pattern = patterns.Set().FindStructDiffPattern(
-		wholeGrapheme( std::min( code, dirtCode ) ), wholeGrapheme( std::max( code, dirtCode ) ) );
-	if( pattern == nullptr || pattern->Planes().empty() ) {
-		return errorPatterns->GetPattern( code ).Compare( CErasureDiffPatternFeatures( first, imageTools() ) ) > 0;
+	auto& erasures = errorPatterns->GetErasureHandle().GetPatternsAs<CStructPatternsSelection>();
+	for( CStructPatternsSelection* const selection : { &erasures, &patterns } ) {
+		const CStructDiffPattern* const pattern = selection->Set().FindStructDiffPattern(
+			wholeGrapheme( std::min( code, dirtCode ) ), wholeGrapheme( std::max( code, dirtCode ) ) );
+		if( pattern != nullptr && !pattern->Planes().empty() ) {
+			return prefersDirt( pattern->Planes().front(), *selection, first );
+		}
 	}
+	return errorPatterns->GetPattern( code ).Compare( CErasureDiffPatternFeatures( first, imageTools() ) ) > 0;
+}
+
+bool CStructCharRecognizer::prefersDirt( const CSeparatingPlane& plane, CStructPatternsSelection& owner, CRecVariant& variant )
+{
 	CRecVariant dirt;
-	dirt.Grapheme = dirtCode;
-	CDiffFeatures features( isDirtFirst ? dirt : first, isDirtFirst ? first : dirt, holder, patterns.Additional(),
-		nullptr, patterns.Set().Name() == PatternsSetNames::Handprinted );
+	dirt.Grapheme = CommonGraphemeCodes::Dirt;
+	const bool isDirtFirst = dirt.Grapheme < variant.Grapheme;
+	CDiffFeatures features( isDirtFirst ? dirt : variant, isDirtFirst ? variant : dirt, holder, owner.Additional(), nullptr,
+		owner.Set().Name() == PatternsSetNames::Handprinted );
 	int confidence = 0;
-	const int level = pattern->Planes().front().Compare( features, imageTools(), confidence );
+	const int level = plane.Compare( features, imageTools(), confidence );
 	return level != NoDiffLevel && ( isDirtFirst ? level > 0 : level < 0 );
 }

@@ -88,4 +88,5 @@ private:
 	void decideOnErasure();
 	bool isErasureSafely( CRecVariant& first );
 	bool isErasure( CRecVariant& first );
+	bool prefersDirt( const CSeparatingPlane&, CStructPatternsSelection& owner, CRecVariant& );
 };
