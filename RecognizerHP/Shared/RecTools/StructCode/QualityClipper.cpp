@@ -1,19 +1,6 @@
 #include <StructCode/QualityClipper.h>
 #include <algorithm>
 
-namespace {
-
-using CGrapheme = CQualityClipperEntry::CGraphemeThreshold;
-using CPair = CQualityClipperEntry::CPairThreshold;
-
-// A grapheme that stands in no table rules out nothing and is never ruled out.
-constexpr CGrapheme simpleGraphemes[] = { { 3, 334 }, { 4, 372 }, { 7, 511 } };
-constexpr CPair simplePairs[] = { { 3, 11, 511 }, { 3, 12, 819 }, { 838, 837, 1024 } };
-constexpr CGrapheme linearGraphemes[] = { { 3, 503 }, { 4, 328 } };
-constexpr CPair linearPairs[] = { { 3, 44, 793 }, { 3, 126, 1024 } };
-
-} // namespace
-
 const CQualityClipperEntry::CGraphemeThreshold* CQualityClipperEntry::findGrapheme( int code ) const
 {
 	const auto place = std::lower_bound( graphemes.begin(), graphemes.end(), code,
@@ -40,7 +27,7 @@ CQuality CRelativeQualityClipper::GetClipValue( int candidate ) const
 	constexpr int highest = 1024;
 	int value = 0;
 	for( const CRecord& record : records ) {
-		for( const auto& entry : entries ) {
+		for( const CQualityClipperEntry* const entry : entries ) {
 			value = std::max( value, entry->Cut( record.Grapheme, record.Quality, candidate ) );
 			if( value >= highest ) {
 				return BEST_QUALITY;
@@ -52,8 +39,6 @@ CQuality CRelativeQualityClipper::GetClipValue( int candidate ) const
 
 CStructRelativeQualityClipper::CStructRelativeQualityClipper()
 {
-	AddEntry( std::make_unique<CQualityClipperEntry>(
-		simpleGraphemes, simplePairs, std::make_unique<CSimpleCutOffFunction>() ) );
-	AddEntry( std::make_unique<CQualityClipperEntry>(
-		linearGraphemes, linearPairs, std::make_unique<CLinearCutOffFunction>() ) );
+	AddEntry( SimpleCutOffRule() );
+	AddEntry( LinearCutOffRule() );
 }

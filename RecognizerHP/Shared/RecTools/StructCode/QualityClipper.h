@@ -5,8 +5,9 @@
 #pragma once
 #include <VectorGeometry/Numbers.h>
 #include <VellObjects/Array.h>
+#include <algorithm>
 #include <memory>
-#include <span>
+#include <vector>
 
 class CCutOffFunction {
 public:
@@ -32,7 +33,7 @@ public:
 	const char* GetName() const override { return "Linear"; }
 };
 
-// One trained set of thresholds. The tables are sorted.
+// One set of thresholds. A pair's threshold holds over that of its first grapheme. The tables are sorted.
 class CQualityClipperEntry {
 public:
 	struct CGraphemeThreshold {
@@ -45,16 +46,16 @@ public:
 		int Threshold;
 	};
 
-	CQualityClipperEntry( std::span<const CGraphemeThreshold> graphemes, std::span<const CPairThreshold> pairs,
+	CQualityClipperEntry( std::vector<CGraphemeThreshold> graphemes, std::vector<CPairThreshold> pairs,
 		std::unique_ptr<CCutOffFunction> function ) :
-		graphemes( graphemes ), pairs( pairs ), function( std::move( function ) ) {}
+		graphemes( std::move( graphemes ) ), pairs( std::move( pairs ) ), function( std::move( function ) ) {}
 
 	// 0 unless both graphemes have a threshold.
 	int Cut( int recognized, int quality, int candidate ) const;
 
 private:
-	const std::span<const CGraphemeThreshold> graphemes;
-	const std::span<const CPairThreshold> pairs;
+	const std::vector<CGraphemeThreshold> graphemes;
+	const std::vector<CPairThreshold> pairs;
 	const std::unique_ptr<CCutOffFunction> function;
 
 	const CGraphemeThreshold* findGrapheme( int ) const;
@@ -64,7 +65,8 @@ class CRelativeQualityClipper {
 public:
 	virtual ~CRelativeQualityClipper() = default;
 
-	void AddEntry( std::unique_ptr<CQualityClipperEntry> entry ) { entries.push_back( std::move( entry ) ); }
+	// The entry must outlive the clipper.
+	void AddEntry( const CQualityClipperEntry& entry ) { entries.push_back( &entry ); }
 	void AddRecord( int grapheme, CQuality quality )
 		{ records.push_back( { static_cast<uint16_t>( grapheme ), VObj::TruncToInt32( quality.Double() * 1024 ) } ); }
 	// The strictest answer of all entries for all records.
@@ -76,11 +78,15 @@ private:
 		int Quality;
 	};
 
-	VObj::CPointerArray<CQualityClipperEntry> entries;
+	VObj::CFastArray<const CQualityClipperEntry*, 4> entries;
 	VObj::CFastArray<CRecord, 8> records;
 };
 
-// With the thresholds that were trained for the structural patterns.
+// The thresholds for the structural patterns, which live as long as the process.
+const CQualityClipperEntry& SimpleCutOffRule();
+const CQualityClipperEntry& LinearCutOffRule();
+
+// With these two.
 class CStructRelativeQualityClipper : public CRelativeQualityClipper {
 public:
 	CStructRelativeQualityClipper();
