@@ -21,13 +21,16 @@ int CSeparatingPlane::Compare( CDiffFeatures& features, CImageTools& tools, int&
 	}
 	CheckInterpreterCondition( features.Features().size() == weights.size(), "Different features count" );
 	const double sum = weigh( features.Features() );
+	if( std::isnan( sum ) ) {			// from damaged neutral values
+		return NoDiffLevel;
+	}
 	const int scale = sum >= 0 ? positiveScale : negativeScale;
 	if( scale != 0 ) {
 		confidence = VObj::TruncToInt32( std::min<double>( 1048576.0 / scale * sum, INT32_MAX ) );
 		Verify( confidence >= 0 );
 	}
 	const double level = sum * ( 4 / std::sqrt( static_cast<double>( weights.size() ) ) ) * 256 / verdictDivisor;
-	return VObj::TruncToInt32( sum >= 0 ? std::ceil( level ) : std::floor( level ) );
+	return ToDiffLevel( sum >= 0 ? std::ceil( level ) : std::floor( level ) );
 }
 
 double CSeparatingPlane::weigh( const VObj::CFastArray<int32_t, 10>& features ) const
