@@ -111,7 +111,10 @@ int CDiffFeatures::RasterRecognizerDiffLevel()
 		const auto pair = checkmarkTools->GetDecisivePair( checkmarkTools->GetBestRasterPattern() );
 		return RasterPairLevel( *patterns.Raster, pair.First, pair.Second, holder );
 	}
-	Verify( mayCompute );
+	if( !mayCompute ) {
+		VObj::ReportInternalError();
+		return 0;
+	}
 	return RasterPairLevel( *patterns.Raster, first, second, holder );
 }
 
@@ -121,7 +124,10 @@ int CDiffFeatures::VectorRecognizerDiffLevel()
 		const auto pair = checkmarkTools->GetDecisivePair( checkmarkTools->GetBestVectorPattern() );
 		return VectorPairLevel( *patterns.Vector, pair.First, pair.Second, holder );
 	}
-	Verify( mayCompute );
+	if( !mayCompute ) {
+		VObj::ReportInternalError();
+		return 0;
+	}
 	return VectorPairLevel( *patterns.Vector, first, second, holder );
 }
 

@@ -112,9 +112,16 @@ CCombinePatterns::CCombinePatterns( VObj::CString name, const CPatternList* filt
 	index.fill( -1 );
 }
 
-VObj::COwner<CPatterns> CCombinePatterns::Clone( const CPatternList* ) const
+VObj::COwner<CPatterns> CCombinePatterns::Clone( const CPatternList* list ) const
 {
-	VObj::GenerateInternalError();
+	VObj::ReportInternalError();
+	auto clone = std::make_unique<CCombinePatterns>( setName, list );
+	clone->defaultPattern = defaultPattern;
+	clone->patterns = patterns;
+	clone->index = index;
+	clone->weights = weights;
+	clone->pairs = pairs;
+	return clone;
 }
 
 void CCombinePatterns::GetSupportedGraphemes( GraphemeSet& set ) const

@@ -40,7 +40,7 @@ public:
 	// Asks the current manager for the four sets.
 	CCombinePatterns( VObj::CString setName, const CPatternList* filter );
 
-	// The kind is always loaded anew: an internal error.
+	// The kind is meant to be loaded anew: this reports an internal error. The filter narrows only the four sets of the clone.
 	VObj::COwner<CPatterns> Clone( const CPatternList* filter ) const override;
 	void GetSupportedGraphemes( GraphemeSet& ) const override;
 	// A set that fails to load is of no use any more.

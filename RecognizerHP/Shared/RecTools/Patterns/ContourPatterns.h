@@ -20,6 +20,9 @@ public:
 
 	const VObj::CString& SetName() const { return setName; }
 	bool HasPatterns( int code ) const { return patterns.Has( code ); }
+	// The patterns of a grapheme stand together. A code out of range is an internal error, and so is the first of none.
+	int GetPatternsCount( int code ) const { return patterns.Count( code ); }
+	const CContourPattern* GetFirstPattern( int code ) const { return patterns.First( code ); }
 
 	// The variant of the grapheme's nearest pattern, and its weight from 0 (best) to 255; -1 and 255 if it has no
 	// patterns.

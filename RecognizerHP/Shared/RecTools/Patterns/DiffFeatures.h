@@ -58,7 +58,8 @@ public:
 	int DiffVectorWeights();
 	CFixedNumber DiffContourWeights();
 	CFixedNumber DiffStructWeights();
-	// What the recognisers' own patterns for telling these two apart say; 0 when they say nothing.
+	// What the recognisers' own patterns for telling these two apart say; 0 when they say nothing. Of a character whose weights
+	// may not be computed they report an internal error and are 0.
 	int RasterRecognizerDiffLevel();
 	int VectorRecognizerDiffLevel();
 	Logic CanCalculateRasterRecognizerDiffLevel();

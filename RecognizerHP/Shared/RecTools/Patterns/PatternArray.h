@@ -22,6 +22,17 @@ public:
 		return { patterns.data() + starts[code], patterns.data() + starts[code + 1] };
 	}
 	bool Has( int code ) const noexcept { return !( *this )[code].empty(); }
+	// For both, a number that no grapheme can have is an internal error; for the first pattern, so is a grapheme without any.
+	int Count( int code ) const
+	{
+		VObj::Verify( 0 <= code && code < GraphemeCodeCount );
+		return starts[code + 1] - starts[code];
+	}
+	const TPattern* First( int code ) const
+	{
+		VObj::Verify( Has( code ) );
+		return &patterns[starts[code]];
+	}
 	int Size() const noexcept { return static_cast<int>( patterns.size() ); }
 
 	GraphemeSet GetGraphemes() const

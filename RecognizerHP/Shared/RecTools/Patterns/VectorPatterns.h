@@ -26,6 +26,8 @@ static_assert( sizeof( CVectorPattern ) == 236 );
 
 class CVectorPatterns : public CPatterns {
 public:
+	enum TKind { SymbolKind, CheckmarkKind };
+
 	// The set "Checkmark" holds patterns of checkmarks, all others those of symbols.
 	explicit CVectorPatterns( const VObj::CString& setName = {} );
 
@@ -35,7 +37,11 @@ public:
 	void Load( const VObj::CUnicodeString& fileName, const CPatternList* filter );
 	void Load( VObj::CBaseFile&, const CPatternList* filter );
 
+	TKind GetKind() const { return isCheckmark ? CheckmarkKind : SymbolKind; }
 	bool HasPatterns( int code ) const { return patterns.Has( code ); }
+	// The patterns of a grapheme stand together. A code out of range is an internal error, and so is the first of none.
+	int GetPatternsCount( int code ) const { return patterns.Count( code ); }
+	const CVectorPattern* GetFirstPattern( int code ) const { return patterns.First( code ); }
 
 	// The variant of the grapheme's nearest pattern, and its weight from 0 (best) to 255; -1 and 255 if it has no
 	// patterns. The features are given by the indices of the present ones.
