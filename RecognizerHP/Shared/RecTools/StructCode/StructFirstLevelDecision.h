@@ -1,10 +1,32 @@
-// The verdict of a program on a whole character. The programs of today only ask, and no one listens to the answer.
+// The verdict of a program on a whole character. It belongs to whoever runs the program.
 #pragma once
 #include <VectorGeometry/Numbers.h>
+#include <VellObjects/Errors.h>
+#include <cstdint>
 
 class CStructFirstLevelDecision {
 public:
-	Logic Agree() { return false; }
-	Logic Deny() { return false; }
-	Logic DontKnow() { return false; }
+	enum TValue : int32_t { Denied = -1024, NoDecision = 0, Agreed = 1024 };
+
+	TValue Value() const { return value; }
+
+	// Seen from the structure language. All answer false, which ends the program. Deciding twice is an internal error, unless
+	// the first decision was taken back with DontKnow.
+	Logic Agree() { return decide( Agreed ); }
+	Logic Deny() { return decide( Denied ); }
+	Logic DontKnow()
+	{
+		value = NoDecision;
+		return false;
+	}
+
+private:
+	TValue value = NoDecision;
+
+	Logic decide( TValue newValue )
+	{
+		VObj::Verify( value == NoDecision );
+		value = newValue;
+		return false;
+	}
 };
