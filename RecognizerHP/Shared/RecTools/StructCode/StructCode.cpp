@@ -1,4 +1,5 @@
 #include <StructCode/StructCode.h>
+#include <Calligraph/CalligraphElement.h>
 #include <Interpreter/NativePatternModule.h>
 #include <Interpreter/OperationTable.h>
 #include <Patterns/PatternsArchive.h>
@@ -51,6 +52,21 @@ void bindElement( CElement& element, const NativePatternModule* module )
 			calculator->Code.BindNativeCode( module );
 		}
 	}
+}
+
+void bindElements( CElement& root, const NativePatternModule* module )
+{
+	VObj::CArray<CElement*> elements{ &root };
+	root.ElementClass().CollectElements( elements );
+	for( CElement* const element : elements ) {
+		bindElement( *element, module );
+	}
+}
+
+// Everything that looks at a structural result takes it for a compound hypothesis.
+bool canBeWholeCharacter( const CElement& element )
+{
+	return dynamic_cast<const CCalligraphCompoundElementClass*>( &element.ElementClass() ) != nullptr;
 }
 
 } // namespace
@@ -188,6 +204,7 @@ void CStructCode::readPatterns( CPatternsArchive& archive, const CPatternList* f
 		auto pattern = std::make_unique<CStructPattern>();
 		pattern->Serialize( archive );
 		archive.CheckIntact( i == 0 || keyOf( last ) < keyOf( pattern->Id ) );
+		archive.CheckIntact( !pattern->Element || canBeWholeCharacter( *pattern->Element ) );
 		last = pattern->Id;
 		if( AllowsStructPattern( filter, last ) ) {
 			patterns.push_back( std::move( pattern ) );
@@ -235,10 +252,8 @@ bool CStructCode::BindNativeCode()
 		return false;
 	}
 	for( const auto& pattern : patterns ) {
-		VObj::CArray<CElement*> elements{ pattern->Element.Ptr() };
-		pattern->Element->ElementClass().CollectElements( elements );
-		for( CElement* const element : elements ) {
-			bindElement( *element, module );
+		if( pattern->Element ) {
+			bindElements( *pattern->Element, module );
 		}
 		pattern->QualityProgram.BindNativeCode( module );
 		pattern->SecondProgram.BindNativeCode( module );

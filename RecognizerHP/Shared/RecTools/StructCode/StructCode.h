@@ -15,7 +15,7 @@ class CStructCode;
 
 struct CStructPattern {
 	CPatternId Id;
-	VObj::CPtr<CElement> Element;				// the whole character
+	VObj::CPtr<CElement> Element;				// the whole character, a group of elements; without one nothing is found
 	CCompiledExpression QualityProgram;			// a factor for the quality of the best hypothesis; empty for 1
 	CCompiledExpression SecondProgram;			// kept for whoever writes the files
 	bool IsDisabled = false;					// must not be tried on a character
