@@ -218,6 +218,23 @@ TEST_F( CnnCharRecognizer, GivesTheAnswersOfTheNetworks )
 	EXPECT_EQ( ErrorOf( [] { recognize( "1" ); } ), "ERR_ZQ_FRAMEWORK_TASKOPTION_PARSE_ERROR" );
 }
 
+TEST_F( CnnCharRecognizer, EachAlphabetHasItsNetworks )
+{
+	const auto add = [this]( const std::string& name, const char* letter ) {
+		write( "ICR." + name + ".cnn", StoreNetwork( CCnnGraphemeClassifier( ToUnicode( name ), { FindGraphemeCode( letter ) },
+			constantNetwork( { 1 } ) ) ) );
+		write( "ICR." + name + "SetsChooser.cnn", StoreNetwork(
+			CCnnGraphemeSetsChooser( { u"Numbers", ToUnicode( name ) }, constantNetwork( { 0.1f, 0.9f } ) ) ) );
+	};
+	add( "LatinFull", "b" );
+	add( "Cyrillic", "Ы" );
+	add( "CyrillicLight", "Ж" );			// it goes with the chooser of the full alphabet
+	const CTestSetting light( options, "CnnCharRecognizerForceUseFullCyrillicModel", u"false" );
+	EXPECT_EQ( recognize( "1 a b" ), "b:55" );
+	EXPECT_EQ( recognize( "1 Ж Ы" ), "Ы:55" );
+	EXPECT_EQ( recognize( "1 Ж" ), "Ж:55" );
+}
+
 TEST_F( CnnCharRecognizer, MissingAndDamagedNetworksAreErrors )
 {
 	EXPECT_EQ( ErrorOf( [] { recognize( "Ж" ); } ), "The file ICR.Cyrillic.cnn was not found." );

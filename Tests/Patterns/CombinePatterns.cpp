@@ -1,11 +1,14 @@
 // The files that tell how the first level's recognisers decide together, and those that know erasures.
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Patterns/CombinePatterns.h>
+#include <Patterns/DiffLevel.h>
 #include <Patterns/ErrorPatterns.h>
 #include <Patterns/PairFeatures.h>
 #include <Images/ImageTools.h>
 #include <Support/Characters.h>
 #include <Support/Errors.h>
+#include <Support/PatternFiles.h>
+#include <Support/ReportedErrors.h>
 #include <Support/StructSets.h>
 #include <gtest/gtest.h>
 
@@ -63,6 +66,9 @@ TEST( CombinePatterns, DecideBetweenTwoGraphemes )
 	load( some, threeGraphemes().Store(), &list );
 	EXPECT_EQ( some.FindPattern( b ), nullptr );
 	EXPECT_EQ( some.GetPairPattern( a, c ).FreeTerm, -8 );
+	VObj::COwner<CPatterns> clone;
+	EXPECT_EQ( CountReportedErrors( [&] { clone = all.Clone( nullptr ); } ), 1 );
+	EXPECT_EQ( dynamic_cast<CCombinePatterns&>( *clone ).GetPairPattern( b, c ).FreeTerm, 9 );
 
 	// A beats B, C beats A, B beats C: all have won once, and the qualities decide. Without B, C is the first.
 	CRecResult variants;
@@ -76,6 +82,35 @@ TEST( CombinePatterns, DecideBetweenTwoGraphemes )
 	EXPECT_EQ( variants[0].Grapheme, c );
 	EXPECT_EQ( variants[0].Quality, 50 );
 	EXPECT_EQ( variants[1].Quality, 49 );
+}
+
+TEST( CombinePatterns, KeepTheBestGraphemes )
+{
+	// Patterns in which no feature counts fit everything: all weigh 0, but for those of A and C.
+	const GraphemeSet known( "A B C D E F G H I J K L M N O P Q R" );
+	CContourPatternsFile contours;
+	for( const GraphemeCode code : known ) {
+		contours.Patterns.push_back( { { static_cast<int16_t>( code ), 0 }, {} } );
+	}
+	CWeightNormalizationRow row( 1 );
+	row.Entries[0] = 100;
+	contours.Weights.SetRow( { static_cast<int16_t>( a ) }, row );
+	contours.Weights.SetRow( { static_cast<int16_t>( c ) }, row );
+	CTestPatternSets sets;
+	sets.ContourPatterns = contours.Store();
+	const CTestCharacter character( "10,0 10,50" );
+	const auto recognize = [&]( const GraphemeSet& requested ) {
+		CRecResult variants;
+		const CCombinePatterns patterns( PatternsSetNames::Handprinted, nullptr );
+		patterns.Recognize( character.Tools().GetImagesHolder(), variants, requested );
+		std::string text;
+		for( const CRecVariant& variant : variants ) {
+			text += GraphemeNameTable[variant.Grapheme] + ( variant.Quality == 55 ? "" : std::to_string( variant.Quality ) );
+		}
+		return text;
+	};
+	EXPECT_EQ( recognize( GraphemeSet( "A B C D Z" ) ), "BDA51C51" );
+	EXPECT_EQ( recognize( known ), "BDEFGHIJKLMNOPQ" );
 }
 
 TEST( CombinePatterns, WeighWhatIsKnown )
@@ -140,7 +175,9 @@ public:
 	explicit CGivenFeatures( int count, int structQuality = Undefined, TDecision given = NoDecision )
 	{
 		features.resize( count );
-		features[CErasureDiffPatternFeatures::StructQualityIndex] = structQuality;
+		if( count > 0 ) {
+			features[CErasureDiffPatternFeatures::StructQualityIndex] = structQuality;
+		}
 		decision = given;
 	}
 };
@@ -167,6 +204,38 @@ TEST( ErrorPatterns, WeighWhatSpeaksForAnErasure )
 	CDefaultDiffPattern rule;
 	rule.FreeTerm = 513;
 	EXPECT_EQ( rule.Compare( CGivenFeatures( CDefaultDiffPatternFeatures::Count, 0 ) ), 2 );
+	EXPECT_EQ( rule.Compare( CGivenFeatures( 0 ) ), 4194304 );
+	EXPECT_EQ( pattern.Compare( CGivenFeatures( 0 ) ), 16777216 );
+
+	// Beyond 32 bits a verdict keeps its sign.
+	rule.Weights[CErasureDiffPatternFeatures::StructQualityIndex] = INT32_MAX;
+	EXPECT_EQ( rule.Compare( CGivenFeatures( CDefaultDiffPatternFeatures::Count, 1000 ) ), NoDiffLevel - 1 );
+	EXPECT_EQ( rule.Compare( CGivenFeatures( CDefaultDiffPatternFeatures::Count, -1000 ) ), 1 - NoDiffLevel );
+}
+
+TEST( ErrorPatterns, TakeRoundedParameters )
+{
+	CErasureDiffPattern erasure;
+	CDefaultDiffPattern rule;
+	for( CDiffPatternWithNeutralValues* const pattern : std::initializer_list<CDiffPatternWithNeutralValues*>{ &erasure, &rule } ) {
+		const int count = pattern->GetFeaturesCount();
+		pattern->SetWeight( 0, 2.5 );
+		pattern->SetWeight( count - 1, -2.5 );
+		pattern->SetFreeTerm( -7.4 );
+		EXPECT_EQ( std::tuple( pattern->GetWeight( 0 ), pattern->GetWeight( count - 1 ), pattern->GetFreeTerm() ),
+			std::tuple( 3, -3, -7 ) );
+		EXPECT_INTERNAL_ERROR( pattern->SetWeight( count, 1 ) );
+		EXPECT_EQ( pattern->AsCollection().GetPatternsCount(), 1 );
+		EXPECT_INTERNAL_ERROR( pattern->AsCollection().GetPattern( 1 ) );
+	}
+	erasure.SetNeutralValue( 8, 0.5 );
+	EXPECT_EQ( erasure.GetNeutralValue( 8 ), 1 );
+	EXPECT_EQ( CountReportedErrors( [&] {
+		rule.SetNeutralValue( 0, 5 );
+		EXPECT_EQ( rule.GetNeutralValue( 0 ), 0 );
+	} ), 2 );
+	CDefaultDiffPattern copy = rule;
+	EXPECT_EQ( &copy.AsCollection().GetPattern( 0 ), &copy );
 }
 
 TEST( ErrorPatterns, AreReadAndRefused )
