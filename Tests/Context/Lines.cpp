@@ -104,6 +104,26 @@ TEST( HandprintedGeometry, RatesHowCharactersStand )
 	EXPECT_EQ( rate( { "N", "N" }, u"N?", { 24, 16, 44, 30 } ), 0 );		// not written like that
 }
 
+TEST( HandprintedGeometry, GoesByTheLinesThatPatternsHaveMeasured )
+{
+	CTestEngine engine;
+	// The body of the n is 30 high; the g reaches far below it.
+	const auto rate = [&engine]( int row, int bodyHeight ) {
+		CTestWords word( { "n", "g1" } );
+		word.Arc( 0 ).cell.Rect = { 0, row, 20, row + 30 };
+		word.Arc( 1 ).cell.Rect = { 24, row, 44, row + 70 };
+		CRecVariant& g = word.Arc( 1 ).variants[0];
+		g.Flags |= CRecVariant::HasStructResult;
+		g.StructTop = CRecVariant::UndefinedCoordinate;
+		g.StructBottom = static_cast<int16_t>( row + bodyHeight );
+		return GetLocalGeometryPenalty( engine.SetReading( word[0], u"ng" ), 0, true, false );
+	};
+	EXPECT_EQ( rate( 0, 30 ), 0 );
+	EXPECT_EQ( rate( 900, 30 ), 0 );
+	EXPECT_LT( rate( 0, 2 ), 0 );					// it hangs from the top of the n, although its box is the same
+	EXPECT_EQ( rate( 900, 2 ), rate( 0, 2 ) );
+}
+
 TEST( FragmentBinding, GoesByWhatMeetsAtTheGap )
 {
 	struct CCase {

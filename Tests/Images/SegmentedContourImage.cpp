@@ -15,6 +15,18 @@ CPolygonSegments polygonOf( const CContour& contour )
 	return result;
 }
 
+// The trained patterns know it so: a corner in column -1 lies one row too high, which may change the polygon.
+TEST( ContourPolygon, BorrowsARowAtColumnZero )
+{
+	const auto polygonAt = []( int x ) {
+		return polygonOf( *CContourImage( ImageFromRows( { "####", ".###", "...#" } ), true, x, 5 ).FirstContour() );
+	};
+	EXPECT_EQ( polygonAt( 5 ), ( CPolygonSegments{
+		{ { 8, 7 }, { 6, 6 } }, { { 6, 6 }, { 5, 5 } }, { { 5, 5 }, { 8, 5 } }, { { 8, 5 }, { 8, 7 } } } ) );
+	EXPECT_EQ( polygonAt( 0 ), ( CPolygonSegments{
+		{ { 3, 7 }, { 1, 6 } }, { { 1, 6 }, { -1, 4 } }, { { -1, 4 }, { 3, 5 } }, { { 3, 5 }, { 3, 7 } } } ) );
+}
+
 TEST( ContourPolygon, PassesThroughCorners )
 {
 	const CContourImage image( ImageFromText( R"(

@@ -3,6 +3,7 @@
 #include <Graphemes/GridAccentTable.h>
 #include <Images/ImageTools.h>
 #include <Patterns/Confidence.h>
+#include <Patterns/DiffFeatures.h>
 #include <Patterns/ErrorPatterns.h>
 #include <Patterns/StructResult.h>
 #include <StructAnalyzer/ImportGenerator.h>
@@ -33,6 +34,27 @@ CStructureElement oneStroke()
 		Do( Operator( 1345, { generator, Literal<PTD_TDirection>( 90 ) } ) ),
 		Do( Operator( 1347, { generator, Literal<PTD_TDistance>( Px( 3 ) ) } ) ),
 		Do( Operator( 1378, { generator, Literal<PTD_CImageRect>( { -100, -100, 100, 100 } ) } ) ) } ) } );
+}
+
+// A quality program that sets base lines; a row below 0 is not set.
+CCode measure( int upper, int lower )
+{
+	const auto set = []( int operatorId, int row ) {
+		return row < 0 ? CCode()
+			: Do( Operator( operatorId, { Variable<PTD_P_CImageTools>( Structure::Tools ), Literal<PTD_TCoordY>( row ) } ) );
+	};
+	return Block( quality( 0.875 ), { set( 1183, upper ), set( 1182, lower ) } );
+}
+
+// The files of a set whose one program decides between A and dirt.
+std::pair<std::string, std::string> withDirtProgram( CStructCodeFile& code, const CCode& program )
+{
+	const CPatternId letter{ FindGraphemeCode( "A" ) };
+	const CPatternId dirt{ FindGraphemeCode( "Dirt" ) };
+	code.AddDiffProgram( letter, dirt, program.Compile() );
+	CStructPatternSetFile planes;
+	planes.DiffPatterns.push_back( { letter, dirt, VObj::CArray<CStructPatternSetFile::CPlane>( 1 ) } );
+	return { code.Store(), planes.Store() };
 }
 
 class CScriptedSet {
@@ -84,6 +106,13 @@ public:
 		return text.str();
 	}
 	CImageTools& Tools() const { return character->Tools(); }
+	// To the set itself, or to that of the erasures.
+	void AddDirtProgram( const CCode& program ) { sets.StructPatternSet = withDirtProgram( code, program ).second; }
+	void AddErasureProgram( const CCode& program )
+	{
+		CStructCodeFile erasures;
+		std::tie( sets.ErasureCode, sets.ErasurePatternSet ) = withDirtProgram( erasures, program );
+	}
 	// By contour patterns that take everything for this grapheme.
 	void AddFirstLevel( const char* grapheme )
 	{
@@ -170,11 +199,21 @@ TEST( StructCharRecognizer, AGoodResultSparesOthers )
 		EXPECT_EQ( other->Has( CRecVariant::HasStructResult ), first < 0.3 );
 		EXPECT_EQ( other->StructQuality, first < 0.3 ? 50 : 0 );
 	}
-	const CStructRelativeQualityClipper nothingKnown;
-	EXPECT_EQ( nothingKnown.GetClipValue( FindGraphemeCode( "!" ) ), WORST_QUALITY );
-	EXPECT_EQ( CLinearCutOffFunction().Cut( 819, 511 ), 410 );
-	EXPECT_EQ( CLinearCutOffFunction().Cut( 510, 511 ), 0 );
-	EXPECT_EQ( CSimpleCutOffFunction().Cut( 511, 511 ), 0 );
+}
+
+TEST( StructCharRecognizer, AddsSubstitutes )
+{
+	CStructRecognizerOptions options = structureOnly;
+	options.UseSubstitutions = true;
+	const auto recognize = [&]( const char* grapheme, const char* requested ) {
+		CScriptedSet set;
+		set.AddVariant( grapheme, 50 );
+		return set.Recognize( options, GraphemeSet( requested ) );
+	};
+	EXPECT_EQ( recognize( "9", "9 д1" ), "9 40 -, g1 35" );		// two names of one grapheme
+	EXPECT_EQ( recognize( "H", "H И" ), "H 40 -, И 30" );
+	EXPECT_EQ( recognize( "9", "9" ), "9 40 -" );
+	EXPECT_EQ( recognize( "/", "/ 1 |" ), "/ 40 -" );			// what only looks alike is not added
 }
 
 TEST( StructCharRecognizer, AProgramThatFailsFindsNothing )
@@ -204,7 +243,26 @@ TEST( StructCharRecognizer, VariantsOutliveIt )
 	EXPECT_EQ( variant.StructResult, nullptr );
 	EXPECT_EQ( GetStructHypothesis( variant ), nullptr );
 	EXPECT_EQ( variant.StructQuality, 50 );
-	EXPECT_EQ( variant.StructBottom, 1000 + set.Tools().BigRect().bottom );
+}
+
+TEST( StructCharRecognizer, VariantsHaveTheBaseLinesOfTheirOwnPatterns )
+{
+	constexpr int none = CRecVariant::UndefinedCoordinate;
+	CScriptedSet set;
+	set.AddPattern( "A", measure( 5, 30 ) );
+	set.AddPattern( "B", measure( -1, 40 ) );
+	set.AddPattern( "C", quality( 0.5 ) );
+	for( const char* const name : { "A", "B", "C" } ) {
+		set.AddVariant( name, 50 );
+	}
+	set.Recognize();										// with the origin 1000
+	const auto sides = [&set]( int i ) {
+		const CRecVariant& variant = set.Variants[i];
+		return std::array<int, 4>{ variant.StructLeft, variant.StructTop, variant.StructRight, variant.StructBottom };
+	};
+	EXPECT_EQ( sides( 0 ), ( std::array{ none, 1005, none, 1030 } ) );
+	EXPECT_EQ( sides( 1 ), ( std::array{ none, none, none, 1040 } ) );
+	EXPECT_EQ( sides( 2 ), ( std::array{ none, none, none, none } ) );
 }
 
 TEST( StructCharRecognizer, AddsAccentedLetters )
@@ -216,7 +274,7 @@ TEST( StructCharRecognizer, AddsAccentedLetters )
 	}
 	const GraphemeCode acute = CGridAccentTable::FindAccentKind( AK_Acute ).Mark;
 	CScriptedSet set( std::make_unique<CTestCharacter>( drawing, "" ) );
-	set.AddPattern( "e", quality( 1 ) );
+	set.AddPattern( "e", measure( 16, -1 ) );
 	set.AddPattern( GraphemeNameTable[acute], quality( 1 ) );
 	set.AddFirstLevel( "e" );
 	CStructPatternsSelection& patterns = set.Load();
@@ -231,8 +289,8 @@ TEST( StructCharRecognizer, AddsAccentedLetters )
 	const CRecVariant& letter = set.Variants[0];
 	EXPECT_STREQ( GraphemeNameTable[letter.Grapheme], "e/" );
 	EXPECT_TRUE( letter.Has( CRecVariant::HasStructResult ) );
-	EXPECT_GE( letter.StructTop, origin + 10 );				// of the letter without its accent
-	EXPECT_LE( letter.StructBottom, origin + 45 );
+	EXPECT_EQ( letter.StructTop, origin + 16 );
+	EXPECT_EQ( letter.StructBottom, CRecVariant::UndefinedCoordinate );
 }
 
 TEST( StructCharRecognizer, AsksEachPatternOnce )
@@ -299,4 +357,96 @@ TEST( StructCharRecognizer, FindsOutWhatIsCrossedOut )
 	nothing.Load();
 	const CErrorPatterns errorPatterns( PatternsSetNames::Handprinted, nullptr );
 	EXPECT_EQ( nothing.Recognize( options, {}, &errorPatterns ), "Dirt 0" );
+}
+
+TEST( StructCharRecognizer, AsksTheProgramsForDirt )
+{
+	const CCode decision = Variable<PTD_P_CDiffDecision>( 1 );
+	const CCode letterWins = Operator( 1039, { decision } );
+	const CCode dirtWins = Operator( 1040, { decision } );
+	const CCode isMatched = Operator( 491, { Variable<PTD_P_CCalligraphCompoundHypothesis>( 3 ) } );
+	const struct {
+		double StructQuality;
+		CCode Erasures;				// the programs of the two sets; either may be missing
+		CCode Own;
+		const char* First;
+	} cases[] = {
+		{ 0.5, dirtWins, {}, "Dirt" },
+		{ 0.5, {}, dirtWins, "Dirt" },
+		{ 0.5, letterWins, dirtWins, "A" },
+		{ 0.5, Operator( 1041, { decision } ), dirtWins, "A" },
+		{ 0.5, Native<PTD_FakeLogic>( 0 ), {}, "A" },					// it fails
+		{ 0.5, If( isMatched, letterWins, dirtWins ), {}, "A" },		// by the structures of the standard set
+		{ 0, If( isMatched, letterWins, dirtWins ), {}, "Dirt" }
+	};
+	CStructRecognizerOptions options = structureOnly;
+	options.UseErasure = true;
+	for( const auto& c : cases ) {
+		CScriptedSet set;
+		set.AddPattern( "A", quality( c.StructQuality ) );
+		set.AddVariant( "A", 50 );
+		if( !c.Erasures.Words.empty() ) {
+			set.AddErasureProgram( c.Erasures );
+		}
+		if( !c.Own.Words.empty() ) {
+			set.AddDirtProgram( c.Own );
+		}
+		set.Load();
+		const CErrorPatterns errorPatterns( PatternsSetNames::Handprinted, nullptr );
+		set.Recognize( options, {}, &errorPatterns );
+		EXPECT_STREQ( GraphemeNameTable[set.Variants[0].Grapheme], c.First ) << &c - cases;
+	}
+}
+
+TEST( StructCharRecognizer, AnAccentedLetterCanBeCrossedOut )
+{
+	CStructRecognizerOptions options = structureOnly;
+	options.UseErasure = true;
+	options.UseStruct = false;
+	const auto recognize = [&]( int structQuality ) {
+		CScriptedSet set( std::make_unique<CTestCharacter>( "###\n###\n###\n", "1,0 1,2" ) );
+		CRecVariant& letter = set.AddVariant( "e/", 55 );		// as it comes from the search for accents
+		letter.Flags = CRecVariant::HasStructResult | CRecVariant::IsAccented;
+		letter.StructQuality = static_cast<int16_t>( structQuality );
+		set.AddVariant( "A", 54 );
+		set.AddVariant( "B", 50 );
+		set.Load();
+		const CErrorPatterns errorPatterns( PatternsSetNames::Handprinted, nullptr );
+		return set.Recognize( options, {}, &errorPatterns );
+	};
+	EXPECT_EQ( recognize( 5 ), "Dirt 55, e/ 54 5, A 53, B 50" );
+	EXPECT_EQ( recognize( 60 ), "e/ 55 60, A 54, B 50" );
+}
+
+TEST( StructCharRecognizer, DescribesWhatItsPatternHasFound )
+{
+	// 72 black pixels in a box of 41 by 51; the pattern leaves the second stroke.
+	CScriptedSet set( std::make_unique<CTestCharacter>( "10,0 10,50 / 30,10 50,10" ) );
+	const CStructureElement stem = oneStroke();
+	set.AddPattern( "A", stem, quality( 0.5 ) );
+	stem->SetEnableBlackRemainigPenalty( false );
+	CStructPatternsSelection& patterns = set.Load();
+	CFirstLevelStructRecognizer recognizer( patterns, set.Tools(), 0 );
+	CRecVariant found = set.AddVariant( "A", 50 );
+	found.Flags = CRecVariant::HasRasterWeight | CRecVariant::HasVectorWeight | CRecVariant::HasContourWeight
+		| CRecVariant::HasStructResult;
+	found.RasterWeight = 50;
+	found.VectorWeight = 100;
+	found.ContourWeight = 128;
+	found.StructQuality = 50;
+	found.StructResult = recognizer.Recognize( found.Grapheme, WORST_QUALITY );
+	CRecVariant other = set.AddVariant( "B", 50 );
+
+	const auto featuresOf = [&set]( const CRecVariant& variant ) {
+		const CErasureDiffPatternFeatures features( variant, set.Tools() );
+		std::ostringstream text;
+		for( int i = 0; i < features.GetFeaturesCount(); i++ ) {
+			features.IsFeatureDefined( i ) ? text << features.GetFeature( i ) << ' ' : text << "? ";
+		}
+		return text.str();
+	};
+	EXPECT_EQ( featuresOf( found ), "35 53 51 49 2 0 50 1 20 " );
+	EXPECT_EQ( featuresOf( other ), "35 0 0 0 2 0 ? 0 ? " );
+	CDiffFeatures pair( found, other, set.Tools().GetImagesHolder(), patterns.Additional(), nullptr, false );
+	EXPECT_EQ( pair.DiffStructWeights().Raw(), -1024 + 10240 );
 }

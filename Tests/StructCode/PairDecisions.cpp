@@ -3,8 +3,10 @@
 #include <Patterns/DiffFeatures.h>
 #include <Patterns/DiffLevel.h>
 #include <StructCode/StructDiffSorter.h>
+#include <StructCode/StructFirstLevelDecision.h>
 #include <Support/Characters.h>
 #include <Support/Errors.h>
+#include <Support/HexBytes.h>
 #include <Support/Programs.h>
 #include <Support/Settings.h>
 #include <Support/StructSets.h>
@@ -54,10 +56,11 @@ public:
 		Code.AddDiffProgram( idOf( first ), idOf( second ), program.Compile() );
 		Planes.DiffPatterns.push_back( { idOf( first ), idOf( second ), { plane } } );
 	}
-	CStructPatternsSelection& Load()
+	CStructPatternsSelection& Load() { return Load( Planes.Store() ); }
+	CStructPatternsSelection& Load( const std::string& planes )
 	{
 		sets.StructCode = Code.Store();
-		sets.StructPatternSet = Planes.Store();
+		sets.StructPatternSet = planes;
 		loaded = sets.LoadStructures();
 		return *loaded;
 	}
@@ -120,6 +123,8 @@ TEST( PairDecisions, AProgramDecidesOrDescribes )
 		{ describe( 2, true ), withNeutral, 24 },
 		{ describe( 2 ), withScale, 4, 5120 },
 		{ describe( 2 ), withTinyScale, 4000, INT32_MAX },
+		{ describe( 2 ), planeOf( INT32_MAX, INT32_MAX ), NoDiffLevel - 1 },		// beyond 32 bits it keeps its sign
+		{ describe( 2 ), planeOf( INT32_MIN, INT32_MIN ), 1 - NoDiffLevel },
 		{ describe( 2 ), withoutDivisor, NoDiffLevel },
 		{ describe( 2 ), planeOf( 0, 10, 24 ), 0, 0, "Different features count" },
 		{ describe( 2, true ), planeOf( 0, 10 ), 0, 0, "internal error" },		// no neutral value is known
@@ -144,6 +149,28 @@ TEST( PairDecisions, AProgramDecidesOrDescribes )
 			EXPECT_EQ( confidence, c.Confidence );
 		}
 	}
+}
+
+TEST( PairDecisions, ComeFromTheseBytes )
+{
+	CPairs pairs;
+	pairs.Code.AddDiffProgram( idOf( "1" ), idOf( "7" ), describe( 2, true ).Compile() );
+	CStructPatternsSelection& patterns = pairs.Load( HexBytes( "64D85F74 2000 00000000  01000000 1400 FFFF 1A00 FFFF"
+		" 19000000 00000000*24 0A000000  19000000 00*192 0000000000000840"		// the last weight 10, its neutral value 3.0
+		" 05000000 00010000 00FCFFFF 00040000"				// the free term 5, the divisor 256, the scales -1024 and 1024
+		" 01000000  01000000 00*64 02000000 03000000 1400 1700  43000004"		// a rule for 1 and 4, and the checksum
+		" 01000000 01000000 00 00000000  00000000" ) );
+	pairs.AddVariant( "1", 50 );
+	pairs.AddVariant( "7", 40 );
+	CDiffFeatures features( pairs.Variants[0], pairs.Variants[1], pairs.Tools().GetImagesHolder(), patterns.Additional(),
+		nullptr, true );
+	const CSeparatingPlane& plane = patterns.Set().FindStructDiffPattern( idOf( "1" ), idOf( "7" ) )->Planes()[0];
+	int confidence = 0;
+	EXPECT_EQ( plane.Compare( features, pairs.Tools(), confidence ), 35 * 4 / 5 );
+	EXPECT_EQ( confidence, 35 * 1024 );
+	const CDefaultDiffPattern* const rule = patterns.Set().FindDefaultDiffPattern( idOf( "1" ).Code, idOf( "4" ).Code );
+	ASSERT_NE( rule, nullptr );
+	EXPECT_EQ( std::tuple( rule->Weights[0], rule->Weights[17], rule->FreeTerm ), std::tuple( 1, 2, 3 ) );
 }
 
 TEST( PairDecisions, SortTheVariants )
@@ -204,4 +231,17 @@ TEST( PairDecisions, AnErrorEndsTheSorting )
 	EXPECT_EQ( pairs.Describe(), "1 40 7 35 0 " );
 	const CTestSetting terminate( "Debug", "TerminateOnInterpretatorCheck", u"true" );
 	EXPECT_NE( ErrorOf( [&] { pairs.Sorter().SortSafely(); } ), "" );
+}
+
+TEST( FirstLevelDecision, IsGivenOnce )
+{
+	CStructFirstLevelDecision decision;
+	EXPECT_FALSE( decision.Agree() );
+	EXPECT_EQ( decision.Value(), 1024 );
+	EXPECT_INTERNAL_ERROR( decision.Deny() );
+	EXPECT_FALSE( decision.DontKnow() );
+	EXPECT_EQ( decision.Value(), 0 );
+	EXPECT_FALSE( decision.Deny() );
+	EXPECT_EQ( decision.Value(), -1024 );
+	EXPECT_INTERNAL_ERROR( decision.Agree() );
 }

@@ -1,6 +1,7 @@
 // The files of the structural recogniser: what is read from them, and which are refused.
 #include <Support/DigitPatterns.h>
 #include <Support/Errors.h>
+#include <Support/HexBytes.h>
 #include <Support/StructSets.h>
 #include <gtest/gtest.h>
 #include <cstring>
@@ -53,6 +54,44 @@ TEST( StructFiles, HoldWhatTheGraphemesOfTheRequestNeed )
 	EXPECT_EQ( some->Set().FindStructDiffPattern( idOf( "1" ), idOf( "7" ) ), nullptr );
 	EXPECT_EQ( some->Set().GetStructPatternWeight( 60, FindGraphemeCode( "1" ) ),
 		all->Set().GetStructPatternWeight( 60, FindGraphemeCode( "1" ) ) );
+
+	// A clone shares the set, and may use what both lists allow.
+	const CPatternList withoutOne( GraphemeSet( "0 4 7" ) );
+	const COwner<CPatterns> clone = some->Clone( &withoutOne );
+	auto& narrow = dynamic_cast<CStructPatternsSelection&>( *clone );
+	EXPECT_EQ( &narrow.Set(), &some->Set() );
+	EXPECT_EQ( narrow.List().GetGraphemes(), GraphemeSet( "0 4" ) );
+	EXPECT_NE( narrow.Additional().Combine, nullptr );
+}
+
+TEST( StructFiles, HaveMessagesAndModules )
+{
+	CTestPatternSets sets;
+	sets.StructCode = HexBytes( "86F47D45 1D00 00000000"
+		" 03000000  0904 02000000 48006900  0704 02000000 48006900  0100 02000000 68006900"		// "Hi", "Hi" and "hi"
+		" 00000000 00000000  00000000"											// no styles, no patterns
+		" 01000000  00000000 00000000 1400 FFFF 1A00 0200 01000000"				// an empty program for 1 and 7
+		" 01000000  01000000 4D00 00000000 00000000"							// the empty module "M"
+		" 00000000  01000000 21" );
+	const auto loaded = sets.LoadStructures();
+	const CStructCode& code = loaded->Set().Code();
+	const CStructMessages& messages = code.Messages();
+	ASSERT_EQ( messages.size(), 3u );
+	EXPECT_EQ( messages[0].Key, 0x0409 );
+	EXPECT_EQ( messages[1].Key, 0x0407 );
+	EXPECT_EQ( messages[0].Message, messages[1].Message );
+	EXPECT_NE( messages[0].Message, messages[2].Message );
+	EXPECT_NE( code.FindDiffPatternCode( idOf( "1", -1 ), idOf( "7", 2 ) ), nullptr );
+}
+
+TEST( StructFiles, APatternIsAGroupOfElements )
+{
+	CStructCodeFile code;
+	const CStructureElement stroke = Structure::MakeElement( CSegmentElementClass::Instance(), {} );
+	code.Patterns.push_back( Structure::MakePattern( idOf( "1" ), stroke ) );
+	CTestPatternSets sets;
+	sets.StructCode = code.Store();
+	EXPECT_EQ( loadError( sets ), "ERR_TV_PATTERNS_FILE_CORRUPTED" );
 }
 
 TEST( StructFiles, TheNextBestPairStandsIn )

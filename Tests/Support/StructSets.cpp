@@ -29,7 +29,7 @@ VObj::CPtr<CPatternsHandle> CTestPatternSets::Load( const VObj::CString& kindNam
 	std::unique_ptr<CPatterns> patterns;
 	if( kindName == PatternKindNames::StructCode ) {
 		auto code = std::make_unique<CStructCode>( setName, filter );
-		VObj::CMemoryFile file = fileOf( StructCode, u"structures" );
+		VObj::CMemoryFile file = fileOf( hasOwnFiles( setName ) ? ErasureCode : StructCode, u"structures" );
 		code->Load( file, filter );
 		patterns = std::move( code );
 	} else if( kindName == PatternKindNames::Structural ) {
@@ -57,6 +57,6 @@ VObj::CPtr<CPatternsHandle> CTestPatternSets::Load( const VObj::CString& kindNam
 std::unique_ptr<CStructPatternsSelection> CTestPatternSets::LoadStructures( const CPatternList* filter,
 	const char* setName ) const
 {
-	VObj::CMemoryFile file = fileOf( StructPatternSet, u"planes" );
+	VObj::CMemoryFile file = fileOf( hasOwnFiles( setName ) ? ErasurePatternSet : StructPatternSet, u"planes" );
 	return std::make_unique<CStructPatternsSelection>( setName, file, filter );
 }

@@ -7,8 +7,10 @@
 // for the contour patterns that are given.
 class CTestPatternSets : public CPatternsManager {
 public:
-	std::string StructCode = CStructCodeFile().Store();					// for all set names
+	std::string StructCode = CStructCodeFile().Store();					// for all set names, unless the erasures have their own
 	std::string StructPatternSet = CStructPatternSetFile().Store();
+	std::string ErasureCode;
+	std::string ErasurePatternSet;
 	std::string ContourPatterns;										// none when it is empty
 
 	VObj::CPtr<CPatternsHandle> Load( const VObj::CString& kindName, const VObj::CString& setName,
@@ -20,4 +22,6 @@ public:
 
 private:
 	const CStructMessages messages;
+
+	bool hasOwnFiles( const VObj::CString& setName ) const { return setName == PatternsSetNames::Erasure && !ErasureCode.empty(); }
 };
