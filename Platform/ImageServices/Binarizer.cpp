@@ -1,7 +1,9 @@
 #include <ImageServices/Binarizer.h>
 #include <ImageServices/Images.h>
 #include <ImageServices/Region.h>
+#include <algorithm>
 #include <array>
+#include <utility>
 
 using namespace VObj;
 
@@ -62,25 +64,27 @@ CPtr<IImage> BinarizeByThreshold( IImage* image, IObject* params )
 	const CBinarizationParams* const binarization = dynamic_cast<const CBinarizationParams*>( params );
 	Verify( gray != nullptr && binarization != nullptr );
 	const int width = gray->GetWidth();
-	const CRect imageRect{ 0, 0, width, gray->GetHeight() };
-	const CRect region = binarization->Region().Intersection( imageRect );
+	const int height = gray->GetHeight();
+	const CRect region = binarization->Region().Intersection( { 0, 0, width, height } );
+	const CRect columns{ region.left, 0, region.right, height };
 
-	CArray<CArray<uint8_t>> pixels( gray->GetHeight(), CArray<uint8_t>( width ) );
+	CArray<CArray<uint8_t>> pixels( height, CArray<uint8_t>( width ) );
 	CLevelCounts counts{};
-	for( int y = region.top; y < region.bottom; y++ ) {
-		for( int x = region.left; x < region.right; x++ ) {
+	const auto isMeasured = [&region]( int y ) { return region.top <= y && y < region.bottom; };
+	for( int y = 0; y < height; y++ ) {
+		for( int x = columns.left; x < columns.right; x++ ) {
 			pixels[y][x] = gray->GetRow( y )[x];
-			counts[pixels[y][x]]++;
+			counts[pixels[y][x]] += isMeasured( y );
 		}
 	}
 	CRegion excluded;
 	for( const CRect& rect : binarization->ExcludedRects() ) {
-		excluded.Add( CRegion( rect.Intersection( region ) ) );
+		excluded.Add( CRegion( rect.Intersection( columns ) ) );
 	}
 	for( const CRect& rect : excluded.GetRects() ) {
 		for( int y = rect.top; y < rect.bottom; y++ ) {
 			for( int x = rect.left; x < rect.right; x++ ) {
-				counts[std::exchange( pixels[y][x], 0 )]--;
+				counts[std::exchange( pixels[y][x], 0 )] -= isMeasured( y );
 			}
 		}
 	}

@@ -43,18 +43,19 @@ std::vector<std::string> draw( IImage& image )
 	return rows;
 }
 
-// Paper of level 3, ink of 6 and 7, and outside the region and in the excluded column ink of level 9.
+// Paper of level 3, ink of 6 and 7. What is of level 9, above the region, beside it and in the excluded column, has no say in
+// the threshold, but a stroke above the region stays.
 const std::vector<std::string> strip = {
-	"99999999",
-	"33639333",
-	"37739367",
-	"33339333",
+	"339999339",
+	"336393339",
+	"377393679",
+	"333393339",
 };
 const std::vector<std::string> expected = {
-	"........",
-	"..#.....",
-	".##...##",
-	"........",
+	"..##.#...",
+	"..#......",
+	".##...##.",
+	".........",
 };
 
 TEST( Binarization, BothRoadsFindTheInkOfTheRegion )

@@ -2,6 +2,7 @@
 #include <Support/DrawnImages.h>
 #include <Support/Errors.h>
 #include <Support/Host.h>
+#include <Support/Settings.h>
 #include <Tavel/Line/Line.h>
 #include <Tavel/Page/LineExtractor.h>
 #include <Vector/Vectorizer.h>
@@ -155,6 +156,48 @@ TEST( LineExtractor, GivesEachLineItsInk )
 			.###..###......#..........
 		)" ), { 2, 8 }, 1, 9, false } ) );
 	}
+}
+
+// The ink is too pale for the host's own black and white.
+TEST( LineExtractor, ReadsGrayRowsWhenAsked )
+{
+	CTestPageImage page( {
+		"1111111111111111",
+		"1141111111111111",
+		"1141111111111411",
+		"1141111111111111",
+		"1144414444111411",
+		"1141414114111411",
+		"1141414114111411",
+		"1141414114111411",
+		"1141414444111411",
+		"1111111114111111",
+		"1111114444111111",
+		"1111111111111111"
+	} );
+	CExtraction extraction;
+	extraction.records = { makeRecord( 0, 4, 9, 12 ) };
+	extraction.records[0].Right = 16;
+	const auto read = [&] {
+		EXPECT_EQ( extraction.Run( page, { 0, 0, 16, 12 } ), "" );
+		return extraction.recognizer.lines.at( 0 ).image;
+	};
+	EXPECT_EQ( read().find( '#' ), std::string::npos );
+	const CTestSetting setting( "TavelHP\\RecParams", "RecognizeGrayImages", u"true" );
+	EXPECT_EQ( read(), DrawnText( R"(
+		................
+		..#.............
+		..#..........#..
+		..#.............
+		..###.####...#..
+		..#.#.#..#...#..
+		..#.#.#..#...#..
+		..#.#.#..#...#..
+		..#.#.####...#..
+		.........#......
+		......####......
+		................
+	)" ) );
 }
 
 TEST( LineExtractor, GivesWhiteLinesInPlaceOfUnreadableOnes )

@@ -44,7 +44,7 @@ int countDifferences( const CBitmap& a, const CBitmap& b )
 	return count;
 }
 
-// Letters of strokes eight pixels wide, in a line that is 50 rows high.
+// Letters of strokes eight pixels wide, in a line that is 50 rows high. The fifth reaches above and below it.
 constexpr int lineTop = 40;
 constexpr int lineBottom = 90;
 
@@ -52,6 +52,9 @@ bool isWriting( int x, int y )
 {
 	const int letter = x / 60;
 	const int column = x % 60;
+	if( letter == 5 && 10 <= column && column < 18 ) {
+		return 15 <= y && y < 115;
+	}
 	if( y < lineTop || y >= lineBottom || letter == 0 || letter > 8 ) {
 		return false;
 	}
