@@ -1,6 +1,7 @@
 #include <Tavel/Page/Gray/GrayColumnStatistics.h>
 #include <algorithm>
 #include <array>
+#include <climits>
 
 namespace {
 
@@ -39,24 +40,27 @@ public:
 		if( level >= current ) {
 			current = level;
 		} else if( position - lastSeen[current] > window && current >= 2 ) {
+			lowestDropped = std::min( lowestDropped, current );
 			while( current > 1 && position - lastSeen[current] > window ) {
 				current--;
 			}
-			lowestDropped = std::min( lowestDropped, current );
 		}
 	}
-	int Level() const { return ( std::min( highest, std::max( lowestDropped, 1 ) ) + 3 * highest ) / 4; }
+	int Highest() const { return highest; }
+	// The least of the greatest levels that have left the window.
+	int LowestPeak() const { return std::min( highest, lowestDropped ); }
 
 private:
 	const int window;
 	int position = 0;
-	std::array<int, 256> lastSeen;
+	std::array<int, 257> lastSeen;
 	int highest = 1;
 	int current = 1;
 	int lowestDropped = 255;
 };
 
-constexpr int mirror( int level ) { return 256 - std::max( level, 1 ); }
+constexpr int mirror( int level ) { return 256 - level; }
+constexpr int blend( int extreme, int peak ) { return ( 3 * extreme + peak ) / 4; }
 
 } // namespace
 
@@ -141,9 +145,9 @@ void CGrayColumnStatistics::findLevels()
 			lightest.Add( mirror( backgrounds[x] ) );
 		}
 	}
-	contrastLevel = contrast.Level();
-	highBackground = darkest.Level();
-	lowBackground = mirror( lightest.Level() );
+	contrastLevel = blend( contrast.Highest(), contrast.LowestPeak() );
+	highBackground = blend( darkest.Highest(), darkest.LowestPeak() );
+	lowBackground = blend( mirror( lightest.Highest() ), mirror( lightest.LowestPeak() ) );
 }
 
 // Ink that begins in the lower part of the line and grows below it belongs to the next line or to dirt, unless there is much of it.
@@ -208,16 +212,9 @@ CColumnRange CGrayColumnStatistics::trim( int left, int right ) const
 	return { std::max( std::clamp( left, 0, width ), first + 1 ), std::min( std::clamp( right, 0, width ), last ) };
 }
 
-VObj::CArray<CColumnRange> CGrayColumnStatistics::FindInkRanges( int left, int right ) const
+// The stretches of columns with ink, each with a margin.
+VObj::CArray<CColumnRange> CGrayColumnStatistics::findStretches( CColumnRange whole, int level ) const
 {
-	const int level = inkLevel();
-	const CColumnRange whole = trim( left, right );
-	if( level == 0 || whole.Start >= whole.End ) {
-		return {};
-	}
-	if( 8 * strip.Height() >= 3 * strip.Resolution() ) {
-		return { whole };								// high enough to be judged as a whole
-	}
 	const int darkPaper = lowBackground + ( highBackground - lowBackground ) / 3;
 	const auto hasInk = [&]( int x ) {
 		return contrasts[x] > level / 3 || ( backgrounds[x] > darkPaper && contrasts[x] > level / 6 );
@@ -241,6 +238,19 @@ VObj::CArray<CColumnRange> CGrayColumnStatistics::FindInkRanges( int left, int r
 	if( !ranges.empty() ) {
 		ranges.back().End = std::min( ranges.back().End, whole.End );
 	}
+	return ranges;
+}
+
+VObj::CArray<CColumnRange> CGrayColumnStatistics::FindInkRanges( int left, int right ) const
+{
+	const int level = inkLevel();
+	const CColumnRange whole = trim( left, right );
+	if( level == 0 || whole.Start >= whole.End ) {
+		return {};
+	}
+	// A high strip is judged as a whole.
+	const bool isHigh = 8 * strip.Height() >= 3 * strip.Resolution();
+	VObj::CArray<CColumnRange> ranges = isHigh ? VObj::CArray<CColumnRange>{ whole } : findStretches( whole, level );
 	std::erase_if( ranges, [&]( const CColumnRange& range ) {
 		return std::none_of( contrasts.begin() + range.Start, contrasts.begin() + range.End,
 			[level]( uint8_t contrast ) { return contrast > level / 2; } );

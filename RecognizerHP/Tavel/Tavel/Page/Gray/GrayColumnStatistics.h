@@ -31,6 +31,10 @@ public:
 	// Of each column.
 	const VObj::CArray<uint8_t>& Backgrounds() const { return backgrounds; }
 	const VObj::CArray<uint8_t>& Contrasts() const { return contrasts; }
+	// Of the whole strip: how much its ink stands out, and its lightest and its darkest paper.
+	int ContrastLevel() const { return contrastLevel; }
+	int LowBackground() const { return lowBackground; }
+	int HighBackground() const { return highBackground; }
 	// The ranges with ink between two columns, apart from each other.
 	VObj::CArray<CColumnRange> FindInkRanges( int left, int right ) const;
 
@@ -40,7 +44,7 @@ private:
 	const int quarterInch;						// rounded up to a multiple of 8 columns
 	VObj::CArray<uint8_t> backgrounds;
 	VObj::CArray<uint8_t> contrasts;
-	int contrastLevel = 0;						// of ink anywhere in the strip
+	int contrastLevel = 0;
 	int lowBackground = 0;
 	int highBackground = 0;
 
@@ -50,4 +54,5 @@ private:
 	void correctContrasts();
 	int inkLevel() const;
 	CColumnRange trim( int left, int right ) const;
+	VObj::CArray<CColumnRange> findStretches( CColumnRange whole, int level ) const;
 };

@@ -1,9 +1,8 @@
 #include <Tavel/Page/Gray/GrayFilters.h>
+#include <ImageStructs/Histogram.h>
 #include <VellObjects/Rational.h>
 #include <algorithm>
 #include <array>
-
-using VObj::Verify;
 
 namespace {
 
@@ -67,13 +66,15 @@ CNoiseLevels findNoiseLevels( const CGrayImageBody& strip, const VObj::CArray<ui
 bool isNoise( const std::array<int, 128>& balance, const CNoiseLevels& levels, int height, int columnsCount )
 {
 	constexpr int last = 127;
-	std::array<int, last + 1> sums;
+	CHistogram histogram( 0, last );
 	for( int i = 0, sum = 0; i <= last; i++ ) {
-		sums[i] = sum += balance[i];
+		sum += balance[i];
+		histogram[i] = static_cast<uint32_t>( sum );
 	}
-	const std::array<int, last + 1> raw = sums;
+	histogram.Smooth();
+	std::array<int, last + 1> sums;			// they may be negative
 	for( int i = 0; i <= last; i++ ) {
-		sums[i] = ( raw[std::max( i - 2, 0 )] + raw[std::min( i + 2, last )] ) / 2;
+		sums[i] = static_cast<int>( histogram[i] );
 	}
 	const auto rise = [&]( int i ) {
 		while( i < last && sums[i + 1] >= sums[i] ) {
