@@ -58,7 +58,7 @@ bool isCutDoubtful( const CVectorImageSplitter& vertex )
 		return true;
 	}
 	if( Px( border.Overlap() ) > line.PenWidth() ) {
-		const CVectorImageDivision::CCutPoints points = vertex.Graph().GetCutPoints( vertex.Border() );
+		const CVectorImageDivision::CCutPoints points = line.Division().GetCutPoints( vertex.Border() );
 		if( points.left >= 0 && points.right >= 0 && std::abs( points.left - points.right ) < border.Overlap() ) {
 			return true;
 		}

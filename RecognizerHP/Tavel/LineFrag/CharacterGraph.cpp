@@ -33,11 +33,3 @@ const CRLEBound& CCharacterGraph::GetBoundBefore( int x )
 	}
 	return gapBounds[gap];
 }
-
-CVectorImageDivision::CCutPoints CCharacterGraph::GetCutPoints( int border )
-{
-	if( cutPoints.empty() ) {
-		cutPoints = line.Division().GetAllCutPoints();
-	}
-	return cutPoints.at( border );
-}

@@ -32,8 +32,6 @@ public:
 	// At a gap of the line that lies wholly on the left of the column: where a bound can start from on its way to the
 	// right.
 	const CRLEBound& GetBoundBefore( int x );
-	// As the line's division has them.
-	CVectorImageDivision::CCutPoints GetCutPoints( int border );
 
 private:
 	const CVectorLine& line;
@@ -43,5 +41,4 @@ private:
 	bool isStopped = false;
 	bool isStoppedEarly = false;
 	VObj::CArray<CRLEBound> gapBounds;			// by gap, as far as they were needed
-	VObj::CArray<CVectorImageDivision::CCutPoints> cutPoints;
 };

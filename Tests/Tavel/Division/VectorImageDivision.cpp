@@ -53,6 +53,24 @@ TEST( VectorImageDivision, MeasuresItsBorders )
 	EXPECT_INTERNAL_ERROR( division.GetFirstChainIndex( 4 ) );
 	EXPECT_INTERNAL_ERROR( division.GetCutPoints( -1 ) );
 	EXPECT_EQ( CVectorImageDivision().GetCutLength( 0 ), 65535 );
+	// The last stroke comes nearer to the first, but too far behind the border.
+	EXPECT_EQ( divide( *MakeVectorImage( "0,0 100,0 / 10,8 20,8 / 90,3 110,3" ) ).GetCutLength( 1 ), 8 );
+}
+
+TEST( VectorImageDivision, KnowsWhichPartsTouch )
+{
+	// Three strokes meet at one point; the fourth only lies among them.
+	const auto image = MakeVectorImage( "0,10 20,10 / 5,0 8,0 / 20,10 30,0 / 20,10 40,20" );
+	CVectorImageDivision division = divide( *image );
+	EXPECT_EQ( division.FindCommonVertex( 0, 3 )->Point(), CImagePoint( 20, 10 ) );
+	EXPECT_FALSE( division.HaveCommonVertex( 0, 1 ) );
+	const int counts[] = { 2, 0, 2, 2 };
+	for( int i = 0; i < 4; i++ ) {
+		EXPECT_EQ( division.CountTouchingPartsOfComponent( i ), counts[i] ) << i;
+	}
+	division.SetComponent( 3, 1, -1 );
+	EXPECT_EQ( division.CountTouchingPartsOfComponent( 0 ), 1 );
+	EXPECT_INTERNAL_ERROR( division.FindCommonVertex( 0, 4 ) );
 }
 
 TEST( VectorImageDivision, SharesChains )
@@ -125,6 +143,22 @@ TEST( VectorCutPointsFinder, CutsBetweenRingsAtCornersAndInTheMiddle )
 	for( const auto& [polylines, lineHeight, parts] : cases ) {
 		EXPECT_EQ( cut( polylines, lineHeight ), parts ) << polylines;
 	}
+}
+
+// A cut may shift a stroke so that it crosses another. Here they cross from the start.
+TEST( VectorCutPointsFinder, PutsThePiecesOfCrossingStrokesWhereTheyLie )
+{
+	const auto image = TraceVectorImage( "0,10 20,10 / 12,0 12,25" );
+	image->CalculateBoundingRect();
+	image->EndBuild();
+	CVectorImageDivision components;
+	CVectorImageDivision cutParts;
+	FindConnectedComponents( *image, components );
+	CVectorCutPointsFinder( *image, DrawChains( *image, 1 ).Transpose(), 40, Px( 1 ), components, cutParts ).Find();
+	cutParts.RemoveDeletedChains();
+	EXPECT_EQ( Describe( cutParts ), "2 0..20 2 12..12 2" );
+	EXPECT_EQ( cutParts.Chains().size(), 4U );
+	EXPECT_EQ( cutParts.Parts()[0].rect, CImageRect( 0, 10, 20, 10 ) );
 }
 
 TEST( VectorCutPointsFinder, CutsAtNecks )

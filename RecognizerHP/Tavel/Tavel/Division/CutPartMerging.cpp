@@ -31,15 +31,10 @@ bool CVectorLineDivisionBuilder::areOfOneComponent( int part, int other ) const
 
 //----------------------------------------------------------------------------------------------------------------------
 
-// Parts of which one reaches far over the other, close to where they were cut.
 void CVectorLineDivisionBuilder::MarkOverlappingCutParts()
 {
-	const auto cutPoints = cutParts.GetAllCutPoints();
 	for( int i = 1; i < cutParts.PartsCount(); i++ ) {
-		const int overlap = cutParts.Borders()[i].Overlap();
-		if( areOfOneComponent( i - 1, i ) && overlap > lineHeight / 3
-			&& std::abs( cutPoints[i].right - cutPoints[i].left ) < overlap )
-		{
+		if( areOfOneComponent( i - 1, i ) && overlapsFar( cutParts, i ) ) {
 			markForMerging( i - 1, i );
 		}
 	}

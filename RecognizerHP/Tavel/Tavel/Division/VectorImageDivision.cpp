@@ -61,38 +61,26 @@ int CVectorImageDivision::FindChain( int part, const CChain* chain ) const
 	return found == run.end() ? -1 : parts[part].firstChain + static_cast<int>( found - run.begin() );
 }
 
+// Of several chains that reach as far, the first one counts.
 CVectorImageDivision::CCutPoints CVectorImageDivision::GetCutPoints( int border ) const
 {
 	Verify( 0 <= border && border <= PartsCount() );
-	return GetAllCutPoints()[border];
-}
-
-CArray<CVectorImageDivision::CCutPoints> CVectorImageDivision::GetAllCutPoints() const
-{
-	CArray<CCutPoints> result( borders.size() );
-	int chain = 0;
-	int extent = INT16_MIN;
-	for( int i = 1; i <= PartsCount(); i++ ) {
-		result[i].left = result[i - 1].left;
-		for( ; chain < parts[i - 1].EndChain(); chain++ ) {
-			if( chains[chain]->Rect().right > extent ) {
-				extent = chains[chain]->Rect().right;
-				result[i].left = rowInColumn( *chains[chain], extent );
-			}
-		}
+	const int leftExtent = borders[border].X0;
+	const int rightExtent = borders[border].X1;
+	CCutPoints result;
+	if( border > 0 ) {
+		// The extents never fall, so the first part that reaches so far is found without a look at all.
+		const auto behind = std::ranges::lower_bound( borders.begin() + 1, borders.end(), leftExtent, {}, &CDivisionBorder::X0 );
+		const auto run = ChainsOf( static_cast<int>( behind - borders.begin() ) - 1 );
+		const auto chain = std::ranges::find_if( run, [=]( const CChain* c ) { return c->Rect().right >= leftExtent; } );
+		Verify( chain != run.end() );
+		result.left = rowInColumn( **chain, leftExtent );
 	}
-	chain = static_cast<int>( chains.size() );
-	extent = INT16_MAX;
-	for( int i = PartsCount() - 1; i >= 0; i-- ) {
-		result[i].right = result[i + 1].right;
-		while( chain > parts[i].firstChain ) {
-			chain--;
-			// Of several chains that reach as far, the first one counts.
-			if( chains[chain]->Rect().left <= extent ) {
-				extent = chains[chain]->Rect().left;
-				result[i].right = rowInColumn( *chains[chain], extent );
-			}
-		}
+	if( border < PartsCount() ) {
+		const auto run = std::span( chains ).subspan( parts[border].firstChain );
+		const auto chain = std::ranges::find_if( run, [=]( const CChain* c ) { return c->Rect().left <= rightExtent; } );
+		Verify( chain != run.end() );
+		result.right = rowInColumn( **chain, rightExtent );
 	}
 	return result;
 }
@@ -100,7 +88,7 @@ CArray<CVectorImageDivision::CCutPoints> CVectorImageDivision::GetAllCutPoints()
 int CVectorImageDivision::GetCutLength( int border ) const
 {
 	Verify( 0 <= border && border <= PartsCount() );
-	const auto [leftExtent, rightExtent, kind] = borders[border];
+	const int rightExtent = borders[border].X1;
 	const int gap = borders[border].Gap();
 	if( border == 0 || border == PartsCount() ) {
 		return gap;
@@ -122,7 +110,7 @@ int CVectorImageDivision::GetCutLength( int border ) const
 			continue;
 		}
 		std::erase_if( candidates, [&]( const CChain* candidate ) {
-			if( candidate->Rect().left - leftExtent >= length ) {
+			if( candidate->Rect().left - rightExtent >= length ) {
 				return true;
 			}
 			length = distanceBetween( chain, *candidate, length );

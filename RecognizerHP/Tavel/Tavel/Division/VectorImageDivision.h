@@ -64,9 +64,8 @@ public:
 	// The place of a chain among all, if it is one of the part's; else -1.
 	int FindChain( int part, const CChain* ) const;
 	CCutPoints GetCutPoints( int border ) const;
-	// The same for all borders, at the price of one.
-	VObj::CArray<CCutPoints> GetAllCutPoints() const;
 	// The shortest way between the ink on the two sides of a border, never less than its gap; 0 through a shared chain.
+	// Where the sides overlap, only the ink near the left end of the overlap counts.
 	int GetCutLength( int border ) const;
 	// The first one along the chains of the other part, or null.
 	const CVectorVertex* FindCommonVertex( int part, int other ) const;

@@ -111,12 +111,21 @@ void CVectorLineDivisionBuilder::MergeSmallCloseComponents()
 	RenumberCutPartComponents();
 }
 
+// Whether one side of the border reaches far over the other, and close above or below it.
+bool CVectorLineDivisionBuilder::overlapsFar( const CVectorImageDivision& division, int border ) const
+{
+	const int overlap = division.Borders()[border].Overlap();
+	if( overlap <= lineHeight / 3 ) {
+		return false;
+	}
+	const CVectorImageDivision::CCutPoints points = division.GetCutPoints( border );
+	return std::abs( points.right - points.left ) < overlap;
+}
+
 void CVectorLineDivisionBuilder::MergeOverlappingComponents()
 {
-	const auto cutPoints = components.GetAllCutPoints();
 	for( int i = 1; i < components.PartsCount(); i++ ) {
-		const int overlap = components.Borders()[i].Overlap();
-		if( overlap > lineHeight / 3 && std::abs( cutPoints[i].right - cutPoints[i].left ) < overlap ) {
+		if( overlapsFar( components, i ) ) {
 			markForMerging( i - 1, i );
 		}
 	}

@@ -34,6 +34,7 @@ private:
 	void finishImage();
 	void MergeSmallCloseComponents();
 	void MergeOverlappingComponents();
+	bool overlapsFar( const CVectorImageDivision&, int border ) const;
 	void mergeNestedComponents();
 	void RenumberCutPartComponents();
 	void verifyOrder() const;
