@@ -41,6 +41,44 @@ TEST( UnderlineFinder, LeavesTheWriting )
 	}
 }
 
+// What is left of the stroke between two pieces goes too, if they are level with each other.
+TEST( UnderlineFinder, FollowsAnUnderlineInPieces )
+{
+	const std::string letters = "4,4 4,14 12,14 12,4 / 44,4 44,26 / 99,4 99,14";
+	const std::string rest = " / 48,18 54,18";
+	for( const auto& [second, left] : { std::pair( " / 60,18 99,18", letters ), { " / 60,22 99,22", letters + rest } } ) {
+		const CRLEImage line = draw( letters + " / 0,18 40,18" + rest + second );
+		CUnderlineFinder finder( line, height, baseRow );
+		EXPECT_TRUE( finder.FindUnderlines( { rectOf( line ) } ) );
+		EXPECT_EQ( finder.Candidates()[0].pieces.size(), 2U );
+		EXPECT_EQ( TextFromImage( finder.Image() ), TextFromImage( draw( left ) ) ) << second;
+	}
+}
+
+// A stroke with a step has a blot on it, too thick to be its own. The letters stand in the rows 18 to 29.
+TEST( UnderlineFinder, ErasesStrokesInTheTextWhole )
+{
+	const struct {
+		int top;
+		bool hasLetters;
+		bool keepsBlot;
+	} cases[] = {
+		{ 22, true, false },
+		{ 10, true, true },				// above the text
+		{ 16, true, false },			// at its top, with ink in all rows under it
+		{ 16, false, true }
+	};
+	for( const auto& [top, hasLetters, keepsBlot] : cases ) {
+		const auto at = [&]( int x, int dy ) { return ' ' + std::to_string( x ) + ',' + std::to_string( top + dy ); };
+		const std::string letters = std::string( "110,34 110,35" ) + ( hasLetters ? " / 10,4 10,34 / 30,4 30,34" : "" );
+		const std::string blot = " /" + at( 70, -1 ) + at( 70, 3 ) + at( 72, 3 ) + at( 72, -1 ) + at( 74, -1 ) + at( 74, 3 );
+		const CRLEImage line = draw( letters + blot + " /" + at( 0, 0 ) + at( 49, 0 ) + " /" + at( 50, 2 ) + at( 99, 2 ) );
+		CUnderlineFinder finder( line, height, 30 );
+		EXPECT_TRUE( finder.FindUnderlines( { rectOf( line ) } ) );
+		EXPECT_EQ( TextFromImage( finder.Image() ), TextFromImage( draw( keepsBlot ? letters + blot : letters ) ) ) << top;
+	}
+}
+
 TEST( UnderlineFinder, ChecksShortSegments )
 {
 	const CRLEImage line = ImageFromText( R"(

@@ -6,6 +6,8 @@
 #include <Tavel/Page/Textures/TextureExtractor.h>
 #include <Tavel/Page/Textures/TextureMorphology.h>
 #include <Tavel/Page/Textures/TextureObjects.h>
+#include <Tavel/Page/Textures/TextureRegions.h>
+#include <Tavel/Page/Textures/TextureRemoval.h>
 #include <ImageServices/ImageServices.h>
 #include <functional>
 #include <gtest/gtest.h>
@@ -76,7 +78,7 @@ CTextLineDescriptionExt makeRecord()
 	return record;
 }
 
-CBitmap binarize( const std::function<int( int x, int y )>& levelAt )
+CBitmap binarize( const std::function<int( int x, int y )>& levelAt, const CTextLineDescriptionExt& record = makeRecord() )
 {
 	const auto strip = MakeObject<CGrayImageBody>( stripWidth, stripHeight, 300 );
 	for( int y = 0; y < stripHeight; y++ ) {
@@ -84,7 +86,7 @@ CBitmap binarize( const std::function<int( int x, int y )>& levelAt )
 			strip->Row( y )[x] = static_cast<uint8_t>( levelAt( x, y ) );
 		}
 	}
-	return RowsFromImage( CGrayImageBinarizer( strip, makeRecord() ).BinarizeGrayImage() );
+	return RowsFromImage( CGrayImageBinarizer( strip, record ).BinarizeGrayImage() );
 }
 
 } // namespace
@@ -110,6 +112,125 @@ TEST( GrayStrips, GiveTheDrawingBack )
 		EXPECT_LE( countDifferences( onPaper( []( int, int ) { return 0; } ), writing ), 15 );
 	}
 	Image::SetBinarizationAnswer( Image::TBinarizationAnswer::Image );
+}
+
+TEST( GrayStrips, LeaveSeparatorsOut )
+{
+	// The strip begins at row 200 of its column.
+	CTextLineDescriptionExt record = makeRecord();
+	for( int* const row : { &record.UpperLimit, &record.Upper, &record.Lower, &record.LowerLimit } ) {
+		*row += 200;
+	}
+	record.UpperFrameRect = { 0, 204, stripWidth, 209 };
+	record.LowerFrameRect = { 0, 320, stripWidth, 325 };
+	record.EdgeMarks.push_back( { .rect = { 30, 200, 35, 330 } } );
+	const CBitmap result = binarize( []( int x, int y ) {
+		const bool isSeparator = ( 5 <= y && y < 8 ) || ( 121 <= y && y < 124 ) || ( 31 <= x && x < 34 );
+		return isWriting( x, y ) || isSeparator ? 220 : 20 + ( x + y ) % 2;
+	}, record );
+	EXPECT_EQ( countDifferences( result, draw( stripWidth, stripHeight, isWriting ) ), 0 );
+}
+
+TEST( FalseGrayTexture, GoesWhenStrokesRemain )
+{
+	const auto isDot = []( int x, int y ) { return x % 4 == 1 && y % 2 == 1 && y < stripHeight - 1; };
+	const CRLEImage dotted =
+		ImageFromRows( draw( stripWidth, stripHeight, [&]( int x, int y ) { return isWriting( x, y ) || isDot( x, y ); } ) );
+	CFalseGrayTextureExtractor extractor( dotted, 300, lineBottom - lineTop );
+	ASSERT_TRUE( extractor.Extract() );
+	// Of some 8,000 dots nothing is left; the strokes lose a few pixels at their corners.
+	EXPECT_LT( countDifferences( RowsFromImage( extractor.Output() ), draw( stripWidth, stripHeight, isWriting ) ), 200 );
+
+	EXPECT_FALSE( CFalseGrayTextureExtractor( dotted, 199, lineBottom - lineTop ).Extract() );
+	EXPECT_FALSE( CFalseGrayTextureExtractor( dotted, 300, 110 ).Extract() );			// hardly higher than the line
+	// Nothing would be left.
+	CFalseGrayTextureExtractor empty( ImageFromRows( draw( stripWidth, stripHeight, isDot ) ), 300, lineBottom - lineTop );
+	EXPECT_FALSE( empty.Extract() );
+	EXPECT_FALSE( empty.Output() );
+}
+
+TEST( Textures, AreToldByKindAndExtent )
+{
+	const auto find = []( const std::function<bool( int, int )>& isBlack )
+		{ return CTextureExtractor( 300, ImageFromRows( draw( 288, 72, isBlack ) ) ).FindTextures(); };
+	const auto specks = []( int pitch ) { return [pitch]( int x, int y ) { return x % pitch < 2 && y % pitch < 2; }; };
+	EXPECT_EQ( find( specks( 6 ) ).at( 0 ).Kind, CTextureArea::SparseByCorners );
+	EXPECT_EQ( find( specks( 4 ) ).at( 0 ).Kind, CTextureArea::Dense );
+	EXPECT_EQ( find( []( int x, int y ) { return ( x + y ) % 4 == 0; } ).at( 0 ).Kind, CTextureArea::FineDense );
+
+	// Beside a cell full of specks there are twelve in each cell. Scattered, they belong to the texture; a dotted line doesn't.
+	const auto reach = [&]( int rowStep ) {
+		return find( [&]( int x, int y ) { return specks( 6 )( x, y ) && ( x < 72 || y / 6 == ( 5 + x / 6 * rowStep ) % 12 ); } )
+			.at( 0 ).Rect.right;
+	};
+	EXPECT_GT( reach( 5 ), 280 );
+	EXPECT_LE( reach( 0 ), 72 + 36 );
+}
+
+TEST( Textures, SizesEndAtTheFirstRealValley )
+{
+	const std::pair<std::vector<int>, int> cases[] = {
+		{ { 0, 200, 100, 0, 0, 50 }, 3 },
+		{ { 0, 200, 10, 60, 0 }, 2 },						// a high slope behind it
+		{ { 0, 200, 100, 30, 35, 40, 45, 0 }, 3 },			// a long one
+		{ { 0, 200, 100, 50, 60, 10, 11, 0, 0 }, 7 },		// one valley is too shallow, the other has no slope
+		{ { 0, 50, 10, 0, 0 }, 5 }							// too few to tell
+	};
+	for( const auto& [counts, end] : cases ) {
+		CHistogram histogram( 0, static_cast<int>( counts.size() ) - 1 );
+		for( int i = 0; i <= histogram.Max(); i++ ) {
+			histogram[i] = counts[i];
+		}
+		EXPECT_EQ( FindHistogramModeEnd( histogram ), end );
+	}
+}
+
+// Each letter is a stem with a bar that the first filter for the kind takes away.
+TEST( Textures, AreFilteredGentlyUnderThinWriting )
+{
+	const struct {
+		CTextureArea::TKind kind;
+		int stemWidth;
+		int barHeight;
+		bool keepsBars;
+		bool keepsSpecks;
+	} cases[] = {
+		{ CTextureArea::FineDense, 5, 3, false, false },
+		{ CTextureArea::FineDense, 4, 3, true, false },
+		{ CTextureArea::Dense, 4, 2, false, false },
+		{ CTextureArea::Dense, 3, 2, true, false },
+		{ CTextureArea::Sparse, 4, 1, false, false },
+		{ CTextureArea::Sparse, 3, 1, true, false },
+		{ CTextureArea::SparseByCorners, 4, 1, false, false },
+		{ CTextureArea::SparseByCorners, 3, 1, true, true }
+	};
+	for( const auto& test : cases ) {
+		const auto drawStrip = [&]( bool hasBars, bool hasSpecks ) {
+			return ImageFromRows( draw( 240, 60, [&]( int x, int y ) {
+				const int column = x % 40;
+				return ( 20 <= column && column < 20 + test.stemWidth && 10 <= y && y < 50 )
+					|| ( hasBars && 20 <= column && column < 36 && 30 <= y && y < 30 + test.barHeight )
+					|| ( hasSpecks && column < 14 && column % 6 < 2 && y % 6 < 2 );
+			} ) );
+		};
+		const CRLEImage result = RemoveDetectedTextures( CTextureExtractor( 300, drawStrip( true, true ) ),
+			{ { { 0, 0, 240, 60 }, test.kind, { 5, 3 } } }, { 0, 10, 240, 50 } );
+		EXPECT_TRUE( result.IsEqual( drawStrip( test.keepsBars, test.keepsSpecks ) ) ) << test.kind << ' ' << test.stemWidth;
+	}
+}
+
+// A line that is six times as long as it is high may have twelve dots of its own.
+TEST( Textures, LeaveAFewDotsInTheLine )
+{
+	for( const int count : { 12, 13 } ) {
+		const auto drawDots = [count]( bool above, bool inLine ) {
+			return ImageFromRows( draw( 240, 60,
+				[=]( int x, int y ) { return x < 6 * count && x % 6 < 2 && ( ( above && y < 2 ) || ( inLine && y / 2 == 15 ) ); } ) );
+		};
+		const CRLEImage result = RemoveDetectedTextures( CTextureExtractor( 300, drawDots( true, true ) ),
+			{ { { 0, 0, 240, 60 }, CTextureArea::Sparse, { 5, 3 } } }, { 0, 10, 240, 50 } );
+		EXPECT_TRUE( result.IsEqual( drawDots( false, count == 12 ) ) ) << count;
+	}
 }
 
 TEST( Textures, AreRemovedUnderTheWriting )
