@@ -2,12 +2,14 @@
 #include <Images/Contour.h>
 #include <Support/DrawnImages.h>
 #include <Support/VectorImages.h>
+#include <Vector/BareEndProlonger.h>
 #include <Vector/ImageThiner.h>
 #include <Vector/Vectorizer.h>
 #include <gtest/gtest.h>
 #include <cmath>
 #include <map>
 #include <random>
+#include <set>
 
 namespace {
 
@@ -86,6 +88,41 @@ CRLEImage scribble( unsigned seed, int width, int height, int thickness, int str
 	return RasterToRLEImage( image );
 }
 
+// Each rectangle turns the colour of its pixels round.
+CRLEImage drawRects( int width, int height, const std::vector<VObj::CRect>& rects )
+{
+	std::vector<std::string> rows( height, std::string( width, '.' ) );
+	for( const VObj::CRect& rect : rects ) {
+		for( int y = rect.top; y < rect.bottom; y++ ) {
+			for( int x = rect.left; x < rect.right; x++ ) {
+				rows[y][x] = rows[y][x] == '.' ? '#' : '.';
+			}
+		}
+	}
+	return ImageFromRows( rows );
+}
+
+VObj::CRect square( int left, int top, int side )
+{
+	return { left, top, left + side, top + side };
+}
+
+// From left to right.
+std::string bareEndsOf( const CVectorImage& image )
+{
+	std::set<std::pair<int, int>> ends;
+	for( const auto& vertex : image.Vertices() ) {
+		if( vertex->IsBareEnd() ) {
+			ends.emplace( vertex->Point().x, vertex->Point().y );
+		}
+	}
+	std::string text;
+	for( const auto& [x, y] : ends ) {
+		text += std::to_string( x ) + ',' + std::to_string( y ) + ' ';
+	}
+	return text;
+}
+
 // The vector image, and what was thinned to it.
 struct CVectorized {
 	VObj::CPtr<CVectorImage> Vector = VObj::MakeObject<CVectorImage>();
@@ -152,6 +189,71 @@ TEST( Thinning, KeepsPartsAndHoles )
 		CImageThiner::Thin( thinned );
 		ASSERT_TRUE( thinned.IsValid() );
 		EXPECT_EQ( describe( topologyOf( thinned ) ), describe( topologyOf( image ) ) ) << TextFromImage( image );
+	}
+}
+
+// In a big blot the thickness is at its limit, 20 pixels. Then specks have up to 7 pixels, holes are grouped and bridged over 3,
+// and a hole of 5 is near an edge within 2.
+TEST( WhiteBubbleFilter, FillsAndJoinsSmallHoles )
+{
+	const std::vector<VObj::CRect> six = { square( 30, 30, 6 ), square( 44, 30, 6 ), square( 58, 30, 6 ),
+		square( 30, 60, 6 ), square( 44, 60, 6 ), square( 58, 60, 6 ) };
+	std::vector<VObj::CRect> seven = six;
+	seven.push_back( square( 72, 30, 6 ) );
+	const struct {
+		const char* name;
+		std::vector<VObj::CRect> rects;
+		CTopology expected;
+	} cases[] = {
+		{ "a speck", { square( 120, 20, 7 ) }, { 1, 0 } },
+		{ "a dot", { square( 120, 20, 8 ) }, { 2, 0 } },
+		{ "a speck in a hole", { square( 40, 40, 30 ), square( 50, 50, 7 ) }, { 1, 1 } },
+		{ "a bubble at the edge", { square( 12, 50, 5 ) }, { 1, 0 } },
+		{ "a bubble in the middle", { square( 50, 50, 5 ) }, { 1, 1 } },
+		{ "a big hole at the edge", { square( 12, 50, 21 ) }, { 1, 1 } },
+		{ "a small hole beside a big one", { square( 40, 40, 21 ), square( 63, 45, 8 ) }, { 1, 1 } },
+		{ "two big holes side by side", { square( 40, 40, 21 ), square( 63, 40, 21 ) }, { 1, 2 } },
+		{ "two small holes side by side", { square( 40, 40, 8 ), square( 50, 40, 8 ) }, { 1, 1 } },
+		{ "two small holes apart", { square( 40, 40, 8 ), square( 56, 40, 8 ) }, { 1, 2 } },
+		{ "six holes", six, { 1, 6 } },
+		{ "seven holes", seven, { 1, 0 } }
+	};
+	for( auto [name, rects, expected] : cases ) {
+		rects.push_back( square( 10, 10, 100 ) );
+		const CVectorized result( drawRects( 140, 120, rects ), 60, CVectorizer::Cleaning );
+		EXPECT_EQ( describe( topologyOf( result.Cleaned ) ), describe( expected ) ) << name;
+	}
+}
+
+// The stroke is 11 pixels thick, from column 10 to column 89. Spurs and rays have up to 15 pixels.
+TEST( BareEndProlonger, LeavesOneEndForEachStroke )
+{
+	const VObj::CRect stroke{ 10, 20, 90, 31 };
+	const struct {
+		const char* name;
+		std::vector<VObj::CRect> ink;
+		const char* skeleton;
+		const char* ends;
+	} cases[] = {
+		{ "short", { stroke }, "15,25 84,25", "10,25 89,25 " },
+		{ "far too short", { stroke }, "15,25 60,25", "10,25 60,25 " },
+		{ "a fork", { stroke }, "15,25 84,25 / 84,25 87,22 / 84,25 87,28", "10,25 87,25 " },		// half-way between the two
+		{ "a bump", { stroke, { 48, 19, 53, 20 } }, "15,25 50,25 / 50,25 84,25 / 50,25 50,21", "10,25 89,25 " },
+		{ "a branch", { stroke, { 46, 11, 55, 20 } }, "15,25 50,25 / 50,25 84,25 / 50,25 50,15", "10,25 50,11 89,25 " },
+		{ "a crossing", { stroke }, "15,25 50,25 / 50,25 84,25 / 50,25 50,21 / 50,25 50,29", "10,25 50,21 50,29 89,25 " }
+	};
+	for( const auto& [name, ink, skeleton, ends] : cases ) {
+		const CRasterImage raster( drawRects( 100, 40, ink ) );
+		const auto image = MakeVectorImage( skeleton );
+		image->BeginBuild();
+		CBareEndProlonger prolonger( *image, raster, 60, Px( 11 ) );
+		prolonger.JoinBareEndPairs();
+		for( const auto& vertex : image->Vertices() ) {
+			if( vertex->IsBareEnd() ) {
+				prolonger.ProlongBareEnd( *vertex, true );
+			}
+		}
+		EXPECT_EQ( bareEndsOf( *image ), ends ) << name;
 	}
 }
 
