@@ -191,17 +191,30 @@ TEST( NativePatterns, FeaturesOfMarksAndLoops )
 	}
 }
 
-// The programs of two stretches of module C are not translated, save for a few that other places use again.
+// Some programs of module C are not translated, and only their places are empty.
 TEST( NativePatterns, EveryPlaceIsServed )
 {
-	const std::set<int> twinsOfUntranslated = { 6296, 6297, 6307, 6431, 7707, 8151 };
-	const auto isUntranslated = [&]( int i ) {
-		return ( 3712 <= i && i <= 3815 ) || ( 6226 <= i && i <= 6294 ) || twinsOfUntranslated.contains( i );
+	const std::pair<int, int> stretches[] = {
+		// Of elements.
+		{ 3712, 3714 }, { 3717, 3717 }, { 3720, 3720 }, { 3724, 3724 }, { 3730, 3730 }, { 3735, 3735 }, { 3736, 3736 },
+		{ 3738, 3738 }, { 3740, 3742 }, { 3744, 3744 }, { 3746, 3752 }, { 3754, 3758 }, { 3760, 3763 }, { 3765, 3765 },
+		{ 3767, 3767 }, { 3769, 3769 }, { 3771, 3773 }, { 3775, 3775 }, { 3777, 3777 }, { 3779, 3779 }, { 3780, 3780 },
+		{ 3784, 3784 }, { 3792, 3802 }, { 3804, 3808 }, { 3811, 3811 }, { 3812, 3812 }, { 3814, 3814 }, { 3815, 3815 },
+		// Of pairs, and the later twins of these.
+		{ 6226, 6226 }, { 6227, 6227 }, { 6229, 6233 }, { 6236, 6240 }, { 6242, 6245 }, { 6248, 6294 },
+		{ 6296, 6297 }, { 6307, 6307 }, { 6431, 6431 }, { 7707, 7707 }, { 8151, 8151 },
 	};
+	std::set<int> untranslated;
+	for( const auto& [first, last] : stretches ) {
+		for( int i = first; i <= last; i++ ) {
+			untranslated.insert( i );
+		}
+	}
+	ASSERT_EQ( untranslated.size(), 130u );
 	for( const char letter : modules ) {
 		const NativePatternModule& module = GetNativePatternModule( letter );
 		for( int i = 0; i < module.Count; i++ ) {
-			EXPECT_TRUE( module.Functions[i] != nullptr || isUntranslated( i ) ) << nameOf( letter, i );
+			EXPECT_EQ( module.Functions[i] == nullptr, untranslated.contains( i ) ) << nameOf( letter, i );
 		}
 	}
 }

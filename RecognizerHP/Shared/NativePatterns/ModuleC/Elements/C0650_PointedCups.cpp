@@ -202,4 +202,4 @@ static void NativePatternC660( CProgramState& state, CTypifiedObjectBase* out )
 NATIVE_PATTERNS( C0650_PointedCups,
 	{ 650, NativePatternC650 }, { 651, NativePatternC651 }, { 652, NativePatternC652 }, { 653, NativePatternC653 },
 	{ 654, NativePatternC654 }, { 655, NativePatternC655 }, { 656, NativePatternC656 }, { 657, NativePatternC657 },
-	{ 658, NativePatternC658 }, { 659, NativePatternC659 }, { 660, NativePatternC660 } )
+	{ 658, NativePatternC658 }, { 659, NativePatternC659 }, { 660, NativePatternC660 }, { 3734, SameAs( 650 ) } )

@@ -213,4 +213,4 @@ static void NativePatternC762( CProgramState& state, CTypifiedObjectBase* out )
 NATIVE_PATTERNS( C0754_BowlUnderHood,
 	{ 754, NativePatternC754 }, { 755, NativePatternC755 }, { 756, NativePatternC756 }, { 757, NativePatternC757 },
 	{ 758, NativePatternC758 }, { 759, NativePatternC759 }, { 760, NativePatternC760 }, { 761, NativePatternC761 },
-	{ 762, NativePatternC762 } )
+	{ 762, NativePatternC762 }, { 3809, SameAs( 756 ) } )

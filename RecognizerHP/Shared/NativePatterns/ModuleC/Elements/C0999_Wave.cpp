@@ -100,4 +100,5 @@ static void NativePatternC1005( CProgramState& state, CTypifiedObjectBase* out )
 NATIVE_PATTERNS( C0999_Wave,
 	{ 999, NativePatternC999 }, { 1000, NativePatternC1000 }, { 1001, NativePatternC1001 },
 	{ 1002, NativePatternC1002 }, { 1003, NativePatternC1003 }, { 1004, NativePatternC1004 },
-	{ 1005, NativePatternC1005 } )
+	{ 1005, NativePatternC1005 }, { 3716, SameAs( 999 ) }, { 3718, SameAs( 1001 ) }, { 3719, SameAs( 1002 ) },
+	{ 3721, SameAs( 1004 ) }, { 3722, SameAs( 1005 ) } )

@@ -96,4 +96,4 @@ NATIVE_PATTERNS( C2044_RaisedMarks,
 	{ 2047, NativePatternC2045 }, { 2048, NativePatternC2048 }, { 2049, SameAs( 1218 ) }, { 2050, SameAs( 1219 ) },
 	{ 2051, SameAs( 1220 ) }, { 2052, NativePatternC2052 }, { 2053, NativePatternC2053 }, { 2054, SameAs( 1223 ) },
 	{ 2055, NativePatternC2055 }, { 2056, SameAs( 115 ) }, { 2057, SameAs( 116 ) }, { 2058, NativePatternC2055 },
-	{ 2059, SameAs( 74 ) }, { 2060, NativePatternC2060 }, { 2061, SameAs( 32 ) } )
+	{ 2059, SameAs( 74 ) }, { 2060, NativePatternC2060 }, { 2061, SameAs( 32 ) }, { 3725, SameAs( 2055 ) } )

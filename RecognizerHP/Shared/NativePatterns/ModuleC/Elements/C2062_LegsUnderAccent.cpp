@@ -559,4 +559,6 @@ NATIVE_PATTERNS( C2062_LegsUnderAccent,
 	{ 2077, NativePatternC2077 }, { 2078, NativePatternC2078 }, { 2079, NativePatternC2079 },
 	{ 2080, NativePatternC2080 }, { 2081, SameAs( 358 ) }, { 2082, NativePatternC2082 },
 	{ 2083, NativePatternC2083 }, { 2084, NativePatternC2084 }, { 2085, NativePatternC2085 },
-	{ 2086, NativePatternC2086 }, { 2087, NativePatternC2087 }, { 2088, NativePatternC2088 } )
+	{ 2086, NativePatternC2086 }, { 2087, NativePatternC2087 }, { 2088, NativePatternC2088 },
+	{ 3759, SameAs( 2066 ) }, { 3766, SameAs( 2073 ) }, { 3768, SameAs( 2075 ) }, { 3770, SameAs( 2077 ) },
+	{ 3776, SameAs( 2083 ) }, { 3778, SameAs( 2085 ) }, { 3803, SameAs( 2084 ) } )

@@ -257,4 +257,5 @@ NATIVE_PATTERNS( C2709_BarsUnderMacron,
 	{ 2718, SameAs( 395 ) }, { 2719, NativePatternC2719 }, { 2720, NativePatternC2720 },
 	{ 2721, SameAs( 2615 ) }, { 2722, NativePatternC2722 }, { 2723, NativePatternC2723 },
 	{ 2724, SameAs( 2550 ) }, { 2725, NativePatternC2725 }, { 2726, NativePatternC2726 },
-	{ 2727, NativePatternC2727 } )
+	{ 2727, NativePatternC2727 }, { 3782, SameAs( 2709 ) }, { 3783, SameAs( 2710 ) }, { 3785, SameAs( 2712 ) },
+	{ 3786, SameAs( 2713 ) }, { 3787, SameAs( 2714 ) }, { 3789, SameAs( 2716 ) }, { 3790, SameAs( 2717 ) } )

@@ -463,4 +463,4 @@ NATIVE_PATTERNS( C5407_ArcsAgainstStrokes,
 	{ 5416, NativePatternC5416 }, { 5417, SameAs( 5404 ) }, { 5418, NativePatternC5418 },
 	{ 5419, NativePatternC5419 }, { 5420, NativePatternC5420 }, { 5421, SameAs( 5404 ) },
 	{ 5422, NativePatternC5422 }, { 5423, NativePatternC5423 }, { 5424, NativePatternC5424 },
-	{ 5425, NativePatternC5425 } )
+	{ 5425, NativePatternC5425 }, { 6241, SameAs( 5410 ) }, { 6247, SameAs( 5410 ) } )

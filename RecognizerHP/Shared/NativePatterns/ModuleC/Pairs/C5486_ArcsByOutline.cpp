@@ -465,4 +465,4 @@ NATIVE_PATTERNS( C5486_ArcsByOutline,
 	{ 5501, NativePatternC5501 }, { 5502, NativePatternC5502 }, { 5503, NativePatternC5503 },
 	{ 5504, NativePatternC5504 }, { 5505, NativePatternC5505 }, { 5506, NativePatternC5506 },
 	{ 5507, NativePatternC5507 }, { 5508, NativePatternC5508 }, { 5509, NativePatternC5509 },
-	{ 5510, SameAs( 5495 ) }, { 5511, NativePatternC5511 } )
+	{ 5510, SameAs( 5495 ) }, { 5511, NativePatternC5511 }, { 6234, SameAs( 5494 ) }, { 6246, SameAs( 5494 ) } )
