@@ -466,7 +466,7 @@ static void NativePatternC140( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.Direction( TangentAngle( arc ), 45, 45, 170, 170 );
 }
 
-// The arc runs close along the upper half of the stem, on its right.
+// The arc runs close along the upper half of the stem, on its right in the image: that is the left of its course.
 static void NativePatternC141( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
@@ -474,7 +474,7 @@ static void NativePatternC141( CProgramState& state, CTypifiedObjectBase* out )
 	const auto stem = q.Segment( 1 ), flag = q.Segment( 2 );
 	const auto hasStart = [&] { return stem->HasPoint( way->First() ); };
 	const auto hasEnd = [&] { return stem->HasPoint( way->Last() ); };
-	q.Test( way->IsTouchedByStartFromRight( stem ) )
+	q.Test( !way->IsTouchedByStartFromRight( stem ) )
 		&& q.Test( hasStart(), 870 )
 		&& q.Test( hasStart() || way->IsBareStart( 0 ) )
 		&& q.Test( hasEnd(), 870 )

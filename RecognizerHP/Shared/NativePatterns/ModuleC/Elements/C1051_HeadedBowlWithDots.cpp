@@ -135,6 +135,7 @@ static bool RateGapBeforeHead( CQualityFrame& q )
 			preciseDistance( across ) );
 }
 
+// The head keeps off the arc's free tip at the lower right; where it ends on the arc, that is past the bottom.
 static void NativePatternC1056( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
@@ -146,12 +147,12 @@ static void NativePatternC1056( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtLeast( LowerBy( arc->First(), start ), 102, 256, height, 307 )
 		&& q.AtLeast( LowerBy( head->Extremum( 91 ), arc->Extremum( -91 ) ), 0, 307, height, 204 )
 		&& q.AtLeast( LowerBy( arc->Extremum( 91 ), head->Extremum( 91 ) ), 0, 204, height, endsAtLowest ? 307 : 0 )
-		&& ( !endsOnArc || ( q.Test( arc->GetStartPart( arc->Bottom() )->HasPoint( end ) )
+		&& ( !endsOnArc || ( q.Test( !arc->GetStartPart( arc->Bottom() )->HasPoint( end ) )
 			&& q.Test( !arc->GetStartPart( arc->Extremum( 120 ) )->HasPoint( end ), 675 ) ) )
 		&& q.AtMost( DistanceBetweenPoints( start, arc->Last() ), 153, 512, height, 153 )
 		&& RateGapBeforeHead( q )
 		&& q.AtLeast( arc->SignedDistanceToPoint( end ), 0, 102, q.Width(), 1024 )
-		&& q.Test( head->HasPoint( arc->First() ) )
+		&& q.Test( !head->HasPoint( arc->First() ) )
 		&& ( !endsOnArc || head->DestPointIndex() == arc->SourcePointIndex() || RateArcBelowHead( q ) )
 		&& q.AtMost( head->TotalLength(), 716, 921, arc->TotalLength() )
 		&& !endsOnArc && RighterBy( end, arc->Left() ) > Part( 409, arc->Width() )

@@ -659,7 +659,7 @@ static void NativePatternC1714( CProgramState& state, CTypifiedObjectBase* out )
 	q.AtLeast( q.Segment()->Length(), 0, 102, q.Rect().DiagonalLength() );
 }
 
-// Unlike the other accent, this one has to meet the top bar.
+// The accent stands clear of the top bar, or meets it end on.
 static void NativePatternC1715( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
@@ -668,7 +668,7 @@ static void NativePatternC1715( CProgramState& state, CTypifiedObjectBase* out )
 	const TDistance diagonal = q.Rect().DiagonalLength();
 	if( !( q.Test( IsAbove( q, accent->First(), top->GetMiddlePoint( Ratio( 512 ) ) ) )
 		&& q.Test( !hasCommonPoints( accent, stem ), 296 )
-		&& q.Test( hasCommonPoints( accent, top ) || accent->IsTouchedByEndFromLeft( top )
+		&& q.Test( !hasCommonPoints( accent, top ) || accent->IsTouchedByEndFromLeft( top )
 			|| top->IsTouchedByEndFromRight( accent ) )
 		&& ( distanceBetweenHypotheses( top, stem ) <= Part( 204, diagonal )
 			|| q.Test( !hasCommonPoints( top, accent ) ) )

@@ -117,7 +117,7 @@ static bool RateFallOfArch( CQualityFrame& q, const CLinearRef& fall )
 		&& all.AtMost( LowerBy( arch->Bottom(), joint ), 512, 1024, HalfHeightOfArch( q ) ) );
 }
 
-// Only an arch whose rise meets the stem without a common part passes the first test.
+// The rise of the arch may stay clear of the stem or run along it, but may not just cross it.
 static void NativePatternC2902( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
@@ -125,7 +125,7 @@ static void NativePatternC2902( CProgramState& state, CTypifiedObjectBase* out )
 	const auto stem = q.Segment( 1 );
 	const auto vars = q.Vars();
 	CCalligraphArc* const rise = arch->GetStartPart( arch->Top() );
-	if( !q.Test( hasCommonPoints( stem, rise ) && !commonPart( stem, arch )->IsDefined() ) ) {
+	if( !q.Test( !hasCommonPoints( stem, rise ) || commonPart( stem, arch )->IsDefined() ) ) {
 		return;
 	}
 	const auto fall = vars.Linear( 3 );

@@ -18,11 +18,10 @@ static void NativePatternC3355( CProgramState& state, CTypifiedObjectBase* )
 	generator->SetMinLength( Part( 102, s.Height() ) );
 }
 
-static bool RateDepthAndTurnOfBowl( CQualityFrame& q )
+static bool RateDepthOfBowl( CQualityFrame& q )
 {
 	const auto bowl = q.Arc();
-	return q.InRange( bowl->Curvature(), 71, 256, 2048, 3584, TangentExtent( bowl ) )
-		&& q.Direction( TangentAngle( bowl ), -150, -135, 0, 30 );
+	return q.InRange( bowl->Curvature(), 71, 256, 2048, 3584, TangentExtent( bowl ) );
 }
 
 static void NativePatternC3356( CProgramState& state, CTypifiedObjectBase* out )
@@ -37,7 +36,8 @@ static void NativePatternC3356( CProgramState& state, CTypifiedObjectBase* out )
 				|| q.AtMost( LowerBy( bowl->Last(), bowl->Top() ), 102, 512, height, 307 ) )
 			&& q.AtLeast( HigherBy( bowl->Last(), bowl->Bottom() ), 102, 204, q.Height() )
 			&& q.AtMost( RighterBy( bowl->First(), bowl->Left() ), 512, 972, width )
-			&& RateDepthAndTurnOfBowl( q )
+			&& RateDepthOfBowl( q )
+			&& q.Direction( TangentAngle( bowl ), -150, -135, 0, 30 )
 			&& q.AtLeast( LowerBy( bowl->First(), bowl->Last() ), -256, 204, height );
 	};
 	const CFixedNumber aspect = ( width + Px( 1 ) ) / ( height + Px( 1 ) );
@@ -81,6 +81,7 @@ static void NativePatternC3357( CProgramState& state, CTypifiedObjectBase* )
 	generator->IgnoreCircle();
 }
 
+// The upper bowl is traced downwards, so the lower one's range of directions doesn't suit it.
 static void NativePatternC3358( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 3 );
@@ -90,7 +91,7 @@ static void NativePatternC3358( CProgramState& state, CTypifiedObjectBase* out )
 		&& q.AtMost( bowl->TotalStrictness(), 51, 153, q.Height() )
 		&& q.AtLeast( LowerBy( bowl->Last(), bowl->Top() ), Px( -1 ), Part( 768, bowl->Height() ) )
 		&& q.AtMost( bowl->WhiteSegmentsLength(), 0, 512, bowl->TotalLength() )
-		&& RateDepthAndTurnOfBowl( q );
+		&& RateDepthOfBowl( q );
 }
 
 // Two open bowls overlap in a straight stretch, meet end to end, or end near each other.

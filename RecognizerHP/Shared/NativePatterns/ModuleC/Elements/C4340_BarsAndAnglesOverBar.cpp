@@ -194,7 +194,7 @@ static void NativePatternC4350( CProgramState& state, CTypifiedObjectBase* out )
 	RateCourse( q, -30, -10, 60, 80 ) && RateLengthAndEnds( q );
 }
 
-// Unlike that of the other angle, it must meet the bar.
+// The lower arm may meet the bar, end on and in one piece.
 static void NativePatternC4351( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
@@ -202,11 +202,11 @@ static void NativePatternC4351( CProgramState& state, CTypifiedObjectBase* out )
 	if( RateSpanOfLowerArm( q )
 		&& q.AtMost( LowerBy( arm->First(), upper->First() ), 0, 204, q.Height(), 307 )
 		&& q.Direction( AngleClockWise( upper->Angle(), arm->Angle() ), 0, 20, 80, 120 )
-		&& q.Test( hasCommonPoints( bar, arm ) )
+		&& hasCommonPoints( bar, arm )
 		&& q.Test( bar->IsTouchedByEndFromRight( arm ) || arm->IsTouchedByEndFromLeft( bar ) ) )
 	{
 		const auto common = commonPart( bar, arm );
-		q.Test( common->IsDefined() && common->NumberOfParts() == 1 );
+		q.Test( !common->IsDefined() || common->NumberOfParts() == 1 );
 	}
 }
 

@@ -253,14 +253,13 @@ static void NativePatternC5062( CProgramState& state, CTypifiedObjectBase* )
 	LimitRoof( s );
 }
 
-// Unlike in 5120, the roof keeps off a long head, and it is its start that may lie on a stem with a loop.
-// 5071 wants a long head covered, so this pattern accepts such a head only without a roof.
+// The roof runs along a long head. Unlike in 5120, it is its start that may lie on a stem with a loop.
 static void NativePatternC5063( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CQualityFrame q( state, out, 5 );
 	const auto roof = q.Arc();
 	RateRoofPlace( q, 358 )
-		&& ( !HasLongHead( q ) || q.Test( !commonPart( q.Vars().Arc( 0 ), roof )->IsDefined() ) )
+		&& ( !HasLongHead( q ) || q.Test( commonPart( q.Vars().Arc( 0 ), roof )->IsDefined() ) )
 		&& RateRoofJoint( q, roof->SourcePointIndex() );
 }
 
