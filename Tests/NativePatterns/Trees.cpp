@@ -1,8 +1,9 @@
-// The element functions of module C in the real search, by the trees that they belong to.
+// The functions of elements in the real search, by the trees that they belong to.
 #include <Calligraph/CalligraphCompoundHypothesis.h>
 #include <NativePatterns/Kit/NativeTable.h>
 #include <StructCode/FirstLevelStructRecognizer.h>
 #include <Support/Characters.h>
+#include <Support/Errors.h>
 #include <Support/PatternTrees.h>
 #include <Support/StructSets.h>
 #include <gtest/gtest.h>
@@ -10,42 +11,56 @@
 
 namespace {
 
-// All trees, stored and loaded as the patterns of one grapheme.
-class NativeTrees : public testing::Test {
-protected:
-	NativeTrees();
+// Trees of a module, stored and loaded as the patterns of one grapheme.
+class CTreeSearch {
+public:
+	struct CMatch {
+		double Quality = 0;
+		std::string Found;			// the numbers of the sub-elements that are present
+	};
 
-	// 0 when the tree finds nothing.
-	double Quality( int firstEntry, const CTestCharacter& ) const;
+	CTreeSearch( char module, std::span<const CPatternTree> );
+
+	CMatch Match( int firstEntry, const CTestCharacter& ) const;
 
 private:
+	const std::span<const CPatternTree> trees;
 	const int grapheme = FindGraphemeCode( "A" );
 	CTestPatternSets sets;
 	std::unique_ptr<CStructPatternsSelection> patterns;
 };
 
-NativeTrees::NativeTrees()
+CTreeSearch::CTreeSearch( char module, std::span<const CPatternTree> trees ) : trees( trees )
 {
 	CStructCodeFile code;
 	CStructPatternSetFile set;
-	code.Stamp = set.Stamp = GetNativePatternModule( 'C' ).Stamp;
-	for( const CPatternTree& tree : PatternTrees() ) {
-		code.Patterns.push_back( MakeTreePattern( tree.FirstEntry,
-			{ static_cast<int16_t>( grapheme ), static_cast<int16_t>( code.Patterns.size() ) } ) );
+	code.Stamp = set.Stamp = GetNativePatternModule( module ).Stamp;
+	for( const CPatternTree& tree : trees ) {
+		code.Patterns.push_back(
+			MakeTreePattern( tree, { static_cast<int16_t>( grapheme ), static_cast<int16_t>( code.Patterns.size() ) } ) );
 	}
 	sets.StructCode = code.Store();
 	sets.StructPatternSet = set.Store();
 	patterns = sets.LoadStructures();
 }
 
-double NativeTrees::Quality( int firstEntry, const CTestCharacter& character ) const
+CTreeSearch::CMatch CTreeSearch::Match( int firstEntry, const CTestCharacter& character ) const
 {
-	const auto trees = PatternTrees();
 	const auto place = std::ranges::find( trees, firstEntry, &CPatternTree::FirstEntry ) - trees.begin();
+	const CStructPattern& pattern = *patterns->Set().Code().GetPatternsRange( grapheme )[place];
 	CFirstLevelStructRecognizer recognizer( *patterns, character.Tools(), 0 );
-	const CStructResult* const result = recognizer.RecognizePattern( *patterns->Set().Code().GetPatternsRange( grapheme )[place],
-		WORST_QUALITY, CFirstLevelStructRecognizer::NoMemoryBudget );
-	return result == nullptr ? 0 : result->Hypothesis->Quality().Double();
+	const CStructResult* const result =
+		recognizer.RecognizePattern( pattern, WORST_QUALITY, CFirstLevelStructRecognizer::NoMemoryBudget );
+	if( result == nullptr ) {
+		return {};
+	}
+	CMatch match{ result->Hypothesis->Quality().Double(), "" };
+	for( int i = 0; i < result->Hypothesis->SubHypothesesCount(); i++ ) {
+		if( result->Hypothesis->SubHypothesis( i ).IsDefined() ) {
+			match.Found += std::to_string( i + 1 );
+		}
+	}
+	return match;
 }
 
 // As the vectoriser has made them of handwriting.
@@ -62,16 +77,107 @@ const char* const digitSkeletons[] = {
 	"24,17 7,18 5,17 4,12 11,6 20,3 26,7 25,16 24,17 / 24,17 23,26 14,38 11,40",
 };
 
+// Each of these shapes is shut out if one condition of its pattern is taken the other way round.
+const struct {
+	const char* What;
+	int Tree;
+	const char* Found;
+	const char* Skeleton;
+} delicateShapes[] = {
+	{ "a 1 with a loop at its head", 2327, "134", "20,0 20,24 20,60 / 20,0 25,6 26,12 25,18 20,24 / 4,60 20,60 36,60" },
+	{ "e with diaeresis, whose head ends on its back", 1051, "1256",
+		"36,54 28,60 16,60 4,52 0,38 4,24 16,16 28,17 36,24 / 36,24 37,32 30,38 0,38 / 8,0 10,2 / 26,0 28,2" },
+	{ "E under an acute that stands clear", 1703, "12345", "30,16 0,16 0,38 0,60 30,60 / 0,38 24,38 / 24,0 12,9" },
+	{ "D with caron", 2897, "123", "0,18 0,60 / 0,18 16,19 28,26 32,39 28,52 16,59 0,60 / 4,0 15,11 26,0" },
+	{ "s with acute", 3355, "123",
+		"0,58 10,64 24,63 30,55 26,46 15,41 4,36 1,28 8,20 20,19 29,24 / 24,0 14,11" },
+	{ "less or equal, with the angle clear of the bar", 4344, "123", "40,0 0,16 40,32 / 0,44 40,44" },
+	{ "a barred stem whose long head is its roof", 5059, "125",
+		"0,4 12,0 34,0 32,20 29,32 26,44 18,58 8,60 0,54 / 14,32 29,32" },
+};
+
 } // namespace
 
 // A side or a sign that the run-time takes the other way round than the functions do shows here.
-TEST_F( NativeTrees, EachDigitIsMatchedByItsOwnPatternAlone )
+TEST( NativeTrees, EachDigitIsMatchedByItsOwnPatternAlone )
 {
+	const CTreeSearch search( 'C', PatternTrees() );
 	for( int digit = 0; digit < 10; digit++ ) {
 		const CTestCharacter character( digitSkeletons[digit] );
 		for( int pattern = 0; pattern < 10; pattern++ ) {
-			const double quality = Quality( DigitTrees[pattern], character );
+			const double quality = search.Match( DigitTrees[pattern], character ).Quality;
 			EXPECT_EQ( quality > 0.5, pattern == digit ) << digit << " as " << pattern << ": " << quality;
 		}
+	}
+}
+
+TEST( NativeTrees, PatternsMatchTheirOwnShapes )
+{
+	const CTreeSearch search( 'C', PatternTrees() );
+	for( const auto& shape : delicateShapes ) {
+		const CTreeSearch::CMatch match = search.Match( shape.Tree, CTestCharacter( shape.Skeleton ) );
+		EXPECT_GT( match.Quality, 0.5 ) << shape.What;
+		EXPECT_EQ( match.Found, shape.Found ) << shape.What;
+	}
+}
+
+// An error of the language ends the pattern only; any other would end the host's request.
+TEST( NativeTrees, NoTreeFailsOnAnyCharacter )
+{
+	std::vector<const char*> skeletons = { "0,0 1,0", "0,0 0,40", "0,0 40,0", "0,0 3,0 3,3 0,3 0,0",
+		"0,0 20,20 40,40 / 40,0 20,20 0,40 / 0,0 40,0 40,40 0,40 0,0" };
+	skeletons.insert( skeletons.end(), std::begin( digitSkeletons ), std::end( digitSkeletons ) );
+	for( const auto& shape : delicateShapes ) {
+		skeletons.push_back( shape.Skeleton );
+	}
+	const CTreeSearch search( 'C', PatternTrees() );
+	for( const char* const skeleton : skeletons ) {
+		const CTestCharacter character( skeleton );
+		for( const CPatternTree& tree : PatternTrees() ) {
+			EXPECT_EQ( ErrorOf( [&] { search.Match( tree.FirstEntry, character ); } ), "" )
+				<< tree.FirstEntry << " on " << skeleton;
+		}
+	}
+}
+
+TEST( NativeTrees, EachCheckmarkIsMatchedByItsOwnPattern )
+{
+	constexpr int None = CPatternTree::None;
+	enum { Cross = 0, CrossInBox = 17, Box = 31, Tick = 40, TickInBox = 47, Dash = 61 };
+	static constexpr CPatternTree trees[] = {
+		{ Cross, "", None, 16, "S0/1 S2/3/4 S5/-/6/7 S8/-/9 S10/-/11/12 S13/-/14/15" },
+		{ CrossInBox, "", None, None, "S17/18 S19/20/21 S22/-/23/24 S25/-/26 S27/-/28 S29/-/30" },
+		{ Box, "", None, None, "S31/-/32 S33/-/34/35 S36/-/37 S38/-/39" },
+		{ Tick, "", None, None, "S40/41 S42/43/44 S45/46" },
+		{ TickInBox, "", None, None, "S47/48 S49/50/51 S52/-/53/54 S55/-/56 S57/-/58 S59/-/60" },
+		{ Dash, "", None, None, "S61/62/63" },
+	};
+	const std::string cross = "0,0 20,20 40,40 / 40,0 20,20 0,40";
+	const std::string box = "0,0 0,40 / 40,0 40,40 / 0,0 40,0 / 0,40 40,40";
+	const struct {
+		int Tree;
+		const char* Found;
+		std::string Skeleton;
+		int Rival;					// which must not take it
+	} cases[] = {
+		{ Cross, "12", cross, Tick },
+		{ Cross, "123", "0,0 4,4 20,20 40,40 / 40,0 20,20 4,36 0,40 / 4,4 4,36", Tick },
+		{ Cross, "124", "0,0 20,20 36,36 40,40 / 40,0 36,4 20,20 0,40 / 36,4 36,36", Tick },
+		{ Cross, "125", "0,0 4,4 20,20 40,40 / 40,0 36,4 20,20 0,40 / 4,4 36,4", Tick },
+		{ Cross, "126", "0,0 20,20 36,36 40,40 / 40,0 20,20 4,36 0,40 / 4,36 36,36", Tick },
+		{ CrossInBox, "123456", cross + " / " + box, Box },
+		{ Box, "1234", box, CrossInBox },
+		{ Tick, "12", "0,14 12,40 36,0", Dash },
+		{ TickInBox, "123456", "8,16 17,33 33,7 / " + box, Box },
+		{ Dash, "1", "0,2 40,0", Tick },
+	};
+	const CTreeSearch search( 'A', trees );
+	for( const auto& c : cases ) {
+		SCOPED_TRACE( c.Skeleton );
+		const CTestCharacter character( c.Skeleton );
+		const CTreeSearch::CMatch match = search.Match( c.Tree, character );
+		EXPECT_GT( match.Quality, 0.5 );
+		EXPECT_EQ( match.Found, c.Found );
+		EXPECT_LT( search.Match( c.Rival, character ).Quality, 0.5 );
 	}
 }

@@ -100,9 +100,14 @@ std::unique_ptr<CStructPattern> MakeTreePattern( int firstEntry, CPatternId id )
 {
 	const auto tree = std::ranges::find( trees, firstEntry, &CPatternTree::FirstEntry );
 	VObj::Verify( tree != std::end( trees ) );
-	std::istringstream words( tree->SubElements );
+	return MakeTreePattern( *tree, id );
+}
+
+std::unique_ptr<CStructPattern> MakeTreePattern( const CPatternTree& tree, CPatternId id )
+{
+	std::istringstream words( tree.SubElements );
 	const CStructureElement root =
-		makeElement( readList<CCalligraphCompoundElementClass>( words ), { tree->RootSetUp, None, None, None } );
+		makeElement( readList<CCalligraphCompoundElementClass>( words ), { tree.RootSetUp, None, None, None } );
 	return Structure::MakePattern( id, root,
-		tree->WholeQuality == None ? CCode() : Code::Native<PTD_CQuality>( tree->WholeQuality ) );
+		tree.WholeQuality == None ? CCode() : Code::Native<PTD_CQuality>( tree.WholeQuality ) );
 }

@@ -31,3 +31,5 @@ inline constexpr int PlainStemTree = 982;
 
 // For a file with the stamp of module C. A tree must begin at the entry.
 std::unique_ptr<CStructPattern> MakeTreePattern( int firstEntry, CPatternId );
+// Of any tree, for a file with the stamp of the module that has its entries.
+std::unique_ptr<CStructPattern> MakeTreePattern( const CPatternTree&, CPatternId );
