@@ -61,14 +61,18 @@ std::vector<std::unique_ptr<CBench>> makeBenches( int count )
 
 } // namespace
 
+// A rating is a chain of conditions, and most characters fail an early one. So a function that has rated none of the
+// first characters above 0 gets further ones until it does.
 TEST( NativePatterns, ElementFunctionsRateFromZeroToOne )
 {
-	const auto benches = makeBenches( 30 );
+	constexpr size_t commonCount = 30;
+	const auto benches = makeBenches( 600 );
 	forEachFunction( false, [&]( char module, int index, NativePatternFunction function ) {
 		SCOPED_TRACE( nameOf( module, index ) );
 		CBench::CSlots slots;
 		int rated = 0;
-		for( const auto& bench : benches ) {
+		for( size_t i = 0; i < benches.size() && ( i < commonCount || rated == 0 ); i++ ) {
+			const auto& bench = benches[i];
 			bench->RunElementFunction( function, slots );
 			const COutcome outcome = bench->RunElementFunction( function, slots );
 			EXPECT_TRUE( outcome.End != COutcome::Fault || !bench->IsComplete() ) << outcome.Error;
@@ -78,7 +82,9 @@ TEST( NativePatterns, ElementFunctionsRateFromZeroToOne )
 					<< outcome.Quality;
 				rated += outcome.Quality != 0;
 			}
-			EXPECT_EQ( bench->RunElementFunction( function, slots ), outcome ) << "differs when it is repeated";
+			if( i < commonCount ) {
+				EXPECT_EQ( bench->RunElementFunction( function, slots ), outcome ) << "differs when it is repeated";
+			}
 		}
 		if( std::getenv( "NATIVE_PATTERNS_REPORT" ) != nullptr && rated == 0 ) {
 			std::cout << nameOf( module, index ) << " has rated nothing above 0\n";
