@@ -170,7 +170,8 @@ TEST( PreBoundTable, AddsThePiecesOfGraphemes )
 	GraphemeSet set( "u, ы" );
 	AddPreBoundGraphemes( set );
 	EXPECT_EQ( set, GraphemeSet( "u, U u1 , ы ь | '" ) );
-	EXPECT_EQ( GetPreBoundPairs().size(), 29u );
+	EXPECT_EQ( PreBoundTable.FindPairs( FindGraphemeCode( "a1" ) ).size(), 2u );
+	EXPECT_TRUE( PreBoundTable.FindPairs( FindGraphemeCode( "x" ) ).empty() );
 }
 
 TEST( Dashes, ArePlausibleBesideABullet )

@@ -127,7 +127,7 @@ void CContextFragment::Analyze()
 	rating.TotalScore = comparator.GetEmergencyBonus( *BestReading() ) + BestReading()->Score();
 	comparator.EndFragment();
 	Evaluate();
-	isStandalone = IsStandaloneReading();
+	SetStandaloneFlag();
 }
 
 // Whether the word is a part of one that goes on elsewhere.
@@ -240,7 +240,7 @@ void CContextFragment::Evaluate()
 	}
 }
 
-bool CContextFragment::IsStandaloneReading() const
+void CContextFragment::SetStandaloneFlag()
 {
 	constexpr int longPunctuation = 5;
 	constexpr int minKnownLength = 3;
@@ -250,25 +250,23 @@ bool CContextFragment::IsStandaloneReading() const
 	const int coreLength = reading.CoreLength();
 	const bool isBetweenWideGaps = SourceGap().IsWideGap() && TargetGap().IsWideGap();
 	if( model.HasKind<CPunctStringModel>() ) {
-		return coreLength > longPunctuation || ( reading.InDictionary
+		isStandalone = coreLength > longPunctuation || ( reading.InDictionary
 			&& ( ( reading.DictionaryKind == 0 && isBetweenWideGaps )
 				|| ( reading.Length == 1 && reading.Positions.front().HasCandidate( florin ) ) ) );
+		return;
 	}
 	const int wordGap = imageOf( reading.Positions.front() ).Line().WordGapLimit();
 	bool hasWordGap = false;
 	if( reading.PartBoundaryOnGap || !hasEvenCore( reading, wordGap, hasWordGap )
 		|| ( !hasWordGap && isSplitBesideCore( reading, wordGap ) ) || hasDoubtfulPunctuation( reading ) )
 	{
-		return false;
+		return;
 	}
-	if( ( reading.InDictionary && ( coreLength >= minKnownLength || reading.DictionaryKind == 0 ) )
-		|| model.HasKind<CRegExpModel>() )
-	{
-		return true;
-	}
-	return model.IsPatternModel() && ( coreLength > 1 || isBetweenWideGaps
-		|| reading.EachPositionHasCandidateInSet( reading.CoreBegin, reading.CoreEnd,
-			model.Engine().Layer( model.GridMapIndex() ).SafeDigits ) );
+	isStandalone = ( reading.InDictionary && ( coreLength >= minKnownLength || reading.DictionaryKind == 0 ) )
+		|| model.HasKind<CRegExpModel>()
+		|| ( model.IsPatternModel() && ( coreLength > 1 || isBetweenWideGaps
+			|| reading.EachPositionHasCandidateInSet( reading.CoreBegin, reading.CoreEnd,
+				model.Engine().Layer( model.GridMapIndex() ).SafeDigits ) ) );
 }
 
 // Whether the punctuation at the core is another word. Then the one that ends before it must be read, too.

@@ -104,7 +104,7 @@ private:
 	bool findHyphenation() const;
 	void RunProcessors();
 	void Evaluate();
-	bool IsStandaloneReading() const;
+	void SetStandaloneFlag();
 	bool isSplitBesideCore( const CContextVariant&, int wordGap ) const;
 	int compareKey() const;
 };

@@ -8,6 +8,7 @@ public:
 		CFragmentHypothesis( context, parts ), part( parts.front() ) {}
 
 	void Recognize() override;
+	static VObj::CUnicodeString GetName() { return u"Dash"; }
 
 	const CVectorLine& Line() const { return *part.Line; }
 	// In the line's image. Empty when there is none.
@@ -26,4 +27,5 @@ public:
 	using CFragmentHypothesis::CFragmentHypothesis;
 
 	void Recognize() override { coveredParts = 1; }
+	static VObj::CUnicodeString GetName() { return u"Empty"; }
 };

@@ -5,7 +5,7 @@
 #include <FragmRec/LineFragment.h>
 #include <FragmRec/VectorImageRecognizer.h>
 #include <Graphemes/CommonGraphemeCodes.h>
-#include <LineFrag/HandprintedMonospaceSplitter.h>
+#include <LineFrag/VectorBound.h>
 #include <Tavel/Line/BaseLineAdjustment.h>
 #include <VellObjects/Numbers.h>
 #include <algorithm>
@@ -23,6 +23,18 @@ CVectorImageSplitter& cutOf( CGLDVertex& vertex )
 CVectorImageRecognizer& imageOf( CGLDArc& arc )
 {
 	return static_cast<CVectorImageRecognizer&>( arc );
+}
+
+// The copies are read better or worse by the delta.
+void CopyArcsShifted( const CGLDVertex& from, CGLDVertex& to, int delta )
+{
+	for( const CGLDArc* const arc : from.Arcs() ) {
+		std::unique_ptr<CGLDArc> copy = arc->Clone();
+		for( CRecVariant& variant : imageOf( *copy ).Variants() ) {
+			variant.Quality += delta;
+		}
+		to.AddArc( copy.release(), *arc->Target() );
+	}
 }
 
 // Whether a letter of the text's Cyrillic language is as narrow as the narrow Latin ones.
@@ -47,12 +59,6 @@ bool hasNarrowLetters( uint16_t languageId )
 CLineFragment& GetLineFragment( const CGLDVertex& vertex )
 {
 	return static_cast<CLineFragment&>( *vertex.Owner() );
-}
-
-std::unique_ptr<CLineFragment> CVectorLine::CreateFragments( const CLeftContext& context, const CFragmentPart& part )
-{
-	Verify( part.Line.Ptr() == this );
-	return std::make_unique<CLineFragment>( context, part );
 }
 
 CLineFragment::CLineFragment( const CLeftContext& context, const CFragmentPart& part ) :
@@ -187,18 +193,8 @@ void CLineFragment::Recognize()
 	place.StrokeStart = cutOf( *Last() ).StrokeStart();
 	numberCuts();
 	CollectHeightStatistics();
-	FindBestPath();
+	CollectBestPath( FindBestPath() );
 	MarkSpaces();
-}
-
-std::unique_ptr<CVectorImageSplitter> CLineFragment::CreateRootSplitter()
-{
-	CRLEBound cut( Line() );
-	Verify( CalculateVectorBounds( { &Line(), FirstBorder() }, cut, Line().Image()->Width() ) );
-	if( ( place.LineFlags & CVectorLine::Monospace ) != 0 ) {
-		return std::make_unique<CHandprintedMonospaceSplitter>( *this, FirstBorder(), cut, place.BaseLine );
-	}
-	return std::make_unique<CHandprintedSplitter>( *this, FirstBorder(), cut, place.BaseLine );
 }
 
 void CLineFragment::BuildGraph()
@@ -304,18 +300,9 @@ CVectorImageSplitter& CLineFragment::insertSpace( CVectorImageSplitter& cut )
 			}
 		}
 	}
-	const auto copyArcs = [&cut]( CVectorImageSplitter& to, int penalty ) {
-		for( const CGLDArc* const arc : cut.Arcs() ) {
-			std::unique_ptr<CGLDArc> copy = arc->Clone();
-			for( CRecVariant& variant : imageOf( *copy ).Variants() ) {
-				variant.Quality -= penalty;
-			}
-			to.AddArc( copy.release(), *arc->Target() );
-		}
-	};
-	copyArcs( right, 0 );
+	CopyArcsShifted( cut, right, 0 );
 	if( cut.GetCutSpread() < Line().WordGapLimit() ) {
-		copyArcs( left, missingSpacePenalty );
+		CopyArcsShifted( cut, left, -missingSpacePenalty );
 	}
 	left.ClearSpace();
 	right.ClearSpace();
@@ -442,12 +429,9 @@ int CLineFragment::getPathLoss( const CVectorImageRecognizer& image ) const
 	return RoundedQuotient( int64_t( loss ) * image.WidthScale(), 256 );
 }
 
-void CLineFragment::FindBestPath()
+// A step for each cut.
+CArray<CLineFragment::CStep> CLineFragment::FindBestPath() const
 {
-	struct CStep {
-		CVectorImageRecognizer* arc = nullptr;
-		int score = 0;
-	};
 	const auto isBetter = []( const CVectorImageRecognizer& a, const CVectorImageRecognizer& b ) {
 		return !a.Variants().empty() && !b.Variants().empty()
 			&& IsBetterVariant( a.Variants().front(), b.Variants().front() );
@@ -467,6 +451,11 @@ void CLineFragment::FindBestPath()
 			}
 		}
 	}
+	return steps;
+}
+
+void CLineFragment::CollectBestPath( const CArray<CStep>& steps )
+{
 	for( CVectorImageRecognizer* arc = steps.front().arc; arc != nullptr;
 		arc = steps[arc->TargetSplitter().VertexIndex()].arc )
 	{

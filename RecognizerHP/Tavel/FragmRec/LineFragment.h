@@ -31,8 +31,6 @@ public:
 		bool BreaksWord() const noexcept { return IsHyphen && !IsLongDash; }
 	};
 
-	CLineFragment( const CLeftContext&, const CFragmentPart& );
-
 	const CFragmentPart& Part() const noexcept { return part; }
 	// Behind the fragment, once it is read.
 	const CLeftContext::CPlace& Place() const noexcept { return place; }
@@ -62,7 +60,19 @@ public:
 	bool IsMemoryLarge() const override { return memory.AllocatedSize() > MemoryLimit; }
 	VObj::IMemoryManager& Memory() noexcept { return memory; }
 
+protected:
+	CLineFragment( const CLeftContext&, const CFragmentPart& );
+
+	// The cut at the left end, which knows how to find the others.
+	virtual std::unique_ptr<CVectorImageSplitter> CreateRootSplitter() = 0;
+
 private:
+	// The best way from a cut to the end.
+	struct CStep {
+		CVectorImageRecognizer* arc = nullptr;
+		int score = 0;
+	};
+
 	const CFragmentPart part;
 	CLeftContext::CPlace place;
 	int possibleSpaceWidth;
@@ -81,7 +91,6 @@ private:
 	bool IsDenseBand() const;
 	int inkHeight() const;
 
-	std::unique_ptr<CVectorImageSplitter> CreateRootSplitter();
 	void BuildGraph();
 	void numberCuts();
 
@@ -93,7 +102,8 @@ private:
 	void CollectHeightStatistics();
 	void PromoteSmallMarks( int count, int mean, int variance );
 	void rateTakenOverArcs( CVectorImageSplitter& );
-	void FindBestPath();
+	VObj::CArray<CStep> FindBestPath() const;
+	void CollectBestPath( const VObj::CArray<CStep>& );
 	int getPathLoss( const CVectorImageRecognizer& ) const;
 
 	// The gaps on the best way.

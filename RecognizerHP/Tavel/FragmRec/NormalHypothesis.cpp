@@ -200,6 +200,15 @@ void CNormalHypothesis::FinishWordGraph()
 	Verify( First() != nullptr );
 }
 
+// The reading ends at the gap: all that lies behind it is dead.
+void CNormalHypothesis::TruncateAt( CWordSplitter& gap )
+{
+	for( CGLDVertex* vertex = gap.Next(); vertex != nullptr; vertex = vertex->Next() ) {
+		vertex->SetDead();
+	}
+	gap.EndWay();
+}
+
 // The line is read as one word, as far as the first fragment goes.
 void CNormalHypothesis::keepLongestReading()
 {
@@ -209,7 +218,7 @@ void CNormalHypothesis::keepLongestReading()
 	for( CGLDVertex* vertex = First()->Next(); vertex != nullptr && vertex != Last(); vertex = vertex->Next() ) {
 		auto& gap = static_cast<CWordSplitter&>( *vertex );
 		if( gap.IsFragmentStart() ) {
-			gap.Truncate();
+			TruncateAt( gap );
 			return;
 		}
 		gap.SetDead();
@@ -227,7 +236,7 @@ void CNormalHypothesis::keepBestWords()
 		word.Reopen();
 		CWordSplitter& gap = word.TargetGap();
 		if( gap.IsFragmentStart() ) {
-			gap.Truncate();
+			TruncateAt( gap );
 			return;
 		}
 		next = gap.BestWord();

@@ -47,6 +47,7 @@ private:
 
 	bool isGoodReading() const;
 	void FinishWordGraph();
+	static void TruncateAt( CWordSplitter& );
 	void keepLongestReading();
 	void keepBestWords();
 	void bindCloseWords( CContextFragment&, const CContextFragment& next ) const;

@@ -63,15 +63,21 @@ CVectorImageRecognizer::CVectorImageRecognizer( CCharacterGraph& owner, CImageWi
 	widthScale = getWidthScale( image, line->Description().Height );
 }
 
+CRect CVectorImageRecognizer::GetVectorRect() const noexcept
+{
+	const CImageRect rect = skeletonRect();
+	return { rect.left, rect.top, rect.right + 1, rect.bottom + 1 };
+}
+
 int CVectorImageRecognizer::VectorHeight() const noexcept
 {
-	const CImageRect rect = VectorRect();
+	const CImageRect rect = skeletonRect();
 	return rect.IsEmpty() ? 0 : rect.bottom - rect.top;
 }
 
 int CVectorImageRecognizer::VectorWidth() const noexcept
 {
-	const CImageRect rect = VectorRect();
+	const CImageRect rect = skeletonRect();
 	return rect.IsEmpty() ? 0 : rect.right - rect.left;
 }
 
@@ -192,8 +198,8 @@ int CVectorImageRecognizer::CountGapBordersInside() const
 void CVectorImageRecognizer::CompareHeights( const CVectorImageRecognizer& other, bool& topsDiffer,
 	bool& bottomsDiffer ) const
 {
-	const CImageRect rect = VectorRect();
-	const CImageRect otherRect = other.VectorRect();
+	const CImageRect rect = skeletonRect();
+	const CImageRect otherRect = other.skeletonRect();
 	const int limit = std::max( std::max( rect.bottom - rect.top, otherRect.bottom - otherRect.top ) / 3, 2 );
 	topsDiffer = std::abs( rect.top - otherRect.top ) > limit;
 	bottomsDiffer = std::abs( rect.bottom - otherRect.bottom ) > limit;
@@ -212,8 +218,8 @@ int CVectorImageRecognizer::classifyCut( const CVectorImageSplitter& vertex ) co
 		if( first > last ) {
 			return CutUnknown;
 		}
-		const int top = VectorRect().top;
-		const int bottom = VectorRect().bottom;
+		const int top = skeletonRect().top;
+		const int bottom = skeletonRect().bottom;
 		if( last - first > ( bottom - top ) / 8 ) {
 			return CutAlong;
 		}

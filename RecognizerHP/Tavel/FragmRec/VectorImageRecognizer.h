@@ -20,8 +20,8 @@ public:
 	CCharacterGraph& Graph() const noexcept { return *graph; }
 	const CVectorLine& Line() const noexcept { return *line; }
 	bool HasImage() const noexcept { return static_cast<bool>( image.Image() ); }
-	// Empty without a skeleton.
-	CImageRect VectorRect() const noexcept { return vectorImage ? vectorImage->Rect() : UNDEFINED_RECT; }
+	// Around the skeleton; it ends before its right and bottom. Empty without one.
+	VObj::CRect GetVectorRect() const noexcept;
 	int VectorHeight() const noexcept;
 	int VectorWidth() const noexcept;
 	CVectorImageSplitter& SourceSplitter() const { return static_cast<CVectorImageSplitter&>( *Source() ); }
@@ -60,6 +60,7 @@ private:
 
 	CVectorImageRecognizer( const CVectorImageRecognizer& ) = default;
 
+	CImageRect skeletonRect() const noexcept { return vectorImage ? vectorImage->Rect() : UNDEFINED_RECT; }
 	int countBordersInside( int minKind ) const;
 	int classifyCut( const CVectorImageSplitter& ) const;
 	VObj::CRect rectOnPage() const;

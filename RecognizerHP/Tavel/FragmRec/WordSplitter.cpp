@@ -47,11 +47,8 @@ void CWordSplitter::OnInsert()
 	}
 }
 
-void CWordSplitter::Truncate()
+void CWordSplitter::EndWay()
 {
-	for( CGLDVertex* vertex = Next(); vertex != nullptr; vertex = vertex->Next() ) {
-		vertex->SetDead();
-	}
 	bestWord = nullptr;
 	SetFinal();
 }
@@ -62,8 +59,14 @@ void CWordSplitter::CreateArcs()
 		SetFinal();
 		characterCount = 0;
 		isStandaloneToEnd = Cut().IsFinal();
-		return;
+	} else {
+		CreateWordArcs();
 	}
+}
+
+// To every cut where a word may end, the farthest one first.
+void CWordSplitter::CreateWordArcs()
+{
 	const bool isWholeLine =
 		( CRecognitionContext::Current().Engine.ModeFlags() & CContextEngine::SplitsWords ) != 0;
 	const auto& cuts = Graph().Cuts;
@@ -112,7 +115,7 @@ int CWordSplitter::CheckArcs()
 			continue;
 		}
 		word.Reopen();
-		if( !AcceptArc( word ) ) {
+		if( !AnalyzeWordArcs( word ) ) {
 			word.Reject();
 			continue;
 		}
@@ -125,7 +128,12 @@ int CWordSplitter::CheckArcs()
 
 bool CWordSplitter::AcceptArc( CGLDArc& arc )
 {
-	auto& word = static_cast<CContextFragment&>( arc );
+	return AnalyzeWordArcs( static_cast<CContextFragment&>( arc ) );
+}
+
+// Has the word read, if that is worth it.
+bool CWordSplitter::AnalyzeWordArcs( CContextFragment& word )
+{
 	if( !IsArcAdmissible( word.TargetGap() ) ) {
 		return false;
 	}

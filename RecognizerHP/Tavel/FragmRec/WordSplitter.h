@@ -36,8 +36,8 @@ public:
 
 	// Words that begin here must be read up to the cut, too.
 	void AddSplitPosition( int place ) { splitPositions.push_back( place ); }
-	// The way ends here: all vertices behind this one are dead.
-	void Truncate();
+	// No word follows. The vertex must have no arcs.
+	void EndWay();
 
 	void CreateArcs() override;
 	bool AcceptArc( CGLDArc& ) override;
@@ -66,7 +66,9 @@ private:
 	VObj::CArray<int> splitPositions;
 
 	bool isSplitPosition( int place ) const;
+	void CreateWordArcs();
 	void AddWordArc( std::unique_ptr<CContextFragment>, int end );
+	bool AnalyzeWordArcs( CContextFragment& );
 	bool IsArcAdmissible( const CWordSplitter& target ) const;
 	bool isReachedByPunctuation( const CWordSplitter& target ) const;
 	bool isBeyondWideGap( const CWordSplitter& target ) const;

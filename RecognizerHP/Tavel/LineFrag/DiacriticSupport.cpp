@@ -67,9 +67,7 @@ bool hasOnlyMarksBetween( const CVectorImageSplitter& left, const CVectorImageSp
 			continue;
 		}
 		hasArc = true;
-		const CImageRect rect = arc.VectorRect();
-		const CRect ink( rect.left, rect.top, rect.right + 1, rect.bottom + 1 );
-		if( isMark( ink, left, flags, !left.Cut().IsCrossing() ) ) {
+		if( isMark( arc.GetVectorRect(), left, flags, !left.Cut().IsCrossing() ) ) {
 			return true;
 		}
 	}
@@ -156,7 +154,7 @@ void supportWhole( CVectorImageRecognizer& whole, CParts& parts )
 		auto& vertex = static_cast<CVectorImageSplitter&>( *next );
 		for( int i = 0; i < vertex.Arcs().Size(); i++ ) {
 			CVectorImageRecognizer& part = vertex.Arc( i );
-			if( &part == &whole || part.Variants().empty() || part.TargetSplitter().Border() > target.Border() ) {
+			if( &part == &whole || part.Variants().empty() || part.TargetSplitter().ComparePosition( target ) > 0 ) {
 				continue;
 			}
 			const GraphemeCode reading = readPart( part );

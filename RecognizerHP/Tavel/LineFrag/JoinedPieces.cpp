@@ -5,7 +5,6 @@
 #include <LineFrag/CharacterReader.h>
 #include <LineFrag/PreBoundTable.h>
 #include <algorithm>
-#include <ranges>
 
 namespace {
 
@@ -15,23 +14,6 @@ constexpr int maxDepth = 2;
 // What the mask of a pair must allow when it is so, and what it must not ask for when it is so.
 enum TSituation { TopsDiffer = 2, BottomsDiffer = 4, HasWideGap = 512, IsSecondJoined = 1024 };
 enum TExclusion { IsGap = 8, HasGap = 16, BeginsAtCut = 2048, EndsAtCut = 4096 };
-
-auto findPairs( GraphemeCode first )
-{
-	return std::ranges::equal_range( GetPreBoundPairs(), first, {}, &CPreBoundPair::First );
-}
-
-const GraphemeSet& secondPieces()
-{
-	static const GraphemeSet result = [] {
-		GraphemeSet set;
-		for( const CPreBoundPair& pair : GetPreBoundPairs() ) {
-			set.Add( pair.Second );
-		}
-		return set;
-	}();
-	return result;
-}
 
 bool mayBePiece( const CVectorImageRecognizer& arc )
 {
@@ -72,7 +54,7 @@ void CVectorImageSplitter::collectJoinableVariants()
 		}
 		const CRecVariantList& variants = arc.Variants();
 		for( int k = 0; k < variants.Size() && variants[k].Quality >= arc.BestWeight() - maxLoss; k++ ) {
-			if( isPiece( arc, variants[k] ) && secondPieces().Has( variants[k].Grapheme ) ) {
+			if( isPiece( arc, variants[k] ) && PreBoundTable.SecondGraphemes.Has( variants[k].Grapheme ) ) {
 				joinableVariants.push_back( { &arc, k } );
 			}
 		}
@@ -99,7 +81,7 @@ void CVectorImageSplitter::createMergedArcs( CVectorImageRecognizer& arc )
 void CVectorImageSplitter::merge( CVectorImageRecognizer& first, GraphemeCode firstGrapheme, int firstWeight,
 	int depth )
 {
-	const auto pairs = findPairs( firstGrapheme );
+	const auto pairs = PreBoundTable.FindPairs( firstGrapheme );
 	if( depth > maxDepth || pairs.empty() || graph.IsMemoryLarge() ) {
 		return;
 	}

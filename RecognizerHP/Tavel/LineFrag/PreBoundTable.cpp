@@ -13,7 +13,7 @@ struct CNamedPair {
 	int CutDelta;
 };
 
-constexpr CNamedPair namedPairs[] = {
+constexpr CNamedPair namedPairs[CPreBoundTable::PairsCount] = {
 	{ "ь", "|", "ы", 0x200, 6, 6 },
 	{ "ь", "'", "ы", 0x6, -1, -1 },
 	{ "'", "'", "\"", 0, 5, 5 },
@@ -45,28 +45,34 @@ constexpr CNamedPair namedPairs[] = {
 	{ ",", ",", "\"1", 0, 5, 5 },
 };
 
-constexpr auto pairs = [] {
-	std::array<CPreBoundPair, std::size( namedPairs )> result{};
-	std::ranges::transform( namedPairs, result.begin(), []( const CNamedPair& pair ) {
+constexpr CPreBoundTable BuildPreBoundTable()
+{
+	CPreBoundTable table;
+	std::ranges::transform( namedPairs, table.Pairs.begin(), []( const CNamedPair& pair ) {
 		return CPreBoundPair{ FindGraphemeCode( pair.First ), FindGraphemeCode( pair.Second ),
 			FindGraphemeCode( pair.Merged ), pair.Conditions, pair.GapDelta, pair.CutDelta };
 	} );
-	std::ranges::sort( result, {}, []( const CPreBoundPair& pair ) {
+	std::ranges::sort( table.Pairs, {}, []( const CPreBoundPair& pair ) {
 		return std::tuple( pair.First, pair.Second, pair.Merged );
 	} );
-	return result;
-}();
+	for( const CPreBoundPair& pair : table.Pairs ) {
+		table.SecondGraphemes.Add( pair.Second );
+	}
+	return table;
+}
 
 } // namespace
 
-std::span<const CPreBoundPair> GetPreBoundPairs() noexcept
+constinit const CPreBoundTable PreBoundTable = BuildPreBoundTable();
+
+std::span<const CPreBoundPair> CPreBoundTable::FindPairs( GraphemeCode first ) const
 {
-	return pairs;
+	return std::ranges::equal_range( Pairs, first, {}, &CPreBoundPair::First );
 }
 
 void AddPreBoundGraphemes( GraphemeSet& set )
 {
-	for( const CPreBoundPair& pair : pairs ) {
+	for( const CPreBoundPair& pair : PreBoundTable.Pairs ) {
 		if( set.Has( pair.Merged ) ) {
 			set.Add( pair.First );
 			set.Add( pair.Second );

@@ -2,6 +2,7 @@
 // double quote.
 #pragma once
 #include <Graphemes/GraphemeSet.h>
+#include <array>
 #include <span>
 
 struct CPreBoundPair {
@@ -13,7 +14,17 @@ struct CPreBoundPair {
 	int CutDelta;
 };
 
-// Ascending by their graphemes.
-std::span<const CPreBoundPair> GetPreBoundPairs() noexcept;
+struct CPreBoundTable {
+	static constexpr size_t PairsCount = 29;
+
+	std::array<CPreBoundPair, PairsCount> Pairs{};		// ascending by their graphemes
+	GraphemeSet SecondGraphemes;
+
+	// Those that begin with the grapheme.
+	std::span<const CPreBoundPair> FindPairs( GraphemeCode first ) const;
+};
+
+extern const CPreBoundTable PreBoundTable;
+
 // Adds the pieces of every grapheme in the set.
 void AddPreBoundGraphemes( GraphemeSet& );

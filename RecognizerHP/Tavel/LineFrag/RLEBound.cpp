@@ -24,7 +24,7 @@ struct CGate {
 // The leftmost way down through the white of the rows, with all ink that ends up to a column on its left and all that
 // begins from another column on, on its right. In each row the search starts at the cursor, or also before it. Gives
 // the run behind the gap of each row; nothing when there is no way.
-VObj::CArray<const CRLERun*> FindBoundPath( const CCursors& cursors, int from, int to, bool searchesBackwards )
+VObj::CArray<const CRLERun*> FindBoundPathPositions( const CCursors& cursors, int from, int to, bool searchesBackwards )
 {
 	const int rowsCount = static_cast<int>( cursors.size() );
 	VObj::CArray<CGate> gates;
@@ -166,6 +166,16 @@ bool CRLEBoundBody::IsBoundValidForRange()
 	return largestEnd == leftExtent && smallestPosition == rightExtent;
 }
 
+// Moves the cursors to the leftmost way through the range, which must have one.
+void CRLEBoundBody::FindBoundPath( int from, int to )
+{
+	const auto path = FindBoundPathPositions( cursors, from, to, false );
+	Verify( !path.empty() );
+	for( size_t i = 0; i < path.size(); i++ ) {
+		cursors[i] = { path[i], path[i]->start };
+	}
+}
+
 void CRLEBoundBody::UpdateBoundState()
 {
 	isCrossing = false;
@@ -237,11 +247,7 @@ void CRLEBound::SetRLEBoundRange( int from, int to )
 		return;
 	}
 	if( !writable.IsBoundValidForRange() ) {
-		const auto path = FindBoundPath( writable.cursors, from, to, false );
-		Verify( !path.empty() );
-		for( size_t i = 0; i < path.size(); i++ ) {
-			writable.cursors[i] = { path[i], path[i]->start };
-		}
+		writable.FindBoundPath( from, to );
 	}
 	writable.isCrossing = false;
 }
@@ -264,7 +270,7 @@ bool CRLEBound::IsRLEBoundRangeRightOf( int from, int to ) const
 		return false;
 	}
 	const CCursors& cursors = body->Cursors();
-	const auto path = FindBoundPath( cursors, from, to, true );
+	const auto path = FindBoundPathPositions( cursors, from, to, true );
 	Verify( path.size() == cursors.size() );
 	bool isRight = false;
 	for( size_t i = 0; i < path.size(); i++ ) {

@@ -53,6 +53,7 @@ private:
 
 	void SetStraightBound( int x );
 	bool IsBoundValidForRange();
+	void FindBoundPath( int from, int to );
 	void UpdateBoundState();
 };
 

@@ -124,7 +124,7 @@ std::unique_ptr<CVectorImageRecognizer> CVectorImageSplitter::CreateRecognizer( 
 		}
 		isSmallMark = line.IsSmallInkRange( border, target.border );
 		if( isSmallMark && bestIncomingArc != nullptr ) {
-			const int left = bestIncomingArc->VectorImage() ? bestIncomingArc->VectorRect().left : -1;
+			const int left = bestIncomingArc->VectorImage() ? bestIncomingArc->GetVectorRect().left : -1;
 			if( SmallDetachedGraphemes.Has( bestIncomingArc->BestGrapheme() )
 				&& 2 * ( target.rightCut.RightExtent() - left ) < line.Description().Height )
 			{

@@ -38,6 +38,9 @@ public:
 	int GetRightX() const { return DivisionBorder().X1; }
 	bool IsSimpleCut() const override { return GetCutKind() < CDivisionBorder::BetweenComponents; }
 	int GetCutKind() const override { return DivisionBorder().Kind; }
+	// -1, 0 or 1: before another cut of the line, at its border, or behind it.
+	int ComparePosition( const CVectorImageSplitter& other ) const noexcept
+		{ return ( border > other.border ) - ( border < other.border ); }
 	CVectorImageRecognizer& Arc( int index ) const;
 	// Where the cut passes through ink, from the first such row to the last; undefined when it doesn't.
 	const CImageSegment& CutInkSegment() const noexcept { return cutInkSegment; }

@@ -1,0 +1,22 @@
+#include <FragmRec/VectorLineFragment.h>
+#include <LineFrag/HandprintedMonospaceSplitter.h>
+#include <LineFrag/VectorBound.h>
+#include <LineFrag/VectorImageSplitter.h>
+
+using VObj::Verify;
+
+std::unique_ptr<CLineFragment> CVectorLine::CreateFragments( const CLeftContext& context, const CFragmentPart& part )
+{
+	Verify( part.Line.Ptr() == this );
+	return std::make_unique<CVectorLineFragment>( context, part );
+}
+
+std::unique_ptr<CVectorImageSplitter> CVectorLineFragment::CreateRootSplitter()
+{
+	CRLEBound cut( Line() );
+	Verify( CalculateVectorBounds( { &Line(), FirstBorder() }, cut, Line().Image()->Width() ) );
+	if( ( Place().LineFlags & CVectorLine::Monospace ) != 0 ) {
+		return std::make_unique<CHandprintedMonospaceSplitter>( *this, FirstBorder(), cut, Place().BaseLine );
+	}
+	return std::make_unique<CHandprintedSplitter>( *this, FirstBorder(), cut, Place().BaseLine );
+}
