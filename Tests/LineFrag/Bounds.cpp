@@ -29,6 +29,42 @@ public:
 	}
 };
 
+// A piece of ink before a letter, between two rules of a form. Letters are 20 rows high.
+class CLineWithPiece : public CDrawnLine {
+public:
+	static constexpr int BaseLine = 40;
+
+	CLineWithPiece( const CRect& piece, int gap, int pen ) : CDrawnLine( draw( piece, gap ) )
+	{
+		description.Height = 20;
+		description.BaseLine = baseRow = BaseLine;
+		description.UpperLimit = 10;
+		description.LowerLimit = 55;
+		description.Resolution = 300;
+		description.Rects = { { 0, 12, width, 15 }, { 0, 45, width, 48 } };
+		strokeWidth = pen;
+		rowWeights.assign( image->Height(), 0 );
+		maxRowWeightDivisor = 4;
+		const int letter = piece.right + gap;
+		gaps = { { 0, piece.left, 0 }, { piece.right, letter, 0 }, { letter + letterWidth, width, 0 } };
+	}
+
+private:
+	static constexpr int width = 100;
+	static constexpr int letterWidth = 10;
+
+	static CRLEImage draw( const CRect& piece, int gap )
+	{
+		std::vector<std::string> rows( 60, std::string( width, '.' ) );
+		for( const CRect& rect : { piece, CRect( piece.right + gap, 20, piece.right + gap + letterWidth, BaseLine ) } ) {
+			for( int y = rect.top; y < rect.bottom; y++ ) {
+				rows[y].replace( rect.left, rect.Width(), rect.Width(), '#' );
+			}
+		}
+		return ImageFromRows( rows );
+	}
+};
+
 std::string textBetween( const CRLEBound& left, const CRLEBound& right )
 {
 	CPoint origin;
@@ -105,6 +141,34 @@ TEST( RLEBound, GivesUpSoonWhenNoWayLeadsDown )
 
 // Whatever the ink looks like, a border between two pieces of ink parts them without a loss, and a cut through ink
 // loses nothing either.
+TEST( RLEBound, DropsNoise )
+{
+	const struct {
+		CRect piece;
+		bool isNoise;
+		int pen = 3;
+		int gap = 5;
+	} cases[] = {
+		// Hairs, unless the pen is as thin; and one that stands apart at the line's end.
+		{ { 10, 20, 11, 40 }, false }, { { 10, 20, 11, 40 }, true, 4 }, { { 10, 20, 11, 40 }, true, 3, 6 },
+		{ { 10, 30, 22, 31 }, false }, { { 10, 30, 22, 31 }, true, 4 },
+		// The wall of a box.
+		{ { 10, 16, 16, 44 }, true }, { { 10, 16, 17, 44 }, false }, { { 10, 17, 16, 44 }, false },
+		// A few pixels in rows that the text doesn't use.
+		{ { 10, 30, 12, 32 }, true }, { { 10, 30, 12, 33 }, false },
+		// What the lines above and below have left.
+		{ { 10, 10, 16, 24 }, true }, { { 10, 10, 16, 25 }, false }, { { 10, 11, 16, 24 }, false },
+		{ { 10, 36, 16, 55 }, true }, { { 10, 35, 16, 55 }, false }, { { 10, 36, 16, 54 }, false },
+		{ { 10, 36, 70, 55 }, false }
+	};
+	for( const auto& test : cases ) {
+		const CLineWithPiece line( test.piece, test.gap, test.pen );
+		const CImageWithMetrics image = GetImageBetweenBounds( CRLEBound( line ), CRLEBound( line, 1 ),
+			CLineWithPiece::BaseLine, true, 0, test.piece.top, test.piece.bottom );
+		EXPECT_EQ( !image.Image(), test.isNoise ) << &test - cases;
+	}
+}
+
 TEST( VectorBound, PartsTheInkOfAnyLine )
 {
 	int bentCount = 0;
@@ -148,6 +212,26 @@ TEST( VectorBound, PartsTheInkOfAnyLine )
 	}
 	EXPECT_GT( bentCount, 20 );
 	EXPECT_GT( cutCount, 20 );
+}
+
+// A speck that the skeleton doesn't have parts the white between two letters into two narrow gaps. The first one will do.
+TEST( VectorBound, ChoosesAmongNarrowGaps )
+{
+	class CSpeckledLine : public CTestLine {
+	public:
+		CSpeckledLine() : CTestLine( "5,5 5,35 25,35 25,5 5,5 / 36,5 36,35 56,35 56,5 36,5", 3, 38 )
+		{
+			Build();
+			std::vector<std::string> rows = RowsFromImage( image );
+			rows[20][31] = '#';
+			image = ImageFromRows( rows );
+			gaps = { gaps.front(), { 28, 31, 3, 0, NarrowGap }, { 32, 36, 4, 0, NarrowGap }, gaps.back() };
+		}
+	} line;
+	CRLEBound bound( line );
+	ASSERT_TRUE( CalculateVectorBounds( { &line, 1 }, bound, line.Image()->Width() ) );
+	EXPECT_EQ( bound.GapIndex(), 1 );
+	EXPECT_EQ( bound.RightExtent(), 31 );
 }
 
 TEST( VectorBound, TakesTheSkeletonBetweenTwoBorders )

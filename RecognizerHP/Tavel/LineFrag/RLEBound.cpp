@@ -465,7 +465,7 @@ bool IsNoisePiece( const CRLEBound& left, const CImageWithMetrics& image, int ba
 	const int width = image.Image()->Width();
 	const bool isCut = left.IsCrossing() || right.IsCrossing();
 	if( height <= 1 || width <= 1 ) {
-		if( description.Resolution >= 4 ) {
+		if( line.StrokeWidth() >= 4 ) {			// a thinner pen may have written it
 			return true;
 		}
 		const int lastGap = static_cast<int>( line.Gaps().size() ) - 1;
