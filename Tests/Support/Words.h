@@ -11,15 +11,16 @@
 
 class CTestCut : public CImageSplitter {
 public:
-	using CImageSplitter::spread;
 	using CImageSplitter::hasPossibleSpace;
 	using CImageSplitter::hasSureSpace;
 	using CImageSplitter::isRightCutTakenOver;
+	int spread = 0;
 	bool isSimpleCut = false;
 
 	explicit CTestCut( int index ) { vertexIndex = index; }
 
 	bool IsSimpleCut() const override { return isSimpleCut; }
+	int GetCutSpread() const override { return spread; }
 };
 
 class CTestArc : public CImageRecognizer {

@@ -175,7 +175,7 @@ bool CWordSplitter::isBeyondWideGap( const CWordSplitter& target ) const
 {
 	for( const CGLDVertex* vertex = Next(); vertex != &target; vertex = vertex->Next() ) {
 		const auto& gap = static_cast<const CWordSplitter&>( *vertex );
-		if( gap.isSureGap && gap.Cut().GetCutSpread() > GetLineFragment( gap.Cut() ).SureSpaceWidth() ) {
+		if( gap.isSureGap && gap.Cut().StoredSpread() > GetLineFragment( gap.Cut() ).SureSpaceWidth() ) {
 			return true;
 		}
 	}

@@ -17,8 +17,11 @@ public:
 	virtual bool IsInsideCell() const { return false; }
 
 	const CRLEBound& Cut() const noexcept { return cut; }
-	// The white columns at the cut; 0 or less when ink reaches over it.
-	int GetCutSpread() const noexcept { return spread; }
+	// The white columns at the cut, and on to the end of the cuts that it has absorbed; 0 or less when ink reaches over
+	// it.
+	virtual int GetCutSpread() const = 0;
+	// The widest white at any one of these cuts; 0 for a cut that has looked for no others.
+	int StoredSpread() const noexcept { return storedSpread; }
 	int VertexIndex() const noexcept { return vertexIndex; }		// counted through the fragments of the line
 	void SetVertexIndex( int index ) noexcept { vertexIndex = index; }
 	// The base line as it was followed up to the cut, and where on the page the last stroke began that it was followed
@@ -39,7 +42,7 @@ public:
 
 protected:
 	CRLEBound cut;
-	int spread = 0;
+	int storedSpread = 0;
 	int vertexIndex = -1;
 	int verticalReference = 0;
 	int strokeStart = -1;

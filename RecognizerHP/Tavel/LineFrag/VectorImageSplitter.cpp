@@ -56,7 +56,7 @@ void CVectorImageSplitter::Split()
 
 void CVectorImageSplitter::SetCutWindows()
 {
-	spread = cut.Width() + spreadOffset;
+	storedSpread = GetCutSpread();
 	rightCutX = cut.RightExtent();
 	if( Settings::OneLineMeansOneSymbol.Get() ) {
 		const int lineEnd = Line().Division().Borders().back().X0;
@@ -257,8 +257,8 @@ void CVectorImageSplitter::Absorb( CVectorImageSplitter& other, bool asCopy )
 		bestIncomingArc = other.bestIncomingArc;
 	}
 	if( !asCopy ) {
-		spreadOffset = std::max( spreadOffset, other.spread + other.cut.LeftExtent() - cut.RightExtent() );
-		spread = std::max( spread, other.spread );
+		spreadOffset = std::max( spreadOffset, other.storedSpread + other.cut.LeftExtent() - cut.RightExtent() );
+		storedSpread = std::max( storedSpread, other.storedSpread );
 		rightCutX = std::max( rightCutX, other.rightCutX );
 	}
 	if( IsFinal() ) {

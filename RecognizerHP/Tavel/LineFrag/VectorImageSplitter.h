@@ -38,6 +38,7 @@ public:
 	int GetRightX() const { return DivisionBorder().X1; }
 	bool IsSimpleCut() const override { return GetCutKind() < CDivisionBorder::BetweenComponents; }
 	int GetCutKind() const override { return DivisionBorder().Kind; }
+	int GetCutSpread() const override { return cut.Width() + spreadOffset; }
 	// -1, 0 or 1: before another cut of the line, at its border, or behind it.
 	int ComparePosition( const CVectorImageSplitter& other ) const noexcept
 		{ return ( border > other.border ) - ( border < other.border ); }
@@ -103,7 +104,7 @@ private:
 	int bestIncomingWeight = INT16_MIN;
 	VObj::CFastArray<CJoinableVariant, 8> joinableVariants;
 	int bestTwoStepWeight = 0;			// over the next character and the one behind it
-	int spreadOffset = 0;
+	int spreadOffset = 0;				// how far the white of absorbed cuts reaches beyond its own
 	int rightCutX = 0;					// the right extent of the cut, and of all that it has absorbed
 	int slope = 0;						// of the base line: -1, 0 or 1
 	CRLEBound rightCut;
