@@ -262,7 +262,7 @@ void CHandprintedMonospaceSplitter::CreateArcsAtCuts()
 		return;
 	}
 	int place = closest - 1;
-	while( place > Border() && isBlank( place, closest ) ) {
+	while( place >= Border() && isBlank( place, closest ) ) {
 		place--;
 	}
 	if( Border() < place + 1 && place + 1 < closest ) {

@@ -40,7 +40,7 @@ void CVectorImageSplitter::JoinPieces()
 	for( int i = 0; i < Arcs().Size(); i++ ) {
 		createMergedArcs( Arc( i ) );
 	}
-	SortArcs();
+	CGLDVertex::SortArcs();				// only the order: nothing could replace an arc that is rejected now
 	collectJoinableVariants();
 }
 
