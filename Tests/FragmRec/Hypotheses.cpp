@@ -68,6 +68,9 @@ TEST_F( CHypotheses, CompeteByWhatTheyHaveRead )
 	EXPECT_FALSE( Wins( plain, unread ) );
 	EXPECT_TRUE( Wins( unread, plain ) );
 	EXPECT_TRUE( Wins( cutShort, unread ) );
+	// One without a character has lost nothing, and loses all the same.
+	EXPECT_FALSE( Wins( plain, {} ) );
+	EXPECT_TRUE( Wins( {}, cutShort ) );
 
 	build.Best = nullptr;
 	KeepBestHypothesis( build, std::make_unique<CFakeHypothesis>( context, build.Parts, plain, 0 ) );

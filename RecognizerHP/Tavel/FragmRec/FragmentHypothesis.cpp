@@ -85,6 +85,10 @@ int compareHypotheses( const CFragmentHypothesis& first, const CFragmentHypothes
 {
 	const CReadingTotals& a = first.Totals();
 	const CReadingTotals& b = second.Totals();
+	// Scores are losses: a reading that has found nothing would have the best one.
+	if( ( a.CharacterCount == 0 ) != ( b.CharacterCount == 0 ) ) {
+		return b.CharacterCount == 0 ? 1 : -1;
+	}
 	if( a.IsCutShort != b.IsCutShort ) {
 		return b.IsCutShort ? 1 : -1;
 	}
