@@ -18,6 +18,13 @@ void CDashHypothesis::Recognize()
 		.CountedCharacters = 1 };
 }
 
+// The context has followed the writing only in a line where something was read.
+int CDashHypothesis::BaseLine() const
+{
+	const CLeftContext::CPlace& place = leftContextAfter.Place;
+	return place.LineNumber == LineNumber() ? place.BaseLine : Line().BaseRow();
+}
+
 // How much the part looks like a dash; 0 when it doesn't.
 int CDashHypothesis::readDash()
 {
@@ -39,8 +46,7 @@ int CDashHypothesis::readDash()
 	}
 	vectorImage->EndBuild();
 	const CImageRect& strokes = vectorImage->Rect();
-	CImageWithMetrics image = GetImageBetweenBounds( left, right, leftContextAfter.Place.BaseLine, false, wordLimit,
-		strokes.top, strokes.bottom );
+	CImageWithMetrics image = GetImageBetweenBounds( left, right, BaseLine(), false, wordLimit, strokes.top, strokes.bottom );
 	rect = image.Rect();
 	if( rect.Width() < line.Description().Resolution.RoundHalfAway() / 10 ) {
 		return 0;

@@ -11,7 +11,8 @@ public:
 	static VObj::CUnicodeString GetName() { return u"Dash"; }
 
 	const CVectorLine& Line() const { return *part.Line; }
-	// In the line's image. Empty when there is none.
+	// Both in the line's image. The rectangle is empty when there is no ink.
+	int BaseLine() const;
 	const VObj::CRect& Rect() const noexcept { return rect; }
 
 private:

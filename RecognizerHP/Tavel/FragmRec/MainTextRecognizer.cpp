@@ -109,7 +109,7 @@ bool CMainTextRecognizer::AddHypothesis( std::unique_ptr<CFragmentHypothesis> hy
 	}
 	if( const auto* const dash = dynamic_cast<const CDashHypothesis*>( hypothesis.get() ) ) {
 		finishLinesBefore( dash->LineNumber() );
-		CreateDashWordVariant( output, { .Line = &dash->Line(), .BaseLine = dash->LeftContextAfter().Place.BaseLine,
+		CreateDashWordVariant( output, { .Line = &dash->Line(), .BaseLine = dash->BaseLine(),
 			.Quality = dash->Totals().Quality, .Extent = dash->Totals().CharacterCount,
 			.GraphemeLayer = dash->AlphabetIndex(), .Rect = dash->Rect() } );
 		return true;
