@@ -17,6 +17,7 @@ public:
 
 	VObj::CArray<CCharacter> Characters;		// of the line, from left to right
 	GraphemeSet Graphemes = HandprintGraphemes;
+	GraphemeSet BaseLineGraphemes = HandprintGraphemes;
 	int PointsPerPixel = 2;						// the loss of quality
 	int ReadCount = 0;							// of images
 
@@ -24,7 +25,7 @@ public:
 		{ Characters.push_back( { FindGraphemeCode( name ), left, right } ); }
 
 	const GraphemeSet& GetGraphemes( int ) const override { return Graphemes; }
-	const GraphemeSet& GetWrittenGraphemes( int ) const override { return Graphemes; }
+	const GraphemeSet& GetBaseLineGraphemes( int ) const override { return BaseLineGraphemes; }
 	// As it is called.
 	VObj::CUnicodeString GetGraphemeText( GraphemeCode ) const override;
 	void Read( const CVectorImageRecognizer&, bool force, CRecResult& ) override;

@@ -76,7 +76,6 @@ CTestWords::CTestWords( const CNames& names )
 		fragment->LineHeight = CharacterHeight;
 		fragment->LeftContext = fragment->LeftContextAfter = &context;
 		fragment->IsLineStart = begin == 0;
-		fragment->FragmentNumber = 1;
 		line.push_back( fragment );
 		begin = end - 1;
 	}

@@ -15,7 +15,7 @@
 #include <Graphemes/GraphemeClasses.h>
 #include <algorithm>
 #include <optional>
-#include <string>
+#include <string_view>
 #include <unordered_map>
 
 using namespace VObj;
@@ -218,7 +218,7 @@ void CContextFragment::Evaluate()
 			}
 		}
 		rating.HasWeakMark = rating.HasWeakMark
-			|| ( ( cell.IsSimpleCutBefore || cell.IsSimpleCutAfter || cell.HasBorderInside )
+			|| ( ( cell.IsSimpleCutBefore || cell.IsSimpleCutAfter ) && cell.HasBorderInside
 				&& !SymbolGraphemes.Has( position.Grapheme ) && variant.Quality <= confident );
 		rating.IsConfident = rating.IsConfident && confidence >= confident;
 
@@ -350,8 +350,6 @@ void CContextFragment::SetSpaceAfter( bool hasSpace )
 {
 	SpaceAfter = hasSpace;
 	BoundToNext = !hasSpace;
-	Trace( ToUnicode( "ContextFragment line = " + std::to_string( LineNumber ) + ", fragment = "
-		+ std::to_string( FragmentNumber ) + " right " + ( hasSpace ? "unbinded" : "binded" ) ) );
 }
 
 CContextFragment* CContextFragment::NextWord() const

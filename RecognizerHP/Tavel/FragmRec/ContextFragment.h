@@ -29,8 +29,6 @@ public:
 	int LineHeight = 1;							// of the letters
 	uint32_t LineFlags = 0;						// CVectorLine::TFlags
 	bool HasFixedSpaces = false;				// the line's spaces aren't to be corrected
-	int LineNumber = 0;
-	int FragmentNumber = 0;						// in the line
 	const CLeftContext* LeftContext = nullptr;	// before the line's hypothesis
 	const CLeftContext* LeftContextAfter = nullptr;		// behind it
 	CContextTag Tag;
@@ -55,7 +53,7 @@ public:
 		bool IsSure = false;					// every image is taken for what it looks like most, and looks like it
 		bool HasFirstChoices = false;			// and the structure of each confirms it
 		bool IsDoubtful = false;				// a character is hardly readable
-		bool HasWeakMark = false;				// a character that was cut from its neighbour is badly read
+		bool HasWeakMark = false;				// a character of several pieces was cut from its neighbour and is badly read
 		bool HasWideCharacter = false;
 	};
 	// Null when there is none.

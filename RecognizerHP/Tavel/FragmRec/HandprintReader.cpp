@@ -1,4 +1,5 @@
 #include <Context/ContextEngine.h>
+#include <Context/RecognitionContext.h>
 #include <Core/TaskOptions.h>
 #include <FragmRec/HandprintReader.h>
 #include <FragmRec/StructSettings.h>
@@ -12,6 +13,7 @@
 #include <StructCode/StructCharRecognizer.h>
 #include <Tavel/Session/RecognizerPatternsManager.h>
 #include <Tavel/Session/RecognizerSession.h>
+#include <algorithm>
 
 using namespace VObj;
 
@@ -26,6 +28,11 @@ CStackManager& characterMemory()
 {
 	static thread_local CStackManager manager( "character of a line" );
 	return manager;
+}
+
+const CContextEngine& engine()
+{
+	return CRecognitionContext::Current().Engine;
 }
 
 bool findsErasures()
@@ -51,6 +58,12 @@ CStructRecognizerOptions getOptions( const CVectorImageRecognizer& arc, bool has
 	options.UseStruct = Settings::UseStruct.Get();
 	options.UseVector = Settings::UseVectorInStruct.Get();
 	options.UseRaster = Settings::UseRasterInStruct.Get();
+	options.UseContour = Settings::UseContourInStruct.Get();
+	options.UseRoughSegmented = Settings::UseRoughSegmentedInStruct.Get();
+	options.UsePreciseSegmented = Settings::UsePreciseSegmentedInStruct.Get();
+	options.UseVectorSecondLevel = Settings::UseVectorSecondLevel.Get();
+	options.UseRasterSecondLevel = Settings::UseRasterSecondLevel.Get();
+	options.UseCombinationTable = Settings::UseCombinationTable.Get();
 	options.UseGeometry = Settings::UseGeometryInStruct.Get();
 	options.UseSubstitutions = Settings::UseSubstitutionsInStruct.Get();
 	options.UseDiffLevel = Settings::UseStructDiffLevel.Get() && !hasNetworkVariants;
@@ -67,25 +80,28 @@ CStructRecognizerOptions getOptions( const CVectorImageRecognizer& arc, bool has
 
 const GraphemeSet& CHandprintReader::GetGraphemes( int alphabetIndex ) const
 {
-	return CHandPrintedRecognizerSession::Current().Engine().Layer( alphabetIndex ).SubstitutionGraphemes;
+	return engine().Layer( alphabetIndex ).SubstitutionGraphemes;
 }
 
-const GraphemeSet& CHandprintReader::GetWrittenGraphemes( int alphabetIndex ) const
+const GraphemeSet& CHandprintReader::GetBaseLineGraphemes( int alphabetIndex ) const
 {
-	return CHandPrintedRecognizerSession::Current().Engine().Layer( alphabetIndex ).Graphemes;
+	return engine().Layer( alphabetIndex ).UnspellableGraphemes;
 }
 
 CUnicodeString CHandprintReader::GetGraphemeText( GraphemeCode grapheme ) const
 {
-	return CHandPrintedRecognizerSession::Current().Engine().GetGraphemeText( grapheme );
+	return engine().GetGraphemeText( grapheme );
 }
 
 void CHandprintReader::Read( const CVectorImageRecognizer& arc, bool force, CRecResult& result )
 {
 	constexpr int minStructQuality = 20;
 
-	const CStackManagerSwitcher memory( characterMemory(), !Settings::UseStackAllocator.Get() );
 	result.clear();
+	if( engine().IsStrict() ) {
+		return;							// the characters are found, but stay unknown
+	}
+	const CStackManagerSwitcher memory( characterMemory(), !Settings::UseStackAllocator.Get() );
 	CImageWithMetrics image = arc.Image();
 	if( findsErasures() && isErasure( image ) ) {
 		CRecVariant dirt;
@@ -97,7 +113,7 @@ void CHandprintReader::Read( const CVectorImageRecognizer& arc, bool force, CRec
 	}
 
 	const CHandPrintedRecognizerSession& session = CHandPrintedRecognizerSession::Current();
-	const CContextEngine::CLayer& layer = session.Engine().Layer( arc.Line().AlphabetIndex() );
+	const CContextEngine::CLayer& layer = engine().Layer( arc.Line().AlphabetIndex() );
 	GraphemeSet graphemes = layer.SubstitutionGraphemes;
 	if( arc.IsSmallMark() ) {
 		graphemes &= SmallDetachedGraphemes;
@@ -115,7 +131,8 @@ void CHandprintReader::Read( const CVectorImageRecognizer& arc, bool force, CRec
 	CRecognizerPatternsManager& patterns = CRecognizerPatternsManager::Current();
 	CStructCharRecognizer recognizer( patterns.GetPatternSetKey( session.Params().GetLanguageValue() ),
 		patterns.StructuralPatterns(), &dynamic_cast<const CErrorPatterns&>( patterns.ErrorPatterns() ),
-		{ graphemes, layer.AccentMarks, layer.AccentBases }, holder, result, 0, getOptions( arc, hasNetworkVariants ) );
+		{ graphemes, layer.AccentMarks, layer.AccentBases }, holder, result, arc.Line().Description().Offset.y,
+		getOptions( arc, hasNetworkVariants ) );
 	if( mayBeCharacter && !hasNetworkVariants ) {
 		recognizer.RecognizeByPatterns();
 	}
@@ -123,7 +140,7 @@ void CHandprintReader::Read( const CVectorImageRecognizer& arc, bool force, CRec
 		for( CRecVariant& variant : result ) {
 			if( !variant.Has( CRecVariant::HasGeometryPenalty ) ) {
 				const int penalty = recognizer.GetGeometryPenalty( variant.Grapheme );
-				variant.Quality = static_cast<int16_t>( variant.Quality - penalty );
+				variant.Quality = static_cast<int16_t>( std::max( variant.Quality - penalty, 0 ) );
 				variant.Flags |= CRecVariant::HasGeometryPenalty;
 			}
 		}

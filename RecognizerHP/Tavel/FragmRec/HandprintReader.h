@@ -6,7 +6,7 @@
 class CHandprintReader : public CCharacterReader {
 public:
 	const GraphemeSet& GetGraphemes( int alphabetIndex ) const override;
-	const GraphemeSet& GetWrittenGraphemes( int alphabetIndex ) const override;
+	const GraphemeSet& GetBaseLineGraphemes( int alphabetIndex ) const override;
 	VObj::CUnicodeString GetGraphemeText( GraphemeCode ) const override;
 	void Read( const CVectorImageRecognizer&, bool force, CRecResult& ) override;
 	bool HasStructuralSupport( const CRecVariantList& ) const override;

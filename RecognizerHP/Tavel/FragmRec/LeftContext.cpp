@@ -1,5 +1,6 @@
-#include <Context/HandprintedGeometryAnalyzer.h>
+#include <Context/ContextEngine.h>
 #include <Context/Models/Model.h>
+#include <Context/RecognitionContext.h>
 #include <FragmRec/ContextFragment.h>
 #include <FragmRec/LeftContext.h>
 #include <FragmRec/VectorImageRecognizer.h>
@@ -9,14 +10,6 @@
 using namespace VObj;
 
 namespace {
-
-// Whether a character like this one ends at the base line.
-bool standsOnBaseLine( const ContextPosition& position )
-{
-	constexpr int lowerEdge = 2;
-	constexpr int baseLineClass = 4;
-	return GetGeometryProfile( position.Grapheme, position.Candidates )[lowerEdge] == baseLineClass;
-}
 
 // Calls the function with the first position of each character.
 template<class TFunction>
@@ -74,15 +67,15 @@ void CLeftContext::updateBaseLine( const CContextFragment& word )
 	constexpr int minSteps = 3;
 	constexpr int minChange = 4;
 
+	const CContextEngine& engine = CRecognitionContext::Current().Engine;
 	CFastArray<int, 20> bottoms;
 	forEachCharacter( *word.BestReading(), [&]( const ContextPosition& position ) {
 		const auto& image = static_cast<const CVectorImageRecognizer&>( *position.Arc );
-		if( !image.HasImage() || !standsOnBaseLine( position ) ) {
-			return;
-		}
-		const CLineDescription& line = image.Line().Description();
-		if( line.LineNumber == Place.LineNumber ) {
-			bottoms.push_back( position.Cell->Rect.bottom - line.Offset.y );
+		const CVectorLine& line = image.Line();
+		if( image.HasImage() && line.Description().LineNumber == Place.LineNumber
+			&& engine.Layer( line.AlphabetIndex() ).UnspellableGraphemes.Has( position.Grapheme ) )
+		{
+			bottoms.push_back( position.Cell->Rect.bottom - line.Description().Offset.y );
 		}
 	} );
 	int rises = 0;

@@ -81,16 +81,27 @@ void CNormalHypothesis::AddFragment( CLineFragment& fragment )
 	if( fragment.IsEmpty() ) {
 		return;
 	}
+	appendCuts( fragment );
 	if( fragments.size() > 1 ) {
 		joinFragments( *fragments[fragments.size() - 2], fragment );
 	}
+	if( ( fragment.Line().Flags() & CVectorLine::Monospace ) == 0 ) {
+		adjustSpaces( fragment );
+	}
+}
+
+// The numbers of the cuts ascend through all fragments, also in the cells: readings are compared by them.
+void CNormalHypothesis::appendCuts( CLineFragment& fragment )
+{
 	for( CGLDVertex& vertex : fragment ) {
 		auto& cut = static_cast<CImageSplitter&>( vertex );
 		cut.SetVertexIndex( static_cast<int>( Cuts.size() ) );
 		Cuts.push_back( &cut );
 	}
-	if( ( fragment.Line().Flags() & CVectorLine::Monospace ) == 0 ) {
-		adjustSpaces( fragment );
+	for( const CGLDVertex& vertex : fragment ) {
+		for( CGLDArc* const arc : vertex.Arcs() ) {
+			static_cast<CVectorImageRecognizer*>( arc )->UpdateCutNumbers();
+		}
 	}
 }
 
@@ -156,8 +167,6 @@ std::unique_ptr<CContextFragment> CNormalHypothesis::CreateWord( int begin, int 
 	word->LineHeight = first.Line().Description().Height;
 	word->LineFlags = first.Line().Flags();
 	word->HasFixedSpaces = ( first.Part().Record().PartFlags & LinePart::FixedSpaces ) != 0;
-	word->LineNumber = first.Place().LineNumber;
-	word->FragmentNumber = first.Place().FragmentNumber;
 	word->LeftContext = &leftContextBefore;
 	word->LeftContextAfter = &leftContextAfter;
 	return word;

@@ -41,6 +41,7 @@ private:
 
 	bool RecognizePart( int index );
 	void AddFragment( CLineFragment& );
+	void appendCuts( CLineFragment& );
 	void joinFragments( CLineFragment& previous, CLineFragment& next );
 	void adjustSpaces( CLineFragment& ) const;
 	std::unique_ptr<CContextFragment> CreateWord( int begin, int end ) const override;

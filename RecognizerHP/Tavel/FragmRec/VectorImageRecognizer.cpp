@@ -125,9 +125,9 @@ bool CVectorImageRecognizer::HasStructuralSupport() const
 bool CVectorImageRecognizer::IsContextSetReading() const
 {
 	constexpr int minWeight = 10;
-	const GraphemeSet& written = CCharacterReader::Current().GetWrittenGraphemes( line->AlphabetIndex() );
+	const GraphemeSet& standing = CCharacterReader::Current().GetBaseLineGraphemes( line->AlphabetIndex() );
 	const auto shows = [&]( GraphemeCode grapheme ) {
-		return written.Has( grapheme ) && !NarrowGraphemes.Has( grapheme );
+		return standing.Has( grapheme ) && !NarrowGraphemes.Has( grapheme );
 	};
 	if( HasStructuralSupport() ) {
 		return shows( BestGrapheme() );
@@ -144,6 +144,10 @@ std::unique_ptr<CVectorImageRecognizer> CVectorImageRecognizer::CreateTrimmedRec
 	constexpr int maxDensity = 500;
 
 	if( !image.HasEmptyRow() || BestWeight() >= goodWeight || !vectorImage ) {
+		return nullptr;
+	}
+	// Only a sign of several parts may owe one of them to noise.
+	if( !variants.empty() && !MultiPartGraphemes.Has( BestGrapheme() ) ) {
 		return nullptr;
 	}
 	const uint32_t flags = line->Description().DescFlags;
@@ -265,8 +269,7 @@ CRect CVectorImageRecognizer::rectOnPage() const
 void CVectorImageRecognizer::RecognizeSegment()
 {
 	cell = CCharacterCell();
-	cell.FirstCut = SourceCut().VertexIndex();
-	cell.LastCut = TargetCut().VertexIndex();
+	UpdateCutNumbers();
 	cell.Grapheme = BestGrapheme();
 	cell.Quality = static_cast<int16_t>( BestWeight() );
 	cell.IsCutSeparated = true;
@@ -290,6 +293,12 @@ void CVectorImageRecognizer::RecognizeSegment()
 		cell.HasStructuralSupport = !isTrimmed && HasStructuralSupport();
 		SetBestVariantConfidence( *this );
 	}
+}
+
+void CVectorImageRecognizer::UpdateCutNumbers()
+{
+	cell.FirstCut = SourceCut().VertexIndex();
+	cell.LastCut = TargetCut().VertexIndex();
 }
 
 // Unless the image was read well, it may be no character at all.

@@ -38,13 +38,15 @@ public:
 	void RecognizeImage( bool force );
 	bool IsRecognized() const noexcept { return isRecognized; }
 	bool HasStructuralSupport() const;
-	// Whether the writing of the line can be followed along this image.
+	// Whether the image stands on the base line, whatever it is: then the line can be followed along it.
 	bool IsContextSetReading() const;
 	// The same arc over the rows of the text alone, if that makes a difference and this one was read badly; else null.
 	std::unique_ptr<CVectorImageRecognizer> CreateTrimmedRecognizer() const;
 
 	// When the graph is complete: fills the cell, clears the variants up and rates the best one.
 	void RecognizeSegment();
+	// The cell learns the numbers that the two cuts have now.
+	void UpdateCutNumbers();
 
 	// Where the arc first began, as to the vertex: -1, 0 or 1.
 	int CompareCreator( const CVectorImageSplitter& ) const noexcept;

@@ -14,8 +14,8 @@ public:
 
 	// What may be seen in a line of the alphabet: what it is written with, and all that this is taken for.
 	virtual const GraphemeSet& GetGraphemes( int alphabetIndex ) const = 0;
-	// What it is written with.
-	virtual const GraphemeSet& GetWrittenGraphemes( int alphabetIndex ) const = 0;
+	// What ends on the base line, whatever it stands for in that alphabet.
+	virtual const GraphemeSet& GetBaseLineGraphemes( int alphabetIndex ) const = 0;
 	// The characters that a grapheme stands for.
 	virtual VObj::CUnicodeString GetGraphemeText( GraphemeCode ) const = 0;
 	// What the image of the arc may be, the best one first. A forced image is read with all means, even if nothing

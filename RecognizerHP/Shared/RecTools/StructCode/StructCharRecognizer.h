@@ -21,6 +21,13 @@ struct CStructRecognizerOptions {
 	bool UseStackAllocator = false;			// a stack manager is current and bounds the memory
 	bool UseFastMode = false;
 	bool UseAccentHypotheses = true;
+	// These may be set, but no step of the recogniser depends on them.
+	bool UseContour = true;
+	bool UseRoughSegmented = false;
+	bool UsePreciseSegmented = false;
+	bool UseVectorSecondLevel = true;
+	bool UseRasterSecondLevel = true;
+	bool UseCombinationTable = false;
 };
 
 class CStructCharRecognizer {
