@@ -1,156 +1,15 @@
-#include <FragmRec/ComplexHypothesis.h>
+#include "WrittenLines.h"
 #include <FragmRec/DashHypothesis.h>
-#include <FragmRec/MainTextRecognizer.h>
-#include <Support/CharacterGraphs.h>
+#include <FragmRec/HandprintReader.h>
 #include <Support/DrawnImages.h>
 #include <Support/Engines.h>
-#include <Support/Settings.h>
 #include <Tavel/Line/LineCreation.h>
 #include <gtest/gtest.h>
 
 using namespace VObj;
 
-namespace {
-
-constexpr int letterHeight = 20;
-constexpr int baseLine = 40;
-
-// Writes lines of letters and tells the reader what stands where.
-class CWriter {
-public:
-	CScriptedCharacterReader Reader;
-	int WordGap = 24;
-	bool IsUnderlined = false;
-	int Slope = 0;						// in rows a letter, downwards
-	int Spacing = 0;					// CLineFragment::TSpacing
-
-	// Each letter is a box. The reader knows the lines by their columns: no two may begin at the same one.
-	CPtr<CVectorLine> Write( std::string_view text, int number = 1, int begin = 6 )
-	{
-		constexpr int letterWidth = 12;
-		constexpr int letterGap = 5;
-
-		const int maxWidth = begin + static_cast<int>( text.length() ) * ( letterWidth + letterGap + WordGap );
-		std::vector<std::string> rows( 60, std::string( maxWidth, '.' ) );
-		int x = begin;
-		int y = baseLine;
-		for( const char letter : text ) {
-			if( letter == ' ' ) {
-				x += WordGap;
-				continue;
-			}
-			const CRect box = boxOf( letter );
-			drawBox( rows, x, y + box.top, x + box.right, y + box.bottom );
-			y += Slope;
-			Reader.Add( std::string_view( &letter, 1 ), x, x + box.right );
-			x += box.right + letterGap;
-		}
-		if( IsUnderlined ) {
-			drawBox( rows, begin, baseLine + 6, x, baseLine + 9 );
-		}
-		for( std::string& row : rows ) {
-			row.resize( x + 6 );
-		}
-		CLineDescription description;
-		description.LineNumber = number;
-		description.CarriedValue = number - 1;
-		description.BaseLine = baseLine;
-		description.Height = letterHeight;
-		description.Resolution = 300;
-		description.ContextLineKind = Spacing;
-		description.ImageWidth = x + 6;
-		description.ImageHeight = static_cast<int>( rows.size() );
-		return CreateLine( ImageFromRows( rows ), description, 0, 0 );
-	}
-
-private:
-	const CTestSetting keepsSlant{ "TavelHP\\Logs\\Options", "CorrectSlant", u"false" };
-
-	// Above the base line.
-	static CRect boxOf( char letter )
-	{
-		switch( letter ) {
-			case '.':
-				return { 0, -4, 4, 0 };
-			case ',':
-				return { 0, -4, 4, 4 };
-			case '-':
-				return { 0, -10, 12, -7 };
-			default:
-				return { 0, std::string_view( "tlhd" ).find( letter ) == std::string_view::npos ? -20 : -30, 12, 0 };
-		}
-	}
-
-	static void drawBox( std::vector<std::string>& rows, int left, int top, int right, int bottom )
-	{
-		constexpr int pen = 3;
-		for( int y = top; y < bottom; y++ ) {
-			for( int x = left; x < right; x++ ) {
-				if( y < top + pen || y >= bottom - pen || x < left + pen || x >= right - pen ) {
-					rows[y][x] = '#';
-				}
-			}
-		}
-	}
-};
-
-std::string textOf( const std::vector<CContextFragment*>& words )
-{
-	std::u16string result;
-	for( const CContextFragment* const word : words ) {
-		for( const ContextPosition& position : word->BestReading()->Positions ) {
-			result += position.Candidates[0];
-		}
-		result += word == words.back() || word->IsBound() ? u"" : u" ";
-	}
-	return std::string( ToUtf8( result ) );
-}
-
-// Reads a text and settles it as one line.
-class CReader : public CTextRecognizer {
-public:
-	VObj::CPointerArray<CNormalHypothesis> Readings;
-
-	CReader() : CTextRecognizer( CLeftContext(), true ) {}
-
-	std::string Read( const CPtr<CVectorLine>& line )
-	{
-		RecognizeFragment( line, {} );
-		return Finish();
-	}
-	std::string Finish()
-	{
-		Flush();
-		const std::vector<CContextFragment*> words = Words();
-		SettleLine( words, leftContext );
-		return textOf( words );
-	}
-	std::vector<CContextFragment*> Words() const
-	{
-		std::vector<CContextFragment*> words;
-		for( const auto& reading : Readings ) {
-			reading->CollectWords( words );
-		}
-		return words;
-	}
-
-protected:
-	bool AddHypothesis( std::unique_ptr<CFragmentHypothesis> hypothesis ) override
-	{
-		if( auto* const complex = dynamic_cast<CComplexHypothesis*>( hypothesis.get() ) ) {
-			std::ranges::move( complex->Hypotheses(), std::back_inserter( Readings ) );
-		} else if( auto* const reading = dynamic_cast<CNormalHypothesis*>( hypothesis.get() ) ) {
-			hypothesis.release();
-			Readings.emplace_back( reading );
-			if( !CRecognitionContext::Current().KeepsAlternatives ) {
-				reading->Release();
-			}
-		}
-		return true;
-	}
-};
-
-} // namespace
+constexpr int letterHeight = CWriter::LetterHeight;
+constexpr int baseLine = CWriter::BaseLine;
 
 TEST( Lines, AreReadAsWords )
 {
@@ -181,6 +40,30 @@ TEST( Lines, MayBreakWords )
 	EXPECT_EQ( read( { .MayGoOn = true } ), "cat hel\u00AC\u2028lo cat" );
 	EXPECT_EQ( read( { .EndsBlock = true, .MayGoOn = true } ), "cat hel- lo cat" );
 	EXPECT_EQ( read( {} ), "cat hel- lo cat" );
+}
+
+// Readings of a word are compared by the cuts that their characters share.
+TEST( Lines, CountTheCutsOfABrokenWordThrough )
+{
+	const CTestEngine engine;
+	CWriter writer;
+	CReader reader;
+	reader.RecognizeFragment( writer.Write( "hel-", 1 ), { .MayGoOn = true } );
+	reader.RecognizeFragment( writer.Write( "lo", 2, 400 ), { .MayContinuePrevious = true } );
+	ASSERT_EQ( reader.Finish(), "hel\u00AC\u2028lo" );
+	int cut = 0;
+	for( const ContextPosition& position : reader.Words().at( 0 )->BestReading()->Positions ) {
+		EXPECT_EQ( position.Cell->FirstCut, cut );
+		EXPECT_EQ( position.Cell->LastCut, ++cut );
+	}
+}
+
+TEST( Lines, KeepTheStrokesOfAThinPen )
+{
+	const CTestEngine engine;
+	CWriter writer;
+	writer.Pen = 1;
+	EXPECT_EQ( CReader().Read( writer.Write( "n1n-n" ) ), "n1n-n" );
 }
 
 TEST( Lines, AreReadWithoutTheirUnderlines )
@@ -217,8 +100,7 @@ TEST( Lines, MayHoldDashesOrNothing )
 		const CTestSetting findsDashes( "TavelHP\\RecParams", "UseDashHypothesis", u"true" );
 		const CPtr<CVectorLine> lineOfDash = writer.Write( "-", 1, 10 );
 		EXPECT_EQ( CReader().Read( lineOfDash ), "" );
-		CFragmentPart part{ .Line = lineOfDash };
-		part.Image = lineOfDash->CalculateBounds( 0, part.Origin, part.EndBound );
+		const CFragmentPart part = FirstPartOf( lineOfDash );
 		CDashHypothesis dash( CLeftContext(), { &part, 1 } );
 		dash.Recognize();
 		EXPECT_EQ( dash.Totals().Quality, 0 );
@@ -270,11 +152,30 @@ TEST( Lines, TeachTheContext )
 	EXPECT_EQ( context.DominantLanguage, Tessel::Languages::GetId( "English" ) );
 	EXPECT_FALSE( context.EndsSentence );
 	EXPECT_EQ( context.Place.BaseLine, baseLine );
+}
 
-	// Writing that falls takes the base line along.
+TEST( Lines, HaveTheirBaseLineFollowed )
+{
+	const CTestEngine engine;
+	// Neither what reaches below it nor what ends above it moves it.
+	for( const char* const text : { "unnecessary", "22-34-" } ) {
+		CWriter writer;
+		writer.Reader.BaseLineGraphemes = CHandprintReader().GetBaseLineGraphemes( 0 );
+		CReader reader;
+		reader.Read( writer.Write( text ) );
+		EXPECT_EQ( reader.LeftContext().Place.BaseLine, baseLine ) << text;
+	}
+
+	// Writing that falls takes it along, from character to character.
 	CWriter falling;
 	falling.Slope = 1;
 	CReader second;
 	second.Read( falling.Write( "contact" ) );
 	EXPECT_EQ( second.LeftContext().Place.BaseLine, baseLine + 6 );
+
+	// And so does the word as a whole, when no single image could tell.
+	falling.Reader.BaseLineGraphemes.Clear();
+	CReader third;
+	third.Read( falling.Write( "contact" ) );
+	EXPECT_EQ( third.LeftContext().Place.BaseLine, baseLine + 6 );
 }

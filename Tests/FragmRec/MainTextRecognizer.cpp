@@ -1,8 +1,14 @@
+#include <Calligraph/CalligraphElement.h>
+#include <FragmRec/HandprintReader.h>
+#include <Graphemes/CommonGraphemeCodes.h>
 #include <ImageServices/Region.h>
 #include <Support/CharacterGraphs.h>
+#include <Support/DigitPatterns.h>
 #include <Support/Files.h>
 #include <Support/Pages.h>
+#include <Support/PatternFiles.h>
 #include <Support/Settings.h>
+#include <Tavel/Session/RecognizerPatternsManager.h>
 #include <VellObjects/Factory.h>
 #include <gtest/gtest.h>
 
@@ -11,19 +17,29 @@ using namespace VObj;
 namespace {
 
 constexpr int letterHeight = 40;
+constexpr int pen = 5;
 
-// A page whose letters are boxes. The reader knows them by their columns in the line.
+// A page whose letters are boxes, and a session that reads it. The reader knows the letters by their columns in the line.
 class CWrittenPage : public CTestPage {
 public:
+	CTestSharedFiles Files;
 	CScriptedCharacterReader Reader;
 
-	explicit CWrittenPage( int paramsId ) : CTestPage( 1600, 400 )
+	explicit CWrittenPage( std::initializer_list<int> options = {} ) : CTestPage( 1600, 400 )
 	{
+		Files.Write( "Dictionaries/English.txt", "cat\nnot\nhello\n" );
+		const CPtr<CRecognizerParams> params = MakeParams();
+		for( const int option : options ) {
+			params->SetOption( option );
+		}
 		items.push_back( MakeObject<CRecognizerRequestItem>( image,
-			MakeObject<Image::CRegion>( CRect{ 0, 0, 1600, 400 } ), paramsId ) );
+			MakeObject<Image::CRegion>( CRect{ 0, 0, 1600, 400 } ), session->RegisterParams( params.Ptr() ) ) );
 	}
+	// The patterns may have come from the files of the test.
+	~CWrittenPage() { CRecognizerPatternsManager::Current().ReleasePatterns(); }
 
-	void Write( std::string_view text )
+	// Adds a line, and gives its base line. A "_" is a long dash that the reader doesn't know.
+	int Write( std::string_view text )
 	{
 		constexpr int letterWidth = 24;
 		constexpr int letterGap = 10;
@@ -31,6 +47,7 @@ public:
 		constexpr int left = 20;
 
 		const int top = 50 + 100 * items[0]->lines->Count();
+		const int middle = top + letterHeight / 2;
 		const auto line = MakeObject<CHostLineDescription>( left, top, 1580, top + letterHeight );
 		line->upperLimit = top - letterHeight;
 		line->lowerLimit = top + 3 * letterHeight / 2;
@@ -41,17 +58,31 @@ public:
 				x += wordGap;
 				continue;
 			}
+			if( letter == '_' ) {
+				drawBox( { x, middle, x + 4 * letterWidth / 3, middle + pen } );
+				continue;
+			}
 			const bool isTall = letter == 't' || letter == 'l' || letter == 'h';
-			drawBox( { x, top - ( isTall ? letterHeight / 2 : 0 ), x + letterWidth, top + letterHeight } );
+			drawBox( letter == '-' ? CRect( x, middle, x + letterWidth, middle + pen )
+				: CRect( x, top - ( isTall ? letterHeight / 2 : 0 ), x + letterWidth, top + letterHeight ) );
 			Reader.Add( std::string_view( &letter, 1 ), x - left, x - left + letterWidth );
 			x += letterWidth + letterGap;
 		}
+		return top + letterHeight;
+	}
+
+	std::string Read()
+	{
+		EXPECT_EQ( Recognize( *session ), IRecognizerSession::Completed );
+		return Text();
 	}
 
 private:
+	const CTestSetting keepsSlant{ "TavelHP\\Logs\\Options", "CorrectSlant", u"false" };
+	const CPtr<IRecognizerSession> session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
+
 	void drawBox( const CRect& box )
 	{
-		constexpr int pen = 5;
 		image->Fill( { box.left, box.top, box.right, box.top + pen }, 255 );
 		image->Fill( { box.left, box.bottom - pen, box.right, box.bottom }, 255 );
 		image->Fill( { box.left, box.top, box.left + pen, box.bottom }, 255 );
@@ -59,19 +90,86 @@ private:
 	}
 };
 
+// A level stroke is a dash, with a quality of three quarters.
+CStructCodeFile makeDashStructure()
+{
+	using namespace Code;
+	const CCode generator = Variable<PTD_P_CSegmentGenerator>( Structure::Self );
+	const CStructureElement stroke = Structure::MakeElement( CSegmentElementClass::Instance(), {
+		Do( Operator( 1345, { generator, Literal<PTD_TDirection>( 0 ) } ) ),
+		Do( Operator( 1347, { generator, Literal<PTD_TDistance>( Px( 3 ) ) } ) ),
+		Do( Operator( 1378, { generator, Literal<PTD_CImageRect>( { -1000, -1000, 1000, 1000 } ) } ) ) } );
+	CStructCodeFile code;
+	code.Patterns.push_back( Structure::MakePattern( { static_cast<int16_t>( FindGraphemeCode( "DASH" ) ), 0 },
+		Structure::MakeGroup( { stroke } ), Literal<PTD_CQuality>( CQuality( 0.75 ) ) ) );
+	return code;
+}
+
 } // namespace
 
 TEST( MainTextRecognizer, WritesThePagesTextIntoTheResults )
 {
-	const CTestSetting keepsSlant( "TavelHP\\Logs\\Options", "CorrectSlant", u"false" );
-	const CTestSharedFiles files;
-	files.Write( "Dictionaries/English.txt", "cat\nnot\nhello\n" );
-	CPtr<IRecognizerSession> session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
-	{
-		CWrittenPage page( session->RegisterParams( MakeParams().Ptr() ) );
-		page.Write( "cat not hello" );
-		EXPECT_EQ( page.Recognize( *session ), IRecognizerSession::Completed );
-		EXPECT_EQ( page.Text(), "cat not hello 2" );
-		EXPECT_EQ( page.callback.progress.size(), 1u );
-	}
+	CWrittenPage page;
+	page.Write( "cat not hello" );
+	EXPECT_EQ( page.Read(), "cat not hello 2" );
+	EXPECT_EQ( page.callback.progress.size(), 1u );
+}
+
+TEST( MainTextRecognizer, WritesUnderlinedWords )
+{
+	CWrittenPage page;
+	const int baseLine = page.Write( "hello" );
+	page.image->Fill( { 20, baseLine - 2, 300, baseLine + 2 }, 255 );
+	EXPECT_EQ( page.Read(), "hello 2" );
+}
+
+TEST( MainTextRecognizer, WritesADashOnItsOwnLine )
+{
+	const CTestSetting findsDashes( "TavelHP\\RecParams", "UseDashHypothesis", u"true" );
+	CWrittenPage page;
+	page.Files.Write( "StandardPatterns/Checkmark.spt", makeDashStructure().Store() );
+	page.Files.Write( "StandardPatterns/Checkmark.str", CStructPatternSetFile().Store() );
+	page.Write( "cat" );
+	const int baseLine = page.Write( "     _" );
+	ASSERT_EQ( page.Read(), "cat / - 2" );
+	// The image of the line ends with the dash, and the base line of a line lies in its image.
+	EXPECT_EQ( page.Word( 1, 0 ).baseLine, baseLine - letterHeight / 2 + pen - 1 );
+	EXPECT_EQ( page.Word( 1, 0 ).scores[0], 54 );
+}
+
+TEST( MainTextRecognizer, LeavesTheCharactersUnknownInStrictMode )
+{
+	constexpr int strictOption = 8;
+	CWrittenPage page( { strictOption } );
+	page.Write( "c  a  t" );
+	CHandprintReader reader;
+	const CCharacterReaderSelection selection( reader );
+	EXPECT_EQ( page.Read(), "\uFFFD\uFFFD\uFFFD 2" );
+}
+
+// What looks like a period but is far too large for one is left with no quality, and not with less.
+TEST( HandprintReader, JudgesSmallMarksByTheirSize )
+{
+	class CMarkReader : public CHandprintReader {
+	public:
+		CRecResult Variants;
+
+		void Read( const CVectorImageRecognizer& arc, bool, CRecResult& ) override
+		{
+			const_cast<CVectorImageRecognizer&>( arc ).SetSmallMark();
+			CHandprintReader::Read( arc, false, Variants );
+		}
+	};
+
+	CWrittenPage page;
+	CContourPatternsFile everythingIsAPeriod;
+	everythingIsAPeriod.Patterns.push_back( { { CommonGraphemeCodes::Period, 0 }, {} } );
+	page.Files.Write( "StandardPatterns/Handprin.ptc", everythingIsAPeriod.Store() );
+	page.Write( "t" );
+	CMarkReader reader;
+	const CCharacterReaderSelection selection( reader );
+	page.Read();
+	const auto period = std::ranges::find( reader.Variants, CommonGraphemeCodes::Period, &CRecVariant::Grapheme );
+	ASSERT_NE( period, reader.Variants.end() );
+	EXPECT_EQ( period->Quality, 0 );
 }

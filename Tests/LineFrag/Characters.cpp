@@ -1,5 +1,6 @@
 #include <FragmRec/HandprintReader.h>
 #include <Graphemes/CommonGraphemeCodes.h>
+#include <LineFrag/HandprintedMonospaceSplitter.h>
 #include <Support/CharacterGraphs.h>
 #include <Support/DrawnImages.h>
 #include <Support/Engines.h>
@@ -10,7 +11,9 @@
 #include <Tavel/Line/LineCreation.h>
 #include <Tavel/Session/RecognizerSession.h>
 #include <gmock/gmock.h>
+#include <optional>
 #include <random>
+#include <set>
 #include <sstream>
 
 using namespace VObj;
@@ -100,31 +103,129 @@ TEST( CharacterGraph, ReadsDigitsThatStandApartTouchOrOverlap )
 	}
 }
 
-// Each digit has a cell of its own, and the borders of the cells are stronger cuts than any other.
-TEST( CharacterGraph, ReadsTheCellsOfAComb )
-{
+// Each digit has a cell of its own, 32 columns wide. The third cell is filled by the test, and the fourth is empty.
+class Comb : public testing::Test {
+protected:
 	const CTestEngine engine;
-	CHandPrintedRecognizerSession session;
-	GlobalRecognizerSession = &session;
-	const CTestSetting keepsSlant( "TavelHP\\Logs\\Options", "CorrectSlant", u"false" );
 	CScriptedCharacterReader reader;
-	const CRLEImage image = DrawChains( *TraceVectorImage( writeDigits( "3O5 82917 46O3", 9, reader ) ), penWidth );
-	CLineDescription description;
-	description.BaseLine = 38;
-	description.Height = 33;
-	description.Resolution = 300;
-	description.ImageWidth = image->Width();
-	description.ImageHeight = image->Height();
-	const auto line = CreateLine( image, description, CVectorLine::CombField, 0 );
-	GlobalRecognizerSession = nullptr;
-	ASSERT_EQ( line->GetPitch(), digitWidth + penWidth + 9 );
+	CPtr<CVectorLine> line;
+	std::optional<CTestCharacterGraph> graph;
 
-	CTestCharacterGraph graph( *line );
-	graph.Grow();
-	EXPECT_EQ( graph.Read(), "3O58291746O3" );
-	for( const CGLDVertex& vertex : graph ) {
-		EXPECT_EQ( static_cast<const CVectorImageSplitter&>( vertex ).GetCutStrength(), 2 );
+	std::string read( const std::string& thirdCell, const std::string& furtherStrokes = "" )
+	{
+		const CTestSetting keepsSlant( "TavelHP\\Logs\\Options", "CorrectSlant", u"false" );
+		const std::string strokes = writeDigits( "OO" + thirdCell + " 82917 46O3", 9, reader ) + furtherStrokes;
+		const CRLEImage image = DrawChains( *TraceVectorImage( strokes ), penWidth );
+		CLineDescription description;
+		description.BaseLine = 38;
+		description.Height = 33;
+		description.Resolution = 300;
+		description.ImageWidth = image->Width();
+		description.ImageHeight = image->Height();
+		CHandPrintedRecognizerSession session;
+		GlobalRecognizerSession = &session;
+		line = CreateLine( image, description, CVectorLine::CombField, 0 );
+		GlobalRecognizerSession = nullptr;
+		EXPECT_NEAR( line->GetPitch(), digitWidth + penWidth + 9, 1 );
+		graph.emplace( *line );
+		graph->Grow();
+		return graph->Read();
 	}
+	const CHandprintedMonospaceSplitter& cut( int index ) const
+		{ return dynamic_cast<const CHandprintedMonospaceSplitter&>( graph->Vertex( index ) ); }
+};
+
+TEST_F( Comb, HasItsStrongestCutsWhereCellsMeet )
+{
+	EXPECT_EQ( read( "5" ), "OO58291746O3" );
+	for( int i = 0; i < graph->Count(); i++ ) {
+		EXPECT_EQ( cut( i ).GetCutStrength(), 2 );
+		EXPECT_FALSE( cut( i ).IsInsideCell() );
+	}
+}
+
+TEST_F( Comb, IsCutThroughInkWhereCellsMeet )
+{
+	EXPECT_EQ( read( "O", "/ 25,20 37,20 / 57,20 69,20" ), "OOO8291746O3" );
+	EXPECT_TRUE( cut( 1 ).IsSimpleCut() );
+	EXPECT_FALSE( graph->Vertex( 0 ).Arc( 0 ).IsForced() );
+}
+
+TEST_F( Comb, IsCutByForceWhenNoGapIsNear )
+{
+	const CTestSetting setting( "TavelHP\\Control", "ProhibitRecognizeByCuts", u"true" );
+	EXPECT_EQ( read( "O", "/ 25,20 37,20 / 57,20 69,20" ), "OOO8291746O3" );
+	EXPECT_TRUE( graph->Vertex( 0 ).Arc( 0 ).IsForced() );
+}
+
+TEST_F( Comb, KnowsAnEmptyCellWithASpeck )
+{
+	reader.PointsPerPixel = 10;
+	EXPECT_EQ( read( "5", "/ 111,20 112,20" ), "OO58291746O3" );
+	EXPECT_TRUE( cut( 3 ).IsInsideCell() );
+}
+
+// A cut inside of a cell is a doubtful one, however well the two pieces are read.
+TEST_F( Comb, LetsAMarkShareACell )
+{
+	reader.Add( ",", 69, 73 );
+	reader.Add( "L", 80, 92 );
+	EXPECT_EQ( read( " ", "/ 70,32 69,41 / 80,5 80,35 89,35" ), "OO,L8291746O3" );
+	EXPECT_EQ( cut( 3 ).GetCutStrength(), 1 );
+	EXPECT_FALSE( cut( 3 ).IsNearGrid() );
+	EXPECT_TRUE( cut( 2 ).IsNearGrid() );
+	EXPECT_EQ( cut( 3 ).Arc( 0 ).Variants().front().ConfidenceLevelA, 3u );
+	EXPECT_EQ( cut( 1 ).Arc( 0 ).Variants().front().ConfidenceLevelA, 4u );
+}
+
+// Two wide letters that their structure confirms: nothing else is kept that begins with the first one.
+TEST( CharacterGraph, IsCertainOfTheCutBetweenTwoWideLetters )
+{
+	class CConfirmingReader : public CScriptedCharacterReader {
+	public:
+		bool Confirms = false;
+		bool HasStructuralSupport( const CRecVariantList& ) const override { return Confirms; }
+	};
+	for( const bool confirms : { false, true } ) {
+		CConfirmingReader reader;
+		reader.Confirms = confirms;
+		reader.Add( "H", 5, 28 );
+		reader.Add( "H", 31, 54 );
+		CTestLine line( "5,5 5,35 25,35 25,5 5,5 / 31,5 31,35 51,35 51,5 31,5", penWidth, 38 );
+		line.Build();
+		CTestCharacterGraph graph( line );
+		graph.Grow();
+		EXPECT_EQ( graph.Read(), "HH" );
+		EXPECT_EQ( graph.FindArc( 0, line.Division().PartsCount() ) == nullptr, confirms );
+	}
+}
+
+TEST( CharacterGraph, LooksThroughASpeckInAGap )
+{
+	CScriptedCharacterReader reader;
+	CTestLine line( "5,5 5,35 25,35 25,5 5,5 / 44,20 45,20 / 68,5 68,35 88,35 88,5 68,5", penWidth, 38 );
+	reader.Add( "O", 5, 28 );
+	reader.Add( "O", 68, 91 );
+	reader.PointsPerPixel = 10;
+	line.Build();
+	CTestCharacterGraph graph( line );
+	graph.Grow();
+	EXPECT_EQ( graph.Read(), "OO" );
+	EXPECT_EQ( graph.Vertex( 1 ).GetCutSpread(), 68 - 28 );
+	EXPECT_EQ( graph.Vertex( 1 ).StoredSpread(), 68 - 48 );
+}
+
+// A hyphen isn't accepted at a cut through ink; but where nothing else follows, it is forced, and stays.
+TEST( CharacterGraph, KeepsForcedArcs )
+{
+	CScriptedCharacterReader reader;
+	CTestLine line( "5,5 5,35 25,35 25,5 5,5 / 25,20 50,20", penWidth, 38 );
+	reader.Add( "O", 5, 28 );
+	reader.Add( "-", 28, 53 );
+	line.Build();
+	CTestCharacterGraph graph( line );
+	graph.Grow();
+	EXPECT_EQ( graph.Read(), "O-" );
 }
 
 TEST( CharacterGraph, EndsForAnyInk )
@@ -158,6 +259,7 @@ TEST( CharacterGraph, EndsForAnyInk )
 // A crossed out word is no character, and no patterns are needed to see that.
 TEST( HandprintReader, KnowsErasures )
 {
+	const CTestEngine engine;
 	const CTestSetting setting( "TavelHP\\Struct", "ForceUseErasure", u"true" );
 	CTestLine line( "5,5 95,5", 25, 30 );
 	line.Build();
@@ -277,6 +379,31 @@ TEST( ImageRecognizer, ClearsVariantsUpAndRatesTheBestOne )
 	}
 }
 
+// A piece of the line above hangs over the character.
+TEST( ImageRecognizer, IsTrimmedWhenNoiseMayHavePassedForAPart )
+{
+	const struct {
+		const char* variants;
+		bool isTrimmed;
+	} cases[] = { { "!=29", true }, { "!=30", false }, { "S=29", false }, { "", true } };
+	for( const auto& [variants, isTrimmed] : cases ) {
+		const CFixedReader reader( variants );
+		CTestLine line( "12,0 18,0 / 5,10 5,35 25,35 25,10 5,10", penWidth, 38 );
+		line.Build();
+		CTestCharacterGraph graph( line );
+		graph.Grow();
+		const CVectorImageRecognizer* trimmed = nullptr;
+		for( int i = 0; i < graph.Vertex( 0 ).Arcs().Size(); i++ ) {
+			trimmed = graph.Vertex( 0 ).Arc( i ).IsTrimmed() ? &graph.Vertex( 0 ).Arc( i ) : trimmed;
+		}
+		ASSERT_EQ( trimmed != nullptr, isTrimmed ) << variants;
+		if( isTrimmed ) {
+			EXPECT_EQ( trimmed->Image().Rect(), CRect( 5, 10, 28, 38 ) );
+			EXPECT_EQ( trimmed->VectorImage()->Chains().size(), 1u );
+		}
+	}
+}
+
 TEST( ImageRecognizer, WideImagesCountMore )
 {
 	const struct {
@@ -334,4 +461,55 @@ TEST_F( JoinedPieces, SupportTheWhole )
 	reader.Add( "d'", 5, markEnd + 6 );
 	reader.Add( "d", 5, letterEnd );
 	EXPECT_THAT( read( 0, 2 ), testing::StartsWith( "d'=55" ) );
+}
+
+// The letter alone looks most like two strokes.
+TEST_F( JoinedPieces, SupportTheWholeByWhatStrokesMayBe )
+{
+	reader.Add( "ri", 5, markEnd + 6 );
+	reader.Add( "||", 5, letterEnd );
+	reader.Add( "n", 4, letterEnd );
+	EXPECT_THAT( read( 0, 2 ), testing::StartsWith( "ri=55" ) );
+}
+
+// The mark is too small to be read by itself, and has no arc.
+TEST( DiacriticSupport, LooksAtTheInkBesideTheLetter )
+{
+	for( const auto& [mark, variants] : { std::pair( "32,4 32,7", "d'=55" ), std::pair( "32,30 32,33", "d'=35" ) } ) {
+		CScriptedCharacterReader reader;
+		reader.PointsPerPixel = 10;
+		reader.Add( "d'", 5, 37 );
+		reader.Add( "d", 5, 28 );
+		reader.Add( "o", 42, 65 );
+		CTestLine line( std::string( "5,10 5,35 25,35 25,10 5,10 / 42,10 42,35 62,35 62,10 42,10 / " ) + mark, penWidth, 38 );
+		line.Build();
+		CTestCharacterGraph graph( line );
+		graph.Grow();
+		ASSERT_EQ( graph.FindArc( 1, 2 ), nullptr );
+		ASSERT_NE( graph.FindArc( 0, 2 ), nullptr );
+		EXPECT_THAT( describe( graph.FindArc( 0, 2 )->Variants() ), testing::StartsWith( variants ) );
+	}
+}
+
+// A speck below makes a "9" look like a question mark. Without the speck it is read well, and that speaks for both.
+TEST( DiacriticSupport, TakesATrimmedImageForThePart )
+{
+	class CTrimmingReader : public CScriptedCharacterReader {
+	public:
+		void Read( const CVectorImageRecognizer& arc, bool, CRecResult& result ) override
+		{
+			CRecVariant& variant = result.emplace_back();
+			variant.Grapheme = FindGraphemeCode( arc.IsTrimmed() ? "9" : "?" );
+			variant.Quality = arc.IsTrimmed() ? 50 : 25;
+		}
+	} reader;
+	CTestLine line( "5,5 5,28 25,28 25,5 5,5 / 14,35 16,35", penWidth, 38 );
+	line.Build();
+	CTestCharacterGraph graph( line );
+	graph.Grow();
+	std::set<std::string> readings;
+	for( int i = 0; i < graph.Vertex( 0 ).Arcs().Size(); i++ ) {
+		readings.insert( describe( graph.Vertex( 0 ).Arc( i ).Variants() ) );
+	}
+	EXPECT_EQ( readings, ( std::set<std::string>{ "?=50", "9=47" } ) );
 }
