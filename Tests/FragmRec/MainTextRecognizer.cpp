@@ -27,7 +27,7 @@ public:
 
 	explicit CWrittenPage( std::initializer_list<int> options = {} ) : CTestPage( 1600, 400 )
 	{
-		Files.Write( "Dictionaries/English.txt", "cat\nnot\nhello\n" );
+		Files.Write( "Dictionaries/English.txt", "cancan\ncat\nnot\nhello\n" );
 		const CPtr<CRecognizerParams> params = MakeParams();
 		for( const int option : options ) {
 			params->SetOption( option );
@@ -121,6 +121,23 @@ TEST( MainTextRecognizer, WritesUnderlinedWords )
 	const int baseLine = page.Write( "hello" );
 	page.image->Fill( { 20, baseLine - 2, 300, baseLine + 2 }, 255 );
 	EXPECT_EQ( page.Read(), "hello 2" );
+}
+
+TEST( MainTextRecognizer, GivesEachPieceOfABrokenWordItsOwnVariants )
+{
+	constexpr int wordVariantsOption = 25;
+	CWrittenPage page( { wordVariantsOption } );
+	page.Write( "can-" );
+	page.Write( "can" );
+	page.Reader.Add( "e", 1, 24 );
+	ASSERT_EQ( page.Read(), "can\u00AC / can 2" );
+	for( const int line : { 0, 1 } ) {
+		const auto& variants = *page.items[0]->result->lines->Item( line )->GetWords()->Item( 0 )->GetVariants();
+		EXPECT_TRUE( line == 1 || variants.Count() > 1 );
+		for( int i = 0; i < variants.Count(); i++ ) {
+			EXPECT_EQ( page.Word( line, 0, i ).characters->Count(), line == 0 ? 4 : 3 ) << line;
+		}
+	}
 }
 
 TEST( MainTextRecognizer, WritesADashOnItsOwnLine )

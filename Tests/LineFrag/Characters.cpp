@@ -165,6 +165,13 @@ TEST_F( Comb, KnowsAnEmptyCellWithASpeck )
 	EXPECT_TRUE( cut( 3 ).IsInsideCell() );
 }
 
+// The stroke ends the cell although most of it is empty.
+TEST_F( Comb, HasACellForANarrowCharacter )
+{
+	reader.Add( "l", 86, 89 );
+	EXPECT_EQ( read( " ", "/ 86,5 86,35" ), "OOl8291746O3" );
+}
+
 // A cut inside of a cell is a doubtful one, however well the two pieces are read.
 TEST_F( Comb, LetsAMarkShareACell )
 {
