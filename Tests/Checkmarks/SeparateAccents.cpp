@@ -108,7 +108,7 @@ TEST( Accents, AreCutOffWhereThereIsAWay )
 		const CRLEImage image = ImageFromText( text );
 		CRLEImage accent;
 		CRLEImage base;
-		ASSERT_EQ( SplitOffAccent( image, accent, base ), expected != nullptr );
+		ASSERT_EQ( CAccentFinder( image ).Split( accent, base ), expected != nullptr );
 		if( expected == nullptr ) {
 			continue;
 		}

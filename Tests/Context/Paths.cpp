@@ -188,8 +188,8 @@ TEST( GraphemeClassMap, HasOneClassForEachGrapheme )
 	EXPECT_EQ( GetCutClassMap().Representative( code( "!1" ) ), code( "|" ) );
 	EXPECT_EQ( GetCutClassMap().Representative( code( "j" ) ), code( "j" ) );
 	EXPECT_EQ( GetCaseClassMap().Representative( code( "u1:" ) ), code( "U:" ) );
-	EXPECT_INTERNAL_ERROR( GraphemeClassMap( { "a b", "c a" } ) );
-	EXPECT_INTERNAL_ERROR( GraphemeClassMap( { "" } ) );
+	EXPECT_INTERNAL_ERROR( BuildGraphemeClassMap( { "a b", "c a" } ) );
+	EXPECT_INTERNAL_ERROR( BuildGraphemeClassMap( { "" } ) );
 }
 
 TEST( ScriptGroups, GoByTheAlphabet )

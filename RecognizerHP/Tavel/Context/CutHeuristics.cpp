@@ -73,7 +73,7 @@ private:
 	GraphemeSet leftSet;
 	GraphemeSet rightSet;
 
-	int findWeight( GraphemeCode left, int leftEnd, GraphemeCode right, int rightEnd ) const;
+	int findCutHeuristicPair( GraphemeCode left, int leftEnd, GraphemeCode right, int rightEnd ) const;
 };
 
 // All classes of graphemes in a grid stand for themselves.
@@ -118,7 +118,7 @@ bool matches( int pattern, int end )
 }
 
 // Half of the weight: a pair may also count by each of its graphemes alone.
-int CCutHeuristicsTable::findWeight( GraphemeCode left, int leftEnd, GraphemeCode right, int rightEnd ) const
+int CCutHeuristicsTable::findCutHeuristicPair( GraphemeCode left, int leftEnd, GraphemeCode right, int rightEnd ) const
 {
 	const auto range = std::ranges::equal_range( records, std::tuple( left, right ), {},
 		[]( const CCutHeuristic& record ) { return std::tuple( record.Left, record.Right ); } );
@@ -136,22 +136,32 @@ int CCutHeuristicsTable::GetWeight( GraphemeCode left, int leftEnd, GraphemeCode
 	const bool isRightKnown = rightSet.Has( right );
 	int weight = 0;
 	if( isLeftKnown ) {
-		weight += findWeight( left, leftEnd, 0, rightEnd );
+		weight += findCutHeuristicPair( left, leftEnd, 0, rightEnd );
 	}
 	if( isRightKnown ) {
-		weight += findWeight( 0, leftEnd, right, rightEnd );
+		weight += findCutHeuristicPair( 0, leftEnd, right, rightEnd );
 	}
 	if( isLeftKnown && isRightKnown ) {
-		weight += findWeight( left, leftEnd, right, rightEnd );
+		weight += findCutHeuristicPair( left, leftEnd, right, rightEnd );
 	}
 	return weight;
 }
 
+const CCutHeuristicsTable& getTable()
+{
+	static const CCutHeuristicsTable table;
+	return table;
+}
+
 } // namespace
+
+void BuildCutHeuristics()
+{
+	getTable();
+}
 
 int GetCutHeuristicsWeight( GraphemeCode left, int leftEnd, GraphemeCode right, int rightEnd )
 {
-	static const CCutHeuristicsTable table;
 	const GraphemeClassMap& classes = GetCutClassMap();
-	return table.GetWeight( classes.Representative( left ), leftEnd, classes.Representative( right ), rightEnd );
+	return getTable().GetWeight( classes.Representative( left ), leftEnd, classes.Representative( right ), rightEnd );
 }

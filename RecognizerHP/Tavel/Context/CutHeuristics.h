@@ -3,5 +3,7 @@
 #pragma once
 #include <Graphemes/GraphemeCodes.h>
 
+// Makes the table now instead of at its first use.
+void BuildCutHeuristics();
 // The ends of the two images at the cut are classes of CCharacterCell. 0 when nothing speaks against the cut.
 int GetCutHeuristicsWeight( GraphemeCode left, int leftEnd, GraphemeCode right, int rightEnd );

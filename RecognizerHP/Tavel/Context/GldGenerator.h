@@ -14,6 +14,8 @@
 class CContextFragment;
 struct TwinGraphemesTable;
 
+using CGldPath = VObj::CFastArray<CGldStep, 40>;
+
 class CGldGenerator {
 public:
 	// The graph is built of the graphemes before, in and after the core. A graph filter prunes it by the machine. All
@@ -73,7 +75,7 @@ private:
 	VObj::CArray<CGldNode> nodes;		// by vertex
 	VObj::CArray<CGldPathNode> pathNodes;
 	VObj::CArray<CGldBranch> alternatives;				// the best one last
-	VObj::CFastArray<CGldStep, 40> currentPath;
+	CGldPath currentPath;
 	bool machineMode = false;
 	int drawCount = 0;
 

@@ -4,10 +4,11 @@
 
 using namespace VObj;
 
-GraphemeClassMap::GraphemeClassMap( std::initializer_list<std::string_view> classes )
+GraphemeClassMap BuildGraphemeClassMap( std::initializer_list<std::string_view> classes )
 {
+	GraphemeClassMap map;
 	for( int code = 0; code < GraphemeCodeCount; code++ ) {
-		representatives[code] = static_cast<GraphemeCode>( code );
+		map.representatives[code] = static_cast<GraphemeCode>( code );
 	}
 	GraphemeSet taken;
 	for( const std::string_view grid : classes ) {
@@ -19,12 +20,13 @@ GraphemeClassMap::GraphemeClassMap( std::initializer_list<std::string_view> clas
 			if( representative == 0 ) {
 				representative = code;
 			}
-			representatives[code] = representative;
+			map.representatives[code] = representative;
 			return true;
 		} );
 		Verify( representative != 0 );
-		Representatives.Add( representative );
+		map.Representatives.Add( representative );
 	}
+	return map;
 }
 
 void GraphemeClassMap::AddGraphemeClass( GraphemeCode representative, const GraphemeSet& set )
@@ -41,7 +43,7 @@ void GraphemeClassMap::AddGraphemeClass( GraphemeCode representative, const Grap
 const GraphemeClassMap& GetCutClassMap()
 {
 	static const GraphemeClassMap map = [] {
-		GraphemeClassMap result( { "| 1 l I l1 [ ] ! !1 1a" } );
+		GraphemeClassMap result = BuildGraphemeClassMap( { "| 1 l I l1 [ ] ! !1 1a" } );
 		const CGridAccentTable& accents = GetGridAccentTable();
 		const GraphemeCode i = CommonGraphemeCodes::SmallI;
 		GraphemeSet marked;
@@ -58,6 +60,6 @@ const GraphemeClassMap& GetCutClassMap()
 
 const GraphemeClassMap& GetCaseClassMap()
 {
-	static const GraphemeClassMap map( { "U u1", "U: u1:", "U| u1|" } );
+	static const GraphemeClassMap map = BuildGraphemeClassMap( { "U u1", "U: u1:", "U| u1|" } );
 	return map;
 }

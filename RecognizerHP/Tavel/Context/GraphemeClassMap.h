@@ -6,9 +6,6 @@
 
 class GraphemeClassMap {
 public:
-	// A class is a grid whose first grapheme is the representative. A grapheme in two classes is an internal error.
-	explicit GraphemeClassMap( std::initializer_list<std::string_view> classes );
-
 	void AddGraphemeClass( GraphemeCode representative, const GraphemeSet& );
 	GraphemeCode Representative( int code ) const { return representatives.at( code ); }
 	bool IsRepresentative( int code ) const noexcept { return Representatives.Has( code ); }
@@ -16,7 +13,13 @@ public:
 private:
 	std::array<GraphemeCode, GraphemeCodeCount> representatives;
 	GraphemeSet Representatives;			// of classes that were declared
+
+	GraphemeClassMap() = default;
+	friend GraphemeClassMap BuildGraphemeClassMap( std::initializer_list<std::string_view> );
 };
+
+// A class is a grid whose first grapheme is the representative. A grapheme in two classes is an internal error.
+GraphemeClassMap BuildGraphemeClassMap( std::initializer_list<std::string_view> classes );
 
 // For cuts: upright strokes are one class, and so is an i with any mark above.
 const GraphemeClassMap& GetCutClassMap();

@@ -23,13 +23,6 @@ constexpr CLeftContextTranslationSource LeftContextTranslationSources[] = {
 	{ "1", "|", "1" },
 };
 
-// Once the source was read for certain, the character may stand for the target.
-struct LeftContextTranslation {
-	GraphemeCode Source;
-	GraphemeCode Target;
-	char16_t Character;
-};
-
 CUnicodeSet getSingleCharacters( GraphemeCode grapheme )
 {
 	CUnicodeSet result;
@@ -43,24 +36,34 @@ CUnicodeSet getSingleCharacters( GraphemeCode grapheme )
 	return result;
 }
 
-const CArray<LeftContextTranslation>& getTranslations()
+} // namespace
+
+// Once the source was read for certain, the character may stand for the target.
+struct LeftContextTranslation {
+	GraphemeCode Source;
+	GraphemeCode Target;
+	char16_t Character;
+};
+
+CArray<LeftContextTranslation> CLeftContextTranslationsTable::Fill()
 {
-	static const CArray<LeftContextTranslation> translations = [] {
-		CArray<LeftContextTranslation> result;
-		for( const CLeftContextTranslationSource& source : LeftContextTranslationSources ) {
-			const GraphemeCode target = FindGraphemeCode( source.Target );
-			const CUnicodeSet characters = source.Character == nullptr ? getSingleCharacters( target )
-				: Tessel::Unicode::CreateSetFromNames( source.Character );
-			for( const char16_t character : characters ) {
-				result.push_back( { FindGraphemeCode( source.Source ), target, character } );
-			}
+	CArray<LeftContextTranslation> result;
+	for( const CLeftContextTranslationSource& source : LeftContextTranslationSources ) {
+		const GraphemeCode target = FindGraphemeCode( source.Target );
+		const CUnicodeSet characters = source.Character == nullptr ? getSingleCharacters( target )
+			: Tessel::Unicode::CreateSetFromNames( source.Character );
+		for( const char16_t character : characters ) {
+			result.push_back( { FindGraphemeCode( source.Source ), target, character } );
 		}
-		return result;
-	}();
-	return translations;
+	}
+	return result;
 }
 
-} // namespace
+const CArray<LeftContextTranslation>& CLeftContextTranslationsTable::getTranslations()
+{
+	static const CArray<LeftContextTranslation> translations = Fill();
+	return translations;
+}
 
 void CLeftContextTranslationsTable::CollectTranslations( const CContextVariant& variant )
 {

@@ -3,10 +3,12 @@
 //
 // A copy learns by itself: what a reading that is given up has taught is given up with it.
 #pragma once
+#include <VellObjects/Array.h>
 #include <VellObjects/BitSet.h>
 
 class CContextVariant;
 struct LanguageGridMap;
+struct LeftContextTranslation;
 
 class CLeftContextTranslationsTable {
 public:
@@ -17,4 +19,8 @@ public:
 
 private:
 	VObj::CDynamicBitSet EnabledTranslations;		// by the number of the translation
+
+	static VObj::CArray<LeftContextTranslation> Fill();
+	// The same for all tables.
+	static const VObj::CArray<LeftContextTranslation>& getTranslations();
 };

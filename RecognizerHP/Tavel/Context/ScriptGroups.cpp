@@ -29,15 +29,18 @@ int GetLanguageObjectScript( const ILanguageDescription& language )
 	return findScript( language.GetCharacterSet( ILanguageDescription::Letters ) );
 }
 
+static std::map<int, int> InitLanguageScriptCache()
+{
+	std::map<int, int> scripts;
+	for( const int id : Tessel::Languages::GetValidIds() ) {
+		scripts[id] = findScript( Tessel::Languages::GetAlphabet( id ) );
+	}
+	return scripts;
+}
+
 int GetLanguageIdScript( int languageId )
 {
-	static const std::map<int, int> scripts = [] {
-		std::map<int, int> result;
-		for( const int id : Tessel::Languages::GetValidIds() ) {
-			result[id] = findScript( Tessel::Languages::GetAlphabet( id ) );
-		}
-		return result;
-	}();
+	static const std::map<int, int> scripts = InitLanguageScriptCache();
 	const auto place = scripts.find( languageId );
 	return place == scripts.end() ? static_cast<int>( NoScript ) : place->second;
 }

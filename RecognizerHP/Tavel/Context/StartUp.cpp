@@ -3,7 +3,6 @@
 #include <Context/GraphemeClassMap.h>
 #include <Context/PunctSequenceSet.h>
 #include <Core/InitializerList.h>
-#include <Graphemes/CommonGraphemeCodes.h>
 #include <UnSup/MorphologyHolder.h>
 
 // Builds the tables that live as long as the process, so that a fault in one is found when the module is loaded.
@@ -12,7 +11,7 @@ static void buildTables()
 	GetCaseClassMap();
 	BuildPunctSequences();
 	BuildComparatorTables();
-	GetCutHeuristicsWeight( CommonGraphemeCodes::Hyphen, 0, CommonGraphemeCodes::Hyphen, 0 );
+	BuildCutHeuristics();
 }
 
 constinit Corvane::CInitializerListNode ContextTablesStep( "tables of context analysis", buildTables, nullptr );

@@ -6,6 +6,7 @@
 #include <Images/ImagesAndFeaturesHolder.h>
 #include <Patterns/CnnCharRecognizer.h>
 #include <Vector/Vectorizer.h>
+#include <algorithm>
 #include <climits>
 
 using VObj::Verify;
@@ -20,47 +21,32 @@ constexpr GraphemeSet lettersWithOwnMarks( "i j e: E: Й й1 U: u1: I:" );
 constexpr int goodQuality = 46;
 constexpr int minAccentQuality = 35;
 
-// Searches the way that separates an accent from its letter, column by column.
-class CSeparatingPathFinder {
-public:
-	explicit CSeparatingPathFinder( const CRLEImage& );
+} // namespace
 
-	// For each column the first row below the way; empty if there is no way.
-	VObj::CArray<int> FindPath();
-
-private:
-	enum TMove : uint8_t { Start, FromAbove, FromBelow, FromUpperLeft, FromLeft, FromLowerLeft };
-	static constexpr int unreached = -1;
-
-	struct CCell {
-		int Value;				// the black above the way to it
-		TMove Move;
-	};
-
-	const int width;
-	const int height;
-	const int depth;			// the rows that a way may run in
-	int blackCount = 0;
-	VObj::CArray<int> above;	// for each pixel the black above it in its column; -1 for a black one
-	VObj::CArray<CCell> cells;
-
-	static int findDepth( const CRLEImage& );
-	size_t at( int x, int y ) const { return static_cast<size_t>( x ) * depth + y; }
-	void countBlack( const CRLEImage& );
-	void moveAlongColumn( int x );
-	void moveRight( int x );
-	void reach( int x, int y, int value, TMove );
-	int findEnd() const;
-};
-
-CSeparatingPathFinder::CSeparatingPathFinder( const CRLEImage& image ) :
-	width( image->Width() ), height( image->Height() ), depth( findDepth( image ) )
+void CBlackPixelCounts::Calculate( const CRLEImage& image )
 {
-	countBlack( image );
+	width = image->Width();
+	total = 0;
+	sums.assign( static_cast<size_t>( width ) * ( image->Height() + 1 ), 0 );
+	const CRLERun* run = image->Rows();
+	for( int y = 0; y < image->Height(); y++, run++ ) {
+		int* const row = sums.data() + static_cast<size_t>( width ) * ( y + 1 );
+		std::copy( row - width, row, row );
+		for( ; !run->IsRowEnd(); run++ ) {
+			total += run->Length();
+			std::for_each( row + run->start, row + run->end, []( int& sum ) { sum++; } );
+		}
+	}
+}
+
+CAccentFinder::CAccentFinder( const CRLEImage& image ) :
+	image( image ), width( image->Width() ), height( image->Height() ), depth( findDepth( image ) )
+{
+	black.Calculate( image );
 }
 
 // Above two thirds of the height. The way must not pass below a wide part that is not the topmost one: it belongs to the letter.
-int CSeparatingPathFinder::findDepth( const CRLEImage& image )
+int CAccentFinder::findDepth( const CRLEImage& image )
 {
 	const int width = image->Width();
 	const int lowest = 2 * image->Height() / 3;
@@ -86,43 +72,21 @@ int CSeparatingPathFinder::findDepth( const CRLEImage& image )
 	return std::max( result, 0 );
 }
 
-void CSeparatingPathFinder::countBlack( const CRLEImage& image )
-{
-	above.assign( static_cast<size_t>( width ) * depth, 0 );
-	VObj::CArray<int> columnCounts( width );
-	VObj::CArray<uint8_t> isBlack( width );
-	const CRLERun* run = image->Rows();
-	for( int y = 0; y < height; y++, run++ ) {
-		std::fill( isBlack.begin(), isBlack.end(), 0 );
-		for( ; !run->IsRowEnd(); run++ ) {
-			blackCount += run->Length();
-			std::fill( isBlack.begin() + run->start, isBlack.begin() + run->end, 1 );
-		}
-		if( y >= depth ) {
-			continue;
-		}
-		for( int x = 0; x < width; x++ ) {
-			above[at( x, y )] = isBlack[x] ? unreached : columnCounts[x];
-			columnCounts[x] += isBlack[x];
-		}
-	}
-}
-
-void CSeparatingPathFinder::reach( int x, int y, int value, TMove move )
+void CAccentFinder::reach( int x, int y, int value, TMove move )
 {
 	CCell& cell = cells[at( x, y )];
-	if( above[at( x, y )] != unreached && cell.Value < value ) {
+	if( !black.IsBlack( x, y ) && cell.Value < value ) {
 		cell = { value, move };
 	}
 }
 
 // A column in which the way can't go down isn't climbed either.
-void CSeparatingPathFinder::moveAlongColumn( int x )
+void CAccentFinder::moveAlongColumn( int x )
 {
 	bool canGoDown = false;
 	for( int y = 0; y + 1 < depth; y++ ) {
 		if( cells[at( x, y )].Value != unreached ) {
-			canGoDown = canGoDown || above[at( x, y + 1 )] != unreached;
+			canGoDown = canGoDown || !black.IsBlack( x, y + 1 );
 			reach( x, y + 1, cells[at( x, y )].Value, FromAbove );
 		}
 	}
@@ -136,7 +100,7 @@ void CSeparatingPathFinder::moveAlongColumn( int x )
 	}
 }
 
-void CSeparatingPathFinder::moveRight( int x )
+void CAccentFinder::moveRight( int x )
 {
 	for( int y = 0; y < depth; y++ ) {
 		const int value = cells[at( x, y )].Value;
@@ -147,17 +111,17 @@ void CSeparatingPathFinder::moveRight( int x )
 		const std::pair<int, TMove> steps[] = { { y - 1, FromLowerLeft }, { y, FromLeft }, { y + 1, FromUpperLeft } };
 		for( const auto& [next, move] : steps ) {
 			if( next >= 0 && next < depth ) {
-				reach( x + 1, next, value + above[at( x + 1, next )], move );
+				reach( x + 1, next, value + black.Above( x + 1, next ), move );
 			}
 		}
 	}
 }
 
-int CSeparatingPathFinder::findEnd() const
+int CAccentFinder::findEnd() const
 {
 	int best = unreached;
 	int bestValue = unreached;
-	int threshold = std::max( 1, blackCount / 15 );
+	int threshold = std::max( 1, black.Total() / 15 );
 	for( int y = 0; y < depth; y++ ) {
 		const int value = cells[at( width - 1, y )].Value;
 		if( value > bestValue && value > threshold ) {
@@ -169,14 +133,14 @@ int CSeparatingPathFinder::findEnd() const
 	return best;
 }
 
-VObj::CArray<int> CSeparatingPathFinder::FindPath()
+VObj::CArray<int> CAccentFinder::findPath()
 {
 	if( depth == 0 ) {
 		return {};
 	}
-	cells.assign( above.size(), { unreached, Start } );
+	cells.assign( static_cast<size_t>( width ) * depth, { unreached, Start } );
 	for( int y = 0; y < depth; y++ ) {
-		reach( 0, y, above[at( 0, y )], Start );
+		reach( 0, y, black.Above( 0, y ), Start );
 	}
 	for( int x = 0; x + 1 < width; x++ ) {
 		moveAlongColumn( x );
@@ -216,6 +180,8 @@ VObj::CArray<int> CSeparatingPathFinder::FindPath()
 	}
 	return path;
 }
+
+namespace {
 
 // Appends the parts of a run that lie above the way, or below it.
 void appendParts( CRLERun run, int y, const VObj::CArray<int>& path, bool isAbove, CRLERun*& output )
@@ -290,9 +256,9 @@ void recognizeBase( const GraphemeSet& candidates, CImagesAndFeaturesHolder& hol
 
 } // namespace
 
-bool SplitOffAccent( const CRLEImage& image, CRLEImage& accent, CRLEImage& base )
+bool CAccentFinder::Split( CRLEImage& accent, CRLEImage& base )
 {
-	const VObj::CArray<int> path = CSeparatingPathFinder( image ).FindPath();
+	const VObj::CArray<int> path = findPath();
 	if( path.empty() ) {
 		return false;
 	}
@@ -329,7 +295,7 @@ bool FindAccents( const CAccentContext& context, int language, CStructPatternsSe
 {
 	CRLEImage accentImage;
 	CRLEImage baseImage;
-	if( !SplitOffAccent( context.Holder.GetMetrImage().Image(), accentImage, baseImage ) ) {
+	if( !CAccentFinder( context.Holder.GetMetrImage().Image() ).Split( accentImage, baseImage ) ) {
 		return false;
 	}
 	const auto accentHolder = holderOfPart( context.Holder, accentImage );

@@ -39,7 +39,7 @@ int commonBlack( const CRLERun* a, int shift, const CRLERun* b )
 }
 
 // The most black that the template can cover, at any shift that keeps it about on the field.
-int findBestOverlap( const CRLEImageData& field, const CRLEImageData& pattern )
+int FindBestOverlapShift( const CRLEImageData& field, const CRLEImageData& pattern )
 {
 	const int reach = Settings::GetMatchOverBoundShift();
 	const CRLERowTable fieldRows( field );
@@ -109,7 +109,7 @@ void CAdvancedAutoCheckmarkRecognizer::Recognize( const CRLEImage& image, const 
 	const bool isSizeKnown = pattern && pattern->Width() >= minSize && pattern->Height() >= minSize;
 	const CRLEImageData& sized = isSizeKnown ? *pattern : *field;
 	const double area = static_cast<double>( sized.Width() ) * sized.Height();
-	const int covered = pattern ? findBestOverlap( *field, *pattern ) : 0;
+	const int covered = pattern ? FindBestOverlapShift( *field, *pattern ) : 0;
 	const double percentage = ( field.GetBlackPixelCount() - covered ) * 100.0 / area;
 
 	const double threshold = emptyField.BlackThreshold;

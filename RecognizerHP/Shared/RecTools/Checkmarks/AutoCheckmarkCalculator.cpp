@@ -60,7 +60,7 @@ const CFraction markBound( 6, 10 );
 
 // How much the field has grown beyond the empty one: above 6/10 it bears a mark. Every term is the growth of one measure by its
 // size.
-CFraction calculateMarkScore( const CAutoCheckmarkGeometry& empty, const CAutoCheckmarkGeometry& field )
+CFraction CalculateMarkScore( const CAutoCheckmarkGeometry& empty, const CAutoCheckmarkGeometry& field )
 {
 	Verify( empty.blackPixels >= 1 );
 	if( field.blackPixels == 0 ) {
@@ -128,7 +128,7 @@ void CAutoCheckmarkCalculator::Recognize( const CRLEImage& image, const CAutoChe
 	constexpr double fullScore = CCheckmarkResult::FullScore;
 
 	const CAutoCheckmarkGeometry field = CalculateAutoCheckmarkGeometry( image );
-	const CFraction score = calculateMarkScore( empty, field );
+	const CFraction score = CalculateMarkScore( empty, field );
 	const double byBound = ( score * CFraction( 10, 6 ) ).Double();
 	const int64_t area = int64_t( field.width ) * field.height;
 	if( score > markBound ) {

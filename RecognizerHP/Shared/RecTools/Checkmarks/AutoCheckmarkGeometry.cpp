@@ -18,7 +18,7 @@ CRowCleaning cleaningOf( int row, int height, int frameGap )
 }
 
 // Clips peaks of one row to what stands beside them, and counts the middle twice.
-int weightedStrokeSum( CHistogram& strokes )
+int GetWeightedStrokeSum( CHistogram& strokes )
 {
 	const int last = strokes.Max();
 	for( int row = 0; row <= last; row++ ) {
@@ -34,7 +34,7 @@ struct CStrokes {
 	int Black;
 };
 
-CStrokes measureRows( const CRLEImageData& image )
+CStrokes MeasureStrokesAndBlack( const CRLEImageData& image )
 {
 	constexpr int maxRuns = 5;
 	const int frameGap = std::max( image.Width() / 16, 2 );
@@ -56,7 +56,7 @@ CStrokes measureRows( const CRLEImageData& image )
 		}
 		strokes[y] = std::min( runs, maxRuns );
 	}
-	return { weightedStrokeSum( strokes ), black };
+	return { GetWeightedStrokeSum( strokes ), black };
 }
 
 } // namespace
@@ -66,7 +66,7 @@ CAutoCheckmarkGeometry CalculateAutoCheckmarkGeometry( const CRLEImage& image )
 	if( !image ) {
 		return {};
 	}
-	const CStrokes rows = measureRows( *image );
-	const CStrokes columns = measureRows( *image.Transpose() );
+	const CStrokes rows = MeasureStrokesAndBlack( *image );
+	const CStrokes columns = MeasureStrokesAndBlack( *image.Transpose() );
 	return { rows.Sum, columns.Sum, ( rows.Black + columns.Black ) / 2, image->Width(), image->Height() };
 }

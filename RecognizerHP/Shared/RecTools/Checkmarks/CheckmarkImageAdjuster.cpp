@@ -32,7 +32,7 @@ CRowInk countInk( const CRLERun* run, CInterval columns, int threshold )
 }
 
 // The number of runs in each row, without noise. A long run between empty rows is noise more easily.
-CHistogram countRowRuns( const CRLEImageData& image, CInterval rows, CInterval columns )
+CHistogram CountCheckmarkRowRuns( const CRLEImageData& image, CInterval rows, CInterval columns )
 {
 	Verify( 0 <= rows.Low && rows.High <= image.Height() );
 	const int step = std::min( std::min( columns.Length(), rows.Length() ) / 64, 1 );
@@ -54,7 +54,7 @@ CHistogram countRowRuns( const CRLEImageData& image, CInterval rows, CInterval c
 
 // When the middle half holds most of the ink, the interval shrinks to it and grows again as far as there is ink without a gap of
 // two rows.
-CInterval findInkInterval( const CHistogram& counts, CInterval interval )
+CInterval FindCheckmarkInterval( const CHistogram& counts, CInterval interval )
 {
 	const int length = interval.Length();
 	int64_t middle = 0;
@@ -84,9 +84,10 @@ VObj::CRect FindCheckmarkFieldArea( CRLEImage& image )
 	const int height = image->Height();
 	const CInterval allColumns{ 0, width };
 	CInterval rows{ 0, height };
-	rows = findInkInterval( countRowRuns( *image, rows, allColumns ), rows );
-	const CInterval columns = findInkInterval( countRowRuns( *image.Transpose(), allColumns, rows ), allColumns );
-	rows = findInkInterval( countRowRuns( *image, rows, columns ), rows );
+	rows = FindCheckmarkInterval( CountCheckmarkRowRuns( *image, rows, allColumns ), rows );
+	const CInterval columns =
+		FindCheckmarkInterval( CountCheckmarkRowRuns( *image.Transpose(), allColumns, rows ), allColumns );
+	rows = FindCheckmarkInterval( CountCheckmarkRowRuns( *image, rows, columns ), rows );
 	image = image.Crop( { columns.Low, rows.Low, columns.High, rows.High } );
 	return { -columns.Low, -rows.Low, width - columns.Low, height - rows.Low };
 }

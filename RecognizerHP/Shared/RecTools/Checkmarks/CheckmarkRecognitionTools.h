@@ -45,6 +45,10 @@ public:
 	// The mark that the field is closest to, NoMark or DirtIsCloser.
 	int GetBestRasterPattern() { return findBest( Raster ); }
 	int GetBestVectorPattern() { return findBest( Vector ); }
+	// It is closer to this mark than to the others, and not closer to dirt.
+	bool IsMarkByRaster( TMark mark ) { return findBest( Raster ) == mark; }
+	bool IsMarkByVector( TMark mark ) { return findBest( Vector ) == mark; }
+	bool IsMarkByContour( TMark mark ) { return findBest( Contour ) == mark; }
 	// The two between which the field has to be decided when this mark is the best one.
 	struct CDecisivePair {
 		CRecVariant& First;
@@ -71,13 +75,12 @@ public:
 	int GetRasterConfidenceOfDirt() { return dirtConfidence( Raster ); }
 	int GetVectorConfidenceOfDirt() { return dirtConfidence( Vector ); }
 	int GetContourConfidenceOfDirt() { return dirtConfidence( Contour ); }
-	// It is closer to this mark than to the others, and not closer to dirt.
-	Logic IsMarkCrossByRaster() { return findBest( Raster ) == Cross; }
-	Logic IsMarkCheckByRaster() { return findBest( Raster ) == Check; }
-	Logic IsMarkCrossByVector() { return findBest( Vector ) == Cross; }
-	Logic IsMarkCheckByVector() { return findBest( Vector ) == Check; }
-	Logic IsMarkCrossByContour() { return findBest( Contour ) == Cross; }
-	Logic IsMarkCheckByContour() { return findBest( Contour ) == Check; }
+	Logic IsMarkCrossByRaster() { return IsMarkByRaster( Cross ); }
+	Logic IsMarkCheckByRaster() { return IsMarkByRaster( Check ); }
+	Logic IsMarkCrossByVector() { return IsMarkByVector( Cross ); }
+	Logic IsMarkCheckByVector() { return IsMarkByVector( Check ); }
+	Logic IsMarkCrossByContour() { return IsMarkByContour( Cross ); }
+	Logic IsMarkCheckByContour() { return IsMarkByContour( Check ); }
 	Logic StructRecognitionAlreadyRun() { return isStructRecognitionRun; }
 	FakeLogic EndFirstRun() { return isStructRecognitionRun; }
 

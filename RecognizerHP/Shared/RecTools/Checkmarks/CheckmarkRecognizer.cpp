@@ -7,7 +7,7 @@ using VObj::Verify;
 namespace {
 
 // A field without an image is a white pixel.
-CRLEImage readFieldImage( ICheckmarkField& field )
+CRLEImage ReadCheckmarkFieldImage( ICheckmarkField& field )
 {
 	const VObj::CPtr<Image::IImage> image = field.GetImage();
 	if( image ) {
@@ -72,7 +72,7 @@ void RecognizeCheckmark( ICheckmarkField& field, CCheckmarkResult& result )
 	const uint32_t kind = field.GetCheckmarkKind();
 	const bool isAutomatic = kind == ICheckmarkField::Automatic;
 	const IAutoCheckmarkSerializableData* const emptyField = isAutomatic ? &emptyFieldOf( field ) : nullptr;
-	CRLEImage image = readFieldImage( field );
+	CRLEImage image = ReadCheckmarkFieldImage( field );
 	if( isAutomatic && emptyField->HasTemplate() ) {
 		CAutoCheckmarkTemplate pattern;
 		emptyField->GetTemplate( pattern );
