@@ -147,7 +147,7 @@ private:
 		return separators.find( character ) != separators.npos || ( character == apostrophe && words.size() > 1 );
 	}
 	bool isInOtherCase( int place ) const
-		{ return !isNumber() && ( wordList().Kinds( place ) & CWordList::AsWritten ) == 0; }
+		{ return !isNumber() && ( wordList().Kinds( place ) & CWordList::UsualCase ) == 0; }
 	bool canEndPart( int place ) const
 	{
 		return isNumber() ? place != 0 : ( wordList().Kinds( place ) & 1 << RecognitionResultItem::Whole ) != 0;

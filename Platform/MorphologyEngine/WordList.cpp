@@ -43,12 +43,9 @@ void addWord( CWords& words, std::string_view line, int language )
 	}
 	const CUnicodeString capital =
 		Tessel::Unicode::ConvertLetter( word[0], language, Tessel::LC_Title, Tessel::SP_First );
-	for( const CUnicodeString& form :
-		{ word, capital + word.View().substr( 1 ), Tessel::Unicode::MakeUpper( word, language ) } )
-	{
-		words[form] |= 1 << kind;
-	}
-	words[word] |= CWordList::AsWritten;
+	words[word] |= 1 << kind | CWordList::UsualCase;
+	words[Tessel::Unicode::MakeUpper( word, language )] |= 1 << kind | CWordList::UsualCase;
+	words[capital + word.View().substr( 1 )] |= 1 << kind;
 }
 
 CWords readWords( std::string_view text, int language )

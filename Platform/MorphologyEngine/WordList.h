@@ -16,8 +16,9 @@ class CWordList {
 public:
 	// How a word may be used: the bit of a RecognitionResultItem::TKind.
 	using TKinds = uint8_t;
-	// A bit of its own: the dictionary has the word in just these letters, not only in others of another case.
-	static constexpr TKinds AsWritten = 0x80;
+	// A bit of its own: the word is as the dictionary has it, or in capitals, as forms are filled in. It isn't one that
+	// has a capital only because it begins a sentence.
+	static constexpr TKinds UsualCase = 0x80;
 	static constexpr size_t MaxWordLength = 100;		// longer lines are no words
 
 	// The language's rules change the case; 0 for those that most languages have.

@@ -272,6 +272,14 @@ TEST( Lines, AreReadAsAReaderWould )
 	}
 }
 
+// Each of these letters has one shape for both cases.
+TEST( Lines, KeepCapitalsThatADictionaryHasInSmallLetters )
+{
+	const CTestEngine engine( { "Russian" } );
+	EXPECT_EQ( engine.Read( { { "K", "O", "T" } } ), "КОТ" );
+	EXPECT_EQ( engine.Read( { { "H", "O", "C" } } ), "НОС" );
+}
+
 TEST( Lines, KeepScriptsApart )
 {
 	const CTestEngine engine( { "English", "Russian" } );

@@ -126,11 +126,11 @@ TEST_F( CModelsTest, WordsOfALanguage )
 		{ { "c", "a", "t", "-" }, "<cat>- 31 *; <Cat>- 31 *; <CAT>- 31 *; <[Cc][Aa][Tt]>- 14" },
 		// A word that was broken at the end of a line, and one that can't be.
 		{ { "e", "x", "a", "m", "-", "NewLine", "p", "l", "e" }, "<exam¬ ple> 128 *; "
-			"<Exam¬ ple> 127 *; <EXAM¬ PLE> 127 *; <[Ee][Xx][Aa][Mm]- [Pp][Ll][Ee]> 35" },
+			"<Exam¬ ple> 127 *; <EXAM¬ PLE> 128 *; <[Ee][Xx][Aa][Mm]- [Pp][Ll][Ee]> 35" },
 		{ { "e", "x", "a", "m", "NewLine", "p", "l", "e" }, "" },
 		// The dictionary knows what wasn't read, if that isn't too much.
 		{ { "e", "x", "a", "UNKNOWN", "p", "l", "e" },
-			"<example> 89 *; <Example> 88 *; <EXAMPLE> 88 *; <[Ee][Xx][Aa]�[Pp][Ll][Ee]> 35" },
+			"<example> 89 *; <Example> 88 *; <EXAMPLE> 89 *; <[Ee][Xx][Aa]�[Pp][Ll][Ee]> 35" },
 		{ { "c", "UNKNOWN", "t" }, "<[Cc]�[Tt]> 14" } } )
 	{
 		EXPECT_EQ( Read( words, word ), readings );

@@ -51,7 +51,7 @@ protected:
 	CPtr<MorphologyDictionary> russian;
 
 	// The words found for one variant, with their kinds other than 0, their parts in brackets, and a mark behind those
-	// that the dictionary has in another case.
+	// that count less for their case.
 	std::string find( const std::vector<std::u16string>& positions,
 		const CArray<CPtr<MorphologyDictionary>>& dictionaries, int flags = 0, bool spells = false )
 	{
@@ -102,7 +102,7 @@ TEST_F( CMorphologyTest, KnowsItsDictionaries )
 	EXPECT_EQ( engine->GetStandardDictionary( id( "Greek" ) ), nullptr );
 
 	const CPtr<MorphologyDictionary> names = engine->OpenUserDictionary( 0, u"", u"", u"names", 2 );
-	EXPECT_EQ( find( Positions( u"ZED" ), { names } ), "ZED~ " );
+	EXPECT_EQ( find( Positions( u"ZED" ), { names } ), "ZED " );
 	for( const char16_t* const name : { u"", u"other", u"../English", u"..\\English", u"/etc/passwd" } ) {
 		EXPECT_EQ( engine->OpenUserDictionary( 0, u"", u"", name, 2 ), nullptr );
 	}
@@ -111,9 +111,9 @@ TEST_F( CMorphologyTest, KnowsItsDictionaries )
 TEST_F( CMorphologyTest, FindsWordsOfOneLanguage )
 {
 	const std::pair<const char16_t*, const char*> cases[] = {
-		{ u"cat", "cat " }, { u"Cat", "Cat~ " }, { u"CAT", "CAT~ " }, { u"cAt", "" }, { u"ca", "" }, { u"cats", "" },
+		{ u"cat", "cat " }, { u"Cat", "Cat~ " }, { u"CAT", "CAT " }, { u"cAt", "" }, { u"ca", "" }, { u"cats", "" },
 		{ u"", "" },
-		{ u"Bob", "Bob " }, { u"BOB", "BOB~ " }, { u"bob", "" }, { u"aaaa", "" },
+		{ u"Bob", "Bob " }, { u"BOB", "BOB " }, { u"bob", "" }, { u"aaaa", "" },
 		{ u"etc", "etc3 " }, { u"ex", "ex2 " }, { u"like", "like " },
 		{ u"well-known", "well-known " }, { u"cat/car", "cat/car[3] " }, { u"car-cat-cart", "car-cat-cart[3][7] " },
 		{ u"cat-", "" }, { u"-cat", "" }, { u"cat--car", "" }, { u"cat-ex", "" }, { u"car-car-car-car", "" },
