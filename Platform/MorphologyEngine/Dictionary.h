@@ -8,7 +8,7 @@ namespace Morphology {
 
 class CDictionary : public MorphologyDictionary {
 public:
-	CDictionary( std::string_view text, int language ) : words( std::make_shared<const CWordList>( text, language ) ) {}
+	explicit CDictionary( std::shared_ptr<const CWordList> words ) : words( std::move( words ) ) {}
 
 	const CWordList& Words() const { return *words; }
 	VObj::CPtr<IMachine> CreateMachine( int, int ) override;

@@ -5,6 +5,7 @@
 #include <VellObjects/Factory.h>
 #include <VellObjects/File.h>
 #include <map>
+#include <memory>
 
 using namespace VObj;
 
@@ -29,12 +30,12 @@ CUnicodeString findWordList( const CUnicodeString& name )
 	return {};
 }
 
-CPtr<CDictionary> openWordList( const CUnicodeString& path, int language )
+std::string readFile( const CUnicodeString& path )
 {
 	CFile file( path, CFile::ReadOnly );
 	std::string text( file.Length(), '\0' );
 	text.resize( file.Read( text.data(), file.Length() ) );
-	return MakeObject<CDictionary>( text, language );
+	return text;
 }
 
 // Finds out once which languages have a dictionary, and keeps those that were asked for. The number of a standard
@@ -72,7 +73,7 @@ public:
 		}
 		CPtr<CDictionary>& dictionary = dictionaries[id];
 		if( !dictionary ) {
-			dictionary = openWordList( path->second, id );
+			dictionary = MakeObject<CDictionary>( std::make_shared<const CWordList>( readFile( path->second ), id ) );
 		}
 		return dictionary;
 	}
@@ -84,12 +85,33 @@ public:
 			return nullptr;
 		}
 		const CUnicodeString path = findWordList( FileSystem::MergePath( u"User", name ) );
-		return path.IsEmpty() ? nullptr : openWordList( path, 0 );
+		return path.IsEmpty() ? nullptr : MakeObject<CDictionary>( getUserList( path ) );
 	}
 
 private:
+	struct CUserList {
+		size_t textHash = 0;
+		std::weak_ptr<const CWordList> words;
+	};
+
 	std::map<uint16_t, CUnicodeString> paths;
 	std::map<uint16_t, CPtr<CDictionary>> dictionaries;
+	std::map<CUnicodeString, CUserList> userLists;			// by their paths
+
+	// Every model of every language opens the list, so it is shared while it is in use. Reading the file costs little beside
+	// building the tree, and tells whether the user has changed it.
+	std::shared_ptr<const CWordList> getUserList( const CUnicodeString& path )
+	{
+		const std::string text = readFile( path );
+		const size_t textHash = std::hash<std::string>()( text );
+		CUserList& known = userLists[path];
+		std::shared_ptr<const CWordList> words = known.words.lock();
+		if( words == nullptr || known.textHash != textHash ) {
+			words = std::make_shared<const CWordList>( text, 0 );
+			known = { textHash, words };
+		}
+		return words;
+	}
 };
 
 } // namespace

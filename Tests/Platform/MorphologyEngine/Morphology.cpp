@@ -1,3 +1,4 @@
+#include <MorphologyEngine/Dictionary.h>
 #include <Support/Errors.h>
 #include <Support/Files.h>
 #include <Support/Host.h>
@@ -106,6 +107,16 @@ TEST_F( CMorphologyTest, KnowsItsDictionaries )
 	for( const char16_t* const name : { u"", u"other", u"../English", u"..\\English", u"/etc/passwd" } ) {
 		EXPECT_EQ( engine->OpenUserDictionary( 0, u"", u"", name, 2 ), nullptr );
 	}
+}
+
+TEST_F( CMorphologyTest, SharesAUserListUntilItChanges )
+{
+	const auto open = [this] { return Cast<CDictionary>( engine->OpenUserDictionary( 0, u"", u"", u"names", 2 ) ); };
+	const CPtr<CDictionary> first = open();
+	EXPECT_EQ( &open()->Words(), &first->Words() );
+	files.Write( "Dictionaries/User/names.txt", "Zoe\n" );
+	EXPECT_EQ( find( Positions( u"Zoe" ), { open() } ), "Zoe " );
+	EXPECT_EQ( find( Positions( u"Zed" ), { first } ), "Zed " );
 }
 
 TEST_F( CMorphologyTest, FindsWordsOfOneLanguage )
