@@ -1,4 +1,5 @@
 #include <RegExp/Expression.h>
+#include <Tessel/Unicode.h>
 
 using namespace VObj;
 
@@ -11,6 +12,11 @@ namespace {
 
 constexpr int maxDepth = 100;
 constexpr int maxRepetitions = 10000;
+
+bool isDigit( char16_t character )
+{
+	return u'0' <= character && character <= u'9';
+}
 
 CUnicodeSet allExcept( const CUnicodeSet& excluded )
 {
@@ -101,7 +107,10 @@ private:
 	}
 	char16_t parseCharacter()
 	{
-		skip( u'\\' );
+		// Elsewhere \d and its like are classes of characters: to read them as letters would hide a mistake.
+		if( skip( u'\\' ) && !atEnd() ) {
+			check( !isDigit( text[position] ) && !Tessel::Unicode::GetLetters().Has( text[position] ) );
+		}
 		return take();
 	}
 	CUnicodeSet parseClass()
@@ -153,7 +162,7 @@ private:
 		int number = 0;
 		do {
 			const char16_t digit = take();
-			check( u'0' <= digit && digit <= u'9' );
+			check( isDigit( digit ) );
 			number = number * 10 + ( digit - u'0' );
 			check( number <= maxRepetitions );
 		} while( !atEnd() && !isNext( u',' ) && !isNext( u'}' ) );

@@ -1,6 +1,6 @@
 // A regular expression as a tree.
 //
-//	x			the character x; after a \ also one of \ . [ ] ( ) | * + ? { }
+//	x			the character x; after a \ also one of \ . [ ] ( ) | * + ? { }, but no letter or digit
 //	.			any character
 //	[a-z5]		one of these; [^a-z5] any other
 //	(...)		a part; | separates alternatives

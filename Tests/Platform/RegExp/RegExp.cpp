@@ -53,7 +53,7 @@ CWords repeat( const CWords& words, int minCount, int maxCount )
 CSample makeSample( std::minstd_rand& random, int depth )
 {
 	static const CSample characters[] = { { "a", { "a" } }, { "b", { "b" } }, { "c", { "c" } }, { ".", { "a", "b", "c" } },
-		{ "[ab]", { "a", "b" } }, { "[^a]", { "b", "c" } }, { "[b-c]", { "b", "c" } }, { "\\a", { "a" } } };
+		{ "[ab]", { "a", "b" } }, { "[^a]", { "b", "c" } }, { "[b-c]", { "b", "c" } }, { "[\\]a]", { "a" } } };
 	constexpr int many = maxLength + 3;
 	static const struct {
 		const char* text;
@@ -132,7 +132,7 @@ TEST( RegExp, AllowedCharactersLimitTheWords )
 TEST( RegExp, WrongExpressionsAreNamed )
 {
 	for( const char* const text : { "(", ")", "a)", "(a", "[", "[]", "[a", "[b-a]", "*", "a**", "a|+", "{2}", "a{", "a{}", "a{x}",
-		"a{2,1}", "a{1", "a{99999999999}", "\\", "]", "}" } )
+		"a{2,1}", "a{1", "a{99999999999}", "\\", "]", "}", "\\d{2}", "[\\w]", "(a)\\1" } )
 	{
 		EXPECT_EQ( ErrorOf( [&] { compile( text ); } ), "ERR_RE_SYNTAX" ) << text;
 	}
