@@ -8,6 +8,7 @@
 #include <Support/Engines.h>
 #include <Support/Errors.h>
 #include <gmock/gmock.h>
+#include <random>
 
 using namespace VObj;
 
@@ -298,6 +299,20 @@ TEST( Lines, HaveTheSpacesThatAreMeant )
 	EXPECT_EQ( read( u"cat on", 3, -18 ), "cat on" );
 	EXPECT_EQ( read( u"hello on", 1, 12 ), "hello on" );
 	EXPECT_EQ( read( u"20 05, on", 2, -20 ), "2005, on" );
+}
+
+// The records of the two readings of the first character are more than a small block of memory apart.
+TEST( Lines, BreakTiesAlikeWhereverTheirMemoryLies )
+{
+	const CTestEngine engine;
+	std::minstd_rand random( 1 );
+	CArray<std::string> clutter( 64 );
+	for( int i = 0; i < 100; i++ ) {
+		for( std::string& block : clutter ) {
+			std::string( random() % 2 * ( 400 + random() % 120 ), ' ' ).swap( block );
+		}
+		ASSERT_EQ( engine.ReadText( u"2525252525", { { 0, "Q=51 2=50 8=50" } } ), "2525252525" ) << i;
+	}
 }
 
 TEST( Lines, KeepOtherReadingsForTheHost )

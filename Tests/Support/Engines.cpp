@@ -79,6 +79,9 @@ std::string CTestEngine::Read( CTestWords& line ) const
 	LineAgreementTree tree;
 	for( CContextFragment* const word : line.Line() ) {
 		ReadWord( *word );
+		if( !context->KeepsAlternatives ) {
+			word->DetachVariants();
+		}
 		tree.AddWord( *word );
 	}
 	RunLineAgreement( tree, []( CContextVariant&, CContextFragment& ) {} );

@@ -313,27 +313,32 @@ int CContextFragment::GetWordLevel() const
 
 void CContextFragment::DetachVariants()
 {
-	std::unordered_map<const CCharacterCell*, const CCharacterCell*> cellCopies;
-	std::unordered_map<const CRecVariant*, const CRecVariant*> recordCopies;
-	for( const CContextVariants* const readings : { &Variants, &Alternatives } ) {
-		for( CContextVariant& reading : *readings ) {
-			for( ContextPosition& position : reading.Positions ) {
-				const CCharacterCell*& cell = cellCopies[position.Cell];
-				if( cell == nullptr ) {
-					cell = &cells.emplace_back( *position.Cell );
-				}
-				const CRecVariant*& record = recordCopies[&position.Variant()];
-				if( record == nullptr ) {
-					CRecVariant& copy = records.emplace_back( position.Variant() );
-					copy.StructResult = nullptr;			// belongs to the graph
-					record = &copy;
-				}
-				position.Cell = cell;
-				position.Record = record;
-				position.Arc = nullptr;
+	const auto forEachPosition = [this]( auto action ) {
+		for( const CContextVariants* const readings : { &Variants, &Alternatives } ) {
+			for( CContextVariant& reading : *readings ) {
+				std::ranges::for_each( reading.Positions, action );
 			}
 		}
-	}
+	};
+	// All records are there before a position points to one.
+	CArray<CRecVariant> copies;
+	std::unordered_map<const CRecVariant*, size_t> places;
+	forEachPosition( [&]( const ContextPosition& position ) {
+		if( places.try_emplace( &position.Variant(), copies.size() ).second ) {
+			copies.emplace_back( position.Variant() ).StructResult = nullptr;			// belongs to the graph
+		}
+	} );
+	std::unordered_map<const CCharacterCell*, const CCharacterCell*> cellCopies;
+	forEachPosition( [&]( ContextPosition& position ) {
+		const CCharacterCell*& cell = cellCopies[position.Cell];
+		if( cell == nullptr ) {
+			cell = &cells.emplace_back( *position.Cell );
+		}
+		position.Cell = cell;
+		position.Record = &copies[places.at( &position.Variant() )];
+		position.Arc = nullptr;
+	} );
+	records.swap( copies );
 	Cuts = {};
 }
 

@@ -6,6 +6,7 @@
 #include <Context/ContextTag.h>
 #include <Context/ContextVariant.h>
 #include <LineFrag/ImageSplitter.h>
+#include <VellObjects/Array.h>
 #include <climits>
 #include <deque>
 #include <span>
@@ -97,7 +98,7 @@ private:
 	bool isStandalone = false;
 	// Once the readings are detached.
 	std::deque<CCharacterCell> cells;
-	std::deque<CRecVariant> records;
+	VObj::CArray<CRecVariant> records;			// in one array: their places decide between readings that are equally good
 
 	bool findHyphenation() const;
 	void RunProcessors();
