@@ -102,7 +102,7 @@ TEST( DictionaryRequestProcessor, SurvivesNonsense )
 	request.Build( reading.Ptr() );
 	const CDictraMorphologyHolder holder;
 	CTestDictionaryRequests engine;
-	engine.answers.resize( 6 );
+	engine.answers.resize( 5 );
 	for( RecognitionResultItem& item : engine.answers ) {
 		item.word = u"ab";
 	}
@@ -110,7 +110,7 @@ TEST( DictionaryRequestProcessor, SurvivesNonsense )
 	engine.answers[1].variant = -1;
 	engine.answers[2].word = u"abc";
 	engine.answers[3].word = u"a";
-	engine.answers[4].parts = { { 1, 1, INT_MAX } };
+	engine.answers[4].parts = { { 1, 1, INT_MAX }, { 1, -1, 1 }, { 0, 3, 0 }, { 1, 2, 1 }, { 0, 2, 0 } };
 	const CTestTrace trace;
 	const auto text = CreateTextLanguage( { id( "English" ) } );
 	CMonolingualDictionaryRequestProcessor processor;
@@ -119,6 +119,9 @@ TEST( DictionaryRequestProcessor, SurvivesNonsense )
 	processor.Process( request, true, results );
 	ASSERT_EQ( results.size(), 1 );
 	EXPECT_EQ( results[0].Variant, reading.Ptr() );
+	// An empty part may stand at the very end.
+	ASSERT_EQ( results[0].Parts.size(), 1 );
+	EXPECT_EQ( results[0].Parts[0].start, 2 );
 	EXPECT_THAT( trace.Text(), testing::HasSubstr( "abc" ) );
 }
 

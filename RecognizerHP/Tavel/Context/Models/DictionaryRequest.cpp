@@ -77,12 +77,9 @@ bool CDictionaryResult::Assign( const CDictionaryRequest& request, const Recogni
 	DictionaryKind = item.dictionaryKind & 3;
 	Parts.clear();
 	for( const CDictionaryWordPart& part : item.parts ) {
-		if( part.start < 0 || part.length < 0 || part.start >= item.word.Length()
-			|| part.length > item.word.Length() - part.start )
-		{
-			return false;
+		if( part.start >= 0 && part.length >= 0 && part.length <= item.word.Length() - part.start ) {
+			Parts.push_back( part );
 		}
-		Parts.push_back( part );
 	}
 
 	std::u16string word;

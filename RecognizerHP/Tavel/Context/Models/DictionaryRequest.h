@@ -44,7 +44,7 @@ struct CDictionaryResult {
 	VObj::CFastArray<CDictionaryWordPart, 2> Parts;		// counted in the word
 
 	// The scale is the weight of the dictionary in percent. False when the item can't be an answer to the request: a
-	// reading that isn't there, another number of characters than was asked for, or parts outside the word.
+	// reading that isn't there, or another number of characters than was asked for. Parts outside the word are left out.
 	bool Assign( const CDictionaryRequest&, const Morphology::RecognitionResultItem&, int scale );
 };
 
