@@ -16,11 +16,13 @@ public:
 	using CImageSplitter::isRightCutTakenOver;
 	int spread = 0;
 	bool isSimpleCut = false;
+	int gapWidth = 4;
 
 	explicit CTestCut( int index ) { vertexIndex = index; }
 
 	bool IsSimpleCut() const override { return isSimpleCut; }
 	int GetCutSpread() const override { return spread; }
+	int GetGapWidth() const override { return isSimpleCut ? 0 : gapWidth; }
 };
 
 class CTestArc : public CImageRecognizer {

@@ -13,6 +13,8 @@ public:
 	virtual int GetCutKind() const { return IsSimpleCut() ? 0 : 2; }
 	// 0 for a cut through ink, 1 for a gap, 2 for one where the cells of a comb meet.
 	virtual int GetCutStrength() const { return IsSimpleCut() ? 0 : 1; }
+	// The narrowest white passage at the cut, however far ink reaches over it; 0 when ink connects the two sides.
+	virtual int GetGapWidth() const = 0;
 	// Whether the gap at the cut lies inside a cell of a comb.
 	virtual bool IsInsideCell() const { return false; }
 

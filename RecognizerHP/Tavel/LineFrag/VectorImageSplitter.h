@@ -42,6 +42,7 @@ public:
 	// -1, 0 or 1: before another cut of the line, at its border, or behind it.
 	int ComparePosition( const CVectorImageSplitter& other ) const noexcept
 		{ return ( border > other.border ) - ( border < other.border ); }
+	int GetGapWidth() const override { return cut.IsCrossing() ? 0 : Line().Gaps()[cut.GapIndex()].width; }
 	CVectorImageRecognizer& Arc( int index ) const;
 	// Where the cut passes through ink, from the first such row to the last; undefined when it doesn't.
 	const CImageSegment& CutInkSegment() const noexcept { return cutInkSegment; }

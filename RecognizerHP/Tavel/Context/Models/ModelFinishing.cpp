@@ -477,8 +477,8 @@ void CModel::MarkDotsAtNarrowCuts()
 				continue;
 			}
 			const CImageRecognizer& image = *variant.Positions[i].Arc;
-			variant.BadCharacter |= ( i > variant.CoreBegin && image.SourceCut().GetCutSpread() < minGap )
-				|| ( i < variant.CoreEnd - 1 && image.TargetCut().GetCutSpread() < minGap );
+			variant.BadCharacter |= ( i > variant.CoreBegin && image.SourceCut().GetGapWidth() < minGap )
+				|| ( i < variant.CoreEnd - 1 && image.TargetCut().GetGapWidth() < minGap );
 		}
 	}
 }
