@@ -124,7 +124,7 @@ CUnicodeString CModelDataLocator::ListPackageArchive( CPackage& package ) const
 		return {};
 	}
 	const COwner<CBaseFile> file = archive.OpenFile( descriptionName );
-	return TextTools::ReadFileText( *file );
+	return TextTools::ReadStreamText( *file );
 }
 
 void CModelDataLocator::ParseDescription( const CUnicodeString& text, const CUnicodeString& fileName,
