@@ -1,16 +1,41 @@
 #include <Checkmarks/AutoCheckmarkRecognizer.h>
 #include <Checkmarks/Settings.h>
 #include <ImageStructs/RLERowWriter.h>
+#include <VectorGeometry/SplitRangeEvenly.h>
 #include <cmath>
 
 namespace {
 
+// Writes the row with its end and returns the place behind it. The output may be the row itself, or lie before it.
+CRLERun* resampleRow( const CRLERun* run, const int* columns, int newWidth, CRLERun* const row )
+{
+	CRLERun* output = row;
+	for( ; !run->IsRowEnd(); run++ ) {
+		int start = columns[run->start];
+		int end = columns[run->end];
+		if( output != row && start <= output[-1].end ) {
+			start = ( --output )->start;
+		}
+		if( start == end && end < newWidth ) {
+			end++;
+		} else if( start == end ) {
+			start--;
+			if( output != row && output[-1].end == start ) {
+				continue;			// runs must not touch
+			}
+		}
+		*output++ = { static_cast<int16_t>( start ), static_cast<int16_t>( end ) };
+	}
+	*output++ = RLERowEnd;
+	return output;
+}
+
 // Scales both sides.
 CRLEImage resample( CRLEImage image, int width, int height )
 {
-	image.ScaleWidth( width );
+	ResampleImageWidth( image, width );
 	image = image.Transpose();
-	image.ScaleWidth( height );
+	ResampleImageWidth( image, height );
 	return image.Transpose();
 }
 
@@ -77,6 +102,25 @@ void cropToBlack( CRLEImage& image )
 }
 
 } // namespace
+
+void ResampleImageWidth( CRLEImage& image, int newWidth )
+{
+	VObj::Verify( IsRLESize( newWidth, image->Height() ) );
+	if( newWidth == image->Width() ) {
+		return;
+	}
+	VObj::CArray<int> columns( image->Width() + 1 );
+	SplitRangeEvenly( newWidth, image->Width(), columns.data() );
+	CRLEImageData& body = *image.CopyOnWrite();
+	const CRLERun* row = body.Rows();
+	CRLERun* output = body.Rows();
+	for( int y = 0; y < body.Height(); y++ ) {
+		const CRLERun* const next = RLENextRow( row );
+		output = resampleRow( row, columns.data(), newWidth, output );
+		row = next;
+	}
+	body.SetSize( newWidth, body.Height() );
+}
 
 void CAdvancedAutoCheckmarkRecognizer::CreateTemplate( const CRLEImage& emptyField, CAutoCheckmarkTemplate& result )
 {

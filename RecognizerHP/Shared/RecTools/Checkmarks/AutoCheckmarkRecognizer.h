@@ -23,6 +23,9 @@ struct CCheckmarkResult {
 // All 0 for an image without a body.
 CAutoCheckmarkGeometry CalculateAutoCheckmarkGeometry( const CRLEImage& );
 
+// Like CRLEImage::ScaleWidth, but a run that shrinks to nothing keeps a pixel: the thin walls of a box don't vanish.
+void ResampleImageWidth( CRLEImage&, int newWidth );
+
 // Compares the field with a template of the empty one, at the place where they fit best.
 class CAdvancedAutoCheckmarkRecognizer {
 public:
