@@ -14,7 +14,14 @@ struct CAutoCheckmarkGeometry {
 	friend bool operator==( const CAutoCheckmarkGeometry&, const CAutoCheckmarkGeometry& ) = default;
 };
 
-struct CAutoCheckmarkTemplate;
+// What the empty box looks like.
+struct CAutoCheckmarkTemplate {
+	CAutoCheckmarkGeometry Geometry;
+	uint32_t BlackThreshold = 0;		// from this share of unexplained black on a field is marked, in percent: 0 to 100
+	uint32_t SuspiciousDistance = 0;	// a share so close to the threshold is doubtful, in percentage points: 0 to 100
+	// The box with thickened strokes, in the module's own form: the host can pass it on or drop it, but not make one.
+	VObj::CPtr<VObj::IObject> Image;
+};
 
 // An empty box as checkmarks are told from it. The host keeps the object in its own archives. Created by the name
 // "AutoCheckmarkProperties".

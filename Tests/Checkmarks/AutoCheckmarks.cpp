@@ -99,7 +99,7 @@ TEST( AutoCheckmarks, PropertiesComeBackFromTheArchive )
 	properties->GetTemplate( before );
 	restored->GetTemplate( after );
 	EXPECT_EQ( after.Geometry, before.Geometry );
-	EXPECT_TRUE( after.Image.IsEqual( before.Image ) );
+	EXPECT_TRUE( GetTemplateImage( after ).IsEqual( GetTemplateImage( before ) ) );
 	EXPECT_EQ( storeObject( *restored ), stored );
 
 	// A damaged archive is refused or gives properties that can be used, and never half of them.

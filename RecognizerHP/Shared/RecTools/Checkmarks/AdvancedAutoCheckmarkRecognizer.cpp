@@ -103,6 +103,11 @@ void cropToBlack( CRLEImage& image )
 
 } // namespace
 
+CRLEImage GetTemplateImage( const CAutoCheckmarkTemplate& pattern )
+{
+	return pattern.Image ? VObj::Cast<CRLEImageData>( pattern.Image ) : nullptr;
+}
+
 void ResampleImageWidth( CRLEImage& image, int newWidth )
 {
 	VObj::Verify( IsRLESize( newWidth, image->Height() ) );
@@ -126,7 +131,7 @@ void CAdvancedAutoCheckmarkRecognizer::CreateTemplate( const CRLEImage& emptyFie
 {
 	VObj::Verify( static_cast<bool>( emptyField ) );
 	const int size = std::min( emptyField->Width(), emptyField->Height() );
-	result.Image = thicken( emptyField, std::min( ( size + 5 ) / 10, Settings::GetPatternExpandWidth() ) );
+	result.Image = thicken( emptyField, std::min( ( size + 5 ) / 10, Settings::GetPatternExpandWidth() ) ).CopyOnWrite();
 	result.BlackThreshold = Settings::GetBlackThreshold();
 	result.SuspiciousDistance = Settings::GetSuspiciousDistance();
 }
@@ -137,7 +142,7 @@ void CAdvancedAutoCheckmarkRecognizer::Recognize( const CRLEImage& image, const 
 	constexpr int minSize = 3;			// of a template that tells how large the field is
 
 	CRLEImage field = image;
-	CRLEImage pattern = emptyField.Image;
+	CRLEImage pattern = GetTemplateImage( emptyField );
 	if( pattern ) {
 		// The template is larger than the empty field was by what its strokes have grown.
 		const int extraWidth = std::max( pattern->Width() - emptyField.Geometry.width, 0 );

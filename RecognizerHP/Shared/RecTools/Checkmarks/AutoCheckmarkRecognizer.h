@@ -4,13 +4,8 @@
 #include <ImageStructs/RLEImage.h>
 #include <RecognizerHP/inc/ICheckmarkRecognizerSession.h>
 
-// What the empty field looks like.
-struct CAutoCheckmarkTemplate {
-	CAutoCheckmarkGeometry Geometry;
-	uint32_t BlackThreshold = 0;		// from this share of unexplained black on a field is marked, in percent
-	uint32_t SuspiciousDistance = 0;	// a share so close to the threshold is doubtful, in percentage points
-	CRLEImage Image;					// its strokes are thicker than they were
-};
+// None when the template has none. An object of the host's in its place is an internal error.
+CRLEImage GetTemplateImage( const CAutoCheckmarkTemplate& );
 
 struct CCheckmarkResult {
 	static constexpr int FullScore = 1024;

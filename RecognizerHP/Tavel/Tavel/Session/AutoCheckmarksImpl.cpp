@@ -15,7 +15,7 @@ void serializeGeometry( VObj::CArchive& archive, CAutoCheckmarkGeometry& geometr
 	}
 }
 
-CRLEImage readImage( VObj::CArchive& archive )
+VObj::CPtr<CRLEImageData> readImage( VObj::CArchive& archive )
 {
 	const int capacity = archive.Read<int32_t>();
 	if( capacity < 1 ) {
@@ -60,6 +60,9 @@ void CAutoCheckmarkSerializableDataImpl::GetTemplate( CAutoCheckmarkTemplate& re
 
 void CAutoCheckmarkSerializableDataImpl::SetTemplate( const CAutoCheckmarkTemplate& newPattern )
 {
+	// What is set must come back from an archive.
+	Verify( newPattern.BlackThreshold <= maxPercentage && newPattern.SuspiciousDistance <= maxPercentage );
+	Verify( GetTemplateImage( newPattern ).IsValid() );
 	hasTemplate = true;
 	pattern = newPattern;
 }
@@ -79,7 +82,7 @@ void CAutoCheckmarkSerializableDataImpl::Serialize( VObj::CArchive& archive )
 		if( archive.IsLoading() ) {
 			stored.Image = readImage( archive );
 		} else {
-			writeImage( archive, stored.Image );
+			writeImage( archive, GetTemplateImage( stored ) );
 		}
 	}
 	pattern = stored;
