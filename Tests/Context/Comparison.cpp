@@ -1,6 +1,7 @@
 #include <Context/LanguageGridMap.h>
 #include <Context/Models/MixedWordModels.h>
 #include <Context/Models/PatternModels.h>
+#include <Context/Models/RegExpModel.h>
 #include <Context/Models/WordModels.h>
 #include <Context/VectorFragmentComparator.h>
 #include <Support/Engines.h>
@@ -122,6 +123,10 @@ TEST( BonusRules, JudgeTheTextOfAReading )
 		{ "WrongPunctPlacementBonus", "English", { "a", "!", "n" }, u"a!n", true, 0 },
 		{ "DoubtfulTranslationBonus", "English", { "a=70", "n", "a1=40" }, u"ana", false, -5 },
 		{ "DoubtfulTranslationBonus", "English", { "a=70", "n", "a=40" }, u"ana", false, 0 },
+		{ "BadTranslationBonus", "English", { "|", "|" }, u"l1", false, 0 },
+		{ "BadTranslationBonus", "English", { "|", "|" }, u"/,", false, -2 - 3 },
+		{ "BadTranslationBonus", "English", { "|" }, u"x", false, -3 },
+		{ "BadTranslationBonus", "Russian", { "И" }, u"й", false, -1 },
 	};
 	for( const CCase& c : cases ) {
 		CRuleBench bench( c.graphemes, { c.language } );
@@ -153,6 +158,36 @@ TEST( BonusRules, KnowTheModels )
 	EXPECT_EQ( bench.Bonus( "BadEmergencyWordBonus" ), 0 );
 	reading.UnknownCount = 3;
 	EXPECT_EQ( bench.Bonus( "BadEmergencyWordBonus" ), -1000 );
+}
+
+TEST( BonusRules, DoubtAStrokeOnceTheWriterHasShownHisI )
+{
+	CRuleBench bench{ "|" };
+	CTestWords before{ "I" };
+	bench.word.Context().Translations.CollectTranslations( bench.engine.SetReading( before[0], u"I" ) );
+	bench.SetFirst( u"I" );
+	EXPECT_EQ( bench.Bonus( "BadTranslationBonus" ), -5 );
+	bench.SetFirst( u"l" );
+	EXPECT_EQ( bench.Bonus( "BadTranslationBonus" ), 0 );
+}
+
+TEST( BonusRules, JudgeCutsAndUnreadCharacters )
+{
+	CRuleBench bench{ "7", "-", "2", "5" };
+	CContextVariant& reading = bench.SetFirst( u"7-25" );
+	EXPECT_EQ( bench.Bonus( "BadCuttingBonus" ), 0 );
+	bench.word.Arc( 0 ).cell.RightCutClass = 2;
+	bench.word.Arc( 1 ).cell.LeftCutClass = 5;
+	EXPECT_EQ( bench.Bonus( "BadCuttingBonus" ), -( 20 / 2 + 3 / 2 ) );
+	bench.word.Arc( 1 ).cell.IsCutSeparated = false;
+	EXPECT_EQ( bench.Bonus( "BadCuttingBonus" ), 0 );
+
+	reading.UnknownCount = 2;
+	EXPECT_EQ( bench.Bonus( "RegExpWithUnknownsBonus" ), 0 );
+	const CRegExpDictionaryDescription expression( u".*" );
+	CRegExpModel model( *bench.engine, *bench.engine.Text()->languages->Item( 0 ), expression );
+	reading.Model = &model;
+	EXPECT_EQ( bench.Bonus( "RegExpWithUnknownsBonus" ), 48 / 3 - 48 );
 }
 
 TEST( BonusRules, PreferTheLanguageOfTheText )
@@ -282,6 +317,56 @@ TEST( CompareRules, KnowLanguages )
 	EXPECT_EQ( abbreviation.Compare( "CommaPointCompare" ), 0 );
 	other.Positions[2].Grapheme = FindGraphemeCode( "," );
 	EXPECT_EQ( abbreviation.Compare( "CommaPointCompare" ), 10 );
+}
+
+TEST( CompareRules, ChooseBetweenTwoLanguages )
+{
+	CRuleBench bench( { "n", "O" }, { "English", "Russian" } );
+	CLeftContext& context = bench.word.Context();
+	bench.SetFirst( u"no" ).Model = bench.engine.FindModel<CEnglishWordModel>();
+	CContextVariant& second = bench.SetSecond( u"10" );
+	EXPECT_EQ( bench.Compare( "RightLangCompare1" ), 1 );			// a number has no language
+
+	CWordModel russian( *bench.engine, *bench.engine.Text()->languages->Item( 1 ) );
+	second.Model = &russian;
+	context.RecentLanguages = { idOf( "Russian" ), idOf( "German" ) };
+	EXPECT_EQ( bench.Compare( "RightLangCompare1" ), 0 - 2 );
+	context.DominantLanguage = idOf( "English" );
+	EXPECT_EQ( bench.Compare( "RightLangCompare1" ), 1 );
+
+	// A word in the wrong language gets back what it has lost for that when the other reading mixes both.
+	second.Model = bench.engine.FindModel<CDualLangWordModel>();
+	EXPECT_EQ( bench.Compare( "DualLangCompare" ), 0 );
+	context.DominantLanguage = bench.first.Tag.Language = idOf( "Russian" );
+	context.DominantLanguageVotes = 3;
+	EXPECT_EQ( bench.Compare( "DualLangCompare" ), 2 + 5 );
+}
+
+TEST( CompareRules, LookAtHeightsAccentsAndFillers )
+{
+	// The top lies lower by 87 % of the reduced distance of 16, and 53 % are allowed: a point for each further 6.
+	CRuleBench letters{ "N", "O" };
+	letters.word.Arc( 1 ).cell.Rect.top = 14;
+	letters.SetFirst( u"NO" );
+	letters.SetSecond( u"No" );
+	EXPECT_EQ( letters.Compare( "LocalGeometryTranslationsCompare" ), -6 );
+
+	CRuleBench accent( { "e/" }, { "French" } );
+	accent.SetFirst( u"e" );
+	accent.SetSecond( u"\u00E9" );
+	EXPECT_EQ( accent.Compare( "DiacriticsCompare" ), -1 );
+
+	// A hyphen behind a period is rather the next one of a row of periods.
+	CRuleBench marks{ "-" };
+	CContextVariant period( marks.engine.SetReading( marks.word[0], u"." ) );
+	const CComparisonCandidate left{ .Variant = &period, .Tag = marks.first.Tag };
+	marks.SetFirst( u"-" );
+	marks.SetSecond( u"." );
+	EXPECT_EQ( marks.Compare( "PunctSequenceCompare" ), 0 );
+	marks.first.Left = marks.second.Left = &left;
+	EXPECT_EQ( marks.Compare( "PunctSequenceCompare" ), -1 );
+	marks.SetFirst( u"!" );
+	EXPECT_EQ( marks.Compare( "PunctSequenceCompare" ), 0 );
 }
 
 TEST( SpanRules, JudgeWhereReadingsDiffer )

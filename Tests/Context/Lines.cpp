@@ -7,6 +7,7 @@
 #include <Support/DictionaryRequests.h>
 #include <Support/Engines.h>
 #include <Support/Errors.h>
+#include <Support/Settings.h>
 #include <gmock/gmock.h>
 #include <random>
 
@@ -135,6 +136,8 @@ TEST( FragmentBinding, GoesByWhatMeetsAtTheGap )
 		int gap;
 		TBinding binding;
 		const char* result;
+		const char* language = "English";
+		bool isLeftKnown = false;
 	};
 	const CCase cases[] = {
 		{ { "3", "," }, u"3,", { "5" }, u"5", 5, Bind, "3, 5" },
@@ -144,17 +147,24 @@ TEST( FragmentBinding, GoesByWhatMeetsAtTheGap )
 		{ { "|" }, u"l", { "2", "3" }, u"23", 5, Bind, "1 23" },
 		{ { "2" }, u"2", { "|" }, u"I", 5, Bind, "2 1" },
 		{ { "C", "a", "t" }, u"cat", { "'", "s1" }, u"'s", 5, Undecided, "cat 's" },	// not a word of the dictionary
+		{ { "C", "a", "t" }, u"cat", { "'", "s1" }, u"'s", 5, Bind, "cat 's", "English", true },
+		{ { "C", "a", "t" }, u"cat", { "'", "n" }, u"'n", 5, Undecided, "cat 'n", "English", true },
+		{ { "d", "'" }, u"d'", { "a", "n" }, u"an", 5, Bind, "d' an", "French" },
+		{ { "|", "'" }, u"I'", { "a", "n" }, u"an", 5, Bind, "l' an", "French" },
+		{ { "a", "'" }, u"a'", { "a", "n" }, u"an", 5, Undecided, "a' an", "French" },
+		{ { "d", "'" }, u"d'", { "a", "n" }, u"an", 5, Undecided, "d' an" },
+		{ { "|", "." }, u"l.", { "|" }, u"l", 5, Bind, "1. 1" },
 		{ { ".", ".", ".", ".", "." }, u".....", { "." }, u".", 5, Bind, "..... ." },
 		{ { "a", "t" }, u"at", { "n", "O" }, u"no", 5, Undecided, "at no" },
 		{ { "a", "t" }, u"at", { "n", "O" }, u"no", 31, Unbind, "at no" },
 		{ { "3", "," }, u"3,", { "5" }, u"5", 25, Undecided, "3, 5" },
 		{ { "3", "," }, u"3,", { "5" }, u"5", -1, Undecided, "3, 5" },
 	};
-	CTestEngine engine;
 	for( const CCase& c : cases ) {
+		const CTestEngine engine( { c.language } );
 		CTestWords line{ c.left, c.right };
 		line.MoveGap( static_cast<int>( c.left.size() ), c.gap - CTestWords::WordGap );
-		CContextVariant& left = engine.SetReading( line[0], c.leftText );
+		CContextVariant& left = engine.SetReading( line[0], c.leftText, c.isLeftKnown );
 		CContextVariant& right = engine.SetReading( line[1], c.rightText );
 		EXPECT_EQ( BindContextFragments( { left, right, 30, false, false, 10, 1, 0 } ), c.binding ) << c.result;
 		EXPECT_EQ( TextOf( line ), c.result );
@@ -189,6 +199,23 @@ TEST( LinePostCorrection, CorrectsSpaces )
 		PostCorrectLine( line.Line(), line.Context().PitchMemory );
 		EXPECT_EQ( TextOf( line ), c.result ) << c.what;
 	}
+}
+
+TEST( LinePostCorrection, JudgesTheGapBehindACommaByItselfWhenAsked )
+{
+	const CTestEngine engine;
+	const auto correct = [&engine]( int gap ) {
+		CTestWords line{ { "a", "n", "," }, { "n", "O" } };
+		line.MoveGap( 3, gap - CTestWords::WordGap );
+		engine.SetReading( line[0], u"an," );
+		engine.SetReading( line[1], u"no" );
+		PostCorrectLine( line.Line(), line.Context().PitchMemory );
+		return TextOf( line );
+	};
+	EXPECT_EQ( correct( 15 ), "an, no" );
+	const CTestSetting isAsked( "TavelHP\\Context", "AddSpacesAfterPunctuators", u"1" );
+	EXPECT_EQ( correct( 15 ), "an,no" );			// half of the height
+	EXPECT_EQ( correct( 16 ), "an, no" );
 }
 
 TEST( LinePostCorrection, FollowsTheGridOfALine )
@@ -281,10 +308,17 @@ TEST( Lines, KeepCapitalsThatADictionaryHasInSmallLetters )
 	EXPECT_EQ( engine.Read( { { "H", "O", "C" } } ), "НОС" );
 }
 
+TEST( Lines, EndInADoubleIWhereTheDictionaryDoes )
+{
+	const CTestEngine engine( { "Russian" } );
+	EXPECT_EQ( engine.Read( { { "Л", "И", "H", "И", "И" } } ), "ЛИНИИ" );
+	EXPECT_EQ( engine.Read( { { "П", "И", "H", "И", "И" } } ), "ПИНИЙ" );
+}
+
 TEST( Lines, KeepScriptsApart )
 {
 	const CTestEngine engine( { "English", "Russian" } );
-	EXPECT_EQ( engine.ReadText( u"cat \u043D\u043E\u0441 on" ), "cat \u043D\u043E\u0441 on" );
+	EXPECT_EQ( engine.ReadText( u"cat \u041D\u041E\u0421 on" ), "cat \u041D\u041E\u0421 on" );
 }
 
 TEST( Lines, HaveTheSpacesThatAreMeant )

@@ -40,7 +40,7 @@ std::string namesOf( const CGldStep* path, int length )
 class CPaths {
 public:
 	const std::array<GraphemeSet, 3> sets{
-		GraphemeSet( "\" (" ), GraphemeSet( "O c a | l n t UNKNOWN" ), GraphemeSet( ". \"" ) };
+		GraphemeSet( "\" (" ), GraphemeSet( "O c a | l n t 2rom UNKNOWN" ), GraphemeSet( ". \"" ) };
 	const LanguageGridMap& map = GetLanguageGridMap( 0, english() );
 
 	VObj::CArray<std::string> Draw( CTestWords& word, int count, const CNondeterministicMachineState* state = nullptr,
@@ -128,6 +128,16 @@ TEST( Paths, GoThroughTheMachine )
 	int length = 0;
 	EXPECT_EQ( namesOf( filtered.NextPath( length ), 3 ), "C a t" );
 	EXPECT_INTERNAL_ERROR( CGldGenerator( word[0], paths.sets, paths.map, nullptr, nullptr, false ).Reset( true ) );
+}
+
+TEST( Paths, TakeAllCharactersOfAGraphemeThroughTheMachine )
+{
+	const CPaths paths;
+	const auto machine = CreateObject<IRegExpCompiler>( u"RegExpCompiler" )->Compile( u"aIIt|cIt|nIlt", nullptr, false );
+	CNondeterministicMachineState state;
+	state.AddState( machine->CreateState( nullptr ) );
+	CTestWords word{ "c n=52 a=50", "2rom", "t" };
+	EXPECT_THAT( paths.Draw( word, 9, &state ), ElementsAre( "-", "-", "a 2rom t" ) );
 }
 
 TEST( Paths, EndWithTooManySteps )

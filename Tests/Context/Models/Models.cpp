@@ -71,13 +71,14 @@ protected:
 		}
 		return std::make_unique<CContextVariant>( path.data(), static_cast<int>( path.size() ), processor.GridMap() );
 	}
-	// What the processor's models make of it.
-	static std::string Read( const CLanguageProcessor& processor, CTestWords& word )
+	// What the processor's models make of it. The text, if any, is what the characters are decided to be.
+	static std::string Read( const CLanguageProcessor& processor, CTestWords& word, std::u16string_view decided = {} )
 	{
 		std::string result;
 		for( CModel& model : processor.Models() ) {
 			model.BeginFragment( &word[0] );
 			std::unique_ptr<CContextVariant> variant = CreateVariant( processor, word );
+			variant->SetSingleCandidates( 0, decided );
 			CContextVariants finished;
 			if( variant->Length > 0 && model.AcceptsFragment( *variant ) ) {
 				model.TakeVariant( variant.release() );
@@ -90,10 +91,10 @@ protected:
 		}
 		return result;
 	}
-	static std::string Read( const CLanguageProcessor& processor, CTestWords::CWord graphemes )
+	static std::string Read( const CLanguageProcessor& processor, CTestWords::CWord graphemes, std::u16string_view decided = {} )
 	{
 		CTestWords word( graphemes );
-		return Read( processor, word );
+		return Read( processor, word, decided );
 	}
 
 	CStackManager memory;
@@ -105,7 +106,6 @@ protected:
 private:
 	std::unique_ptr<CContextEngine> engine;
 };
-
 
 struct CCase {
 	CTestWords::CWord Word;
@@ -135,6 +135,95 @@ TEST_F( CModelsTest, WordsOfALanguage )
 	{
 		EXPECT_EQ( Read( words, word ), readings );
 	}
+}
+
+TEST_F( CModelsTest, PunctuationMustBeUsual )
+{
+	CLanguageDescription& english = AddLanguage( "English" );
+	Engine().CreateProcessors();
+	CWordsProcessor words( Engine(), english );
+	ASSERT_TRUE( words.PruneModels() );
+	for( const auto& [word, readings] : std::initializer_list<CCase>{
+		{ { "\"", "c", "a", ".", "\"" }, "\"<[Cc][Aa]>.\" 7" },
+		{ { "\"", "\"", "c", "a" }, "\"\"<[Cc][Aa]> 7 leading" },
+		{ { "c", "a", ".", "." }, "<[Cc][Aa]>.. 7 trailing" },
+		// From six on they fill a line.
+		{ { "c", "a", ".", ".", ".", ".", "." }, "<[Cc][Aa]>..... 7 trailing" },
+		{ { "c", "a", ".", ".", ".", ".", ".", "." }, "<[Cc][Aa]>...... 7" } } )
+	{
+		EXPECT_EQ( Read( words, word ), readings );
+	}
+}
+
+TEST_F( CModelsTest, MarksMustStandFreeAndInTheirPlace )
+{
+	CLanguageDescription& catalan = AddLanguage( "Catalan" );
+	catalan.characterSets[ILanguageDescription::InnerCharacters].Add( CUnicodeSet( u"'.\u00B7" ) );
+	text->characterSets[ITextLanguage::LeadingCharacters].Add( u'\u2022' );
+	CWordsProcessor words( Engine(), catalan );
+	ASSERT_TRUE( words.PruneModels() );
+
+	// A period needs a tenth of the height of white on both sides, although a letter may overhang it.
+	CTestWords word{ "c", ".", "a" };
+	for( const int cut : { 1, 2 } ) {
+		word.Cut( cut ).spread = 10;
+		word.Cut( cut ).gapWidth = 2;
+		EXPECT_EQ( Read( words, word, u"c.a" ), "<c.a> 14 bad" );
+		word.Cut( cut ).spread = -2;
+		word.Cut( cut ).gapWidth = 3;
+		EXPECT_EQ( Read( words, word, u"c.a" ), "<c.a> 14" );
+	}
+	// An apostrophe must not be cut from its neighbour.
+	EXPECT_EQ( Read( words, word, u"c'a" ), "<c'a> 14" );
+	word.Cut( 2 ).isSimpleCut = true;
+	EXPECT_EQ( Read( words, word, u"c'a" ), "<c'a> 14 bad" );
+	// A middle dot parts a double l.
+	EXPECT_EQ( Read( words, word, u"L\u00B7l" ), "<L\u00B7l> 14" );
+	EXPECT_EQ( Read( words, word, u"l\u00B7L" ), "<l\u00B7L> 14 bad" );
+	// A bullet begins a line.
+	EXPECT_EQ( Read( words, word, u"\u2022ca" ), "\u2022<ca> 7" );
+	word[0].IsLineStart = false;
+	EXPECT_EQ( Read( words, word, u"\u2022ca" ), "\u2022<ca> 7 bad" );
+}
+
+TEST_F( CModelsTest, AStrokeIsACommaOnlyWhereAnExpressionHasOne )
+{
+	CLanguageDescription& language = AddLanguage( "English" );
+	language.characterSets[ILanguageDescription::Letters] = CUnicodeSet( u"0123456789," );
+	CNumberProcessor numbers( Engine() );
+	ASSERT_TRUE( numbers.PruneModels() );
+	EXPECT_EQ( Read( numbers, { "5", ",", "2" }, u"5,2" ), "<5,2> 14" );
+	CTestWords word{ "5", "|", "2" };
+	word.Arc( 1 ).cell.Height = 22;			// three quarters of the line's
+	EXPECT_EQ( Read( numbers, word, u"5,2" ), "" );
+
+	const CRegExpDictionaryDescription amount( u"[0-9],[0-9]" );
+	CRegExpProcessor expression( Engine(), language, amount );
+	ASSERT_TRUE( expression.PruneModels() );
+	EXPECT_EQ( Read( expression, word, u"5,2" ), "<5,2> 28" );
+	word.Arc( 1 ).cell.Height = 23;
+	EXPECT_EQ( Read( expression, word, u"5,2" ), "" );
+}
+
+TEST_F( CModelsTest, RussianWordsEndInAShortI )
+{
+	CWordsProcessor words( Engine(), AddLanguage( "Russian" ) );
+	ASSERT_TRUE( words.PruneModels() );
+	const auto lastLetter = [&words]( CTestWords::CWord graphemes, bool isSpelled = false ) {
+		CModel& model = *words.Models().First();
+		CTestWords word( graphemes );
+		model.BeginFragment( &word[0] );
+		const std::unique_ptr<CContextVariant> variant = CreateVariant( words, word );
+		variant->Model = &model;
+		variant->Spelled = isSpelled;
+		model.RestrictCandidates( *variant );
+		model.EndFragment();
+		return std::string( ToUtf8( variant->Positions.back().Candidates ) ) + ( variant->CandidatesNarrowed ? " narrowed" : "" );
+	};
+	EXPECT_EQ( lastLetter( { "П", "И", "И" } ), "Йй narrowed" );
+	EXPECT_EQ( lastLetter( { "П", "И", "И" }, true ), "И" );
+	EXPECT_EQ( lastLetter( { "И", "И" } ), "И" );
+	EXPECT_EQ( lastLetter( { "П", "П", "И" } ), "И" );
 }
 
 // A small l and a capital I look the same; the letters beside them tell which it is.
@@ -200,6 +289,8 @@ TEST_F( CModelsTest, MixedWords )
 		{ { "5", "2", "-", "f", "i" }, "<52-[Ff][Ii]> 33" },
 		{ { "5", "2", ".", "f", "i" }, "" },
 		{ { "f", "i", "-", "5", "-", "f", "i" }, "<[Ff][Ii]-5-[Ff][Ii]> 24" },
+		// The part in the middle may be a letter as well.
+		{ { "f", "i", "-", "O", "-", "f", "i" }, "<[Ff][Ii]-0-[Ff][Ii]> 24" },
 		{ { "f", "i", "-", "5" , "5" , "5" }, "<[Ff][Ii]-555> 36" },
 		{ { "л", "о", "т", "-", "f", "i", "t" }, "<[Лл][Оо][Тт]-[Ff][Ii][Tt]> 35" },
 		// Behind an apostrophe, an ending only.
@@ -248,6 +339,22 @@ TEST_F( CModelsTest, NumbersAndPunctuation )
 	{
 		EXPECT_EQ( Read( numbers, word ), readings );
 	}
+}
+
+// Neither all digits nor the usual strings of punctuation are taken for granted.
+TEST_F( CModelsTest, ALanguageWithoutFreeWords )
+{
+	CLanguageDescription& codes = AddLanguage( "English" );
+	codes.flags = 0;
+	codes.characterSets[ILanguageDescription::Letters] = CUnicodeSet( u"fi2" );
+	text->characterSets[ITextLanguage::AddedCharacters] = CUnicodeSet( u"!?" );
+	CIdentifierProcessor identifiers( Engine(), codes );
+	ASSERT_TRUE( identifiers.PruneModels() );
+	EXPECT_TRUE( identifiers.Models().First()->CoreChars().Has( u'2' ) );
+	EXPECT_FALSE( identifiers.Models().First()->CoreChars().Has( u'7' ) );
+	CNumberProcessor numbers( Engine() );
+	ASSERT_TRUE( numbers.PruneModels() );
+	EXPECT_EQ( Read( numbers, { "?", "!" } ), "<?!> 7" );
 }
 
 TEST_F( CModelsTest, Expressions )
