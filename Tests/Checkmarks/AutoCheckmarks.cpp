@@ -48,7 +48,7 @@ void loadObject( IObject& object, const std::string& bytes )
 	object.Serialize( archive );
 }
 
-std::string recognize( const CRLEImage& field, const CPtr<IAutoCheckmarkSerializableData>& properties )
+CPtr<CTestCheckmarkField> ask( const CRLEImage& field, const CPtr<IAutoCheckmarkSerializableData>& properties )
 {
 	const auto session = CreateObject<ICheckmarkRecognizerSession>( u"CheckmarkRecognizerSession" );
 	const auto request = MakeObject<CTestCheckmarkField>();
@@ -56,7 +56,13 @@ std::string recognize( const CRLEImage& field, const CPtr<IAutoCheckmarkSerializ
 	request->properties = properties;
 	request->image = HostImageOf( field );
 	session->Recognize( request.Ptr() );
-	return request->state == ICheckmarkField::Marked ? "marked" : request->state == ICheckmarkField::Empty ? "empty" : "?";
+	return request;
+}
+
+std::string recognize( const CRLEImage& field, const CPtr<IAutoCheckmarkSerializableData>& properties )
+{
+	const uint32_t state = ask( field, properties )->state;
+	return state == ICheckmarkField::Marked ? "marked" : state == ICheckmarkField::Empty ? "empty" : "?";
 }
 
 CPtr<IAutoCheckmarkSerializableData> propertiesOf( const CRLEImage& emptyField )
@@ -86,6 +92,75 @@ TEST( AutoCheckmarks, MarksAreToldFromTheEmptyField )
 			}
 		}
 	}
+}
+
+// The template is 4 pixels larger than the field. From 2 % of its area on black is a mark, and from 1 to 3 % it is doubtful.
+TEST( AutoCheckmarks, UnexplainedBlackIsMeasured )
+{
+	const struct {
+		int size;
+		int blot;
+		uint32_t state;
+		bool isUncertain;
+		int percentage;
+	} cases[] = {
+		{ 40, 4, ICheckmarkField::Empty, false, 1 }, { 40, 5, ICheckmarkField::Empty, true, 1 },
+		{ 40, 7, ICheckmarkField::Marked, true, 3 }, { 40, 8, ICheckmarkField::Marked, false, 3 },
+		{ 80, 16, ICheckmarkField::Marked, false, 4 }, { 20, 0, ICheckmarkField::Empty, false, 0 },
+	};
+	const auto properties = propertiesOf( drawField( 40, 2, "" ) );
+	for( const auto& c : cases ) {
+		SCOPED_TRACE( &c - cases );
+		std::vector<std::string> rows = RowsFromImage( drawField( c.size, c.size / 20, "" ) );
+		const int corner = ( c.size - c.blot ) / 2;
+		for( int y = corner; y < corner + c.blot; y++ ) {
+			rows[y].replace( corner, c.blot, c.blot, '#' );
+		}
+		const auto field = ask( ImageFromRows( rows ), properties );
+		EXPECT_EQ( field->state, c.state );
+		EXPECT_EQ( field->isUncertain, c.isUncertain );
+		EXPECT_EQ( field->blackPercentage, c.percentage );
+	}
+}
+
+TEST( AutoCheckmarks, ThinStrokesSurviveShrinking )
+{
+	CRLEImage image = ImageFromText( "#...........\n...........#\n..#..#......\n#####.....#.\n.....###...#\n............" );
+	const CRLEImage original = image;
+	ResampleImageWidth( image, 4 );
+	EXPECT_EQ( TextFromImage( image ), DrawnText( "#...\n...#\n.#..\n##.#\n..#.\n...." ) );
+	EXPECT_TRUE( image.IsValid() );
+	EXPECT_EQ( original->Width(), 12 );
+	EXPECT_INTERNAL_ERROR( ResampleImageWidth( image, 0 ) );
+}
+
+TEST( AutoCheckmarks, FieldsAreComparedByTheirGeometry )
+{
+	// Four rows of one run and twelve of two, the middle ten counted twice: two thirds of 48.
+	const CRLEImage box = drawField( 16, 2, "" );
+	const CAutoCheckmarkGeometry geometry = CalculateAutoCheckmarkGeometry( box );
+	EXPECT_EQ( geometry, ( CAutoCheckmarkGeometry{ 32, 32, 112, 16, 16 } ) );
+	const auto decide = [&geometry]( const CRLEImage& image ) {
+		CCheckmarkResult result;
+		CAutoCheckmarkCalculator::Recognize( image, geometry, result );
+		return std::tuple( result.State, result.Score, result.BlackPercentage );
+	};
+	EXPECT_EQ( decide( box ), std::tuple( ICheckmarkField::Empty, 1024, 43 ) );
+	EXPECT_EQ( decide( drawField( 16, 8, "" ) ), std::tuple( ICheckmarkField::Marked, 682, 100 ) );
+}
+
+TEST( AutoCheckmarks, AHostPassesATemplateOn )
+{
+	CAutoCheckmarkTemplate pattern;
+	propertiesOf( drawField( 30, 2, "" ) )->GetTemplate( pattern );
+	const auto properties = CreateObject<IAutoCheckmarkSerializableData>( u"AutoCheckmarkProperties" );
+	properties->SetTemplate( pattern );
+	EXPECT_EQ( recognize( drawField( 30, 2, "" ), properties ), "empty" );
+	pattern.BlackThreshold = 101;
+	EXPECT_INTERNAL_ERROR( properties->SetTemplate( pattern ) );
+	pattern.BlackThreshold = 2;
+	pattern.Image = properties;
+	EXPECT_INTERNAL_ERROR( properties->SetTemplate( pattern ) );
 }
 
 TEST( AutoCheckmarks, PropertiesComeBackFromTheArchive )

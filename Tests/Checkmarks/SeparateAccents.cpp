@@ -1,6 +1,7 @@
 // Letters whose accent stands apart: where they are cut, and how the two parts are read.
 #include <Checkmarks/AccentRecognizer.h>
 #include <Images/ImagesAndFeaturesHolder.h>
+#include <Patterns/CnnNetworks.h>
 #include <Patterns/PatternsManager.h>
 #include <Support/DigitPatterns.h>
 #include <Support/DrawnImages.h>
@@ -8,9 +9,11 @@
 #include <Support/Files.h>
 #include <Support/PatternFiles.h>
 #include <Support/Settings.h>
+#include <Tavel/Session/Module.h>
 #include <gtest/gtest.h>
 #include <cmath>
 #include <cstring>
+#include <optional>
 
 namespace {
 
@@ -81,7 +84,36 @@ void writePatterns( const CTestFolder& folder )
 	folder.Write( "StandardPatterns/Handprin.str", CStructPatternSetFile().Store() );
 	folder.Write( "StandardPatterns/Handprin.pts", raster.Store() );
 	folder.Write( "StandardPatterns/Handprin.pto", combined.Store() );
+
+	// The network, too, sees the letter in everything.
+	CNetworkLayer layer;
+	layer.OutputCount = 2;
+	layer.Weights = { 0, 0 };
+	layer.Biases = { 9, 0 };
+	folder.Write( "StandardPatterns/ICR.Numbers.gs", StoreGraphemeSet( GraphemeSet( "O 2" ) ) );
+	folder.Write( "StandardPatterns/ICR.Numbers.cnn", StoreNetwork( CCnnGraphemeClassifier( u"Numbers",
+		{ letterO, FindGraphemeCode( "2" ) }, CConvolutionalNetwork( 1, 1, 0, { layer } ) ) ) );
 }
+
+// The module keeps the networks that it has loaded, so it is loaded anew.
+class CAccentDataTest : public testing::Test {
+protected:
+	void SetUp() override
+	{
+		writePatterns( files.emplace() );
+		UnloadModule();
+		ASSERT_TRUE( LoadModule() );
+	}
+	void TearDown() override
+	{
+		UnloadModule();
+		files.reset();
+		ASSERT_TRUE( LoadModule() );
+	}
+
+private:
+	std::optional<CTestSharedFiles> files;
+};
 
 } // namespace
 
@@ -154,24 +186,27 @@ TEST( Accents, MakeTheRequestedLetters )
 	EXPECT_INTERNAL_ERROR( GetAccentKind( letterO ) );
 }
 
-TEST( Accents, AreReadWithTheirLetter )
+TEST_F( CAccentDataTest, AnAccentIsReadWithItsLetter )
 {
-	const CTestSetting withoutNetworks( "Zq\\TaskOptions", "HandprintedUseCnnRecognizer", u"false" );
-	const CTestSharedFiles files;
-	writePatterns( files );
 	const auto handle =
 		CPatternsManager::Current().Load( PatternKindNames::Structural, PatternsSetNames::Handprinted, nullptr );
 	const CStructCharRecognizer::CGraphemes graphemes{ GraphemeSet( "O O/" ), GraphemeSet( "/_up" ), GraphemeSet( "O" ) };
-	for( const bool hasAccent : { true, false } ) {
+	for( const auto& [hasAccent, usesNetwork] : { std::pair( true, true ), { true, false }, { false, true } } ) {
+		SCOPED_TRACE( testing::Message() << hasAccent << usesNetwork );
+		const CTestSetting networks( "Zq\\TaskOptions", "HandprintedUseCnnRecognizer", usesNetwork ? u"true" : u"false" );
 		const CRLEImage image = drawLetter( hasAccent );
 		CImageWithMetrics metrImage( image, image->Height(), 40, { 0, 0, image->Width(), image->Height() } );
 		CImagesAndFeaturesHolder holder( metrImage, metrImage.Rect() );
 		CRecResult result;
-		ASSERT_EQ( FindAccents( { holder, graphemes }, 0, handle->GetPatternsAs<CStructPatternsSelection>(), result ),
-			hasAccent );
+		CStructCharRecognizer( 0, handle->GetPatternsAs<CStructPatternsSelection>(), nullptr, graphemes, holder, result, 0,
+			{} ).Recognize();
+		EXPECT_NE( std::ranges::find( result, letterO, &CRecVariant::Grapheme ), result.end() );
+		const auto accented = std::ranges::find( result, letterWithAcute, &CRecVariant::Grapheme );
+		ASSERT_EQ( accented != result.end(), hasAccent );
 		if( hasAccent ) {
-			ASSERT_FALSE( result.empty() );
-			EXPECT_EQ( result[0].Grapheme, letterWithAcute );
+			EXPECT_TRUE( accented->Has( CRecVariant::IsAccented ) );
+			EXPECT_EQ( accented->Has( CRecVariant::HasCnnQuality ), usesNetwork );
+			EXPECT_EQ( accented->Quality, ( accented->AccentQuality + 4 * accented->BaseQuality ) / 5 );
 		}
 	}
 }
