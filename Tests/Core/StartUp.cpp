@@ -8,13 +8,13 @@ using namespace Corvane;
 
 namespace {
 
-std::string log;
+std::string calls;
 bool fails = false;
 
 template<char letter>
-void init() { log += letter; }
+void init() { calls += letter; }
 template<char letter>
-void term() { log += letter - 'A' + 'a'; }
+void term() { calls += letter - 'A' + 'a'; }
 void failingInit() { if( fails ) { GenerateCheck( CError( "INIT" ) ); } }
 void failingTerm() { if( fails ) { GenerateCheck( CError( "TERM" ) ); } }
 
@@ -27,7 +27,7 @@ protected:
 
 	void SetUp() override
 	{
-		log.clear();
+		calls.clear();
 		fails = false;
 	}
 };
@@ -44,7 +44,7 @@ TEST_F( CStartUpTest, RunsInOrderOfPriorityAgainAndAgain )
 		list.DoInitialization();
 		list.DoDeinitialization();
 	}
-	EXPECT_EQ( log, "FBAabfFBAabf" );
+	EXPECT_EQ( calls, "FBAabfFBAabf" );
 
 	CInitializerListNode sameAsFixed( "same", 11, nullptr, nullptr );
 	EXPECT_INTERNAL_ERROR( list.Register( sameAsFixed ) );
@@ -54,9 +54,9 @@ TEST_F( CStartUpTest, RunsInOrderOfPriorityAgainAndAgain )
 	EXPECT_INTERNAL_ERROR( list.Register( late ) );
 	list.Unregister( b );
 	EXPECT_INTERNAL_ERROR( list.Unregister( b ) );
-	log.clear();
+	calls.clear();
 	list.DoDeinitialization();
-	EXPECT_EQ( log, "af" );
+	EXPECT_EQ( calls, "af" );
 }
 
 TEST_F( CStartUpTest, FailureUndoesWhatHasRun )
@@ -67,11 +67,11 @@ TEST_F( CStartUpTest, FailureUndoesWhatHasRun )
 	}
 	fails = true;
 	EXPECT_EQ( ErrorOf( [&] { list.DoInitialization(); } ), "INIT" );
-	EXPECT_EQ( log, "FBbf" );
+	EXPECT_EQ( calls, "FBbf" );
 	fails = false;
-	log.clear();
+	calls.clear();
 	list.DoInitialization();
-	EXPECT_EQ( log, "FBA" );
+	EXPECT_EQ( calls, "FBA" );
 	list.DoDeinitialization();
 }
 
@@ -83,10 +83,10 @@ TEST_F( CStartUpTest, FailedTermLeavesNothingRunning )
 		list.Register( *node );
 	}
 	list.DoInitialization();
-	log.clear();
+	calls.clear();
 	fails = true;
 	EXPECT_EQ( ErrorOf( [&] { list.DoDeinitialization(); } ), "TERM" );
-	EXPECT_EQ( log, "abf" );
+	EXPECT_EQ( calls, "abf" );
 }
 
 TEST( Module, IsLoadedOnceAtATime )
