@@ -110,8 +110,8 @@ TEST( ModelDataLocator, FindsItemsInFoldersPackagesAndDescriptions )
 	EXPECT_EQ( read( locator, u"Item.bin" ), "file" );
 
 	locator.LoadDescription( {} );
-	locator.LoadDescription( ToUnicode( std::string( "{ StringBlobs: { item.bin: " ) + packedBlob
-		+ " }, Redirects: { Old: OLD, Kept: '' }, Packages: First.zmd }" ) );
+	locator.LoadDescription( u"{ StringBlobs: { item.bin: " + ToUnicode( packedBlob )
+		+ u" }, Redirects: { Old: OLD, Kept: '' }, Packages: First.zmd }" );
 	EXPECT_EQ( read( locator, u"Item.bin" ), "blob" );
 	EXPECT_EQ( read( locator, u"Old" ), "-" );
 	EXPECT_EQ( read( locator, u"Kept" ), "-" );
@@ -147,9 +147,9 @@ TEST( ModelDataLocator, NamesWhatIsDamaged )
 	}
 
 	CModelDataLocator locator;
-	locator.LoadDescription( ToUnicode( std::string( "Redirects: { a: b, b: c, c: a }\n"
+	locator.LoadDescription( u"Redirects: { a: b, b: c, c: a }\n"
 		"Fallbacks: { d: e, e: D }\n"
-		"StringBlobs: { NoBase64: eJxL*slPAgAEEAGg, NoStream: QUJD, Good: " ) + packedBlob + " }" ) );
+		"StringBlobs: { NoBase64: eJxL*slPAgAEEAGg, NoStream: QUJD, Good: " + ToUnicode( packedBlob ) + u" }" );
 	const std::pair<const char16_t*, const char*> items[] = {
 		{ u"b", "The model data b refer to themselves." },
 		{ u"d", "The model data d refer to themselves." },
