@@ -90,8 +90,8 @@ private:
 	}
 };
 
-// A level stroke is a dash, with a quality of three quarters.
-CStructCodeFile makeDashStructure()
+// A level stroke is the grapheme, with that quality.
+CStructCodeFile makeStructure( const char* grapheme, const CCode& quality )
 {
 	using namespace Code;
 	const CCode generator = Variable<PTD_P_CSegmentGenerator>( Structure::Self );
@@ -100,8 +100,8 @@ CStructCodeFile makeDashStructure()
 		Do( Operator( 1347, { generator, Literal<PTD_TDistance>( Px( 3 ) ) } ) ),
 		Do( Operator( 1378, { generator, Literal<PTD_CImageRect>( { -1000, -1000, 1000, 1000 } ) } ) ) } );
 	CStructCodeFile code;
-	code.Patterns.push_back( Structure::MakePattern( { static_cast<int16_t>( FindGraphemeCode( "DASH" ) ), 0 },
-		Structure::MakeGroup( { stroke } ), Literal<PTD_CQuality>( CQuality( 0.75 ) ) ) );
+	code.Patterns.push_back( Structure::MakePattern( { static_cast<int16_t>( FindGraphemeCode( grapheme ) ), 0 },
+		Structure::MakeGroup( { stroke } ), quality ) );
 	return code;
 }
 
@@ -144,7 +144,8 @@ TEST( MainTextRecognizer, WritesADashOnItsOwnLine )
 {
 	const CTestSetting findsDashes( "TavelHP\\RecParams", "UseDashHypothesis", u"true" );
 	CWrittenPage page;
-	page.Files.Write( "StandardPatterns/Checkmark.spt", makeDashStructure().Store() );
+	const CCode quality = Code::Literal<PTD_CQuality>( CQuality( 0.75 ) );
+	page.Files.Write( "StandardPatterns/Checkmark.spt", makeStructure( "DASH", quality ).Store() );
 	page.Files.Write( "StandardPatterns/Checkmark.str", CStructPatternSetFile().Store() );
 	page.Write( "cat" );
 	const int baseLine = page.Write( "     _" );
@@ -189,4 +190,37 @@ TEST( HandprintReader, JudgesSmallMarksByTheirSize )
 	const auto period = std::ranges::find( reader.Variants, CommonGraphemeCodes::Period, &CRecVariant::Grapheme );
 	ASSERT_NE( period, reader.Variants.end() );
 	EXPECT_EQ( period->Quality, 0 );
+}
+
+// Context analysis compares them with the character's rectangle on the page.
+TEST( HandprintReader, GivesMeasuredBaseLinesOnThePage )
+{
+	using namespace Code;
+	constexpr int measuredRow = 30;
+
+	class CMeasuringReader : public CHandprintReader {
+	public:
+		int Row = 0;					// in the line's image
+
+		void Read( const CVectorImageRecognizer& arc, bool force, CRecResult& result ) override
+		{
+			CHandprintReader::Read( arc, force, result );
+			const int top = arc.Line().Description().Offset.y;
+			EXPECT_GT( top, 0 );
+			Row = result.empty() ? Row : result.front().StructBottom - top;
+		}
+	};
+
+	const CTestSetting onlyStructures( "TavelHP\\Struct", "UseAllStructPatterns", u"true" );
+	const CTestSetting noNetworks( "Zq\\TaskOptions", "HandprintedUseCnnRecognizer", u"false" );
+	CWrittenPage page;
+	const CCode setsBaseLine = Block( Literal<PTD_CQuality>( BEST_QUALITY ), {
+		Do( Operator( 1182, { Variable<PTD_P_CImageTools>( Structure::Tools ), Literal<PTD_TCoordY>( measuredRow ) } ) ) } );
+	page.Files.Write( "StandardPatterns/Handprin.spt", makeStructure( "-", setsBaseLine ).Store() );
+	page.Files.Write( "StandardPatterns/Handprin.str", CStructPatternSetFile().Store() );
+	page.Write( "n-" );
+	CMeasuringReader reader;
+	const CCharacterReaderSelection selection( reader );
+	page.Read();
+	EXPECT_EQ( reader.Row, measuredRow );
 }
