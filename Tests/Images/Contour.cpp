@@ -256,9 +256,9 @@ TEST( Contour, MeasuresAgreeWithPixels )
 				}
 				// Holes can be a pixel nearer than their rectangles tell.
 				if( contour.IsBlackInside() || other->IsBlackInside() || !isNear ) {
-					EXPECT_EQ( contour.IsNearContour( *other, dx, dy ), isNear );
+					EXPECT_EQ( ContoursAreNear( contour, *other, dx, dy ), isNear );
 				}
-				EXPECT_EQ( other->IsNearContour( contour, dx, dy ), contour.IsNearContour( *other, dx, dy ) );
+				EXPECT_EQ( ContoursAreNear( *other, contour, dx, dy ), ContoursAreNear( contour, *other, dx, dy ) );
 			}
 			all.push_back( &contour );
 		}

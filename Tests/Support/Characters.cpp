@@ -88,7 +88,7 @@ int CTestCharacter::stepCode( TVectorImagePointIndex from, TVectorImagePointInde
 			}
 		}
 	}
-	return tools->VirtualSegments().FindOrAdd( { Image().Points()[from], Image().Points()[to] } );
+	return tools->VirtualSegments().FindOrAddVirtualSegment( { Image().Points()[from], Image().Points()[to] } );
 }
 
 void CTestCharacter::append( CCalligraphLinearObject& stroke, const std::string& points ) const

@@ -6,16 +6,17 @@
 #include <utility>
 
 template<class T>
+struct COneWayListNode : VObj::CCountedObject {
+	T Value;
+	COneWayListNode* Next;
+	uint32_t References = 1;		// the lists and the nodes that it is the next one of
+
+	template<class... Args>
+	explicit COneWayListNode( COneWayListNode* next, Args&&... args ) : Value( std::forward<Args>( args )... ), Next( next ) {}
+};
+
+template<class T>
 class COneWayList {
-	struct CNode : VObj::CCountedObject {
-		T Value;
-		CNode* Next;
-		uint32_t References = 1;
-
-		template<class... Args>
-		explicit CNode( CNode* next, Args&&... args ) : Value( std::forward<Args>( args )... ), Next( next ) {}
-	};
-
 public:
 	COneWayList() noexcept = default;
 	COneWayList( const COneWayList& other ) noexcept : head( other.head )
@@ -37,14 +38,14 @@ public:
 	template<class... Args>
 	T& AddHead( Args&&... args )
 	{
-		head = new CNode( head, std::forward<Args>( args )... );
+		head = new COneWayListNode<T>( head, std::forward<Args>( args )... );
 		return head->Value;
 	}
 
 	// From the head on.
 	class CIterator {
 	public:
-		explicit CIterator( const CNode* node ) noexcept : node( node ) {}
+		explicit CIterator( const COneWayListNode<T>* node ) noexcept : node( node ) {}
 		const T& operator*() const noexcept { return node->Value; }
 		const T* operator->() const noexcept { return &node->Value; }
 		CIterator& operator++() noexcept
@@ -55,11 +56,11 @@ public:
 		friend bool operator==( CIterator, CIterator ) noexcept = default;
 
 	private:
-		const CNode* node;
+		const COneWayListNode<T>* node;
 	};
 	CIterator begin() const noexcept { return CIterator( head ); }
 	CIterator end() const noexcept { return CIterator( nullptr ); }
 
 private:
-	CNode* head = nullptr;
+	COneWayListNode<T>* head = nullptr;
 };

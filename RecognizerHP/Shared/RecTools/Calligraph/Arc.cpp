@@ -40,7 +40,7 @@ bool CCalligraphArc::IsEqual( const CCalligraphImageObject& object ) const
 		return false;
 	}
 	for( int k = 0; k + 1 < Count(); k++ ) {
-		if( StepCode( k ) <= FirstVirtualSegment && !other->ContainsEdge( StepCode( k ) ) ) {
+		if( EdgeKind( k ) == WhiteStep && !other->ContainsEdge( StepCode( k ) ) ) {
 			return false;
 		}
 	}
@@ -97,14 +97,14 @@ bool CCalligraphArc::calculateIsClosed() const
 	}
 	const int last = Count() - 1;
 	if( SelfCrossAtStart() ) {
-		return SelfCrossAtEnd() ? startCrossing() > endCrossing() : isInsideLoop( PointOf( last ), 0, startCrossing() );
+		return SelfCrossAtEnd() ? startCrossing() > endCrossing() : insideLoop( PointOf( last ), 0, startCrossing() );
 	}
-	return SelfCrossAtEnd() && isInsideLoop( PointOf( 0 ), endCrossing(), last );
+	return SelfCrossAtEnd() && insideLoop( PointOf( 0 ), endCrossing(), last );
 }
 
 // By the crossings of the loop with the ray from the point to the left. What is kept of a corner is the angle under
 // which one sees it: a crossing changes the sign of the angle through 180 degrees.
-bool CCalligraphArc::isInsideLoop( CImagePoint p, int first, int last ) const
+bool CCalligraphArc::insideLoop( CImagePoint p, int first, int last ) const
 {
 	VObj::Verify( first < last && PointOf( first ) == PointOf( last ) );
 	bool hasAbove = false;
@@ -151,7 +151,7 @@ bool CCalligraphArc::isInsideLoop( CImagePoint p, int first, int last ) const
 	return crossings % 2 != 0;
 }
 
-CCalligraphArc::TLoop CCalligraphArc::findLoop() const
+CCalligraphArc::TLoop CCalligraphArc::calculateInternalState() const
 {
 	VObj::Verify( isClosed );
 	if( cache.Loop != LoopUnknown ) {
@@ -166,7 +166,7 @@ CCalligraphArc::TLoop CCalligraphArc::findLoop() const
 		VObj::Verify( crossing < startCrossing() );
 		const CImagePoint next = PointOf( 1 );
 		const CImagePoint test = crossing == 1 ? CImageSegment{ PointOf( 0 ), next }.Middle() : next;
-		cache.Loop = crossing == 0 || isInsideLoop( test, crossing, Count() - 1 ) ? LoopAtEnd : LoopAtStart;
+		cache.Loop = crossing == 0 || insideLoop( test, crossing, Count() - 1 ) ? LoopAtEnd : LoopAtStart;
 	} else {
 		cache.Loop = crossesAtStart ? LoopAtStart : LoopAtEnd;
 	}
@@ -175,7 +175,7 @@ CCalligraphArc::TLoop CCalligraphArc::findLoop() const
 
 CCalligraphArc::CPart CCalligraphArc::loop() const
 {
-	return findLoop() == LoopAtEnd ? CPart{ endCrossing(), Count() - 1 } : CPart{ 0, startCrossing() };
+	return calculateInternalState() == LoopAtEnd ? CPart{ endCrossing(), Count() - 1 } : CPart{ 0, startCrossing() };
 }
 
 // ---- Tangent
@@ -254,18 +254,13 @@ int CCalligraphArc::endTangent() const
 	return cache.EndTangent;
 }
 
-CImageSegment CCalligraphArc::Tangent() const
-{
-	return { PointOf( startTangent() ), PointOf( endTangent() ) };
-}
-
 CImageSegment CCalligraphArc::Chord() const
 {
 	if( cache.ChordStart == NotComputed ) {
 		if( isClosed ) {
 			calculateClosedChord();
 		} else {
-			const TDirection direction = TableAngle( Tangent().source, Tangent().dest );
+			const TDirection direction = TangentAngle();
 			cache.ChordStart = FindExtremum( direction + 180 );
 			cache.ChordEnd = FindExtremum( direction );
 		}
@@ -292,14 +287,14 @@ void CCalligraphArc::calculateClosedChord() const
 
 Logic CCalligraphArc::HasStartCurl() const
 {
-	const int tangent = startTangent();			// an arc without points has none
-	return PointOf( tangent ) != PointOf( 0 );
+	const CImagePoint tangent = StartTangentPoint();			// first: an arc without points has none
+	return tangent != PointOf( 0 );
 }
 
 Logic CCalligraphArc::HasEndCurl() const
 {
-	const int tangent = endTangent();
-	return PointOf( tangent ) != PointOf( Count() - 1 );
+	const CImagePoint tangent = EndTangentPoint();
+	return tangent != PointOf( Count() - 1 );
 }
 
 CCalligraphArc* CCalligraphArc::StartCurl() const
@@ -337,15 +332,15 @@ void CCalligraphArc::calculateCurvature() const
 	if( cache.Curvature != NotComputed ) {
 		return;
 	}
-	const CImageSegment tangent = Tangent();
-	const TDirection direction = TableAngle( tangent.source, tangent.dest );
+	const CImagePoint origin = StartTangentPoint();
+	const TDirection direction = TangentAngle();
 	int right = 0;
 	int left = 0;
 	for( int k = 0; k < Count(); k++ ) {
 		if( k == startTangent() || k == endTangent() ) {
 			continue;
 		}
-		const int distance = TableDistanceToLine( PointOf( k ), tangent.source, direction );
+		const int distance = TableDistanceToLine( PointOf( k ), origin, direction );
 		right = std::max( right, distance );
 		left = std::max( left, -distance );
 	}
@@ -490,7 +485,7 @@ TDistance CCalligraphArc::InternalPartLength() const
 {
 	CheckInterpreterCondition( isClosed, "The internal part is defined for circles only" );
 	if( cache.InternalLength == NotComputed ) {
-		cache.InternalLength = findLoop() == LoopAtEnd ? pathLength( 0, endCrossing() )
+		cache.InternalLength = calculateInternalState() == LoopAtEnd ? pathLength( 0, endCrossing() )
 			: pathLength( startCrossing(), Count() - 1 );
 	}
 	return Px( cache.InternalLength );
@@ -499,7 +494,7 @@ TDistance CCalligraphArc::InternalPartLength() const
 CCalligraphLinearObject* CCalligraphArc::InternalPart() const
 {
 	CheckInterpreterCondition( HasInternalPart(), "The internal part was not found" );
-	if( findLoop() == LoopAtStart ) {
+	if( calculateInternalState() == LoopAtStart ) {
 		return make<CCalligraphLinearObject>( *this, startCrossing(), Count() - 1 );
 	}
 	CCalligraphLinearObject* const result = make<CCalligraphLinearObject>( *this, 0, endCrossing() );
@@ -513,7 +508,7 @@ TDistance CCalligraphArc::SignedDistanceToPoint( CImagePoint p ) const
 {
 	if( isClosed ) {
 		const CPart ring = loop();
-		if( !isInsideLoop( p, ring.First, ring.Last ) ) {
+		if( !insideLoop( p, ring.First, ring.Last ) ) {
 			return DistanceTo( p );
 		}
 		int first = ring.First;
@@ -550,7 +545,7 @@ bool CCalligraphArc::Separates( CImagePoint a, CImagePoint b ) const
 		return separates( a, b, startTangent(), endTangent() );
 	}
 	const CPart ring = loop();
-	return isInsideLoop( a, ring.First, ring.Last ) != isInsideLoop( b, ring.First, ring.Last );
+	return insideLoop( a, ring.First, ring.Last ) != insideLoop( b, ring.First, ring.Last );
 }
 
 // ---- Parts
@@ -573,27 +568,27 @@ CCalligraphArc* CCalligraphArc::GetEndPart( CImagePoint p ) const
 CCalligraphArc* CCalligraphArc::GetPartToStartByLinearity( CImagePoint p, TDistance linearity,
 	TDistance minLength ) const
 {
-	return makePart( findPartToStart( p, Round( minLength ), Round( linearity ) ) );
+	return makePart( FindPartToStartByLinearity( p, Round( minLength ), Round( linearity ) ) );
 }
 
 CCalligraphArc* CCalligraphArc::GetPartToEndByLinearity( CImagePoint p, TDistance linearity, TDistance minLength ) const
 {
-	return makePart( findPartToEnd( p, Round( minLength ), Round( linearity ) ) );
+	return makePart( FindPartToEndByLinearity( p, Round( minLength ), Round( linearity ) ) );
 }
 
 CCalligraphArc* CCalligraphArc::GetPartFromStartByLinearity( TDistance linearity, TDistance minLength ) const
 {
-	return makePart( findPartFromStart( Round( minLength ), Round( linearity ) ) );
+	return makePart( FindPartFromStartByLinearity( Round( minLength ), Round( linearity ) ) );
 }
 
 CCalligraphArc* CCalligraphArc::GetPartFromEndByLinearity( TDistance linearity, TDistance minLength ) const
 {
-	return makePart( findPartFromEnd( Round( minLength ), Round( linearity ) ) );
+	return makePart( FindPartFromEndByLinearity( Round( minLength ), Round( linearity ) ) );
 }
 
 bool CCalligraphArc::isInInternalPart( int k ) const
 {
-	return findLoop() == LoopAtEnd ? k < endCrossing() : k > startCrossing();
+	return calculateInternalState() == LoopAtEnd ? k < endCrossing() : k > startCrossing();
 }
 
 // From a to b in the arc's own direction: on a ring also past the place where it closes.
@@ -626,7 +621,7 @@ CCalligraphArc* CCalligraphArc::wrapPart( int from, int to ) const
 		const int shift = junction - ring.First;
 		result->chordEnds.push_back( static_cast<int16_t>( std::min( ChordEnd( ring.First ), to ) + shift ) );
 		addPiece( ring.First + 1, to, shift );
-		result->joinChordsAt( junction );
+		result->joinStepsAtJunction( junction );
 	}
 	result->UpdateHash();
 	return tools->Own( std::move( result ) );
@@ -634,7 +629,7 @@ CCalligraphArc* CCalligraphArc::wrapPart( int from, int to ) const
 
 // Two chords that meet where a ring was closed may be pieces of one: widens it to both sides until the way turns as it
 // should.
-void CCalligraphArc::joinChordsAt( int junction )
+void CCalligraphArc::joinStepsAtJunction( int junction )
 {
 	const int last = Count() - 1;
 	if( junction == 0 || junction == last ) {

@@ -33,7 +33,10 @@ public:
 
 	// ---- The language's questions ----
 	// "Cannot get a tangent for a closed arc", "The arc consists of a single point"; also in what needs the tangent.
-	CImageSegment Tangent() const;
+	CImageSegment Tangent() const { return { StartTangentPoint(), EndTangentPoint() }; }
+	CImagePoint StartTangentPoint() const { return PointOf( startTangent() ); }
+	CImagePoint EndTangentPoint() const { return PointOf( endTangent() ); }
+	TDirection TangentAngle() const { return TableAngle( StartTangentPoint(), EndTangentPoint() ); }
 	CImageSegment Chord() const;				// joins the points farthest apart along the tangent
 	TDistance Curvature() const;				// how far the arc bulges from its tangent
 	TDistance AntiCurvature() const;			// and how far it reaches to the other side
@@ -98,9 +101,9 @@ private:
 	int startCrossing() const;
 	int endCrossing() const;
 	bool calculateIsClosed() const;
-	bool isInsideLoop( CImagePoint, int first, int last ) const;
+	bool insideLoop( CImagePoint, int first, int last ) const;
 	CPart loop() const;
-	TLoop findLoop() const;
+	TLoop calculateInternalState() const;
 
 	int extremeTurnIndex( int origin, int first, int last, bool clockwise, bool keepsFirst ) const;
 	void calculateTangent() const;
@@ -114,5 +117,5 @@ private:
 
 	bool isInInternalPart( int k ) const;
 	CCalligraphArc* wrapPart( int from, int to ) const;
-	void joinChordsAt( int junction );
+	void joinStepsAtJunction( int junction );
 };

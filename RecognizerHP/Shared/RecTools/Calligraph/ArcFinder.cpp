@@ -443,7 +443,7 @@ void CArcFinder::closeByJump()
 	{
 		return;
 	}
-	const int code = tools.VirtualSegments().FindOrAdd( { at( 0 ), Top().Position } );
+	const int code = tools.VirtualSegments().FindOrAddVirtualSegment( { at( 0 ), Top().Position } );
 	if( code != Break && !CrossesStroke( code ) && AddPoint( points[0].Point, code, true ) ) {
 		RemoveLastPoint( true );
 	}

@@ -155,6 +155,11 @@ constexpr std::u16string_view recordName<PTD_P_CArcGenerator> = u"Predefined_Д�
 template<>
 constexpr std::u16string_view recordName<PTD_P_CPointGenerator> = u"Predefined_Точка_по_связности";
 
+// Whoever reads one of these classes from an archive gets its only object.
+template<int G, int H, int C>
+constexpr CSerializableClassInfo CPredefinedElementClassInfo( recordName<G>,
+	[] { return CPtr<CPolymorphicSerializableObject>( CPredefinedElementClass<G, H, C>::Instance() ); } );
+
 } // namespace
 
 template<int G, int H, int C>
@@ -173,9 +178,7 @@ const CPtr<CPredefinedElementClass<G, H, C>>& CPredefinedElementClass<G, H, C>::
 template<int G, int H, int C>
 const CSerializableClassInfo& CPredefinedElementClass<G, H, C>::GetClassInfo() const
 {
-	static const CSerializableClassInfo info( recordName<G>,
-		[] { return CPtr<CPolymorphicSerializableObject>( Instance() ); } );
-	return info;
+	return CPredefinedElementClassInfo<G, H, C>;
 }
 
 template<int G, int H, int C>

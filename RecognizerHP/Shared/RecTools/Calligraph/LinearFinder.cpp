@@ -324,7 +324,7 @@ bool CLinearFinder::isClearOfJumps( const CLinearFinderPoint& point ) const
 	const CVirtualSegments& segments = tools.VirtualSegments();
 	for( int i = 1; i < points.Size(); i++ ) {
 		const int edge = points[i].Edge;
-		if( edge <= FirstVirtualSegment && ( segments.AreLinked( edge, point.Edge )
+		if( edge <= FirstVirtualSegment && ( segments.AreVectorPointsLinked( edge, point.Edge )
 			|| ( i != points.Size() - 1 && isNearJump( point.Position, segments.Segment( edge ) ) ) ) )
 		{
 			return false;
@@ -343,7 +343,7 @@ bool CLinearFinder::CrossesStroke( int virtualSegment ) const
 	CVirtualSegments& segments = tools.VirtualSegments();
 	return segments.CrossedEdges( virtualSegment ).Intersects( usedSegments )
 		|| std::any_of( points.begin(), points.end(), [&]( const CLinearFinderPoint& point )
-			{ return point.Edge <= FirstVirtualSegment && segments.AreLinked( virtualSegment, point.Edge ); } );
+			{ return point.Edge <= FirstVirtualSegment && segments.AreVectorPointsLinked( virtualSegment, point.Edge ); } );
 }
 
 int CLinearFinder::JumpPrice( int distance, int deviations ) const

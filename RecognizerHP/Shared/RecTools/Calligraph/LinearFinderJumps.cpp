@@ -396,7 +396,7 @@ void CLinearFinder::jump( const CChain& chain, int position, int rule )
 		return;
 	}
 	const CImageSegment segment{ chain.Point( position ), target.Chain->Point( target.Position ) };
-	const int code = tools.VirtualSegments().FindOrAdd( segment );
+	const int code = tools.VirtualSegments().FindOrAddVirtualSegment( segment );
 	if( code == Break || CrossesStroke( code ) ) {
 		return;
 	}

@@ -114,7 +114,7 @@ TDistance CCalligraphLinearObject::WhiteSegmentsLength() const
 	if( whiteLength == NotComputed ) {
 		int length = 0;
 		for( int k = 0; k + 1 < Count(); k++ ) {
-			if( entries[k].Code <= FirstVirtualSegment ) {
+			if( EdgeKind( k ) == WhiteStep ) {
 				length += Round( whiteSegment( k ).Length() );
 			}
 		}
@@ -159,7 +159,7 @@ CImageSegment CCalligraphLinearObject::MaxJump() const
 	if( maxJumpEntry == NotComputed ) {
 		TDistance longest = 0;
 		for( int k = 0; k + 1 < Count(); k++ ) {
-			if( entries[k].Code <= FirstVirtualSegment
+			if( EdgeKind( k ) == WhiteStep
 				&& ( maxJumpEntry == NotComputed || whiteSegment( k ).Length() > longest ) )
 			{
 				longest = whiteSegment( k ).Length();
@@ -343,7 +343,7 @@ TDistance CCalligraphLinearObject::DistanceToPart( CImagePoint p, int& first, in
 	CImageVector from;
 	for( int k = first + 1; k <= last; k++ ) {
 		const CImageVector to = scaled( PointOf( k ) );
-		if( entries[k - 1].Code != Break ) {
+		if( EdgeKind( k - 1 ) != NoStep ) {
 			const int distance = TableDistanceToSegment( target - from, to - from );
 			if( distance < best ) {
 				best = distance;
@@ -429,7 +429,7 @@ CImagePoint CCalligraphLinearObject::ProjectionOf( CImagePoint p ) const
 	CImagePoint result = PointOf( 0 );
 	int best = TableDistance( result, p );
 	for( int k = 0; k + 1 < Count(); k++ ) {
-		if( entries[k].Code == Break ) {
+		if( EdgeKind( k ) == NoStep ) {
 			continue;
 		}
 		const CImagePoint from = PointOf( k );

@@ -21,6 +21,7 @@ public:
 		int16_t Point;
 		int16_t Code;
 	};
+	enum TEdgeKind { BlackStep, WhiteStep, NoStep };		// along an edge, over a white segment, or a break
 
 	explicit CCalligraphLinearObject( CImageTools& tools ) : CCalligraphImageObject( tools ) {}
 	// The part between two entries.
@@ -40,6 +41,7 @@ public:
 	TVectorImagePointIndex PointIndexAt( int k ) const { return entries[k].Point; }
 	CImagePoint PointOf( int k ) const { return PointAt( entries[k].Point ); }
 	int StepCode( int k ) const { return entries[k].Code; }
+	TEdgeKind EdgeKind( int k ) const { return StepCode( k ) >= 0 ? BlackStep : StepCode( k ) == Break ? NoStep : WhiteStep; }
 	bool ContainsEdge( int code ) const;
 
 	// ---- The language's questions. "Accessing null element" stands for an empty object. ----
@@ -147,10 +149,10 @@ protected:
 		int Last = -1;
 		bool IsFound() const { return First >= 0; }
 	};
-	CPart findPartFromStart( int minLength, int linearity ) const;
-	CPart findPartFromEnd( int minLength, int linearity ) const;
-	CPart findPartToStart( CImagePoint, int minLength, int linearity ) const;
-	CPart findPartToEnd( CImagePoint, int minLength, int linearity ) const;
+	CPart FindPartFromStartByLinearity( int minLength, int linearity ) const;
+	CPart FindPartFromEndByLinearity( int minLength, int linearity ) const;
+	CPart FindPartToStartByLinearity( CImagePoint, int minLength, int linearity ) const;
+	CPart FindPartToEndByLinearity( CImagePoint, int minLength, int linearity ) const;
 
 	bool separates( CImagePoint, CImagePoint, int first, int last ) const;
 	int stepLength( int k ) const { return TableDistance( PointOf( k ), PointOf( k + 1 ) ); }

@@ -19,8 +19,8 @@ bool CCalligraphLinearObject::Intersects( const CCalligraphLinearObject& other )
 			if( own.Code == Break ) {
 				continue;
 			}
-			if( theirs.Code <= FirstVirtualSegment ? white.AreLinked( theirs.Code, own.Code )
-				: own.Code <= FirstVirtualSegment && white.AreLinked( own.Code, theirs.Code ) )
+			if( theirs.Code <= FirstVirtualSegment ? white.AreVectorPointsLinked( theirs.Code, own.Code )
+				: own.Code <= FirstVirtualSegment && white.AreVectorPointsLinked( own.Code, theirs.Code ) )
 			{
 				return true;
 			}
@@ -31,7 +31,7 @@ bool CCalligraphLinearObject::Intersects( const CCalligraphLinearObject& other )
 
 bool CCalligraphLinearObject::isStepShared( int k, const CCalligraphLinearObject& other ) const
 {
-	return k >= 0 && k + 1 < Count() && entries[k].Code != Break && other.ContainsEdge( entries[k].Code );
+	return k >= 0 && k + 1 < Count() && EdgeKind( k ) != NoStep && other.ContainsEdge( entries[k].Code );
 }
 
 TDistance CCalligraphLinearObject::CommonPartLengthWith( const CCalligraphLinearObject& other ) const
@@ -118,7 +118,7 @@ bool CCalligraphLinearObject::mergeSomeRuns()
 	VObj::CFastArray<CRun, 8> runs;
 	int first = 0;
 	for( int k = 0; k < Count(); k++ ) {
-		if( entries[k].Code == Break ) {
+		if( EdgeKind( k ) == NoStep ) {
 			runs.push_back( { first, k } );
 			first = k + 1;
 		}
@@ -180,7 +180,7 @@ bool CCalligraphLinearObject::mergeSomeRuns()
 	bool isStartPassed = false;
 	bool isEndPassed = false;
 	for( int k = 1; k + 1 < Count(); k++ ) {
-		if( entries[k].Code != Break && entries[k - 1].Code != Break ) {
+		if( EdgeKind( k ) != NoStep && EdgeKind( k - 1 ) != NoStep ) {
 			isStartPassed |= entries[k].Point == startPoint;
 			isEndPassed |= entries[k].Point == endPoint;
 		}
@@ -244,7 +244,7 @@ int CCalligraphLinearObject::CountIntersections( const CCalligraphLinearObject& 
 	bool isStartFirst = false;			// the return comes before the passage
 	for( int k = 0; k < last; k++ ) {
 		const bool isStepInBoth = isShared( k );
-		if( isStepInBoth && entries[k].Code <= FirstVirtualSegment ) {
+		if( isStepInBoth && EdgeKind( k ) == WhiteStep ) {
 			sharedWhite++;
 		}
 		if( !isStartMet ) {

@@ -87,7 +87,7 @@ bool CCalligraphLinearObject::isWithin( int first, int last, int linearity ) con
 	return deviations.Left <= linearity && deviations.Right <= linearity;
 }
 
-CCalligraphLinearObject::CPart CCalligraphLinearObject::findPartFromStart( int minLength, int linearity ) const
+CCalligraphLinearObject::CPart CCalligraphLinearObject::FindPartFromStartByLinearity( int minLength, int linearity ) const
 {
 	if( Count() == 0 ) {
 		return {};
@@ -107,7 +107,7 @@ CCalligraphLinearObject::CPart CCalligraphLinearObject::findPartFromStart( int m
 	return { 0, Count() - 1 };
 }
 
-CCalligraphLinearObject::CPart CCalligraphLinearObject::findPartFromEnd( int minLength, int linearity ) const
+CCalligraphLinearObject::CPart CCalligraphLinearObject::FindPartFromEndByLinearity( int minLength, int linearity ) const
 {
 	const int last = Count() - 1;
 	if( last < 1 ) {
@@ -129,7 +129,7 @@ CCalligraphLinearObject::CPart CCalligraphLinearObject::findPartFromEnd( int min
 }
 
 // The last step, to the way's own end, is taken without a test here and in the next one.
-CCalligraphLinearObject::CPart CCalligraphLinearObject::findPartToStart( CImagePoint p, int minLength,
+CCalligraphLinearObject::CPart CCalligraphLinearObject::FindPartToStartByLinearity( CImagePoint p, int minLength,
 	int linearity ) const
 {
 	checkNotNull();
@@ -155,7 +155,7 @@ CCalligraphLinearObject::CPart CCalligraphLinearObject::findPartToStart( CImageP
 	return { 0, last };
 }
 
-CCalligraphLinearObject::CPart CCalligraphLinearObject::findPartToEnd( CImagePoint p, int minLength,
+CCalligraphLinearObject::CPart CCalligraphLinearObject::FindPartToEndByLinearity( CImagePoint p, int minLength,
 	int linearity ) const
 {
 	checkNotNull();
@@ -184,7 +184,7 @@ CCalligraphLinearObject::CPart CCalligraphLinearObject::findPartToEnd( CImagePoi
 CCalligraphLinearObject* CCalligraphLinearObject::GetPartToStartByLinearity( CImagePoint p, TDistance linearity,
 	TDistance minLength ) const
 {
-	const CPart part = findPartToStart( p, Round( minLength ), Round( linearity ) );
+	const CPart part = FindPartToStartByLinearity( p, Round( minLength ), Round( linearity ) );
 	return part.IsFound() ? make<CCalligraphLinearObject>( *this, part.First, part.Last )
 		: &tools->GetNullLinearObject();
 }
@@ -192,7 +192,7 @@ CCalligraphLinearObject* CCalligraphLinearObject::GetPartToStartByLinearity( CIm
 CCalligraphLinearObject* CCalligraphLinearObject::GetPartToEndByLinearity( CImagePoint p, TDistance linearity,
 	TDistance minLength ) const
 {
-	const CPart part = findPartToEnd( p, Round( minLength ), Round( linearity ) );
+	const CPart part = FindPartToEndByLinearity( p, Round( minLength ), Round( linearity ) );
 	return part.IsFound() ? make<CCalligraphLinearObject>( *this, part.First, part.Last )
 		: &tools->GetNullLinearObject();
 }
@@ -200,7 +200,7 @@ CCalligraphLinearObject* CCalligraphLinearObject::GetPartToEndByLinearity( CImag
 CCalligraphLinearObject* CCalligraphLinearObject::GetPartFromStartByLinearity( TDistance linearity,
 	TDistance minLength ) const
 {
-	const CPart part = findPartFromStart( Round( minLength ), Round( linearity ) );
+	const CPart part = FindPartFromStartByLinearity( Round( minLength ), Round( linearity ) );
 	return part.IsFound() ? make<CCalligraphLinearObject>( *this, part.First, part.Last )
 		: &tools->GetNullLinearObject();
 }
@@ -208,7 +208,7 @@ CCalligraphLinearObject* CCalligraphLinearObject::GetPartFromStartByLinearity( T
 CCalligraphLinearObject* CCalligraphLinearObject::GetPartFromEndByLinearity( TDistance linearity,
 	TDistance minLength ) const
 {
-	const CPart part = findPartFromEnd( Round( minLength ), Round( linearity ) );
+	const CPart part = FindPartFromEndByLinearity( Round( minLength ), Round( linearity ) );
 	return part.IsFound() ? make<CCalligraphLinearObject>( *this, part.First, part.Last )
 		: &tools->GetNullLinearObject();
 }
@@ -223,14 +223,14 @@ bool CCalligraphLinearObject::turnAngleAt( int k, TDistance arm, TAngle& angle )
 	const auto isFar = [&]( int m ) { return Px( TableDistance( p, PointOf( m ) ) ) >= arm; };
 
 	int back = k - 1;
-	while( back > 0 && entries[back].Code != Break && !isFar( back ) ) {
+	while( back > 0 && EdgeKind( back ) != NoStep && !isFar( back ) ) {
 		back--;
 	}
-	if( entries[back].Code == Break ) {
+	if( EdgeKind( back ) == NoStep ) {
 		back++;
 	}
 	int forward = k + 1;
-	while( forward < Count() - 1 && entries[forward].Code != Break && !isFar( forward ) ) {
+	while( forward < Count() - 1 && EdgeKind( forward ) != NoStep && !isFar( forward ) ) {
 		forward++;
 	}
 	if( !isFar( back ) || !isFar( forward ) || back == k ) {

@@ -46,23 +46,23 @@ CCalligraphSegment* CCalligraphSegment::GetEndPart( CImagePoint p ) const
 CCalligraphSegment* CCalligraphSegment::GetPartToStartByLinearity( CImagePoint p, TDistance linearity,
 	TDistance minLength ) const
 {
-	return makePart( findPartToStart( p, Round( minLength ), Round( linearity ) ) );
+	return makePart( FindPartToStartByLinearity( p, Round( minLength ), Round( linearity ) ) );
 }
 
 CCalligraphSegment* CCalligraphSegment::GetPartToEndByLinearity( CImagePoint p, TDistance linearity,
 	TDistance minLength ) const
 {
-	return makePart( findPartToEnd( p, Round( minLength ), Round( linearity ) ) );
+	return makePart( FindPartToEndByLinearity( p, Round( minLength ), Round( linearity ) ) );
 }
 
 CCalligraphSegment* CCalligraphSegment::GetPartFromStartByLinearity( TDistance linearity, TDistance minLength ) const
 {
-	return makePart( findPartFromStart( Round( minLength ), Round( linearity ) ) );
+	return makePart( FindPartFromStartByLinearity( Round( minLength ), Round( linearity ) ) );
 }
 
 CCalligraphSegment* CCalligraphSegment::GetPartFromEndByLinearity( TDistance linearity, TDistance minLength ) const
 {
-	return makePart( findPartFromEnd( Round( minLength ), Round( linearity ) ) );
+	return makePart( FindPartFromEndByLinearity( Round( minLength ), Round( linearity ) ) );
 }
 
 // ---- Local linearity

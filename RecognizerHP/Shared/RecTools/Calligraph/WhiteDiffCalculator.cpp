@@ -62,7 +62,7 @@ void CWhiteDiffCalculator::addHypothesis( const CHypothesis& hypothesis, CSegmen
 void CWhiteDiffCalculator::addLinearObject( const CCalligraphLinearObject& object, CSegments& output )
 {
 	for( int k = 0; k < object.Count() - 1; k++ ) {
-		if( object.StepCode( k ) <= FirstVirtualSegment ) {
+		if( object.EdgeKind( k ) == CCalligraphLinearObject::WhiteStep ) {
 			output.push_back( object.Tools().VirtualSegments().Segment( object.StepCode( k ) ) );
 		}
 	}

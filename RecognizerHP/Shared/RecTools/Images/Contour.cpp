@@ -191,22 +191,21 @@ bool CContour::HasPointInRect( const VObj::CRect& wanted ) const
 	return std::ranges::any_of( Points(), [&]( CImagePoint p ) { return wanted.Contains( VObj::CPoint{ p.x, p.y } ); } );
 }
 
-bool CContour::IsNearContour( const CContour& other, int dx, int dy ) const
+bool ContoursAreNear( const CContour& a, const CContour& b, int dx, int dy )
 {
-	Verify( pointCount > 0 && other.pointCount > 0 );
-	if( codeCount < other.codeCount ) {
-		return other.IsNearContour( *this, dx, dy );
+	Verify( a.pointCount > 0 && b.pointCount > 0 );
+	if( a.codeCount < b.codeCount ) {
+		return ContoursAreNear( b, a, dx, dy );
 	}
-	const VObj::CRect near{ other.rect.left - dx - 1, other.rect.top - dy - 1,
-		other.rect.right + dx + 1, other.rect.bottom + dy + 1 };
-	if( !rect.Intersects( near ) ) {
+	const VObj::CRect near{ b.rect.left - dx - 1, b.rect.top - dy - 1, b.rect.right + dx + 1, b.rect.bottom + dy + 1 };
+	if( !a.rect.Intersects( near ) ) {
 		return false;
 	}
-	for( const CImagePoint p : Points() ) {
+	for( const CImagePoint p : a.Points() ) {
 		if( !near.Contains( VObj::CPoint{ p.x, p.y } ) ) {
 			continue;
 		}
-		for( const CImagePoint q : other.Points() ) {
+		for( const CImagePoint q : b.Points() ) {
 			if( std::abs( p.x - q.x ) <= dx && std::abs( p.y - q.y ) <= dy ) {
 				return true;
 			}

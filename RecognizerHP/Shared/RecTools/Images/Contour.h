@@ -75,7 +75,7 @@ public:
 	// Some point lies in the rectangle.
 	bool HasPointInRect( const VObj::CRect& ) const;
 	// Some points of the two are at most dx columns and dy rows apart.
-	bool IsNearContour( const CContour&, int dx, int dy ) const;
+	friend bool ContoursAreNear( const CContour&, const CContour&, int dx, int dy );
 
 	// These need none.
 

@@ -145,3 +145,6 @@ private:
 	int upperBaseLine = -32768;
 	int lowerBaseLine = 32767;
 };
+
+// Of a contour and its next siblings. Null when none lies in the rectangle as a whole, and when two share the first place.
+CContour* FindBiggestContourInRect( CContour* first, CImageRect );

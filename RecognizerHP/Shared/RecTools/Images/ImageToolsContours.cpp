@@ -391,8 +391,7 @@ CConnectedContour* CImageTools::GetContour( CContourPixel pixel )
 	return Own( std::make_unique<CConnectedContour>( pixel.Contour() ) );
 }
 
-// Null when none lies in the rectangle as a whole, and when two share the first place.
-static CContour* findBiggestContourInRect( CContour* first, CImageRect rect )
+CContour* FindBiggestContourInRect( CContour* first, CImageRect rect )
 {
 	CContour* best = nullptr;
 	int64_t bestSize = -1;
@@ -418,13 +417,13 @@ static CContour* findBiggestContourInRect( CContour* first, CImageRect rect )
 
 CConnectedContour* CImageTools::GetInternalContour( CConnectedContour* outer, CImageRect rect )
 {
-	return Own( std::make_unique<CConnectedContour>( findBiggestContourInRect( outer->Contour()->FirstChild(), rect ) ) );
+	return Own( std::make_unique<CConnectedContour>( FindBiggestContourInRect( outer->Contour()->FirstChild(), rect ) ) );
 }
 
 CConnectedContour* CImageTools::GetBiggestContour( CImageRect rect )
 {
 	return Own( std::make_unique<CConnectedContour>(
-		findBiggestContourInRect( holder.GetContourImage().FirstContour(), rect ) ) );
+		FindBiggestContourInRect( holder.GetContourImage().FirstContour(), rect ) ) );
 }
 
 CConnectedContour* CImageTools::GetExternalContour( CConnectedContour* inner )

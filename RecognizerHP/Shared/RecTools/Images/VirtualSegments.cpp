@@ -28,7 +28,7 @@ static bool isBlockedByEdge( CImageSegment segment, CImagePoint a, CImagePoint b
 	return ( sharesB && liesInside( a, segment ) ) || ( sharesA && liesInside( b, segment ) );
 }
 
-int CVirtualSegments::FindOrAdd( CImageSegment segment )
+int CVirtualSegments::FindOrAddVirtualSegment( CImageSegment segment )
 {
 	for( size_t i = 0; i < records.size(); i++ ) {
 		if( records[i]->Segment == segment || records[i]->Segment == -segment ) {
@@ -59,7 +59,7 @@ int CVirtualSegments::FindOrAdd( CImageSegment segment )
 	return FirstVirtualSegment - index;
 }
 
-bool CVirtualSegments::AreLinked( int virtualCode, int code ) const
+bool CVirtualSegments::AreVectorPointsLinked( int virtualCode, int code ) const
 {
 	if( code >= 0 ) {
 		return at( virtualCode ).Crossed.Has( code );

@@ -16,14 +16,14 @@ public:
 
 	// The code of the segment between two points of the skeleton, in either order; Break when it would cross an edge or run
 	// along one.
-	int FindOrAdd( CImageSegment );
+	int FindOrAddVirtualSegment( CImageSegment );
 
 	CImageSegment Segment( int code ) const { return at( code ).Segment; }
 	// The edges that the segment is known to cross.
 	CVectorImageLock& CrossedEdges( int code ) { return at( code ).Crossed; }
 
 	// Whether a white segment crosses an edge or touches another white segment.
-	bool AreLinked( int virtualCode, int code ) const;
+	bool AreVectorPointsLinked( int virtualCode, int code ) const;
 
 private:
 	struct CRecord {

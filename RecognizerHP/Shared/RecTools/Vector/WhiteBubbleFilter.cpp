@@ -224,8 +224,8 @@ bool CWhiteBubbleFilter::isGroupNearContour( const CGroup& group, const CContour
 		return false;
 	}
 	return std::any_of( group.Holes.begin(), group.Holes.end(), [&]( const CContour* hole ) {
-		return hole->IsNearContour( stroke, dx, dy ) || std::any_of( bigHoles.begin(), bigHoles.end(),
-			[=]( const CContour* big ) { return hole->IsNearContour( *big, dx, dy ); } );
+		return ContoursAreNear( *hole, stroke, dx, dy ) || std::any_of( bigHoles.begin(), bigHoles.end(),
+			[=]( const CContour* big ) { return ContoursAreNear( *hole, *big, dx, dy ); } );
 	} );
 }
 
