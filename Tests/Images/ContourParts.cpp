@@ -371,6 +371,7 @@ TEST( ContourHills, HeightsAgreeWithProfiles )
 		};
 		int deepest = 0;
 		int highest[2] = {};
+		int topsCount[2] = {};
 		for( int i = 1; i < count - 1; i++ ) {
 			const int left = *std::max_element( profile.begin(), profile.begin() + i );
 			const int right = *std::max_element( profile.begin() + i, profile.end() );
@@ -382,19 +383,57 @@ TEST( ContourHills, HeightsAgreeWithProfiles )
 			const int turn = ( pixels[i].x - pixels[i - 1].x ) * ( pixels[i + 1].y - pixels[i].y )
 				- ( pixels[i].y - pixels[i - 1].y ) * ( pixels[i + 1].x - pixels[i].x );
 			const bool isBlack = turn > 0 || isSpike;
+			topsCount[isBlack]++;
 			highest[isBlack] = std::max( highest[isBlack], std::min( sideOf( i, -1 ), sideOf( i, 1 ) ) - profile[i] );
 		}
 		EXPECT_EQ( part.HillHeight( d ), Px( deepest ) );
-		EXPECT_EQ( part.WhiteHillHeight( d ), Px( highest[0] ) );
-		EXPECT_EQ( part.BlackHillHeight( d ), Px( highest[1] ) );
+		// Only behind a lesser hill a hill may come out lower than it is, which takes three tops.
+		if( topsCount[0] < 3 ) {
+			EXPECT_EQ( part.WhiteHillHeight( d ), Px( highest[0] ) );
+		}
+		if( topsCount[1] < 3 ) {
+			EXPECT_EQ( part.BlackHillHeight( d ), Px( highest[1] ) );
+			EXPECT_EQ( part.NumberOfBlackHills( d, Px( std::max( highest[1] - 1, 0 ) ) ) > 0, highest[1] > 0 );
+		}
+		EXPECT_LE( part.WhiteHillHeight( d ), Px( highest[0] ) );
+		EXPECT_LE( part.BlackHillHeight( d ), Px( highest[1] ) );
 		EXPECT_EQ( part.WhiteHillLocation( d ).IsDefined(), highest[0] > 0 );
 		if( highest[1] > 0 ) {
-			EXPECT_GT( part.NumberOfBlackHills( d, Px( highest[1] - 1 ) ), 0 );
 			EXPECT_GE( part.BlackHillFoundation( d ), Px( 0 ) );
 		}
 		// Off the axes, they change little by little.
 		EXPECT_NEAR( part.HillHeight( d + 1 ).Raw() / 1024.0, deepest, 3 );
 	} );
+}
+
+// The high hill has 8 rows on either side, but the little one before it leaves the search with the 5 of the saddle.
+TEST( ContourHills, ALesserHillLowersTheNextOne )
+{
+	std::vector<std::string> rows = {
+		".........##.",
+		".........##.",
+		".##......##.",
+		".##......##.",
+		".##..##..##.",
+		".##########.",
+		".##########.",
+		".##########.",
+		"############" };
+	const CContourImage image( ImageFromRows( rows ) );
+	const CSingleContourPart outline = partBetween( image, { 0, 8 }, { 11, 8 } );
+	EXPECT_EQ( outline.HillHeight( -90 ), Px( 8 ) );
+	EXPECT_EQ( outline.BlackHillHeight( -90 ), Px( 5 ) );
+	EXPECT_EQ( outline.NumberOfBlackHills( -90, Px( 7 ) ), 1 );
+
+	// Hills are counted from the other end.
+	for( std::string& row : rows ) {
+		std::ranges::reverse( row );
+	}
+	const CContourImage mirrored( ImageFromRows( rows ) );
+	const CSingleContourPart mirroredOutline = partBetween( mirrored, { 0, 8 }, { 11, 8 } );
+	EXPECT_EQ( mirroredOutline.BlackHillHeight( -90 ), Px( 8 ) );
+	EXPECT_EQ( mirroredOutline.NumberOfBlackHills( -90, Px( 5 ) ), 0 );
+	EXPECT_EQ( mirroredOutline.NumberOfBlackHills( -90, Px( 4 ) ), 1 );
 }
 
 TEST( ContourHills, WidthsAndNecks )
@@ -449,7 +488,7 @@ TEST( ContourParts, UndefinedOnesRaiseErrors )
 		[=] { part->ConvexityUpCrash(); }, [=] { part->AreaOfHill(); }, [=] { part->HillHeight( 0 ); },
 		[=] { part->WhiteHillHeight( 0 ); }, [=] { part->BlackHillWidth( 0 ); }, [=] { part->BlackHillFoundation( 0 ); },
 		[=] { part->WhiteHillLocation( 0 ); }, [=] { part->WhiteHillNeck( 0 ); }, [=] { part->NumberOfBlackHills( 0, 0 ); },
-		[=] { shortest( part, part ); }, [=] { shortestWhiteSegm( part, part ); },
+		[=] { shortestWhiteSegm( part, part ); },
 
 		[=] { contour->HasPixel( CContourPixel() ); }, [=] { contour->Extremum( 0 ); }, [=] { contour->Length(); },
 		[=] { contour->Rect(); }, [=] { contour->Height(); }, [=] { contour->Width(); }, [=] { contour->IsNotEmpty(); },
@@ -470,6 +509,7 @@ TEST( ContourParts, UndefinedOnesRaiseErrors )
 	for( size_t i = 0; i < std::size( operations ); i++ ) {
 		EXPECT_EQ( ErrorOf( operations[i] ), "The contour is undefined" ) << i;
 	}
+	EXPECT_EQ( ErrorOf( [&] { shortest( part, part ); } ), "The contour part is undefined" );
 	EXPECT_EQ( ErrorOf( [&] { shortest2( &real, part ); } ), "The contour part is undefined" );
 
 	EXPECT_FALSE( part->IsDefined() || contour->IsDefined() || set->IsDefined() );

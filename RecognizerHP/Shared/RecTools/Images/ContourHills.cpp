@@ -137,11 +137,12 @@ static CBestHill findBestHill( const CProfile& profile, bool isBlack )
 {
 	CBestHill best;
 	int lowest = 0;
+	// What a lesser hill makes of it holds for the later tops too: the thresholds of the patterns were trained so.
 	int highest = profile[0];
 	for( int i = 0; i < profile.Size(); i++ ) {
 		if( profile.IsHillTop( i, isBlack ) ) {
-			const int left = leftSideOf( profile, i, lowest, highest, isBlack );
-			const int height = std::min( left, profile[profile.MaxForward( i )] ) - profile[i];
+			highest = leftSideOf( profile, i, lowest, highest, isBlack );
+			const int height = std::min( highest, profile[profile.MaxForward( i )] ) - profile[i];
 			if( height > best.height || ( height == best.height && height > 0 && profile[i] < profile[best.top] ) ) {
 				best = { height, i };
 			}
@@ -200,8 +201,10 @@ int CSingleContourPart::countHills( TDirection d, TDistance minHeight, TColor co
 		if( !profile.IsHillTop( i, color == black ) ) {
 			continue;
 		}
-		const int right = lowestTop < profile[i] ? profile[profile.MaxForward( i )] : highest;
-		if( std::min( profile[profile.MaxBackward( i )], right ) - profile[i] > threshold ) {
+		if( lowestTop < profile[i] ) {
+			highest = profile[profile.MaxForward( i )];			// for the next tops too, as in findBestHill
+		}
+		if( std::min( profile[profile.MaxBackward( i )], highest ) - profile[i] > threshold ) {
 			result++;
 			profile.CutAt( i );
 			highest = INT_MIN;

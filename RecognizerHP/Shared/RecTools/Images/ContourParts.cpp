@@ -446,6 +446,8 @@ static void checkPart( const CSingleContourPart& part )
 
 CImageSegment shortest( const CSingleContourPart* a, const CSingleContourPart* b )
 {
+	checkPart( *a );
+	checkPart( *b );
 	const CContourPartPoints pointsA( *a );
 	const CContourPartPoints pointsB( *b );
 	CImageSegment result{ pointsA.First(), pointsB.First() };
