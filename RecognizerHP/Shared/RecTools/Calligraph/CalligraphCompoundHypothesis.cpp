@@ -5,10 +5,12 @@
 
 using VObj::Verify;
 
-CCalligraphCompoundHypothesis& CCalligraphCompoundHypothesis::Undefined()
+CCalligraphCompoundHypothesis& CImageTools::GetUndefinedHypothesis()
 {
-	static CCalligraphCompoundHypothesis undefined;
-	return undefined;
+	if( undefinedHypothesis == nullptr ) {
+		undefinedHypothesis = Own( std::make_unique<CCalligraphCompoundHypothesis>( *this ) );
+	}
+	return *undefinedHypothesis;
 }
 
 CCalligraphCompoundHypothesis::CCalligraphCompoundHypothesis( CElementInstance& instance, bool isAbsent ) :
@@ -77,6 +79,7 @@ static CFixedNumber saturatedSum( int64_t a, int64_t b )
 CQuality CCalligraphCompoundHypothesis::TrainableRelation( int relation, CFixedNumber value, CQuality lower,
 	CQuality upper, CFixedNumber startIndent, CFixedNumber endIndent ) const
 {
+	CheckInterpreterCondition( HasInstance(), "Accessing null element" );
 	const std::span<CCompoundHypothesis* const> hypotheses = Instance().Context().CompoundHypotheses();
 	Verify( !hypotheses.empty() );
 	const auto* const pattern = dynamic_cast<const CCalligraphElement*>( &hypotheses.front()->Instance().Element() );

@@ -8,11 +8,10 @@ class CSearchTreeNode;
 
 class CCalligraphCompoundHypothesis final : public CInterpreterAndHypothesis, public CCalligraphHypothesisExtension {
 public:
-	// Stands for a character that was not looked for.
-	static CCalligraphCompoundHypothesis& Undefined();
-
 	// Without sub-hypotheses.
 	CCalligraphCompoundHypothesis( CElementInstance&, bool isAbsent );
+	// An absence hypothesis of no element: see CImageTools::GetUndefinedHypothesis.
+	explicit CCalligraphCompoundHypothesis( CImageTools& tools ) : CCalligraphHypothesisExtension( tools ) {}
 
 	CHypothesisExtension* GetExtension() override { return this; }
 	using CHypothesis::IsEqual;
@@ -48,7 +47,6 @@ private:
 	bool mayGenerateNullChildAnyway = false;
 	CSearchTreeNode* bestChild = nullptr;		// of the search node that holds this hypothesis, as long as it is there
 
-	CCalligraphCompoundHypothesis() = default;
 	CCalligraphCompoundHypothesis( const CCalligraphCompoundHypothesis& );
 
 	void CalculateSubHypothesisQuality( CSubHypothesisInfo& ) override;

@@ -102,6 +102,8 @@ public:
 	CCalligraphLinearObject& GetNullLinearObject();
 	CCalligraphArc& GetNullArc();
 	CCalligraphSegment& GetNullSegment();
+	// Stands for a character that was not looked for: absent, and covers nothing.
+	CCalligraphCompoundHypothesis& GetUndefinedHypothesis();
 
 	// ---- What a hypothesis leaves unexplained ----
 	CQuality RemainingBlackPenalty( CCalligraphImageObject* );
@@ -139,6 +141,7 @@ private:
 	CCalligraphLinearObject* nullLinearObject = nullptr;		// these are owned objects, made at the first request
 	CCalligraphArc* nullArc = nullptr;
 	CCalligraphSegment* nullSegment = nullptr;
+	CCalligraphCompoundHypothesis* undefinedHypothesis = nullptr;
 	CCalligraphImageObject* universeObject = nullptr;
 	CCalligraphImageObject* suspiciousSegmentsObject = nullptr;
 	CCheckmarkRecognitionTools* checkmarkTools = nullptr;

@@ -13,29 +13,30 @@ namespace {
 
 // One hypothesis for each pattern of the grapheme. All but that of the pattern by which the variant was recognised are
 // missing.
-void pushHypotheses( CVariablesStack& variables, const CStructCode& code, int grapheme, const CRecVariant* variant )
+void pushHypotheses( CVariablesStack& variables, const CStructCode& code, int grapheme, const CRecVariant* variant,
+	CImageTools& tools )
 {
 	CCalligraphCompoundHypothesis* const found = variant == nullptr ? nullptr : GetStructHypothesis( *variant );
 	for( const auto& pattern : code.GetPatternsRange( grapheme ) ) {
 		const bool isFound = found != nullptr && variant->StructPattern == static_cast<uint16_t>( pattern->Id.Variant )
 			&& variant->Grapheme == pattern->Id.Code;
-		variables.Push<PTD_P_CCalligraphCompoundHypothesis>(
-			isFound ? found : &CCalligraphCompoundHypothesis::Undefined() );
+		variables.Push<PTD_P_CCalligraphCompoundHypothesis>( isFound ? found : &tools.GetUndefinedHypothesis() );
 	}
 }
 
 // The marks in the order of the programs' arguments, then what speaks against a mark.
-void pushCheckmarkHypotheses( CVariablesStack& variables, const CStructCode& code, CCheckmarkRecognitionTools& tools )
+void pushCheckmarkHypotheses( CVariablesStack& variables, const CStructCode& code, CImageTools& tools )
 {
+	CCheckmarkRecognitionTools& checkmark = *tools.GetCheckmarkTools();
 	using enum CCheckmarkRecognitionTools::TMark;
 	for( const CCheckmarkRecognitionTools::TMark mark : { Cross, Check, Fill } ) {
-		if( const CRecVariant* const variant = tools.FindMark( mark ) ) {
-			pushHypotheses( variables, code, variant->Grapheme, variant );
+		if( const CRecVariant* const variant = checkmark.FindMark( mark ) ) {
+			pushHypotheses( variables, code, variant->Grapheme, variant, tools );
 		}
 	}
-	const CRecVariant& other = tools.GetAlternativeToMark();
+	const CRecVariant& other = checkmark.GetAlternativeToMark();
 	CheckInterpreterCondition( other.Grapheme != 0, "The grapheme code is null" );
-	pushHypotheses( variables, code, other.Grapheme, &other );
+	pushHypotheses( variables, code, other.Grapheme, &other, tools );
 }
 
 } // namespace
@@ -61,10 +62,10 @@ void CStructDiffPatternCode::pushArguments( CVariablesStack& variables, CDiffFea
 	if( owner.Name() == PatternsSetNames::Checkmark ) {
 		Verify( tools.GetCheckmarkTools() != nullptr );
 		variables.Push<PTD_P_CCheckmarkRecognitionTools>( tools.GetCheckmarkTools() );
-		pushCheckmarkHypotheses( variables, structures, *tools.GetCheckmarkTools() );
+		pushCheckmarkHypotheses( variables, structures, tools );
 	} else {
-		pushHypotheses( variables, structures, First.Code, features.FirstRecVariant() );
-		pushHypotheses( variables, structures, Second.Code, features.SecondRecVariant() );
+		pushHypotheses( variables, structures, First.Code, features.FirstRecVariant(), tools );
+		pushHypotheses( variables, structures, Second.Code, features.SecondRecVariant(), tools );
 		variables.Push<PTD_P_CGraphemeStyleInfo>( firstStyle );
 		variables.Push<PTD_P_CGraphemeStyleInfo>( secondStyle );
 	}
