@@ -46,7 +46,6 @@ TEST( Generators, SearchWhereTheProgramTellsThem )
 			"0,0 20,0 40,0 1, 0,30 20,30 1, 0,60 30,60 1" },
 		{ []( CSegmentGenerator& g ) { g.LocalizeEndByChainEnd( { 0, 20, 20, 40 } ); }, "0,30 20,30 1" },
 		{ []( CSegmentGenerator& g ) { g.LocalizeMiddleByPoint( { 20, 0 }, 0, {} ); }, "0,0 20,0 40,0 1, 0,0 20,0 1" },
-		{ []( CSegmentGenerator& g ) { g.LocalizeMiddleByPoint( { 21, 0 }, 0, {} ); }, "" },
 		{ [&]( CSegmentGenerator& g ) { g.LocalizeStartByHypothesisEnd( &first ); }, "20,0 40,0 1" },
 		{ [&]( CSegmentGenerator& g ) { g.LocalizeStartByHypothesisChainEnd( everywhere, &first, {} ); },
 			"0,0 20,0 40,0 1" },
@@ -60,6 +59,15 @@ TEST( Generators, SearchWhereTheProgramTellsThem )
 			g.DefineLocalizationMiddlePoint( at( 20, 0 ) );
 			g.DefineLocalizationEndPoint( at( 40, 0 ) );
 		}, "0,0 20,0 40,0 1" },
+		{ [&]( CSegmentGenerator& g ) {
+			g.DefineLocalizationStartPoint( at( 20, 0 ) );
+			g.DefineLocalizationEndPoint( at( 40, 0 ) );
+		}, "20,0 40,0 1" },
+		{ [&]( CSegmentGenerator& g ) {
+			g.SetDirection( 180 );
+			g.DefineLocalizationStartPoint( at( 20, 0 ) );
+			g.DefineLocalizationEndPoint( at( 0, 0 ) );
+		}, "20,0 0,0 1" },
 		{ [&]( CSegmentGenerator& g ) { g.DefineLocalizationEndElement( &first ); }, "0,0 20,0 1" },
 		{ [&]( CSegmentGenerator& g ) { g.DefineLocalizationStartElement( &first ); }, "0,0 20,0 40,0 1, 0,0 20,0 1" },
 		{ [&]( CSegmentGenerator& g ) {
@@ -70,6 +78,8 @@ TEST( Generators, SearchWhereTheProgramTellsThem )
 	for( const auto& test : cases ) {
 		EXPECT_EQ( searchSegments( c, test.SetUp ), test.Found ) << &test - cases;
 	}
+	const auto besideTheSkeleton = []( CSegmentGenerator& g ) { g.LocalizeMiddleByPoint( { 21, 0 }, 0, {} ); };
+	EXPECT_EQ( ErrorOf( [&] { searchSegments( c, besideTheSkeleton ); } ), "The point is out of the vector" );
 }
 
 TEST( Generators, FollowArcsBothWays )
@@ -101,6 +111,32 @@ TEST( Generators, FollowArcsBothWays )
 	};
 	for( const auto& test : cases ) {
 		EXPECT_EQ( searchArcs( c, test.SetUp ), test.Found ) << &test - cases;
+	}
+}
+
+TEST( Generators, StopAtTheEndsOfOtherElements )
+{
+	const CTestCharacter c( "0,0 20,0 40,0 60,0" );
+	CAnalysis other( c, rightward( [&]( CSegmentGenerator& g ) {
+		g.DefineLocalizationStartPoint( c.IndexOf( { 20, 0 } ) );
+		g.DefineLocalizationEndPoint( c.IndexOf( { 40, 0 } ) );
+	} ) );
+	CLinearHypothesis* const middle = dynamic_cast<CLinearHypothesis*>( other.Next() );
+	ASSERT_NE( middle, nullptr );
+	const struct { void ( CLinearGenerator::*Stop )( CLinearHypothesis* ); bool IsFromEnd; std::string Shorter; } cases[] = {
+		{ &CLinearGenerator::StopAtEndByStartOfHypothesis, false, ", 0,0 20,0 1" },
+		{ &CLinearGenerator::StopAtEndByEndOfHypothesis, false, ", 0,0 20,0 40,0 1" },
+		{ &CLinearGenerator::StopAtStartByStartOfHypothesis, true, ", 20,0 40,0 60,0 1" },
+		{ &CLinearGenerator::StopAtStartByEndOfHypothesis, true, ", 40,0 60,0 1" },
+		{ &CLinearGenerator::StopAtStartByEndOfHypothesis, false, "" } };
+	for( const auto& test : cases ) {
+		const std::string found = searchSegments( c, [&]( CSegmentGenerator& g ) {
+			g.SetStartIndent( Px( 100 ) );
+			g.SetEndIndent( Px( 100 ) );
+			test.IsFromEnd ? g.LocalizeEndByChainEnd( everywhere ) : g.LocalizeStartByChainEnd( everywhere );
+			( g.*test.Stop )( middle );
+		} );
+		EXPECT_EQ( found, "0,0 20,0 40,0 60,0 1" + test.Shorter ) << &test - cases;
 	}
 }
 
@@ -167,6 +203,25 @@ TEST( Generators, OrderHypothesesByRank )
 	EXPECT_EQ( analysis.Search(), "0,60 40,60 0.5, 0,30 30,30 0.8, 0,0 20,0 0.4" );
 }
 
+TEST( Generators, PreferLongerAndThenStricterArcs )
+{
+	const CTestCharacter c( "0,10 10,0 20,0 30,10" );
+	CAnalysis analysis( c, Arc( {} ) );
+	const auto arc = [&]( const char* points, std::initializer_list<int16_t> chordEnds ) {
+		auto object = std::make_unique<CCalligraphArc>( c.Stroke<CCalligraphArc>( points, true ) );
+		object->SetChordEnds( chordEnds );
+		auto result = std::make_unique<CArcHypothesis>( analysis.Instance );
+		result->SetImageObject( std::move( object ) );
+		return result;
+	};
+	const auto strict = arc( "0,10 10,0 20,0 30,10", { 1, 2, 3 } );
+	const auto loose = arc( "0,10 10,0 20,0 30,10", { 2, 2, 3 } );
+	const auto shorter = arc( "0,10 10,0 20,0", { 1, 2 } );
+	EXPECT_GT( strict->Compare( *loose ), 0 );
+	EXPECT_LT( shorter->Compare( *loose ), 0 );
+	EXPECT_EQ( loose->Compare( *loose ), 0 );
+}
+
 TEST( Generators, PreferBlackStrokes )
 {
 	const CTestCharacter c( "0,0 30,0 / 40,0 70,0" );
@@ -197,6 +252,7 @@ TEST( Generators, FindPointsAtOnce )
 	};
 	EXPECT_EQ( points( TDistance::FromRaw( 512 ), { 0, 0, 9, 9 } ), "dot 1,1 1" );
 	EXPECT_EQ( points( TDistance::FromRaw( 511 ), { 0, 0, 9, 9 } ), "" );			// no whole pixel
+	EXPECT_EQ( points( Px( 5 ), { 0, 0, 9, 9 } ), "dot 7,1 1, dot 1,1 1" );			// more black first
 }
 
 TEST( Generators, SpendNoMoreThanTheirBound )

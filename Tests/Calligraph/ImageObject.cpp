@@ -11,6 +11,7 @@ TEST( ImageObject, PointsAndExtremes )
 	EXPECT_FALSE( object.IsDefined() );
 	EXPECT_EQ( ErrorOf( [&] { object.ContainsPoint( 0 ); } ), "Accessing null element" );
 	EXPECT_EQ( ErrorOf( [&] { object.Width(); } ), "Accessing null element" );
+	EXPECT_EQ( ErrorOf( [&] { object.BlackSegmentsLength(); } ), "Accessing null element" );
 
 	// Of two points on one line the first one stays the extreme point.
 	object.IncludePointInRect( character.IndexOf( { 5, 2 } ) );
@@ -23,7 +24,8 @@ TEST( ImageObject, PointsAndExtremes )
 	object.AssignLock( edges );
 	object.UpdateHash();
 	EXPECT_TRUE( object.ContainsPoint( character.IndexOf( { 20, 2 } ) ) );
-	EXPECT_EQ( ErrorOf( [&] { object.ContainsPoint( 99 ); } ), "The point index is invalid" );
+	EXPECT_FALSE( object.ContainsPoint( 99 ) );
+	EXPECT_FALSE( object.ContainsPoint( NOT_FOUND ) );
 	EXPECT_EQ( object.BlackSegmentsLength(), Px( 15 ) );
 
 	CCalligraphImageObject& universe = *character.Tools().UniverseObject();

@@ -30,3 +30,27 @@ TEST( Segment, PartsAreSegments )
 	EXPECT_FALSE( part->IsEqual( character.Stroke<CCalligraphSegment>( "10,0 0,0" ) ) );
 	EXPECT_EQ( segment.GetPartFromEndByLinearity( Px( 1 ), Px( 99 ) ), &character.Tools().GetNullSegment() );
 }
+
+// These lose one pattern; an internal error would end the whole recognition.
+TEST( Segment, WithoutTwoEndsRaisesErrorsOfTheLanguage )
+{
+	const CTestCharacter character( "0,0 10,0 10,10 0,0 0,-10" );
+	auto& side = character.Stroke<CCalligraphSegment>( "0,0 10,0" );
+	auto& null = character.Tools().GetNullSegment();
+	EXPECT_EQ( side.GetLine().GetAngle(), 0 );
+	for( const char* const way : { "10,0", "0,0 10,0 10,10 0,0" } ) {
+		const auto& closed = character.Stroke<CCalligraphSegment>( way );
+		EXPECT_EQ( ErrorOf( [&] { closed.GetLine(); } ), "The segment consists of a single point" );
+		EXPECT_EQ( ErrorOf( [&] { closed.SignedDistanceToPoint( { 3, 3 } ); } ),
+			"The element start and end points must differ" );
+	}
+	EXPECT_EQ( ErrorOf( [&] { null.GetLine(); } ), "Accessing null element" );
+	EXPECT_EQ( ErrorOf( [&] { null.SignedDistanceToPoint( { 3, 3 } ); } ), "Accessing null element" );
+	EXPECT_EQ( ErrorOf( [&] { side.IsTouchedByStart( &null ); } ), "Accessing null element" );
+	EXPECT_EQ( ErrorOf( [&] { side.IsTouchedByEnd( &null ); } ), "Accessing null element" );
+	EXPECT_EQ( ErrorOf( [&] { side.IsBareEnd( Px( -1 ) ); } ), "The tolerance cannot be negative" );
+
+	auto& next = character.Stroke<CCalligraphSegment>( "10,0 10,10" );
+	EXPECT_FALSE( side.IsTouchedByStart( &next ) );
+	EXPECT_TRUE( side.IsTouchedByEnd( &next ) );
+}

@@ -188,7 +188,9 @@ TEST( ImageGeometry, OrientingSegments )
 		EXPECT_EQ( safeOrient( right, direction ), -right );
 	}
 	EXPECT_EQ( safeOrient( undefinedSegment, 0 ), undefinedSegment );
-	EXPECT_INTERNAL_ERROR( safeOrient( right, 181 ) );
+	EXPECT_EQ( safeOrient( right, -210 ), -right );
+	EXPECT_EQ( safeOrient( right, 271 ), right );
+	EXPECT_EQ( ErrorOf( [&] { safeOrient( right, INVALID_ANGLE_VALUE ); } ), "The direction is undefined" );
 }
 
 TEST( ImageGeometry, DistancesAndTheirErrors )

@@ -101,6 +101,7 @@ TVectorImagePointIndex CCalligraphImageObject::FindExtremum( TDirection directio
 
 TDistance CCalligraphImageObject::BlackSegmentsLength() const
 {
+	checkNotNull();
 	if( blackLength == NotComputed ) {
 		blackLength = edges.BlackSegmentsLength();
 	}
@@ -110,8 +111,7 @@ TDistance CCalligraphImageObject::BlackSegmentsLength() const
 Logic CCalligraphImageObject::ContainsPoint( TVectorImagePointIndex index ) const
 {
 	checkNotNull();
-	CheckInterpreterCondition( index >= 0 && index < points.Size(), "The point index is invalid" );
-	return points.Has( index );
+	return index >= 0 && index < points.Size() && points.Has( index );
 }
 
 Logic CCalligraphImageObject::ContainsObject( CCalligraphImageObject* other ) const

@@ -59,7 +59,7 @@ public:
 	TDistance BlackSegmentsLength() const;
 	Logic HasCommonPointsWith( CCalligraphImageObject* other ) const { return points.Intersects( other->points ); }
 	Logic HasCommonSegmentsWith( CCalligraphImageObject* other ) const { return edges.Intersects( other->edges ); }
-	Logic ContainsPoint( TVectorImagePointIndex ) const;
+	Logic ContainsPoint( TVectorImagePointIndex ) const;		// false for NOT_FOUND
 	Logic ContainsObject( CCalligraphImageObject* ) const;
 
 protected:

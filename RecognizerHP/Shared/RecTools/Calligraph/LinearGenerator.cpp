@@ -21,6 +21,7 @@ void CLinearGenerator::addStopPoint( TStrokeSide side, const CLinearHypothesis& 
 }
 
 static const char* const unlockedJump = "It is not possible to jump over the unlocked zone";
+static const char* const pointOutside = "The point is out of the vector";
 
 void CLinearGenerator::RemoveImageLock( CCalligraphImageObject* object )
 {
@@ -57,8 +58,7 @@ void CLinearGenerator::AcceptSingleIntersections( CCalligraphLinearObject* objec
 
 void CLinearGenerator::defineKnown( TVectorImagePointIndex point, CLinearFinderParams::TKnownPart part )
 {
-	CheckInterpreterCondition( point >= 0 && point < static_cast<int>( Image().Points().size() ),
-		"The point is out of the vector" );
+	CheckInterpreterCondition( point >= 0 && point < static_cast<int>( Image().Points().size() ), pointOutside );
 	params.AddKnownLocalizationPoint( point, part );
 }
 
@@ -113,11 +113,10 @@ void CLinearGenerator::LocalizeMiddleByPoint( CImagePoint point, TDirection dire
 {
 	const auto points = Image().Points();
 	const auto found = std::ranges::find( points, point );
-	if( found != points.end() ) {
-		CLocalizationConstraint& constraint = AddConstraint( TKind::MiddleByPoint, Image().Rect(), fitting );
-		constraint.Direction = direction;
-		constraint.Anchor.Point = static_cast<int16_t>( found - points.begin() );
-	}
+	CheckInterpreterCondition( found != points.end(), pointOutside );
+	CLocalizationConstraint& constraint = AddConstraint( TKind::MiddleByPoint, Image().Rect(), fitting );
+	constraint.Direction = direction;
+	constraint.Anchor.Point = static_cast<int16_t>( found - points.begin() );
 }
 
 // ---- The search -----------------------------------------------------------------------------------------------------

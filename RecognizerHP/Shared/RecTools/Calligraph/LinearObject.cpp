@@ -382,10 +382,11 @@ TDistance CCalligraphLinearObject::DistanceTo( CImageLine line ) const
 // twice for that.
 TDistance CCalligraphLinearObject::SignedDistanceToPart( CImagePoint p, int last ) const
 {
-	VObj::Verify( last >= 1 && last < Count() );
+	checkNotNull();
+	VObj::Verify( last >= 0 && last < Count() );
 	const CImagePoint a = PointOf( 0 );
 	const CImagePoint b = PointOf( last );
-	VObj::Verify( a != b );
+	CheckInterpreterCondition( a != b, "The element start and end points must differ" );
 
 	int nearestFirst = 0;
 	int nearestLast = last;

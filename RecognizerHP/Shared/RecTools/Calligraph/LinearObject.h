@@ -76,12 +76,12 @@ public:
 	CImagePoint ProjectionOf( CImagePoint ) const;
 
 	// ---- Ends ----
-	// No stroke goes on there but branches shorter than the tolerance.
+	// No stroke goes on there but branches shorter than the tolerance. "The tolerance cannot be negative".
 	Logic IsBareStart( TDistance tolerance ) const { return IsBareEndPoint( SourcePointIndex(), Round( tolerance ) ); }
 	Logic IsBareEnd( TDistance tolerance ) const { return IsBareEndPoint( DestPointIndex(), Round( tolerance ) ); }
 	// This object's end lies on the other one, and leaves it to the other's left or right.
-	Logic IsTouchedByStart( CCalligraphLinearObject* other ) const { return other->points.Has( SourcePointIndex() ); }
-	Logic IsTouchedByEnd( CCalligraphLinearObject* other ) const { return other->points.Has( DestPointIndex() ); }
+	Logic IsTouchedByStart( CCalligraphLinearObject* other ) const { return other->ContainsPoint( SourcePointIndex() ); }
+	Logic IsTouchedByEnd( CCalligraphLinearObject* other ) const { return other->ContainsPoint( DestPointIndex() ); }
 	Logic IsTouchedByStartFromLeft( CCalligraphLinearObject* other ) const
 		{ return IsTouchedBy( *other, true, false ); }
 	Logic IsTouchedByStartFromRight( CCalligraphLinearObject* other ) const
@@ -133,7 +133,7 @@ public:
 	CDeviations DeviationsOfPart( int first, int last ) const;
 	// From the nearest step between the two entries, which become its ends.
 	TDistance DistanceToPart( CImagePoint, int& first, int& last ) const;
-	// From the part up to an entry; positive on the right.
+	// From the part up to an entry; positive on the right. "The element start and end points must differ".
 	TDistance SignedDistanceToPart( CImagePoint, int last ) const;
 	// "The requested point was found to be outside the element part".
 	int FindPointIndex( CImagePoint ) const;

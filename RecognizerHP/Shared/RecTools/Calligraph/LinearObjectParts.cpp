@@ -309,7 +309,8 @@ static bool isBare( const CVectorVertex* vertex )
 
 bool CCalligraphLinearObject::IsBareEndPoint( TVectorImagePointIndex index, int tolerance ) const
 {
-	VObj::Verify( ( index == SourcePointIndex() || index == DestPointIndex() ) && tolerance >= 0 );
+	VObj::Verify( index == SourcePointIndex() || index == DestPointIndex() );
+	CheckInterpreterCondition( tolerance >= 0, "The tolerance cannot be negative" );
 	const CVectorImage& image = edges.Image();
 	const CVectorVertex* const vertex = image.FindVertex( PointAt( index ) );
 	if( vertex != nullptr ) {

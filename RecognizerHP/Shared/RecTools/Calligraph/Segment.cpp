@@ -1,15 +1,23 @@
 #include <Calligraph/Segment.h>
 #include <algorithm>
 
+static constexpr const char* singlePointMessage = "The segment consists of a single point";
+
 bool CCalligraphSegment::IsEqual( const CCalligraphImageObject& other ) const
 {
 	return CCalligraphLinearObject::IsEqual( other )
 		&& First() == static_cast<const CCalligraphLinearObject&>( other ).First();
 }
 
+CImageLine CCalligraphSegment::GetLine() const
+{
+	CheckInterpreterCondition( First() != Last(), singlePointMessage );
+	return CImageLine( First(), Last() );
+}
+
 TDirection CCalligraphSegment::Angle() const
 {
-	CheckInterpreterCondition( Count() != 1, "The segment consists of a single point" );
+	CheckInterpreterCondition( Count() != 1, singlePointMessage );
 	return TableAngle( First(), Last() );
 }
 

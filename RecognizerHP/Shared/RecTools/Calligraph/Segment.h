@@ -12,7 +12,8 @@ public:
 
 	TDistance Length() const { return GetSegment().Length(); }		// of the chord
 	CImageSegment GetSegment() const { return { First(), Last() }; }
-	CImageLine GetLine() const { return CImageLine( First(), Last() ); }
+	// "The segment consists of a single point".
+	CImageLine GetLine() const;
 	TDirection Angle() const;
 	CImagePoint GetMiddlePoint( CFixedNumber ) const;
 	// The largest deviation from a chord that isn't longer than the span.

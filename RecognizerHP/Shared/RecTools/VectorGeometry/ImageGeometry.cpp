@@ -229,7 +229,7 @@ CImageSegment safeOrient( CImageSegment s, TDirection direction )
 	if( !s.IsDefined() || s.source == s.dest ) {
 		return s;
 	}
-	VObj::Verify( direction >= -180 && direction <= 180 );
+	CheckInterpreterCondition( direction != INVALID_ANGLE_VALUE, "The direction is undefined" );
 	const TAngle deflection = VecTools::NormalizeAngle( TableAngle( s.source, s.dest ) - direction );
 	return deflection < -89 || deflection > 89 ? -s : s;
 }
