@@ -106,6 +106,8 @@ TEST( VariablesStack, FindsTheImageTools )
 	CImageTools* const tools = reinterpret_cast<CImageTools*>( 8 );
 	state.Variables.Push<PTD_P_CImageTools>( tools );
 	EXPECT_EQ( FindImageTools( state ), tools );
+	state.Variables.Set<PTD_P_CImageTools>( 1, nullptr );
+	EXPECT_EQ( ErrorOf( [&] { FindImageTools( state ); } ), ErrorOf( [&] { state.Variables.GetVariable( 0 ); } ) );
 	state.Variables.Push<PTD_P_CImageTools>( tools );
 	EXPECT_INTERNAL_ERROR( FindImageToolsVariable( state.Variables ) );
 }

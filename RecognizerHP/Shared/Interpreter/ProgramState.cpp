@@ -99,9 +99,18 @@ int FindImageToolsVariable( const CVariablesStack& variables )
 	return found;
 }
 
+CImageTools* ImageToolsIn( const CVariablesStack& variables, int index )
+{
+	CImageTools* const tools = variables.Get<PTD_P_CImageTools>( index );
+	if( tools == nullptr ) {
+		ThrowInterpreterError( ERR_INTERPRETER_VARIABLE_HASNT_BEEN_INITIALIZED );
+	}
+	return tools;
+}
+
 CImageTools* FindImageTools( const CProgramState& state )
 {
-	return state.Variables.Get<PTD_P_CImageTools>( FindImageToolsVariable( state.Variables ) );
+	return ImageToolsIn( state.Variables, FindImageToolsVariable( state.Variables ) );
 }
 
 // ---- A run ----------------------------------------------------------------------------------------------------------

@@ -218,6 +218,8 @@ private:
 
 // The variable that holds the image tools, or -1. Two of them are an internal error.
 int FindImageToolsVariable( const CVariablesStack& );
+// Never null: a variable that holds null counts as one without a value.
+CImageTools* ImageToolsIn( const CVariablesStack&, int index );
 // Its value. A program without such a variable gets the error of one without a value.
 CImageTools* FindImageTools( const CProgramState& );
 

@@ -163,7 +163,7 @@ CNativeFrame::CNativeFrame( CProgramState& state, int slotsCount ) : slots( stat
 	for( int i = 0; i < slotsCount; i++ ) {
 		slots.GetVariable( i );
 	}
-	tools = slots.Get<PTD_P_CImageTools>( 0 );
+	tools = ImageToolsIn( slots, 0 );
 }
 
 CVariables CElementFrame::Vars() const
