@@ -49,6 +49,19 @@ TEST( Elements, KnowWhatTheyCanReach )
 	EXPECT_EQ( either->RelationBound(), BEST_QUALITY );
 }
 
+TEST( Elements, AreFieldsOfTheirList )
+{
+	CCalligraphCompoundElementClass list;
+	list.AddSubElement( Segment( {} ), u"a" );
+	list.AddSubElement( Arc( {} ), u"b" );
+	list.FlagHypothesisField( 0 );
+	list.FlagHypothesesCollectionField( 1 );
+	EXPECT_TRUE( list.HypothesisType().FindField( u"a" )->Flag );
+	EXPECT_FALSE( list.HypothesisType().FindField( u"b" )->Flag );
+	EXPECT_FALSE( list.HypothesesCollectionType().FindField( u"a" )->Flag );
+	EXPECT_TRUE( list.HypothesesCollectionType().FindField( u"b" )->Flag );
+}
+
 TEST( Elements, AreStored )
 {
 	const auto alternatives = MakeObject<CCalligraphOrElementClass>();

@@ -55,6 +55,20 @@ TEST( DynamicType, HasFieldsOverItsBase )
 	EXPECT_EQ( type->FindConversion( other ), base.FindConversion( other ) );
 }
 
+TEST( PredefinedType, ResolvesOnlyANameOfOneOperator )
+{
+	CPredefinedTypeDescription type( PTD_int, u"Целое", "int", "" );
+	const OperatorRecord records[3] = {};
+	type.TypeMethodTable.NameIndex.AddToNameIndex( u"длина", &records[0] );
+	type.TypeMethodTable.NameIndex.AddToNameIndex( u"Часть", &records[1] );
+	type.TypeMethodTable.NameIndex.AddToNameIndex( u"часть дуги", &records[2] );
+	EXPECT_EQ( type.ResolveMember( u"ДЛИНА" ), &records[0].HandlerIndex );
+	EXPECT_TRUE( type.HasMember( u"часть" ) );
+	EXPECT_INTERNAL_ERROR( type.ResolveMember( u"часть" ) );
+	EXPECT_FALSE( type.HasMember( u"дуги" ) );
+	EXPECT_INTERNAL_ERROR( type.ResolveMember( u"дуги" ) );
+}
+
 // Programs in files carry the indices that follow from this order.
 TEST( Operators, AreBoundInTheOrderOfTheTables )
 {

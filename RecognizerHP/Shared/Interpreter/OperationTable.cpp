@@ -1,6 +1,7 @@
 #include <Interpreter/Interpreter.h>
 #include <Interpreter/OperationTable.h>
 #include <Interpreter/TypeDescription.h>
+#include <mutex>
 
 using VObj::Verify;
 
@@ -8,6 +9,7 @@ COperationTable GlobalOperationTable;
 
 namespace {
 
+std::mutex bindingMutex;				// files may be loaded by several threads at once
 bool OperatorHandlersBound = false;
 
 void unbind() noexcept
@@ -62,14 +64,15 @@ void RegisterOperators( const COperatorRow* rows, int count )
 void UnregisterOperators() noexcept
 {
 	unbind();
-	GlobalOperationTable.Records.clear();
+	GlobalOperationTable = {};
 	for( CPredefinedTypeDescription& type : PredefinedTypeTable ) {
-		type.TypeMethodTable.Records.clear();
+		type.TypeMethodTable = {};
 	}
 }
 
 void BindOperatorHandlers()
 {
+	const std::lock_guard lock( bindingMutex );
 	if( OperatorHandlersBound ) {
 		return;
 	}

@@ -4,6 +4,7 @@
 // from the order in which the handlers are bound: first the global operators, then the members of each type, each table
 // by id. So the ids and the set of operators are part of the file format.
 #pragma once
+#include <Interpreter/NameTable.h>
 #include <Interpreter/TypifiedObject.h>
 #include <VellObjects/Array.h>
 
@@ -32,6 +33,8 @@ struct OperatorRecord : COperatorRow {
 class COperationTable {
 public:
 	VObj::CArray<OperatorRecord> Records;
+	// Compiled programs need no names, so the operators of the language are not entered here.
+	CNameIndex<const OperatorRecord> NameIndex;
 
 	// Appends the handlers to those of their result types. A record without a handler keeps the index 0.
 	void BindHandlers();
@@ -46,5 +49,5 @@ void RegisterOperators( const COperatorRow* rows, int count );
 void UnregisterOperators() noexcept;
 
 // Binds all tables, when it is called for the first time: whoever loads programs calls it first. If it fails, nothing
-// is bound.
+// is bound. Several threads may call it at once.
 void BindOperatorHandlers();

@@ -21,6 +21,13 @@ void CPredefinedTypeDescription::SetConversions( const CTypeConversion* first, i
 	conversionCount = count;
 }
 
+const int* CPredefinedTypeDescription::ResolveMember( const CUnicodeString& name ) const
+{
+	const VObj::CArray<const OperatorRecord*> found = TypeMethodTable.NameIndex.FindAllByName( name );
+	Verify( found.size() == 1 );
+	return &found.front()->HandlerIndex;
+}
+
 const CTypeConversion* CPredefinedTypeDescription::FindConversion( const CTypeDescription& target ) const
 {
 	const CTypeConversion* const end = conversions + conversionCount;

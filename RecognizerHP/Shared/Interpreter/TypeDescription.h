@@ -35,6 +35,9 @@ public:
 	virtual VObj::CUnicodeString GetDisplayName() const = 0;
 	virtual const char* GetNativeCodeName() const = 0;				// as C++
 	virtual COperationTable& GetOperators() = 0;
+	// What a type has beyond these operators, or null. The language gives no type any.
+	virtual COperationTable* GetOwnOperationTable() { return nullptr; }
+	virtual const OperatorRecord* FindMethod( const VObj::CUnicodeString& ) const { return nullptr; }
 
 protected:
 	explicit CTypeDescription( CPredefinedTypeInterpreter* interpreter ) : typeInterpreter( interpreter ) {}
@@ -56,9 +59,9 @@ public:
 	const char* DefaultText() const { return defaultText; }		// the default value as C++; empty when there is none
 	void SetConversions( const CTypeConversion* first, int count );
 
-	// The operators carry no names by which programs could look them up.
-	bool HasMember( const VObj::CUnicodeString& ) const override { return false; }
-	const int* ResolveMember( const VObj::CUnicodeString& ) const override { VObj::GenerateInternalError(); }
+	bool HasMember( const VObj::CUnicodeString& name ) const override
+		{ return TypeMethodTable.NameIndex.Find( name ) != nullptr; }
+	const int* ResolveMember( const VObj::CUnicodeString& name ) const override;
 	const CTypeConversion* FindConversion( const CTypeDescription& target ) const override;
 	const CFieldDescription* FindField( const VObj::CUnicodeString& ) const override { return nullptr; }
 	int GetFieldCount() const override { return 0; }
@@ -93,7 +96,7 @@ public:
 	int AddField( CTypeDescription&, const VObj::CUnicodeString& name, CCodeReferenceObject* origin );
 
 	bool HasMember( const VObj::CUnicodeString& name ) const override
-		{ return FindField( name ) != nullptr || base.HasMember( name ); }
+		{ return FindField( name ) != nullptr || base.HasMember( name ) || FindMethod( name ) != nullptr; }
 	const int* ResolveMember( const VObj::CUnicodeString& name ) const override { return base.ResolveMember( name ); }
 	const CTypeConversion* FindConversion( const CTypeDescription& target ) const override
 		{ return &target == &base ? &toBase : base.FindConversion( target ); }

@@ -61,6 +61,9 @@ public:
 
 	// The name is new among the sub-elements.
 	void AddSubElement( VObj::CPtr<CElement>, const VObj::CUnicodeString& name );
+	// Set the flag of the field that an added sub-element has in either type.
+	void FlagHypothesisField( int subElement ) { hypothesisType->SetFieldFlag( subElement + 1, true ); }
+	void FlagHypothesesCollectionField( int subElement ) { hypothesesCollectionType->SetFieldFlag( subElement, true ); }
 	void AddVariable( TTypeId, const VObj::CUnicodeString& name );
 	const VObj::CArray<CVariableDeclaration>& Variables() const { return variables; }
 	// Adds the declared variables, without values, to a stack that must be empty.

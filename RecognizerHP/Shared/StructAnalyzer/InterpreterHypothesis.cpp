@@ -107,8 +107,8 @@ void CInterpreterOrHypothesis::GetSubHypothesis( int subElement, CArray<CHypothe
 	if( IsDefined() ) {
 		Verify( subElement >= 0 && subElement < subElementsCount( *this ) );
 	}
-	if( !IsDefined() || GetAlternativeIndex() != subElement ) {
-		ThrowInterpreterError( ERR_INTERPRETER_ACCESSING_NULL_HYPOTHESIS, { Instance().GetFullName() } );
-	}
+	// The name takes time to put together, and only the error needs it.
+	const bool isChosen = IsDefined() && GetAlternativeIndex() == subElement;
+	CheckNotNullHypothesis( isChosen, isChosen ? CUnicodeString() : Instance().GetFullName() );
 	result.push_back( &Chosen() );
 }
