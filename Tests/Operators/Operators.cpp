@@ -379,4 +379,6 @@ TEST( Operators, ConversionsOfTypes )
 	EXPECT_EQ( costOf( PTD_TDistance, PTD_CFixedNumber ), -1 );
 	EXPECT_EQ( costOf( PTD_P_CArcGenerator, PTD_P_CHypothesisGenerator ), 3 );
 	EXPECT_EQ( costOf( PTD_CImageLine, PTD_TDirection ), 2 );
+	EXPECT_EQ( costOf( PTD_P_CPointHypothesis, PTD_P_CCalligraphHypothesis ), 1 );
+	EXPECT_EQ( costOf( PTD_P_CPointHypothesis, PTD_P_CHypothesis ), 2 );
 }

@@ -14,7 +14,7 @@ constexpr int conversionCosts[] = {
 	1, 3, 1, 2, 1, 2, 2, 1, 1, 4, 2, 1, 1, 3, 1,
 	2, 4, 1, 2, 1, 1, 3, 2, 1, 2, 2, 1, 3, 1, 1,
 	1, 2, 2, 4, 42, 2, 2, 40, 2, 1, 2, 1, 2, 3, 5,
-	3, 3, 1, 2, 3, 2, 1, 5, 2, 1, 4, 1, 2, 2, 2
+	3, 3, 1, 2, 3, 2, 1, 5, 1, 2, 4, 1, 2, 2, 2
 };
 constexpr int conversionsCount = std::size( conversionCosts );
 static_assert( conversionsCount == 75 );
