@@ -84,6 +84,21 @@ TEST( Arc, OpenArcs )
 	EXPECT_TRUE( hook->HasStartCurl() );
 	EXPECT_FALSE( hook->HasEndCurl() || hook->IsCircle() );
 	EXPECT_EQ( Describe( *hook->StartCurl() ), "50,50 60,50 70,60 60,75" );
+	EXPECT_EQ( hook->Chord(), CImageSegment( { { 40, 70 }, { 80, 30 } } ) );
+	EXPECT_EQ( ErrorOf( [&] { hook->EndCurl(); } ), "The end curl was not found" );
+	const CTestArc backward( "90,50 80,30 60,25 40,30 30,50 40,70 60,75 70,60 60,50 50,50", false );
+	EXPECT_EQ( Describe( *backward->EndCurl() ), "60,75 70,60 60,50 50,50" );
+	EXPECT_EQ( backward->EndCurlLength(), Px( 18 + 14 + 10 ) );
+
+	// Next to a tangent point the side is that of the chord which ends there.
+	const CTestArc roof( "10,20 20,0 40,0 50,20" );
+	for( const auto& [p, distance] : { std::pair( CImagePoint( 0, 20 ), -10 ), { { 10, 30 }, 10 }, { { 60, 20 }, -10 },
+		{ { 50, 30 }, 10 } } )
+	{
+		EXPECT_EQ( Round( roof->SignedDistanceToPoint( p ) ), distance ) << p.x << ',' << p.y;
+	}
+	EXPECT_EQ( Describe( *roof->GetStartPart( { 40, 0 } ) ), "10,20 20,0 40,0" );
+	EXPECT_EQ( Describe( *roof->GetEndPart( { 40, 0 } ) ), "40,0 50,20" );
 }
 
 TEST( Arc, Rings )
@@ -113,6 +128,17 @@ TEST( Arc, Rings )
 	EXPECT_TRUE( snail->IsCircle() );
 	EXPECT_EQ( Describe( *snail->InternalPart() ), "70,60 60,50 50,50" );
 	EXPECT_EQ( snail->InternalPartLength(), Px( 24 ) );
+	// Its parts go round the loop, but never from there into the internal part.
+	EXPECT_EQ( Describe( *snail->GetPartBetween( { 80, 30 }, { 40, 70 } ) ), "80,30 85,60 70,60 60,75 40,70" );
+	EXPECT_EQ( Describe( *snail->GetPartBetween( { 40, 70 }, { 60, 50 } ) ), "60,50 70,60 60,75 40,70" );
+
+	// It was closed in a dent, over which a part gets one chord.
+	const CTestArc heart( "20,5 30,0 40,10 40,30 0,30 0,10 10,0 20,5" );
+	const CCalligraphArc& top = *heart->GetPartBetween( { 0, 10 }, { 40, 10 } );
+	EXPECT_EQ( Describe( top ), "0,10 10,0 20,5 30,0 40,10" );
+	EXPECT_EQ( std::vector( { top.ChordEnd( 0 ), top.ChordEnd( 1 ), top.ChordEnd( 2 ), top.ChordEnd( 3 ) } ),
+		std::vector( { 1, 3, 3, 4 } ) );
+	EXPECT_EQ( top.MaxStrictness(), Px( 5 ) );
 }
 
 TEST( Arc, EqualRingsMayBeginAnywhere )

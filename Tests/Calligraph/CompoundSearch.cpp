@@ -67,6 +67,26 @@ TEST( CompoundSearch, FindsSomethingCompleteFirst )
 	EXPECT_EQ( search( 0.5, 0.9 ), "[100,0 100,90; 100,90 120,90] 0.81, [0,0 0,80; 0,80 40,80] 0.4" );
 }
 
+TEST( CompoundSearch, ComesBackToAnotherAlternative )
+{
+	const CTestCharacter c( "0,0 0,80 / 50,0 90,0 / 100,0 140,40" );
+	const auto strokeFrom = []( int x, TDirection direction ) {
+		return Segment( [=]( CSegmentGenerator& g ) {
+			g.SetDirection( direction );
+			g.SetLinearity( Px( 3 ) );
+			g.LocalizeStartByChainEnd( { x, 0, x, 0 } );
+		} );
+	};
+	// Nothing goes on from the better alternative.
+	const CElementPtr last = strokeFrom( 100, 45 );
+	RelationsOf( *last ).Weight = []( CHypothesis& h ) {
+		const auto& first = h.Instance().Context().CompoundHypotheses().back()->SubHypothesis( 0 );
+		return dynamic_cast<const COrHypothesis&>( first ).GetAlternativeIndex() == 0 ? 0.0 : 1.0;
+	};
+	const CElementPtr either = Or( { rated( strokeFrom( 0, 90 ), byLength ), rated( strokeFrom( 50, 0 ), byLength ) } );
+	EXPECT_EQ( CAnalysis( c, And( { either, last } ) ).Search(), "[(50,0 90,0); 100,0 140,40] 0.4" );
+}
+
 TEST( CompoundSearch, CoversWhatItsPartsCover )
 {
 	const CTestCharacter c( "0,0 0,50 / 20,0 20,60" );

@@ -289,6 +289,23 @@ TEST( LinearObject, Ends )
 	EXPECT_EQ( stroke.CountCommonVerticesWith( &branch ), 1 );
 }
 
+TEST( LinearObject, EndsInsideOfChains )
+{
+	// The rest of the chain must be short, and end bare.
+	const CTestCharacter fork( "0,0 4,0 20,0 / 20,0 23,0 40,0 / 20,0 20,30" );
+	auto& middle = fork.Stroke( "4,0 20,0 23,0" );
+	EXPECT_FALSE( middle.IsBareStart( 0 ) );
+	EXPECT_FALSE( middle.IsBareStart( Px( 4 ) ) );
+	EXPECT_TRUE( middle.IsBareStart( Px( 5 ) ) );
+	EXPECT_FALSE( middle.IsBareEnd( Px( 17 ) ) );
+	EXPECT_TRUE( middle.IsBareEnd( Px( 18 ) ) );
+
+	// Or it is a small loop at the end of a stroke.
+	const CTestCharacter eye( "0,2 20,2 / 20,2 23,0 26,2 23,4 20,2" );
+	EXPECT_FALSE( eye.Stroke( "0,2 20,2 23,0" ).IsBareEnd( Px( 4 ) ) );
+	EXPECT_TRUE( eye.Stroke( "0,2 20,2 23,0" ).IsBareEnd( Px( 5 ) ) );
+}
+
 TEST( LinearObject, Unions )
 {
 	const CTestCharacter character( "0,0 10,0 20,0 30,10 / 10,0 10,10 20,0" );
@@ -364,4 +381,84 @@ TEST( LinearObject, MeetingsOfRandomWays )
 		}
 	}
 	EXPECT_GT( meetings, 100 );
+}
+
+namespace {
+
+// A ring with a tail, whose ways are written by the letters of their points:
+//	a-b-c
+//	|   |
+//	f-e-d-g-h
+class RingWithTail : public testing::Test {
+protected:
+	const CTestCharacter character{ "20,20 10,20 0,20 0,0 10,0 20,0 20,20 / 20,20 30,20 40,20" };
+
+	static std::string pointsOf( std::string_view letters )
+	{
+		const char* const points[] = { "0,0", "10,0", "20,0", "20,20", "10,20", "0,20", "30,20", "40,20" };
+		std::string result;
+		for( const char letter : letters ) {
+			result += result.empty() ? "" : " ";
+			result += letter >= 'a' && letter <= 'h' ? points[letter - 'a'] : std::string( 1, letter );
+		}
+		return result;
+	}
+	CCalligraphLinearObject& way( std::string_view letters ) const { return character.Stroke( pointsOf( letters ) ); }
+};
+
+} // namespace
+
+TEST_F( RingWithTail, CommonPartsAndMeetings )
+{
+	const char* const ring = "abcdefa";
+	const char* const six = "hgdefabcd";
+	const struct { const char* Own; const char* Other; const char* Common; int Meetings; } cases[] = {
+		{ ring, "cde", "cde", 1 },
+		{ ring, "fab", "fab", 1 },						// over the place where the ring closes
+		{ ring, "a", "a", 1 },
+		{ ring, ring, ring, 1 },
+		{ ring, "bc/ef", "bc/ef", 2 },
+		{ six, six, six, 1 },
+		{ six, "gde", "gde", 1 },
+		{ six, "cde", "cde", 1 },
+		{ six, "cdg", "gdc", 1 },
+		// The way passes through the point where it ends, or begins: both times count.
+		{ six, "gde/cd", "gde/cd", 2 },
+		{ "dcbafedgh", "gde/cd", "dc/edg", 2 },
+		{ "hg/gdefabcd", six, six, 1 },
+		{ "bcg", "cgh", "c~g", 1 } };
+	for( const auto& [own, other, common, meetings] : cases ) {
+		SCOPED_TRACE( std::string( own ) + " with " + other );
+		EXPECT_EQ( Describe( *way( own ).CommonPartWith( way( other ) ) ), pointsOf( common ) );
+		EXPECT_EQ( way( own ).CountIntersections( way( other ) ), meetings );
+	}
+	// A loop is opened where the start or the end of the way touches it.
+	EXPECT_EQ( Describe( *way( "dg/abcdefa" ).CommonPartWith( way( six ) ) ), pointsOf( "gdefabcd" ) );
+	EXPECT_EQ( Describe( *way( "abcdefa/gd" ).CommonPartWith( way( six ) ) ), pointsOf( "defabcdg" ) );
+}
+
+TEST_F( RingWithTail, WhiteSegmentsCrossWithoutACommonPoint )
+{
+	const auto& upright = way( "be" );
+	EXPECT_TRUE( upright.Intersects( way( "ad" ) ) );
+	const auto& side = way( "af" );
+	EXPECT_FALSE( upright.Intersects( side ) );
+	character.Tools().VirtualSegments().CrossedEdges( upright.StepCode( 0 ) ).Set( side.StepCode( 0 ) );
+	EXPECT_TRUE( upright.Intersects( side ) );
+	EXPECT_TRUE( side.Intersects( upright ) );
+}
+
+TEST_F( RingWithTail, SegmentsAlongTheWay )
+{
+	const struct { CImageSegment Segment, Met; } cases[] = {
+		{ { { 0, 0 }, { 0, 10 } }, { { 0, 0 }, { 0, 0 } } },
+		{ { { 10, 0 }, { 10, -10 } }, { { 10, 0 }, { 10, 0 } } },
+		{ { { -5, 0 }, { 15, 0 } }, { { 0, 0 }, { 10, 0 } } },
+		{ { { 5, 0 }, { 25, 0 } }, { { 10, 0 }, { 20, 0 } } },
+		// Inside of one step: the end that the way reaches first.
+		{ { { 3, 0 }, { 7, 0 } }, { { 3, 0 }, { 3, 0 } } },
+		{ { { 7, 0 }, { 3, 0 } }, { { 3, 0 }, { 3, 0 } } } };
+	for( const auto& test : cases ) {
+		EXPECT_EQ( way( "abcd" ).IntersectionWithSegment( test.Segment ), test.Met ) << &test - cases;
+	}
 }

@@ -88,18 +88,27 @@ TEST_F( PointFinder, PiecesThatHangOnAStroke )
 	EXPECT_THAT( find( other, rest ), ElementsAre( "40,30 45,33" ) );
 }
 
+// All of them begin outside the contour, in the bay of the character.
 TEST_F( PointFinder, SkeletonsBesideTheBlack )
 {
-	// The skeleton lies in the white between two rows of black, and only crosses the contour.
-	const CTestCharacter character( R"(
-		..........
-		..######..
-		..#....#..
-		..######..
-		..........
-	)", "3,2 6,2" );
-	CPointFinderParams params( character.Tools() );
-	params.Rect = CImageRect( 0, 0, 9, 4 );
-	params.MaxSize = 5;
-	EXPECT_THAT( find( character, params ), ElementsAre( "3,2 6,2 dot" ) );
+	const char* const drawing = R"(
+		#######
+		#......
+		#####..
+		#......
+		#......
+		#.....#
+	)";
+	const struct { const char* Skeleton; bool Belongs; } cases[] = {
+		{ "2,1 3,2 4,1", true },			// its first black point is one of the contour
+		{ "2,1 3,3 4,1", true },			// none is black, but it crosses the contour
+		{ "2,4 3,3 4,4", false },
+		{ "2,1 4,1 6,5 3,4", false } };		// its black point is one of the dot
+	for( const auto& [skeleton, belongs] : cases ) {
+		const CTestCharacter character( drawing, skeleton );
+		CPointFinderParams params( character.Tools() );
+		params.Rect = CImageRect( 0, 0, 9, 9 );
+		params.MaxSize = 6;
+		EXPECT_EQ( find( character, params ).size(), belongs ? 1u : 0u ) << skeleton;
+	}
 }

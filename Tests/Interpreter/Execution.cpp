@@ -25,6 +25,20 @@ void expectLiteral( const typename CValueOf<N>::TValue& value, int size )
 	EXPECT_EQ( program.State.Position(), code.Size() );
 }
 
+// All the words must be read, and writing the value must give as many.
+template<int N>
+typename CValueOf<N>::TValue literalOfWords( std::initializer_list<int32_t> words )
+{
+	constexpr int readLiteral = 2;
+	CCode code( static_cast<TTypeId>( N ), { readLiteral } );
+	code += CCode( PTD_Void, words );
+	CTestProgram program( code );
+	const auto value = program.Run<N>();
+	EXPECT_EQ( program.State.Position(), code.Size() );
+	EXPECT_EQ( Literal<N>( value ).Size(), code.Size() );
+	return value;
+}
+
 const std::string noValue = ErrorOf( [] { ThrowInterpreterError( ERR_INTERPRETER_VARIABLE_HASNT_BEEN_INITIALIZED ); } );
 
 } // namespace
@@ -45,19 +59,36 @@ TEST( Literals, AreValuesInWholeWords )
 	expectLiteral<PTD_CString>( "abcd", 8 );
 	expectLiteral<PTD_CUnicodeString>( u"а", 4 );
 	expectLiteral<PTD_CUnicodeString>( u"абв", 8 );
+}
 
-	CTestProgram boundary( Literal<PTD_CFuzzyAngleBoundary>( CFuzzyAngleBoundary( -7, 9, CQuality( 0.5 ) ) ) );
-	const auto b = boundary.Run<PTD_CFuzzyAngleBoundary>();
-	EXPECT_TRUE( b.Lower() == -7 && b.Upper() == 9 && b.Quality().Double() == 0.5 );
-	CTestProgram range( Literal<PTD_CFuzzyDistanceRange>(
-		{ Px( 1 ), Px( 2 ), Px( 3 ), Px( 4 ), BEST_QUALITY, WORST_QUALITY } ) );
-	const auto r = range.Run<PTD_CFuzzyDistanceRange>();
-	EXPECT_TRUE( r.Point( 3 ) == Px( 4 ) && r.LeftQuality() == BEST_QUALITY && r.RightQuality() == WORST_QUALITY );
-	CTestProgram fitting( Literal<PTD_CLocalizerQualityCalculator>( { CQuality( 0.5 ), 90, -45, CQuality( 0.75 ) } ) );
-	const auto f = fitting.Run<PTD_CLocalizerQualityCalculator>();
-	EXPECT_TRUE( f.Quality().Double() == 0.5 && f.Place() == 90 && f.SegmentDirection() == -45 );
-	EXPECT_EQ( f.ShortChainPenalty().Double(), 0.75 );
-	EXPECT_EQ( fitting.State.Position(), 36 );
+// Word by word as they stand in files, so that reading and writing can't share a mistake.
+TEST( Literals, HaveTheirStoredForms )
+{
+	constexpr int32_t quarter = 0x3FD00000, half = 0x3FE00000;		// the high words of these doubles
+	const auto pair = []( int low, int high ) { return high * 65536 + ( low & 0xFFFF ); };
+
+	EXPECT_EQ( literalOfWords<PTD_CImagePoint>( { pair( -1, 2 ) } ), CImagePoint( -1, 2 ) );
+	const CImageSegment segment = literalOfWords<PTD_CImageSegment>( { pair( 1, 2 ), pair( 3, 4 ) } );
+	EXPECT_TRUE( segment.source == CImagePoint( 1, 2 ) && segment.dest == CImagePoint( 3, 4 ) );
+	const CImageRect rect = literalOfWords<PTD_CImageRect>( { pair( 1, -2 ), pair( 3, 4 ) } );
+	EXPECT_TRUE( rect.left == 1 && rect.top == -2 && rect.right == 3 && rect.bottom == 4 );
+	const CImageLine line = literalOfWords<PTD_CImageLine>( { pair( 5, 6 ), -45 } );
+	EXPECT_TRUE( line.GetPoint() == CImagePoint( 5, 6 ) && line.GetAngle() == -45 );
+	const CImageVector vector = literalOfWords<PTD_CImageVector>( { 70000, -1 } );
+	EXPECT_TRUE( vector.GetX() == 70000 && vector.GetY() == -1 );
+	EXPECT_FALSE( literalOfWords<PTD_Logic>( { 0x7F7F7F00 } ) );
+
+	const auto boundary = literalOfWords<PTD_CFuzzyAngleBoundary>( { -7, 9, 0, half } );
+	EXPECT_TRUE( boundary.Lower() == -7 && boundary.Upper() == 9 && boundary.Quality().Double() == 0.5 );
+	const auto range = literalOfWords<PTD_CFuzzyDistanceRange>( { 1024, 2048, 3072, 4096, 0, half, 0, quarter } );
+	for( int i = 0; i < 4; i++ ) {
+		EXPECT_EQ( range.Point( i ), Px( i + 1 ) );
+	}
+	EXPECT_TRUE( range.LeftQuality().Double() == 0.5 && range.RightQuality().Double() == 0.25 );
+
+	const auto fitting = literalOfWords<PTD_CLocalizerQualityCalculator>( { 0, half, pair( -45, 90 ), 7, 7, 7, 0, quarter } );
+	EXPECT_TRUE( fitting.Quality().Double() == 0.5 && fitting.ShortChainPenalty().Double() == 0.25 );
+	EXPECT_TRUE( fitting.SegmentDirection() == -45 && fitting.Place() == 90 && fitting.Owner() == nullptr );
 }
 
 TEST( Blocks, GiveWhatTheyLeaveInTheirVariable )
