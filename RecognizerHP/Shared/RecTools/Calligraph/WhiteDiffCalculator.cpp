@@ -27,7 +27,8 @@ int lengthInRect( const CImageSegment& segment, CImageRect rect )
 CWhiteDiffCalculator::CWhiteDiffCalculator( const CCompoundHypothesis& first, const CCompoundHypothesis& second ) :
 	first( collect( first ) ), second( collect( second ) )
 {
-	Verify( &first.Instance().Context() == &second.Instance().Context() );
+	// That of a pattern which did not match belongs to no analysis.
+	Verify( !first.HasInstance() || !second.HasInstance() || &first.Instance().Context() == &second.Instance().Context() );
 }
 
 CWhiteDiffCalculator::CSegments CWhiteDiffCalculator::collect( const CCompoundHypothesis& hypothesis )
