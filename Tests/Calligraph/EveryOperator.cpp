@@ -14,6 +14,7 @@
 #include <StructCode/StructFirstLevelDecision.h>
 #include <Support/Errors.h>
 #include <Support/Programs.h>
+#include <Support/ReportedErrors.h>
 #include <gtest/gtest.h>
 #include <optional>
 #include <random>
@@ -126,7 +127,8 @@ void COperands::addValues()
 	add<PTD_CFuzzyIntBoundary, PTD_CFuzzyAngleBoundary, PTD_CFuzzyCoordXBoundary, PTD_CFuzzyCoordYBoundary>(
 		{ CFuzzyIntBoundary( 0, 20 ), { 1, 1 } } );
 	add<PTD_CFuzzyDistanceBoundary>( { CFuzzyDistanceBoundary( Px( 1 ), Px( 5 ) ), { Px( 3 ), Px( 3 ) } } );
-	add<PTD_CFuzzyFixedNumberBoundary>( { CFuzzyFixedNumberBoundary( CFixedNumber( 0 ), CFixedNumber( 1 ) ) } );
+	add<PTD_CFuzzyFixedNumberBoundary>( { CFuzzyFixedNumberBoundary( CFixedNumber( 0 ), CFixedNumber( 1 ) ),
+		{ CFixedNumber( 2 ), CFixedNumber( 2 ) } } );
 	add<PTD_CFuzzyIntRange, PTD_CFuzzyAngleRange, PTD_CFuzzyDirectionRange, PTD_CFuzzyCoordXRange, PTD_CFuzzyCoordYRange>(
 		{ CFuzzyIntRange( 0, 10, 20, 100 ), { 1, 1 } } );
 	add<PTD_CFuzzyDistanceRange>( { CFuzzyDistanceRange( Px( 0 ), Px( 4 ), Px( 5 ), Px( 9 ) ), { Px( 3 ), Px( 3 ) } } );
@@ -250,7 +252,9 @@ std::string call( const OperatorRecord& record, const COperands& operands, const
 	}
 	const TTypeId type = record.ResultType();
 	const auto result = type == PTD_Void ? nullptr : TypeInterpreters[type].CreateTypifiedObject();
-	return ErrorOf( [&] { EvaluateOperand( program.State, type, result.get() ); } );
+	std::string error;
+	const auto evaluate = [&] { error = ErrorOf( [&] { EvaluateOperand( program.State, type, result.get() ); } ); };
+	return CountReportedErrors( evaluate ) > 0 ? "internal error" : error;
 }
 
 // The ordinary values, each other value beside ordinary ones, and some mixtures.
