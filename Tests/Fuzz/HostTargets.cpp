@@ -30,8 +30,8 @@ public:
 			"a t O 1 l I . , - ' ( ) :", "A T C H O B E P", "" } ) ) {}
 
 	const GraphemeSet& GetGraphemes( int alphabet ) const override { return trained.GetGraphemes( alphabet ); }
-	const GraphemeSet& GetWrittenGraphemes( int alphabet ) const override
-		{ return trained.GetWrittenGraphemes( alphabet ); }
+	const GraphemeSet& GetBaseLineGraphemes( int alphabet ) const override
+		{ return trained.GetBaseLineGraphemes( alphabet ); }
 	CUnicodeString GetGraphemeText( GraphemeCode code ) const override { return trained.GetGraphemeText( code ); }
 	bool HasStructuralSupport( const CRecVariantList& variants ) const override
 		{ return variants.front().Quality % 2 == 0; }
