@@ -9,6 +9,8 @@ CCalligraphCompoundHypothesis& CImageTools::GetUndefinedHypothesis()
 {
 	if( undefinedHypothesis == nullptr ) {
 		undefinedHypothesis = Own( std::make_unique<CCalligraphCompoundHypothesis>( *this ) );
+		// Programs compare the qualities of patterns without asking which have matched.
+		undefinedHypothesis->MultiplyQuality( WORST_QUALITY );
 	}
 	return *undefinedHypothesis;
 }
