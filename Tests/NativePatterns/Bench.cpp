@@ -385,13 +385,19 @@ CAdditionalPatternsContainer& emptyPatterns()
 
 void setWeights( CRecVariant& variant, CRandom& random )
 {
-	variant.Flags |= CRecVariant::HasRasterWeight | CRecVariant::HasVectorWeight | CRecVariant::HasContourWeight;
-	variant.RasterWeight = static_cast<int16_t>( random( 256 ) );
-	variant.VectorWeight = static_cast<int16_t>( random( 256 ) );
-	variant.ContourWeight = static_cast<int16_t>( random( 256 ) );
+	const int raster = random( 256 ), vector = random( 256 ), contour = random( 256 );
+	SetWeights( variant, raster, vector, contour );
 }
 
 } // namespace
+
+void SetWeights( CRecVariant& variant, int raster, int vector, int contour )
+{
+	variant.Flags |= CRecVariant::HasRasterWeight | CRecVariant::HasVectorWeight | CRecVariant::HasContourWeight;
+	variant.RasterWeight = static_cast<int16_t>( raster );
+	variant.VectorWeight = static_cast<int16_t>( vector );
+	variant.ContourWeight = static_cast<int16_t>( contour );
+}
 
 // ---- The bench ------------------------------------------------------------------------------------------------------
 
@@ -413,7 +419,7 @@ CBench::CBench( unsigned seed, bool isComplete ) :
 		candidates[i] = isComplete || any( 4 ) > 0 ? &makeCompound( 10 + i )
 			: dynamic_cast<CCalligraphCompoundHypothesis*>( &instance->GetEmptyHypothesis() );
 	}
-	Checkmark = std::make_unique<CCheckmarkRecognitionTools>( character.Tools(), emptyPatterns(), MarkInBox );
+	RenewCheckmark();
 	setWeights( *Checkmark->FindMark( CCheckmarkRecognitionTools::Check ), any );
 	setWeights( *Checkmark->FindMark( CCheckmarkRecognitionTools::Cross ), any );
 	setWeights( Checkmark->GetAlternativeToMark(), any );
@@ -442,6 +448,12 @@ void CBench::SetStructQuality( int v, double quality )
 		Variants[v].StructResult = &structResults[v];
 		Variants[v].Flags |= CRecVariant::HasStructResult;
 	}
+}
+
+CCheckmarkRecognitionTools& CBench::RenewCheckmark()
+{
+	Checkmark = std::make_unique<CCheckmarkRecognitionTools>( character.Tools(), emptyPatterns(), MarkInBox );
+	return *Checkmark;
 }
 
 CAnyRecord& CBench::makeRecord()

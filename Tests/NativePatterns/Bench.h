@@ -64,6 +64,9 @@ private:
 	int next( int from, TDirection, const std::vector<int>& candidates ) const;
 };
 
+// The weights of a variant, from 0 (best) to 255 (worst).
+void SetWeights( CRecVariant&, int raster, int vector, int contour );
+
 class CAnyHypothesis;
 class CAnyRecord;
 
@@ -96,6 +99,8 @@ public:
 	const CTestCharacter& Character() const { return character; }
 	// A new structural result; below 0 none.
 	void SetStructQuality( int variant, double quality );
+	// New tools, which know no weights and decide between an empty box and a mark.
+	CCheckmarkRecognitionTools& RenewCheckmark();
 
 	// Gives the program its slots and runs it.
 	COutcome RunElement( CProgramState&, const CSlots&, const TRun& );

@@ -1,6 +1,7 @@
 // The kit that the native functions stand on, against values computed by hand.
 #include "Bench.h"
 #include <NativePatterns/Kit/NativeKit.h>
+#include <Support/DrawnImages.h>
 #include <gtest/gtest.h>
 
 namespace {
@@ -20,14 +21,17 @@ public:
 constexpr int undefined = CDiffFeatures::UndefinedFeature;
 constexpr int one = 1024 * 256;					// as a fixed number in the vector of features
 
-// The weights of a variant, from 0 (best) to 255 (worst).
-void setWeights( CRecVariant& variant, int raster, int vector, int contour )
-{
-	variant.Flags |= CRecVariant::HasRasterWeight | CRecVariant::HasVectorWeight | CRecVariant::HasContourWeight;
-	variant.RasterWeight = static_cast<int16_t>( raster );
-	variant.VectorWeight = static_cast<int16_t>( vector );
-	variant.ContourWeight = static_cast<int16_t>( contour );
-}
+// Three slots for blocks that need the image tools only.
+struct CToolSlots {
+	CProgramState State;
+
+	explicit CToolSlots( const CTestCharacter& character )
+	{
+		for( int i = 0; i < 3; i++ ) {
+			State.Variables.Push<PTD_P_CImageTools>( &character.Tools() );
+		}
+	}
+};
 
 } // namespace
 
@@ -87,6 +91,45 @@ TEST( NativeKit, RatingsEndAtZero )
 	EXPECT_EQ( outcome.Quality, 0.25 ) << outcome.Error;
 }
 
+// The character's diagonal is 50 pixels long.
+TEST( NativeKit, Gaps )
+{
+	const CTestCharacter character( "0,0 0,10 / 0,13 0,16 / 0,36 0,40 / 28,0 30,0" );
+	const struct {
+		const char* Way;
+		int Length;
+		double Expected;
+	} cases[] = {
+		{ "0,0 0,10", 10, 1 },
+		{ "0,0 0,10 0,13 0,16", 16, 921 / 1024.0 * ( 1 - 3 / 37.5 ) },
+		{ "0,13 0,16 0,36 0,40", 40, 0 },			// half of it is white
+		{ "0,10 0,13", 40, 0 },						// nothing but a jump
+	};
+	for( const auto& c : cases ) {
+		CTypifiedObject<PTD_CQuality> quality;
+		CToolSlots slots( character );
+		CQualityFrame( slots.State, &quality, 3 ).Gaps( &character.Stroke( c.Way ), Px( c.Length ) );
+		EXPECT_NEAR( quality.Value.Double(), c.Expected, 0.002 ) << c.Way;
+	}
+}
+
+// A bar of 6 by 60 pixels, whose line is 6 pixels thick.
+TEST( NativeKit, BaseLines )
+{
+	const CTestCharacter character( TextFromImage( ImageFromRows( { 60, "######" } ) ), "3,5 3,57" );
+	CToolSlots slots( character );
+	const CElementFrame frame( slots.State, 3 );
+	const auto upperLine = [&]( CImagePoint top, bool seekOutline ) {
+		frame.PlaceUpperBaseLine( top, seekOutline );
+		return character.Tools().UpperBaseLine();
+	};
+	EXPECT_EQ( upperLine( { 3, 5 }, false ), 2 );
+	EXPECT_EQ( upperLine( { 3, 5 }, true ), 0 );
+	EXPECT_EQ( upperLine( { 3, 20 }, true ), 17 ) << "the outline's top is more than two lines away";
+	frame.PlaceLowerBaseLine( 57 );
+	EXPECT_EQ( character.Tools().BaseLine(), 60 );
+}
+
 TEST( NativeKit, ElementsOfAnImportedCompound )
 {
 	CBench bench( 1 );
@@ -135,12 +178,12 @@ TEST( NativeKit, Rules )
 		SCOPED_TRACE( &c - cases );
 		bench.SetStructQuality( 0, c.First );
 		bench.SetStructQuality( 1, c.Second );
-		setWeights( bench.Variants[0], best, best, best );
-		setWeights( bench.Variants[1], worst, c.Vector, worst );
+		SetWeights( bench.Variants[0], best, best, best );
+		SetWeights( bench.Variants[1], worst, c.Vector, worst );
 		// The weight differences are those of the best mark and of dirt.
-		setWeights( *bench.Checkmark->FindMark( CCheckmarkRecognitionTools::Check ), best, best, best );
-		setWeights( *bench.Checkmark->FindMark( CCheckmarkRecognitionTools::Cross ), worst, worst, worst );
-		setWeights( bench.Checkmark->GetAlternativeToMark(), worst, c.Vector, worst );
+		SetWeights( *bench.Checkmark->FindMark( CCheckmarkRecognitionTools::Check ), best, best, best );
+		SetWeights( *bench.Checkmark->FindMark( CCheckmarkRecognitionTools::Cross ), worst, worst, worst );
+		SetWeights( bench.Checkmark->GetAlternativeToMark(), worst, c.Vector, worst );
 		bool goesOn = false;
 		const COutcome outcome = bench.RunDiffFunction( [&]( CProgramState& state, CTypifiedObjectBase* out ) {
 			CDiffFrame d( state, out, 7 );
@@ -160,8 +203,8 @@ TEST( NativeKit, Features )
 	CBench bench( 1 );
 	bench.SetStructQuality( 0, 0.5 );
 	bench.SetStructQuality( 1, -1 );
-	setWeights( bench.Variants[0], 0, 0, 0 );				// confidences of 55
-	setWeights( bench.Variants[1], 255, 255, 0 );			// 0, but for the contour
+	SetWeights( bench.Variants[0], 0, 0, 0 );				// confidences of 55
+	SetWeights( bench.Variants[1], 255, 255, 0 );			// 0, but for the contour
 	const struct {
 		std::function<void( CDiffFrame& )> Describe;
 		std::vector<int> Expected;
