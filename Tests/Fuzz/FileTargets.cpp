@@ -214,8 +214,10 @@ public:
 	}
 	bool Run( std::string_view bytes ) override
 	{
-		return Attempt( TMayFail::Never,
-			[&] { useMachine( *MakeObject<Morphology::CDictionary>( bytes, 0 )->CreateMachine( 0, 2 ) ); } );
+		return Attempt( TMayFail::Never, [&] {
+			const auto words = std::make_shared<const Morphology::CWordList>( bytes, 0 );
+			useMachine( *MakeObject<Morphology::CDictionary>( words )->CreateMachine( 0, 2 ) );
+		} );
 	}
 };
 
