@@ -1,4 +1,4 @@
-// A set of pixels of a page, made of rectangles.
+// A set of pixels of a page, made of rectangles. Created by the name "Image.Region".
 #pragma once
 #include <VellObjects/Array.h>
 #include <VellObjects/Object.h>

@@ -8,23 +8,31 @@
 class ILanguageDescription : public virtual VObj::IObject {
 public:
 	enum TFlags : uint32_t {
-		FreeWords = 1,				// words outside the dictionaries are allowed
+		FreeWords = 1,				// a natural language: beside its words there are numbers, compounds and mixed words
+		// Its words are those of its dictionaries and expressions. Other writing isn't rejected: it comes back as it looks, or
+		// unread, with the model code MC_None.
 		DictionaryOnly = 2,
 		SecondLayer = 4				// is written with the graphemes of layer 1
 	};
-	enum TCharacterSet { Letters, LeadingCharacters, TrailingCharacters, InnerCharacters, AddedCharacters = 6 };
+	enum TCharacterSet {
+		Letters,					// what words consist of; for a field of digits, the digits
+		LeadingCharacters,			// punctuation before a word
+		TrailingCharacters,			// punctuation behind it
+		InnerCharacters,			// may stand between its letters, as an apostrophe does
+		AddedCharacters = 6			// further signs, for numbers and for words that no dictionary has
+	};
 
 	virtual uint32_t GetFlags() const = 0;
 	virtual void Unused1() {}
-	virtual VObj::CUnicodeString GetName() const = 0;
+	virtual VObj::CUnicodeString GetName() const = 0;		// the host's own; it comes back with each word
 	virtual void Unused3() {}
 	virtual const VObj::CUnicodeSet& GetCharacterSet( int set ) const = 0;
 	virtual void Unused5() {}
 	virtual void Unused6() {}
 	virtual void Unused7() {}
-	virtual uint16_t GetLanguageId() const = 0;
+	virtual uint16_t GetLanguageId() const = 0;				// see Tessel/Languages.h
 	virtual void Unused9() {}
-	virtual IHostCollection<IDictionaryDescription>* GetDictionaryDescriptions() const = 0;
+	virtual IHostCollection<IDictionaryDescription>* GetDictionaryDescriptions() const = 0;		// not null
 
 	bool HasFreeWords() const { return ( GetFlags() & FreeWords ) != 0; }
 	int GraphemeLayer() const { return ( GetFlags() & SecondLayer ) != 0 ? 1 : 0; }
@@ -34,9 +42,17 @@ class ITextLanguage : public virtual VObj::IObject {
 public:
 	enum TFlags : uint32_t {
 		SecondLayer = 8,			// the text as a whole is written with the graphemes of layer 1, from right to left
-		StrictSubstitution = 16
+		StrictSubstitution = 16		// only the shapes of its own characters are looked for, none that may be taken for them
 	};
-	enum TCharacterSet { AddedCharacters, ExcludedCharacters, LeadingCharacters, TrailingCharacters };
+	// All but the excluded characters add to the sets of the languages.
+	enum TCharacterSet {
+		AddedCharacters,
+		// No word may have them. FreeWords brings digits and "/" along whatever the letters are: exclude them in a field of
+		// names, or an initial O may be read as a zero.
+		ExcludedCharacters,
+		LeadingCharacters,
+		TrailingCharacters
+	};
 
 	virtual uint32_t GetFlags() const = 0;
 	virtual void Unused1() {}
@@ -46,7 +62,7 @@ public:
 	virtual void Unused5() {}
 	virtual void Unused6() {}
 	virtual void Unused7() {}
-	virtual IHostCollection<ILanguageDescription>* GetLanguages() const = 0;
-	// Prohibited words.
+	virtual IHostCollection<ILanguageDescription>* GetLanguages() const = 0;		// not null
+	// Prohibited words; not null. Of the user's lists and of the expressions the last one counts, a standard dictionary doesn't.
 	virtual IHostCollection<IDictionaryDescription>* GetDictionaryDescriptions() const = 0;
 };

@@ -9,15 +9,17 @@ namespace Morphology {
 
 class MorphologyDictionary : public virtual VObj::IObject {
 public:
-	// A machine over the dictionary's words. The arguments are always 0 and 2.
-	virtual VObj::CPtr<IMachine> CreateMachine( int, int ) = 0;
+	static constexpr int RecognitionMode = 2;
+
+	// A machine over the dictionary's words. The arguments are always 0 and RecognitionMode.
+	virtual VObj::CPtr<IMachine> CreateMachine( int, int mode ) = 0;
 };
 
 struct LanguageInfo {
 	enum TSupportLevel { NoSupport, PartialSupport, FullSupport };
 
 	int32_t supportLevel = NoSupport;
-	uint16_t standardDictionary = 0;
+	uint16_t standardDictionary = 0;		// for GetStandardDictionary
 };
 
 class IEngine : public virtual VObj::IObject {
@@ -26,6 +28,7 @@ public:
 	virtual void GetLanguageInfo( uint16_t languageId, LanguageInfo& ) = 0;
 	// Both give null when there is no such dictionary.
 	virtual VObj::CPtr<MorphologyDictionary> GetStandardDictionary( uint16_t standardDictionary ) = 0;
+	// By IUserDictionaryDescription::GetOpenFlag; what it means is the engine's matter. The first three arguments are 0 and empty.
 	enum TOpenMode { OpenWithFlag = 0, OpenPlain = 2 };
 	virtual VObj::CPtr<MorphologyDictionary> OpenUserDictionary( int, const VObj::CUnicodeString&,
 		const VObj::CUnicodeString&, const VObj::CUnicodeString& name, int openMode ) = 0;

@@ -33,7 +33,10 @@ struct RecognitionRequestItem {
 };
 
 struct RecognitionRequest {
-	enum TFlags { MixedWords = 1, WordsWithDigits = 2 };
+	enum TFlags {
+		MixedWords = 1,							// the characters come from the alphabets of several languages
+		WordsWithDigits = 2						// a part of the word may be a number
+	};
 
 	// With two languages a word has a part from each.
 	VObj::CArray<VObj::CPtr<IRecRequestLanguage>> languages;
@@ -46,7 +49,11 @@ struct RecognitionRequest {
 // A word that was found.
 struct RecognitionResultItem {
 	enum TKind { Whole = 0, AfterHyphen = 1, BeforeHyphen = 2, BeforePeriod = 3 };
-	enum TFlags : uint32_t { Marked = 2 };
+	enum TFlags : uint32_t {
+		Marked = 2								// is passed on as IRecognizerTextWordVariant::DictionaryMark
+	};
+	// The dictionary has the word as it stands. The other dictionary kinds, up to 3, count for less.
+	static constexpr uint8_t PlainWord = 0;
 
 	int weight = 0;								// percent
 	int variant = 0;							// index in the request
@@ -54,7 +61,7 @@ struct RecognitionResultItem {
 	VObj::CArray<CDictionaryWordPart> parts;
 	VObj::CUnicodeString word;					// one character for each string of the variant
 	uint32_t flags = 0;
-	uint8_t dictionaryKind = 0;					// 0 to 3
+	uint8_t dictionaryKind = PlainWord;
 };
 
 // Lives on the stack of whoever asks: nobody keeps it.
@@ -69,13 +76,15 @@ protected:
 // Is told the words of a line.
 class LineSpeller : public virtual VObj::IObject {
 public:
-	// The text ends with a zero; the second argument is always 15.
-	virtual void ReportCharacters( const char16_t* text, int, uint16_t languageId ) = 0;
+	static constexpr int ReportMode = 15;
+
+	// The text ends with a zero; the mode is always ReportMode.
+	virtual void ReportCharacters( const char16_t* text, int mode, uint16_t languageId ) = 0;
 };
 
 class IRecognitionRequestProcessor : public virtual VObj::IObject {
 public:
-	// Both call OnResult once for each word found, before they return.
+	// Both call OnResult once for each word found, before they return. For the second, UnreadCharacter stands for any letter.
 	virtual void Process( const RecognitionRequest&, IRecognitionRequestCallback& ) = 0;
 	virtual void ProcessSpelling( const RecognitionRequest&, IRecognitionRequestCallback& ) = 0;
 	virtual VObj::CPtr<LineSpeller> CreateLineSpeller() = 0;

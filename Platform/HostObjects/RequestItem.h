@@ -31,7 +31,8 @@ public:
 
 class CHostLineDescription : public IHostLineDescription {
 public:
-	// The small letters reach from upper to lower; the line may take as much again above and below.
+	// The small letters reach from upper to lower; the line may take as much again above and below. Where the item's
+	// region ends less than that below the base line, lowerLimit must be set to its bottom: see GetLowerLimit.
 	CHostLineDescription( int left, int upper, int right, int lower ) :
 		lower( lower ), upper( upper ), upperLimit( 2 * upper - lower ), lowerLimit( 2 * lower - upper ), left( left ),
 		right( right ) {}

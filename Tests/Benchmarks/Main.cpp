@@ -1,7 +1,7 @@
 // How fast the module is, with the sample data and on digits that the sample host draws.
 //	build/release/Tests/Benchmarks [--benchmark_filter=Line]
 #include <HostObjects/HostObjects.h>
-#include <Tavel/Session/Module.h>
+#include <RecognizerHP/inc/EntryPoints.h>
 #include <benchmark/benchmark.h>
 
 int main( int argc, char** argv )

@@ -3,13 +3,13 @@
 #include <Images/ImagesAndFeaturesHolder.h>
 #include <Patterns/CnnNetworks.h>
 #include <Patterns/PatternsManager.h>
+#include <RecognizerHP/inc/EntryPoints.h>
 #include <Support/DigitPatterns.h>
 #include <Support/DrawnImages.h>
 #include <Support/Errors.h>
 #include <Support/Files.h>
 #include <Support/PatternFiles.h>
 #include <Support/Settings.h>
-#include <Tavel/Session/Module.h>
 #include <gtest/gtest.h>
 #include <cmath>
 #include <cstring>

@@ -1,8 +1,8 @@
 #include <Core/IcrModelDataCache.h>
+#include <RecognizerHP/inc/EntryPoints.h>
 #include <Support/Errors.h>
 #include <Support/Files.h>
 #include <Support/Settings.h>
-#include <Tavel/Session/Module.h>
 #include <array>
 #include <chrono>
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
 #include <Core/InitializerList.h>
+#include <RecognizerHP/inc/EntryPoints.h>
 #include <Support/Errors.h>
-#include <Tavel/Session/Module.h>
 #include <gtest/gtest.h>
 
 using namespace VObj;

@@ -5,13 +5,13 @@
 #include <Patterns/CnnNetworks.h>
 #include <Patterns/CnnTwoStageGraphemeRecognizer.h>
 #include <Patterns/RecResult.h>
+#include <RecognizerHP/inc/EntryPoints.h>
 #include <Support/Damage.h>
 #include <Support/DrawnImages.h>
 #include <Support/Errors.h>
 #include <Support/Files.h>
 #include <Support/PatternFiles.h>
 #include <Support/Settings.h>
-#include <Tavel/Session/Module.h>
 #include <cmath>
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 // The common main of all test programs: the module is loaded as a small host loads it, then the tests run.
 #include <HostObjects/HostObjects.h>
-#include <Tavel/Session/Module.h>
+#include <RecognizerHP/inc/EntryPoints.h>
 #include <VellObjects/Errors.h>
 #include <gtest/gtest.h>
 #include <iostream>

@@ -6,7 +6,7 @@
 #include <Fuzz/Mutator.h>
 #include <Fuzz/Target.h>
 #include <HostObjects/HostObjects.h>
-#include <Tavel/Session/Module.h>
+#include <RecognizerHP/inc/EntryPoints.h>
 #include <algorithm>
 #include <chrono>
 #include <csignal>

@@ -4,9 +4,9 @@
 #include <Fuzz/Allocations.h>
 #include <Fuzz/FaultyHost.h>
 #include <Fuzz/Requests.h>
+#include <RecognizerHP/inc/EntryPoints.h>
 #include <Support/Settings.h>
 #include <Tavel/Session/Heaps.h>
-#include <Tavel/Session/Module.h>
 #include <Vector/Vectorizer.h>
 #include <gtest/gtest.h>
 

@@ -459,8 +459,8 @@ bool CTextWriter::FillWordVariant( IRecognizerTextWord& word, const CContextFrag
 		record.rect = LineRectToPage( line, rect );
 		const auto setIf = [&record]( uint32_t flag, bool condition ) { record.flags |= condition ? flag : 0; };
 		setIf( CharacterResultRecord::Doubtful, isDoubtful );
-		setIf( CharacterResultRecord::MarkedPosition, ( position.PositionFlags & ContextPosition::LineBreakMark ) != 0 );
-		setIf( CharacterResultRecord::MarkedModel, range.reading->Model->TracksLanguage() );
+		setIf( CharacterResultRecord::CarryMark, ( position.PositionFlags & ContextPosition::LineBreakMark ) != 0 );
+		setIf( CharacterResultRecord::TellsLanguage, range.reading->Model->TracksLanguage() );
 		if( record.character == fullBlock ) {
 			record.character = replacementCharacter;
 			record.flags |= CharacterResultRecord::FullBlock;

@@ -1,6 +1,6 @@
 #include <Core/InitializerList.h>
 #include <Core/ModuleInstance.h>
-#include <Tavel/Session/Module.h>
+#include <RecognizerHP/inc/EntryPoints.h>
 #include <VellObjects/Errors.h>
 #include <VellObjects/Module.h>
 #include <iterator>
