@@ -3,11 +3,13 @@
 #include "SampleForm.h"
 #include <HostObjects/HostObjects.h>
 #include <RecognizerHP/inc/IRecognizerInfo.h>
+#include <Tessel/Languages.h>
 #include <VellObjects/Factory.h>
 #include <charconv>
 #include <cstdio>
 #include <dlfcn.h>
 #include <filesystem>
+#include <set>
 
 using namespace VObj;
 
@@ -18,17 +20,20 @@ constexpr char usage[] =
 	"reads the handwriting in a PBM or PGM image and prints it, a line for each line.\n"
 	"Without an image it reads a form that it draws itself.\n"
 	"\n"
-	"  --cells WxH          the image is a sheet of separate characters in cells of this\n"
-	"                       size; prints a line for each row of cells\n"
-	"  --characters LIST    the characters that can occur (0123456789)\n"
-	"  --variants           after each line its characters, each with all its readings and their\n"
-	"                       confidences, up to 55; then the other readings of whole words\n"
+	"  --cells WxH            the image is a sheet of separate characters in cells of this\n"
+	"                         size; prints a line for each row of cells\n"
+	"  --characters LIST      the characters that can occur: digits and capitals. Without it,\n"
+	"                         an image has digits only, unless there is a dictionary\n"
+	"  --dictionary LANGUAGE  prefers the words of the standard dictionary, such as English\n"
+	"  --variants             after each line its characters, each with all its readings and their\n"
+	"                         confidences, up to 55; then the other readings of whole words\n"
 	"\n"
 	"The writing may be dark on light or light on dark.\n";
 
 struct COptions {
 	std::string ImageFile;
-	std::string Characters = "0123456789";
+	std::string Characters;
+	Tessel::TLanguageId DictionaryLanguage = 0;
 	int CellWidth = 0;
 	int CellHeight = 0;
 	bool PrintsVariants = false;
@@ -62,6 +67,12 @@ COptions readOptions( int argc, char** argv )
 			options.PrintsVariants = true;
 		} else if( argument == "--characters" ) {
 			options.Characters = next();
+		} else if( argument == "--dictionary" ) {
+			const std::string name = next();
+			options.DictionaryLanguage = Tessel::Languages::GetId( name );
+			if( options.DictionaryLanguage == 0 ) {
+				throw std::runtime_error( "there is no language " + name );
+			}
 		} else if( argument == "--cells" ) {
 			const std::string_view size = next();
 			const size_t cross = size.find( 'x' );
@@ -81,7 +92,16 @@ COptions readOptions( int argc, char** argv )
 	if( options.CellWidth > 0 && options.ImageFile.empty() && !options.PrintsHelp ) {
 		throw std::runtime_error( "--cells needs an image" );
 	}
+	if( options.Characters.empty() ) {
+		const bool hasWords = options.ImageFile.empty() || options.DictionaryLanguage != 0;
+		options.Characters = hasWords ? DigitCharacters + CapitalCharacters : DigitCharacters;
+	}
 	return options;
+}
+
+void printWarning( const CUnicodeString& text )
+{
+	std::fprintf( stderr, "ReadForm: warning: %s\n", toText( text ).c_str() );
 }
 
 class CModule {
@@ -152,7 +172,8 @@ public:
 		options( options ), image( options.ImageFile.empty() ? DrawSampleForm() : CPnmImage( options.ImageFile ) )
 	{
 		image.Normalize();
-		paramsId = session->RegisterParams( MakeCharacterParams( options.Characters, options.PrintsVariants ).Ptr() );
+		paramsId = session->RegisterParams(
+			MakeCharacterParams( options.Characters, options.PrintsVariants, options.DictionaryLanguage ).Ptr() );
 	}
 
 	void ReadLines();
@@ -166,20 +187,37 @@ private:
 	int paramsId;
 
 	std::string textOf( uint32_t grapheme ) const;
+	std::string describeVariants( const CArray<CharacterVariantOut>& ) const;
 };
 
-// The character of the request that the grapheme stands for.
+// The module names one character of a grapheme, whatever the field holds. Of those that are written alike, this is the
+// first one that the request has.
 std::string CReader::textOf( uint32_t grapheme ) const
 {
+	constexpr std::string_view writtenAlike[] = { "0Oo", "1Il", "Cc", "Ss", "Vv", "Ww", "Xx", "Zz" };
 	CArray<CUnicodeString> texts;
 	info->GetGraphemeTexts( 0, static_cast<uint16_t>( grapheme ), texts );
-	for( const CUnicodeString& text : texts ) {
-		const std::string utf8( std::string_view( ToUtf8( text ) ) );
-		if( options.Characters.find( utf8 ) != std::string::npos ) {
-			return utf8;
+	const std::string named = texts.empty() ? "?" : toText( texts[0] );
+	for( const std::string_view alike : writtenAlike ) {
+		const size_t place = options.Characters.find_first_of( alike );
+		if( named == alike.substr( 0, 1 ) && place != std::string::npos ) {
+			return options.Characters.substr( place, 1 );
 		}
 	}
-	return texts.empty() ? "?" : toText( texts[0] );
+	return named;
+}
+
+// Each character once, though it may have several graphemes.
+std::string CReader::describeVariants( const CArray<CharacterVariantOut>& variants ) const
+{
+	std::set<std::string> seen;
+	std::string result = " ";
+	for( const CharacterVariantOut& variant : variants ) {
+		if( const std::string text = textOf( variant.grapheme ); seen.insert( text ).second ) {
+			result += describe( text, static_cast<int16_t>( variant.weight ) );
+		}
+	}
+	return result + "\n";
 }
 
 void CReader::ReadCells()
@@ -197,13 +235,7 @@ void CReader::ReadCells()
 			const auto variants =
 				CCharacterRequest( image, { left, top, left + width, top + height } ).Recognize( *session, paramsId );
 			line += variants.empty() ? " " : textOf( variants[0].grapheme );
-			if( options.PrintsVariants ) {
-				details += " ";
-				for( const CharacterVariantOut& variant : variants ) {
-					details += describe( textOf( variant.grapheme ), static_cast<int16_t>( variant.weight ) );
-				}
-				details += "\n";
-			}
+			details += options.PrintsVariants ? describeVariants( variants ) : "";
 		}
 		std::printf( "%s\n%s", line.c_str(), details.c_str() );
 	}
@@ -237,6 +269,7 @@ int main( int argc, char** argv )
 			std::fputs( usage, stdout );
 			return 0;
 		}
+		SetTraceSink( printWarning );
 		ChooseSettings();
 		CModule module;
 		CReader reader( options );

@@ -27,7 +27,7 @@ std::string otherMarks( const std::string& characters )
 	return result;
 }
 
-int smallLetterHeight( int digitHeight ) { return digitHeight * 2 / 3; }
+int smallLetterHeight( int capitalHeight ) { return capitalHeight * 2 / 3; }
 
 // So that the characters of a line of middle height come near the usual ones, as far as a page can be that large. A
 // line is higher than its characters, which go up and down.
@@ -77,14 +77,17 @@ void ChooseSettings()
 	}
 }
 
-CPtr<CRecognizerParams> MakeCharacterParams( const std::string& characters, bool wantsVariants )
+CPtr<CRecognizerParams> MakeCharacterParams( const std::string& characters, bool wantsVariants, uint16_t dictionaryLanguage )
 {
 	constexpr int characterVariantsOption = 24;
 	constexpr int wordVariantsOption = 25;
 
 	const auto language = MakeObject<CLanguageDescription>();
 	language->name = u"Sample";
-	language->languageId = Tessel::Languages::GetId( "English" );
+	language->languageId = dictionaryLanguage != 0 ? dictionaryLanguage : Tessel::Languages::GetId( "English" );
+	if( dictionaryLanguage != 0 ) {
+		language->dictionaries->Add( MakeObject<CStandardDictionaryDescription>( dictionaryLanguage ) );
+	}
 	language->flags = ILanguageDescription::FreeWords;
 	language->characterSets[ILanguageDescription::Letters] = CUnicodeSet( ToUnicode( characters ) );
 	const auto textLanguage = MakeObject<CTextLanguage>();

@@ -9,10 +9,14 @@
 // Those that suit the sample data, unless the user has chosen others.
 void ChooseSettings();
 
-// For a text of these characters, without words.
-VObj::CPtr<CRecognizerParams> MakeCharacterParams( const std::string& characters, bool wantsVariants = false );
+inline const std::string DigitCharacters = "0123456789";
+inline const std::string CapitalCharacters = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";
 
-// The character in a cell of an image. It stands on the base line and is as high as a digit.
+// For a text of these characters. With the id of a language, the words of its standard dictionary are preferred.
+VObj::CPtr<CRecognizerParams> MakeCharacterParams( const std::string& characters, bool wantsVariants = false,
+	uint16_t dictionaryLanguage = 0 );
+
+// The character in a cell of an image. It stands on the base line and is as high as a digit or a capital.
 struct CCharacterRequest {
 	VObj::CPtr<Image::IImage> Image;			// none for an empty cell
 	int BaseLine = 0;

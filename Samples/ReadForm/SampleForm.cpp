@@ -25,9 +25,57 @@ const std::vector<CStroke> digits[10] = {
 	{ { { 8.7, 4 }, { 6, 6.8 }, { 2.5, 6.3 }, { 1, 3.8 }, { 2.5, .9 }, { 6, 0 }, { 8.7, 2 }, { 8.7, 5 }, { 8, 10 }, { 6.5, 14 } } },
 };
 
-constexpr double digitWidth = 10;
+const std::vector<CStroke> capitals[26] = {
+	{ { { 0, 14 }, { 5, 0 }, { 10, 14 } }, { { 1.8, 9.2 }, { 8.4, 9 } } },
+	{ { { 1, 0 }, { 1, 14 } }, { { 1, 0 }, { 5.5, 0 }, { 8, 1.5 }, { 8.3, 4 }, { 6.5, 6.2 }, { 1, 6.8 } }, { { 4.5, 6.5 },
+		{ 8, 7.7 }, { 9.5, 10.3 }, { 8.3, 13 }, { 5, 14 }, { 1, 14 } } },
+	{ { { 9.3, 2.3 }, { 7.5, .4 }, { 5, 0 }, { 2, 1.8 }, { .5, 5.3 }, { .5, 9 }, { 2, 12.5 }, { 5, 14 }, { 7.5, 13.6 },
+		{ 9.7, 11.6 } } },
+	{ { { 1, 0 }, { 1, 14 } }, { { 0, 0 }, { 4.5, .2 }, { 8, 2.3 }, { 9.7, 6 }, { 9.3, 9.7 }, { 7, 12.7 }, { 3.5, 14 },
+		{ 0, 14 } } },
+	{ { { 9.3, 0 }, { 1, .2 }, { 1, 14 }, { 9.5, 13.8 } }, { { 1, 7 }, { 7.8, 6.8 } } },
+	{ { { 9.7, 0 }, { 1, .2 }, { 1, 14 } }, { { 1, 6.8 }, { 7.8, 6.6 } } },
+	{ { { 8.8, 2 }, { 7, .3 }, { 4.7, 0 }, { 1.8, 1.8 }, { .3, 5.5 }, { .3, 9.3 }, { 2, 12.7 }, { 5, 14 }, { 8, 12.8 },
+		{ 9.3, 10.3 }, { 9.3, 8 } }, { { 4.8, 8.1 }, { 10.3, 7.9 } } },
+	{ { { .7, 0 }, { .7, 14 } }, { { 9.3, 0 }, { 9.3, 14 } }, { { .7, 7.1 }, { 9.3, 6.9 } } },
+	{ { { 5, 0 }, { 5, 14 } }, { { 1, .1 }, { 9, 0 } }, { { 1, 14 }, { 9, 13.9 } } },
+	{ { { 2.5, .1 }, { 10, 0 } }, { { 6.8, 0 }, { 6.8, 10.5 }, { 5.8, 13.2 }, { 3.5, 14 }, { 1.2, 13 }, { .2, 10.3 } } },
+	{ { { 1, 0 }, { 1, 14 } }, { { 9, 0 }, { 1, 8 } }, { { 3.3, 5.8 }, { 9.7, 14 } } },
+	{ { { 1.2, 0 }, { 1, 14 }, { 9.5, 13.8 } } },
+	{ { { 0, 14 }, { .8, 0 }, { 5, 9 }, { 9.2, 0 }, { 10, 14 } } },
+	{ { { .7, 14 }, { .7, 0 }, { 9.3, 14 }, { 9.3, 0 } } },
+	{ { { 5, 0 }, { 1.7, 1.5 }, { 0, 5 }, { 0, 9 }, { 1.7, 12.5 }, { 5, 14 }, { 8.3, 12.5 }, { 10, 9 }, { 10, 5 },
+		{ 8.3, 1.5 }, { 5, 0 } } },
+	{ { { 1, 0 }, { 1, 14 } }, { { 1, 0 }, { 5.7, 0 }, { 8.5, 1.4 }, { 9.2, 4 }, { 8, 6.6 }, { 5, 7.7 }, { 1, 7.8 } } },
+	{ { { 4.8, 0 }, { 1.6, 1.4 }, { 0, 4.7 }, { 0, 8.4 }, { 1.6, 11.7 }, { 4.8, 13 }, { 8, 11.7 }, { 9.5, 8.4 }, { 9.5, 4.7 },
+		{ 8, 1.4 }, { 4.8, 0 } }, { { 5, 8.8 }, { 10, 14.3 } } },
+	{ { { 1, 0 }, { 1, 14 } }, { { 1, 0 }, { 5.5, 0 }, { 8.2, 1.3 }, { 8.8, 3.7 }, { 7.6, 6.1 }, { 4.7, 7.2 }, { 1, 7.3 } },
+		{ { 4, 7.2 }, { 9.5, 14 } } },
+	{ { { 9, 2 }, { 7.3, .4 }, { 4.7, 0 }, { 2, .9 }, { 1, 3.2 }, { 2.2, 5.5 }, { 5, 6.8 }, { 8, 8.3 }, { 9.2, 10.7 },
+		{ 8, 13.1 }, { 5, 14 }, { 2.2, 13.5 }, { .5, 11.7 } } },
+	{ { { 0, .1 }, { 10, 0 } }, { { 5, 0 }, { 5, 14 } } },
+	{ { { .7, 0 }, { .7, 9.5 }, { 2, 12.8 }, { 5, 14 }, { 8, 12.8 }, { 9.3, 9.5 }, { 9.3, 0 } } },
+	{ { { 0, 0 }, { 5, 14 }, { 10, 0 } } },
+	{ { { -.5, 0 }, { 2, 14 }, { 5, 4.5 }, { 8, 14 }, { 10.5, 0 } } },
+	{ { { .5, 0 }, { 9.5, 14 } }, { { 9.5, 0 }, { .5, 14 } } },
+	{ { { 0, 0 }, { 5, 7 }, { 10, 0 } }, { { 5, 7 }, { 5, 14 } } },
+	{ { { .5, .1 }, { 9.5, 0 }, { .5, 14 }, { 10, 13.8 } } },
+};
+
+constexpr double gridWidth = 10;
 constexpr double scale = 3.2;
 constexpr double penRadius = 2.2;
+
+const std::vector<CStroke>& strokesOf( char character )
+{
+	if( '0' <= character && character <= '9' ) {
+		return digits[character - '0'];
+	}
+	if( 'A' <= character && character <= 'Z' ) {
+		return capitals[character - 'A'];
+	}
+	throw std::invalid_argument( "only digits and capitals can be drawn" );
+}
 
 void drawSegment( CPnmImage& image, CPoint a, CPoint b )
 {
@@ -45,25 +93,29 @@ void drawSegment( CPnmImage& image, CPoint a, CPoint b )
 
 } // namespace
 
-CPnmImage DrawDigits( const std::vector<std::string>& lines, double pitch )
+CPnmImage DrawWriting( const std::vector<std::string>& lines, double pitch )
 {
 	constexpr int lineHeight = 110;
 	constexpr int margin = 50;
 	constexpr double greatestStep = 1.2;		// in pitches, as large and unsteady as the hand gets
 
 	const size_t length = std::ranges::max( lines, {}, &std::string::size ).size();
-	CPnmImage image( 2 * margin + int( greatestStep * pitch * digitWidth * scale * length ),
+	CPnmImage image( 2 * margin + int( greatestStep * pitch * gridWidth * scale * length ),
 		2 * margin + lineHeight * int( lines.size() ) );
 	std::mt19937 random( 1 );
 	const auto shake = [&random]( double size ) { return size * ( random() % 2001 / 1000.0 - 1 ); };
 	int top = margin;
 	for( const std::string& line : lines ) {
 		double left = margin;
-		for( const char digit : line ) {
+		for( const char character : line ) {
+			if( character == ' ' ) {
+				left += greatestStep * pitch * gridWidth * scale;
+				continue;
+			}
 			const double slant = 0.12 + shake( 0.08 );
 			const double size = scale * ( 1 + shake( 0.08 ) );
 			const double rise = shake( 2 );
-			for( const CStroke& stroke : digits[digit - '0'] ) {
+			for( const CStroke& stroke : strokesOf( character ) ) {
 				CPoint last{};
 				for( size_t i = 0; i < stroke.size(); i++ ) {
 					const CPoint point{ left + size * ( stroke[i].x + slant * ( 14 - stroke[i].y ) ) + shake( 0.8 ),
@@ -74,7 +126,7 @@ CPnmImage DrawDigits( const std::vector<std::string>& lines, double pitch )
 					last = point;
 				}
 			}
-			left += pitch * digitWidth * size + shake( 3 );
+			left += pitch * gridWidth * size + shake( 3 );
 		}
 		top += lineHeight;
 	}
@@ -83,5 +135,5 @@ CPnmImage DrawDigits( const std::vector<std::string>& lines, double pitch )
 
 CPnmImage DrawSampleForm()
 {
-	return DrawDigits( { "0123456789", "2718281828", "3141592653" } );
+	return DrawWriting( { "0123456789", "2718281828", "3141592653", "THE QUICK BROWN FOX", "JUMPED OVER THE LAZY DOG" } );
 }

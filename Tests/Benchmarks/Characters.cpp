@@ -22,7 +22,7 @@ using namespace VObj;
 
 namespace {
 
-constexpr GraphemeSet digitGraphemes( "0 1 2 3 4 5 6 7 8 9" );
+constexpr GraphemeSet digitGraphemes( "0 1 | 2 3 4 5 6 7 8 9" );
 
 struct CDigit {
 	CCharacterRequest Request;
@@ -48,7 +48,7 @@ public:
 	CDigits()
 	{
 		for( char digit = '0'; digit <= '9'; digit++ ) {
-			digits.emplace_back( DrawDigits( { std::string( 1, digit ) } ) );
+			digits.emplace_back( DrawWriting( { std::string( 1, digit ) } ) );
 		}
 		digits.front().Request.Recognize( *Session, ParamsId );
 	}

@@ -8,6 +8,7 @@
 #include <Samples/ReadForm/SampleForm.h>
 #include <Support/DigitSession.h>
 #include <Support/Settings.h>
+#include <Tessel/Languages.h>
 #include <benchmark/benchmark.h>
 #include <cmath>
 #include <ctime>
@@ -62,6 +63,8 @@ double bestSecondsOf( TOperation operation )
 class CText : public CDigitSession {
 public:
 	explicit CText( const CPnmImage& image ) : item( MakeTextRequest( image, ParamsId ) ) { Read(); }
+	CText( const CPnmImage& image, IRecognizerParams& params ) :
+		item( MakeTextRequest( image, Session->RegisterParams( &params ) ) ) { Read(); }
 
 	void Read() const { Session->RecognizeText( { item.Ptr() }, nullptr ); }
 	void Measure( benchmark::State& state, int characterCount ) const
@@ -82,7 +85,7 @@ void compareWithCharacters( benchmark::State& state, const CText& line, const st
 	constexpr int roundCount = 5;
 	std::vector<CCharacterRequest> characters;
 	for( const char digit : text ) {
-		const CPnmImage drawn = DrawDigits( { std::string( 1, digit ) } );
+		const CPnmImage drawn = DrawWriting( { std::string( 1, digit ) } );
 		characters.emplace_back( drawn, drawn.Rect() );
 	}
 	double lineSeconds = HUGE_VAL;
@@ -125,7 +128,7 @@ void Line( benchmark::State& state, double pitch )
 {
 	const int count = static_cast<int>( state.range( 0 ) );
 	const std::string text = digitsOf( count );
-	const CText line( DrawDigits( { text }, pitch ) );
+	const CText line( DrawWriting( { text }, pitch ) );
 	line.Measure( state, count );
 	compareWithCharacters( state, line, text );
 }
@@ -147,6 +150,17 @@ void LineWithoutSlantSearch( benchmark::State& state )
 }
 BENCHMARK( LineWithoutSlantSearch )->Arg( 10 );
 
+// With all that the module has: the search for the slant, the networks, the structures and the dictionary. Spaces
+// aren't counted.
+void LineOfCapitals( benchmark::State& state, double pitch )
+{
+	const std::string text = "THE QUICK BROWN FOX JUMPS OVER THE LAZY DOG";
+	const auto params = MakeCharacterParams( CapitalCharacters, true, Tessel::Languages::GetId( "English" ) );
+	CText( DrawWriting( { text }, pitch ), *params ).Measure( state, static_cast<int>( text.size() - std::ranges::count( text, ' ' ) ) );
+}
+BENCHMARK_CAPTURE( LineOfCapitals, apart, apart )->Unit( benchmark::kMillisecond );
+BENCHMARK_CAPTURE( LineOfCapitals, touching, touching )->Unit( benchmark::kMillisecond );
+
 // As much as a sheet of paper holds.
 void Page( benchmark::State& state, bool isGray )
 {
@@ -157,7 +171,7 @@ void Page( benchmark::State& state, bool isGray )
 	for( int i = 0; i < lineCount; i++ ) {
 		lines.push_back( digitsOf( lineLength, i ) );
 	}
-	CText( DrawDigits( lines ) ).Measure( state, lineCount * lineLength );
+	CText( DrawWriting( lines ) ).Measure( state, lineCount * lineLength );
 }
 BENCHMARK_CAPTURE( Page, binary, false )->Unit( benchmark::kMillisecond );
 BENCHMARK_CAPTURE( Page, gray, true )->Unit( benchmark::kMillisecond );
