@@ -1,29 +1,48 @@
 #include "CharacterSheet.h"
 #include <ImageStructs/RasterImage.h>
+#include <algorithm>
 #include <cmath>
-#include <fstream>
 #include <numbers>
 #include <stdexcept>
 
 namespace {
 
-// The next number of a PGM header, which may hold comments.
-int readNumber( std::istream& file )
+// Between the centres of four pixels, from 0 to 1. Around the image everything is white.
+float darknessAt( const CPnmImage& image, float x, float y )
 {
-	while( ( file >> std::ws ).peek() == '#' ) {
-		file.ignore( std::numeric_limits<std::streamsize>::max(), '\n' );
+	if( x <= -1 || y <= -1 || x >= static_cast<float>( image.Width() ) || y >= static_cast<float>( image.Height() ) ) {
+		return 0;
 	}
-	int number = 0;
-	file >> number;
-	return number;
+	const auto pixel = [&image]( int column, int row ) -> float {
+		return 0 <= column && column < image.Width() && 0 <= row && row < image.Height() ? image.Darkness( column, row ) : 0;
+	};
+	const int left = static_cast<int>( x + 1 ) - 1;
+	const int top = static_cast<int>( y + 1 ) - 1;
+	const float dx = x - static_cast<float>( left );
+	const float dy = y - static_cast<float>( top );
+	return ( ( 1 - dy ) * ( ( 1 - dx ) * pixel( left, top ) + dx * pixel( left + 1, top ) )
+		+ dy * ( ( 1 - dx ) * pixel( left, top + 1 ) + dx * pixel( left + 1, top + 1 ) ) ) / UINT8_MAX;
+}
+
+// None of its rows is much wider than most are.
+bool isBareStroke( const CRLEImage& image )
+{
+	std::vector<int> widths;
+	for( const CRLERun* row = image->Rows(); std::ssize( widths ) < image->Height(); ) {
+		const CRLERun* const next = RLENextRow( row );
+		widths.push_back( row->IsRowEnd() ? 0 : next[-2].end - row->start );
+		row = next;
+	}
+	std::ranges::sort( widths );
+	return widths.back() <= widths[widths.size() / 2] + image->Height() / 6;
 }
 
 } // namespace
 
 float CWave::At( float place ) const
 {
-	constexpr float wavesInCell = 1.2f;
-	return Amplitude * std::sin( 2 * std::numbers::pi_v<float> * wavesInCell * place + Phase );
+	constexpr float waveCount = 0.85f;
+	return Amplitude * std::sin( 2 * std::numbers::pi_v<float> * waveCount * place + Phase );
 }
 
 CDistortion CDistortion::MakeRandom( std::mt19937& random )
@@ -31,62 +50,26 @@ CDistortion CDistortion::MakeRandom( std::mt19937& random )
 	const auto number = [&random]( float from, float to )
 		{ return std::uniform_real_distribution<float>( from, to )( random ); };
 	CDistortion result;
-	result.Scale = number( 2.6f, 4.6f );
+	result.Size = number( 36, 64 );
 	result.Angle = number( -0.2f, 0.2f );
 	result.Slant = number( -0.3f, 0.3f );
 	result.Width = number( 0.8f, 1.2f );
 	result.Height = number( 0.8f, 1.2f );
 	result.Threshold = number( 0.3f, 0.72f );
 	for( CWave* const wave : { &result.RowsSideways, &result.RowsUp, &result.ColumnsSideways, &result.ColumnsUp } ) {
-		*wave = { number( 0, 0.035f ), number( 0, 2 * std::numbers::pi_v<float> ) };
+		*wave = { number( 0, 0.05f ), number( 0, 2 * std::numbers::pi_v<float> ) };
 	}
 	return result;
 }
 
-CCharacterSheet::CCharacterSheet( const std::string& fileName, int cellSize ) : cellSize( cellSize )
+CRLEImage CSample::GetCopy( const CDistortion& distortion ) const
 {
-	std::ifstream file( fileName, std::ios::binary );
-	char magic[2] = {};
-	file.read( magic, sizeof( magic ) );
-	width = readNumber( file );
-	height = readNumber( file );
-	const int white = readNumber( file );
-	file.ignore();
-	if( !file || magic[0] != 'P' || magic[1] != '5' || white != 255 || cellSize < 1 || width < cellSize
-		|| height < cellSize || width > INT16_MAX || height > INT16_MAX )
-	{
-		throw std::runtime_error( fileName + " is no gray picture of such cells." );
-	}
-	pixels.resize( size_t( width ) * height );
-	if( !file.read( reinterpret_cast<char*>( pixels.data() ), static_cast<std::streamsize>( pixels.size() ) ) ) {
-		throw std::runtime_error( fileName + " is cut off." );
-	}
-}
-
-// Between the centres of four pixels. Outside the cell everything is black paper.
-float CCharacterSheet::grayAt( int row, int column, float x, float y ) const
-{
-	if( std::min( x, y ) <= -1 || std::max( x, y ) >= static_cast<float>( cellSize ) ) {
-		return 0;
-	}
-	const auto pixel = [&]( int px, int py ) {
-		const bool isInside = 0 <= px && px < cellSize && 0 <= py && py < cellSize;
-		return isInside ? pixels[size_t( row * cellSize + py ) * width + column * cellSize + px] / 255.f : 0.f;
-	};
-	const int left = static_cast<int>( x + 1 ) - 1;
-	const int top = static_cast<int>( y + 1 ) - 1;
-	const float dx = x - static_cast<float>( left );
-	const float dy = y - static_cast<float>( top );
-	return ( 1 - dy ) * ( ( 1 - dx ) * pixel( left, top ) + dx * pixel( left + 1, top ) )
-		+ dy * ( ( 1 - dx ) * pixel( left, top + 1 ) + dx * pixel( left + 1, top + 1 ) );
-}
-
-CRLEImage CCharacterSheet::GetCopy( int row, int column, const CDistortion& distortion ) const
-{
-	constexpr float room = 1.3f;			// for what turns out of the cell
-	const float cell = static_cast<float>( cellSize );
-	const int size = static_cast<int>( room * distortion.Scale * cell );
-	const float cellCentre = ( cell - 1 ) / 2;
+	// The ink has a rim of one pixel. A character is as large as it is high, unless it is very wide.
+	constexpr float greatestWidth = 1.6f;
+	const float width = static_cast<float>( Ink.Width() );
+	const float height = static_cast<float>( Ink.Height() );
+	const float size = std::max( height - 2, ( width - 2 ) / greatestWidth );
+	const float scale = distortion.Size / size;
 	const float sine = std::sin( distortion.Angle );
 	const float cosine = std::cos( distortion.Angle );
 
@@ -94,28 +77,33 @@ CRLEImage CCharacterSheet::GetCopy( int row, int column, const CDistortion& dist
 	struct CPlace {
 		float FromCentre, Sideways, Up;
 	};
-	const auto makePlaces = [&]( const CWave& sideways, const CWave& up ) {
+	const auto makePlaces = [&]( float extent, const CWave& sideways, const CWave& up ) {
+		const int count = static_cast<int>( extent * scale );
 		std::vector<CPlace> places;
-		for( int i = 0; i < size; i++ ) {
-			const float place = static_cast<float>( 2 * i - size + 1 ) / 2 / distortion.Scale;
-			places.push_back( { place, cell * sideways.At( place / cell ), cell * up.At( place / cell ) } );
+		for( int i = 0; i < count; i++ ) {
+			const float place = static_cast<float>( 2 * i - count + 1 ) / 2 / scale;
+			places.push_back( { place, size * sideways.At( place / size ), size * up.At( place / size ) } );
 		}
 		return places;
 	};
-	const std::vector<CPlace> rows = makePlaces( distortion.RowsSideways, distortion.RowsUp );
-	const std::vector<CPlace> columns = makePlaces( distortion.ColumnsSideways, distortion.ColumnsUp );
+	// With room for what leans, turns and bends outwards.
+	const float uprightWidth = width * distortion.Width + std::abs( distortion.Slant ) * height * distortion.Height;
+	const float uprightHeight = height * distortion.Height;
+	const std::vector<CPlace> rows = makePlaces( uprightHeight + std::abs( sine ) * uprightWidth + size / 4,
+		distortion.RowsSideways, distortion.RowsUp );
+	const std::vector<CPlace> columns = makePlaces( uprightWidth + std::abs( sine ) * uprightHeight + size / 4,
+		distortion.ColumnsSideways, distortion.ColumnsUp );
 
-	CRasterImage copy( size, size );
-	for( int y = 0; y < size; y++ ) {
-		for( int x = 0; x < size; x++ ) {
+	CRasterImage copy( static_cast<int>( columns.size() ), static_cast<int>( rows.size() ) );
+	for( int y = 0; y < copy.Height(); y++ ) {
+		for( int x = 0; x < copy.Width(); x++ ) {
 			const float fromLeft = columns[x].FromCentre + columns[x].Sideways + rows[y].Sideways;
 			const float fromTop = rows[y].FromCentre + rows[y].Up + columns[x].Up;
 			const float turnedX = cosine * fromLeft + sine * fromTop;
 			const float turnedY = cosine * fromTop - sine * fromLeft;
-			const float gray = grayAt( row, column,
-				cellCentre + ( turnedX + distortion.Slant * turnedY ) / distortion.Width,
-				cellCentre + turnedY / distortion.Height );
-			if( gray >= distortion.Threshold ) {
+			const float darkness = darknessAt( Ink, ( width - 1 ) / 2 + ( turnedX + distortion.Slant * turnedY ) / distortion.Width,
+				( height - 1 ) / 2 + turnedY / distortion.Height );
+			if( darkness >= distortion.Threshold ) {
 				copy.SetBlack( x, y );
 			}
 		}
@@ -125,4 +113,33 @@ CRLEImage CCharacterSheet::GetCopy( int row, int column, const CDistortion& dist
 	int left;
 	result.TrimToBlack( top, left );
 	return result;
+}
+
+std::vector<CSample> ReadCharacterSheet( const std::string& fileName, TAlphabet alphabet, int columnCount )
+{
+	const std::string_view characters = alphabet == Digits ? "0123456789" : "ABCDEFGHIJKLMNOPQRSTUVWXYZ";
+	CPnmImage sheet( fileName );
+	sheet.Normalize();
+	const int cell = sheet.Width() / SheetColumnCount;
+	if( sheet.Width() % SheetColumnCount != 0 || sheet.Height() % ( cell * characters.size() ) != 0 ) {
+		throw std::runtime_error( fileName + " hasn't equally many rows of 100 square cells for each character." );
+	}
+	std::vector<CSample> samples;
+	for( int top = 0; top < sheet.Height(); top += cell ) {
+		const std::string_view name = characters.substr( top * characters.size() / sheet.Height(), 1 );
+		for( int left = 0; left < columnCount * cell; left += cell ) {
+			const VObj::CRect ink = sheet.FindInk( { left, top, left + cell, top + cell } );
+			if( ink.IsEmpty() ) {
+				continue;
+			}
+			const VObj::CRect withRim{ std::max( ink.left - 1, left ), std::max( ink.top - 1, top ),
+				std::min( ink.right + 1, left + cell ), std::min( ink.bottom + 1, top + cell ) };
+			CSample& sample = samples.emplace_back( sheet.Scale( withRim, 1 ), alphabet, FindGraphemeCode( name ) );
+			const CRLEImage copy = sample.GetCopy();
+			if( ( name == "1" || name == "I" ) && copy && isBareStroke( copy ) ) {
+				sample.Code = BareStroke;
+			}
+		}
+	}
+	return samples;
 }

@@ -1,22 +1,22 @@
-// Scanned characters, white on black, that fill the equal square cells of one gray picture.
+// Scanned characters, and copies of them that might have been written by somebody else.
 #pragma once
+#include <Graphemes/GraphemeCodes.h>
 #include <ImageStructs/RLEImage.h>
+#include <Samples/ReadForm/PnmImage.h>
 #include <random>
-#include <string>
-#include <vector>
 
 // Moves the rows or the columns of a character to and fro.
 struct CWave {
-	float Amplitude = 0;			// in cells
+	float Amplitude = 0;			// in the character's size
 	float Phase = 0;
 
-	// The place counts in cells too.
+	// The place counts in that size too.
 	float At( float place ) const;
 };
 
-// How a copy of a character differs from it. By default it is only larger.
+// How a copy of a character differs from it. By default only its size does.
 struct CDistortion {
-	float Scale = 4;
+	float Size = 50;				// in pixels
 	float Angle = 0;				// in radians
 	float Slant = 0;				// columns that a row leans over for each row
 	float Width = 1;
@@ -27,22 +27,22 @@ struct CDistortion {
 	static CDistortion MakeRandom( std::mt19937& );
 };
 
-class CCharacterSheet {
-public:
-	// A binary PGM file. One that can't be read is a std::runtime_error.
-	CCharacterSheet( const std::string& fileName, int cellSize );
+enum TAlphabet : uint8_t { Digits, Capitals };
 
-	int RowCount() const { return height / cellSize; }
-	int ColumnCount() const { return width / cellSize; }
+// A grapheme is a shape, not a character: 0 and O are one, and so are a 1 and an I that are a bare stroke. A capital
+// keeps its grapheme where it has a small letter's shape: a field of capitals isn't asked for those of small letters.
+struct CSample {
+	CPnmImage Ink;
+	TAlphabet Alphabet;
+	GraphemeCode Code;
 
-	// The character of a cell, without white margins. No image if nothing of it is black.
-	CRLEImage GetCopy( int row, int column, const CDistortion& = {} ) const;
-
-private:
-	const int cellSize;
-	int width = 0;
-	int height = 0;
-	std::vector<uint8_t> pixels;
-
-	float grayAt( int row, int column, float x, float y ) const;
+	// Without white margins. No image if nothing of it is black.
+	CRLEImage GetCopy( const CDistortion& = {} ) const;
 };
+
+inline constexpr GraphemeCode BareStroke = FindGraphemeCode( "|" );
+
+// A sheet is a PBM or PGM image with rows of 100 square cells, equally many rows for each character of the alphabet. Gives
+// what stands in its first columns. One that can't be read is a std::runtime_error.
+inline constexpr int SheetColumnCount = 100;
+std::vector<CSample> ReadCharacterSheet( const std::string& fileName, TAlphabet, int columnCount );

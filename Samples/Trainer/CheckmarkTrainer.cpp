@@ -199,11 +199,11 @@ void TrainCheckmarks( const std::string& files )
 	constexpr int patternsOfGrapheme = 6;
 	constexpr int examplesOfClass = 200;
 	std::mt19937 random;
-	CPatternTrainer trainer( patternsOfGrapheme, true );
+	std::vector<CPatternTrainer::CExample> learned;
 	for( const auto& example : drawExamples( examplesOfClass, random ) ) {
-		trainer.AddExample( example->Class.Code, example->Holder );
+		learned.emplace_back( example->Class.Code, example->Holder, true );
 	}
-	trainer.FindGroups();
+	const CPatternTrainer trainer( std::move( learned ), patternsOfGrapheme, true );
 	WriteFile( files + ".pts", trainer.MakeRasterPatterns().Store() );
 	WriteFile( files + ".ptc", trainer.MakeContourPatterns().Store() );
 	WriteFile( files + ".ptv", trainer.MakeVectorPatterns().Store() );

@@ -1,22 +1,16 @@
 #include "Clusters.h"
+#include "Lanes.h"
 #include <algorithm>
 #include <limits>
-#include <numeric>
 
 float SquaredDistance( const CTrainingPoint& a, const CTrainingPoint& b )
 {
-	// Several sums at a time, as one would make every addition wait for the one before.
-	float sums[16] = {};
-	size_t i = 0;
-	for( ; i + std::size( sums ) <= a.size(); i += std::size( sums ) ) {
-		for( size_t k = 0; k < std::size( sums ); k++ ) {
-			sums[k] += ( a[i + k] - b[i + k] ) * ( a[i + k] - b[i + k] );
-		}
+	TLanes sums = {};
+	for( size_t i = 0; i < a.size(); i += LaneCount ) {
+		const TLanes differences = LanesAt( &a[i] ) - LanesAt( &b[i] );
+		sums += differences * differences;
 	}
-	for( ; i < a.size(); i++ ) {
-		sums[0] += ( a[i] - b[i] ) * ( a[i] - b[i] );
-	}
-	return std::accumulate( std::begin( sums ), std::end( sums ), 0.f );
+	return SumOfLanes( sums );
 }
 
 static const CTrainingPoint& findNearest( const std::vector<CTrainingPoint>& centres, const CTrainingPoint& point )
@@ -54,7 +48,7 @@ static float moveCentres( std::vector<CTrainingPoint>& centres, const std::vecto
 std::vector<CTrainingPoint> FindClusterCentres( const std::vector<CTrainingPoint>& points, int maxCount,
 	std::mt19937& random )
 {
-	constexpr int tryCount = 5;				// the result depends on where the centres begin
+	constexpr int tryCount = 2;				// the result depends on where the centres begin
 	constexpr int stepCount = 20;
 	std::vector<CTrainingPoint> best;
 	float bestDistance = std::numeric_limits<float>::max();

@@ -1,10 +1,7 @@
 #include "Lessons.h"
 #include <ImageStructs/RasterImage.h>
-#include <Samples/ReadForm/Requests.h>
 #include <Support/CharacterGraphs.h>
 #include <Tavel/Line/LineCreation.h>
-#include <Tavel/Session/RecognizerSession.h>
-#include <VellObjects/Factory.h>
 #include <algorithm>
 
 namespace {
@@ -22,32 +19,78 @@ void forEachBlackPixel( const CRLEImage& image, TOperation operation )
 	}
 }
 
-// From the lower left to the top of an upright stroke, with the same pen.
-CRLEImage addUpstroke( const CRLEImage& stem, std::mt19937& random )
+// A bare stroke, to which others are added with the same pen.
+class CStem {
+public:
+	explicit CStem( const CRLEImage& );
+
+	// From the lower left to its top.
+	CRLEImage AddUpstroke( std::mt19937& );
+	// Across both of its ends.
+	CRLEImage AddBars( std::mt19937& );
+
+private:
+	const int height;
+	const int pen;
+	CRasterImage canvas;					// with a margin of the stem's height
+	VObj::CPoint top;
+	VObj::CPoint bottom;
+
+	int percentOfHeight( int from, int to, std::mt19937& random ) const
+		{ return height * std::uniform_int_distribution( from, to )( random ) / 100; }
+	void draw( VObj::CPoint from, VObj::CPoint to );
+	CRLEImage finish() const;
+};
+
+CStem::CStem( const CRLEImage& stem ) :
+	height( stem->Height() ), pen( std::clamp( stem.GetBlackPixelCount() / height * 9 / 10, 1, height / 6 + 1 ) ),
+	canvas( stem->Width() + 2 * height, 3 * height )
 {
-	const int height = stem->Height();
-	const int pen = std::max( stem.GetBlackPixelCount() / height * 9 / 10, 1 );
-	const int drop = std::uniform_int_distribution( height / 6, height / 2 )( random );
-	const int reach = drop * std::uniform_int_distribution( 60, 130 )( random ) / 100;
-	const int margin = reach + pen;
-	CRasterImage result( margin + stem->Width() + pen, height + pen );
-	forEachBlackPixel( stem, [&]( int x, int y ) { result.SetBlack( margin + x, y ); } );
-	const CRLERun& tip = *stem->Rows();
-	for( int y = 0; y < drop; y++ ) {
-		const int middle = margin + ( tip.start + tip.end ) / 2 - y * reach / drop;
+	forEachBlackPixel( stem, [&]( int x, int y ) { canvas.SetBlack( height + x, height + y ); } );
+	const auto middleOf = [&]( const CRLERun* row ) { return height + ( row->start + row->end ) / 2; };
+	top = { middleOf( stem->Rows() ), height + pen / 2 };
+	bottom = { middleOf( RLENextRow( stem->Rows(), height - 1 ) ), 2 * height - 1 - pen / 2 };
+}
+
+void CStem::draw( VObj::CPoint from, VObj::CPoint to )
+{
+	const int length = std::max( { std::abs( to.x - from.x ), std::abs( to.y - from.y ), 1 } );
+	for( int step = 0; step <= length; step++ ) {
 		for( int i = 0; i < pen * pen; i++ ) {
 			const int dx = i % pen - pen / 2;
 			const int dy = i / pen - pen / 2;
 			if( 4 * ( dx * dx + dy * dy ) <= pen * pen ) {
-				result.SetBlack( middle + dx, y + pen / 2 + dy );
+				canvas.SetBlack( from.x + ( to.x - from.x ) * step / length + dx, from.y + ( to.y - from.y ) * step / length + dy );
 			}
 		}
 	}
-	CRLEImage image = RasterToRLEImage( result );
-	int top;
+}
+
+CRLEImage CStem::finish() const
+{
+	CRLEImage image = RasterToRLEImage( canvas );
+	int above;
 	int left;
-	image.TrimToBlack( top, left );
+	image.TrimToBlack( above, left );
 	return image;
+}
+
+CRLEImage CStem::AddUpstroke( std::mt19937& random )
+{
+	const int drop = percentOfHeight( 17, 50, random );
+	draw( top, { top.x - drop * std::uniform_int_distribution( 60, 130 )( random ) / 100, top.y + drop } );
+	return finish();
+}
+
+CRLEImage CStem::AddBars( std::mt19937& random )
+{
+	const int half = percentOfHeight( 18, 42, random );
+	for( const VObj::CPoint end : { top, bottom } ) {
+		const int shift = percentOfHeight( -7, 7, random );
+		const int rise = percentOfHeight( -3, 7, random );
+		draw( { end.x + shift - half, end.y + rise }, { end.x + shift + half, end.y - rise } );
+	}
+	return finish();
 }
 
 // Copies side by side: apart, touching or overlapping. It knows whose each pixel is, and so can read the images that
@@ -65,17 +108,19 @@ public:
 
 private:
 	const std::vector<CLesson>& copies;
+	const int bestQuality;						// where it doubts, the module tries more cuts
 	int width = 0;
 	int height = 0;
 	std::vector<uint8_t> owners;				// of each pixel: a bit for each copy
 	std::vector<CLesson> cutImages;
 };
 
-CWrittenLine::CWrittenLine( const std::vector<CLesson>& copies, std::mt19937& random ) : copies( copies )
+CWrittenLine::CWrittenLine( const std::vector<CLesson>& copies, std::mt19937& random ) :
+	copies( copies ), bestQuality( std::min<int>( 30 + random() % 50, CRecVariant::PerfectQuality ) )
 {
 	const auto heightOf = []( const CLesson& copy ) { return copy.Image->Height(); };
 	const int size = heightOf( std::ranges::max( copies, {}, heightOf ) );
-	std::uniform_int_distribution gap( -size / 8, size / 10 );
+	std::uniform_int_distribution gap( -size / 8, copies.front().Alphabet == Digits ? size / 10 : size / 4 );
 	std::uniform_int_distribution drop( 0, size / 8 );
 	std::vector<VObj::CPoint> places;
 	for( const CLesson& copy : copies ) {
@@ -114,8 +159,10 @@ std::vector<CLesson> CWrittenLine::Cut()
 // An image is a character if it has most of one copy and little of any other.
 void CWrittenLine::Read( const CVectorImageRecognizer& arc, bool, CRecResult& result )
 {
-	constexpr float leastRight = 0.6f;
-	constexpr float greatestWrong = 0.5f;
+	// It takes less to make another letter of a letter: an R has little more than a P.
+	const TAlphabet alphabet = copies.front().Alphabet;
+	const float leastRight = alphabet == Digits ? 0.6f : 0.82f;
+	const float greatestWrong = alphabet == Digits ? 0.5f : 0.72f;
 
 	const CRLEImage& image = arc.Image().Image();
 	const VObj::CRect& rect = arc.Image().Rect();
@@ -140,25 +187,24 @@ void CWrittenLine::Read( const CVectorImageRecognizer& arc, bool, CRecResult& re
 	// A narrow bit may well look like a 1.
 	const bool isNarrow = 5 * image->Width() < 2 * image->Height();
 	if( fit >= leastRight || ( fit <= greatestWrong && !isNarrow ) ) {
-		cutImages.push_back( { image, copies[greatest - shares.begin()].ClassIndex, fit >= leastRight } );
+		cutImages.push_back( { image, alphabet, copies[greatest - shares.begin()].Code, fit >= leastRight } );
 	}
 	// Any grapheme will do for which the module has no rules of its own.
 	CRecVariant& variant = result.emplace_back();
 	variant.Grapheme = FindGraphemeCode( "3" );
-	variant.Quality = static_cast<int16_t>( fit * CRecVariant::PerfectQuality );
+	variant.Quality = static_cast<int16_t>( fit * static_cast<float>( bestQuality ) );
 }
 
 // Neighbours in a line are about equally large.
-std::vector<CLesson> makeCopies( const CCharacterSheet& sheet, std::span<const CSheetCell> cells, std::mt19937& random )
+std::vector<CLesson> makeCopies( std::span<const CSample* const> samples, std::mt19937& random )
 {
-	const float scale = CDistortion::MakeRandom( random ).Scale;
+	const float size = CDistortion::MakeRandom( random ).Size;
 	std::vector<CLesson> copies;
-	for( const CSheetCell& cell : cells ) {
+	for( const CSample* const sample : samples ) {
 		CDistortion distortion = CDistortion::MakeRandom( random );
-		distortion.Scale = scale;
-		if( const CRLEImage copy = sheet.GetCopy( cell.Row, cell.Column, distortion ) ) {
-			const bool hasUpstroke = cell.MayHaveUpstroke && random() % 4 == 0;
-			copies.push_back( { hasUpstroke ? addUpstroke( copy, random ) : copy, cell.ClassIndex, true } );
+		distortion.Size = size;
+		if( CLesson copy = MakeCopy( *sample, distortion, random ); copy.Image ) {
+			copies.push_back( std::move( copy ) );
 		}
 	}
 	return copies;
@@ -166,29 +212,48 @@ std::vector<CLesson> makeCopies( const CCharacterSheet& sheet, std::span<const C
 
 } // namespace
 
-void GiveLessons( const CCharacterSheet& sheet, std::vector<CSheetCell> cells, int roundCount, std::mt19937& random,
-	const std::function<void( const CLesson&, float progress )>& learn )
+// Many people begin a 1 with an upstroke and give an I two bars, even if few of the sheets' writers do.
+CLesson MakeCopy( const CSample& sample, const CDistortion& distortion, std::mt19937& random )
 {
-	// Lines are cut as the sample host has them cut.
-	ChooseSettings();
-	const auto session = VObj::CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
-	const int paramsId = session->RegisterParams( MakeCharacterParams( "0123456789" ).Ptr() );
-	CHandPrintedRecognizerSession::Current().SelectParams( paramsId );
+	constexpr int leastStemHeight = 20;
+	const CRLEImage image = sample.GetCopy( distortion );
+	if( !image || sample.Code != BareStroke || image->Height() < leastStemHeight || random() % 4 != 0 ) {
+		return { image, sample.Alphabet, sample.Code, true };
+	}
+	return sample.Alphabet == Digits ? CLesson{ CStem( image ).AddUpstroke( random ), Digits, FindGraphemeCode( "1" ), true }
+		: CLesson{ CStem( image ).AddBars( random ), Capitals, FindGraphemeCode( "I" ), true };
+}
 
+CCourse::CCourse( std::span<const CSample> samples, int roundCount, int cutsOfCopy ) : cutsOfCopy( cutsOfCopy )
+{
+	constexpr ptrdiff_t chapterLength = 50 * CWrittenLine::MaxLength;
+	constexpr int digitRepeats = 3;					// there are fewer of them
+	CChapter ofAlphabet[2];
+	for( const CSample& sample : samples ) {
+		CChapter& list = ofAlphabet[sample.Alphabet];
+		list.insert( list.end(), sample.Alphabet == Digits ? digitRepeats : 1, &sample );
+	}
+	std::mt19937 random;
 	for( int round = 0; round < roundCount; round++ ) {
-		std::ranges::shuffle( cells, random );
-		for( size_t first = 0; first < cells.size(); first += CWrittenLine::MaxLength ) {
-			const size_t length = std::min( CWrittenLine::MaxLength, cells.size() - first );
-			std::vector<CLesson> copies = makeCopies( sheet, std::span( cells ).subspan( first, length ), random );
-			if( copies.empty() ) {
-				continue;
-			}
-			std::vector<CLesson> cutImages = CWrittenLine( copies, random ).Cut();
-			std::ranges::sample( cutImages, std::back_inserter( copies ), 2 * length, random );
-			const float progress = ( float( round ) + float( first ) / float( cells.size() ) ) / float( roundCount );
-			for( const CLesson& copy : copies ) {
-				learn( copy, progress );
+		for( CChapter& list : ofAlphabet ) {
+			std::ranges::shuffle( list, random );
+			for( auto first = list.begin(); first != list.end(); first += chapters.back().size() ) {
+				chapters.emplace_back( first, first + std::min( chapterLength, list.end() - first ) );
 			}
 		}
 	}
+}
+
+std::vector<CLesson> CCourse::makeLessons( const CChapter& chapter, std::mt19937& random ) const
+{
+	std::vector<CLesson> lessons;
+	for( size_t first = 0; first < chapter.size(); first += CWrittenLine::MaxLength ) {
+		const size_t length = std::min( CWrittenLine::MaxLength, chapter.size() - first );
+		const std::vector<CLesson> copies = makeCopies( std::span( chapter ).subspan( first, length ), random );
+		if( !copies.empty() ) {
+			std::ranges::copy( copies, std::back_inserter( lessons ) );
+			std::ranges::sample( CWrittenLine( copies, random ).Cut(), std::back_inserter( lessons ), cutsOfCopy * length, random );
+		}
+	}
+	return lessons;
 }

@@ -3,21 +3,44 @@
 // neighbour, and images that are no character.
 #pragma once
 #include "CharacterSheet.h"
-#include <functional>
-
-struct CSheetCell {
-	int Row;
-	int Column;
-	int ClassIndex;
-	bool MayHaveUpstroke;			// many people begin a 1 with one, even if those of the sheet don't
-};
+#include "Parallel.h"
+#include <span>
 
 struct CLesson {
 	CRLEImage Image;
-	int ClassIndex;					// of what is no character: of the one that it has most of
+	TAlphabet Alphabet;
+	GraphemeCode Code;				// of what is no character: of the one that it has most of
 	bool IsCharacter;
 };
 
-// Each round takes every cell once, in an order of its own. The progress goes from 0 to 1.
-void GiveLessons( const CCharacterSheet&, std::vector<CSheetCell>, int roundCount, std::mt19937& random,
-	const std::function<void( const CLesson&, float progress )>& learn );
+// A distorted copy. It may have no image.
+CLesson MakeCopy( const CSample&, const CDistortion&, std::mt19937& );
+
+// Each round takes every sample at least once, with other neighbours each time.
+class CCourse {
+public:
+	// For each copy there are at most so many images that are cut from its line.
+	CCourse( std::span<const CSample>, int roundCount, int cutsOfCopy );
+
+	// What the function makes of each lesson. It may call the module, which needs a session meanwhile.
+	template<class TRecord>
+	std::vector<TRecord> Collect( const std::function<TRecord( const CLesson&, std::mt19937& )>& convert ) const
+	{
+		return CollectFromProcesses<TRecord>( static_cast<int>( chapters.size() ), [&]( int chapter ) {
+			std::mt19937 random( chapter );
+			std::vector<TRecord> records;
+			for( const CLesson& lesson : makeLessons( chapters[chapter], random ) ) {
+				records.push_back( convert( lesson, random ) );
+			}
+			return records;
+		} );
+	}
+
+private:
+	using CChapter = std::vector<const CSample*>;		// of one alphabet
+
+	const int cutsOfCopy;
+	std::vector<CChapter> chapters;
+
+	std::vector<CLesson> makeLessons( const CChapter&, std::mt19937& ) const;
+};

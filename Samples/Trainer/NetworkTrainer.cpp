@@ -1,246 +1,373 @@
 #include "NetworkTrainer.h"
+#include "Lanes.h"
+#include "Parallel.h"
 #include <ZephML/Probabilities.h>
 #include <algorithm>
 #include <cmath>
-#include <functional>
+#include <cstring>
 
-void CNetworkTrainer::CWeights::Change( VObj::CArray<float>& values, float rate, int exampleCount, int step )
+namespace {
+
+constexpr int passCount = 8;
+constexpr float keptShare = 0.8f;		// of the values of the last maps, in training
+
+struct CShape {
+	int Size;							// of the square maps
+	int Maps;
+
+	int Points() const { return Size * Size; }
+	int Count() const { return Points() * Maps; }
+};
+
+// The count fills whole lanes.
+void addMultiple( float* sums, const float* values, float factor, int count )
+{
+	for( int i = 0; i < count; i += LaneCount ) {
+		LanesAt( sums + i ) += factor * LanesAt( values + i );
+	}
+}
+
+} // namespace
+
+// A window ends with a 1, whose weight is the bias, and is filled up with zeros.
+struct CNetworkTrainer::CLayer {
+	CNetworkLayer Form;					// without weights
+	CShape Input;
+	CShape Output;
+	int WindowSide = 0;
+	int WindowLength = 0;				// 0 for pooling
+	std::vector<float> Weights;			// a window for each map of the output
+	std::vector<float> Columns;			// the same by the places of a window, each with whole lanes of maps
+	std::vector<float> Means;			// how the gradient of each weight has been of late
+	std::vector<float> Squares;			// and its square
+
+	CLayer( const CNetworkLayer&, const CShape& input, std::mt19937& );
+
+	int BiasPlace() const { return WindowSide * WindowSide * Input.Maps; }
+	// The operation gets each stretch of the input that lies in a window: its places in the windows and in the input,
+	// and its length.
+	template<class TOperation>
+	void ForEachStretch( TOperation ) const;
+	void ChangeWeights( std::span<const float> gradients, float rate, int step );
+	CNetworkLayer Export() const;
+
+private:
+	void fillColumns();
+};
+
+CNetworkTrainer::CLayer::CLayer( const CNetworkLayer& form, const CShape& input, std::mt19937& random ) :
+	Form( form ), Input( input )
+{
+	if( Form.Kind == NLK_MaxPooling ) {
+		Output = { Input.Size / Form.Side, Input.Maps };
+		return;
+	}
+	const bool isConvolution = Form.Kind == NLK_Convolution;
+	Output = { isConvolution ? Input.Size : 1, Form.OutputCount };
+	WindowSide = isConvolution ? Form.Side : Input.Size;
+	WindowLength = FillLanes( BiasPlace() + 1 );
+	Weights = Means = Squares = std::vector<float>( Output.Maps * WindowLength );
+	std::normal_distribution<float> weight( 0, std::sqrt( 2 / static_cast<float>( BiasPlace() ) ) );
+	for( int map = 0; map < Output.Maps; map++ ) {
+		std::generate_n( &Weights[map * WindowLength], BiasPlace(), [&] { return weight( random ); } );
+	}
+	Columns.resize( WindowLength * FillLanes( Output.Maps ) );
+	fillColumns();
+}
+
+void CNetworkTrainer::CLayer::fillColumns()
+{
+	const int pitch = FillLanes( Output.Maps );
+	for( int place = 0; place < WindowLength; place++ ) {
+		for( int map = 0; map < Output.Maps; map++ ) {
+			Columns[place * pitch + map] = Weights[map * WindowLength + place];
+		}
+	}
+}
+
+template<class TOperation>
+void CNetworkTrainer::CLayer::ForEachStretch( TOperation operation ) const
+{
+	const int margin = Form.Kind == NLK_Convolution ? WindowSide / 2 : 0;
+	for( int top = -margin, window = 0; top < Output.Size - margin; top++ ) {
+		for( int left = -margin; left < Output.Size - margin; left++, window += WindowLength ) {
+			const int first = std::max( left, 0 );
+			const int length = ( std::min( left + WindowSide, Input.Size ) - first ) * Input.Maps;
+			for( int y = std::max( top, 0 ); y < std::min( top + WindowSide, Input.Size ); y++ ) {
+				operation( window + ( ( y - top ) * WindowSide + first - left ) * Input.Maps,
+					( y * Input.Size + first ) * Input.Maps, length );
+			}
+		}
+	}
+}
+
+// A step is as long as the gradient has been steady. All weights shrink a little, so only those stay that are needed.
+void CNetworkTrainer::CLayer::ChangeWeights( std::span<const float> gradients, float rate, int step )
 {
 	constexpr float meanMemory = 0.9f;
 	constexpr float squareMemory = 0.999f;
-	constexpr float smallest = 1e-8f;
+	constexpr float smallest = 1e-6f;
+	constexpr float shrinking = 0.03f;
 	const float meanShare = 1 - std::pow( meanMemory, static_cast<float>( step ) );
 	const float squareShare = 1 - std::pow( squareMemory, static_cast<float>( step ) );
-	for( size_t i = 0; i < values.size(); i++ ) {
-		const float gradient = std::exchange( Gradients[i], 0.f ) / static_cast<float>( exampleCount );
-		Means[i] += ( 1 - meanMemory ) * ( gradient - Means[i] );
-		Squares[i] += ( 1 - squareMemory ) * ( gradient * gradient - Squares[i] );
-		values[i] -= rate * Means[i] / meanShare / ( std::sqrt( Squares[i] / squareShare ) + smallest );
+	for( size_t i = 0; i < Weights.size(); i++ ) {
+		// What fades away without end would become too small for the processor's fast arithmetic.
+		const float mean = Means[i] + ( 1 - meanMemory ) * ( gradients[i] - Means[i] );
+		Means[i] = std::abs( mean ) < smallest * smallest ? 0 : mean;
+		Squares[i] += ( 1 - squareMemory ) * ( gradients[i] * gradients[i] + smallest * smallest - Squares[i] );
+		Weights[i] -= rate * ( Means[i] / meanShare / std::sqrt( Squares[i] / squareShare ) + shrinking * Weights[i] );
+	}
+	fillColumns();
+}
+
+// The network has the points of each map together.
+CNetworkLayer CNetworkTrainer::CLayer::Export() const
+{
+	CNetworkLayer layer = Form;
+	for( size_t window = 0; window < Weights.size(); window += WindowLength ) {
+		for( int map = 0; map < Input.Maps; map++ ) {
+			for( int place = map; place < BiasPlace(); place += Input.Maps ) {
+				layer.Weights.push_back( Weights[window + place] );
+			}
+		}
+		layer.Biases.push_back( Weights[window + BiasPlace()] );
+	}
+	return layer;
+}
+
+// Takes examples through the layers, and their errors back.
+class CNetworkTrainer::CPass {
+public:
+	CPass( const std::vector<CLayer>&, int seed );
+
+	// Replaces the gradients by those of these examples.
+	void Learn( const TExampleSource&, int firstExample, int count );
+	std::vector<float>& Gradients( size_t layer ) { return stages[layer].Gradients; }
+
+private:
+	struct CStage {
+		const CLayer& Layer;
+		std::vector<float> Values;
+		std::vector<float> Errors;				// what each value should change by, with the opposite sign
+		std::vector<float> Windows;
+		std::vector<float> WindowErrors;
+		std::vector<int> Places;				// of pooling: which input each value is; else room to list the wrong ones
+		std::vector<float> Gradients;
+
+		explicit CStage( const CLayer& );
+
+		void Forward( const float* input );
+		// Adds to the gradients, and to the errors of the input unless there are none.
+		void Backward( float* inputErrors );
+		void Pool( const float* input );
+		template<int PointCount>
+		void Weigh( int firstPoint );
+	};
+
+	std::mt19937 random;
+	std::vector<CStage> stages;
+	std::vector<float> picture;
+	std::vector<float> probabilities;
+
+	void learnExample();
+	void leaveOutValues( std::vector<float>& );
+};
+
+CNetworkTrainer::CPass::CStage::CStage( const CLayer& layer ) :
+	Layer( layer ), Values( layer.Output.Count() ), Errors( Values ), Windows( layer.Output.Points() * layer.WindowLength ),
+	WindowErrors( Windows ), Places( Values.size() ), Gradients( layer.Weights.size() )
+{
+	for( size_t window = 0; window < Windows.size(); window += Layer.WindowLength ) {
+		Windows[window + Layer.BiasPlace()] = 1;
 	}
 }
 
-CNetworkTrainer::CLayer::CLayer( CNetworkLayer parameters, const CShape& input, std::mt19937& random ) :
-	Parameters( std::move( parameters ) ), Input( input )
+void CNetworkTrainer::CPass::CStage::Pool( const float* input )
 {
-	int inputsOfOutput = 0;
-	switch( Parameters.Kind ) {
-		case NLK_Convolution:
-			Output = { Parameters.OutputCount, Input.Height, Input.Width };
-			inputsOfOutput = Input.Maps * Parameters.Side * Parameters.Side;
-			break;
-		case NLK_MaxPooling:
-			Output = { Input.Maps, Input.Height / Parameters.Side, Input.Width / Parameters.Side };
-			greatest.resize( Output.Count() );
-			break;
-		case NLK_FullyConnected:
-			Output = { Parameters.OutputCount, 1, 1 };
-			inputsOfOutput = Input.Count();
-			break;
+	const int side = Layer.Form.Side;
+	const int maps = Layer.Input.Maps;
+	std::ranges::fill( Values, -HUGE_VALF );
+	for( int point = 0; point < Layer.Output.Points(); point++ ) {
+		const int corner = ( point / Layer.Output.Size * Layer.Input.Size + point % Layer.Output.Size ) * side;
+		float* const __restrict values = &Values[point * maps];
+		int* const __restrict greatest = &Places[point * maps];
+		for( int i = 0; i < side * side; i++ ) {
+			const int place = ( corner + i / side * Layer.Input.Size + i % side ) * maps;
+			for( int map = 0; map < maps; map++ ) {
+				const bool isGreater = input[place + map] > values[map];
+				greatest[map] = isGreater ? place + map : greatest[map];
+				values[map] = isGreater ? input[place + map] : values[map];
+			}
+		}
 	}
-	Values.resize( Output.Count() );
-	Errors.resize( Output.Count() );
-	if( inputsOfOutput == 0 ) {
+}
+
+// The sums of several points stay in registers until all weights are added.
+template<int PointCount>
+void CNetworkTrainer::CPass::CStage::Weigh( int firstPoint )
+{
+	const int maps = Layer.Output.Maps;
+	const int length = Layer.WindowLength;
+	const int placeCount = Layer.BiasPlace() + 1;
+	const float* const windows = &Windows[firstPoint * length];
+	for( int map = 0; map < maps; map += LaneCount ) {
+		const float* column = &Layer.Columns[map];
+		TLanes sums[PointCount] = {};
+		for( int place = 0; place < placeCount; place++, column += FillLanes( maps ) ) {
+#pragma GCC unroll 16
+			for( int i = 0; i < PointCount; i++ ) {
+				sums[i] += windows[i * length + place] * LanesAt( column );
+			}
+		}
+#pragma GCC unroll 16
+		for( int i = 0; i < PointCount; i++ ) {
+			const TLanes answers = sums[i];
+			std::memcpy( &Values[( firstPoint + i ) * maps + map], &answers, std::min( maps - map, LaneCount ) * sizeof( float ) );
+		}
+	}
+}
+
+void CNetworkTrainer::CPass::CStage::Forward( const float* input )
+{
+	constexpr int pointsAtOnce = 6;
+	std::ranges::fill( Errors, 0.f );
+	if( Layer.Form.Kind == NLK_MaxPooling ) {
+		Pool( input );
 		return;
 	}
-	Parameters.Biases.resize( Parameters.OutputCount );
-	Parameters.Weights.resize( Parameters.OutputCount * inputsOfOutput );
-	std::normal_distribution<float> weight( 0, std::sqrt( 2 / static_cast<float>( inputsOfOutput ) ) );
-	for( float& value : Parameters.Weights ) {
-		value = weight( random );
+	Layer.ForEachStretch( [&]( int place, int inputPlace, int length )
+		{ std::copy_n( input + inputPlace, length, &Windows[place] ); } );
+	int point = 0;
+	for( ; point + pointsAtOnce <= Layer.Output.Points(); point += pointsAtOnce ) {
+		Weigh<pointsAtOnce>( point );
 	}
-	for( auto [learned, count] : { std::pair( &Weights, Parameters.Weights.size() ),
-		std::pair( &Biases, Parameters.Biases.size() ) } )
-	{
-		learned->Gradients.resize( count );
-		learned->Means.resize( count );
-		learned->Squares.resize( count );
+	for( ; point < Layer.Output.Points(); point++ ) {
+		Weigh<1>( point );
+	}
+	if( Layer.Form.IsRectified ) {
+		std::ranges::transform( Values, Values.begin(), []( float value ) { return value > 0 ? value : 0; } );
 	}
 }
 
-// Few points have an error: pooling and rectifying pass nothing back to the others.
-void CNetworkTrainer::CLayer::convolveBack( const float* input, float* inputErrors )
+// Few values have an error: pooling and rectifying pass nothing back to the others.
+void CNetworkTrainer::CPass::CStage::Backward( float* inputErrors )
 {
-	const int side = Parameters.Side;
-	const int margin = side / 2;
-	for( int point = 0; point < Output.Count(); point++ ) {
-		const float error = Errors[point];
-		if( error == 0 ) {
-			continue;
+	const int count = static_cast<int>( Values.size() );
+	if( Layer.Form.Kind == NLK_MaxPooling ) {
+		for( int i = 0; inputErrors != nullptr && i < count; i++ ) {
+			inputErrors[Places[i]] = Errors[i];
 		}
-		const int map = point / Output.MapSize();
-		const int top = point % Output.MapSize() / Output.Width - margin;
-		const int left = point % Output.Width - margin;
-		Biases.Gradients[map] += error;
-		for( int inputMap = 0; inputMap < Input.Maps; inputMap++ ) {
-			for( int y = std::max( 0, -top ); y < std::min( side, Input.Height - top ); y++ ) {
-				const int weights = ( ( map * Input.Maps + inputMap ) * side + y ) * side;
-				const int row = inputMap * Input.MapSize() + ( top + y ) * Input.Width + left;
-				for( int x = std::max( 0, -left ); x < std::min( side, Input.Width - left ); x++ ) {
-					Weights.Gradients[weights + x] += error * input[row + x];
-					if( inputErrors != nullptr ) {
-						inputErrors[row + x] += error * Parameters.Weights[weights + x];
-					}
-				}
-			}
+		return;
+	}
+	int wrongCount = 0;
+	for( int i = 0; i < count; i++ ) {
+		Places[wrongCount] = i;
+		wrongCount += ( Errors[i] != 0 ) & ( Values[i] > 0 || !Layer.Form.IsRectified );
+	}
+	const int length = Layer.WindowLength;
+	for( const int i : std::span( Places ).first( wrongCount ) ) {
+		const int window = i / Layer.Output.Maps * length;
+		const int weights = i % Layer.Output.Maps * length;
+		addMultiple( &Gradients[weights], &Windows[window], Errors[i], length );
+		if( inputErrors != nullptr ) {
+			addMultiple( &WindowErrors[window], &Layer.Weights[weights], Errors[i], length );
 		}
 	}
-}
-
-void CNetworkTrainer::CLayer::pool( const float* input )
-{
-	const int side = Parameters.Side;
-	for( int i = 0; i < Output.Count(); i++ ) {
-		const int map = i / Output.MapSize();
-		const int y = i % Output.MapSize() / Output.Width * side;
-		const int x = i % Output.Width * side;
-		const int corner = map * Input.MapSize() + y * Input.Width + x;
-		greatest[i] = corner;
-		for( int k = 1; k < side * side; k++ ) {
-			const int place = corner + k / side * Input.Width + k % side;
-			if( input[place] > input[greatest[i]] ) {
-				greatest[i] = place;
-			}
-		}
-		Values[i] = input[greatest[i]];
+	if( inputErrors != nullptr ) {
+		Layer.ForEachStretch( [&]( int place, int inputPlace, int length ) {
+			float* const errors = inputErrors + inputPlace;
+			std::transform( errors, errors + length, &WindowErrors[place], errors, std::plus() );
+		} );
+		std::ranges::fill( WindowErrors, 0.f );
 	}
 }
 
-void CNetworkTrainer::CLayer::connect( const float* input )
+CNetworkTrainer::CPass::CPass( const std::vector<CLayer>& layers, int seed ) :
+	random( seed ), stages( layers.begin(), layers.end() ), picture( layers.front().Input.Count() ),
+	probabilities( layers.back().Output.Count() )
 {
-	const float* weight = Parameters.Weights.data();
-	for( int output = 0; output < Output.Count(); output++ ) {
-		float sum = Parameters.Biases[output];
-		for( int i = 0; i < Input.Count(); i++ ) {
-			sum += *weight++ * input[i];
-		}
-		Values[output] = sum;
+}
+
+// Others each time, so that nothing behind relies on single ones.
+void CNetworkTrainer::CPass::leaveOutValues( std::vector<float>& values )
+{
+	for( float& value : values ) {
+		value = random() < static_cast<uint32_t>( keptShare * std::mt19937::max() ) ? value / keptShare : 0;
 	}
 }
 
-void CNetworkTrainer::CLayer::connectBack( const float* input, float* inputErrors )
+void CNetworkTrainer::CPass::learnExample()
 {
-	int weight = 0;
-	for( int output = 0; output < Output.Count(); output++ ) {
-		const float error = Errors[output];
-		Biases.Gradients[output] += error;
-		for( int i = 0; i < Input.Count(); i++, weight++ ) {
-			Weights.Gradients[weight] += error * input[i];
-			if( inputErrors != nullptr ) {
-				inputErrors[i] += error * Parameters.Weights[weight];
-			}
-		}
-	}
-}
-
-void CNetworkTrainer::CLayer::Forward( const float* input )
-{
-	switch( Parameters.Kind ) {
-		case NLK_Convolution:
-			Convolve( Parameters, Input.Height, Input.Width, input, Values.data() );
-			break;
-		case NLK_MaxPooling:
-			pool( input );
-			break;
-		case NLK_FullyConnected:
-			connect( input );
-			break;
-	}
-	if( Parameters.IsRectified ) {
-		for( float& value : Values ) {
-			value = std::max( value, 0.f );
-		}
-	}
-	std::fill( Errors.begin(), Errors.end(), 0.f );
-}
-
-void CNetworkTrainer::CLayer::Backward( const float* input, float* inputErrors )
-{
-	if( Parameters.IsRectified ) {
-		for( size_t i = 0; i < Values.size(); i++ ) {
-			if( Values[i] <= 0 ) {
-				Errors[i] = 0;
-			}
-		}
-	}
-	switch( Parameters.Kind ) {
-		case NLK_Convolution:
-			convolveBack( input, inputErrors );
-			break;
-		case NLK_MaxPooling:
-			for( size_t i = 0; i < Errors.size(); i++ ) {
-				inputErrors[greatest[i]] += Errors[i];
-			}
-			break;
-		case NLK_FullyConnected:
-			connectBack( input, inputErrors );
-			break;
-	}
-}
-
-CNetworkTrainer::CNetworkTrainer( int height, int width, VObj::CArray<CNetworkLayer> parameters,
-		std::mt19937& random ) :
-	height( height ), width( width ), random( random )
-{
-	CShape shape{ 1, height, width };
-	for( CNetworkLayer& layer : parameters ) {
-		layers.emplace_back( std::move( layer ), shape, random );
-		shape = layers.back().Output;
-	}
-}
-
-// Leaves out some values of the layer, others each time, so that nothing behind relies on single ones.
-void CNetworkTrainer::leaveOutValues( CLayer& layer )
-{
-	constexpr float share = 0.3f;
-	std::bernoulli_distribution isLeftOut( share );
-	keptValues.resize( layer.Values.size() );
-	for( size_t i = 0; i < keptValues.size(); i++ ) {
-		keptValues[i] = isLeftOut( random ) ? 0 : 1 / ( 1 - share );
-		layer.Values[i] *= keptValues[i];
-	}
-}
-
-void CNetworkTrainer::AddExample( const float* picture, const VObj::CArray<float>& probabilities )
-{
-	const auto input = [&]( size_t layer ) { return layer == 0 ? picture : layers[layer - 1].Values.data(); };
-	const auto isLastMap = [&]( size_t layer ) {
-		return layers[layer].Parameters.Kind != NLK_FullyConnected
-			&& layers[layer + 1].Parameters.Kind == NLK_FullyConnected;
-	};
-	for( size_t i = 0; i < layers.size(); i++ ) {
-		layers[i].Forward( input( i ) );
+	// The values of the last maps are rectified, so one that is left out takes no error.
+	const auto isLastMap = [this]( size_t i ) { return stages[i].Layer.Output.Size > 1 && stages[i + 1].Layer.Output.Size == 1; };
+	for( size_t i = 0; i < stages.size(); i++ ) {
+		stages[i].Forward( i == 0 ? picture.data() : stages[i - 1].Values.data() );
 		if( isLastMap( i ) ) {
-			leaveOutValues( layers[i] );
+			leaveOutValues( stages[i].Values );
 		}
 	}
-	layers.back().Errors = layers.back().Values;
-	ZephML::ScoresToProbabilities( layers.back().Errors );
-	std::ranges::transform( layers.back().Errors, probabilities, layers.back().Errors.begin(), std::minus() );
-	for( size_t i = layers.size(); i-- > 0; ) {
+	VObj::CArray<float> answers( stages.back().Values.begin(), stages.back().Values.end() );
+	ZephML::ScoresToProbabilities( answers );
+	std::ranges::transform( answers, probabilities, stages.back().Errors.begin(), []( float answer, float wanted ) {
+		constexpr float negligible = 1e-5f;
+		return std::abs( answer - wanted ) < negligible ? 0 : ( answer - wanted ) / BatchSize;
+	} );
+	for( size_t i = stages.size(); i-- > 0; ) {
 		if( isLastMap( i ) ) {
-			std::transform( keptValues.begin(), keptValues.end(), layers[i].Errors.begin(), layers[i].Errors.begin(),
-				std::multiplies() );
+			std::ranges::transform( stages[i].Errors, stages[i].Values, stages[i].Errors.begin(),
+				[]( float error, float value ) { return value == 0 ? 0 : error / keptShare; } );
 		}
-		layers[i].Backward( input( i ), i == 0 ? nullptr : layers[i - 1].Errors.data() );
+		stages[i].Backward( i == 0 ? nullptr : stages[i - 1].Errors.data() );
 	}
-	exampleCount++;
 }
 
-void CNetworkTrainer::ChangeWeights( float rate )
+void CNetworkTrainer::CPass::Learn( const TExampleSource& source, int firstExample, int count )
 {
+	for( CStage& stage : stages ) {
+		std::ranges::fill( stage.Gradients, 0.f );
+	}
+	for( int example = firstExample; example < firstExample + count; example++ ) {
+		std::ranges::fill( picture, 0.f );
+		std::ranges::fill( probabilities, 0.f );
+		source( example, picture, probabilities, random );
+		learnExample();
+	}
+}
+
+CNetworkTrainer::CNetworkTrainer( int pictureSize, const VObj::CArray<CNetworkLayer>& forms )
+{
+	std::mt19937 random;
+	CShape shape{ pictureSize, 1 };
+	for( const CNetworkLayer& form : forms ) {
+		shape = layers.emplace_back( form, shape, random ).Output;
+	}
+	for( int i = 0; i < passCount; i++ ) {
+		passes.emplace_back( layers, i );
+	}
+}
+
+CNetworkTrainer::~CNetworkTrainer() = default;
+
+void CNetworkTrainer::LearnBatch( const TExampleSource& source, float rate )
+{
+	constexpr int share = BatchSize / passCount;
+	RunInThreads( passCount, [&]( int i ) { passes[i].Learn( source, i * share, share ); } );
 	step++;
-	for( CLayer& layer : layers ) {
-		layer.Weights.Change( layer.Parameters.Weights, rate, exampleCount, step );
-		layer.Biases.Change( layer.Parameters.Biases, rate, exampleCount, step );
+	for( size_t i = 0; i < layers.size(); i++ ) {
+		std::vector<float>& sums = passes.front().Gradients( i );
+		for( CPass& pass : std::span( passes ).subspan( 1 ) ) {
+			addMultiple( sums.data(), pass.Gradients( i ).data(), 1, static_cast<int>( sums.size() ) );
+		}
+		layers[i].ChangeWeights( sums, rate, step );
 	}
-	exampleCount = 0;
 }
 
 CConvolutionalNetwork CNetworkTrainer::GetNetwork() const
 {
-	VObj::CArray<CNetworkLayer> parameters;
+	VObj::CArray<CNetworkLayer> exported;
 	for( const CLayer& layer : layers ) {
-		parameters.push_back( layer.Parameters );
+		exported.push_back( layer.Export() );
 	}
-	return CConvolutionalNetwork( height, width, 0, std::move( parameters ) );
+	const int size = layers.front().Input.Size;
+	return CConvolutionalNetwork( size, size, 0, std::move( exported ) );
 }

@@ -1,72 +1,37 @@
 // Teaches a convolutional network by examples: after each batch of them, every weight goes a small step in the
 // direction that would have made the right classes more probable.
+//
+// Here the values of all maps at one point stand together. Then a convolution is, at each point, a full connection to
+// the window around it, and a full connection is a convolution with one point, whose window is its whole input.
 #pragma once
 #include <CnnGrapheme/ConvolutionalNetwork.h>
+#include <functional>
 #include <random>
+#include <span>
+#include <vector>
 
 class CNetworkTrainer {
 public:
-	// The layers have their kinds, sides and output counts; their weights are made here.
-	CNetworkTrainer( int height, int width, VObj::CArray<CNetworkLayer> layers, std::mt19937& random );
+	static constexpr int BatchSize = 128;
 
-	// The picture row by row, and what the network should answer.
-	void AddExample( const float* picture, const VObj::CArray<float>& probabilities );
-	// Ends a batch.
-	void ChangeWeights( float rate );
+	// Fills in the picture of an example of the batch, row by row, and what the network should answer. Both are all 0
+	// before. Several threads call it at once.
+	using TExampleSource =
+		std::function<void( int example, std::span<float> picture, std::span<float> probabilities, std::mt19937& )>;
+
+	// For square pictures. The layers have their kinds, sides and output counts; their weights are made here.
+	CNetworkTrainer( int pictureSize, const VObj::CArray<CNetworkLayer>& );
+	~CNetworkTrainer();
+
+	void LearnBatch( const TExampleSource&, float rate );
 
 	CConvolutionalNetwork GetNetwork() const;
 
 private:
-	struct CShape {
-		int Maps;
-		int Height;
-		int Width;
+	struct CLayer;
+	class CPass;
 
-		int MapSize() const { return Height * Width; }
-		int Count() const { return Maps * MapSize(); }
-	};
-
-	// Numbers that are learned. Each remembers how its gradient has been of late: its mean and its mean square.
-	struct CWeights {
-		VObj::CArray<float> Gradients;
-		VObj::CArray<float> Means;
-		VObj::CArray<float> Squares;
-
-		void Change( VObj::CArray<float>& values, float rate, int exampleCount, int step );
-	};
-
-	class CLayer {
-	public:
-		CNetworkLayer Parameters;
-		CShape Input;
-		CShape Output;
-		VObj::CArray<float> Values;				// of the example
-		VObj::CArray<float> Errors;				// what each value should change by, with the opposite sign
-		CWeights Weights;
-		CWeights Biases;
-
-		CLayer( CNetworkLayer parameters, const CShape& input, std::mt19937& random );
-
-		void Forward( const float* input );
-		// Adds to the gradients, and to the errors of the input unless there are none.
-		void Backward( const float* input, float* inputErrors );
-
-	private:
-		VObj::CArray<int> greatest;				// of pooling: which input each value is
-
-		void convolveBack( const float* input, float* inputErrors );
-		void pool( const float* input );
-		void connect( const float* input );
-		void connectBack( const float* input, float* inputErrors );
-	};
-
-	const int height;
-	const int width;
-	std::mt19937& random;
-	VObj::CArray<CLayer> layers;
-	VObj::CArray<float> keptValues;				// 0 for those that are left out, see leaveOutValues
-	int exampleCount = 0;						// in the batch
+	std::vector<CLayer> layers;
+	std::vector<CPass> passes;				// each takes an equal part of a batch
 	int step = 0;
-
-	void leaveOutValues( CLayer& );
 };

@@ -1,4 +1,6 @@
 #include "PatternTrainer.h"
+#include "Lanes.h"
+#include "Parallel.h"
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Images/ImagesAndFeaturesHolder.h>
 #include <Images/StrokeImage.h>
@@ -14,6 +16,7 @@
 namespace {
 
 constexpr RasterGeometry geometry{ 16, 16, CStrokeImageParams::SlantCorrection, 0 };
+static_assert( geometry.Rows * geometry.Columns == CPatternTrainer::FeatureCounts[CPatternTrainer::Raster] );
 constexpr float worstWeight = CWeightNormalizationRow::WorstWeight;
 
 // What the distance 1 becomes in the files of each kind, and from where on their distances have the worst weight.
@@ -75,42 +78,59 @@ int featureWeight( float middle, float unit )
 	return static_cast<int>( std::lround( unit * ( 2 * middle - 1 ) ) );
 }
 
+// Where the features of a kind begin in an example.
+int firstFeature( int kind )
+{
+	return std::reduce( CPatternTrainer::FeatureCounts, CPatternTrainer::FeatureCounts + kind );
+}
+
 } // namespace
 
-CPatternTrainer::CPatternTrainer( int patternsOfGrapheme, bool isForCheckmarks ) :
-	patternsOfGrapheme( patternsOfGrapheme ), isForCheckmarks( isForCheckmarks )
+CPatternTrainer::CExample::CExample( GraphemeCode code, CImagesAndFeaturesHolder& holder, bool isCheckmark ) : Code( code )
+{
+	std::ranges::transform( holder.GetPatternFeatures( geometry ).Pixels(), Features + firstFeature( Raster ),
+		[]( uint8_t pixel ) { return pixel == RasterPatternFeatures::BlackPixel; } );
+	std::ranges::copy( holder.GetContourFeatures(), Features + firstFeature( Contour ) );
+	std::ranges::copy( holder.GetVectorFeatures( false, isCheckmark ).Holder().Features(), Features + firstFeature( Vector ) );
+	if( !isCheckmark ) {
+		const CSegmentedRoughFeatures ofSegments = CalculateSegmentedRoughFeatures( holder.GetSegmentedContourImage() );
+		for( size_t i = 0; i < ofSegments.size(); i++ ) {
+			Features[firstFeature( Segmented ) + i] = ofSegments[i];
+		}
+	}
+}
+
+CPatternTrainer::CPatternTrainer( std::vector<CExample> given, int patternsOfGrapheme, bool isForCheckmarks ) :
+	isForCheckmarks( isForCheckmarks ), examples( std::move( given ) )
 {
 	kinds[Raster].WeightOfDistance = rasterScale.WeightOfDistance();
 	kinds[Contour].WeightOfDistance = contourScale.WeightOfDistance();
 	kinds[Vector].WeightOfDistance = vectorScale.WeightOfDistance();
 	kinds[Segmented].WeightOfDistance = segmentedScale.WeightOfDistance();
-}
 
-void CPatternTrainer::AddExample( GraphemeCode code, CImagesAndFeaturesHolder& holder )
-{
-	auto& features = examples.emplace_back( code ).Features;
-	for( const uint8_t pixel : holder.GetPatternFeatures( geometry ).Pixels() ) {
-		features[Raster].push_back( pixel == RasterPatternFeatures::BlackPixel );
-	}
-	features[Contour].assign( holder.GetContourFeatures().begin(), holder.GetContourFeatures().end() );
-	const std::span<const uint8_t> ofSkeleton = holder.GetVectorFeatures( false, isForCheckmarks ).Holder().Features();
-	features[Vector].assign( ofSkeleton.begin(), ofSkeleton.end() );
-	if( !isForCheckmarks ) {
-		const CSegmentedRoughFeatures ofSegments = CalculateSegmentedRoughFeatures( holder.GetSegmentedContourImage() );
-		for( size_t i = 0; i < ofSegments.size(); i++ ) {
-			features[Segmented].push_back( ofSegments[i] );
+	GraphemeSet all;
+	for( const CExample& example : examples ) {
+		alphabets.resize( std::max<size_t>( alphabets.size(), example.Alphabet + 1 ) );
+		if( example.Code != CommonGraphemeCodes::Unknown ) {
+			alphabets[example.Alphabet].Add( example.Code );
+			all.Add( example.Code );
 		}
 	}
-	const auto place = std::ranges::lower_bound( codes, code );
-	if( code != CommonGraphemeCodes::Unknown && ( place == codes.end() || *place != code ) ) {
-		codes.insert( place, code );
+	for( const GraphemeCode code : all ) {
+		codes.push_back( code );
 	}
+	for( int kind = 0; kind < ( isForCheckmarks ? Segmented : KindCount ); kind++ ) {
+		findGroups( kind, patternsOfGrapheme );
+	}
+	weighContourFeatures();
 }
 
+// Filled up with zeros.
 CTrainingPoint CPatternTrainer::pointOf( const CExample& example, int kind ) const
 {
 	CTrainingPoint point( kinds[kind].Units.size() );
-	std::ranges::transform( example.Features[kind], kinds[kind].Units, point.begin(), std::multiplies() );
+	std::ranges::transform( std::span( example.Features + firstFeature( kind ), FeatureCounts[kind] ), kinds[kind].Units,
+		point.begin(), std::multiplies() );
 	return point;
 }
 
@@ -120,26 +140,26 @@ std::vector<CTrainingPoint> CPatternTrainer::firstPoints( GraphemeCode code, int
 	constexpr size_t maxCount = 1000;
 	std::vector<CTrainingPoint> points;
 	for( const CExample& example : examples ) {
-		if( example.Code == code && points.size() < maxCount ) {
+		if( example.Code == code ) {
 			points.push_back( pointOf( example, kind ) );
+		}
+		if( points.size() == maxCount ) {
+			break;
 		}
 	}
 	return points;
 }
 
-void CPatternTrainer::FindGroups()
+void CPatternTrainer::findGroups( int kind, int patternsOfGrapheme )
 {
-	for( int kind = 0; kind < ( isForCheckmarks ? Segmented : KindCount ); kind++ ) {
-		kinds[kind].Units.assign( examples.front().Features[kind].size(), 1 );
-		for( const GraphemeCode code : codes ) {
-			std::vector<CPattern>& patterns = kinds[kind].Patterns.emplace_back();
-			const std::vector<CTrainingPoint> points = firstPoints( code, kind );
-			for( CTrainingPoint& middle : FindClusterCentres( points, patternsOfGrapheme, random ) ) {
-				patterns.push_back( { std::move( middle ) } );
-			}
+	kinds[kind].Units.assign( FillLanes( FeatureCounts[kind] ), 1 );
+	kinds[kind].Patterns.resize( codes.size() );
+	RunInThreads( static_cast<int>( codes.size() ), [&]( int i ) {
+		std::mt19937 random( i );
+		for( CTrainingPoint& middle : FindClusterCentres( firstPoints( codes[i], kind ), patternsOfGrapheme, random ) ) {
+			kinds[kind].Patterns[i].push_back( { std::move( middle ) } );
 		}
-	}
-	weighContourFeatures();
+	} );
 }
 
 // By how much they vary within the groups.
@@ -150,7 +170,7 @@ void CPatternTrainer::weighContourFeatures()
 	float count = 0;
 	for( size_t i = 0; i < codes.size(); i++ ) {
 		for( const CTrainingPoint& point : firstPoints( codes[i], Contour ) ) {
-			const CTrainingPoint& middle = match( point, Contour )[i].Pattern->Middle;
+			const CTrainingPoint& middle = match( point, Contour, i ).Pattern->Middle;
 			for( size_t k = 0; k < squares.size(); k++ ) {
 				squares[k] += ( point[k] - middle[k] ) * ( point[k] - middle[k] );
 			}
@@ -168,75 +188,89 @@ void CPatternTrainer::weighContourFeatures()
 	}
 }
 
-std::vector<CPatternTrainer::CMatch> CPatternTrainer::match( const CTrainingPoint& point, int kind )
+CPatternTrainer::CMatch CPatternTrainer::match( const CTrainingPoint& point, int kind, size_t grapheme )
 {
-	std::vector<CMatch> matches;
-	for( std::vector<CPattern>& patterns : kinds[kind].Patterns ) {
-		CMatch& best = matches.emplace_back( nullptr, HUGE_VALF );
-		for( CPattern& pattern : patterns ) {
-			const float distance = SquaredDistance( point, pattern.Middle ) + pattern.Offset;
-			if( distance < best.Weight ) {
-				best = { &pattern, distance };
-			}
+	CMatch best{ nullptr, HUGE_VALF };
+	for( CPattern& pattern : kinds[kind].Patterns[grapheme] ) {
+		const float distance = SquaredDistance( point, pattern.Middle ) + pattern.Offset;
+		if( distance < best.Weight ) {
+			best = { &pattern, distance };
 		}
-		best.Weight = std::clamp( best.Weight * kinds[kind].WeightOfDistance, 0.f, worstWeight );
 	}
-	return matches;
+	best.Weight = std::clamp( best.Weight * kinds[kind].WeightOfDistance, 0.f, worstWeight );
+	return best;
 }
 
+// The examples of a batch are compared with the same patterns, and so can be taken side by side.
 void CPatternTrainer::Tune( int roundCount )
 {
 	constexpr float firstRate = 0.05f;
-	const float count = static_cast<float>( roundCount * examples.size() );
-	int number = 0;
+	constexpr int mixedPeriod = 4;					// one of so many examples stands in a field of all graphemes
+	std::vector<CCorrection> batch( 512 );
+	const size_t batchCount = examples.size() / batch.size();
+	std::mt19937 random;
 	for( int round = 0; round < roundCount; round++ ) {
 		std::ranges::shuffle( examples, random );
-		for( const CExample& example : examples ) {
-			learn( example, firstRate * ( 1 - static_cast<float>( number++ ) / count ) );
+		for( size_t number = 0; number < batchCount; number++ ) {
+			RunInThreads( static_cast<int>( batch.size() ), [&]( int i ) {
+				const CExample& example = examples[number * batch.size() + i];
+				batch[i] = findCorrection( example, i % mixedPeriod == 0 ? AllGraphemes : alphabets[example.Alphabet] );
+			} );
+			const float progress = float( round * batchCount + number ) / float( roundCount * batchCount );
+			for( const CCorrection& correction : batch ) {
+				for( const auto& [kind, pattern, strength] : correction.Pulls ) {
+					pull( *pattern, correction.Points[kind], kind, firstRate * ( 1 - progress ) * strength );
+				}
+			}
 		}
 	}
 }
 
 // The nearest pattern of the right grapheme comes nearer, and those of the others go away, each by as much as its
 // likelihood is wrong. A kind learns to be right with the others and alone, so that none of them relies on the rest.
-void CPatternTrainer::learn( const CExample& example, float rate )
+CPatternTrainer::CCorrection CPatternTrainer::findCorrection( const CExample& example, const GraphemeSet& rivals )
 {
 	constexpr float singleShare = 0.3f;
+	constexpr float negligible = 3e-3f;
 	const size_t right = std::ranges::find( codes, example.Code ) - codes.begin();
-	std::array<CTrainingPoint, KindCount> points;
-	std::array<std::vector<CMatch>, KindCount> matches;
+	CCorrection correction;
+	std::array<std::vector<CPattern*>, KindCount> nearest;
 	std::array<std::vector<float>, KindCount> weights;
 	std::vector<float> meanWeights( codes.size() );
 	for( int kind = 0; kind < KindCount; kind++ ) {
-		points[kind] = pointOf( example, kind );
-		matches[kind] = match( points[kind], kind );
+		correction.Points[kind] = pointOf( example, kind );
 		for( size_t i = 0; i < codes.size(); i++ ) {
-			weights[kind].push_back( matches[kind][i].Weight );
-			meanWeights[i] += matches[kind][i].Weight / static_cast<float>( KindCount );
+			const CMatch best = rivals.Has( codes[i] ) ? match( correction.Points[kind], kind, i ) : CMatch{ nullptr, worstWeight };
+			nearest[kind].push_back( best.Pattern );
+			weights[kind].push_back( best.Weight );
+			meanWeights[i] += best.Weight / static_cast<float>( KindCount );
 		}
 	}
 	const std::vector<float> common = missingLikelihoods( meanWeights, right, commonSlope );
 	for( int kind = 0; kind < KindCount; kind++ ) {
 		const std::vector<float> single = missingLikelihoods( weights[kind], right, singleSlope );
 		for( size_t i = 0; i < codes.size(); i++ ) {
-			constexpr float negligible = 1e-3f;
 			const float missing = common[i] + singleShare * single[i];
 			const bool isAtLimit = weights[kind][i] == ( missing > 0 ? 0 : worstWeight );
 			if( std::abs( missing ) > negligible && !isAtLimit ) {
-				pull( *matches[kind][i].Pattern, points[kind], kind, rate * missing );
+				correction.Pulls.push_back( { kind, nearest[kind][i], missing } );
 			}
 		}
 	}
+	return correction;
 }
 
 // A pattern stays within what its file can hold. Those of contours have no offset there.
 void CPatternTrainer::pull( CPattern& pattern, const CTrainingPoint& point, int kind, float step ) const
 {
 	constexpr float offsetSpeed = 10;
+	constexpr float least = 1e-9f;					// what fades away further would slow the arithmetic down
 	const float greatest = kind == Contour ? greatestContourFeature : 1;
-	for( size_t i = 0; i < point.size(); i++ ) {
-		float& value = pattern.Middle[i];
-		value = std::clamp( value + step * ( point[i] - value ), 0.f, greatest * kinds[kind].Units[i] );
+	for( size_t i = 0; i < point.size(); i += LaneCount ) {
+		TLanes& values = LanesAt( &pattern.Middle[i] );
+		const TLanes limits = greatest * LanesAt( &kinds[kind].Units[i] );
+		values += step * ( LanesAt( &point[i] ) - values );
+		values = values < least ? 0 : values > limits ? limits : values;
 	}
 	if( kind != Contour ) {
 		pattern.Offset -= step * offsetSpeed / kinds[kind].WeightOfDistance;

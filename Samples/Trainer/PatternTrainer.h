@@ -3,22 +3,36 @@
 // and from what is no character.
 #pragma once
 #include "Clusters.h"
-#include <Graphemes/GraphemeCodes.h>
+#include <Graphemes/GraphemeSet.h>
 #include <Support/PatternFiles.h>
 #include <array>
+#include <numeric>
 
 class CImagesAndFeaturesHolder;
 
 class CPatternTrainer {
 public:
-	// Checkmarks have vector features of their own, and no patterns of segmented contours.
-	explicit CPatternTrainer( int patternsOfGrapheme, bool isForCheckmarks = false );
+	enum TKind { Raster, Contour, Vector, Segmented, KindCount };
+	static constexpr int FeatureCounts[KindCount] =
+		{ 16 * 16, CContourPattern::FeatureCount, CVectorPattern::FeatureCount, CSegmentedRoughCluster::FeatureCount };
 
-	// With the code of "UNKNOWN" it is an example of what is no character.
-	void AddExample( GraphemeCode, CImagesAndFeaturesHolder& );
-	// After the last example.
-	void FindGroups();
+	struct CExample {
+		GraphemeCode Code;							// that of "UNKNOWN" for what is no character
+		uint8_t Alphabet = 0;						// those of one alphabet are mostly asked for together
+		uint8_t Features[std::reduce( FeatureCounts, FeatureCounts + KindCount )] = {};
+
+		// Checkmarks have vector features of their own, and no patterns of segmented contours.
+		CExample( GraphemeCode, CImagesAndFeaturesHolder&, bool isCheckmark = false );
+		CExample() = default;
+	};
+
+	// Finds the groups.
+	CPatternTrainer( std::vector<CExample>, int patternsOfGrapheme, bool isForCheckmarks = false );
+
 	void Tune( int roundCount );
+
+	// Ascending.
+	const std::vector<GraphemeCode>& Codes() const { return codes; }
 
 	CRasterPatternsFile MakeRasterPatterns() const;
 	CContourPatternsFile MakeContourPatterns() const;
@@ -28,13 +42,6 @@ public:
 	static CWeightNormalizationRow MakeCombinedWeights();
 
 private:
-	enum TKind { Raster, Contour, Vector, Segmented, KindCount };
-
-	struct CExample {
-		GraphemeCode Code;
-		std::array<std::vector<uint8_t>, KindCount> Features;
-	};
-
 	// The distance of a point is that from the middle, squared, plus the offset.
 	struct CPattern {
 		CTrainingPoint Middle;
@@ -53,19 +60,32 @@ private:
 		float Weight;
 	};
 
-	const int patternsOfGrapheme;
+	// How much nearer to an example a pattern should come; below 0 it should go away.
+	struct CPull {
+		int Kind;
+		CPattern* Pattern;
+		float Strength;
+	};
+
+	// What an example has to teach.
+	struct CCorrection {
+		std::array<CTrainingPoint, KindCount> Points;
+		std::vector<CPull> Pulls;
+	};
+
 	const bool isForCheckmarks;
-	std::mt19937 random;
 	std::vector<CExample> examples;
 	std::vector<GraphemeCode> codes;					// ascending
+	std::vector<GraphemeSet> alphabets;
 	std::array<CKind, KindCount> kinds;
 	std::array<int, CContourPattern::FeatureCount> contourWeights{};
 
 	CTrainingPoint pointOf( const CExample&, int kind ) const;
 	std::vector<CTrainingPoint> firstPoints( GraphemeCode, int kind ) const;
+	void findGroups( int kind, int patternsOfGrapheme );
 	void weighContourFeatures();
-	std::vector<CMatch> match( const CTrainingPoint&, int kind );
-	void learn( const CExample&, float rate );
+	CMatch match( const CTrainingPoint&, int kind, size_t grapheme );
+	CCorrection findCorrection( const CExample&, const GraphemeSet& rivals );
 	void pull( CPattern&, const CTrainingPoint&, int kind, float step ) const;
 	template<class TMake>
 	auto makePatterns( TKind, TMake make ) const;

@@ -1,49 +1,133 @@
 #include "SampleStructures.h"
+#include "Files.h"
+#include "Lessons.h"
 #include <NativePatterns/Kit/NativeTable.h>
-#include <Support/DigitPatterns.h>
+#include <Patterns/Confidence.h>
+#include <StructCode/StructCharRecognizer.h>
+#include <Support/PatternTrees.h>
+#include <Support/StructFiles.h>
+#include <Tavel/Session/RecognizerPatternsManager.h>
 #include <algorithm>
+#include <cmath>
+#include <map>
 
 namespace {
 
-uint32_t mainModuleStamp() { return GetNativePatternModule( 'C' ).Stamp; }
+constexpr struct {
+	const char* Grapheme;
+	int FirstEntry;
+} trees[] = {
+	{ "1", 124 }, { "2", 146 }, { "3", 168 }, { "4", 188 }, { "5", 214 }, { "6", 233 }, { "7", 242 }, { "8", 264 }, { "9", 281 },
+	{ "A", 339 }, { "B", 369 }, { "C", 377 }, { "D", 381 }, { "E", 386 }, { "F", 407 }, { "G", 422 }, { "H", 441 }, { "I", 470 },
+	{ "J", 479 }, { "K", 496 }, { "L", 519 }, { "M", 531 }, { "N", 551 }, { "O", 565 }, { "P", 573 }, { "Q", 585 }, { "R", 595 },
+	{ "S", 609 }, { "T", 622 }, { "U", 637 }, { "V", 650 }, { "W", 661 }, { "X", 682 }, { "Y", 693 }, { "Z", 711 },
+	{ "|", PlainStemTree },
+	// The small letters' shapes that many write for these capitals.
+	{ "F", 781 }, { "M", 878 }, { "Y", 943 },
+};
 
-// An upright stroke from the top of the character.
-std::unique_ptr<CStructPattern> makeNativeOne()
+CStructCodeFile makeStructCode()
 {
-	using namespace Structure;
-	constexpr int setUpFunction = 0;
-	const CStructureElement stroke = MakeElement( CSegmentElementClass::Instance(),
-		{ Code::Do( Code::Native<PTD_Void>( setUpFunction ) ) } );
-	return MakePattern( { FindGraphemeCode( "1" ), 1 }, MakeGroup( { stroke } ) );
+	CStructCodeFile file;
+	file.Stamp = GetNativePatternModule( 'C' ).Stamp;
+	std::map<int16_t, int16_t> counts;
+	for( const auto& tree : trees ) {
+		const auto code = static_cast<int16_t>( FindGraphemeCode( tree.Grapheme ) );
+		file.Patterns.push_back( MakeTreePattern( tree.FirstEntry, { code, counts[code]++ } ) );
+	}
+	std::ranges::stable_sort( file.Patterns, {}, []( const auto& pattern ) { return pattern->Id.Code; } );
+	return file;
+}
+
+// The structure of a grapheme was looked for in a character.
+struct CTrial {
+	GraphemeCode Code;
+	int Quality;							// in percent
+	bool IsRight;
+};
+
+void tryStructures( const CLesson& lesson, const GraphemeSet& graphemes, std::vector<CTrial>& trials )
+{
+	CLoneCharacter character( lesson.Image );
+	CRecResult variants;
+	CStructCharRecognizer( 0, CRecognizerPatternsManager::Current().StructuralPatterns(), nullptr, { graphemes, {}, {} },
+		character.Holder, variants, 0, { .UseSubstitutions = false, .UseDiffLevel = false } ).Recognize();
+	for( const CRecVariant& variant : variants ) {
+		if( variant.Has( CRecVariant::HasStructResult ) ) {
+			trials.push_back( { variant.Grapheme, variant.StructQuality, variant.Grapheme == lesson.Code } );
+		}
+	}
+}
+
+// Each sample as it was written, among the graphemes of its alphabet.
+std::vector<CTrial> collectTrials( const std::vector<CSample>& samples )
+{
+	constexpr int taskCount = 64;
+	const GraphemeSet digits = CFieldSession().Graphemes();
+	const CFieldSession session( MakeCharacterParams( DigitCharacters + CapitalCharacters ) );
+	const GraphemeSet capitals = session.Graphemes() - GraphemeSet( "1 2 3 4 5 6 7 8 9" );
+	return CollectFromProcesses<CTrial>( taskCount, [&]( int task ) {
+		std::mt19937 random( task );
+		std::vector<CTrial> trials;
+		for( size_t i = task; i < samples.size(); i += taskCount ) {
+			if( const CLesson copy = MakeCopy( samples[i], {}, random ); copy.Image ) {
+				tryStructures( copy, copy.Alphabet == Digits ? digits : capitals, trials );
+			}
+		}
+		return trials;
+	} );
+}
+
+// For each quality the logarithm of the odds that the grapheme is right. Trials count for the qualities near theirs,
+// and a better quality never has worse odds.
+std::vector<double> findLogOdds( const std::vector<CTrial>& trials, GraphemeCode code )
+{
+	constexpr int bestQuality = 100;
+	constexpr double reach = 8;
+	std::vector<double> logOdds;
+	for( int quality = 0; quality <= bestQuality; quality++ ) {
+		double right = 2;
+		double wrong = 2;
+		for( const CTrial& trial : trials ) {
+			if( trial.Code == code ) {
+				( trial.IsRight ? right : wrong ) += std::exp( -std::abs( trial.Quality - quality ) / reach );
+			}
+		}
+		logOdds.push_back( std::max( std::log( right / wrong ), logOdds.empty() ? -HUGE_VAL : logOdds.back() ) );
+	}
+	return logOdds;
+}
+
+// The row begins with the best quality. Much of what a structure tells, the other recognisers know already: so it takes
+// great odds to make a difference.
+CWeightNormalizationRow makeWeights( const std::vector<double>& logOdds )
+{
+	constexpr double pointsOfLogOdds = 5;
+	CWeightNormalizationRow row( static_cast<int>( logOdds.size() ) );
+	for( int i = 0; i < row.Length(); i++ ) {
+		const long quality = CRecVariant::PerfectQuality - std::lround( pointsOfLogOdds * ( logOdds.back() - logOdds.rbegin()[i] ) );
+		const auto weight = std::ranges::lower_bound( WeightQualityTable, std::max( quality, 0L ), std::greater() );
+		row.Entries[i] = static_cast<uint8_t>( weight - WeightQualityTable.begin() );
+	}
+	return row;
 }
 
 } // namespace
 
-CStructCodeFile MakeSampleStructures()
+void TrainStructures( const CMaterial& material )
 {
-	CStructCodeFile file = MakeDigitStructures();
-	file.Stamp = mainModuleStamp();
-	file.Patterns.push_back( makeNativeOne() );
-	std::ranges::sort( file.Patterns, {},
-		[]( const auto& pattern ) { return std::pair( pattern->Id.Code, pattern->Id.Variant ); } );
-	// The program for 1 and 7 would overrule the trained patterns, which tell the two apart better.
-	file.DiffPatternCodes.clear();
-	return file;
-}
+	const CStructCodeFile code = makeStructCode();
+	CStructPatternSetFile set;
+	set.Stamp = code.Stamp;
+	WriteFile( material.Folder + "Handprin.spt", code.Store() );
+	WriteFile( material.Folder + "Handprin.str", set.Store() );
+	// The module loads the set of crossed-out characters with the others. It is empty.
+	WriteFile( material.Folder + "Erasure.spt", CStructCodeFile().Store() );
+	WriteFile( material.Folder + "Erasure.str", CStructPatternSetFile().Store() );
 
-// A digit without a description has the worst weight by structure. So a structure that is found may be only a little
-// better than that: it decides between variants that are about equally good.
-CStructPatternSetFile MakeSampleStructureWeights()
-{
-	constexpr int leastQuality = 60;					// in percent
-	CWeightNormalizationRow row( 100 - leastQuality );
-	std::ranges::fill( row.Entries, CWeightNormalizationRow::WorstWeight - 1 );
-
-	CStructPatternSetFile file;
-	file.Stamp = mainModuleStamp();
-	const CStructCodeFile code = MakeSampleStructures();
+	const std::vector<CTrial> trials = collectTrials( material.Samples );
 	for( const auto& pattern : code.Patterns ) {
-		file.Weights.SetRow( { pattern->Id.Code }, row );
+		set.Weights.SetRow( { pattern->Id.Code }, makeWeights( findLogOdds( trials, pattern->Id.Code ) ) );
 	}
-	return file;
+	WriteFile( material.Folder + "Handprin.str", set.Store() );
 }

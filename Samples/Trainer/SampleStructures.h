@@ -1,8 +1,7 @@
-// The struct code of the sample data: descriptions of the digits 0, 1, 4 and 7 whose programs are interpreted, and a
-// second one of the 1 whose search is set up by a native function.
+// The struct code of the sample data: the descriptions of the digits and the capitals whose programs are the native
+// functions of module C. What their qualities are worth is learned.
 #pragma once
-#include <Support/StructFiles.h>
+#include "Material.h"
 
-CStructCodeFile MakeSampleStructures();
-// What the qualities of those structures are worth.
-CStructPatternSetFile MakeSampleStructureWeights();
+// The module must find the patterns in the material's folder: the structures learn to choose among their variants.
+void TrainStructures( const CMaterial& );

@@ -11,7 +11,8 @@ using testing::HasSubstr;
 
 namespace {
 
-constexpr char sampleText[] = "0123456789\n2718281828\n3141592653\n";
+constexpr char numbers[] = "0123456789\n2718281828\n3141592653\n";
+const std::string sampleText = numbers + std::string( "THE QUICK BROWN FOX\nJUMPED OVER THE LAZY DOG\n" );
 
 // A graymap, made smaller by taking the mean of so many pixels each way.
 std::string toPgm( const CPnmImage& image, int paper, int ink, int reduction = 1 )
@@ -55,7 +56,7 @@ CPnmImage drawSheet( const std::vector<std::string>& rows )
 		if( rows[row][column] == ' ' ) {
 			continue;
 		}
-		const CPnmImage digit = DrawDigits( { rows[row].substr( column, 1 ) } );
+		const CPnmImage digit = DrawWriting( { rows[row].substr( column, 1 ) } );
 		const VObj::CRect ink = digit.FindInk( digit.Rect() );
 		for( int y = 0; y < ink.Height(); y++ ) {
 			for( int x = 0; x < ink.Width(); x++ ) {
@@ -104,13 +105,13 @@ TEST_F( ReadForm, ReadsItsOwnFormWithAndWithoutTheNetwork )
 
 TEST_F( ReadForm, ReadsLinesOfAnyFormatContrastAndSize )
 {
-	const CPnmImage form = DrawSampleForm();
+	const CPnmImage form = DrawWriting( { "0123456789", "2718281828", "3141592653" } );
 	const CPnmImage withoutMargins = form.Scale( form.FindInk( form.Rect() ), 1 );
 	int number = 0;
 	for( const std::string& image : { toPbm( form, false ), toPbm( form, true ), toPbm( withoutMargins, false ),
 		toPgm( form, 0, 255 ), toPgm( form, 120, 10 ), toPgm( form, 255, 0, 3 ) } )
 	{
-		EXPECT_EQ( run( "", image ), sampleText ) << number++;
+		EXPECT_EQ( run( "", image ), numbers ) << number++;
 	}
 	EXPECT_EQ( run( "", toPgm( CPnmImage( 50, 50 ), 255, 0 ) ), "" );
 }
@@ -140,11 +141,30 @@ TEST_F( ReadForm, ReadsCellsOfBothPolarities )
 		ContainsRegex( "^01[01 ]*\n[01 ]*\n$" ) );
 }
 
+TEST_F( ReadForm, NamesAGraphemeAsTheCharactersOfTheRequestDo )
+{
+	const std::string letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";
+	EXPECT_EQ( run( "--cells 60x75 --characters " + letters, toPgm( drawSheet( { letters } ), 255, 0 ) ), letters + "\n" );
+	CPnmImage sheet = drawSheet( { "O " } );
+	for( int i = 0; i < 4 * 45; i++ ) {
+		sheet.SetBlack( 90 + i % 4, 10 + i / 4 );
+	}
+	EXPECT_EQ( run( "--cells 60x75", toPgm( sheet, 255, 0 ) ), "01\n" );
+	EXPECT_EQ( run( "--cells 60x75 --characters " + letters, toPgm( sheet, 255, 0 ) ), "OI\n" );
+}
+
+TEST_F( ReadForm, ReadsWordsWithADictionaryAndWarnsOfAMissingOne )
+{
+	const std::string image = toPgm( DrawWriting( { "BANK NAME" } ), 255, 0 );
+	EXPECT_EQ( run( "--dictionary English", image ), "BANK NAME\n" );
+	EXPECT_THAT( run( "--dictionary Finnish", image ), ContainsRegex( "^ReadForm: warning: .*Finnish.*BANK NAME\n$" ) );
+}
+
 TEST_F( ReadForm, PrintsVariantsWithConfidences )
 {
 	EXPECT_THAT( run( "--variants --cells 60x75", toPgm( drawSheet( { "38" } ), 255, 0 ) ),
 		ContainsRegex( "^38\n  3:[0-9]+( [0-9]:-?[0-9]+)+\n  8:[0-9]+( [0-9]:-?[0-9]+)+\n$" ) );
-	EXPECT_THAT( run( "--variants", toPgm( DrawDigits( { "38" } ), 255, 0 ) ),
+	EXPECT_THAT( run( "--variants", toPgm( DrawWriting( { "38" } ), 255, 0 ) ),
 		ContainsRegex( "^38\n  3:[0-9]+[^\n]*\n  8:[0-9]+" ) );
 }
 
@@ -158,6 +178,7 @@ TEST_F( ReadForm, TellsWhatIsWrong )
 		{ "--fast", "", "there is no option --fast" },
 		{ "--cells", "", "--cells needs a value" },
 		{ "--characters ''", "", "--characters needs a value" },
+		{ "--dictionary Elvish", "", "there is no language Elvish" },
 		{ "--cells 20", "", "--cells needs a size" },
 		{ "--cells 20x-1", "", "--cells needs a size" },
 		{ "--cells 99999999999x1", "", "--cells needs a size" },

@@ -1,10 +1,16 @@
 // The committed data in a session.
+#include <Context/ContextEngine.h>
 #include <Images/ImageTools.h>
+#include <Images/ImagesAndFeaturesHolder.h>
+#include <Patterns/CnnCharRecognizer.h>
 #include <Samples/ReadForm/SampleForm.h>
 #include <StructCode/FirstLevelStructRecognizer.h>
 #include <Support/Characters.h>
 #include <Support/DigitSession.h>
+#include <Tavel/Session/CharRecognizer.h>
 #include <Tavel/Session/RecognizerPatternsManager.h>
+#include <Tavel/Session/RecognizerSession.h>
+#include <Tessel/Languages.h>
 #include <gtest/gtest.h>
 #include <malloc.h>
 
@@ -19,26 +25,44 @@ size_t takenBytes()
 
 } // namespace
 
-TEST( SampleData, StructuresRunInterpretedAndNatively )
+// A tree that stood under a wrong grapheme would only cost a little quality, and so go unnoticed.
+TEST( SampleData, EachCharacterHasItsOwnStructure )
 {
 	const CDigitSession digits;
-	const CPnmImage drawn = DrawDigits( { "1" } );
-	CCharacterRequest( drawn, drawn.Rect() ).Recognize( *digits.Session, digits.ParamsId );
-	const CStructPatternsSelection& patterns = CRecognizerPatternsManager::Current().StructuralPatterns();
-	const auto ones = patterns.Set().Code().GetPatternsRange( FindGraphemeCode( "1" ) );
-	ASSERT_EQ( ones.size(), 2u );
-	EXPECT_NE( patterns.Set().Code().NativePatternStamp(), 0u );
-
-	const CTestCharacter stem( "12,0 10,40" );
-	const CTestCharacter zigzag( "0,0 30,13 0,26 30,40" );
-	for( const auto& pattern : ones ) {
-		const auto isFoundIn = [&]( const CTestCharacter& character ) {
-			return CFirstLevelStructRecognizer( patterns, character.Tools(), 0 ).RecognizePattern( *pattern,
-				CQuality( 0.6 ), CFirstLevelStructRecognizer::NoMemoryBudget ) != nullptr;
+	const std::string characters = DigitCharacters + CapitalCharacters;
+	const int paramsId = digits.Session->RegisterParams( MakeCharacterParams( characters ).Ptr() );
+	const CTestCharacter zigzag( "0,0 30,8 0,16 30,24 0,32 30,40" );
+	for( const char character : characters ) {
+		const std::string name( 1, character );
+		const CPnmImage drawn = DrawWriting( { name } );
+		const CCharacterRequest request( drawn, drawn.Rect() );
+		request.Recognize( *digits.Session, paramsId );
+		const auto isFoundIn = [&name]( CImageTools& tools ) {
+			return CFirstLevelStructRecognizer( CRecognizerPatternsManager::Current().StructuralPatterns(), tools, 0 )
+				.Recognize( FindGraphemeCode( name ), CQuality( 0.5 ) ) != nullptr;
 		};
-		EXPECT_TRUE( isFoundIn( stem ) ) << pattern->Id.Variant;
-		EXPECT_FALSE( isFoundIn( zigzag ) ) << pattern->Id.Variant;
+		CImageWithMetrics image = ReadCharacterImage( request.Image.Ptr(), request.BaseLine, request.SmallLetterHeight, 0 );
+		CImagesAndFeaturesHolder holder( image, image.Rect() );
+		CImageTools tools( holder );
+		EXPECT_TRUE( isFoundIn( tools ) ) << name;
+		EXPECT_FALSE( isFoundIn( zigzag.Tools() ) ) << name;
 	}
+}
+
+TEST( SampleData, FieldsOfDigitsAndOfEnglishGoToTheNetworks )
+{
+	const CDigitSession digits;
+	const auto modeOf = [&digits]( const VObj::CPtr<CRecognizerParams>& params ) {
+		CHandPrintedRecognizerSession& session = CHandPrintedRecognizerSession::Current();
+		session.SelectParams( digits.Session->RegisterParams( params.Ptr() ) );
+		return ChooseCnnRecognizerMode( session.Engine().Layer( 0 ).SubstitutionGraphemes - NonCnnGraphemes );
+	};
+	const auto textIn = []( const char* language )
+		{ return VObj::MakeObject<CRecognizerParams>( CreateTextLanguage( { Tessel::Languages::GetId( language ) } ) ); };
+	EXPECT_EQ( modeOf( MakeCharacterParams( DigitCharacters ) ), CRM_Numbers );
+	EXPECT_EQ( modeOf( MakeCharacterParams( CapitalCharacters ) ), CRM_Latin );
+	EXPECT_EQ( modeOf( textIn( "English" ) ), CRM_Latin );
+	EXPECT_EQ( modeOf( textIn( "Russian" ) ), CRM_None );
 }
 
 // Lines and single characters in turn, each with parameters that come and go.
@@ -52,7 +76,7 @@ TEST( SampleData, MemoryStaysFlatOverTenThousandRequests )
 	std::vector<CCharacterRequest> characters;
 	std::vector<VObj::CPtr<CRecognizerRequestItem>> lines;
 	for( const char* text : { "0", "17", "23", "4", "56", "8", "91" } ) {
-		const CPnmImage image = DrawDigits( { text }, 1 );
+		const CPnmImage image = DrawWriting( { text }, 1 );
 		characters.emplace_back( image, image.Rect() );
 		lines.push_back( MakeTextRequest( image, 0 ) );
 	}

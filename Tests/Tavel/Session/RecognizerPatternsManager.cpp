@@ -145,7 +145,7 @@ TEST( RecognizerInfo, TellsWhatLanguagesNeed )
 	EXPECT_INTERNAL_ERROR( info->GetLanguageCharacterSets( nullptr, sets ) );
 }
 
-// Characters that come by themselves. The patterns are those of digits.
+// Characters that come by themselves. The patterns are those of the sample data.
 TEST( CharRecognizer, HostImages )
 {
 	const auto session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
@@ -159,7 +159,7 @@ TEST( CharRecognizer, HostImages )
 		"..##..", "..##..", "..##.." } );
 	session->RecognizeCharacter( black.Ptr(), 12, 0, params, 0, variants );
 	ASSERT_FALSE( variants.empty() );
-	EXPECT_EQ( variants[0].grapheme, FindGraphemeCode( "1" ) );
+	EXPECT_EQ( variants[0].grapheme, FindGraphemeCode( "|" ) );
 	EXPECT_INTERNAL_ERROR( session->RecognizeCharacter( black.Ptr(), 4, 4, params + 1, 0, variants ) );
 	EXPECT_INTERNAL_ERROR( session->RecognizeCharacter( nullptr, 4, 4, params, 0, variants ) );
 

@@ -1,0 +1,184 @@
+#include "CharacterNetworks.h"
+#include "Files.h"
+#include "HighlightTrainer.h"
+#include "Lessons.h"
+#include "NetworkTrainer.h"
+#include <Graphemes/CommonGraphemeCodes.h>
+#include <Patterns/CnnNetworks.h>
+#include <Support/PatternFiles.h>
+#include <Tessel/Languages.h>
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+namespace {
+
+constexpr int pictureSize = 24;
+
+// A lesson as a network sees it.
+struct CPicture {
+	uint8_t Darkness[pictureSize][pictureSize];
+	TAlphabet Alphabet;
+	GraphemeCode Code;
+	bool IsCharacter;
+};
+using CPictures = std::vector<const CPicture*>;
+
+CPicture makePicture( const CLesson& lesson, std::mt19937& )
+{
+	CPicture picture{ {}, lesson.Alphabet, lesson.Code, lesson.IsCharacter };
+	const CCnnInput input( lesson.Image, {}, pictureSize, pictureSize );
+	for( int i = 0; i < pictureSize * pictureSize; i++ ) {
+		picture.Darkness[i / pictureSize][i % pictureSize] = static_cast<uint8_t>( input.Picture[i] * UINT8_MAX + 0.5f );
+	}
+	return picture;
+}
+
+// By at most one pixel in each direction, as a speck beside the character would do it.
+void drawShifted( const CPicture& picture, std::span<float> result, std::mt19937& random )
+{
+	constexpr int shifts[] = { -1, 0, 0, 1 };
+	const int dx = shifts[random() % std::size( shifts )];
+	const int dy = shifts[random() % std::size( shifts )];
+	for( int y = std::max( dy, 0 ); y < pictureSize + std::min( dy, 0 ); y++ ) {
+		for( int x = std::max( dx, 0 ); x < pictureSize + std::min( dx, 0 ); x++ ) {
+			result[y * pictureSize + x] = picture.Darkness[y - dy][x - dx] * ( 1.f / UINT8_MAX );
+		}
+	}
+}
+
+CNetworkLayer convolution( int mapCount, int side ) { return { NLK_Convolution, true, mapCount, side, {}, {} }; }
+CNetworkLayer pooling() { return { NLK_MaxPooling, false, 0, 2, {}, {} }; }
+CNetworkLayer neurons( int count ) { return { NLK_FullyConnected, true, count, 0, {}, {} }; }
+CNetworkLayer answers( size_t count ) { return { NLK_FullyConnected, false, static_cast<int>( count ), 0, {}, {} }; }
+
+// The function fills in the probabilities that a picture should get.
+CConvolutionalNetwork teach( const VObj::CArray<CNetworkLayer>& layers, CPictures pictures, int passCount,
+	const std::function<void( const CPicture&, std::span<float> )>& answer )
+{
+	constexpr float greatestRate = 0.004f;
+	constexpr float warmingShare = 0.02f;
+	CNetworkTrainer trainer( pictureSize, layers );
+	const size_t batchCount = pictures.size() / CNetworkTrainer::BatchSize;
+	std::mt19937 order;
+	for( int pass = 0; pass < passCount; pass++ ) {
+		std::ranges::shuffle( pictures, order );
+		for( size_t batch = 0; batch < batchCount; batch++ ) {
+			const auto source = [&]( int example, std::span<float> input, std::span<float> probabilities, std::mt19937& random ) {
+				const CPicture& picture = *pictures[batch * CNetworkTrainer::BatchSize + example];
+				drawShifted( picture, input, random );
+				answer( picture, probabilities );
+			};
+			const float progress = float( pass * batchCount + batch ) / float( passCount * batchCount );
+			const float share = std::min( progress / warmingShare, ( 1 + std::cos( std::numbers::pi_v<float> * progress ) ) / 2 );
+			trainer.LearnBatch( source, greatestRate * share );
+		}
+	}
+	return trainer.GetNetwork();
+}
+
+// Its last class is for what is no character.
+VObj::CPtr<CCnnGraphemeClassifier> trainClassifier( const std::vector<CPicture>& all, TAlphabet alphabet )
+{
+	constexpr int passCount = 3;
+	CPictures pictures;
+	GraphemeSet graphemes;
+	for( const CPicture& picture : all ) {
+		if( picture.Alphabet == alphabet ) {
+			pictures.push_back( &picture );
+			graphemes.Add( picture.Code );
+		}
+	}
+	VObj::CArray<GraphemeCode> codes;
+	for( const GraphemeCode code : graphemes ) {
+		codes.push_back( code );
+	}
+	codes.push_back( CommonGraphemeCodes::Unknown );
+	const VObj::CArray<CNetworkLayer> layers = { convolution( 16, 5 ), pooling(), convolution( 32, 3 ), pooling(),
+		convolution( alphabet == Digits ? 32 : 48, 3 ), pooling(), neurons( 96 ), answers( codes.size() ) };
+	CConvolutionalNetwork network = teach( layers, std::move( pictures ), passCount,
+		[&codes]( const CPicture& picture, std::span<float> probabilities ) {
+			// Where two characters can't be cut apart, one of them is still the best answer.
+			constexpr float likeness = 0.08f;
+			const float own = picture.IsCharacter ? 1 : likeness;
+			probabilities[std::ranges::find( codes, picture.Code ) - codes.begin()] = own;
+			probabilities.back() = 1 - own;
+		} );
+	return VObj::MakeObject<CCnnGraphemeClassifier>( VObj::CUnicodeString( alphabet == Digits ? u"Numbers" : u"Latin" ), codes,
+		std::move( network ) );
+}
+
+// The network for digits is believed when it is sure, and it would be sure that a D is a 0. So the digits that are
+// letters as well are left to the other one.
+VObj::CPtr<CCnnGraphemeSetsChooser> trainChooser( const std::vector<CPicture>& all )
+{
+	constexpr int passCount = 2;
+	CPictures pictures;
+	for( const CPicture& picture : all ) {
+		if( picture.IsCharacter ) {
+			pictures.push_back( &picture );
+		}
+	}
+	const VObj::CArray<VObj::CUnicodeString> sets = { u"Numbers", u"Latin" };
+	const VObj::CArray<CNetworkLayer> layers = { pooling(), convolution( 16, 3 ), pooling(), convolution( 32, 3 ), pooling(),
+		neurons( 64 ), answers( sets.size() ) };
+	return VObj::MakeObject<CCnnGraphemeSetsChooser>( sets, teach( layers, std::move( pictures ), passCount,
+		[]( const CPicture& picture, std::span<float> probabilities ) {
+			constexpr GraphemeSet onlyDigits( "1 2 3 4 5 6 7 8 9" );
+			probabilities[onlyDigits.Has( picture.Code ) ? 0 : 1] = 1;
+		} ) );
+}
+
+// A network is asked only if its set has all graphemes of the field, also the signs that it takes for no character.
+void writeGraphemeSets( const std::string& folder )
+{
+	const GraphemeSet ofNumbers( "0 1 2 3 4 5 6 7 8 9 # % ' ( ) + , - . / 01 : ; = @ X | ~ +-" );
+	const auto english = CreateTextLanguage( { Tessel::Languages::GetId( "English" ) } );
+	for( char16_t character = u'!'; character <= u'~'; character++ ) {
+		english->characterSets[ITextLanguage::AddedCharacters].Add( character );
+	}
+	const GraphemeSet ofEnglish = CFieldSession( VObj::MakeObject<CRecognizerParams>( english ) ).Graphemes();
+	WriteFile( folder + "ICR.Numbers.gs", StoreGraphemeSet( ofNumbers ) );
+	WriteFile( folder + "ICR.Latin.gs", StoreGraphemeSet( ofNumbers | ofEnglish ) );
+	WriteFile( folder + "ICR.None.gs", StoreGraphemeSet( {} ) );			// of the sets without a network
+}
+
+// Of copies that the networks haven't seen.
+std::vector<CNetworkAnswer> collectAnswers( const std::vector<CSample>& samples,
+	std::span<const VObj::CPtr<CCnnGraphemeClassifier>> classifiers )
+{
+	std::vector<CNetworkAnswer> result;
+	std::mt19937 random( UINT32_MAX );
+	for( const CSample& sample : samples ) {
+		if( const CRLEImage image = sample.GetCopy( CDistortion::MakeRandom( random ) ) ) {
+			VObj::CArray<CnnOutput> outputs;
+			classifiers[sample.Alphabet]->Classify( image, {}, 2, outputs, nullptr );
+			const CnnOutput& best = outputs[outputs.front().Code == CommonGraphemeCodes::Unknown ? 1 : 0];
+			result.push_back( { best.Quality, best.Code == sample.Code } );
+		}
+	}
+	return result;
+}
+
+std::vector<CPicture> collectPictures( const CMaterial& material )
+{
+	constexpr int cutsOfCopy = 2;
+	const CFieldSession session;
+	return CCourse( material.Samples, material.RoundCount, cutsOfCopy ).Collect<CPicture>( makePicture );
+}
+
+} // namespace
+
+void TrainNetworks( const CMaterial& material )
+{
+	const std::vector<CPicture> pictures = collectPictures( material );
+	Report( std::to_string( pictures.size() ) + " lessons for the networks" );
+	const VObj::CPtr<CCnnGraphemeClassifier> classifiers[] =
+		{ trainClassifier( pictures, Digits ), trainClassifier( pictures, Capitals ) };
+	WriteFile( material.Folder + "ICR.Numbers.cnn", StoreNetwork( *classifiers[Digits] ) );
+	WriteFile( material.Folder + "ICR.Latin.cnn", StoreNetwork( *classifiers[Capitals] ) );
+	WriteFile( material.Folder + "ICR.LatinSetsChooser.cnn", StoreNetwork( *trainChooser( pictures ) ) );
+	WriteFile( material.Folder + "ICR.Highlight.gbm",
+		StoreModel( TrainHighlightModel( collectAnswers( material.Samples, classifiers ) ) ) );
+	writeGraphemeSets( material.Folder );
+}

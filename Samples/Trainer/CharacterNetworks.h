@@ -1,0 +1,7 @@
+// Trains the networks that read the characters of a line: one for digits, one for capitals, and the chooser, which
+// tells which of the two is asked first in a field that may have letters.
+#pragma once
+#include "Material.h"
+
+// With the graphemes that they are asked for, and the model of their doubtful answers.
+void TrainNetworks( const CMaterial& );
