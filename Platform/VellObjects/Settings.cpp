@@ -1,8 +1,6 @@
-#include <VellObjects/Errors.h>
 #include <VellObjects/Settings.h>
+#include <VellObjects/SettingsFile.h>
 #include <cstdlib>
-#include <fstream>
-#include <map>
 
 namespace VObj {
 
@@ -10,50 +8,21 @@ namespace {
 
 std::atomic<int> generation{ 0 };
 
-// By "section\name".
-using CSettings = std::map<std::string, CUnicodeString, std::less<>>;
-
 std::string key( const char* section, const char* name )
 {
 	return std::string( section ) + '\\' + name;
 }
 
-std::string_view trim( std::string_view text )
+CSettings readFirstSettings()
 {
-	while( !text.empty() && IsSpace( text.front() ) ) {
-		text.remove_prefix( 1 );
-	}
-	while( !text.empty() && IsSpace( text.back() ) ) {
-		text.remove_suffix( 1 );
-	}
-	return text;
-}
-
-CSettings readSettingsFile()
-{
-	CSettings settings;
 	const char* const path = std::getenv( "TAVELHP_SETTINGS" );
-	if( path == nullptr || *path == 0 ) {
-		return settings;
-	}
-	std::ifstream file( path );
-	if( !file ) {
-		Trace( CFileException( CFileException::NotFound, ToUnicode( path ) ).MessageText() );
-	}
-	for( std::string line; std::getline( file, line ); ) {
-		const size_t separator = line.find( '=' );
-		if( separator != std::string::npos ) {
-			const std::string_view text( line );
-			settings[std::string( trim( text.substr( 0, separator ) ) )] = ToUnicode( trim( text.substr( separator + 1 ) ) );
-		}
-	}
-	return settings;
+	return path == nullptr || *path == 0 ? CSettings() : ReadSettingsFile( path );
 }
 
 // To be used under the critical section.
 CSettings& settings()
 {
-	static CSettings settings = readSettingsFile();
+	static CSettings settings = readFirstSettings();
 	return settings;
 }
 

@@ -5,6 +5,7 @@
 #include <VellObjects/File.h>
 #include <VellObjects/Memory.h>
 #include <VellObjects/Settings.h>
+#include <VellObjects/SettingsFile.h>
 #include <gtest/gtest.h>
 #include <memory>
 #include <thread>
@@ -48,6 +49,23 @@ TEST( Settings, TextsThatDontParseCountAsNone )
 	SetSetting( "Test", "Number", u"TRUE" );
 	EXPECT_TRUE( CSetup<bool>( "Test", "Number", false ).Get() );
 	RemoveSetting( "Test", "Number" );
+}
+
+TEST( Settings, AreReadFromAFile )
+{
+	const CTestFolder folder;
+	const CUnicodeString path =
+		folder.Write( "Settings", "\xEF\xBB\xBF" "A\\First=1\r\nno setting\nA\\B\\Twice=1\n A\\B\\Twice = a = b \nA\\Empty=" );
+	const CSettings expected{ { "A\\First", u"1" }, { "A\\B\\Twice", u"a = b" }, { "A\\Empty", u"" } };
+	EXPECT_EQ( ReadSettingsFile( ToUtf8( path ).Ptr() ), expected );
+
+	static int traceCount;
+	traceCount = 0;
+	const TTraceSink previous = SetTraceSink( []( const CUnicodeString& ) { traceCount++; } );
+	EXPECT_TRUE( ReadSettingsFile( ToUtf8( path + u".absent" ).Ptr() ).empty() );
+	EXPECT_TRUE( ReadSettingsFile( ToUtf8( folder.Path() ).Ptr() ).empty() );
+	SetTraceSink( previous );
+	EXPECT_EQ( traceCount, 2 );
 }
 
 TEST( Memory, ManagersAreSwitchedBackAndOutlived )
