@@ -1,0 +1,232 @@
+// A complete small host: it fills in a form, and reads its free field, its comb and its checkmarks.
+// docs/hosting.md quotes this file.
+#include <HostObjects/HostObjects.h>
+#include <HostObjects/PageImage.h>
+#include <HostObjects/RecognizerParams.h>
+#include <HostObjects/RequestItem.h>
+#include <ImageServices/Images.h>
+#include <ImageServices/Region.h>
+#include <RecognizerHP/inc/EntryPoints.h>
+#include <RecognizerHP/inc/ICheckmarkRecognizerSession.h>
+#include <RecognizerHP/inc/IRecognizerSession.h>
+#include <Tessel/Languages.h>
+#include <VellObjects/Factory.h>
+#include <cstdio>
+#include <map>
+#include <string_view>
+#include <vector>
+
+using namespace VObj;
+
+namespace {
+
+//----------------------------------------------------------------------------------------------------------------------
+// The form, in pixels at 300 dots per inch
+
+constexpr CRect freeField{ 20, 20, 520, 120 };
+constexpr CRect comb{ 20, 140, 443, 240 };
+constexpr CRect boxes[] = { { 30, 270, 80, 320 }, { 130, 270, 180, 320 } };
+constexpr int cellWidth = 70;
+constexpr int ruleWidth = 3;
+constexpr int digitHeight = 56;
+constexpr int footRoom = 22;			// between the digits and the bottom of their field
+
+CRect lowerRule( const CRect& field ) { return { field.left, field.bottom - ruleWidth, field.right, field.bottom }; }
+CRect wall( const CRect& field, int x ) { return { x, field.top, x + ruleWidth, field.bottom }; }
+
+//----------------------------------------------------------------------------------------------------------------------
+// In place of a writer and a scanner
+
+constexpr uint8_t black = 255;
+
+// On a grid of 10 by 14.
+using CStroke = std::vector<CPoint>;
+const std::map<char, std::vector<CStroke>> shapes = {
+	{ '0', { { { 5, 0 }, { 2, 1 }, { 0, 5 }, { 0, 9 }, { 2, 13 }, { 5, 14 }, { 7, 13 }, { 9, 9 }, { 9, 5 }, { 7, 1 },
+		{ 5, 0 } } } },
+	{ '2', { { { 0, 3 }, { 2, 1 }, { 5, 0 }, { 8, 1 }, { 9, 4 }, { 7, 8 }, { 0, 14 }, { 10, 14 } } } },
+	{ '3', { { { 1, 1 }, { 4, 0 }, { 7, 1 }, { 8, 4 }, { 4, 7 }, { 8, 8 }, { 9, 11 }, { 7, 13 }, { 4, 14 }, { 0, 13 } } } },
+	{ '4', { { { 2, 0 }, { 0, 8 }, { 10, 8 } }, { { 8, 2 }, { 7, 14 } } } },
+	{ '7', { { { 0, 0 }, { 9, 0 }, { 6, 6 }, { 3, 14 } } } },
+	{ 'x', { { { 1, 1 }, { 9, 9 } }, { { 9, 1 }, { 1, 9 } } } }
+};
+
+void drawShape( CPageImage& page, char name, int left, int top )
+{
+	constexpr int scale = digitHeight / 14;
+	constexpr int steps = 64;
+	for( const CStroke& stroke : shapes.at( name ) ) {
+		for( size_t i = 1; i < stroke.size(); i++ ) {
+			for( int k = 0; k <= steps; k++ ) {
+				const int x = left + scale * ( stroke[i - 1].x * ( steps - k ) + stroke[i].x * k ) / steps;
+				const int y = top + scale * ( stroke[i - 1].y * ( steps - k ) + stroke[i].y * k ) / steps;
+				page.Fill( { x - 2, y - 2, x + 3, y + 3 }, black );
+			}
+		}
+	}
+}
+
+void write( CPageImage& page, const CRect& field, std::string_view text, int pitch )
+{
+	int left = field.left + 17;
+	for( const char character : text ) {
+		if( character != ' ' ) {
+			drawShape( page, character, left, field.bottom - footRoom - digitHeight );
+		}
+		left += pitch;
+	}
+}
+
+CPtr<CPageImage> scanForm()
+{
+	const auto page = MakeObject<CPageImage>( 540, 350, 300 );
+	page->Fill( lowerRule( comb ), black );
+	for( int x = comb.left; x < comb.right; x += cellWidth ) {
+		page->Fill( wall( comb, x ), black );
+	}
+	for( const CRect& box : boxes ) {
+		page->Fill( box, black );
+		page->Fill( { box.left + ruleWidth, box.top + ruleWidth, box.right - ruleWidth, box.bottom - ruleWidth }, 0 );
+	}
+	write( *page, freeField, "20473", 54 );
+	write( *page, comb, "32 740", cellWidth );
+	drawShape( *page, 'x', boxes[0].left + 5, boxes[0].top + 5 );
+	return page;
+}
+
+//----------------------------------------------------------------------------------------------------------------------
+// Text
+
+CPtr<CRecognizerParams> makeDigitParams()
+{
+	const auto digits = MakeObject<CLanguageDescription>();
+	digits->languageId = Tessel::Languages::GetId( "English" );
+	digits->flags = ILanguageDescription::FreeWords;
+	digits->characterSets[ILanguageDescription::Letters] = CUnicodeSet( u"0123456789" );
+
+	const auto text = MakeObject<CTextLanguage>();
+	text->languages->Add( digits );
+	// Numbers may have signs and separators unless these are excluded.
+	text->characterSets[ITextLanguage::ExcludedCharacters] = CUnicodeSet( u"!\"#$%&'()*+,-./:;<=>?@[\\]^_`{|}~" );
+
+	const auto params = MakeObject<CRecognizerParams>( text );
+	params->SetOption( IRecognizerParams::RO_ItemsAreApart );
+	return params;
+}
+
+CPtr<CRecognizerRequestItem> describeField( const CPtr<CPageImage>& page, const CRect& field, int paramsId,
+	const CPtr<ILineGeometry>& geometry = nullptr )
+{
+	const int baseLine = field.bottom - footRoom;
+	const auto line = MakeObject<CHostLineDescription>( field.left, baseLine - digitHeight * 2 / 3, field.right, baseLine );
+	line->upperLimit = field.top;
+	line->lowerLimit = field.bottom;
+	line->geometry = geometry;
+
+	const auto item = MakeObject<CRecognizerRequestItem>( page, MakeObject<Image::CRegion>( field ), paramsId );
+	item->lines->Add( line );
+	return item;
+}
+
+CPtr<CRecognizerRequestItem> describeComb( const CPtr<CPageImage>& page, const CRect& field, int paramsId )
+{
+	const auto geometry = MakeObject<CLineGeometry>();
+	geometry->cellWidth = cellWidth;
+	geometry->kind = FK_Comb;
+
+	const auto item = describeField( page, field, paramsId, geometry );
+	item->kind = IRecognizerRequestItem::InLooseFrame;
+	item->frames->Add( MakeObject<CFrameElement>( MakeObject<Image::CRegion>( lowerRule( field ) ), ruleWidth ) );
+	for( int x = field.left; x < field.right; x += cellWidth ) {
+		item->edgeElements->Add( MakeObject<CFrameElement>( MakeObject<Image::CRegion>( wall( field, x ) ), ruleWidth ) );
+	}
+	return item;
+}
+
+void readText( const CPtr<CPageImage>& page )
+{
+	const auto session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
+	const auto params = makeDigitParams();
+	const int freeId = session->RegisterParams( params.Ptr() );
+	params->fieldKind = FK_Comb;
+	const int combId = session->RegisterParams( params.Ptr() );
+
+	const auto freeItem = describeField( page, freeField, freeId );
+	const auto combItem = describeComb( page, comb, combId );
+	session->RecognizeText( { freeItem.Ptr(), combItem.Ptr() }, nullptr );
+	std::printf( "free field: %s\n", ToUtf8( freeItem->result->Text() ).Ptr() );
+	std::printf( "comb: %s\n", ToUtf8( combItem->result->Text() ).Ptr() );
+
+	session->ReleaseParams( combId );
+	session->ReleaseParams( freeId );
+}
+
+//----------------------------------------------------------------------------------------------------------------------
+// Checkmarks
+
+// The box with a margin: a mark often runs over its sides.
+CPtr<Image::IImage> cutOut( const CPageImage& page, const CRect& box )
+{
+	constexpr int margin = 8;
+	CArray<CArray<uint32_t>> rows;
+	for( int y = box.top - margin; y < box.bottom + margin; y++ ) {
+		std::vector<uint8_t> pixels;
+		for( int x = box.left - margin; x < box.right + margin; x++ ) {
+			pixels.push_back( page.GetPixel( x, y ) );
+		}
+		rows.push_back( Image::MakeRuns( pixels.data(), box.Width() + 2 * margin, black / 2 ) );
+	}
+	return MakeObject<Image::CBinaryImage>( box.Width() + 2 * margin, std::move( rows ) );
+}
+
+class CCheckmarkBox : public ICheckmarkField {
+public:
+	explicit CCheckmarkBox( const CPtr<Image::IImage>& image ) : image( image ) {}
+
+	uint32_t state = Undecided;
+
+	uint32_t GetCheckmarkKind() override { return FramedBox; }
+	bool DetectDirt() override { return false; }
+	IAutoCheckmarkSerializableData* GetAutoCheckmarkProperties() override { return nullptr; }
+	CPtr<Image::IImage> GetImage() override { return image; }
+	void SetState( uint32_t value ) override { state = value; }
+	void SetUncertain( bool ) override {}
+	void SetBlackPercentage( int ) override {}
+
+private:
+	const CPtr<Image::IImage> image;
+};
+
+void readCheckmarks( const CPageImage& page )
+{
+	const auto session = CreateObject<ICheckmarkRecognizerSession>( u"CheckmarkRecognizerSession" );
+	for( const CRect& box : boxes ) {
+		const auto field = MakeObject<CCheckmarkBox>( cutOut( page, box ) );
+		session->Recognize( field.Ptr() );
+		std::printf( "box: %s\n", field->state == ICheckmarkField::Marked ? "marked" : "not marked" );
+	}
+}
+
+} // namespace
+
+int main()
+{
+	RegisterHostObjects();
+	if( !LoadModule() ) {
+		std::fputs( "The module can't be started.\n", stderr );
+		return 1;
+	}
+	int status = 0;
+	try {
+		const CPtr<CPageImage> page = scanForm();
+		readText( page );
+		readCheckmarks( *page );
+	} catch( CException* e ) {
+		const CCaughtException caught( e );
+		std::fprintf( stderr, "%s\n", ToUtf8( e->MessageText() ).Ptr() );
+		status = 1;
+	}
+	UnloadModule();
+	UnregisterHostObjects();
+	return status;
+}

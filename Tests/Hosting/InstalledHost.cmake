@@ -1,0 +1,67 @@
+# Does what docs/hosting.md tells a host's author to do, and holds the page to it.
+#	cmake -D SOURCE=folder -D BUILD=folder -D COMPILER=program -D FLAGS=flags -P InstalledHost.cmake
+cmake_minimum_required( VERSION 3.25 )
+
+set( work "${BUILD}/Tests/Hosting" )
+set( example "${SOURCE}/Samples/SmallHost" )
+file( READ "${SOURCE}/docs/hosting.md" page )
+
+function( run )
+	execute_process( COMMAND ${ARGN} WORKING_DIRECTORY "${work}" OUTPUT_VARIABLE output ERROR_VARIABLE output
+		RESULT_VARIABLE result )
+	if( NOT result EQUAL 0 )
+		message( FATAL_ERROR "${ARGN}: ${result}\n${output}" )
+	endif()
+	set( output "${output}" PARENT_SCOPE )
+endfunction()
+
+# Each of the page's blocks in this language stands in the file, from the start of a line to the end of one.
+function( check_quotations language file )
+	file( READ "${file}" code )
+	set( rest "${page}" )
+	while( rest MATCHES "```${language}(\n[^`]+)```(.*)" )
+		set( rest "${CMAKE_MATCH_2}" )
+		string( FIND "\n${code}" "${CMAKE_MATCH_1}" place )
+		if( place EQUAL -1 )
+			message( SEND_ERROR "This is on the page, but not in ${file}:${CMAKE_MATCH_1}" )
+		endif()
+	endwhile()
+	if( rest STREQUAL page )
+		message( SEND_ERROR "The page shows nothing of ${file}" )
+	endif()
+endfunction()
+
+check_quotations( cpp "${example}/SmallHost.cpp" )
+check_quotations( cmake "${example}/CMakeLists.txt" )
+
+# The tree is moved, so nothing in it may know where it was installed.
+file( REMOVE_RECURSE "${work}" )
+file( MAKE_DIRECTORY "${work}" )
+unset( ENV{DESTDIR} )
+run( "${CMAKE_COMMAND}" --install "${BUILD}" --prefix "${work}/first" )
+file( RENAME "${work}/first" "${work}/installed" )
+
+# No header needs one that was left behind.
+set( headerFolder "${work}/installed/include/TavelHP" )
+file( GLOB_RECURSE headers RELATIVE "${headerFolder}" "${headerFolder}/*" )
+list( TRANSFORM headers PREPEND "--include=" )
+run( "${COMPILER}" -std=c++20 -M -I "${headerFolder}" ${headers} -x c++ /dev/null )
+
+run( "${CMAKE_COMMAND}" -S "${example}" -B host -G Ninja "-DCMAKE_PREFIX_PATH=${work}/installed"
+	"-DCMAKE_CXX_COMPILER=${COMPILER}" "-DCMAKE_CXX_FLAGS=${FLAGS} -Wall -Wextra -Werror" )
+run( "${CMAKE_COMMAND}" --build host )
+
+foreach( variable TAVELHP_SHARED_FILES TAVELHP_SETTINGS LD_LIBRARY_PATH )
+	unset( ENV{${variable}} )
+endforeach()
+run( host/SmallHost )
+string( FIND "${page}" "```text\n${output}```" place )
+if( place EQUAL -1 )
+	message( SEND_ERROR "The example prints something else than the page shows:\n${output}" )
+endif()
+
+# A host that loads the module by its path has only the module's word on where the other library is.
+run( ldd installed/lib/TavelHP/libTavelHP.so )
+if( NOT output MATCHES "installed/lib/TavelHP/libVellPlatform.so" )
+	message( SEND_ERROR "The module doesn't find the library beside it:\n${output}" )
+endif()
