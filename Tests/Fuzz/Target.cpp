@@ -74,7 +74,7 @@ CFuzzOutcome runOnce( CFuzzTarget& target, std::string_view bytes )
 std::vector<CFuzzTargetKind> AllFuzzTargets()
 {
 	std::vector<CFuzzTargetKind> all;
-	for( const auto& some : { FileTargets(), PatternTargets(), HostTargets() } ) {
+	for( const auto& some : { FileTargets(), PatternTargets(), HostTargets(), SettingsTargets() } ) {
 		all.insert( all.end(), some.begin(), some.end() );
 	}
 	return all;
@@ -128,7 +128,12 @@ std::string ReadBytes( const std::string& path )
 	return { std::istreambuf_iterator<char>( file ), {} };
 }
 
+std::string ReadProjectFile( const std::string& name )
+{
+	return ReadBytes( SOURCE_FOLDER "/" + name );
+}
+
 std::string ReadSharedFile( const std::string& name )
 {
-	return ReadBytes( SOURCE_FOLDER "/share/" + name );
+	return ReadProjectFile( "share/" + name );
 }

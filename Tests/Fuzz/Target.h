@@ -32,6 +32,7 @@ std::unique_ptr<CFuzzTarget> CreateTarget() { return std::make_unique<T>( argume
 std::vector<CFuzzTargetKind> FileTargets();
 std::vector<CFuzzTargetKind> PatternTargets();
 std::vector<CFuzzTargetKind> HostTargets();
+std::vector<CFuzzTargetKind> SettingsTargets();
 std::vector<CFuzzTargetKind> AllFuzzTargets();
 
 // What an operation may fail with. Each includes the ones before it.
@@ -53,6 +54,7 @@ struct CFuzzOutcome {
 
 CFuzzOutcome TryInput( CFuzzTarget&, std::string_view bytes );
 
-// A whole file, and one of the folder "share".
+// A whole file; one of the project, and one of its folder "share".
 std::string ReadBytes( const std::string& path );
+std::string ReadProjectFile( const std::string& name );
 std::string ReadSharedFile( const std::string& name );
