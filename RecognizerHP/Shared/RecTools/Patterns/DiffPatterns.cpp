@@ -8,7 +8,8 @@ namespace {
 // Stands before the terms.
 struct CRecordHeader {
 	CPatternId Second;
-	int16_t BiasAndDivisor[2];		// in the order of the file's kind
+	int16_t Bias;					// or these two the other way round, as the format says
+	int16_t Divisor;
 	int16_t WeightFactor;
 	uint8_t Kind;
 	uint8_t TermCount;
@@ -19,7 +20,7 @@ static_assert( sizeof( CRecordHeader ) == 12 && sizeof( CDiffPattern::CTerm ) ==
 // next.
 class CRecordReader {
 public:
-	CRecordReader( CPatternsArchive&, bool isDivisorFirst, bool mayHaveSpareCodes );
+	CRecordReader( CPatternsArchive&, CDiffPatternsFormat );
 
 	VObj::CArray<uint32_t> GraphemeSlots;
 	VObj::CArray<uint32_t> SlotStarts;
@@ -30,7 +31,7 @@ public:
 
 private:
 	const CPatternsArchive& archive;
-	const bool isDivisorFirst;
+	const CDiffPatternsFormat format;
 	VObj::CArray<uint32_t> recordOffsets;
 	VObj::CArray<uint8_t> records;
 	size_t end = 0;					// of the last record that was read
@@ -39,12 +40,11 @@ private:
 	void checkStarts( const VObj::CArray<uint32_t>& starts, size_t count ) const;
 };
 
-CRecordReader::CRecordReader( CPatternsArchive& archive, bool isDivisorFirst, bool mayHaveSpareCodes ) :
-	archive( archive ), isDivisorFirst( isDivisorFirst )
+CRecordReader::CRecordReader( CPatternsArchive& archive, CDiffPatternsFormat format ) : archive( archive ), format( format )
 {
 	GraphemeSlots = readNumbers( archive );
 	if( GraphemeSlots.size() > GraphemeCodeCount + 1 ) {
-		archive.CheckIntact( mayHaveSpareCodes );
+		archive.CheckIntact( format.MayHaveSpareCodes );
 		GraphemeSlots.resize( GraphemeCodeCount + 1 );
 	}
 	SlotStarts = readNumbers( archive );
@@ -82,9 +82,10 @@ CDiffPattern CRecordReader::Read( int record )
 	end = termsOffset + header.TermCount * sizeof( CDiffPattern::CTerm );
 	archive.CheckIntact( end <= records.size() && ( header.Second.IsEmpty() || header.Second.IsValid() ) );
 
-	const int16_t bias = header.BiasAndDivisor[isDivisorFirst ? 1 : 0];
-	const int16_t divisor = header.BiasAndDivisor[isDivisorFirst ? 0 : 1];
-	CDiffPattern pattern{ header.Second, bias, divisor, header.WeightFactor, header.Kind, {} };
+	if( format.IsDivisorFirst ) {
+		std::swap( header.Bias, header.Divisor );
+	}
+	CDiffPattern pattern{ header.Second, header.Bias, header.Divisor, header.WeightFactor, header.Kind, {} };
 	pattern.Terms.resize( header.TermCount );
 	std::copy_n( records.data() + termsOffset, end - termsOffset, reinterpret_cast<uint8_t*>( pattern.Terms.data() ) );
 	return pattern;
@@ -122,7 +123,7 @@ const CDiffPattern* searchSlot( const VObj::CArray<CDiffPattern>& slot, CPattern
 
 void CDiffPatterns::Load( CPatternsArchive& archive, int featureCount, const CPatternList* filter )
 {
-	CRecordReader reader( archive, format.IsDivisorFirst, format.MayHaveSpareCodes );
+	CRecordReader reader( archive, format );
 	slots.clear();
 	slots.resize( reader.SlotCount() );
 	for( int slot = 0; slot < reader.SlotCount(); slot++ ) {

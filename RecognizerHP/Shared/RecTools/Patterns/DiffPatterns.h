@@ -22,6 +22,13 @@ struct CDiffPattern {
 	VObj::CArray<CTerm> Terms;
 };
 
+// What differs between the files of the recognisers.
+struct CDiffPatternsFormat {
+	uint8_t UnusedKinds;			// patterns with one of these bits in their kind are not used
+	bool IsDivisorFirst;			// it stands before the bias in a record
+	bool MayHaveSpareCodes;			// the index may go on beyond the last grapheme code
+};
+
 class CDiffPatterns {
 public:
 	// Replaces all patterns by those of the file that pass the filter.
@@ -34,19 +41,12 @@ public:
 	const CDiffPattern* Find( CPatternId first, CPatternId second ) const;
 
 protected:
-	// What differs between the files of the kinds.
-	struct CFormat {
-		uint8_t UnusedKinds;			// patterns with one of these bits in their kind are not used
-		bool IsDivisorFirst;			// it stands before the bias in a record
-		bool MayHaveSpareCodes;			// the index may go on beyond the last grapheme code
-	};
-
-	explicit CDiffPatterns( CFormat format ) : format( format ) {}
+	explicit CDiffPatterns( CDiffPatternsFormat format ) : format( format ) {}
 
 private:
 	using CSlot = VObj::CArray<CDiffPattern>;						// sorted by the second ids
 
-	CFormat format;
+	CDiffPatternsFormat format;
 	// For each grapheme, as the first one: a slot for the grapheme as a whole and one for each of its patterns, by
 	// their variants.
 	VObj::CArray<CSlot> slots;

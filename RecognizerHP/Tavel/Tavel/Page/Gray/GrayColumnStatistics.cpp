@@ -53,13 +53,14 @@ public:
 private:
 	const int window;
 	int position = 0;
-	std::array<int, 257> lastSeen;
+	std::array<int, 257> lastSeen;			// white is 256 when it is mirrored
 	int highest = 1;
 	int current = 1;
 	int lowestDropped = 255;
 };
 
 constexpr int mirror( int level ) { return 256 - level; }
+// The extreme of the whole strip, drawn a quarter of the way towards the weakest peak.
 constexpr int blend( int extreme, int peak ) { return ( 3 * extreme + peak ) / 4; }
 
 } // namespace

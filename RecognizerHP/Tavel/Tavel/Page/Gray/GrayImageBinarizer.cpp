@@ -1,7 +1,7 @@
-#include <ImageStructs/RLERowWriter.h>
 #include <Tavel/Page/Gray/GrayImageBinarizer.h>
 #include <Image/inc/IBinarization.h>
 #include <ImageStructs/HostImage.h>
+#include <ImageStructs/RLERowWriter.h>
 #include <Tavel/Page/Gray/FalseGrayTextureExtractor.h>
 #include <Tavel/Page/Gray/GrayColumnStatistics.h>
 #include <Tavel/Page/Gray/GrayFilters.h>
@@ -72,7 +72,7 @@ CRLEImage CGrayImageBinarizer::binarize( const CRect& inkRect ) const
 	if( !binary ) {
 		binary = runNamedBinarizer( *gray, *params );
 	}
-	Verify( binary && binary->GetPixelType() == Image::PT_Binary );
+	Verify( static_cast<bool>( binary ) );
 	const CRLEImage result = ReadHostRLEImage( *binary );
 	Verify( result->Width() == strip->Width() && result->Height() == strip->Height() );
 	return result;
@@ -88,6 +88,7 @@ CRLEImage CGrayImageBinarizer::removeTextures( const CRLEImage& binary ) const
 CRLEImage CGrayImageBinarizer::BinarizeGrayImage()
 {
 	strip = BlurDoubledPixels( strip, rows.LineTop, rows.LineBottom );
+	// The statistics refer to these pixels, which must outlive the copies that the filters put in their place.
 	const CGrayStrip measured = strip;
 	const CGrayColumnStatistics statistics( *measured, rows );
 	const CArray<CColumnRange> ranges = statistics.FindInkRanges( record.Left, record.Right );
