@@ -255,6 +255,7 @@ TEST( StructCharRecognizer, VariantsHaveTheBaseLinesOfTheirOwnPatterns )
 	for( const char* const name : { "A", "B", "C" } ) {
 		set.AddVariant( name, 50 );
 	}
+	set.Variants[1].Flags = CRecVariant::IsAccented;		// also a letter that was found in parts may match as a whole
 	set.Recognize();										// with the origin 1000
 	const auto sides = [&set]( int i ) {
 		const CRecVariant& variant = set.Variants[i];

@@ -224,16 +224,18 @@ void expectOnInk( const CReading& reading, const CArray<CRect>& ink )
 TEST( Fields, ReadTheSameAnywhereBesideAnyOtherAndEveryTime )
 {
 	const CField fields[] = {
-		// Its other readings differ in case only. None of them may reach over the end of the line.
+		// A listed word of six characters or more that is plainly seen ends the search, and hyphen and line end count among
+		// them. So the other readings of the broken one differ in case only. None of them may reach over the end of the line.
 		{ .Letters = "sugar", .Text = "su-/gar", .Expected = "su\u00AC/gar", .HasVariants = true },
-		{ .Letters = "cut", .Text = "cut", .Expected = "cut(cet)", .HasVariants = true },
+		{ .Letters = "sugar", .Text = "sugars", .Expected = "sugars", .HasVariants = true },
+		{ .Letters = "sugar", .Text = "sugar", .Expected = "sugar(segar)", .HasVariants = true },
 		{ .Letters = "puydog", .Text = "puppy dog", .Expected = "puppy dog" },
 		{ .Letters = "hat", .Text = "that hat", .Expected = "that hat", .IsGray = true },
 		{ .Letters = "hat", .Text = "thata", .Expected = "hat", .HasMarks = true },
 		{ .Letters = "acn", .Text = "aann", .Expected = "\uFFFD\uFFFD\uFFFD\uFFFD", .IsMirrored = true },
 	};
 	const CTestSharedFiles files;
-	files.Write( "Dictionaries/English.txt", "cet\ncut\ndog\nhat\npuppy\nsugar\nthat\n" );
+	files.Write( "Dictionaries/English.txt", "dog\nhat\npuppy\nsegar\nsegars\nsugar\nsugars\nthat\n" );
 	const auto session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
 	for( const CField& field : fields ) {
 		SCOPED_TRACE( field.Text );
@@ -268,7 +270,8 @@ TEST( Fields, ReadTheSameAnywhereBesideAnyOtherAndEveryTime )
 		};
 		const CReading first = read( { 0, 0 }, false );
 		EXPECT_EQ( first.Text, field.Expected );
-		for( const CReading& other : { read( { 51, 13 }, false ), read( { 233, 281 }, true ), read( { 0, 0 }, false ) } ) {
+		// Had the rule of the first of these fields kept its place on the page, it would hide the first stroke of the text.
+		for( const CReading& other : { read( { 40, 13 }, false ), read( { 233, 281 }, true ), read( { 0, 0 }, false ) } ) {
 			EXPECT_EQ( other.Text, first.Text );
 			EXPECT_EQ( other.Rects, first.Rects );
 			EXPECT_EQ( other.BaseLines, first.BaseLines );

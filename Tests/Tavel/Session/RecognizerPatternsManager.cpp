@@ -69,7 +69,8 @@ TEST( RecognizerPatternsManager, FollowsTheRegisteredLanguages )
 	session->RegisterParams( MakeParams().Ptr() );
 	manager.ChangePatternList( CPatternList( GraphemeSet( "A" ) ) );
 	const GraphemeSet english = loaded();
-	EXPECT_TRUE( english.Contains( GraphemeSet( "A B Z" ) ) );
+	// Without the last one, the programs that tell a letter from a crossed-out one would not be loaded.
+	EXPECT_TRUE( english.Contains( GraphemeSet( "A B Z Dirt" ) ) );
 
 	const int russian = session->RegisterParams( MakeParams( { "Russian" } ).Ptr() );
 	const GraphemeSet both = loaded();
