@@ -46,14 +46,18 @@ CCode measure( int upper, int lower )
 	return Block( quality( 0.875 ), { set( 1183, upper ), set( 1182, lower ) } );
 }
 
-// The files of a set whose one program decides between A and dirt.
-std::pair<std::string, std::string> withDirtProgram( CStructCodeFile& code, const CCode& program )
+using CPlanes = VObj::CArray<CStructPatternSetFile::CPlane>;
+
+// The files of a set whose one program decides between A and dirt. The A has a writing style for each plane.
+std::pair<std::string, std::string> withDirtProgram( CStructCodeFile& code, const CCode& program,
+	const CPlanes& ofStyles = CPlanes( 1 ) )
 {
 	const CPatternId letter{ FindGraphemeCode( "A" ) };
 	const CPatternId dirt{ FindGraphemeCode( "Dirt" ) };
 	code.AddDiffProgram( letter, dirt, program.Compile() );
+	code.Styles[letter.Code].resize( ofStyles.size(), CGraphemeStylesHolder().GetStyleInfo( { letter.Code, 0 } ) );
 	CStructPatternSetFile planes;
-	planes.DiffPatterns.push_back( { letter, dirt, VObj::CArray<CStructPatternSetFile::CPlane>( 1 ) } );
+	planes.DiffPatterns.push_back( { letter, dirt, ofStyles } );
 	return { code.Store(), planes.Store() };
 }
 
@@ -108,10 +112,10 @@ public:
 	CImageTools& Tools() const { return character->Tools(); }
 	// To the set itself, or to that of the erasures.
 	void AddDirtProgram( const CCode& program ) { sets.StructPatternSet = withDirtProgram( code, program ).second; }
-	void AddErasureProgram( const CCode& program )
+	void AddErasureProgram( const CCode& program, const CPlanes& ofStyles = CPlanes( 1 ) )
 	{
 		CStructCodeFile erasures;
-		std::tie( sets.ErasureCode, sets.ErasurePatternSet ) = withDirtProgram( erasures, program );
+		std::tie( sets.ErasureCode, sets.ErasurePatternSet ) = withDirtProgram( erasures, program, ofStyles );
 	}
 	// By contour patterns that take everything for this grapheme.
 	void AddFirstLevel( const char* grapheme )
@@ -396,6 +400,31 @@ TEST( StructCharRecognizer, AsksTheProgramsForDirt )
 		const CErrorPatterns errorPatterns( PatternsSetNames::Handprinted, nullptr );
 		set.Recognize( options, {}, &errorPatterns );
 		EXPECT_STREQ( GraphemeNameTable[set.Variants[0].Grapheme], c.First ) << &c - cases;
+	}
+}
+
+TEST( StructCharRecognizer, DirtIsWeighedByThePlaneOfTheWritingStyle )
+{
+	const CCode addsAFeature = Operator( 1051, { Variable<PTD_P_CDiffFeatures>( 2 ), Literal<PTD_int>( 0 ) } );
+	CPlanes planes( 2 );
+	planes[0].Weights = planes[1].Weights = VObj::CArray<int32_t>( CDefaultDiffPatternFeatures::Count + 1 );
+	planes[0].FreeTerm = -1;			// for dirt
+	planes[1].FreeTerm = 1;
+	CStructRecognizerOptions options = structureOnly;
+	options.UseErasure = true;
+	options.UseStruct = false;
+	// The set of erasures doesn't know the last style.
+	for( const auto& [style, first] : { std::pair( 0, "Dirt" ), { 1, "A" }, { 2, "Dirt" } } ) {
+		CScriptedSet set;
+		CRecVariant& letter = set.AddVariant( "A", 50 );
+		letter.Flags = CRecVariant::HasStructResult;
+		letter.StructPattern = CRecVariant::NoPattern;
+		letter.Style = static_cast<uint16_t>( style );
+		set.AddErasureProgram( addsAFeature, planes );
+		set.Load();
+		const CErrorPatterns errorPatterns( PatternsSetNames::Handprinted, nullptr );
+		set.Recognize( options, {}, &errorPatterns );
+		EXPECT_STREQ( GraphemeNameTable[set.Variants[0].Grapheme], first ) << style;
 	}
 }
 

@@ -81,7 +81,11 @@ std::string CStructCodeFile::Store() const
 			archive.Write( key );
 			archive.Serialize( name );
 		}
-		CGraphemeStylesHolder().Serialize( archive );
+		CGraphemeStylesHolder styles;
+		for( const auto& [code, list] : Styles ) {
+			styles.SetStyles( code, list );
+		}
+		styles.Serialize( archive );
 		archive.Write( static_cast<int32_t>( Patterns.size() ) );
 		for( const auto& pattern : Patterns ) {
 			pattern->Serialize( archive );

@@ -21,6 +21,7 @@ struct CCombinePatternsFile {
 
 struct CStructCodeFile {
 	VObj::CArray<std::pair<uint16_t, VObj::CUnicodeString>> Messages;		// the key and the name
+	std::map<GraphemeCode, std::vector<CGraphemeStyle>> Styles;
 	VObj::CPointerArray<CStructPattern> Patterns;
 	VObj::CPointerArray<CStructDiffPatternCode> DiffPatternCodes;
 	uint32_t Stamp = 0;

@@ -24,6 +24,11 @@ constexpr int minQuality = -10;				// of a variant that is worth keeping
 
 CPatternId wholeGrapheme( int code ) { return { static_cast<int16_t>( code ) }; }
 
+CPatternId styleOf( const CRecVariant& variant )
+{
+	return { static_cast<int16_t>( variant.Grapheme ), static_cast<int16_t>( variant.Style ) };
+}
+
 // Each coordinate is 16 bits wide in a variant; whatever is not defined stays so.
 int16_t placedCoordinate( int value, int origin )
 {
@@ -420,18 +425,24 @@ bool CStructCharRecognizer::isErasure( CRecVariant& first )
 		const CStructDiffPattern* const pattern = selection->Set().FindStructDiffPattern(
 			wholeGrapheme( std::min( code, dirtCode ) ), wholeGrapheme( std::max( code, dirtCode ) ) );
 		if( pattern != nullptr && !pattern->Planes().empty() ) {
-			return prefersDirt( pattern->Planes().front(), *selection, first );
+			return prefersDirt( *pattern, *selection, first );
 		}
 	}
 	return errorPatterns->GetPattern( code ).Compare( CErasureDiffPatternFeatures( first, imageTools() ) ) > 0;
 }
 
-bool CStructCharRecognizer::prefersDirt( const CSeparatingPlane& plane, CStructPatternsSelection& owner, CRecVariant& variant )
+// By the plane for the variant's writing style. The set of erasures has styles of its own; if that one isn't among them, the
+// first one stands for it.
+bool CStructCharRecognizer::prefersDirt( const CStructDiffPattern& pattern, CStructPatternsSelection& owner, CRecVariant& variant )
 {
 	CRecVariant dirt;
 	dirt.Grapheme = CommonGraphemeCodes::Dirt;
 	const bool isDirtFirst = dirt.Grapheme < variant.Grapheme;
-	CDiffFeatures features( isDirtFirst ? dirt : variant, isDirtFirst ? variant : dirt, holder, owner.Additional(), nullptr,
+	CRecVariant& first = isDirtFirst ? dirt : variant;
+	CRecVariant& second = isDirtFirst ? variant : dirt;
+	const CSeparatingPlane* const ofStyle = pattern.FindSeparatingPlane( styleOf( first ), styleOf( second ) );
+	const CSeparatingPlane& plane = ofStyle != nullptr ? *ofStyle : pattern.Planes().front();
+	CDiffFeatures features( first, second, holder, owner.Additional(), nullptr,
 		owner.Set().Name() == PatternsSetNames::Handprinted );
 	int confidence = 0;
 	const int level = plane.Compare( features, imageTools(), confidence );

@@ -95,5 +95,5 @@ private:
 	void decideOnErasure();
 	bool isErasureSafely( CRecVariant& first );
 	bool isErasure( CRecVariant& first );
-	bool prefersDirt( const CSeparatingPlane&, CStructPatternsSelection& owner, CRecVariant& );
+	bool prefersDirt( const CStructDiffPattern&, CStructPatternsSelection& owner, CRecVariant& );
 };
