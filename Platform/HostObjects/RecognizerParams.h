@@ -13,12 +13,12 @@ public:
 	int textType = 0;
 	VObj::CPtr<ITextLanguage> textLanguage;
 	int caseMode = CM_AsWritten;
-	int fieldKind = 0;
+	int fieldKind = FK_Free;
 	uint16_t languageValue = 0;
 	VObj::CUnicodeString text;
-	int highlightMode = 0;
+	int highlightMode = HM_None;
 
-	void SetOption( int bit );
+	void SetOption( int bit );		// a TOption
 
 	const VObj::CArray<uint32_t>& GetOptions() const override { return options; }
 	int GetSpeedLevel() const override { return speedLevel; }

@@ -32,7 +32,7 @@ public:
 	std::array<int, 3> scores = {};
 	VObj::CUnicodeString modelName;
 	int extent = 0;
-	int modelCode = 0;
+	int modelCode = MC_Word;
 
 	VObj::CUnicodeString Text() const;
 

@@ -8,7 +8,7 @@ public:
 	int left = 0;
 	int right = 0;
 	int reach = 0;
-	int kind = 0;
+	int kind = AtLeftEdge;
 
 	int GetLeft() const override { return left; }
 	int GetRight() const override { return right; }
@@ -20,8 +20,8 @@ class CLineGeometry : public ILineGeometry {
 public:
 	VObj::CArray<VObj::CRect> boxes;
 	const VObj::CPtr<CHostCollection<IGeometryMark>> marks = VObj::MakeObject<CHostCollection<IGeometryMark>>();
-	int cellWidth = -1;
-	int kind = 0;
+	int cellWidth = UnknownCellWidth;
+	int kind = FK_Free;
 
 	void GetBoxes( VObj::CArray<VObj::CRect>& result ) const override { result = boxes; }
 	IHostCollection<IGeometryMark>* GetMarks() const override { return marks.Ptr(); }
@@ -58,7 +58,7 @@ public:
 
 class CFrameElement : public IFrameElement {
 public:
-	CFrameElement( const VObj::CPtr<Image::IRegion>& region, int extent, int type = 0 ) :
+	CFrameElement( const VObj::CPtr<Image::IRegion>& region, int extent, int type = Stroke ) :
 		region( region ), extent( extent ), type( type ) {}
 
 	int GetType() const override { return type; }
@@ -79,9 +79,9 @@ public:
 
 	VObj::CPtr<IRecognizerImage> image;
 	VObj::CPtr<Image::IRegion> region;
-	int readParameter = -1;
+	int readParameter = IRecognizerImage::NoReadParameter;
 	int paramsId;
-	int kind = 0;
+	int kind = Unframed;
 	const VObj::CPtr<CHostCollection<IHostLineDescription>> lines =
 		VObj::MakeObject<CHostCollection<IHostLineDescription>>();
 	const VObj::CPtr<CHostCollection<IFrameElement>> frames = VObj::MakeObject<CHostCollection<IFrameElement>>();

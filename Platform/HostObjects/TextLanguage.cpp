@@ -1,11 +1,10 @@
 #include <HostObjects/TextLanguage.h>
+#include <Interfaces/inc/SpecialCharacters.h>
 #include <Tessel/Languages.h>
 
 using namespace VObj;
 
 namespace {
-
-constexpr char16_t brokenWordMark = u'\u00AC';
 
 // In ascending order, so that equal sets give equal bytes.
 void serializeSet( CArchive& archive, CUnicodeSet& set )
@@ -54,7 +53,7 @@ CLanguageDescription::CLanguageDescription( uint16_t languageId ) :
 	languageId( languageId ), name( Tessel::Languages::GetNameW( languageId ) )
 {
 	characterSets[Letters] = Tessel::Languages::GetAlphabet( languageId );
-	characterSets[InnerCharacters].Add( brokenWordMark );
+	characterSets[InnerCharacters].Add( CarryCharacter );
 }
 
 const CUnicodeSet& CLanguageDescription::GetCharacterSet( int set ) const

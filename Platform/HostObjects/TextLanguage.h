@@ -54,8 +54,8 @@ private:
 class CLanguageDescription : public ILanguageDescription {
 public:
 	CLanguageDescription() = default;
-	// A language with its alphabet and without a dictionary. U+00AC may stand inside its words: there a word was
-	// broken.
+	// A language with its alphabet and without a dictionary. CarryCharacter may stand inside its words: there a
+	// word was broken.
 	explicit CLanguageDescription( uint16_t languageId );
 
 	uint32_t flags = 0;

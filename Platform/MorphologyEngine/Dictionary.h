@@ -1,5 +1,6 @@
 // A dictionary of the small host's morphology engine, and the machine over its words.
 #pragma once
+#include <Interfaces/inc/SpecialCharacters.h>
 #include <Morphology/inc/IEngine.h>
 #include <MorphologyEngine/WordList.h>
 #include <memory>
@@ -18,6 +19,6 @@ private:
 };
 
 // Stand inside a word where it is broken at the end of a line.
-inline constexpr std::u16string_view LineBreakCharacters = u"\u00AC\u2028";
+inline constexpr char16_t LineBreakCharacters[] = { CarryCharacter, LineEndCharacter, 0 };
 
 } // namespace Morphology

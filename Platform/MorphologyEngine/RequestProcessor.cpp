@@ -1,3 +1,4 @@
+#include <Interfaces/inc/SpecialCharacters.h>
 #include <MorphologyEngine/Dictionary.h>
 #include <MorphologyEngine/RequestProcessor.h>
 #include <set>
@@ -10,7 +11,6 @@ namespace {
 
 constexpr int fullWeight = 100;
 constexpr int otherCaseWeight = 99;				// of two forms that are equally likely the usual one is taken
-constexpr char16_t unreadCharacter = u'\uFFFD';
 constexpr std::u16string_view separators = u"-/\\\u2014";
 constexpr char16_t apostrophe = u'\'';
 constexpr std::u16string_view digits = u"0123456789";
@@ -128,7 +128,7 @@ private:
 			readPosition( position + 1, reached );
 		} else if( isInner( position, place, character ) ) {
 			readPosition( position + 1, place );
-		} else if( fillsGaps && character == unreadCharacter ) {
+		} else if( fillsGaps && character == UnreadCharacter ) {
 			wordList().ForEachStep( place, [this, position]( char16_t letter, int next ) {
 				text.back() = letter;
 				readPosition( position + 1, next );

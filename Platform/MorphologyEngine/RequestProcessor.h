@@ -11,7 +11,7 @@ namespace Morphology {
 class CRequestProcessor : public IRecognitionRequestProcessor {
 public:
 	void Process( const RecognitionRequest&, IRecognitionRequestCallback& ) override;
-	// The same, and U+FFFD stands for any letter.
+	// The same, and UnreadCharacter stands for any letter.
 	void ProcessSpelling( const RecognitionRequest&, IRecognitionRequestCallback& ) override;
 	VObj::CPtr<LineSpeller> CreateLineSpeller() override;
 };

@@ -1,3 +1,4 @@
+#include <Interfaces/inc/SpecialCharacters.h>
 #include <RegExp/PlaceState.h>
 #include <RegExp/RegExpMachine.h>
 #include <bitset>
@@ -10,7 +11,6 @@ namespace {
 
 constexpr int start = 0;
 constexpr int maxPlaces = 4096;
-constexpr char16_t unreadCharacter = u'\uFFFD';
 
 using CPlaceSet = std::bitset<maxPlaces>;
 
@@ -73,8 +73,8 @@ private:
 		CUnicodeSet set = expression.characters;
 		if( allowed != nullptr ) {
 			set.Intersect( *allowed );
-			if( !set.IsEmpty() && allowed->Has( unreadCharacter ) ) {
-				set.Add( unreadCharacter );
+			if( !set.IsEmpty() && allowed->Has( UnreadCharacter ) ) {
+				set.Add( UnreadCharacter );
 			}
 		}
 		sets.push_back( std::move( set ) );

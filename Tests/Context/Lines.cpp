@@ -44,19 +44,22 @@ TEST( ContextEngine, KnowsWhatItsTextMayHave )
 
 TEST( ContextEngine, TakesTheOptionsOfTheText )
 {
+	using enum IRecognizerParams::TOption;
 	const struct {
-		CArray<uint32_t> options;
+		CArray<IRecognizerParams::TOption> options;
 		int modeFlags;
 		int spaceMode;
 	} cases[] = {
-		{ {}, 0, CContextEngine::SpacesAreCorrected },
-		{ { 0x100 }, CContextEngine::StrictMode, CContextEngine::SpacesAreCorrected },
-		{ { 0x102 }, CContextEngine::StrictMode | CContextEngine::SplitsWords, CContextEngine::SpacesAreLeft }
+		{ {}, 0, SpacesAreGaps },
+		{ { RO_LeaveUnread }, CContextEngine::UnreadMode, SpacesAreGaps },
+		{ { RO_LeaveUnread, RO_OneWordPerLine }, CContextEngine::UnreadMode | CContextEngine::OneWordMode, NoSpaces }
 	};
 	CTestEngine engine;
 	for( const auto& c : cases ) {
 		CRecognizerParams params;
-		params.options = c.options;
+		for( const auto option : c.options ) {
+			params.SetOption( option );
+		}
 		engine->SetRecognitionParams( &params );
 		EXPECT_EQ( engine->ModeFlags(), c.modeFlags );
 		EXPECT_EQ( engine->SpaceMode(), c.spaceMode );
@@ -253,9 +256,9 @@ TEST( LinePostCorrection, MakesUprightStrokesANumber )
 	EXPECT_EQ( correct( engine, { "I", "l", "i" }, u"Ili" ), "Ili" );
 	EXPECT_EQ( correct( engine, { "I", "l", "l", "l" }, u"Illl" ), "Illl" );
 
-	CRecognizerParams strict;
-	strict.options = { 0x100 };
-	engine->SetRecognitionParams( &strict );
+	CRecognizerParams unread;
+	unread.SetOption( IRecognizerParams::RO_LeaveUnread );
+	engine->SetRecognitionParams( &unread );
 	EXPECT_EQ( correct( engine, { "I", "l" }, u"Il" ), "Il" );
 }
 

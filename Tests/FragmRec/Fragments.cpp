@@ -116,7 +116,7 @@ TEST( LineFragment, KeepsASpaceWithASpeckInIt )
 {
 	const CTestEngine engine;
 	CWriter writer;
-	writer.Spacing = CLineFragment::SpacesAreCharacters;
+	writer.Spacing = SpacesAreCharacters;
 	writer.WordGap = 8;				// neither half of the gap is a space
 	writer.Reader.PointsPerPixel = 10;
 	const auto fragment = readFirstPart( writer.Write( "non * can" ) );

@@ -78,9 +78,9 @@ TEST( Lines, HaveSpacesAsTheLanguageDoes )
 {
 	const CTestEngine engine;
 	CWriter writer;
-	writer.Spacing = CLineFragment::NoSpaces;
+	writer.Spacing = NoSpaces;
 	EXPECT_EQ( CReader().Read( writer.Write( "not cat" ) ), "notcat" );
-	writer.Spacing = CLineFragment::SpacesAreCharacters;
+	writer.Spacing = SpacesAreCharacters;
 	EXPECT_EQ( CReader().Read( writer.Write( "not cat" ) ), "not cat" );
 }
 

@@ -125,8 +125,7 @@ TEST( MainTextRecognizer, WritesUnderlinedWords )
 
 TEST( MainTextRecognizer, GivesEachPieceOfABrokenWordItsOwnVariants )
 {
-	constexpr int wordVariantsOption = 25;
-	CWrittenPage page( { wordVariantsOption } );
+	CWrittenPage page( { IRecognizerParams::RO_WordVariants } );
 	page.Write( "can-" );
 	page.Write( "can" );
 	page.Reader.Add( "e", 1, 24 );
@@ -155,10 +154,9 @@ TEST( MainTextRecognizer, WritesADashOnItsOwnLine )
 	EXPECT_EQ( page.Word( 1, 0 ).scores[0], 54 );
 }
 
-TEST( MainTextRecognizer, LeavesTheCharactersUnknownInStrictMode )
+TEST( MainTextRecognizer, LeavesTheCharactersUnknownInUnreadMode )
 {
-	constexpr int strictOption = 8;
-	CWrittenPage page( { strictOption } );
+	CWrittenPage page( { IRecognizerParams::RO_LeaveUnread } );
 	page.Write( "c  a  t" );
 	CHandprintReader reader;
 	const CCharacterReaderSelection selection( reader );

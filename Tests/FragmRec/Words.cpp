@@ -85,7 +85,7 @@ TEST( WordSplitter, ReadsOnlyTheWordsThatAreWorthIt )
 	const CTestEngine engine;
 	for( const auto& [text, marks, words] : cases ) {
 		CWriter writer;
-		writer.Spacing = CLineFragment::NoSpaces;
+		writer.Spacing = NoSpaces;
 		writer.WordGap = 10;
 		EXPECT_EQ( CTestWordGraph( writer.Write( text ), marks ).AnalyzedWords(), words ) << text;
 	}

@@ -1,5 +1,6 @@
 // Lines whose letters are boxes, and a recogniser that keeps what it has read in them.
 #pragma once
+#include <Context/SpaceMode.h>
 #include <FragmRec/TextRecognizer.h>
 #include <Support/CharacterGraphs.h>
 #include <Support/Settings.h>
@@ -19,7 +20,7 @@ public:
 	int WordGap = 24;					// that a space adds
 	bool IsUnderlined = false;
 	int Slope = 0;						// in rows a letter, downwards
-	int Spacing = 0;					// CLineFragment::TSpacing
+	TSpaceMode Spacing = SpacesAreGaps;
 
 	// A "*" is a speck of dirt. The reader knows the lines by their columns: no two may begin at the same one.
 	VObj::CPtr<CVectorLine> Write( std::string_view text, int number = 1, int begin = 6 );

@@ -216,7 +216,8 @@ public:
 	{
 		return Attempt( TMayFail::Never, [&] {
 			const auto words = std::make_shared<const Morphology::CWordList>( bytes, 0 );
-			useMachine( *MakeObject<Morphology::CDictionary>( words )->CreateMachine( 0, 2 ) );
+			const auto dictionary = MakeObject<Morphology::CDictionary>( words );
+			useMachine( *dictionary->CreateMachine( 0, Morphology::MorphologyDictionary::RecognitionMode ) );
 		} );
 	}
 };

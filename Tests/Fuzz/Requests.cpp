@@ -87,16 +87,18 @@ CPtr<CRecognizerParams> ChooseParams( CChoices& choices )
 		text->prohibitedWords->Add( chooseDictionary( chooseLanguageId( choices ), choices ) );
 	}
 
+	using enum IRecognizerParams::TOption;
 	const auto params = MakeObject<CRecognizerParams>( text );
 	for( int left = choices.Below( 5 ); left > 0; left-- ) {
-		params->SetOption( choices.OneIn( 4 ) ? choices.Below( 64 ) : choices.OneOf( { 24, 25, 1, 6, 8, 9, 19 } ) );
+		params->SetOption( choices.OneIn( 4 ) ? choices.Below( 64 ) : choices.OneOf( { RO_CharacterVariants, RO_WordVariants,
+			RO_OneWordPerLine, RO_LinesAreApart, RO_LeaveUnread, RO_ItemsAreApart, RO_FindErasures } ) );
 	}
-	params->speedLevel = choices.Tell( choices.OneOf( { 0, 50, 80, 100 } ) );
+	params->speedLevel = choices.Tell( choices.OneOf( { 0, 50, IRecognizerParams::FastSpeedLevel, 100 } ) );
 	params->textType = choices.Tell( choices.Below( 4 ) );
-	params->caseMode = choices.Tell( choices.Below( 3 ) );
+	params->caseMode = choices.Tell( choices.Below( IRecognizerParams::CM_Lower + 1 ) );
 	params->fieldKind = choices.Tell( choices.Below( 16 ) );
 	params->languageValue = choices.Tell( choices.OneIn( 2 ) ? chooseLanguageId( choices ) : 0 );
-	params->highlightMode = choices.Tell( choices.Below( 5 ) );
+	params->highlightMode = choices.Tell( choices.Below( IRecognizerParams::HM_All + 1 ) );
 	return params;
 }
 
@@ -365,8 +367,8 @@ CPtr<CItem> CTextRequest::chooseItem( const CPtr<CPageImage>& page, const CRect&
 	if( item->region && choices.Lies() ) {
 		item->region->Add( Image::CRegion( { rect.right + 20, rect.top - 30, rect.right + 60, rect.top + 10 } ) );
 	}
-	item->kind = choices.Tell( choices.Below( 5 ) );
-	item->readParameter = choices.Tell( -1 );
+	item->kind = choices.Tell( choices.Below( IRecognizerRequestItem::LastKind + 1 ) );
+	item->readParameter = choices.Tell( IRecognizerImage::NoReadParameter );
 	for( int i = 0; i < lineCount; i++ ) {
 		const int height = rect.Height() / lineCount;
 		const int place = choices.Lies() ? lineCount - 1 - i : i;
@@ -410,7 +412,7 @@ CPtr<ILineGeometry> CTextRequest::chooseGeometry( const CRect& band, CChoices& c
 
 	const auto geometry = MakeObject<CLineGeometry>();
 	const int cell = std::max( band.Height() * choices.Between( 3, 8 ) / 8, 1 );
-	geometry->cellWidth = choices.Tell( choices.OneIn( 4 ) ? -1 : cell );
+	geometry->cellWidth = choices.Tell( choices.OneIn( 4 ) ? ILineGeometry::UnknownCellWidth : cell );
 	geometry->kind = choices.Tell( choices.Below( 16 ) );
 	const int count = std::min( band.Width() / cell, choices.Below( maxCells ) );
 	const bool hasMarks = choices.OneIn( 2 );
@@ -422,7 +424,7 @@ CPtr<ILineGeometry> CTextRequest::chooseGeometry( const CRect& band, CChoices& c
 			mark->left = choices.Tell( x );
 			mark->right = choices.Tell( x + 1 + cell / 16 );
 			mark->reach = choices.Tell( choices.Below( 8 ) );
-			mark->kind = choices.Tell( choices.Below( 3 ) );
+			mark->kind = choices.Tell( choices.Below( IGeometryMark::Inside + 1 ) );
 			geometry->marks->Add( mark );
 		}
 	}
@@ -477,8 +479,6 @@ class CCharacterRequest : public CRequest {
 public:
 	explicit CCharacterRequest( CChoices& choices ) : params( ChooseParams( choices ) )
 	{
-		constexpr uint32_t secondLayerFlag = 1 << 24;
-
 		const CRect rect = chooseImageRect( choices );
 		CPageImage page( rect.right, rect.bottom, 0 );
 		if( !choices.OneIn( 4 ) ) {
@@ -490,7 +490,7 @@ public:
 		image = chooseImageOf( page, choices );
 		baseLine = choices.Tell( rect.bottom * choices.OneOf( { 8, 6, 12, 1 } ) / 8 );
 		letterHeight = choices.Tell( 1 + rect.bottom * choices.OneOf( { 4, 8, 1, 16 } ) / 8 );
-		flags = choices.OneIn( 8 ) ? secondLayerFlag : 0;
+		flags = choices.OneIn( 8 ) ? uint32_t( IRecognizerSession::SecondLayerCharacter ) : 0;
 	}
 
 	bool Send( const CSessions& sessions ) override

@@ -100,7 +100,7 @@ public:
 
 	bool isUncertain = false;
 	uint32_t state = Undecided;
-	int blackPercentage = -1;
+	int blackPercentage = UnknownPercentage;
 	std::string calls;
 
 	uint32_t GetCheckmarkKind() override { return kind; }

@@ -271,25 +271,20 @@ bool CContextEngine::HasGraphemeText( int grapheme, char16_t character ) const
 
 void CContextEngine::SetRecognitionParams( const IRecognizerParams* params )
 {
-	constexpr uint32_t splitsWords = 0x2;
-	constexpr uint32_t isStrict = 0x100;
-
 	Verify( params != nullptr );
-	const CArray<uint32_t>& options = params->GetOptions();
-	const uint32_t flags = options.empty() ? 0 : options.front();
-	modeFlags = ( flags & isStrict ) != 0 ? StrictMode : 0;
-	spaceMode = SpacesAreCorrected;
-	if( ( flags & splitsWords ) == 0 ) {
+	modeFlags = params->HasOption( IRecognizerParams::RO_LeaveUnread ) ? UnreadMode : 0;
+	spaceMode = SpacesAreGaps;
+	if( !params->HasOption( IRecognizerParams::RO_OneWordPerLine ) ) {
 		return;
 	}
-	modeFlags |= SplitsWords;
+	modeFlags |= OneWordMode;
 	static constexpr GraphemeCode space = FindGraphemeCode( "SPACE" );
 	const bool hasSpaceLetter = Layer( TextLayer() ).Graphemes.Has( space )
 		&& hasLanguage( []( const ILanguageDescription& language ) {
 			return !hasFlag( language, ILanguageDescription::FreeWords )
 				&& language.GetCharacterSet( ILanguageDescription::Letters ).Has( u' ' );
 		} );
-	spaceMode = hasSpaceLetter ? SpacesAreLetters : SpacesAreLeft;
+	spaceMode = hasSpaceLetter ? SpacesAreCharacters : NoSpaces;
 }
 
 // Languages

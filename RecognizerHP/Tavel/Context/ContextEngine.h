@@ -9,6 +9,7 @@
 #pragma once
 #include <Context/Models/DictionaryMachines.h>
 #include <Context/PunctSequenceSet.h>
+#include <Context/SpaceMode.h>
 #include <Graphemes/GraphemeSet.h>
 #include <Interfaces/inc/ITextLanguage.h>
 #include <memory>
@@ -24,9 +25,7 @@ class LineSpeller;
 
 class CContextEngine {
 public:
-	enum TModeFlags { SplitsWords = 0x10, StrictMode = 0x80 };
-	// What is done about the spaces between words.
-	enum TSpaceMode { SpacesAreCorrected, SpacesAreLeft, SpacesAreLetters };
+	enum TModeFlags { OneWordMode = 0x10, UnreadMode = 0x80 };
 	static constexpr int LayerCount = 2;
 
 	struct CLayer {
@@ -60,7 +59,7 @@ public:
 	uint16_t LanguageId() const noexcept { return languageId; }
 	uint16_t FirstLanguageId() const noexcept { return firstLanguageId; }		// of the text language
 	int ModeFlags() const noexcept { return modeFlags; }
-	bool IsStrict() const noexcept { return ( modeFlags & StrictMode ) != 0; }
+	bool LeavesUnread() const noexcept { return ( modeFlags & UnreadMode ) != 0; }
 	int SpaceMode() const noexcept { return spaceMode; }
 
 	const CLayer& Layer( int layer ) const;
@@ -89,7 +88,7 @@ private:
 	const uint16_t firstLanguageId;
 	const uint16_t languageId;
 	int modeFlags = 0;
-	int spaceMode = SpacesAreCorrected;
+	int spaceMode = SpacesAreGaps;
 	CPunctSequenceSet leadingPunctSet;
 	CPunctSequenceSet trailingPunctSet;
 	CLayer layers[LayerCount];

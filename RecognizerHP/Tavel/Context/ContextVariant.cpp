@@ -146,7 +146,7 @@ bool CContextVariant::HasForeignCandidate( int place ) const
 void CContextVariant::FilterCandidatesByGridMap( int place, bool force )
 {
 	const LanguageGridMap& map = gridMapOf( *this );
-	const bool isStrict = force || Model->Engine().IsStrict();
+	const bool isStrict = force || Model->Engine().LeavesUnread();
 	const GraphemeCode grapheme = Positions.at( place ).Grapheme;
 	if( isStrict || !StickGraphemes.Has( grapheme ) ) {
 		filterCandidates( *this, place, !isStrict,
@@ -159,7 +159,7 @@ void CContextVariant::FilterCandidatesByTranslations( int place, const CLeftCont
 {
 	const LanguageGridMap& map = gridMapOf( *this );
 	const GraphemeCode grapheme = Positions.at( place ).Grapheme;
-	if( Model->Engine().IsStrict() || !StickGraphemes.Has( grapheme ) ) {
+	if( Model->Engine().LeavesUnread() || !StickGraphemes.Has( grapheme ) ) {
 		filterCandidates( *this, place, !force,
 			[&]( char16_t character ) { return translations.IsTranslationAllowed( character, grapheme, map ); } );
 	}

@@ -377,7 +377,7 @@ TBinding BindContextFragments( const BindingContext& context )
 	CContextVariant& left = context.Left;
 	CContextVariant& right = context.Right;
 	Verify( hasOneCandidateEach( left ) && hasOneCandidateEach( right ) );
-	Verify( left.Model != nullptr && !left.Model->Engine().IsStrict() );
+	Verify( left.Model != nullptr && !left.Model->Engine().LeavesUnread() );
 	if( context.ReferenceHeight < 1 ) {
 		return Undecided;
 	}

@@ -15,6 +15,7 @@
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Graphemes/GraphemeClasses.h>
 #include <Graphemes/LetterAccentTable.h>
+#include <Interfaces/inc/SpecialCharacters.h>
 #include <Tavel/Line/Line.h>
 #include <UnSup/LanguageIdSet.h>
 
@@ -23,9 +24,6 @@ using Tessel::Unicode::CreateSetFromNames;
 using Tessel::Unicode::GetSymbol;
 
 namespace {
-
-constexpr char16_t unread = u'\uFFFD';
-constexpr char16_t carry = u'\u00AC';
 
 // What the rules know about characters and languages.
 
@@ -383,7 +381,7 @@ int CountUnknownCandidates( const CReadingSpan& span )
 {
 	int count = 0;
 	for( int i = span.First; i <= span.Last; i++ ) {
-		count += span.Variant.Positions[i].HasCandidate( unread );
+		count += span.Variant.Positions[i].HasCandidate( UnreadCharacter );
 	}
 	return count;
 }
@@ -459,7 +457,7 @@ int BadInnerPunctBonus( const CFragmentComparator&, const CComparisonCandidate& 
 int SubstitutedPunctBonus( const CFragmentComparator& comparator, const CComparisonCandidate& candidate )
 {
 	const CContextVariant& variant = *candidate.Variant;
-	if( !variant.InDictionary || comparator.Engine().IsStrict() ) {
+	if( !variant.InDictionary || comparator.Engine().LeavesUnread() ) {
 		return 0;
 	}
 	const int size = comparator.Fragment().LineHeight / 3;
@@ -596,7 +594,7 @@ int EqualSpellCompare( const CFragmentComparator&, const CComparisonCandidate& a
 	}
 	const auto isBroken = []( const CContextVariant& variant ) {
 		return std::ranges::any_of( variant.Positions,
-			[]( const ContextPosition& position ) { return position.HasCandidate( carry ); } );
+			[]( const ContextPosition& position ) { return position.HasCandidate( CarryCharacter ); } );
 	};
 	const int order = isBroken( first ) - isBroken( second );
 	return order != 0 ? order : first.DictionaryWeight - second.DictionaryWeight;

@@ -4,6 +4,7 @@
 #include <Context/Models/PatternModels.h>
 #include <Context/PunctuationCorrection.h>
 #include <Context/RecognitionContext.h>
+#include <Context/SpaceMode.h>
 #include <Context/SpacesPostCorrector.h>
 #include <Graphemes/GraphemeClasses.h>
 
@@ -76,11 +77,11 @@ void PostCorrectLine( CWordLine line, rational& pitchMemory )
 			words.push_back( word );
 		}
 	}
-	if( words.empty() || engine.IsStrict() ) {
+	if( words.empty() || engine.LeavesUnread() ) {
 		return;
 	}
 	const CWordLine readWords( words.data(), words.size() );
-	if( engine.SpaceMode() != CContextEngine::SpacesAreLeft ) {
+	if( engine.SpaceMode() != NoSpaces ) {
 		CSpacesPostCorrector( readWords, words.front()->LineHeight, engine.TextLayer() ).CorrectSpaces( pitchMemory );
 	}
 	for( CContextFragment* const word : words ) {

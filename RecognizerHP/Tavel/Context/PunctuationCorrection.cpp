@@ -5,13 +5,12 @@
 #include <FragmRec/ContextFragment.h>
 #include <Graphemes/CharacterSets.h>
 #include <Graphemes/CommonGraphemeCodes.h>
+#include <Interfaces/inc/SpecialCharacters.h>
 #include <UnSup/MorphologyHolder.h>
 
 using namespace VObj;
 
 namespace {
-
-constexpr char16_t lineEnd = u'\u2028';
 
 struct CFiller {
 	char16_t Character;
@@ -180,7 +179,7 @@ bool FixFillerRun( CContextVariant& variant, int from, int to )
 {
 	constexpr int minLength = 5;
 
-	if( to > from && variant.Positions.at( to - 1 ).HasCandidate( lineEnd ) ) {
+	if( to > from && variant.Positions.at( to - 1 ).HasCandidate( LineEndCharacter ) ) {
 		to--;
 	}
 	if( to - from < minLength ) {

@@ -118,7 +118,7 @@ bool SpacesGridContext::isBetweenSureWords( const SpaceGap& gap ) const
 		return variant.CoreBegin <= position && position < variant.CoreEnd;
 	};
 	const auto isSure = []( const CContextVariant& variant ) {
-		return variant.InDictionary && variant.DictionaryKind == 0;
+		return variant.IsPlainWord();
 	};
 	if( !isInCore( left, gap.LeftPos ) || !isInCore( right, gap.RightPos ) ) {
 		return false;

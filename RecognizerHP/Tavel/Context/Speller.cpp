@@ -4,6 +4,7 @@
 #include <Context/RecognitionContext.h>
 #include <Context/Speller.h>
 #include <Graphemes/CommonGraphemeCodes.h>
+#include <Interfaces/inc/SpecialCharacters.h>
 #include <VellObjects/Memory.h>
 
 using namespace VObj;
@@ -11,9 +12,6 @@ using Morphology::RecognitionResultItem;
 
 namespace {
 
-constexpr char16_t unknownCharacter = 0xFFFD;
-constexpr char16_t carryMark = 0x00AC;			// where a word may be broken
-constexpr char16_t lineEnd = 0x2028;
 constexpr GraphemeSet SpellerSeparatorGraphemes( "\\ / - --" );
 
 // What must stand before or behind a word that is a part of another one, or that is shortened.
@@ -94,8 +92,8 @@ void spellPosition( CContextVariant& variant, int place, char16_t character, con
 	const ContextPosition& position = variant.Positions[place];
 	std::u16string kept( 1, character );
 	if( isInnerCharacter( text, character ) ) {
-		if( position.HasCandidate( carryMark ) ) {
-			kept = carryMark;
+		if( position.HasCandidate( CarryCharacter ) ) {
+			kept = CarryCharacter;
 		} else {
 			std::u16string inner;
 			std::ranges::copy_if( std::u16string_view( position.Candidates ), std::back_inserter( inner ),
@@ -106,7 +104,7 @@ void spellPosition( CContextVariant& variant, int place, char16_t character, con
 		}
 	}
 	variant.SetCandidates( place, kept );
-	if( position.HasCandidate( carryMark ) ) {
+	if( position.HasCandidate( CarryCharacter ) ) {
 		variant.Positions[place].PositionFlags |= ContextPosition::LineBreakMark;
 	}
 }
@@ -173,7 +171,7 @@ void CSpeller::CollectVariants()
 	for( CContextVariant& variant : variants ) {
 		const bool isSent = model != nullptr ? !variant.Rejected
 			: std::ranges::none_of( variant.Positions,
-				[]( const ContextPosition& position ) { return position.HasCandidate( unknownCharacter ); } );
+				[]( const ContextPosition& position ) { return position.HasCandidate( UnreadCharacter ); } );
 		if( isSent ) {
 			Request.Build( &variant );
 		}
@@ -233,21 +231,19 @@ void CSpeller::ApplyResult( const CDictionaryResult& result )
 
 void SpellLine( const CContextVariant& variant )
 {
-	constexpr int reportArgument = 15;
-
 	CContextEngine& engine = CRecognitionContext::Current().Engine;
 	const CUnicodeSet& excluded = engine.TextLanguage().GetCharacterSet( ITextLanguage::ExcludedCharacters );
 	std::u16string text;
 	for( int i = variant.CoreBegin; i < variant.CoreEnd; i++ ) {
 		const std::u16string_view candidates( variant.Positions[i].Candidates );
 		Verify( candidates.length() == 1 );
-		if( candidates[0] != lineEnd && !excluded.Has( candidates[0] ) ) {
+		if( candidates[0] != LineEndCharacter && !excluded.Has( candidates[0] ) ) {
 			text += candidates;
 		}
 	}
 	if( !text.empty() ) {
 		Morphology::LineSpeller& speller = engine.GetLineSpeller();
 		const CMemoryManagerSwitcher processMemory( nullptr );
-		speller.ReportCharacters( text.c_str(), reportArgument, variant.Model->LanguageId() );
+		speller.ReportCharacters( text.c_str(), Morphology::LineSpeller::ReportMode, variant.Model->LanguageId() );
 	}
 }

@@ -13,6 +13,7 @@
 #include <Graphemes/CharacterSets.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Graphemes/GraphemeClasses.h>
+#include <Interfaces/inc/SpecialCharacters.h>
 #include <algorithm>
 #include <optional>
 #include <string_view>
@@ -22,7 +23,6 @@ using namespace VObj;
 
 namespace {
 
-constexpr char16_t unknownCharacter = 0xFFFD;
 constexpr char16_t florin = 0x0192;
 
 const CVectorImageRecognizer& imageOf( const ContextPosition& position )
@@ -200,7 +200,7 @@ void CContextFragment::Evaluate()
 			next++;
 		}
 		const CRecVariant& variant = position.Variant();
-		const bool isUnknown = position.HasCandidate( unknownCharacter );
+		const bool isUnknown = position.HasCandidate( UnreadCharacter );
 		const int confidence = isUnknown ? std::min<int>( variant.Quality, unreadable ) : variant.Quality;
 		const bool isFirst = position.VariantIndex == 0;
 

@@ -1,6 +1,7 @@
 // Which cuts on the best way through a fragment are gaps between words.
 #include <Context/ContextVariant.h>
 #include <Context/GraphemePairGap.h>
+#include <Context/SpaceMode.h>
 #include <FragmRec/LineFragment.h>
 #include <FragmRec/VectorImageRecognizer.h>
 #include <Graphemes/CommonGraphemeCodes.h>

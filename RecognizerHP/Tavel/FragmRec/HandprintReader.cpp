@@ -19,8 +19,6 @@ using namespace VObj;
 
 namespace {
 
-constexpr int erasureOption = 19;					// of the parameters: characters may be crossed out
-constexpr int fastSpeedLevel = 80;
 constexpr int maxWidth = 3;							// of a single character, in heights of a line
 
 // All that is needed for one character.
@@ -38,7 +36,7 @@ const CContextEngine& engine()
 bool findsErasures()
 {
 	return Settings::ForceUseErasure.Get()
-		|| HasOption( CHandPrintedRecognizerSession::Current().Params(), erasureOption );
+		|| CHandPrintedRecognizerSession::Current().Params().HasOption( IRecognizerParams::RO_FindErasures );
 }
 
 // A long black stretch was crossed out.
@@ -71,7 +69,7 @@ CStructRecognizerOptions getOptions( const CVectorImageRecognizer& arc, bool has
 	options.UseErasure = findsErasures();
 	options.UseStackAllocator = Settings::UseStackAllocator.Get();
 	options.UseFastMode = Settings::ForceEnableFastMode.Get()
-		|| CHandPrintedRecognizerSession::Current().Params().GetSpeedLevel() >= fastSpeedLevel;
+		|| CHandPrintedRecognizerSession::Current().Params().GetSpeedLevel() >= IRecognizerParams::FastSpeedLevel;
 	options.UseAccentHypotheses = Settings::UseAccentHypotheses.Get();
 	return options;
 }
@@ -98,7 +96,7 @@ void CHandprintReader::Read( const CVectorImageRecognizer& arc, bool force, CRec
 	constexpr int minStructQuality = 20;
 
 	result.clear();
-	if( engine().IsStrict() ) {
+	if( engine().LeavesUnread() ) {
 		return;							// the characters are found, but stay unknown
 	}
 	const CStackManagerSwitcher memory( characterMemory(), !Settings::UseStackAllocator.Get() );

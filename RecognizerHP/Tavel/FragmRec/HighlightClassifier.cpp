@@ -9,6 +9,7 @@
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Graphemes/GraphemeClasses.h>
 #include <Graphemes/SubstitutionTable.h>
+#include <Interfaces/inc/SpecialCharacters.h>
 #include <VellObjects/Archive.h>
 #include <ZephML/Model.h>
 #include <algorithm>
@@ -17,12 +18,9 @@ using namespace VObj;
 
 namespace {
 
-constexpr char16_t unknownCharacter = 0xFFFD;
-constexpr char16_t blackBox = 0x2588;
-
 bool isUnread( const ContextPosition& position )
 {
-	return position.Candidates[0] == unknownCharacter || position.Candidates[0] == blackBox;
+	return position.Candidates[0] == UnreadCharacter || position.Candidates[0] == FullBlockCharacter;
 }
 
 // The network's characters are left to the classifier.

@@ -2,6 +2,7 @@
 #include <Context/LanguageGridMap.h>
 #include <Context/RecognitionContext.h>
 #include <Context/ScriptGroups.h>
+#include <Context/SpaceMode.h>
 #include <FragmRec/LineFragment.h>
 #include <FragmRec/VectorImageRecognizer.h>
 #include <Graphemes/CommonGraphemeCodes.h>

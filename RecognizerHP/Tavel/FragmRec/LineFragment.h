@@ -19,9 +19,6 @@ public:
 	// Images that are wider for their height are no single characters.
 	static inline const VObj::rational WideCharacterRatio{ 23, 10 };
 
-	// The parts and gaps of a line that has no single way to be read, by the kind of the language context.
-	enum TSpacing { SpacesAreGaps, NoSpaces, SpacesAreCharacters };
-
 	// What the end of the fragment is read as.
 	struct CEndDash {
 		bool IsPlausible = false;				// it may be a hyphen

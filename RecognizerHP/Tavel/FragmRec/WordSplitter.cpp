@@ -68,7 +68,7 @@ void CWordSplitter::CreateArcs()
 void CWordSplitter::CreateWordArcs()
 {
 	const bool isWholeLine =
-		( CRecognitionContext::Current().Engine.ModeFlags() & CContextEngine::SplitsWords ) != 0;
+		( CRecognitionContext::Current().Engine.ModeFlags() & CContextEngine::OneWordMode ) != 0;
 	const auto& cuts = Graph().Cuts;
 	const int lastCut = static_cast<int>( cuts.size() ) - 1;
 	for( int end = lastCut; end > position; end-- ) {

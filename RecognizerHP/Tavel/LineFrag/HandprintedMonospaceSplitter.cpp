@@ -1,3 +1,4 @@
+#include <Context/SpaceMode.h>
 #include <FragmRec/VectorImageRecognizer.h>
 #include <Graphemes/GraphemeClasses.h>
 #include <LineFrag/HandprintedMonospaceSplitter.h>
@@ -105,7 +106,7 @@ int CHandprintedMonospaceSplitter::findForcedBorder() const
 
 bool CHandprintedMonospaceSplitter::IsInsideCell() const
 {
-	if( Line().Description().ContextLineKind == 1 || Cut().IsCrossing() ) {
+	if( Line().Description().ContextLineKind == NoSpaces || Cut().IsCrossing() ) {
 		return false;
 	}
 	const auto& gaps = Line().Gaps();

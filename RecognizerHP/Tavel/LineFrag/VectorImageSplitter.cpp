@@ -1,3 +1,4 @@
+#include <Context/SpaceMode.h>
 #include <FragmRec/VectorImageRecognizer.h>
 #include <Graphemes/GraphemeClasses.h>
 #include <LineFrag/Settings.h>
@@ -15,7 +16,7 @@ CVectorImageSplitter::CVectorImageSplitter( CCharacterGraph& owner, int border, 
 	verticalReference = baseRow;
 	strokeStart = owner.StrokeStart;
 	const CLineDescription& description = Line().Description();
-	hasSpaceMark = description.ContextLineKind == 1;
+	hasSpaceMark = description.ContextLineKind == NoSpaces;
 	knowsBaseLine = strokeStart >= 0
 		&& cut.RightExtent() + description.Offset.x - strokeStart <= maxStrokeDistance * description.Height;
 	const VObj::CRect rect = cut.GetCrossingRect();

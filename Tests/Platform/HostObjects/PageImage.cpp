@@ -37,7 +37,7 @@ TEST( PageImage, DeliversTheRegionInPiecesOfAnySize )
 		for( const int pieceSize : { 1, 3, 7, 1000 } ) {
 			page.pieceSize = pieceSize;
 			CRecordingImageCallback callback;
-			page.Read( &region, callback, format, -1, 0xFFFFFF );
+			page.Read( &region, callback, format, IRecognizerImage::NoReadParameter, IRecognizerImage::White );
 			EXPECT_EQ( callback.bytes, bytes ) << format << ' ' << pieceSize;
 			EXPECT_EQ( callback.pieces, ( bytes.length() + pieceSize - 1 ) / pieceSize );
 		}
@@ -46,10 +46,11 @@ TEST( PageImage, DeliversTheRegionInPiecesOfAnySize )
 	page.pieceSize = 2;
 	page.stopsAfter = 5;
 	CRecordingImageCallback callback;
-	page.Read( &region, callback, Image::PT_Gray, -1, 0xFFFFFF );
+	page.Read( &region, callback, Image::PT_Gray, IRecognizerImage::NoReadParameter, IRecognizerImage::White );
 	EXPECT_EQ( callback.bytes.length(), 6 );
 	page.failsAfter = 3;
-	EXPECT_EQ( ErrorOf( [&] { page.Read( &region, callback, Image::PT_Gray, -1, 0xFFFFFF ); } ),
+	EXPECT_EQ( ErrorOf( [&]
+		{ page.Read( &region, callback, Image::PT_Gray, IRecognizerImage::NoReadParameter, IRecognizerImage::White ); } ),
 		"The file page cannot be read." );
 }
 

@@ -32,12 +32,12 @@ CPtr<CRecognizerParams> makeParams()
 	language->prohibitedWords->Add( MakeObject<CUserDictionaryDescription>( u"secret", 70, true ) );
 	language->prohibitedWords->Add( MakeObject<CRegExpDictionaryDescription>( u"a+b" ) );
 	const CPtr<CRecognizerParams> params = MakeObject<CRecognizerParams>( language );
-	params->SetOption( 24 );
+	params->SetOption( IRecognizerParams::RO_CharacterVariants );
 	params->SetOption( 33 );
-	params->fieldKind = 11;
+	params->fieldKind = FK_Boxes;
 	params->languageValue = english;
 	params->text = u"\u0416";
-	params->highlightMode = 3;
+	params->highlightMode = IRecognizerParams::HM_Uncertain;
 	return params;
 }
 
@@ -49,7 +49,7 @@ TEST( RecognizerParams, LoadWhatTheyStored )
 	const CPtr<IRecognizerParams> copy = Cast<IRecognizerParams>( load( bytes ) );
 	EXPECT_EQ( store( *copy ), bytes );
 	EXPECT_EQ( copy->GetOptions(), ( CArray<uint32_t>{ 1u << 24, 2 } ) );
-	EXPECT_EQ( copy->GetFieldKind(), 11 );
+	EXPECT_EQ( copy->GetFieldKind(), FK_Boxes );
 	const ITextLanguage& language = *copy->GetTextLanguage();
 	EXPECT_TRUE( language.GetCharacterSet( ITextLanguage::ExcludedCharacters ).Has( u'q' ) );
 	ASSERT_EQ( language.GetLanguages()->Count(), 2 );

@@ -24,14 +24,15 @@ TEST( TestDictionaryRequests, StandInForTheEngineWhileTheyLive )
 		request.count = 1;
 		request.items = items;
 		create()->ProcessSpelling( request, callback );
-		create()->CreateLineSpeller()->ReportCharacters( u"word", 15, 7 );
+		create()->CreateLineSpeller()->ReportCharacters( u"word", Morphology::LineSpeller::ReportMode, 7 );
 		const CTestDictionaryRequests::CRequest expected{ true, 1, {}, { { u"ax", u"b" } } };
 		EXPECT_EQ( requests.requests, CArray<CTestDictionaryRequests::CRequest>{ expected } );
-		EXPECT_EQ( requests.lines, ( CArray<CTestDictionaryRequests::CLine>{ { u"word", 15, 7 } } ) );
+		EXPECT_EQ( requests.lines,
+			( CArray<CTestDictionaryRequests::CLine>{ { u"word", Morphology::LineSpeller::ReportMode, 7 } } ) );
 		ASSERT_EQ( callback.results.size(), 1 );
 		EXPECT_EQ( callback.results[0].word, u"ab" );
 	}
-	create()->CreateLineSpeller()->ReportCharacters( u"word", 15, 7 );
+	create()->CreateLineSpeller()->ReportCharacters( u"word", Morphology::LineSpeller::ReportMode, 7 );
 }
 
 } // namespace

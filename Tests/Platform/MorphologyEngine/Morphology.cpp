@@ -177,7 +177,7 @@ TEST_F( CMorphologyTest, AgreesWithALookUpOfEverySpelling )
 		}
 		files.Write( "Dictionaries/User/list.txt", std::string( ToUtf8( text ) ) );
 		const CPtr<MorphologyDictionary> dictionary = engine->OpenUserDictionary( 0, u"", u"", u"list", 2 );
-		const CPtr<IMachine> machine = dictionary->CreateMachine( 0, 2 );
+		const CPtr<IMachine> machine = dictionary->CreateMachine( 0, MorphologyDictionary::RecognitionMode );
 		for( int i = 0; i < 50; i++ ) {
 			std::vector<std::u16string> positions;
 			std::set<std::u16string> spellings{ u"" };
@@ -206,10 +206,10 @@ TEST_F( CMorphologyTest, AgreesWithALookUpOfEverySpelling )
 
 TEST_F( CMorphologyTest, MachinesReadBrokenWordsAndGoOn )
 {
-	const CPtr<IMachine> machine = english->CreateMachine( 0, 2 );
+	const CPtr<IMachine> machine = english->CreateMachine( 0, MorphologyDictionary::RecognitionMode );
 	EXPECT_TRUE( Accepts( *machine, Positions( u"Ca\u00AC\u2028rt" ) ) );
 	EXPECT_FALSE( Accepts( *machine, Positions( u"\u00ACcart" ) ) );
-	const CPtr<IMachine> next = russian->CreateMachine( 0, 2 );
+	const CPtr<IMachine> next = russian->CreateMachine( 0, MorphologyDictionary::RecognitionMode );
 	EXPECT_TRUE( Accepts( *machine, Positions( u"car\u043A\u043E\u0442" ), next->CreateState( nullptr ) ) );
 	EXPECT_FALSE( Accepts( *machine, Positions( u"car" ), next->CreateState( nullptr ) ) );
 	CUnicodeSet sets[3];

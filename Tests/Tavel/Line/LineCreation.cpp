@@ -197,7 +197,7 @@ TEST_F( LineCreation, DropsDirtAtTheEnds )
 	}
 	const CRLEImage image = write( "nhon onh hnoo", 24 );
 	CLineDescription description = describe( image );
-	description.ContextLineKind = 1;
+	description.ContextLineKind = NoSpaces;
 	const auto line = CreateLine( image, description, 0, 0 );
 	ASSERT_EQ( line->Parts().size(), 1 );
 	EXPECT_EQ( line->Parts()[0].LastBorder, line->Division().PartsCount() );

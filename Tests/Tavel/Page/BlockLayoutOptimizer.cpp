@@ -69,14 +69,14 @@ TEST_F( CBlockLayoutTest, ItemsJoinWhenTheyAreReadAlike )
 		const char* ofBoth;
 		const char* ofSecond;
 	} cases[] = {
-		{ []( CRecognizerParams& p ) { p.caseMode = 1; }, "0 0 0|", "0 0 0|" },
+		{ []( CRecognizerParams& p ) { p.caseMode = IRecognizerParams::CM_Upper; }, "0 0 0|", "0 0 0|" },
 		{ []( CRecognizerParams& p ) { p.options = { 0, 0 }; }, "0 0 0|", "0 0 0|" },
-		{ []( CRecognizerParams& p ) { p.SetOption( 6 ); }, "0|0|0|", "0 0|0|" },
-		{ []( CRecognizerParams& p ) { p.SetOption( 9 ); }, "0 0|0|", "0 0|0|" },
-		{ []( CRecognizerParams& p ) { p.SetOption( 1 ); }, "0 0 0|", "0 0|0|" },
-		{ []( CRecognizerParams& p ) { p.SetOption( 8 ); }, "0 0 0|", "0 0|0|" },
-		{ []( CRecognizerParams& p ) { p.SetOption( 25 ); }, "0 0 0|", "0 0|0|" },
-		{ []( CRecognizerParams& p ) { p.speedLevel = 80; }, "0 0 0|", "0 0|0|" },
+		{ []( CRecognizerParams& p ) { p.SetOption( IRecognizerParams::RO_LinesAreApart ); }, "0|0|0|", "0 0|0|" },
+		{ []( CRecognizerParams& p ) { p.SetOption( IRecognizerParams::RO_ItemsAreApart ); }, "0 0|0|", "0 0|0|" },
+		{ []( CRecognizerParams& p ) { p.SetOption( IRecognizerParams::RO_OneWordPerLine ); }, "0 0 0|", "0 0|0|" },
+		{ []( CRecognizerParams& p ) { p.SetOption( IRecognizerParams::RO_LeaveUnread ); }, "0 0 0|", "0 0|0|" },
+		{ []( CRecognizerParams& p ) { p.SetOption( IRecognizerParams::RO_WordVariants ); }, "0 0 0|", "0 0|0|" },
+		{ []( CRecognizerParams& p ) { p.speedLevel = IRecognizerParams::FastSpeedLevel; }, "0 0 0|", "0 0|0|" },
 		{ []( CRecognizerParams& p ) { p.textType = 3; }, "0 0 0|", "0 0|0|" },
 		{ []( CRecognizerParams& p ) { p.text = u"name"; }, "0 0 0|", "0 0|0|" },
 		{ []( CRecognizerParams& p ) { p.textLanguage = MakeParams( { "German" } )->textLanguage; }, "0 0 0|", "0 0|0|" },

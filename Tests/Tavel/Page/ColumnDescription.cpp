@@ -8,6 +8,7 @@
 #include <gtest/gtest.h>
 
 using namespace VObj;
+using enum IRecognizerRequestItem::TKind;
 
 namespace {
 
@@ -35,7 +36,8 @@ protected:
 		} nobody;
 		description.RecognizeColumn( nobody );
 	}
-	static void addElement( CHostCollection<IFrameElement>& elements, const CRect& rect, int extent, int type = 0 )
+	static void addElement( CHostCollection<IFrameElement>& elements, const CRect& rect, int extent,
+		int type = IFrameElement::Stroke )
 	{
 		elements.Add( MakeObject<CFrameElement>( MakeObject<Image::CRegion>( rect ), extent, type ) );
 	}
@@ -50,9 +52,9 @@ TEST_F( CColumnDescriptionTest, TakesItemsThatFollowEachOther )
 	EXPECT_FALSE( column.AddItem( page.AddItem( { 0, 159, 400, 239 }, params ) ) );		// begins above the end
 	EXPECT_FALSE( column.AddItem( page.AddItem( { 400, 0, 600, 160 }, params ) ) );		// beside it
 	CRecognizerRequestItem& next = page.AddItem( { 0, 200, 400, 280 }, params );
-	next.kind = 1;
+	next.kind = InLooseFrame;
 	EXPECT_FALSE( column.AddItem( next ) );
-	next.kind = 0;
+	next.kind = Unframed;
 	next.readParameter = 5;
 	EXPECT_FALSE( column.AddItem( next ) );
 	next.readParameter = first.readParameter;
@@ -63,7 +65,7 @@ TEST_F( CColumnDescriptionTest, TakesItemsThatFollowEachOther )
 
 TEST_F( CColumnDescriptionTest, LimitsOfALineDependOnItsLetters )
 {
-	CRecognizerRequestItem& item = addItem( 0 );
+	CRecognizerRequestItem& item = addItem( Unframed );
 	auto& line = dynamic_cast<CHostLineDescription&>( *item.lines->Item( 0 ) );
 	line.upperLimit = 10;
 	line.lowerLimit = 300;
@@ -84,13 +86,13 @@ TEST_F( CColumnDescriptionTest, FrameStrokes )
 		bool isFramed;
 		CRect upper, lower;
 	} cases[] = {
-		{ 2, { 100, 132, 500, 139 }, true, {}, {} },					// 11 rows of 30, with those around it
-		{ 2, { 100, 132, 500, 138 }, false, { 100, 130, 500, 140 }, {} },
-		{ 2, { 100, 132, 130, 139 }, false, { 100, 130, 130, 141 }, {} },		// too short
-		{ 3, { 100, 132, 500, 149 }, true, {}, {} },
-		{ 3, { 100, 132, 500, 148 }, false, {}, {} },
-		{ 3, { 110, 170, 490, 172 }, false, {}, { 100, 168, 500, 174 } },
-		{ 0, { 100, 132, 500, 149 }, false, {}, {} },
+		{ InLooseFrame, { 100, 132, 500, 139 }, true, {}, {} },					// 11 rows of 30, with those around it
+		{ InLooseFrame, { 100, 132, 500, 138 }, false, { 100, 130, 500, 140 }, {} },
+		{ InLooseFrame, { 100, 132, 130, 139 }, false, { 100, 130, 130, 141 }, {} },		// too short
+		{ InTightFrame, { 100, 132, 500, 149 }, true, {}, {} },
+		{ InTightFrame, { 100, 132, 500, 148 }, false, {}, {} },
+		{ InTightFrame, { 110, 170, 490, 172 }, false, {}, { 100, 168, 500, 174 } },
+		{ Unframed, { 100, 132, 500, 149 }, false, {}, {} },
 	};
 	for( const auto& test : cases ) {
 		CColumnDescription one( CHandPrintedRecognizerSession::Current().ParamsPool );
@@ -106,27 +108,27 @@ TEST_F( CColumnDescriptionTest, FrameStrokes )
 
 TEST_F( CColumnDescriptionTest, EdgeElementsWidenTheColumnAndMarkItsLines )
 {
-	CRecognizerRequestItem& item = addItem( 0 );
+	CRecognizerRequestItem& item = addItem( Unframed );
 	addElement( *item.edgeElements, { 90, 100, 105, 200 }, 9 );
 	addElement( *item.edgeElements, { 300, 100, 305, 200 }, 9 );
 	addElement( *item.edgeElements, { 495, 100, 520, 200 }, 40 );
 	addElement( *item.edgeElements, { 200, 170, 205, 200 }, 9 );			// below the text
-	addElement( *item.edgeElements, { 400, 100, 405, 200 }, 9, 2 );			// no edge
+	addElement( *item.edgeElements, { 400, 100, 405, 200 }, 9, IFrameElement::Margin );
 	column.AddItem( item );
 	const CTextLineDescriptionExt& line = column.Lines()[0];
 	EXPECT_EQ( line.Left, 90 );
 	EXPECT_EQ( line.Right, 520 );
 	ASSERT_EQ( line.EdgeMarks.size(), 3u );
-	EXPECT_EQ( line.EdgeMarks[0], ( CEdgeMark{ 88, 107, 9, CEdgeMark::AtLeftEdge, { 88, 100, 107, 190 } } ) );
-	EXPECT_EQ( line.EdgeMarks[1].kind, CEdgeMark::Inside );
-	EXPECT_EQ( line.EdgeMarks[2].kind, CEdgeMark::AtRightEdge );
+	EXPECT_EQ( line.EdgeMarks[0], ( CEdgeMark{ 88, 107, 9, IGeometryMark::AtLeftEdge, { 88, 100, 107, 190 } } ) );
+	EXPECT_EQ( line.EdgeMarks[1].kind, IGeometryMark::Inside );
+	EXPECT_EQ( line.EdgeMarks[2].kind, IGeometryMark::AtRightEdge );
 }
 
 // The column begins at ( 40, 10 ), the second item at ( 100, 100 ).
 TEST_F( CColumnDescriptionTest, MarksMoveIntoTheFrameOfTheColumn )
 {
 	column.AddItem( page.AddItem( { 40, 10, 400, 90 }, params ) );
-	CRecognizerRequestItem& item = addItem( 0 );
+	CRecognizerRequestItem& item = addItem( Unframed );
 	addElement( *item.edgeElements, { 300, 100, 305, 200 }, 9 );
 	const auto mark = MakeObject<CGeometryMark>();
 	mark->left = 20;
@@ -137,8 +139,8 @@ TEST_F( CColumnDescriptionTest, MarksMoveIntoTheFrameOfTheColumn )
 	column.AddItem( item );
 	read( column );
 	const CTextLineDescriptionExt& line = column.Lines()[1];
-	EXPECT_EQ( line.EdgeMarks.at( 0 ), ( CEdgeMark{ 258, 267, 9, CEdgeMark::Inside, { 258, 90, 267, 180 } } ) );
-	EXPECT_EQ( line.HostMarks.at( 0 ), ( CEdgeMark{ 80, 90, 0, CEdgeMark::AtLeftEdge, {} } ) );
+	EXPECT_EQ( line.EdgeMarks.at( 0 ), ( CEdgeMark{ 258, 267, 9, IGeometryMark::Inside, { 258, 90, 267, 180 } } ) );
+	EXPECT_EQ( line.HostMarks.at( 0 ), ( CEdgeMark{ 80, 90, 0, IGeometryMark::AtLeftEdge, {} } ) );
 }
 
 // Of a line and its frame only the rows within the region count. One that has none left is an error.
@@ -149,7 +151,7 @@ TEST_F( CColumnDescriptionTest, LinesThatReachAboveTheirRegion )
 		const char* error;
 	} cases[] = { { 90, 130, "" }, { 110, 150, "" }, { 60, 99, "internal error" } };
 	for( const auto& test : cases ) {
-		CRecognizerRequestItem& item = addItem( CColumnDescription::InLooseFrame );
+		CRecognizerRequestItem& item = addItem( InLooseFrame );
 		item.lines->Clear();
 		item.lines->Add( MakeObject<CHostLineDescription>( 100, test.upper, 500, test.lower ) );
 		addElement( *item.frames, { 100, 100, 500, 102 }, 1 );

@@ -153,8 +153,8 @@ private:
 	CPtr<ILineGeometry> hideOuterLetters()
 	{
 		const auto geometry = MakeObject<CLineGeometry>();
-		for( const int kind : { 0, 1 } ) {
-			const auto letter = kind == 0 ? Ink.begin() : Ink.end() - 1;
+		for( const auto kind : { IGeometryMark::AtLeftEdge, IGeometryMark::AtRightEdge } ) {
+			const auto letter = kind == IGeometryMark::AtLeftEdge ? Ink.begin() : Ink.end() - 1;
 			const auto mark = MakeObject<CGeometryMark>();
 			mark->kind = kind;
 			mark->left = letter->left;
@@ -245,7 +245,7 @@ TEST( Fields, ReadTheSameAnywhereBesideAnyOtherAndEveryTime )
 			const auto params = MakeParams();
 			params->caseMode = IRecognizerParams::CM_Lower;
 			if( hasVariants ) {
-				params->SetOption( 25 );
+				params->SetOption( IRecognizerParams::RO_WordVariants );
 			}
 			if( field.IsMirrored ) {
 				dynamic_cast<CTextLanguage&>( *params->textLanguage ).flags = ITextLanguage::SecondLayer;
@@ -288,6 +288,7 @@ TEST( Fields, ABlackPatchIsWorthATip )
 		page.AddItem( { 0, 0, 400, 80 }, session->RegisterParams( MakeParams().Ptr() ) );
 		page.image->Fill( { 40, 0, 40 + width, 80 }, 255 );
 		page.Recognize( *session );
-		EXPECT_EQ( std::ranges::count( page.callback.tips, 6, &CRecordingCallback::CTip::code ), width == 300 ? 1 : 0 );
+		EXPECT_EQ( std::ranges::count( page.callback.tips, IRecognizerCallback::SolidArea, &CRecordingCallback::CTip::code ),
+			width == 300 ? 1 : 0 );
 	}
 }

@@ -272,7 +272,7 @@ TEST( LineExtractor, BearsAnyHost )
 		CExtraction extraction;
 		extraction.records = { makeRecord( 2, 5, 15, 20 ), makeRecord( 0, 8, 20, 26 ), makeRecord( 22, 30, 40, 45 ) };
 		extraction.records[0].EdgeMarks = {
-			{ 3, 9, 2, CEdgeMark::AtLeftEdge, {} }, { 30, 90, 5, CEdgeMark::Inside, {} } };
+			{ 3, 9, 2, IGeometryMark::AtLeftEdge, {} }, { 30, 90, 5, IGeometryMark::Inside, {} } };
 		extraction.records[1].LowerFrameRect = { 0, 20, 60, 23 };
 		const std::string error = extraction.Run( page, { 0, 0, 60, 45 }, seed % 3 * CVectorLine::LooseFrame );
 		EXPECT_TRUE( error == "" || error == "internal error" ) << error;

@@ -84,7 +84,7 @@ TEST( LineGarbageMarker, LeavesOthersTheirs )
 	EXPECT_EQ( judge( { line, nullptr, nullptr, 0, { 25, 0, 200, 45 } }, letters ), "x." );
 
 	CTextLineDescriptionExt marked = line;
-	marked.HostMarks = { { 5, 25, 0, CEdgeMark::AtLeftEdge, {} }, { 100, 110, 0, CEdgeMark::Inside, {} } };
+	marked.HostMarks = { { 5, 25, 0, IGeometryMark::AtLeftEdge, {} }, { 100, 110, 0, IGeometryMark::Inside, {} } };
 	marked.LowerFrameRect = { 0, 122, 200, 132 };
 	const CLineGarbageMarker besideMarks( marked, nullptr, nullptr, 0, everywhere );
 	EXPECT_EQ( judge( besideMarks, letters ), "x." );

@@ -113,10 +113,10 @@ TEST( SeparatorFilter, ErasesVerticalStrokes )
 		.##............................#..
 		.##............................#..
 	)";
-	const CEdgeMark left{ 0, 4, 1, CEdgeMark::AtLeftEdge, {} };
-	const CEdgeMark letter{ 10, 14, 1, CEdgeMark::Inside, {} };
-	const CEdgeMark outside{ 40, 50, 1, CEdgeMark::AtRightEdge, {} };
-	const CEdgeMark right{ 29, 34, 0, CEdgeMark::AtRightEdge, {} };
+	const CEdgeMark left{ 0, 4, 1, IGeometryMark::AtLeftEdge, {} };
+	const CEdgeMark letter{ 10, 14, 1, IGeometryMark::Inside, {} };
+	const CEdgeMark outside{ 40, 50, 1, IGeometryMark::AtRightEdge, {} };
+	const CEdgeMark right{ 29, 34, 0, IGeometryMark::AtRightEdge, {} };
 	CTextLineDescriptionExt record = makeRecord();
 	record.EdgeMarks = { left, letter, outside, right };
 	std::string expected;

@@ -13,6 +13,8 @@
 #include <gtest/gtest.h>
 
 using namespace VObj;
+using enum IRecognizerParams::THighlightMode;
+using enum IRecognizerTextWordVariant::TModelCode;
 
 namespace {
 
@@ -89,15 +91,15 @@ TEST_F( CResultTextTest, CharactersAsTheHostWantsThem )
 	EXPECT_EQ( read( change ), "\uFFFDat not / \uFFFDat not 2" );
 	const auto& characters = *page->Word( 0, 0 ).characters;
 	EXPECT_NE( characters.Item( 0 )->flags & CharacterResultRecord::FullBlock, 0u );
-	EXPECT_EQ( characters.Item( 1 )->weight, 55 );
+	EXPECT_EQ( characters.Item( 1 )->weight, BestCharacterWeight );
 	EXPECT_EQ( characters.Item( 2 )->weight, 0 );
 	EXPECT_EQ( characters.Item( 1 )->variants->Item( characters.Item( 1 )->variantIndex )->text, u"a" );
 	EXPECT_EQ( page->Word( 0, 1 ).flags,
 		IRecognizerTextWordVariant::InDictionary | IRecognizerTextWordVariant::DictionaryMark );
-	EXPECT_EQ( page->Word( 0, 1 ).modelCode, 0 );
+	EXPECT_EQ( page->Word( 0, 1 ).modelCode, MC_Word );
 	EXPECT_EQ( page->Word( 0, 1 ).extent, 3 );
 
-	params->caseMode = 1;
+	params->caseMode = IRecognizerParams::CM_Upper;
 	EXPECT_EQ( read( {} ), "CAT NOT / CAT NOT 2" );
 }
 
@@ -115,12 +117,12 @@ TEST_F( CResultTextTest, OtherReadingsOfWordsAndCharacters )
 	read( addReadings );
 	EXPECT_EQ( variantsCount(), 1 );
 
-	params->SetOption( 25 );
+	params->SetOption( IRecognizerParams::RO_WordVariants );
 	read( addReadings );
 	EXPECT_EQ( variantsCount(), 2 );				// the same text counts once
 	EXPECT_EQ( page->Word( 0, 0, 1 ).Text(), u"cut" );
 
-	params->SetOption( 24 );
+	params->SetOption( IRecognizerParams::RO_CharacterVariants );
 	read( addReadings );
 	const CharacterResultRecord& first = *page->Word( 0, 0 ).characters->Item( 1 );
 	const CharacterResultRecord& second = *page->Word( 0, 0, 1 ).characters->Item( 1 );
@@ -138,7 +140,7 @@ TEST_F( CResultTextTest, DoubtfulCharactersAreHighlighted )
 		text.Parts[0].WordBreaks = { readingOf( words, 1 ).Positions[2].Cell->Rect.left - 1 };
 	};
 	const char* const expected[] = { "......", "......", "c.tnot", "c.tnot" };
-	for( int mode = 0; mode <= 3; mode++ ) {
+	for( const int mode : { HM_None, HM_MostDoubtful, HM_Doubtful, HM_Uncertain } ) {
 		params->highlightMode = mode;
 		read( change );
 		EXPECT_EQ( doubtfulCharacters( 0 ), expected[mode] ) << mode;
@@ -162,11 +164,11 @@ TEST_F( CResultTextTest, ModelsHaveTheirCodes )
 		} );
 		return page->Word( 0, 0 ).modelCode;
 	};
-	EXPECT_EQ( codeOf( &CModel::HasKind<CParWordModel> ), 9 );
-	EXPECT_EQ( codeOf( &CModel::HasKind<CNumberModel> ), 4 );
-	EXPECT_EQ( codeOf( &CModel::HasKind<CLangDigitWordModel> ), 6 );
-	EXPECT_EQ( codeOf( &CModel::HasKind<CPunctStringModel> ), 14 );
-	EXPECT_EQ( codeOf( &CModel::HasKind<CEmergencyModel> ), 17 );
+	EXPECT_EQ( codeOf( &CModel::HasKind<CParWordModel> ), MC_Irregular );
+	EXPECT_EQ( codeOf( &CModel::HasKind<CNumberModel> ), MC_Number );
+	EXPECT_EQ( codeOf( &CModel::HasKind<CLangDigitWordModel> ), MC_WordWithDigits );
+	EXPECT_EQ( codeOf( &CModel::HasKind<CPunctStringModel> ), MC_Punctuation );
+	EXPECT_EQ( codeOf( &CModel::HasKind<CEmergencyModel> ), MC_None );
 }
 
 // In the second line of the page, whose image begins at ( 40, 100 ).
@@ -175,7 +177,7 @@ TEST_F( CResultTextTest, ADashIsAWordByItself )
 	const struct {
 		int quality, highlightMode;
 		bool isDoubtful;
-	} cases[] = { { 39, 2, true }, { 40, 2, false }, { 39, 1, false }, { 39, 0, false } };
+	} cases[] = { { 39, HM_Doubtful, true }, { 40, HM_Doubtful, false }, { 39, HM_MostDoubtful, false }, { 39, HM_None, false } };
 	for( const auto& test : cases ) {
 		params->highlightMode = test.highlightMode;
 		read( []( CTestWords&, CRecognizedText& text ) { text.Words.clear(); } );
@@ -185,7 +187,7 @@ TEST_F( CResultTextTest, ADashIsAWordByItself )
 			.Rect = { -50, 18, 30, 22 } } );
 		const CRecognizerTextWordVariant& word = page->Word( 1, 0 );
 		EXPECT_EQ( word.Text(), u"-" );
-		EXPECT_EQ( word.modelCode, 17 );
+		EXPECT_EQ( word.modelCode, MC_None );
 		EXPECT_EQ( word.baseLine, 139 );
 		EXPECT_EQ( word.scores, ( std::array{ test.quality, 0, 0 } ) );
 		const CharacterResultRecord& dash = *word.characters->Item( 0 );

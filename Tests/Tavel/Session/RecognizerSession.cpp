@@ -14,6 +14,7 @@
 #include <gtest/gtest.h>
 
 using namespace VObj;
+using enum IRecognizerCallback::TTip;
 
 namespace {
 
@@ -47,7 +48,7 @@ TEST_F( CRecognizerSessionTest, ReadsAWholePage )
 {
 	const int params = session->RegisterParams( MakeParams().Ptr() );
 	const auto combs = MakeParams();
-	combs->fieldKind = 11;
+	combs->fieldKind = FK_Boxes;
 	combs->textType = 3;
 	CTestPage page( 900, 700 );
 	page.AddItem( { 500, 0, 900, 160 }, params );					// a column of its own, on the right
@@ -100,7 +101,7 @@ TEST_F( CRecognizerSessionTest, ScalesLinesToTheirLetters )
 TEST_F( CRecognizerSessionTest, ColumnsAreReadOneAfterTheOther )
 {
 	const auto apart = MakeParams();
-	apart->SetOption( 9 );
+	apart->SetOption( IRecognizerParams::RO_ItemsAreApart );
 	const int params = session->RegisterParams( apart.Ptr() );
 	const auto orderOfItems = [&] {
 		CTestPage page( 900, 400 );
@@ -145,9 +146,9 @@ TEST_F( CRecognizerSessionTest, EqualParameterSetsShareAnId )
 	const int english = session->RegisterParams( MakeParams().Ptr() );
 	EXPECT_EQ( session->RegisterParams( MakeParams().Ptr() ), english );
 	EXPECT_NE( session->RegisterParams( german.Ptr() ), english );
-	const auto strict = MakeParams();
-	strict->SetOption( 8 );
-	const int other = session->RegisterParams( strict.Ptr() );
+	const auto unread = MakeParams();
+	unread->SetOption( IRecognizerParams::RO_LeaveUnread );
+	const int other = session->RegisterParams( unread.Ptr() );
 	EXPECT_NE( other, english );
 	const auto& pool = CHandPrintedRecognizerSession::Current().ParamsPool;
 	EXPECT_EQ( &pool.GetEngine( english ), &pool.GetEngine( other ) );		// of the same language
@@ -222,7 +223,7 @@ TEST_F( CRecognizerSessionTest, HostFailuresEndTheirRequestOnly )
 		{ "empty region", []( CTestPage& page ) { page.items[0]->region = MakeObject<Image::CRegion>(); },
 			"internal error" },
 		{ "no region", []( CTestPage& page ) { page.items[0]->region = nullptr; }, "internal error" },
-		{ "unknown kind", []( CTestPage& page ) { page.items[0]->kind = 5; }, "internal error" },
+		{ "unknown kind", []( CTestPage& page ) { page.items[0]->kind = IRecognizerRequestItem::LastKind + 1; }, "internal error" },
 		{ "the page breaks off", []( CTestPage& page ) { page.image->stopsAfter = 300; }, "internal error" },
 		{ "the page can't be read", []( CTestPage& page ) { page.image->failsAfter = 300; }, "page" },
 	};
@@ -253,14 +254,15 @@ TEST_F( CRecognizerSessionTest, HostFailuresEndTheirRequestOnly )
 TEST_F( CRecognizerSessionTest, GeometryOfALine )
 {
 	const auto comb = MakeParams();
-	comb->fieldKind = 11;
+	comb->fieldKind = FK_Boxes;
 	const int params = session->RegisterParams( comb.Ptr() );
 	const struct {
 		int cellWidth, kind, scaledWidth;
 		bool hasCells;
 	} cases[] = {
-		{ 20, 11, 40, true }, { 20, 13, 40, false }, { 300, 11, 600, true },
-		{ -1, 11, -1, false }, { 301, 11, -1, false }, { 100'000'000, 11, -1, false }, { INT_MIN + 20, 11, -1, false },
+		{ 20, FK_Boxes, 40, true }, { 20, FK_CombInBox, 40, false }, { 300, FK_Boxes, 600, true },
+		{ -1, FK_Boxes, -1, false }, { 301, FK_Boxes, -1, false }, { 100'000'000, FK_Boxes, -1, false },
+		{ INT_MIN + 20, FK_Boxes, -1, false },
 	};
 	for( const auto& test : cases ) {
 		SCOPED_TRACE( test.cellWidth );
@@ -329,7 +331,6 @@ TEST_F( CRecognizerSessionTest, MirroredLines )
 TEST_F( CRecognizerSessionTest, TipsTellWhatSpoilsThePage )
 {
 	using CTip = CRecordingCallback::CTip;
-	constexpr uint32_t all = 0xFFFFFFFF;
 
 	const int params = session->RegisterParams( MakeParams().Ptr() );
 	const int manyLanguages = session->RegisterParams(
@@ -339,11 +340,11 @@ TEST_F( CRecognizerSessionTest, TipsTellWhatSpoilsThePage )
 		CArray<CTip> tips;
 	} cases[] = {
 		{ 200, 40, params, {} },
-		{ 199, 40, params, { { 1, u"200", 0 } } },
+		{ 199, 40, params, { { LowResolution, u"200", 0 } } },
 		{ 600, 40, params, {} },
-		{ 601, 10, params, { { 2, u"600", 0 } } },
-		{ 300, 10, params, { { 3, u"", all } } },
-		{ 300, 40, manyLanguages, { { 10, u"5", 0 } } },
+		{ 601, 10, params, { { HighResolution, u"600", 0 } } },
+		{ 300, 10, params, { { SmallText, u"", IRecognizerCallback::WholeRequest } } },
+		{ 300, 40, manyLanguages, { { ManyLanguages, u"5", 0 } } },
 	};
 	for( const auto& test : cases ) {
 		CTestPage page( 400, 12 * test.letterHeight, test.resolution );
@@ -361,7 +362,7 @@ TEST_F( CRecognizerSessionTest, TipsTellWhatSpoilsTheText )
 	files.Write( "Dictionaries/English.txt", "cat\nnot\n" );
 	const int plain = session->RegisterParams( MakeParams().Ptr() );
 	const auto combs = MakeParams();
-	combs->fieldKind = 11;
+	combs->fieldKind = FK_Boxes;
 	const int comb = session->RegisterParams( combs.Ptr() );
 	// No comb is ever found.
 	TextRooms.CreateLine = []( const CRLEImage& image, const CLineDescription& description, uint32_t flags, int alphabet ) {
@@ -378,27 +379,27 @@ TEST_F( CRecognizerSessionTest, TipsTellWhatSpoilsTheText )
 		int strangers = 1;							// and so many weren't recognised
 		int strokeWidth = 8;
 		bool isComb = false;
-		int itemKind = 0;
+		int itemKind = IRecognizerRequestItem::Unframed;
 	} cases[] = {
 		{},
-		{ .tip = 9, .lines = 16, .confidence = 52, .areWordsKnown = false },
+		{ .tip = UnknownWords, .lines = 16, .confidence = 52, .areWordsKnown = false },
 		{ .lines = 15, .confidence = 52, .areWordsKnown = false },
-		{ .tip = 8, .lines = 11, .areWordsKnown = false },
+		{ .tip = BadWriting, .lines = 11, .areWordsKnown = false },
 		{ .lines = 10, .areWordsKnown = false },
-		{ .lines = 11, .areWordsKnown = false, .itemKind = 3 },
-		{ .tip = 8, .isComb = true },
+		{ .lines = 11, .areWordsKnown = false, .itemKind = IRecognizerRequestItem::InTightFrame },
+		{ .tip = BadWriting, .isComb = true },
 		{ .lines = 19, .isComb = true },
-		{ .tip = 4, .cutsBefore = 3 },
+		{ .tip = TouchingCharacters, .cutsBefore = 3 },
 		{ .cutsBefore = 2 },
 		{ .lines = 19, .cutsBefore = 6 },
 		{ .confidence = 52, .cutsBefore = 6 },
 		{ .cutsBefore = 6, .strangers = 0 },
 		{ .cutsBefore = 6, .strokeWidth = 3 },
-		{ .tip = 5, .cutsBehind = 2, .strokeWidth = 9 },
+		{ .tip = BrokenCharacters, .cutsBehind = 2, .strokeWidth = 9 },
 		{ .cutsBehind = 2, .strokeWidth = 10 },
 		{ .cutsBehind = 1 },
-		{ .tip = 8, .confidence = 49, .cutsBehind = 3, .strokeWidth = 10 },
-		{ .tip = 4, .confidence = 50, .cutsBehind = 3, .strokeWidth = 10 },
+		{ .tip = BadWriting, .confidence = 49, .cutsBehind = 3, .strokeWidth = 10 },
+		{ .tip = TouchingCharacters, .confidence = 50, .cutsBehind = 3, .strokeWidth = 10 },
 	};
 	for( const auto& test : cases ) {
 		reader.lines.clear();

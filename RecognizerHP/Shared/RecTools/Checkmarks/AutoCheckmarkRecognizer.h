@@ -12,7 +12,7 @@ struct CCheckmarkResult {
 
 	uint32_t State = ICheckmarkField::Undecided;
 	int Score = 0;						// how sure it is, up to 1024
-	int BlackPercentage = -1;			// -1 when it wasn't measured
+	int BlackPercentage = ICheckmarkField::UnknownPercentage;
 };
 
 // All 0 for an image without a body.

@@ -2,6 +2,7 @@
 // contour patterns and by structure. Every distance is measured once, when it is first asked for.
 #pragma once
 #include <Patterns/RecResult.h>
+#include <RecognizerHP/inc/ICheckmarkRecognizerSession.h>
 #include <VectorGeometry/Numbers.h>
 
 class CAdditionalPatternsContainer;
@@ -9,9 +10,9 @@ class CFirstLevelStructRecognizer;
 class CImageTools;
 
 enum TCheckmarkKind : uint32_t {
-	MarkInBox = 1,
-	PlainMark = 2,			// without a box; nothing shows that it is empty
-	MarkInCircle = 3
+	MarkInBox = ICheckmarkField::FramedBox,
+	PlainMark = ICheckmarkField::PlainMark,		// without a box; nothing shows that it is empty
+	MarkInCircle = ICheckmarkField::Circle
 };
 
 // Of a kind; any other kind is an internal error. The empty field has none for plain marks: 0.

@@ -2,15 +2,13 @@
 #include <Context/Models/DictionaryMachines.h>
 #include <Context/Models/NondeterministicMachineState.h>
 #include <Context/Speller.h>
+#include <Interfaces/inc/SpecialCharacters.h>
 #include <Morphology/inc/IRegExpCompiler.h>
 #include <VellObjects/Factory.h>
 
 using namespace VObj;
 
 namespace {
-
-constexpr char16_t lineEnd = u'\u2028';
-constexpr char16_t carry = u'\u00AC';
 
 CUnicodeSet getInnerCharacters( const ITextLanguage& text )
 {
@@ -76,7 +74,7 @@ bool MachineAcceptsVariant( const CDictionaryMachines& machines, const CContextV
 	states->AddState( machines.Machine->CreateState( nullptr ) );
 	for( int i = variant.CoreBegin; i < variant.CoreEnd; i++ ) {
 		const char16_t* const candidates = variant.Positions[i].Candidates;
-		if( candidates[0] == lineEnd || candidates[0] == carry ) {
+		if( candidates[0] == LineEndCharacter || candidates[0] == CarryCharacter ) {
 			continue;
 		}
 		states = states->MakeNextState( candidates );

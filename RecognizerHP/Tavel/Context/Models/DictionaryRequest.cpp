@@ -1,12 +1,12 @@
 #include <Context/ContextVariant.h>
 #include <Context/Models/DictionaryRequest.h>
+#include <Interfaces/inc/SpecialCharacters.h>
 
 using namespace VObj;
 using Morphology::RecognitionResultItem;
 
 namespace {
 
-constexpr char16_t lineEnd = u'\u2028';
 constexpr int64_t maxWeight = 0xFFFF;
 
 int scaleWeight( int scale, int weight )
@@ -37,7 +37,7 @@ bool CDictionaryRequest::Build( CContextVariant* variant )
 		if( candidates.empty() ) {
 			return false;
 		}
-		if( !variant->Positions[i].HasCandidate( lineEnd ) ) {
+		if( !variant->Positions[i].HasCandidate( LineEndCharacter ) ) {
 			size += candidates.length() + 1;
 			count++;
 		}
@@ -49,7 +49,7 @@ bool CDictionaryRequest::Build( CContextVariant* variant )
 	char16_t* next = place.get();
 	int index = 0;
 	for( int i = variant->CoreBegin; i < variant->CoreEnd; i++ ) {
-		if( !variant->Positions[i].HasCandidate( lineEnd ) ) {
+		if( !variant->Positions[i].HasCandidate( LineEndCharacter ) ) {
 			const std::u16string_view candidates = variant->Positions[i].Candidates;
 			texts[index++] = next;
 			next += candidates.copy( next, candidates.length() );
@@ -85,8 +85,8 @@ bool CDictionaryResult::Assign( const CDictionaryRequest& request, const Recogni
 	std::u16string word;
 	const char16_t* next = item.word.begin();
 	for( int i = 0; i < Variant->CoreEnd - Variant->CoreBegin; i++ ) {
-		if( Variant->Positions[Variant->CoreBegin + i].HasCandidate( lineEnd ) ) {
-			word += lineEnd;
+		if( Variant->Positions[Variant->CoreBegin + i].HasCandidate( LineEndCharacter ) ) {
+			word += LineEndCharacter;
 			for( CDictionaryWordPart& part : Parts ) {
 				shiftPart( part, i );
 			}

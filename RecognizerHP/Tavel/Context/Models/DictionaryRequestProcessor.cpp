@@ -109,7 +109,7 @@ CPtr<IMachine> CMonolingualDictionaryRequestProcessor::CreateMachine() const
 	Verify( !descriptions.empty() );
 	const auto createMachine = []( const CPtr<CMorphologyDictionaryDescription>& description ) {
 		const CMemoryManagerSwitcher processMemory( nullptr );
-		return description->GetDictionary()->CreateMachine( 0, 2 );
+		return description->GetDictionary()->CreateMachine( 0, Morphology::MorphologyDictionary::RecognitionMode );
 	};
 	if( descriptions.size() == 1 ) {
 		return createMachine( descriptions[0] );

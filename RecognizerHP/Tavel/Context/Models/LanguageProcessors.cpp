@@ -9,14 +9,12 @@
 #include <Context/Models/Settings.h>
 #include <Context/Models/WordModels.h>
 #include <Context/TwinGraphemesTable.h>
+#include <Interfaces/inc/SpecialCharacters.h>
 #include <UnSup/LanguageIdSet.h>
 
 using namespace VObj;
 
 namespace {
-
-constexpr char16_t carry = u'\u00AC';
-constexpr char16_t unreadCharacter[] = u"\uFFFD";
 
 CModel* createWordModel( CContextEngine& engine, const ILanguageDescription& language )
 {
@@ -172,11 +170,11 @@ void CEmergencyProcessor::BuildCharacterSets()
 	}
 	characterSet = Tessel::Unicode::GetLetters();
 	CUnicodeSet allowed = engine.AllCharacters( Layer() );
-	allowed.Remove( carry );
+	allowed.Remove( CarryCharacter );
 	gridMap = RestrictGridMap( GetLanguageGridMap( Layer(), engine.LanguageId() ), allowed );
 	for( const GraphemeCode grapheme : AllGraphemes ) {
 		if( gridMap->SpellingCount( grapheme ) == 0 ) {
-			AddGridMapSpelling( *gridMap, grapheme, unreadCharacter );
+			AddGridMapSpelling( *gridMap, grapheme, { &UnreadCharacter, 1 } );
 		}
 	}
 }

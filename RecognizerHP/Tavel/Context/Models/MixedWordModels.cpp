@@ -3,13 +3,12 @@
 #include <Context/Models/MixedWordModels.h>
 #include <Context/Models/ScoreTables.h>
 #include <Graphemes/CharacterSets.h>
+#include <Interfaces/inc/SpecialCharacters.h>
 
 using namespace VObj;
 
 namespace {
 
-constexpr char16_t unreadCharacter = u'\uFFFD';
-constexpr char16_t carry = u'\u00AC';
 constexpr int latinScript = 0;
 
 // What may follow a foreign word and an apostrophe.
@@ -75,7 +74,7 @@ bool CMixedWordModel::SetUp()
 {
 	coreChars.Add( sideChars[0] );
 	coreChars.Add( sideChars[1] );
-	coreChars.Add( unreadCharacter );
+	coreChars.Add( UnreadCharacter );
 	requiresSeparator = true;
 	AddEngineCharacterSets();
 	if( !CModel::SetUp() ) {
@@ -141,7 +140,7 @@ CDualLangWordModel::CDualLangWordModel( CContextEngine& engine, const ILanguageD
 
 bool CDualLangWordModel::SetUp()
 {
-	coreChars.Add( carry );
+	coreChars.Add( CarryCharacter );
 	separatorChars.Add( JoinerCharacters );
 	for( int side = 0; side < 2; side++ ) {
 		const ILanguageDescription& language = *sideLanguages[side];
@@ -208,7 +207,7 @@ CLangDigitWordModel::CLangDigitWordModel( CContextEngine& engine, const ILanguag
 
 bool CLangDigitWordModel::SetUp()
 {
-	sideChars[0].Add( carry );
+	sideChars[0].Add( CarryCharacter );
 	sideChars[0].Add( getAlphabet( *languageDescription ) );
 	sideChars[1] = CUnicodeSet( u". , %" );			// the blank, too
 	sideChars[1].Add( DigitCharacters );
@@ -269,7 +268,7 @@ bool CMixedWithDigitsModel::SetUp()
 	for( int side = 0; side < 2; side++ ) {
 		sideLanguageIds[side] = sideLanguages[side]->GetLanguageId();
 		sideChars[side] = getAlphabet( *sideLanguages[side] );
-		sideChars[side].Add( carry );
+		sideChars[side].Add( CarryCharacter );
 		coreChars.Add( sideChars[side] );
 	}
 	CreateDictionaryRequestProcessor( *sideLanguages[0], *sideLanguages[1], true );
@@ -277,7 +276,7 @@ bool CMixedWithDigitsModel::SetUp()
 	separatorChars.Add( JoinerCharacters );
 	separatorChars.Add( u'\'' );
 	requiresSeparator = true;
-	coreChars.Add( unreadCharacter );
+	coreChars.Add( UnreadCharacter );
 	coreChars.Add( digitChars );
 	AddEngineCharacterSets();
 	if( sideLanguages[0] == sideLanguages[1] ) {
@@ -293,11 +292,11 @@ bool CMixedWithDigitsModel::SetUp()
 	common.Remove( sideChars[0] );
 	common.Remove( sideChars[1] );
 	digitChars.Add( common );
-	digitChars.Remove( unreadCharacter );
+	digitChars.Remove( UnreadCharacter );
 	for( CUnicodeSet& side : sideChars ) {
 		side.Add( separatorChars );
-		if( common.Has( unreadCharacter ) ) {
-			side.Add( unreadCharacter );
+		if( common.Has( UnreadCharacter ) ) {
+			side.Add( UnreadCharacter );
 		}
 	}
 	return true;
@@ -439,7 +438,7 @@ int CMixedUnmodelWord::GetErrorPenalty( int coreLength ) const
 void CMixedUnmodelWord::FilterVariants()
 {
 	DeleteVariants( variants,
-		[]( const CContextVariant& variant ) { return !variant.InDictionary || variant.DictionaryKind != 0; } );
+		[]( const CContextVariant& variant ) { return !variant.IsPlainWord(); } );
 	for( CContextVariant& variant : variants ) {
 		variant.DictionaryWeight = std::min( variant.DictionaryWeight, 100 );
 	}

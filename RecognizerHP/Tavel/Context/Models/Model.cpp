@@ -6,15 +6,12 @@
 #include <Context/PunctSequenceSet.h>
 #include <FragmRec/ContextFragment.h>
 #include <FragmRec/LeftContext.h>
+#include <Interfaces/inc/SpecialCharacters.h>
 
 using namespace VObj;
 
 namespace {
 
-constexpr char16_t lineEnd = u'\u2028';
-constexpr char16_t carry = u'\u00AC';
-constexpr char16_t unreadCharacter = u'\uFFFD';
-constexpr char16_t fullBlock = u'\u2588';
 constexpr char16_t middleDot = u'\u00B7';
 constexpr char16_t bullet = u'\u2022';
 
@@ -91,14 +88,14 @@ bool CModel::SetUp()
 		return false;
 	}
 
-	innerChars.Add( fullBlock );
+	innerChars.Add( FullBlockCharacter );
 	if( !coreChars.IsEmpty() ) {
 		coreChars.Add( innerChars );
 	}
-	if( coreChars.Has( unreadCharacter ) ) {
+	if( coreChars.Has( UnreadCharacter ) ) {
 		for( CUnicodeSet* const set : { &leadingChars, &trailingChars } ) {
 			if( !set->IsEmpty() ) {
-				set->Add( unreadCharacter );
+				set->Add( UnreadCharacter );
 			}
 		}
 	}
@@ -107,18 +104,18 @@ bool CModel::SetUp()
 		set->Remove( excluded );
 	}
 	if( excluded.Has( u'-' ) ) {
-		coreChars.Remove( carry );
+		coreChars.Remove( CarryCharacter );
 	}
-	trailingChars.Add( lineEnd );
+	trailingChars.Add( LineEndCharacter );
 	if( !coreChars.IsEmpty() ) {
 		coreChars.Add( separatorChars );
 	}
 	// Only a dictionary knows the words that are broken at the end of a line.
-	if( dictionaryProcessor && ( coreChars.Has( carry ) || coreChars.Has( u'-' ) ) ) {
-		coreChars.Add( lineEnd );
+	if( dictionaryProcessor && ( coreChars.Has( CarryCharacter ) || coreChars.Has( u'-' ) ) ) {
+		coreChars.Add( LineEndCharacter );
 	} else {
-		coreChars.Remove( carry );
-		coreChars.Remove( lineEnd );
+		coreChars.Remove( CarryCharacter );
+		coreChars.Remove( LineEndCharacter );
 	}
 	return true;
 }
@@ -218,7 +215,7 @@ bool CModel::IsUsableVariant( const CContextVariant& variant ) const
 void CModel::RestrictCandidates( CContextVariant& variant ) const
 {
 	for( int i = 0; i < variant.Length; i++ ) {
-		if( !variant.Positions[i].HasCandidate( carry ) ) {
+		if( !variant.Positions[i].HasCandidate( CarryCharacter ) ) {
 			variant.FilterCandidatesByGridMap( i, false );
 			variant.FilterCandidatesByTranslations( i, fragment->LeftContext->Translations, false );
 		}
@@ -239,9 +236,9 @@ bool CModel::AcceptsFragment( const CContextVariant& variant ) const
 	if( end < variant.Length ) {
 		return false;
 	}
-	if( !coreChars.Has( lineEnd ) ) {
+	if( !coreChars.Has( LineEndCharacter ) ) {
 		for( int i = 0; i < variant.Length - 1; i++ ) {
-			if( variant.Positions[i].HasCandidate( lineEnd ) ) {
+			if( variant.Positions[i].HasCandidate( LineEndCharacter ) ) {
 				return false;
 			}
 		}
@@ -322,7 +319,7 @@ void CModel::splitTrailing( CContextVariants& list ) const
 			end--;
 		}
 		for( int i = end; i < variant.Length; i++ ) {
-			if( variant.HasCandidateInSet( i, i + 1, coreChars ) && !variant.Positions[i].HasCandidate( lineEnd )
+			if( variant.HasCandidateInSet( i, i + 1, coreChars ) && !variant.Positions[i].HasCandidate( LineEndCharacter )
 				&& ( variant.HasCandidateOutsideSet( i, trailingChars ) || IsUsableVariant( variant ) ) )
 			{
 				CContextVariant& copy = InsertCopy( list, variant );

@@ -10,6 +10,7 @@
 #include <FragmRec/ContextFragment.h>
 #include <Graphemes/CharacterSets.h>
 #include <Graphemes/CommonGraphemeCodes.h>
+#include <Interfaces/inc/SpecialCharacters.h>
 #include <Tavel/Line/Line.h>
 #include <VellObjects/Rational.h>
 
@@ -17,8 +18,6 @@ using namespace VObj;
 
 namespace {
 
-constexpr char16_t lineEnd = u'\u2028';
-constexpr char16_t carry = u'\u00AC';
 constexpr int greekScript = 2;
 
 const CUnicodeSet& CarryOrNewLineChars()
@@ -37,7 +36,7 @@ const CUnicodeSet& CarryOrHyphenChars()
 bool hasDistinctAlternatives( const CContextVariant& variant, int index )
 {
 	const ContextPosition& position = variant.Positions[index];
-	if( !HasSeveralCandidates( position ) || position.HasCandidate( carry ) ) {
+	if( !HasSeveralCandidates( position ) || position.HasCandidate( CarryCharacter ) ) {
 		return false;
 	}
 	return position.Candidates[2] != 0 || !Tessel::Unicode::AreCaseInsensitiveEqual( position.Candidates[0],
@@ -197,7 +196,7 @@ bool CModel::IsDictionaryCandidate( const CContextVariant& variant ) const
 	const auto isPartBad = [&] { return letters > 0 && ( unread * leastShare >= letters || 2 * bars > letters ); };
 	for( int i = variant.CoreBegin; i < variant.CoreEnd; i++ ) {
 		const ContextPosition& position = variant.Positions[i];
-		if( variant.HasCandidateInSet( i, i + 1, JoinerCharacters ) && !position.HasCandidate( carry ) ) {
+		if( variant.HasCandidateInSet( i, i + 1, JoinerCharacters ) && !position.HasCandidate( CarryCharacter ) ) {
 			if( isPartBad() ) {
 				return false;
 			}
@@ -322,8 +321,8 @@ bool CModel::CheckLineBreaks( CContextVariant& variant ) const
 {
 	const bool isBreakAllowed = ( fragment->LineFlags & CVectorLine::CombField ) != 0;
 	for( int i = variant.Length - 1; i >= 0; i-- ) {
-		if( !variant.Positions[i].HasCandidate( lineEnd ) ) {
-			if( !variant.RemoveCandidate( i, carry ) ) {
+		if( !variant.Positions[i].HasCandidate( LineEndCharacter ) ) {
+			if( !variant.RemoveCandidate( i, CarryCharacter ) ) {
 				return false;
 			}
 			continue;
@@ -366,7 +365,7 @@ void CModel::RemoveCarryMarks()
 			return true;
 		}
 		for( int i = 0; i < variant.Length; i++ ) {
-			if( !variant.RemoveCandidate( i, carry ) ) {
+			if( !variant.RemoveCandidate( i, CarryCharacter ) ) {
 				return true;
 			}
 		}
@@ -381,7 +380,7 @@ void CModel::CheckPunctuationSequences()
 	constexpr int minLeadingFiller = 5;
 	constexpr int minTrailingFiller = 6;
 
-	if( ( engine.ModeFlags() & CContextEngine::StrictMode ) != 0 ) {
+	if( engine.LeavesUnread() ) {
 		return;
 	}
 	for( CContextVariant& variant : variants ) {
@@ -393,7 +392,7 @@ void CModel::CheckPunctuationSequences()
 		if( trailingSequences == nullptr ) {
 			continue;
 		}
-		const int end = variant.Length - variant.Positions[variant.Length - 1].HasCandidate( lineEnd );
+		const int end = variant.Length - variant.Positions[variant.Length - 1].HasCandidate( LineEndCharacter );
 		int begin = variant.CoreEnd;
 		if( begin >= end ) {
 			continue;
@@ -418,7 +417,7 @@ void CModel::FilterVariants()
 // An apostrophe that hangs on its neighbour is a piece of it. In a word that a dictionary has, it may stand.
 void CModel::MarkApostrophesAtCuts()
 {
-	if( ( engine.ModeFlags() & CContextEngine::StrictMode ) != 0 ) {
+	if( engine.LeavesUnread() ) {
 		return;
 	}
 	for( CContextVariant& variant : variants ) {
@@ -467,7 +466,7 @@ void CModel::MarkDotsAtNarrowCuts()
 {
 	constexpr rational NarrowGapFactor( 1, 10 );
 
-	if( ( engine.ModeFlags() & CContextEngine::StrictMode ) != 0 ) {
+	if( engine.LeavesUnread() ) {
 		return;
 	}
 	const int minGap = ( fragment->LineHeight * NarrowGapFactor ).Ceil();

@@ -4,14 +4,12 @@
 #include <Context/Models/ScoreTables.h>
 #include <FragmRec/ContextFragment.h>
 #include <Graphemes/CharacterSets.h>
+#include <Interfaces/inc/SpecialCharacters.h>
 
 using namespace VObj;
 
 namespace {
 
-constexpr char16_t unreadCharacter = u'\uFFFD';
-constexpr char16_t lineEnd = u'\u2028';
-constexpr char16_t carry = u'\u00AC';
 constexpr char16_t lowQuote = u'\u201E';
 constexpr char16_t bulletString[] = u"\u2022";
 constexpr int latinScript = 0;
@@ -85,7 +83,7 @@ bool CNumberModel::SetUp()
 		}
 	}
 	coreChars.Add( DigitCharacters );
-	coreChars.Add( unreadCharacter );
+	coreChars.Add( UnreadCharacter );
 	separatorChars.Add( NumberPunctuation );
 	return CModel::SetUp();
 }
@@ -102,7 +100,7 @@ void CNumberModel::EvaluateVariant( CContextVariants& list )
 	DeleteVariants( list, []( const CContextVariant& variant ) {
 		int unread = 0;
 		for( int i = variant.CoreBegin; i < variant.CoreEnd; i++ ) {
-			unread += variant.Positions[i].HasCandidate( unreadCharacter );
+			unread += variant.Positions[i].HasCandidate( UnreadCharacter );
 		}
 		return 3 * unread > variant.CoreEnd - variant.CoreBegin;
 	} );
@@ -144,7 +142,7 @@ int CPunctStringModel::GetLanguageWeight( int coreLength, int ) const
 void CPunctStringModel::EvaluateVariant( CContextVariants& list )
 {
 	DeleteVariants( list, [this]( CContextVariant& variant ) {
-		if( variant.Positions[variant.Length - 1].HasCandidate( lineEnd ) ) {
+		if( variant.Positions[variant.Length - 1].HasCandidate( LineEndCharacter ) ) {
 			variant.CoreEnd = variant.Length - 1;
 		}
 		return !CheckPunctString( variant );
@@ -272,9 +270,9 @@ CEmergencyModel::CEmergencyModel( CContextEngine& engine, int index ) : CModel( 
 bool CEmergencyModel::SetUp()
 {
 	coreChars = Tessel::Unicode::GetLetters();
-	coreChars.Remove( lineEnd );
-	coreChars.Remove( carry );
-	trailingChars.Add( lineEnd );
+	coreChars.Remove( LineEndCharacter );
+	coreChars.Remove( CarryCharacter );
+	trailingChars.Add( LineEndCharacter );
 	languageId = engine.FirstLanguageId();
 	return true;
 }
@@ -282,7 +280,7 @@ bool CEmergencyModel::SetUp()
 int CEmergencyModel::TakeVariant( CContextVariant* variant )
 {
 	int end = variant->Length;
-	while( end > 0 && variant->Positions[end - 1].HasCandidate( lineEnd ) ) {
+	while( end > 0 && variant->Positions[end - 1].HasCandidate( LineEndCharacter ) ) {
 		end--;
 	}
 	if( end == 0 ) {

@@ -3,6 +3,7 @@
 #include <Context/Models/LanguageProcessor.h>
 #include <Context/Models/RegExpModel.h>
 #include <Context/Models/ScoreTables.h>
+#include <Interfaces/inc/SpecialCharacters.h>
 #include <Morphology/inc/IRegExpCompiler.h>
 #include <VellObjects/Factory.h>
 #include <VellObjects/Sort.h>
@@ -11,7 +12,6 @@ using namespace VObj;
 
 namespace {
 
-constexpr char16_t unreadCharacter = u'\uFFFD';
 constexpr int maxAccepted = 64;
 
 } // namespace
@@ -32,7 +32,7 @@ int CRegExpModel::GetErrorPenalty( int coreLength ) const
 bool CRegExpModel::SetUp()
 {
 	AddEngineCharacterSets();
-	coreChars.Add( unreadCharacter );
+	coreChars.Add( UnreadCharacter );
 	coreChars.Add( languageDescription->GetCharacterSet( ILanguageDescription::Letters ) );
 	coreChars.Remove( engine.TextLanguage().GetCharacterSet( ITextLanguage::ExcludedCharacters ) );
 	const CUnicodeSet allowed[3] = { coreChars, {}, {} };

@@ -4,14 +4,12 @@
 #include <Context/Models/ScoreTables.h>
 #include <Context/Models/WordModels.h>
 #include <Graphemes/CharacterSets.h>
+#include <Interfaces/inc/SpecialCharacters.h>
 #include <algorithm>
 
 using namespace VObj;
 
 namespace {
-
-constexpr char16_t unreadCharacter = u'\uFFFD';
-constexpr char16_t carry = u'\u00AC';
 
 // Letter cases, as GetLetterCaseSet has them.
 constexpr int lowercase = 2;
@@ -100,10 +98,10 @@ bool CWordModel::SetUp()
 		}
 	}
 	coreChars.Add( alphabet );
-	coreChars.Add( unreadCharacter );
+	coreChars.Add( UnreadCharacter );
 	CreateDictionaryRequestProcessor( *languageDescription, false );
 	if( DictionaryProcessor() != nullptr ) {
-		coreChars.Add( carry );
+		coreChars.Add( CarryCharacter );
 	}
 	AddEngineCharacterSets();
 	innerChars.Add( languageDescription->GetCharacterSet( ILanguageDescription::InnerCharacters ) );
@@ -300,7 +298,7 @@ bool CParWordModel::SetUp()
 	tracksLanguage = true;
 	languageBonusAllowed = true;
 	coreChars.Add( languageDescription->GetCharacterSet( ILanguageDescription::Letters ) );
-	coreChars.Add( unreadCharacter );
+	coreChars.Add( UnreadCharacter );
 	separatorChars.Add( u'(' );
 	separatorChars.Add( u')' );
 	AddEngineCharacterSets();

@@ -4,8 +4,10 @@
 //
 // All coordinates are pixels of the line's image unless stated otherwise.
 #pragma once
+#include <Context/SpaceMode.h>
 #include <ImageStructs/RLEImage.h>
 #include <Images/GapFinder.h>
+#include <RecognizerHP/inc/IRecognizerRequestItem.h>
 #include <Tavel/Division/VectorImageDivision.h>
 #include <Vector/VectorImage.h>
 #include <VellObjects/Array.h>
@@ -23,9 +25,9 @@ struct CFragmentPart;
 struct CLineDescription {
 	enum TFlags : uint32_t {
 		SearchesBaseRow = 0x1,
-		SplitsWords = 0x2,				// the host asks for the words one by one
+		IsOneWord = 0x2,				// the host says so
 		IsUndividedPart = 0x4,			// made of a part of another line that was too small to be divided
-		HasSolidArea = 0x8,				// more than an inch of the line's height is black
+		HasSolidArea = 0x8,				// a black patch, an inch wide or more, covers the line
 		HasCells = 0x10,
 		IsCutBelow = 0x20,				// white rows were left out
 		IsCutAbove = 0x40
@@ -41,13 +43,13 @@ struct CLineDescription {
 	int LowerLimit = 0;
 	VObj::rational Resolution = 1;
 	VObj::rational Scale = 1;
-	int AreaCellWidth = -1;				// of a comb field; below 5 it isn't known
+	int AreaCellWidth = ILineGeometry::UnknownCellWidth;		// of a comb field; below 5 it isn't known either
 	int ImageHeight = 0;
 	int ImageWidth = 0;
 	int MirrorSum = 0;					// of a column on the page and its mirror image, if the line is read mirrored
 	int ScaleExponent = 0;				// the image was scaled by this power of two
-	int ContextLineKind = 0;			// of the language context; 1 and 2 leave the line in one piece
-	VObj::CArray<VObj::CRect> Rects;	// the boxes of the line
+	int ContextLineKind = SpacesAreGaps;		// a TSpaceMode; the other two leave the line in one piece
+	VObj::CArray<VObj::CRect> Rects;	// where the strokes of the form have stood
 	uint32_t DescFlags = SearchesBaseRow;
 };
 

@@ -1,3 +1,4 @@
+#include <Context/SpaceMode.h>
 #include <Tavel/Line/NoisePartsTrimmer.h>
 #include <algorithm>
 
@@ -14,8 +15,7 @@ void CNoisePartsTrimmer::Trim()
 	while( const int count = findNoiseAtStart() ) {
 		parts.erase( parts.begin(), parts.begin() + count );
 	}
-	const int kind = line.Description().ContextLineKind;
-	if( parts.size() > 1 && ( kind == 1 || kind == 2 ) ) {
+	if( parts.size() > 1 && line.Description().ContextLineKind != SpacesAreGaps ) {
 		joinParts();
 	}
 }

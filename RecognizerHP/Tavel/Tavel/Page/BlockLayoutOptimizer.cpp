@@ -16,10 +16,6 @@ namespace {
 constexpr int minResolution = 295;
 constexpr int maxImageSize = 32766;
 
-// Options of a parameter set.
-constexpr int linesAreApart = 6;
-constexpr int itemsAreApart = 9;
-
 // By a power of two.
 int64_t scaled( int64_t value, int exponent )
 {
@@ -106,16 +102,17 @@ CBlockLayoutOptimizer::CRequest CBlockLayoutOptimizer::describeLines( const CArr
 		const IRecognizerParams& params = paramsPool.GetParams( item.GetParamsId() );
 		const IRecognizerImage& image = Required( item.GetImage() );
 		const int maxExponent = findMaxExponent( image.GetWidth(), image.GetHeight() );
+		const bool areLinesApart = params.HasOption( IRecognizerParams::RO_LinesAreApart );
 		const auto* const lines = item.GetLines();
 		request.firstLines.push_back( static_cast<int>( request.records.size() ) );
 		for( int j = 0; j < CountOf( lines ); j++ ) {
 			const IHostLineDescription& line = Required( lines->Item( j ) );
 			const bool endsBlock = ( line.GetFlags() & IHostLineDescription::EndsBlock ) != 0;
 			const int height = line.GetLower() - line.GetUpper();
-			request.records.push_back( { !endsBlock && !HasOption( params, linesAreApart ), height,
+			request.records.push_back( { !endsBlock && !areLinesApart, height,
 				std::min( findScaleExponent( height, baseExponent ), maxExponent ), maxExponent } );
 		}
-		const bool endsText = HasOption( params, linesAreApart ) || HasOption( params, itemsAreApart )
+		const bool endsText = areLinesApart || params.HasOption( IRecognizerParams::RO_ItemsAreApart )
 			|| i + 1 == items.size() || !CanJoin( item, Required( items[i + 1] ), paramsPool );
 		if( endsText && !request.records.empty() ) {
 			request.records.back().BlockFlag = false;

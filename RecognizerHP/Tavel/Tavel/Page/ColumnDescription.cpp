@@ -94,20 +94,20 @@ void CColumnDescription::AddItemToColumn( IRecognizerRequestItem& item )
 		line.Right = extent.right;
 		// No comb has such cells, and the search for its grid takes as long as they are wide.
 		if( line.GeometryValue < 0 || line.GeometryValue > extent.Width() ) {
-			line.GeometryValue = -1;
+			line.GeometryValue = ILineGeometry::UnknownCellWidth;
 		}
 		for( CEdgeMark& mark : line.EdgeMarks ) {
 			if( mark.x - line.Left < mark.reach && mark.xEnd > line.Left ) {
-				mark.kind = CEdgeMark::AtLeftEdge;
+				mark.kind = IGeometryMark::AtLeftEdge;
 			} else if( line.Right - mark.xEnd < mark.reach && mark.x < line.Right ) {
-				mark.kind = CEdgeMark::AtRightEdge;
+				mark.kind = IGeometryMark::AtRightEdge;
 			}
 		}
 	}
 	itemCount++;
 }
 
-// Text may run over the edges of a field, but not out of a comb or a box.
+// Text may run over the edges of a field, but not out of a box.
 void CColumnDescription::ExtendRegion( IRecognizerRequestItem& item )
 {
 	if( itemCount == 0 ) {
@@ -116,8 +116,7 @@ void CColumnDescription::ExtendRegion( IRecognizerRequestItem& item )
 		Region->Add( *item.GetRegion() );
 	}
 	const auto* const elements = item.GetEdgeElements();
-	const int fieldKind = ParamsPool.GetParams( item.GetParamsId() ).GetFieldKind();
-	if( fieldKind == 2 || fieldKind == 11 || fieldKind == 13 || fieldKind == 14 ) {
+	if( IsBoxedKind( ParamsPool.GetParams( item.GetParamsId() ).GetFieldKind() ) ) {
 		return;
 	}
 	for( int i = 0; i < CountOf( elements ); i++ ) {
@@ -159,7 +158,7 @@ void CColumnDescription::SetFrameRects( IRecognizerRequestItem& item, size_t fir
 				line.Framed = true;
 				continue;
 			}
-			if( Kind != InLooseFrame && Kind != InTightFrame ) {
+			if( !hasFrame() ) {
 				continue;
 			}
 			CRect stroke = clamped( rect, line );
@@ -183,12 +182,12 @@ void CColumnDescription::SetFrameRects( IRecognizerRequestItem& item, size_t fir
 // Whether a stroke of a frame goes through the text.
 bool CColumnDescription::IsFramed( const CTextLineDescriptionExt& line, const CRect& frame, int depth ) const
 {
-	if( Kind != InLooseFrame && Kind != InTightFrame ) {
+	if( !hasFrame() ) {
 		return false;
 	}
 	const int overlap = std::min( line.Lower, frame.bottom ) - std::max( line.Upper, frame.top );
 	const int third = line.Height() / 3;
-	if( std::min( overlap, depth ) <= ( Kind == InLooseFrame ? third : 2 * third ) ) {
+	if( std::min( overlap, depth ) <= ( Kind == IRecognizerRequestItem::InLooseFrame ? third : 2 * third ) ) {
 		return false;
 	}
 	const CRect extent = LineExtent( line.Upper, line.Lower, *Region );
@@ -198,13 +197,11 @@ bool CColumnDescription::IsFramed( const CTextLineDescriptionExt& line, const CR
 
 void CColumnDescription::AddEdgeMarks( IRecognizerRequestItem& item, size_t firstLine )
 {
-	constexpr int notAnEdge = 2;
-
 	const auto* const elements = item.GetEdgeElements();
 	const CRect column = Region->GetBounds();
 	for( int i = 0; i < CountOf( elements ); i++ ) {
 		const IFrameElement& element = Required( elements->Item( i ) );
-		if( element.GetType() == notAnEdge ) {
+		if( element.GetType() == IFrameElement::Margin ) {
 			continue;
 		}
 		for( size_t k = firstLine; k < lines.size(); k++ ) {
@@ -216,7 +213,7 @@ void CColumnDescription::AddEdgeMarks( IRecognizerRequestItem& item, size_t firs
 			extent.left -= 2;
 			extent.right += 2;
 			if( extent.Intersects( column ) ) {
-				line.EdgeMarks.push_back( { extent.left, extent.right, element.GetExtent(), CEdgeMark::Inside, extent } );
+				line.EdgeMarks.push_back( { extent.left, extent.right, element.GetExtent(), IGeometryMark::Inside, extent } );
 			}
 		}
 	}
@@ -224,10 +221,11 @@ void CColumnDescription::AddEdgeMarks( IRecognizerRequestItem& item, size_t firs
 
 uint32_t CColumnDescription::StyleFlags() const
 {
-	constexpr uint32_t flags[] = { 0, 0, CVectorLine::LooseFrame, CVectorLine::TightFrame, 0 };
-
-	Verify( 0 <= Kind && Kind <= 4 );
-	return flags[Kind];
+	Verify( 0 <= Kind && Kind <= IRecognizerRequestItem::LastKind );
+	if( !hasFrame() ) {
+		return 0;
+	}
+	return Kind == IRecognizerRequestItem::InLooseFrame ? CVectorLine::LooseFrame : CVectorLine::TightFrame;
 }
 
 void CColumnDescription::RecognizeColumn( ILineRecognizer& recognizer )

@@ -8,9 +8,6 @@ class ILineRecognizer;
 
 class CColumnDescription {
 public:
-	// The lines of such an item stand in a frame of a form; in a tight one the text touches it more often.
-	enum TKind { InLooseFrame = 2, InTightFrame = 3 };
-
 	explicit CColumnDescription( const CRecognizerParamsPool& pool ) : ParamsPool( pool ) {}
 
 	// False when the item doesn't belong to the column.
@@ -30,9 +27,11 @@ private:
 	IRecognizerImage* Image = nullptr;
 	int ItemValue = 0;						// the read parameter
 	int TextType = 0;
-	int Kind = 0;
+	int Kind = IRecognizerRequestItem::Unframed;
 	int itemCount = 0;
 
+	bool hasFrame() const noexcept
+		{ return Kind == IRecognizerRequestItem::InLooseFrame || Kind == IRecognizerRequestItem::InTightFrame; }
 	void AddItemToColumn( IRecognizerRequestItem& );
 	void ExtendRegion( IRecognizerRequestItem& );
 	void SetFrameRects( IRecognizerRequestItem&, size_t firstLine );

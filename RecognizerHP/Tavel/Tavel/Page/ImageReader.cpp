@@ -182,8 +182,8 @@ int CImageReader::Read( IRecognizerImage& image, Image::IRegion& region, int rea
 			VObj::GenerateInternalError();
 	}
 	memoryManager = VObj::CurrentMemoryManager();
-	const int answer =
-		image.Read( &region, *this, pixelFormat, readParameter == -1 ? -1 : std::max( readParameter, 1 ), 0xFFFFFF );
+	const int parameter = readParameter == IRecognizerImage::NoReadParameter ? readParameter : std::max( readParameter, 1 );
+	const int answer = image.Read( &region, *this, pixelFormat, parameter, IRecognizerImage::White );
 	Verify( !isReading );
 	return answer;
 }

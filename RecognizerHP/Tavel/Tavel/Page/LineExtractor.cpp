@@ -32,10 +32,8 @@ CRLEImage copyRows( const CRLEImage& image, int top, int bottom )
 CRect boxOf( const CTextLineDescriptionExt& record )
 {
 	CRect box{ INT_MIN, INT_MIN, INT_MAX, INT_MAX };
-	const int kind = record.GeometryKind;
-	const bool hasBoxes = kind == 2 || kind == 11 || kind == 13 || kind == 14;
-	const bool hasBaseLine = kind == 1 || kind == 12;
-	if( record.BoxRecords.empty() || ( !hasBoxes && !hasBaseLine ) ) {
+	const bool hasBoxes = IsBoxedKind( record.GeometryKind );
+	if( record.BoxRecords.empty() || ( !hasBoxes && !IsRuledKind( record.GeometryKind ) ) ) {
 		return box;
 	}
 	int left = INT_MAX;

@@ -111,9 +111,9 @@ bool CLineGarbageMarker::isBesideHostMark( const CConnectedAreaExt& area ) const
 {
 	return std::any_of( line.HostMarks.begin(), line.HostMarks.end(), [&]( const CEdgeMark& mark ) {
 		switch( mark.kind ) {
-			case CEdgeMark::AtLeftEdge:
+			case IGeometryMark::AtLeftEdge:
 				return area.right <= mark.xEnd;
-			case CEdgeMark::AtRightEdge:
+			case IGeometryMark::AtRightEdge:
 				return area.left >= mark.x;
 			default:
 				return area.left >= mark.x && area.right <= mark.xEnd;

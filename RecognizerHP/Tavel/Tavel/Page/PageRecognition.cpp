@@ -16,8 +16,6 @@ constinit CTextRooms TextRooms{
 
 namespace {
 
-constexpr int firstCombKind = 10;				// of a field
-constexpr int wordsAreSplit = 1;				// an option of a parameter set
 constexpr int minLineRows = 5;
 
 int scaled( int value, int exponent )
@@ -63,7 +61,7 @@ void ScaleLineDescription( CLineDescription& line, int exponent )
 	const rational factor = exponent >= 0 ? rational( 1 << exponent ) : rational( 1, 1 << -exponent );
 	line.Resolution *= factor;
 	line.Scale *= factor;
-	if( line.AreaCellWidth != -1 ) {
+	if( line.AreaCellWidth != ILineGeometry::UnknownCellWidth ) {
 		line.AreaCellWidth = scaled( line.AreaCellWidth, exponent );
 	}
 	for( CRect& rect : line.Rects ) {
@@ -95,7 +93,7 @@ bool CPageContext::hasMixedItems() const
 	const auto textTypeOf = [this]( const IRecognizerRequestItem* item )
 		{ return session.ParamsPool.GetParams( item->GetParamsId() ).GetTextType(); };
 	return std::any_of( Layout.Items.begin(), Layout.Items.end(), [&]( const IRecognizerRequestItem* item ) {
-		return item->GetKind() == CColumnDescription::InTightFrame || textTypeOf( item ) != textTypeOf( Layout.Items[0] );
+		return item->GetKind() == IRecognizerRequestItem::InTightFrame || textTypeOf( item ) != textTypeOf( Layout.Items[0] );
 	} );
 }
 
@@ -221,9 +219,9 @@ CLineDescription CPageContext::describeLine( const CRLEImage& image, const CText
 	for( CRect& rect : line.Rects ) {
 		rect.Offset( 0, -record.UpperLimit );
 	}
-	setFlagIf( line, CLineDescription::SplitsWords, HasOption( session.Params(), wordsAreSplit ) );
-	setFlagIf( line, CLineDescription::HasCells,
-		record.GeometryValue != -1 && record.GeometryKind != 12 && record.GeometryKind != 13 );
+	setFlagIf( line, CLineDescription::IsOneWord, session.Params().HasOption( IRecognizerParams::RO_OneWordPerLine ) );
+	setFlagIf( line, CLineDescription::HasCells, record.GeometryValue != ILineGeometry::UnknownCellWidth
+		&& record.GeometryKind != FK_Comb && record.GeometryKind != FK_CombInBox );
 	return line;
 }
 
@@ -260,7 +258,7 @@ CPtr<CVectorLine> CPageContext::PrepareLineImage( const CRLEImage& image, CLineD
 		line.MirrorSum = text->Width() + 2 * line.Offset.x;
 	}
 	uint32_t flags = StyleFlags;
-	if( session.Params().GetFieldKind() >= firstCombKind ) {
+	if( IsCombKind( session.Params().GetFieldKind() ) ) {
 		flags |= CVectorLine::CombField;
 	}
 	CPtr<CVectorLine> result = TextRooms.CreateLine( text, line, flags, alphabetIndex );

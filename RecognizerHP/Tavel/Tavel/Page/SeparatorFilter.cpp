@@ -101,9 +101,9 @@ bool DASeparatorFilter::confirm( const CEdgeMark& mark, int rowsCount, CRange& r
 	const CRange core{ static_cast<int>( coreStart - columnProfile.begin() ),
 		static_cast<int>( coreEnd - columnProfile.begin() ) };
 	range = widen( core, limits, mark.reach, peak );
-	if( mark.kind == CEdgeMark::AtLeftEdge ) {
+	if( mark.kind == IGeometryMark::AtLeftEdge ) {
 		range.start = 0;
-	} else if( mark.kind == CEdgeMark::AtRightEdge ) {
+	} else if( mark.kind == IGeometryMark::AtRightEdge ) {
 		range.end = image->Width();
 	}
 	return true;

@@ -1,6 +1,6 @@
 // Erases the strokes of a form around a text line before its ink is sorted: the rules above and below it, and the
-// vertical strokes beside or between the text. Lines that are written into boxes keep these: their frames are judged
-// later.
+// vertical strokes beside or between the text. A line for which the host gives rectangles is left as it is: the host has
+// erased these strokes itself.
 #pragma once
 #include <ImageStructs/RLEImage.h>
 #include <Tavel/Page/TextLineDescriptionExt.h>

@@ -11,12 +11,10 @@
 
 // A vertical stroke that may stand beside the text or in it.
 struct CEdgeMark {
-	enum TKind : int { AtLeftEdge, AtRightEdge, Inside };
-
 	int x = 0;
 	int xEnd = 0;
 	int reach = 0;					// so much farther the stroke may extend to either side
-	int kind = Inside;
+	int kind = IGeometryMark::Inside;
 	VObj::CRect rect;
 
 	friend constexpr bool operator==( const CEdgeMark&, const CEdgeMark& ) = default;
@@ -35,10 +33,10 @@ struct CTextLineDescriptionExt {
 	int Left = 0;
 	int Right = 0;
 	VObj::CPtr<IRecognizerRequestItem> Item;
-	int GeometryValue = -1;			// the width of the cells, if the host knows it
+	int GeometryValue = ILineGeometry::UnknownCellWidth;		// the width of the cells
 	VObj::CArray<VObj::CRect> BoxRecords;
 	VObj::CArray<CEdgeMark> HostMarks;
-	int GeometryKind = 0;
+	int GeometryKind = FK_Free;
 
 	int Height() const noexcept { return Lower - Upper; }
 	int BandHeight() const noexcept { return LowerLimit - UpperLimit; }

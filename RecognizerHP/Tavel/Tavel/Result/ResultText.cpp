@@ -4,8 +4,10 @@
 #include <Context/Models/RegExpModel.h>
 #include <Context/Models/WordModels.h>
 #include <FragmRec/ContextFragment.h>
+#include <FragmRec/HighlightClassifier.h>
 #include <FragmRec/LeftContext.h>
 #include <Graphemes/TranslationTable.h>
+#include <Interfaces/inc/SpecialCharacters.h>
 #include <Tavel/HostAccess.h>
 #include <Tavel/Line/Line.h>
 #include <Tavel/Page/BlockLayoutOptimizer.h>
@@ -16,13 +18,11 @@
 #include <map>
 
 using namespace VObj;
+using enum IRecognizerTextWordVariant::TModelCode;
 
 namespace {
 
-constexpr char16_t lineSeparator = 0x2028;
-constexpr char16_t fullBlock = 0x2588;
-constexpr char16_t replacementCharacter = 0xFFFD;
-constexpr int wordWithoutModel = 17;
+static_assert( BestCharacterWeight == CRecVariant::PerfectQuality, "the host gets qualities as they are" );
 
 //----------------------------------------------------------------------------------------------------------------------
 // From the image of a line to the page
@@ -61,16 +61,21 @@ const IRecognizerParams& paramsOf( const ResultTextContext& context, const CVect
 
 int GetEditorHighlightLevel( int mode )
 {
-	constexpr int levels[] = { 0, 2, 3, 4 };
-
 	if( const int level = Settings::EditorHighlightLevel.Get(); level >= 0 ) {
 		return level;
 	}
-	if( mode < 1 || mode > 4 ) {
-		ReportInternalError();
-		return 4;
+	switch( mode ) {
+		case IRecognizerParams::HM_MostDoubtful:
+			return HL_MostDoubtful;
+		case IRecognizerParams::HM_Doubtful:
+			return HL_Doubtful;
+		case IRecognizerParams::HM_Uncertain:
+			return HL_AlmostCertain;
+		case IRecognizerParams::HM_All:
+			return HL_Certain;
 	}
-	return levels[mode - 1];
+	ReportInternalError();
+	return HL_Certain;
 }
 
 // Which characters are marked as doubtful: those of this level or below.
@@ -79,12 +84,12 @@ public:
 	explicit CHighlight( const IRecognizerParams& params )
 	{
 		const int mode = params.GetHighlightMode();
-		level = mode == 0 ? none : GetEditorHighlightLevel( mode );
+		level = mode == IRecognizerParams::HM_None ? none : GetEditorHighlightLevel( mode );
 	}
 
 	bool Covers( int threshold ) const { return level != none && level >= threshold; }
 	// Where it isn't sure that words are parted rightly.
-	bool CoversGaps() const { return level != none && level >= 1; }
+	bool CoversGaps() const { return level != none && level > HL_MostDoubtful; }
 
 private:
 	static constexpr int none = -1;
@@ -106,42 +111,42 @@ char16_t changeCase( char16_t letter, int language, int caseMode, Tessel::TSymbo
 }
 
 // By what kind of model a word was read.
-int modelCodeOf( const CModel& model )
+IRecognizerTextWordVariant::TModelCode modelCodeOf( const CModel& model )
 {
 	if( model.HasKind<CParWordModel>() || model.HasKind<CUnmodelWord>() ) {
-		return 9;
+		return MC_Irregular;
 	}
 	if( model.HasKind<CWordModel>() ) {
-		return 0;
+		return MC_Word;
 	}
 	if( model.HasKind<CNumberModel>() ) {
-		return 4;
+		return MC_Number;
 	}
 	if( model.HasKind<CRegExpModel>() ) {
-		return 1;
+		return MC_RegExp;
 	}
 	if( model.HasKind<CDualLangWordModel>() ) {
-		return 2;
+		return MC_TwoLanguages;
 	}
 	if( model.HasKind<CInnerDigitsModel>() || model.HasKind<CLangDigitWordModel>() ) {
-		return 6;
+		return MC_WordWithDigits;
 	}
 	if( model.HasKind<CMixedWithDigitsModel>() ) {
-		return 7;
+		return MC_TwoLanguagesWithDigits;
 	}
 	if( model.HasKind<CMixedUnmodelWord>() ) {
-		return 10;
+		return MC_MixedLetters;
 	}
 	if( model.HasKind<CPunctStringModel>() ) {
-		return 14;
+		return MC_Punctuation;
 	}
 	if( !model.HasKind<CEmergencyModel>() ) {
 		ReportInternalError();
 	}
-	return wordWithoutModel;
+	return MC_None;
 }
 
-int weightOf( int quality ) { return std::clamp( quality, 0, CRecVariant::PerfectQuality ); }
+int weightOf( int quality ) { return std::clamp( quality, 0, BestCharacterWeight ); }
 
 //----------------------------------------------------------------------------------------------------------------------
 // Objects of the host
@@ -283,7 +288,7 @@ void CTextWriter::EmitContextWord( const CContextFragment& word )
 		if( ( position.PositionFlags & ContextPosition::SpaceBefore ) != 0 ) {
 			EmitResultWord( word, { &reading, start, i }, beginFlag );
 			start = i;
-		} else if( position.Candidates[0] == lineSeparator ) {
+		} else if( position.Candidates[0] == LineEndCharacter ) {
 			const bool goesOn = i < reading.Length - 1;
 			EmitResultWord( word, { &reading, start, i }, beginFlag | ( goesOn ? ContinuesOnNextLine : EndsWord ) );
 			start = i + 1;
@@ -415,7 +420,7 @@ CPtr<IRecognizerTextWordVariant> CTextWriter::CreateWordVariant( IRecognizerText
 	}
 	setIf( IRecognizerTextWordVariant::ContinuesOnNextLine, ( pieceFlags & ContinuesOnNextLine ) != 0 );
 	setIf( IRecognizerTextWordVariant::InComb, ( line.Flags() & CVectorLine::Monospace ) != 0 );
-	setIf( IRecognizerTextWordVariant::InDictionary, reading.InDictionary && reading.DictionaryKind == 0 );
+	setIf( IRecognizerTextWordVariant::InDictionary, reading.IsPlainWord() );
 	setIf( IRecognizerTextWordVariant::SecondLayer, model.GridMapIndex() == 1 );
 	setIf( IRecognizerTextWordVariant::DictionaryMark,
 		( pieceFlags & BeginsWord ) != 0 && reading.InDictionary && !reading.DictionaryMarkClear );
@@ -461,8 +466,8 @@ bool CTextWriter::FillWordVariant( IRecognizerTextWord& word, const CContextFrag
 		setIf( CharacterResultRecord::Doubtful, isDoubtful );
 		setIf( CharacterResultRecord::CarryMark, ( position.PositionFlags & ContextPosition::LineBreakMark ) != 0 );
 		setIf( CharacterResultRecord::TellsLanguage, range.reading->Model->TracksLanguage() );
-		if( record.character == fullBlock ) {
-			record.character = replacementCharacter;
+		if( record.character == FullBlockCharacter ) {
+			record.character = UnreadCharacter;
 			record.flags |= CharacterResultRecord::FullBlock;
 		}
 		setVariants( record, range, i, variants );
@@ -540,7 +545,7 @@ void CreateDashWordVariant( ResultTextContext& context, const CRecognizedDash& d
 		const CMemoryManagerSwitcher switcher( context.HostMemoryManager );
 		variant->SetScores( dash.Quality, 0, 0 );
 		variant->SetExtent( dash.Extent );
-		variant->SetModelCode( wordWithoutModel );
+		variant->SetModelCode( MC_None );
 	}
 	CRect rect = dash.Rect;
 	if( !rect.IsEmpty() ) {

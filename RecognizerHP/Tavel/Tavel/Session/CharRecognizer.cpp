@@ -14,9 +14,6 @@ using namespace VObj;
 
 namespace {
 
-constexpr int maxVariants = 13;
-constexpr uint32_t secondLayerFlag = 1 << 24;
-
 // All that is needed for one character.
 CStackManager& CharacterStackManager()
 {
@@ -50,7 +47,7 @@ CImageWithMetrics ReadCharacterImage( Image::IImage* hostImage, uint32_t baseLin
 	const CRLEImage image = ReadHostRLEImage( Required( hostImage ) );
 	const CRect rect{ 1, 1, image->Width() + 1, image->Height() + 1 };
 	CImageWithMetrics result( image, static_cast<int>( baseLine ), static_cast<int>( smallLetterHeight ), rect,
-		( flagsValue & secondLayerFlag ) != 0 );
+		( flagsValue & IRecognizerSession::SecondLayerCharacter ) != 0 );
 	result.CalculateMetrics( 0, -2 );
 	return result;
 }
@@ -65,7 +62,7 @@ void RecognizeCharacterImage( const CHandPrintedRecognizerSession& session, CIma
 	}
 	const CMemoryManagerSwitcher switcher( hostMemoryManager );
 	output.clear();
-	for( int i = 0; i < std::min( variants.Size(), maxVariants ); i++ ) {
+	for( int i = 0; i < std::min( variants.Size(), IRecognizerSession::MaxCharacterVariants ); i++ ) {
 		output.push_back( { variants[i].Grapheme, static_cast<uint16_t>( variants[i].Quality ), 0, 0 } );
 	}
 }

@@ -1,5 +1,6 @@
 #include <Context/ContextEngine.h>
 #include <Context/LanguageGridMap.h>
+#include <Interfaces/inc/SpecialCharacters.h>
 #include <Patterns/PatternsManager.h>
 #include <Tavel/HostAccess.h>
 #include <Tavel/Session/RecognizerInfoImpl.h>
@@ -9,8 +10,6 @@
 using namespace VObj;
 
 namespace {
-
-constexpr char16_t lineSeparator = 0x2028;
 
 const CStructMessages& patterns() { return CPatternsManager::Current().GetStructuralPatterns(); }
 
@@ -59,7 +58,7 @@ void CRecognizerInfoImpl::GetLanguageCharacterSets( ITextLanguage* language, CUn
 				sets[i].Add( engine.Layer( layer ).CharacterSets[i] );
 			}
 		}
-		sets[0].Remove( lineSeparator );
+		sets[0].Remove( LineEndCharacter );
 	} );
 }
 

@@ -104,11 +104,3 @@ private:
 	void ReleaseEntry( CSessionObjectsPool<CParamsEntry>::CSlot& );
 	static void CreateContext( CContextEntry& );
 };
-
-// An option of a parameter set; words at the end may be missing.
-inline bool HasOption( const IRecognizerParams& params, int bit )
-{
-	const VObj::CArray<uint32_t>& options = params.GetOptions();
-	const size_t word = static_cast<size_t>( bit ) / 32;
-	return word < options.size() && ( options[word] >> bit % 32 & 1 ) != 0;
-}

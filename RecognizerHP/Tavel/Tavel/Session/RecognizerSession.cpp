@@ -33,14 +33,11 @@ CHandPrintedRecognizerSession::CHandPrintedRecognizerSession()
 
 void CHandPrintedRecognizerSession::SelectParams( int id )
 {
-	constexpr int characterVariantsOption = 24;
-	constexpr int wordVariantsOption = 25;
-
 	const IRecognizerParams& params = ParamsPool.GetParams( id );
 	CContextEngine& engine = ParamsPool.GetEngine( id );
 	CurrentParamsId = id;
-	hasCharacterVariants = HasOption( params, characterVariantsOption );
-	hasWordVariants = HasOption( params, wordVariantsOption );
+	hasCharacterVariants = params.HasOption( IRecognizerParams::RO_CharacterVariants );
+	hasWordVariants = params.HasOption( IRecognizerParams::RO_WordVariants );
 	engine.SetRecognitionParams( &params );
 	context.reset();
 	context.emplace( engine, KeepsReadings() );

@@ -27,8 +27,8 @@ public:
 	const IRecognizerParams& Params() const { return ParamsPool.GetParams( CurrentParamsId ); }
 	CContextEngine& Engine() const { return ParamsPool.GetEngine( CurrentParamsId ); }
 
-	// What the host wants to see beside the text: other readings of each character, and of each word. Both need the
-	// readings until the line's text is written.
+	// What the host wants to see beside the text: other readings of each character (RO_CharacterVariants), and of each word
+	// (RO_WordVariants). Both need the readings until the line's text is written.
 	bool Option24() const noexcept { return hasCharacterVariants; }
 	bool Option25() const noexcept { return hasWordVariants; }
 	bool KeepsReadings() const noexcept { return hasCharacterVariants || hasWordVariants; }

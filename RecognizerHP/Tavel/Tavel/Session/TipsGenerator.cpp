@@ -9,6 +9,7 @@
 #include <Tavel/Session/TipsGenerator.h>
 
 using namespace VObj;
+using enum IRecognizerCallback::TTip;
 
 CRecognizerTipsGenerator::CRecognizerTipsGenerator( IRecognizerCallback* callback, const CBlockLayoutOptimizer& layout,
 		const CRecognizerParamsPool& paramsPool ) :
@@ -71,7 +72,7 @@ void CRecognizerTipsGenerator::CheckTextSize()
 	const int smallLines = static_cast<int>( std::count_if( Layout.LineRecords.begin(), Layout.LineRecords.end(),
 		[]( const LineLayoutRecord& line ) { return line.Height < smallHeight; } ) );
 	if( lines >= 5 && smallLines >= std::clamp( lines / 2, 3, 8 ) && resolution <= maxResolution ) {
-		report( SmallText, u"", WholeRequest );
+		report( SmallText, u"", IRecognizerCallback::WholeRequest );
 	}
 }
 

@@ -9,12 +9,6 @@ class CRecognizerParamsPool;
 
 class CRecognizerTipsGenerator {
 public:
-	enum TTip {
-		LowResolution = 1, HighResolution = 2, SmallText = 3, TouchingCharacters = 4, BrokenCharacters = 5, SolidArea = 6,
-		BadWriting = 8, UnknownWords = 9, ManyLanguages = 10
-	};
-	static constexpr uint32_t WholeRequest = 0xFFFFFFFF;
-
 	// Without a callback there is nobody to tell.
 	CRecognizerTipsGenerator( IRecognizerCallback*, const CBlockLayoutOptimizer&, const CRecognizerParamsPool& );
 
@@ -22,15 +16,17 @@ public:
 	void CheckRequest( bool hasMixedItems );
 	// The item that the next lines belong to, by its place in the layout.
 	void SetCurrentItem( int index );
-	void ReportSolidArea() { report( SolidArea ); }
+	void ReportSolidArea() { report( IRecognizerCallback::SolidArea ); }
 	void AnalyzeTextLine( const CRecognizedText& );
 
 private:
+	using TTip = IRecognizerCallback::TTip;
+
 	IRecognizerCallback* const Callback;
 	const CBlockLayoutOptimizer& Layout;
 	const CRecognizerParamsPool& paramsPool;
 	uint32_t Reported = 0;
-	uint32_t ItemNumber = WholeRequest;
+	uint32_t ItemNumber = IRecognizerCallback::WholeRequest;
 	bool hasMixedItems = false;
 
 	int LinesSeen = 0;
