@@ -79,9 +79,6 @@ void ChooseSettings()
 
 CPtr<CRecognizerParams> MakeCharacterParams( const std::string& characters, bool wantsVariants, uint16_t dictionaryLanguage )
 {
-	constexpr int characterVariantsOption = 24;
-	constexpr int wordVariantsOption = 25;
-
 	const auto language = MakeObject<CLanguageDescription>();
 	language->name = u"Sample";
 	language->languageId = dictionaryLanguage != 0 ? dictionaryLanguage : Tessel::Languages::GetId( "English" );
@@ -96,8 +93,8 @@ CPtr<CRecognizerParams> MakeCharacterParams( const std::string& characters, bool
 		CUnicodeSet( ToUnicode( otherMarks( characters ) ) );
 	const auto params = MakeObject<CRecognizerParams>( textLanguage );
 	if( wantsVariants ) {
-		params->SetOption( characterVariantsOption );
-		params->SetOption( wordVariantsOption );
+		params->SetOption( IRecognizerParams::RO_CharacterVariants );
+		params->SetOption( IRecognizerParams::RO_WordVariants );
 	}
 	return params;
 }

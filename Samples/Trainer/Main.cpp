@@ -5,8 +5,8 @@
 #include "Files.h"
 #include "SampleStructures.h"
 #include <HostObjects/HostObjects.h>
+#include <RecognizerHP/inc/EntryPoints.h>
 #include <Samples/ReadForm/Requests.h>
-#include <Tavel/Session/Module.h>
 #include <cstdlib>
 #include <filesystem>
 #include <map>

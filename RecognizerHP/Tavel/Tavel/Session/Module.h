@@ -1,2 +1,0 @@
-#pragma once
-#include <RecognizerHP/inc/EntryPoints.h>
