@@ -2,7 +2,7 @@
 // which of the derived interfaces the description has.
 //
 // A word list that the morphology engine doesn't have is left out without an error or a tip; only the trace tells of it. A
-// language with DictionaryOnly has no words then.
+// language with DictionaryOnly and no other dictionary has no words then.
 #pragma once
 #include <VellObjects/Object.h>
 #include <VellObjects/Strings.h>

@@ -63,6 +63,6 @@ public:
 	virtual void Unused6() {}
 	virtual void Unused7() {}
 	virtual IHostCollection<ILanguageDescription>* GetLanguages() const = 0;		// not null
-	// Prohibited words; not null. Of the user's lists and of the expressions the last one counts, a standard dictionary doesn't.
+	// Prohibited words; not null. Only the last list of the user and the last expression count, and no standard dictionary.
 	virtual IHostCollection<IDictionaryDescription>* GetDictionaryDescriptions() const = 0;
 };

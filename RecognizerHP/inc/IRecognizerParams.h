@@ -17,7 +17,7 @@ public:
 		// A line is one word. Its gaps give no spaces, unless a language without FreeWords has the space among its letters:
 		// then they are read as that letter. This is the way to an expression with a space in it.
 		RO_OneWordPerLine = 1,
-		// No word goes on from one line to the next, and no line is judged by its neighbours.
+		// No word goes on from one line to the next, within an item or between items.
 		RO_LinesAreApart = 6,
 		// Characters are found but not recognised: they come back as UnreadCharacter.
 		RO_LeaveUnread = 8,

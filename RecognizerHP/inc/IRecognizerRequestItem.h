@@ -39,7 +39,7 @@ public:
 	// From one cell to the next. It is used for the field kinds of combs; without it the cells are guessed from the text, and
 	// empty ones may be missed. A width of a few pixels, or of more than the line, counts as unknown.
 	virtual int GetCellWidth() const = 0;
-	// A TFieldKind. Ink outside the rectangles is dropped for a boxed kind, and ink below them for a ruled one.
+	// A TFieldKind. For a boxed kind ink beyond the outermost rectangles is dropped, for a ruled one ink below them.
 	virtual int GetKind() const = 0;
 };
 

@@ -11,15 +11,15 @@ class IRecognizerCallback : public virtual VObj::IObject {
 public:
 	// Conditions that spoil recognition. Those that are judged from the text need some twenty lines or words.
 	enum TTip {
-		LowResolution = 1,			// below the dots per inch that the text gives; an unknown resolution, too
-		HighResolution = 2,			// above the dots per inch that the text gives
+		LowResolution = 1,			// below the dots per inch named in the tip's text; an unknown resolution, too
+		HighResolution = 2,			// above the dots per inch named in the tip's text
 		SmallText = 3,				// the small letters of many lines are less than 15 pixels high
 		TouchingCharacters = 4,		// many characters had to be cut apart: the image may be too dark
 		BrokenCharacters = 5,		// many characters are in pieces: the image may be too light
 		SolidArea = 6,				// a black patch, an inch wide or more, covers a line
 		BadWriting = 8,				// the characters are read badly, or the cells of combs aren't found
 		UnknownWords = 9,			// most words are in no dictionary: the language may be wrong
-		ManyLanguages = 10			// more languages with FreeWords than the text gives
+		ManyLanguages = 10			// more languages with FreeWords than the number in the tip's text
 	};
 	// In place of an item's number.
 	static constexpr uint32_t WholeRequest = 0xFFFFFFFF;
@@ -50,7 +50,7 @@ public:
 	enum TCharacterFlags : uint32_t {
 		SecondLayerCharacter = 1 << 24		// see ITextLanguage::SecondLayer
 	};
-	static constexpr int MaxCharacterVariants = 13;
+	static constexpr int MaxCharacterVariants = 13;		// that RecognizeCharacter gives
 
 	// The id of the parameter set; equal sets share one. The set is copied, so later changes to it have no effect. Dictionaries
 	// are opened and expressions compiled here.
