@@ -75,7 +75,7 @@ protected:
 		for( const RecognitionResultItem& item : callback.results ) {
 			EXPECT_EQ( item.variant, 1 );
 			EXPECT_EQ( item.word.Length(), positions.size() );
-			text += std::string( ToUtf8( item.word ) ) + ( item.kind == 0 ? "" : std::to_string( item.kind ) );
+			text += std::string( ToUtf8( item.word ) ) + ( item.kind == item.Whole ? "" : std::to_string( item.kind ) );
 			for( const CDictionaryWordPart& part : item.parts ) {
 				EXPECT_EQ( part.kind, CDictionaryWordPart::Separator );
 				EXPECT_EQ( part.length, 1 );
