@@ -47,10 +47,10 @@ bool CTestCharacterGraph::IsMemoryLarge() const
 
 void CTestCharacterGraph::Grow()
 {
-	if( ( Line().Flags() & CVectorLine::Monospace ) != 0 ) {
-		Start( new CHandprintedMonospaceSplitter( *this, 0, CRLEBound( Line() ), Line().BaseRow() ) );
+	if( ( GetLine().Flags() & CVectorLine::Monospace ) != 0 ) {
+		Start( new CHandprintedMonospaceSplitter( *this, 0, CRLEBound( GetLine() ), GetLine().BaseRow() ) );
 	} else {
-		Start( new CHandprintedSplitter( *this, 0, CRLEBound( Line() ), Line().BaseRow() ) );
+		Start( new CHandprintedSplitter( *this, 0, CRLEBound( GetLine() ), GetLine().BaseRow() ) );
 	}
 	for( CGLDVertex* vertex = Last(); vertex != nullptr; vertex = vertex->Prev() ) {
 		static_cast<CVectorImageSplitter*>( vertex )->JoinPieces();

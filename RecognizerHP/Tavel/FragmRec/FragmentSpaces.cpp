@@ -61,7 +61,7 @@ void CLineFragment::MarkSpaces( int newPossibleWidth, int newSureWidth )
 
 void CLineFragment::MarkSpaces()
 {
-	if( Count() < 2 || Line().Description().ContextLineKind == NoSpaces ) {
+	if( Count() < 2 || GetLine().Description().ContextLineKind == NoSpaces ) {
 		return;
 	}
 	const int pathLength = static_cast<int>( bestPath.size() );
@@ -71,7 +71,7 @@ void CLineFragment::MarkSpaces()
 	for( const CVectorImageRecognizer* const image : bestPath ) {
 		MarkPunctuationGap( *image );
 	}
-	if( Line().GetSlant() == 0 ) {
+	if( GetLine().GetSlant() == 0 ) {
 		for( int i = pathLength - 1; i > 0; i-- ) {
 			MarkWideGap( *bestPath[i - 1], *bestPath[i] );
 		}
@@ -145,7 +145,7 @@ bool CLineFragment::standsOut( int gap, const CVectorImageSplitter& before, cons
 		return other.Cut().IsCrossing() ? 0 : gapAt( other ).width;
 	};
 	const int widest = std::max( { widthAt( before ), widthAt( behind ), 1 } );
-	const bool isLikeOthers = 2 * width >= Line().MeanWordGap();
+	const bool isLikeOthers = 2 * width >= GetLine().MeanWordGap();
 	return ( width >= 3 * widest && gap >= RoundedQuotient( height, 6 ) && isLikeOthers )
 		|| ( width >= 2 * widest && gap >= RoundedQuotient( height, 4 ) && isLikeOthers )
 		|| ( width > possibleSpaceWidth && gap >= RoundedQuotient( height, 6 ) );

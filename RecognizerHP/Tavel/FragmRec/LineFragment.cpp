@@ -67,12 +67,12 @@ CLineFragment::CLineFragment( const CLeftContext& context, const CFragmentPart& 
 	part( part ), place( context.Place ), possibleSpaceWidth( part.Line->LowerGapLimit() ),
 	sureSpaceWidth( part.Line->WordGapLimit() )
 {
-	const int lineNumber = Line().Description().LineNumber;
+	const int lineNumber = GetLine().Description().LineNumber;
 	place.FragmentNumber++;
 	if( lineNumber != place.LineNumber ) {
-		place = { .LineNumber = lineNumber, .FragmentNumber = 1, .BaseLine = Line().BaseRow() };
+		place = { .LineNumber = lineNumber, .FragmentNumber = 1, .BaseLine = GetLine().BaseRow() };
 	}
-	place.LineFlags = Line().Flags();
+	place.LineFlags = GetLine().Flags();
 	UpdateBaseLine();
 	StrokeStart = place.StrokeStart;
 	if( isComb() ) {
@@ -93,7 +93,7 @@ void CLineFragment::estimateLetterWidths( uint16_t language )
 		narrow = { 1, 4 };
 	}
 	wideLetterWidth = ( wide * lineHeight() ).RoundHalfAway();
-	narrowLetterWidth = std::max( ( narrow * lineHeight() ).RoundHalfAway(), Line().SmallGapLimit() );
+	narrowLetterWidth = std::max( ( narrow * lineHeight() ).RoundHalfAway(), GetLine().SmallGapLimit() );
 }
 
 // Follows the base line from fragment to fragment: the farther away the last stroke is, the less it counts where the
@@ -108,9 +108,9 @@ void CLineFragment::UpdateBaseLine()
 	const int height = lineHeight();
 	int measured = 0;
 	int width = 0;
-	if( part.IsFirstOfLine() && Line().BaseRowAdjusted() ) {
-		measured = Line().BaseRow();
-		width = Line().Image()->Width();
+	if( part.IsFirstOfLine() && GetLine().BaseRowAdjusted() ) {
+		measured = GetLine().BaseRow();
+		width = GetLine().Image()->Width();
 	} else {
 		if( ( record.PartFlags & LinePart::Marked ) != 0 || record.Right - record.Left < minHeights * height
 			|| isComb() )
@@ -121,8 +121,8 @@ void CLineFragment::UpdateBaseLine()
 		measured = part.Origin.y
 			+ AdjustBaseLine( part.Image, height, place.BaseLine - part.Origin.y, width >= refinedHeights * height );
 	}
-	const int offset = Line().Description().Offset.x;
-	const int previous = place.StrokeStart >= 0 ? place.StrokeStart : Line().Gaps().front().right + offset;
+	const int offset = GetLine().Description().Offset.x;
+	const int previous = place.StrokeStart >= 0 ? place.StrokeStart : GetLine().Gaps().front().right + offset;
 	const int distance = offset - height - previous + record.Left;
 	const int oldWeight = std::clamp( maxWeight * height / std::max( distance, 1 ), 1, maxWeight );
 	const int newWeight = std::clamp( width / height, 1, maxWeight );
@@ -183,7 +183,7 @@ void CLineFragment::Recognize()
 		BuildGraph();
 	}
 	RemoveDeadEnds();
-	if( Line().Description().ContextLineKind == SpacesAreCharacters ) {
+	if( GetLine().Description().ContextLineKind == SpacesAreCharacters ) {
 		InsertSpaceArcs();
 	}
 	isBlank = IsEmpty();
@@ -220,8 +220,8 @@ CVectorImageSplitter& CLineFragment::FindSpaceCut( CVectorImageSplitter& from ) 
 	CGLDVertex* vertex = from.Next() == nullptr ? &from : from.Next();
 	while( vertex->Next() != nullptr ) {
 		const CVectorImageSplitter& cut = cutOf( *vertex );
-		if( cut.GetCutSpread() >= Line().LowerGapLimit() && !cut.IsSimpleCut()
-			&& Line().Gaps()[cut.Cut().GapIndex()].Extent() > 0 )
+		if( cut.GetCutSpread() >= GetLine().LowerGapLimit() && !cut.IsSimpleCut()
+			&& GetLine().Gaps()[cut.Cut().GapIndex()].Extent() > 0 )
 		{
 			break;
 		}
@@ -246,9 +246,9 @@ std::unique_ptr<CVectorImageRecognizer> CLineFragment::createSpace( const CVecto
 {
 	constexpr GraphemeCode space = FindGraphemeCode( "SPACE" );
 
-	const CGap& gap = Line().Gaps()[cut.Cut().GapIndex()];
+	const CGap& gap = GetLine().Gaps()[cut.Cut().GapIndex()];
 	const int height = lineHeight();
-	const CRect rect( gap.left, Line().BaseRow() - height, gap.right, Line().BaseRow() );
+	const CRect rect( gap.left, GetLine().BaseRow() - height, gap.right, GetLine().BaseRow() );
 	const CPtr<CRLEImageData> box = CRLEImageData::Allocate( 2 * height );
 	box->SetSize( rect.Width(), height );
 	CRLERun* run = box->Rows();
@@ -276,13 +276,13 @@ CVectorImageSplitter& CLineFragment::insertSpace( CVectorImageSplitter& cut )
 {
 	constexpr int missingSpacePenalty = 15;
 
-	const CGap& gap = Line().Gaps()[cut.Cut().GapIndex()];
+	const CGap& gap = GetLine().Gaps()[cut.Cut().GapIndex()];
 	Verify( !cut.IsSimpleCut() );
-	CRLEBound leftBound( Line() );
+	CRLEBound leftBound( GetLine() );
 	leftBound.SetRLEBoundRange( gap.left, gap.left );
-	CRLEBound rightBound( Line() );
+	CRLEBound rightBound( GetLine() );
 	rightBound.SetRLEBoundRange( gap.right, gap.right );
-	CalculateVectorBounds( cut.Bound(), rightBound, Line().Image()->Width() );
+	CalculateVectorBounds( cut.Bound(), rightBound, GetLine().Image()->Width() );
 	CVectorImageSplitter& left = *cut.Clone( cut.Border(), leftBound ).release();
 	InsertBefore( &left, &cut );
 	CVectorImageSplitter& right = *cut.Clone( cut.Border(), rightBound ).release();
@@ -302,7 +302,7 @@ CVectorImageSplitter& CLineFragment::insertSpace( CVectorImageSplitter& cut )
 		}
 	}
 	CopyArcsShifted( cut, right, 0 );
-	if( cut.GetCutSpread() < Line().WordGapLimit() ) {
+	if( cut.GetCutSpread() < GetLine().WordGapLimit() ) {
 		CopyArcsShifted( cut, left, -missingSpacePenalty );
 	}
 	left.ClearSpace();
@@ -360,7 +360,7 @@ void CLineFragment::PromoteSmallMarks( int count, int mean, int variance )
 	const auto isMark = []( GraphemeCode grapheme ) {
 		return grapheme == CommonGraphemeCodes::Period || grapheme == CommonGraphemeCodes::Comma;
 	};
-	const rational maxDistance = Line().StrokeWidth() * 2;
+	const rational maxDistance = GetLine().StrokeWidth() * 2;
 	for( CGLDVertex& vertex : *this ) {
 		if( vertex.Next() == nullptr || cutOf( vertex ).GetCutStrength() < 1 ) {
 			continue;
@@ -418,7 +418,7 @@ int CLineFragment::getPathLoss( const CVectorImageRecognizer& image ) const
 	constexpr int longSpellingLoss = 5;
 
 	const CContextEngine& engine = CRecognitionContext::Current().Engine;
-	const int layer = Line().AlphabetIndex();
+	const int layer = GetLine().AlphabetIndex();
 	const GraphemeSet& graphemes = engine.Layer( layer ).Graphemes;
 	const auto variant = std::ranges::find_if( image.Variants(),
 		[&graphemes]( const CRecVariant& candidate ) { return graphemes.Has( candidate.Grapheme ); } );

@@ -81,8 +81,8 @@ private:
 	VObj::CArray<CVectorImageRecognizer*> bestPath;
 	bool isBlank = false;
 
-	int lineHeight() const { return Line().Description().Height; }
-	bool isComb() const { return ( Line().Flags() & CVectorLine::CombField ) != 0; }
+	int lineHeight() const { return GetLine().Description().Height; }
+	bool isComb() const { return ( GetLine().Flags() & CVectorLine::CombField ) != 0; }
 	void estimateLetterWidths( uint16_t language );
 	void UpdateBaseLine();
 	bool IsDenseBand() const;

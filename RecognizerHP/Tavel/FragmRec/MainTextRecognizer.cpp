@@ -165,8 +165,8 @@ CRecognizedText CMainTextRecognizer::textOf( const CNormalHypothesis& reading ) 
 {
 	CRecognizedText text;
 	for( const auto& fragment : std::span( reading.Fragments() ).first( reading.CoveredParts() ) ) {
-		text.Parts.push_back( { .Line = &fragment->Line(), .IsEmpty = fragment->IsBlank(),
-			.BaseLine = fragment->Place().BaseLine, .StrokeWidth = fragment->Line().StrokeWidth(),
+		text.Parts.push_back( { .Line = &fragment->GetLine(), .IsEmpty = fragment->IsBlank(),
+			.BaseLine = fragment->Place().BaseLine, .StrokeWidth = fragment->GetLine().StrokeWidth(),
 			.WordBreaks = fragment->WordBreaks() } );
 	}
 	const CWords words = wordsOf( reading );

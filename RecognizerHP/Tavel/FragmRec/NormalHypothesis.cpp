@@ -85,7 +85,7 @@ void CNormalHypothesis::AddFragment( CLineFragment& fragment )
 	if( fragments.size() > 1 ) {
 		joinFragments( *fragments[fragments.size() - 2], fragment );
 	}
-	if( ( fragment.Line().Flags() & CVectorLine::Monospace ) == 0 ) {
+	if( ( fragment.GetLine().Flags() & CVectorLine::Monospace ) == 0 ) {
 		adjustSpaces( fragment );
 	}
 }
@@ -147,8 +147,8 @@ void CNormalHypothesis::adjustSpaces( CLineFragment& fragment ) const
 	for( const CVectorImageRecognizer* const image : fragment.BestPath() ) {
 		inkWidth += image->Image().Rect().Width();
 	}
-	const int height = fragment.Line().Description().Height;
-	CLineSpacesStatistics statistics( fragment.Line(), height, gaps, inkWidth );
+	const int height = fragment.GetLine().Description().Height;
+	CLineSpacesStatistics statistics( fragment.GetLine(), height, gaps, inkWidth );
 	if( statistics.Analyze() ) {
 		const int possibleWidth =
 			std::max( std::min( fragment.PossibleSpaceWidth(), statistics.CharThreshold() ), height / 3 );
@@ -164,8 +164,8 @@ std::unique_ptr<CContextFragment> CNormalHypothesis::CreateWord( int begin, int 
 	auto word = std::make_unique<CContextFragment>();
 	word->Cuts = std::span( Cuts ).subspan( begin, end - begin + 1 );
 	word->GraphemeLayer = AlphabetIndex();
-	word->LineHeight = first.Line().Description().Height;
-	word->LineFlags = first.Line().Flags();
+	word->LineHeight = first.GetLine().Description().Height;
+	word->LineFlags = first.GetLine().Flags();
 	word->HasFixedSpaces = ( first.Part().Record().PartFlags & LinePart::FixedSpaces ) != 0;
 	word->LeftContext = &leftContextBefore;
 	word->LeftContextAfter = &leftContextAfter;
@@ -324,7 +324,7 @@ void CNormalHypothesis::markWordBreaks()
 			if( gap.IsSureGap() || gap.IsWideGap() || gap.HasStrongStart() || gap.StandaloneLength() > 0
 				|| cut.GetCutSpread() >= typicalSpace )
 			{
-				fragment.AddWordBreak( cut.Cut().LeftExtent() + fragment.Line().Description().Offset.x );
+				fragment.AddWordBreak( cut.Cut().LeftExtent() + fragment.GetLine().Description().Offset.x );
 			}
 		}
 	}

@@ -56,7 +56,7 @@ CVectorImageRecognizer::CVectorImageRecognizer( CCharacterGraph& owner, CImageWi
 	graph( &owner )
 {
 	Verify( !skeleton || !skeleton->IsBuilding() );
-	line = &owner.Line();
+	line = &owner.GetLine();
 	image = std::move( metrImage );
 	vectorImage = std::move( skeleton );
 	creator = creatorBorder;

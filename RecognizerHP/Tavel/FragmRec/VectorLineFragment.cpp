@@ -13,8 +13,8 @@ std::unique_ptr<CLineFragment> CVectorLine::CreateFragments( const CLeftContext&
 
 std::unique_ptr<CVectorImageSplitter> CVectorLineFragment::CreateRootSplitter()
 {
-	CRLEBound cut( Line() );
-	Verify( CalculateVectorBounds( { &Line(), FirstBorder() }, cut, Line().Image()->Width() ) );
+	CRLEBound cut( GetLine() );
+	Verify( CalculateVectorBounds( { &GetLine(), FirstBorder() }, cut, GetLine().Image()->Width() ) );
 	if( ( Place().LineFlags & CVectorLine::Monospace ) != 0 ) {
 		return std::make_unique<CHandprintedMonospaceSplitter>( *this, FirstBorder(), cut, Place().BaseLine );
 	}

@@ -43,7 +43,7 @@ void CWordSplitter::OnInsert()
 	isFragmentStart = position > 0 && cut.Prev() == nullptr;
 	if( !isFragmentStart ) {
 		isSureGap = position == 0 || cut.IsFinal() || cut.HasSureSpace();
-		isWideGap = isSureGap && cut.GetCutSpread() > GetLineFragment( cut ).Line().WordGapLimit();
+		isWideGap = isSureGap && cut.GetCutSpread() > GetLineFragment( cut ).GetLine().WordGapLimit();
 	}
 }
 

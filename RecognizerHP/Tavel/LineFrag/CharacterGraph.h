@@ -12,7 +12,7 @@ public:
 		line( line ), firstBorder( firstBorder ), lastBorder( lastBorder ), endCut( std::move( endCut ) ) {}
 	virtual ~CCharacterGraph() = default;
 
-	const CVectorLine& Line() const noexcept { return line; }
+	const CVectorLine& GetLine() const noexcept { return line; }
 	int FirstBorder() const noexcept { return firstBorder; }	// of the line's division
 	int LastBorder() const noexcept { return lastBorder; }
 	const CRLEBound& EndCut() const noexcept { return endCut; }

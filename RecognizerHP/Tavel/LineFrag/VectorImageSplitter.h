@@ -30,8 +30,8 @@ public:
 	};
 
 	CCharacterGraph& Graph() const noexcept { return graph; }
-	const CVectorLine& Line() const noexcept { return graph.Line(); }
-	CVectorBound Bound() const noexcept { return { &graph.Line(), border }; }
+	const CVectorLine& Line() const noexcept { return graph.GetLine(); }
+	CVectorBound Bound() const noexcept { return { &graph.GetLine(), border }; }
 	int Border() const noexcept { return border; }
 	const CDivisionBorder& DivisionBorder() const { return Line().Division().Borders()[border]; }
 	int GetLeftX() const { return DivisionBorder().X0; }
