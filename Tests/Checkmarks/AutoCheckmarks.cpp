@@ -3,6 +3,7 @@
 #include <Support/DrawnImages.h>
 #include <Support/Errors.h>
 #include <Support/Host.h>
+#include <Support/Settings.h>
 #include <VellObjects/Archive.h>
 #include <VellObjects/Factory.h>
 #include <gtest/gtest.h>
@@ -132,6 +133,15 @@ TEST( AutoCheckmarks, ThinStrokesSurviveShrinking )
 	EXPECT_TRUE( image.IsValid() );
 	EXPECT_EQ( original->Width(), 12 );
 	EXPECT_INTERNAL_ERROR( ResampleImageWidth( image, 0 ) );
+}
+
+// Each wall of the template keeps a pixel, and so it becomes the field itself.
+TEST( AutoCheckmarks, ALargeTemplateExplainsASmallBox )
+{
+	const CTestSetting notThickened( "CheckmarkParams", "PatternExpandWidth", u"0" );
+	const auto field = ask( drawField( 20, 1, "" ), propertiesOf( drawField( 200, 1, "" ) ) );
+	EXPECT_EQ( field->state, ICheckmarkField::Empty );
+	EXPECT_EQ( field->blackPercentage, 0 );
 }
 
 TEST( AutoCheckmarks, FieldsAreComparedByTheirGeometry )
