@@ -1,6 +1,7 @@
 #include <Calligraph/CalligraphElement.h>
 #include <FragmRec/HandprintReader.h>
 #include <Graphemes/CommonGraphemeCodes.h>
+#include <HostObjects/TextLanguage.h>
 #include <ImageServices/Region.h>
 #include <Support/CharacterGraphs.h>
 #include <Support/DigitPatterns.h>
@@ -29,6 +30,8 @@ public:
 	{
 		Files.Write( "Dictionaries/English.txt", "cancan\ncat\nnot\nhello\n" );
 		const CPtr<CRecognizerParams> params = MakeParams();
+		// Without this no model takes a word that ends in a hyphen, and any reading that hides the hyphen wins.
+		Cast<CTextLanguage>( params->textLanguage )->characterSets[ITextLanguage::TrailingCharacters].Add( u'-' );
 		for( const int option : options ) {
 			params->SetOption( option );
 		}
@@ -115,6 +118,14 @@ TEST( MainTextRecognizer, WritesThePagesTextIntoTheResults )
 	EXPECT_EQ( page.callback.progress.size(), 1u );
 }
 
+// The last letter and the hyphen are narrow enough to be one unread character, too.
+TEST( MainTextRecognizer, KeepsAHyphenThatNothingFollows )
+{
+	CWrittenPage page;
+	page.Write( "hel-" );
+	EXPECT_EQ( page.Read(), "hel- 2" );
+}
+
 TEST( MainTextRecognizer, WritesUnderlinedWords )
 {
 	CWrittenPage page;
@@ -157,7 +168,7 @@ TEST( MainTextRecognizer, WritesADashOnItsOwnLine )
 TEST( MainTextRecognizer, LeavesTheCharactersUnknownInUnreadMode )
 {
 	CWrittenPage page( { IRecognizerParams::RO_LeaveUnread } );
-	page.Write( "c  a  t" );
+	page.Write( "cat" );
 	CHandprintReader reader;
 	const CCharacterReaderSelection selection( reader );
 	EXPECT_EQ( page.Read(), "\uFFFD\uFFFD\uFFFD 2" );

@@ -172,6 +172,31 @@ TEST_F( Comb, HasACellForANarrowCharacter )
 	EXPECT_EQ( read( " ", "/ 86,5 86,35" ), "OOl8291746O3" );
 }
 
+// From the border 5 to the end of its cell, at the border 7, there is only a stroke that leads on. The cut stands for that
+// end, too, and the one between them isn't tried.
+TEST_F( Comb, IsNotCutInsideAStrokeThatFillsTheCell )
+{
+	read( " ", "/ 74,17 74,8 81,7 93,17 / 96,21 106,27 115,18 120,10 / 122,7 131,5 134,12" );
+	const CHandprintedMonospaceSplitter& start = cut( 4 );
+	ASSERT_EQ( start.Border(), 5 );
+	ASSERT_TRUE( line->IsSingleStrokeRange( 5, 7 ) );
+	std::set<int> creators;
+	for( int i = 0; i < start.Arcs().Size(); i++ ) {
+		creators.insert( start.Arc( i ).Creator() );
+	}
+	EXPECT_EQ( creators, ( std::set{ 5, 7 } ) );
+}
+
+// The stroke stands at the beginning of its cell, close to the digit before it.
+TEST_F( Comb, HasACharacterInEachCellWhenNothingIsRecognized )
+{
+	class CBlindReader : public CScriptedCharacterReader {
+	public:
+		bool RecognizesCharacters() const override { return false; }
+	} blind;
+	EXPECT_EQ( read( " ", "/ 70,5 70,35" ), std::string( 12, '?' ) );
+}
+
 // A cut inside of a cell is a doubtful one, however well the two pieces are read.
 TEST_F( Comb, LetsAMarkShareACell )
 {

@@ -91,13 +91,18 @@ CUnicodeString CHandprintReader::GetGraphemeText( GraphemeCode grapheme ) const
 	return engine().GetGraphemeText( grapheme );
 }
 
+bool CHandprintReader::RecognizesCharacters() const
+{
+	return !engine().LeavesUnread();
+}
+
 void CHandprintReader::Read( const CVectorImageRecognizer& arc, bool force, CRecResult& result )
 {
 	constexpr int minStructQuality = 20;
 
 	result.clear();
-	if( engine().LeavesUnread() ) {
-		return;							// the characters are found, but stay unknown
+	if( !RecognizesCharacters() ) {
+		return;
 	}
 	const CStackManagerSwitcher memory( characterMemory(), !Settings::UseStackAllocator.Get() );
 	CImageWithMetrics image = arc.Image();

@@ -8,6 +8,7 @@ public:
 	const GraphemeSet& GetGraphemes( int alphabetIndex ) const override;
 	const GraphemeSet& GetBaseLineGraphemes( int alphabetIndex ) const override;
 	VObj::CUnicodeString GetGraphemeText( GraphemeCode ) const override;
+	bool RecognizesCharacters() const override;
 	void Read( const CVectorImageRecognizer&, bool force, CRecResult& ) override;
 	bool HasStructuralSupport( const CRecVariantList& ) const override;
 };

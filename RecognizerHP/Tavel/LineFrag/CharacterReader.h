@@ -18,6 +18,8 @@ public:
 	virtual const GraphemeSet& GetBaseLineGraphemes( int alphabetIndex ) const = 0;
 	// The characters that a grapheme stands for.
 	virtual VObj::CUnicodeString GetGraphemeText( GraphemeCode ) const = 0;
+	// False when the characters are only to be found: then no image is anything.
+	virtual bool RecognizesCharacters() const { return true; }
 	// What the image of the arc may be, the best one first. A forced image is read with all means, even if nothing
 	// speaks for it.
 	virtual void Read( const CVectorImageRecognizer&, bool force, CRecResult& ) = 0;

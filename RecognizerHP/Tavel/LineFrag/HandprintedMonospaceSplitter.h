@@ -17,6 +17,7 @@ public:
 
 	bool IsInsideCell() const override;
 	int GetCutStrength() const override { return isOnGrid ? 2 : 1; }
+	bool SeparatesCharacters() const override { return isOnGrid; }
 	std::unique_ptr<CVectorImageSplitter> Clone( int border, CRLEBound cut ) const override;
 
 protected:

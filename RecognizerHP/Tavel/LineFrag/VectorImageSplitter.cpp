@@ -1,6 +1,7 @@
 #include <Context/SpaceMode.h>
 #include <FragmRec/VectorImageRecognizer.h>
 #include <Graphemes/GraphemeClasses.h>
+#include <LineFrag/CharacterReader.h>
 #include <LineFrag/Settings.h>
 #include <LineFrag/VectorImageSplitter.h>
 #include <algorithm>
@@ -367,6 +368,10 @@ void CVectorImageSplitter::RegisterArc( CVectorImageRecognizer& arc )
 	constexpr int minMarkWeight = 30;
 
 	bestOutgoingWeight = std::max( bestOutgoingWeight, arc.BestWeight() );
+	// One unknown character costs less than two: with nothing read, only the cut itself can keep neighbours apart.
+	if( !CCharacterReader::Current().RecognizesCharacters() && arc.TargetSplitter().SeparatesCharacters() ) {
+		arcWindow.Limit( arc.TargetSplitter().GetLeftX() );
+	}
 	if( !IsSimpleCut() && !arc.TargetCut().IsSimpleCut() ) {
 		return;
 	}

@@ -39,6 +39,8 @@ public:
 	bool IsSimpleCut() const override { return GetCutKind() < CDivisionBorder::BetweenComponents; }
 	int GetCutKind() const override { return DivisionBorder().Kind; }
 	int GetCutSpread() const override { return cut.Width() + spreadOffset; }
+	// Whether two characters meet here, as far as that can be told without reading them.
+	virtual bool SeparatesCharacters() const { return GetCutKind() >= CDivisionBorder::CharacterGap; }
 	// -1, 0 or 1: before another cut of the line, at its border, or behind it.
 	int ComparePosition( const CVectorImageSplitter& other ) const noexcept
 		{ return ( border > other.border ) - ( border < other.border ); }
