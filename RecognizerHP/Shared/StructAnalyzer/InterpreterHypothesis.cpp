@@ -108,7 +108,8 @@ void CInterpreterOrHypothesis::GetSubHypothesis( int subElement, CArray<CHypothe
 		Verify( subElement >= 0 && subElement < subElementsCount( *this ) );
 	}
 	// The name takes time to put together, and only the error needs it.
-	const bool isChosen = IsDefined() && GetAlternativeIndex() == subElement;
-	CheckNotNullHypothesis( isChosen, isChosen ? CUnicodeString() : Instance().GetFullName() );
+	if( !IsDefined() || GetAlternativeIndex() != subElement ) {
+		CheckNotNullHypothesis( false, Instance().GetFullName() );
+	}
 	result.push_back( &Chosen() );
 }

@@ -36,7 +36,7 @@ public:
 		GraphemeSet AccentMarks;								// of accented letters, when they stand apart
 		GraphemeSet AccentBases;
 		GraphemeSet ExtendedGraphemes;							// the last three together
-		GraphemeSet UnspellableGraphemes;						// no text here stands for them but by the base line
+		GraphemeSet UnspellableGraphemes;						// those that stand on the base line, whatever they are read as
 		VObj::CUnicodeSet CharacterSets[3];						// before, in and after the core
 		VObj::CUnicodeSet AllCharacters;
 		VObj::CUnicodeSet SafeDigits;							// that no letter of the layer looks like

@@ -1,4 +1,5 @@
 #include <Context/ContextEngine.h>
+#include <Context/Models/LanguageProcessor.h>
 #include <Context/Models/PatternModels.h>
 #include <Context/Models/RegExpModel.h>
 #include <Context/Models/WordModels.h>
@@ -162,21 +163,7 @@ void CContextFragment::RunProcessors()
 		run.Run();
 		GeneratedCount = run.GeneratedCount();
 	}
-	// Readings with a character that the language doesn't have only stay when there is nothing else, or as words that
-	// are read better.
-	int leastUnknown = INT_MAX;
-	for( const CContextVariant& reading : readings ) {
-		if( !reading.BadCharacter ) {
-			leastUnknown = std::min( leastUnknown, reading.UnknownCount );
-		}
-	}
-	for( CContextVariant& reading : readings ) {
-		if( leastUnknown != INT_MAX && reading.BadCharacter
-			&& !( reading.Model->HasKind<CWordModel>() && reading.UnknownCount < leastUnknown ) )
-		{
-			delete &reading;
-		}
-	}
+	DropBadReadings( readings );
 	Variants.TakeAll( readings );
 }
 

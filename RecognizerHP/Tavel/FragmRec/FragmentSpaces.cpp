@@ -21,11 +21,6 @@ bool isClean( const CVectorImageSplitter& cut )
 	return !cut.IsSimpleCut() && !cut.Cut().IsCrossing();
 }
 
-const CGap& gapAt( const CVectorImageSplitter& cut )
-{
-	return cut.Line().Gaps()[cut.Cut().GapIndex()];
-}
-
 int getPairGap( const CVectorImageRecognizer& left, GraphemeCode leftGrapheme, const CVectorImageRecognizer& right,
 	GraphemeCode rightGrapheme )
 {
@@ -87,10 +82,10 @@ void CLineFragment::MarkGap( const CVectorImageRecognizer& left, const CVectorIm
 		return;
 	}
 	const int gap = getGap( left, right );
-	if( gap > possibleSpaceWidth && ( gapAt( cut ).GapFlags & CVectorLine::PossibleSpace ) != 0 ) {
+	if( gap > possibleSpaceWidth && ( cut.Gap().GapFlags & CVectorLine::PossibleSpace ) != 0 ) {
 		cut.SetPossibleSpace();
 	}
-	if( gap > sureSpaceWidth && ( gapAt( cut ).GapFlags & CVectorLine::SureSpace ) != 0 ) {
+	if( gap > sureSpaceWidth && ( cut.Gap().GapFlags & CVectorLine::SureSpace ) != 0 ) {
 		cut.SetSureSpace();
 	}
 }
@@ -136,15 +131,12 @@ bool CLineFragment::standsOut( int gap, const CVectorImageSplitter& before, cons
 	const CVectorImageSplitter& behind ) const
 {
 	const int height = lineHeight();
-	const int width = gapAt( cut ).width;
+	const int width = cut.Gap().width;
 	const int widestSpread = std::max( { before.GetCutSpread(), behind.GetCutSpread(), 1 } );
 	if( width >= height || gap < 2 * widestSpread ) {
 		return false;
 	}
-	const auto widthAt = []( const CVectorImageSplitter& other ) {
-		return other.Cut().IsCrossing() ? 0 : gapAt( other ).width;
-	};
-	const int widest = std::max( { widthAt( before ), widthAt( behind ), 1 } );
+	const int widest = std::max( { before.GetGapWidth(), behind.GetGapWidth(), 1 } );
 	const bool isLikeOthers = 2 * width >= GetLine().MeanWordGap();
 	return ( width >= 3 * widest && gap >= RoundedQuotient( height, 6 ) && isLikeOthers )
 		|| ( width >= 2 * widest && gap >= RoundedQuotient( height, 4 ) && isLikeOthers )
@@ -155,7 +147,7 @@ void CLineFragment::MarkWideGap( const CVectorImageRecognizer& left, const CVect
 {
 	CVectorImageSplitter& cut = left.TargetSplitter();
 	const int gap = getPairGap( left, right ) + cut.GetCutSpread();
-	if( cut.GetCutStrength() == 1 && !cut.IsFinal() && ( gapAt( cut ).GapFlags & CVectorLine::PossibleSpace ) != 0
+	if( cut.GetCutStrength() == 1 && !cut.IsFinal() && ( cut.Gap().GapFlags & CVectorLine::PossibleSpace ) != 0
 		&& standsOut( gap, left.SourceSplitter(), cut, right.TargetSplitter() ) )
 	{
 		cut.SetPossibleSpace();

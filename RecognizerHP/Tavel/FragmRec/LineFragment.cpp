@@ -220,9 +220,7 @@ CVectorImageSplitter& CLineFragment::FindSpaceCut( CVectorImageSplitter& from ) 
 	CGLDVertex* vertex = from.Next() == nullptr ? &from : from.Next();
 	while( vertex->Next() != nullptr ) {
 		const CVectorImageSplitter& cut = cutOf( *vertex );
-		if( cut.GetCutSpread() >= GetLine().LowerGapLimit() && !cut.IsSimpleCut()
-			&& GetLine().Gaps()[cut.Cut().GapIndex()].Extent() > 0 )
-		{
+		if( cut.GetCutSpread() >= GetLine().LowerGapLimit() && !cut.IsSimpleCut() && cut.Gap().Extent() > 0 ) {
 			break;
 		}
 		vertex = vertex->Next();
@@ -246,7 +244,7 @@ std::unique_ptr<CVectorImageRecognizer> CLineFragment::createSpace( const CVecto
 {
 	constexpr GraphemeCode space = FindGraphemeCode( "SPACE" );
 
-	const CGap& gap = GetLine().Gaps()[cut.Cut().GapIndex()];
+	const CGap& gap = cut.Gap();
 	const int height = lineHeight();
 	const CRect rect( gap.left, GetLine().BaseRow() - height, gap.right, GetLine().BaseRow() );
 	const CPtr<CRLEImageData> box = CRLEImageData::Allocate( 2 * height );
@@ -276,7 +274,7 @@ CVectorImageSplitter& CLineFragment::insertSpace( CVectorImageSplitter& cut )
 {
 	constexpr int missingSpacePenalty = 15;
 
-	const CGap& gap = GetLine().Gaps()[cut.Cut().GapIndex()];
+	const CGap& gap = cut.Gap();
 	Verify( !cut.IsSimpleCut() );
 	CRLEBound leftBound( GetLine() );
 	leftBound.SetRLEBoundRange( gap.left, gap.left );

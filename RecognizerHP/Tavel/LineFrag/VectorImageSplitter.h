@@ -38,13 +38,14 @@ public:
 	int GetRightX() const { return DivisionBorder().X1; }
 	bool IsSimpleCut() const override { return GetCutKind() < CDivisionBorder::BetweenComponents; }
 	int GetCutKind() const override { return DivisionBorder().Kind; }
+	const CGap& Gap() const { return Line().Gaps()[cut.GapIndex()]; }		// of the line, where the cut stands
+	int GetGapWidth() const override { return cut.IsCrossing() ? 0 : Gap().width; }
 	int GetCutSpread() const override { return cut.Width() + spreadOffset; }
 	// Whether two characters meet here, as far as that can be told without reading them.
 	virtual bool SeparatesCharacters() const { return GetCutKind() >= CDivisionBorder::CharacterGap; }
 	// -1, 0 or 1: before another cut of the line, at its border, or behind it.
 	int ComparePosition( const CVectorImageSplitter& other ) const noexcept
 		{ return ( border > other.border ) - ( border < other.border ); }
-	int GetGapWidth() const override { return cut.IsCrossing() ? 0 : Line().Gaps()[cut.GapIndex()].width; }
 	CVectorImageRecognizer& Arc( int index ) const;
 	// Where the cut passes through ink, from the first such row to the last; undefined when it doesn't.
 	const CImageSegment& CutInkSegment() const noexcept { return cutInkSegment; }

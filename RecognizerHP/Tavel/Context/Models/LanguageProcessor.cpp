@@ -116,6 +116,23 @@ int GetVariantCutPenalty( const CContextVariant& variant )
 	return penalty;
 }
 
+void DropBadReadings( CContextVariants& variants )
+{
+	int leastUnknown = INT_MAX;
+	for( const CContextVariant& variant : variants ) {
+		if( !variant.BadCharacter ) {
+			leastUnknown = std::min( leastUnknown, variant.UnknownCount );
+		}
+	}
+	if( leastUnknown == INT_MAX ) {
+		return;
+	}
+	DeleteVariants( variants, [leastUnknown]( const CContextVariant& variant ) {
+		return variant.BadCharacter
+			&& !( variant.Model->HasKind<CWordModel>() && variant.UnknownCount < leastUnknown );
+	} );
+}
+
 bool HasMemoryForVariants()
 {
 	const auto* const memory = dynamic_cast<const CStackManager*>( CurrentMemoryManager() );
@@ -249,28 +266,9 @@ int CLanguageProcessor::CollectVariants( CContextVariants& collected, int& total
 	if( !isEmergency && HasMemoryForVariants() && ( variants.IsEmpty() || !isConfident ) ) {
 		Generate();
 	}
-	dropBadReadings();
+	DropBadReadings( variants );
 	HandOverVariants( collected );
 	return total = bestTotal;
-}
-
-// Readings with characters that can't stand where they are go when there are others. A word that was read better than
-// these may stay.
-void CLanguageProcessor::dropBadReadings()
-{
-	int leastUnknown = INT_MAX;
-	for( const CContextVariant& variant : variants ) {
-		if( !variant.BadCharacter ) {
-			leastUnknown = std::min( leastUnknown, variant.UnknownCount );
-		}
-	}
-	if( leastUnknown == INT_MAX ) {
-		return;
-	}
-	DeleteVariants( variants, [leastUnknown]( const CContextVariant& variant ) {
-		return variant.BadCharacter
-			&& !( variant.Model->HasKind<CWordModel>() && variant.UnknownCount < leastUnknown );
-	} );
 }
 
 int CLanguageProcessor::AddVariant( const CGldStep* path, int length )

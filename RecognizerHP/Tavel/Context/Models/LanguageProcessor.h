@@ -113,10 +113,12 @@ private:
 	int DistributeVariant( std::unique_ptr<CContextVariant> );
 	int GetScoreCeiling( int length, int level ) const;
 	bool IsHopeless( const CContextVariant&, int level ) const;
-	void dropBadReadings();
 	void HandOverVariants( CContextVariants& );
 };
 
+// Readings with characters that can't stand where they are go when there are others. A word that was read better than
+// these may stay.
+void DropBadReadings( CContextVariants& );
 // Readings are only made as long as this holds: a word may use 512 KiB.
 bool HasMemoryForVariants();
 // How unlikely it is that the word was cut into the reading's characters.
