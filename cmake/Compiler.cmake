@@ -8,14 +8,14 @@ if( NOT CMAKE_BUILD_TYPE )
 endif()
 set( CMAKE_CXX_FLAGS_RELEASE "-O2 -g1" )
 set( CMAKE_CXX_FLAGS_SANITIZE
-	"-O1 -g -fsanitize=address,undefined -fno-sanitize=signed-integer-overflow,shift -fno-sanitize-recover=undefined -fno-omit-frame-pointer" )
+	"-O1 -g1 -fsanitize=address,undefined -fno-sanitize=signed-integer-overflow,shift -fno-sanitize-recover=undefined -fno-omit-frame-pointer" )
 set( CMAKE_EXE_LINKER_FLAGS_SANITIZE "-fsanitize=address,undefined" )
 set( CMAKE_SHARED_LINKER_FLAGS_SANITIZE "-fsanitize=address,undefined" )
 
 # The code tells the fuzzer where it goes and what it compares. Only the fuzzer can be linked with such code.
 option( TRACE_COVERAGE "Compile for the fuzzer" OFF )
 if( TRACE_COVERAGE )
-	add_compile_options( -g1 -fsanitize-coverage=trace-pc,trace-cmp )
+	add_compile_options( -fsanitize-coverage=trace-pc,trace-cmp )
 endif()
 
 # Programs are compiled as libraries are: a precompiled header serves one kind of code only.
