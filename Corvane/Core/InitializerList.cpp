@@ -74,12 +74,12 @@ void CInitializerList::DoInitialization()
 			callGuarded( node->init );
 		} catch( CException* e ) {
 			CCaughtException caught( e );
-			Trace( u"Start-up step \"" + ToUnicode( node->name ) + u"\": " + e->MessageText() );
+			Trace( u"Start-up step \"" + ToUnicode( node->name ) + u"\": " + e->GetMessageText() );
 			try {
 				DoDeinitialization();
 			} catch( CException* nested ) {
 				const CCaughtException caughtNested( nested );
-				Trace( u"CInitializerList::DoInitialization(): Nested exception: " + nested->MessageText() + u".\n" );
+				Trace( u"CInitializerList::DoInitialization(): Nested exception: " + nested->GetMessageText() + u".\n" );
 			}
 			caught.PassOn();
 		}
@@ -104,7 +104,7 @@ void CInitializerList::DoDeinitialization()
 				DoDeinitialization();
 			} catch( CException* nested ) {
 				const CCaughtException caughtNested( nested );
-				Trace( u"CInitializerList::DoDeinitialization(): Nested exception: " + nested->MessageText() + u".\n" );
+				Trace( u"CInitializerList::DoDeinitialization(): Nested exception: " + nested->GetMessageText() + u".\n" );
 			}
 			caught.PassOn();
 		}

@@ -111,7 +111,7 @@ CSehException::CSehException( const CExceptionPointers& pointers ) : record( poi
 	record.chained = nullptr;
 }
 
-CUnicodeString CSehException::MessageText() const
+CUnicodeString CSehException::GetMessageText() const
 {
 	CExceptionRecord r = record;
 	resolveFloatingPointCode( r, context );

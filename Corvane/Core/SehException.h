@@ -64,7 +64,7 @@ class CSehException : public VObj::CException {
 public:
 	explicit CSehException( const CExceptionPointers& );
 
-	VObj::CUnicodeString MessageText() const override;
+	VObj::CUnicodeString GetMessageText() const override;
 	const CExceptionRecord& Record() const { return record; }
 	const CProcessorContext& Context() const { return context; }
 

@@ -44,14 +44,14 @@ void Throw( CException* exception )
 
 void CException::Warning() const
 {
-	Trace( CMessage( "MSG_WARNING" ).Text( { MessageText() } ) );
+	Trace( CMessage( "MSG_WARNING" ).Text( { GetMessageText() } ) );
 }
 
 CInternalError::CInternalError( const char* file, int line ) : unit( withoutFolders( file ) ), line( line )
 {
 }
 
-CUnicodeString CInternalError::MessageText() const
+CUnicodeString CInternalError::GetMessageText() const
 {
 	return internalErrorText( unit, line );
 }
@@ -79,7 +79,7 @@ TInternalErrorListener SetInternalErrorListener( TInternalErrorListener listener
 	return internalErrorListener.exchange( listener );
 }
 
-CUnicodeString CMemoryException::MessageText() const
+CUnicodeString CMemoryException::GetMessageText() const
 {
 	return CMessage( "ERR_OUT_OF_MEMORY" ).Text();
 }
@@ -90,7 +90,7 @@ void ThrowMemoryException()
 	Throw( &exception );
 }
 
-CUnicodeString CFileException::MessageText() const
+CUnicodeString CFileException::GetMessageText() const
 {
 	switch( kind ) {
 		case NotFound:
@@ -107,7 +107,7 @@ CUnicodeString CFileException::MessageText() const
 	return CMessage( "ERR_FILE_OTHER" ).Text( { name } );
 }
 
-CUnicodeString CSystemException::MessageText() const
+CUnicodeString CSystemException::GetMessageText() const
 {
 	return CMessage( "ERR_SYSTEM" ).Text( { Str( code ), ToUnicode( std::system_category().message( code ) ) } );
 }

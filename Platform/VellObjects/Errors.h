@@ -19,7 +19,7 @@ class CException {
 public:
 	virtual ~CException() = default;
 	// What a user is told.
-	virtual CUnicodeString MessageText() const = 0;
+	virtual CUnicodeString GetMessageText() const = 0;
 	// Reports the exception as a warning of the process.
 	virtual void Warning() const;
 	// Ends the exception. One that lives in static storage overrides this.
@@ -34,7 +34,7 @@ class CInternalError : public CException {
 public:
 	CInternalError( const char* unit, int line );
 
-	CUnicodeString MessageText() const override;
+	CUnicodeString GetMessageText() const override;
 	const char* Unit() const { return unit; }		// the file's name without its folders
 	int Line() const { return line; }
 
@@ -62,7 +62,7 @@ constexpr void Verify( bool condition, const char* unit = __builtin_FILE(), int 
 
 class CMemoryException : public CException {
 public:
-	CUnicodeString MessageText() const override;
+	CUnicodeString GetMessageText() const override;
 };
 [[noreturn]] void ThrowMemoryException();
 
@@ -72,7 +72,7 @@ public:
 
 	CFileException( TKind kind, CUnicodeString name ) : kind( kind ), name( std::move( name ) ) {}
 
-	CUnicodeString MessageText() const override;
+	CUnicodeString GetMessageText() const override;
 	TKind Kind() const { return kind; }
 	const CUnicodeString& Name() const { return name; }
 
@@ -86,7 +86,7 @@ class CSystemException : public CException {
 public:
 	explicit CSystemException( int code ) : code( code ) {}
 
-	CUnicodeString MessageText() const override;
+	CUnicodeString GetMessageText() const override;
 	int Code() const { return code; }
 
 private:
@@ -119,7 +119,7 @@ public:
 	CCheckException( const CError& error, std::initializer_list<CUnicodeString> parameters ) :
 		error( error ), text( error.Text( parameters ) ) {}
 
-	CUnicodeString MessageText() const override { return text; }
+	CUnicodeString GetMessageText() const override { return text; }
 	const char* Id() const { return error.Id(); }
 
 private:

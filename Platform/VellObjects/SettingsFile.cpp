@@ -35,7 +35,7 @@ CSettings ReadSettingsFile( const char* path )
 	}
 	if( !file.eof() ) {
 		Trace( CFileException( file.is_open() ? CFileException::ReadFault : CFileException::NotFound,
-			ToUnicode( path ) ).MessageText() );
+			ToUnicode( path ) ).GetMessageText() );
 	}
 	return settings;
 }

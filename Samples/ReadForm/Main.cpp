@@ -283,7 +283,7 @@ int main( int argc, char** argv )
 		std::fprintf( stderr, "ReadForm: %s\n", e.what() );
 	} catch( CException* e ) {
 		const CCaughtException caught( e );
-		std::fprintf( stderr, "ReadForm: %s\n", toText( e->MessageText() ).c_str() );
+		std::fprintf( stderr, "ReadForm: %s\n", toText( e->GetMessageText() ).c_str() );
 	}
 	return 1;
 }

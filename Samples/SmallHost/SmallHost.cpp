@@ -223,7 +223,7 @@ int main()
 		readCheckmarks( *page );
 	} catch( CException* e ) {
 		const CCaughtException caught( e );
-		std::fprintf( stderr, "%s\n", ToUtf8( e->MessageText() ).Ptr() );
+		std::fprintf( stderr, "%s\n", ToUtf8( e->GetMessageText() ).Ptr() );
 		status = 1;
 	}
 	UnloadModule();

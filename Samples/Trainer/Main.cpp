@@ -58,7 +58,7 @@ int main( int argc, char** argv )
 		return 0;
 	} catch( VObj::CException* e ) {
 		const VObj::CCaughtException caught( e );
-		std::fprintf( stderr, "%s\n", VObj::ToUtf8( e->MessageText() ).Ptr() );
+		std::fprintf( stderr, "%s\n", VObj::ToUtf8( e->GetMessageText() ).Ptr() );
 	} catch( const std::exception& e ) {
 		std::fprintf( stderr, "%s\n", e.what() );
 	}

@@ -44,7 +44,7 @@ private:
 			std::fflush( output );
 		}
 	} catch( VObj::CException* e ) {
-		std::fprintf( stderr, "%s\n", VObj::ToUtf8( e->MessageText() ).Ptr() );
+		std::fprintf( stderr, "%s\n", VObj::ToUtf8( e->GetMessageText() ).Ptr() );
 	} catch( const std::exception& e ) {
 		std::fprintf( stderr, "%s\n", e.what() );
 	}

@@ -31,7 +31,7 @@ std::string messageOf( const CTestFolder& folder, TOperation&& operation )
 		operation();
 	} catch( CException* e ) {
 		const CCaughtException caught( e );
-		std::string text( ToUtf8( e->MessageText() ) );
+		std::string text( ToUtf8( e->GetMessageText() ) );
 		const std::string path = std::string( ToUtf8( folder.Path() ) ) + "/";
 		for( size_t place = text.find( path ); place != std::string::npos; place = text.find( path ) ) {
 			text.erase( place, path.length() );

@@ -48,7 +48,7 @@ void judge( const CException& e, TMayFail mayFail )
 	} else if( mayFail == TMayFail::Never || dynamic_cast<const Corvane::CSehException*>( &e ) != nullptr
 		|| dynamic_cast<const CMemoryException*>( &e ) != nullptr )
 	{
-		throw CFinding{ std::string( ToUtf8( e.MessageText() ) ) };
+		throw CFinding{ std::string( ToUtf8( e.GetMessageText() ) ) };
 	}
 }
 
@@ -65,7 +65,7 @@ CFuzzOutcome runOnce( CFuzzTarget& target, std::string_view bytes )
 		return { false, std::string( "foreign exception: " ) + e.what() };
 	} catch( CException* e ) {
 		const CCaughtException caught( e );
-		return { false, std::string( ToUtf8( e->MessageText() ) ) };
+		return { false, std::string( ToUtf8( e->GetMessageText() ) ) };
 	}
 }
 

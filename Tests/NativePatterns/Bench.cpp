@@ -580,7 +580,7 @@ static void run( COutcome& outcome, const TOperation& operation )
 		const VObj::CCaughtException caught( e );
 		const auto* const error = dynamic_cast<const CInterpreterError*>( e );
 		outcome.End = error != nullptr ? COutcome::LanguageError : COutcome::Fault;
-		outcome.Error = std::string( VObj::ToUtf8( error != nullptr ? error->Message() : e->MessageText() ) );
+		outcome.Error = std::string( VObj::ToUtf8( error != nullptr ? error->Message() : e->GetMessageText() ) );
 	}
 }
 

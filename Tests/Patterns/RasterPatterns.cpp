@@ -252,7 +252,7 @@ TEST( RasterPatterns, DamagedFilesAreRefused )
 		FAIL();
 	} catch( CException* e ) {
 		const CCaughtException caught( e );
-		EXPECT_NE( std::string( ToUtf8( e->MessageText() ) ).find( "Test.pts" ), std::string::npos );
+		EXPECT_NE( std::string( ToUtf8( e->GetMessageText() ) ).find( "Test.pts" ), std::string::npos );
 	}
 	GraphemeSet graphemes;
 	kind.Create( "Test", folder.Write( "Test.pts", bytes ), nullptr )->GetSupportedGraphemes( graphemes );

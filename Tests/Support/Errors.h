@@ -19,7 +19,7 @@ std::string ErrorOf( TOperation&& operation )
 			return std::string( VObj::ToUtf8( error->Message() ) );
 		}
 		const auto* const check = dynamic_cast<const VObj::CCheckException*>( e );
-		return check != nullptr ? check->Id() : std::string( VObj::ToUtf8( e->MessageText() ) );
+		return check != nullptr ? check->Id() : std::string( VObj::ToUtf8( e->GetMessageText() ) );
 	}
 	return {};
 }

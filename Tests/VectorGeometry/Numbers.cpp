@@ -146,9 +146,9 @@ TEST( InterpreterError, CarriesItsMessageAndItsPlace )
 		EXPECT_EQ( error.Line(), -1 );
 		EXPECT_TRUE( error.UnitName().IsEmpty() );
 		EXPECT_EQ( error.Context(), 0u );
-		EXPECT_EQ( VObj::ToUtf8( error.MessageText() ), "Something is wrong (line -1)" );
+		EXPECT_EQ( VObj::ToUtf8( error.GetMessageText() ), "Something is wrong (line -1)" );
 		error.SetPosition( u"Unit", 17 );
-		EXPECT_EQ( VObj::ToUtf8( error.MessageText() ), "Something is wrong (line 17)" );
+		EXPECT_EQ( VObj::ToUtf8( error.GetMessageText() ), "Something is wrong (line 17)" );
 	}
 	EXPECT_EQ( ErrorOf( [] { CheckInterpreterCondition( true, "no" ); } ), "" );
 	EXPECT_EQ( ErrorOf( [] { CheckNotNullHypothesis( true, u"arc" ); } ), "" );

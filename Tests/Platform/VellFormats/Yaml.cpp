@@ -71,7 +71,7 @@ TEST( Yaml, WhatIsNoYamlIsNamedWithItsLine )
 		FAIL();
 	} catch( CException* e ) {
 		const CCaughtException caught( e );
-		EXPECT_NE( e->MessageText().View().find( ( file + u", line " ).View() ), std::u16string_view::npos );
+		EXPECT_NE( e->GetMessageText().View().find( ( file + u", line " ).View() ), std::u16string_view::npos );
 	}
 	EXPECT_NE( ErrorOf( [] { CYamlParser().ParseFile( u"/nowhere/at.all" ); } ), "" );
 }

@@ -112,7 +112,7 @@ TEST( Exceptions, StandardOnesAreTranslated )
 	EXPECT_EQ( errorOf( [] { std::string( std::string::npos, 'a' ); } ), "There is not enough memory." );
 	EXPECT_EQ( errorOf( [] { return std::vector<int>().at( 1 ); } ), "internal error" );
 	EXPECT_EQ( errorOf( [] { GenerateCheck( ERR_BAD_ARCHIVE, { u"a.zip" } ); } ), "ERR_BAD_ARCHIVE" );
-	EXPECT_EQ( CInternalError( "Platform/X.cpp", 7 ).MessageText(), u"Internal program error: X, line 7." );
+	EXPECT_EQ( CInternalError( "Platform/X.cpp", 7 ).GetMessageText(), u"Internal program error: X, line 7." );
 }
 
 TEST( Messages, ParametersAreSetInOnce )

@@ -9,7 +9,7 @@
 
 using VObj::Verify;
 
-VObj::CUnicodeString CNotEnoughMemoryWhileVectorizingException::MessageText() const
+VObj::CUnicodeString CNotEnoughMemoryWhileVectorizingException::GetMessageText() const
 {
 	VObj::ReportInternalError();
 	return {};

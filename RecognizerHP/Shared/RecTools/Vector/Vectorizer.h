@@ -10,7 +10,7 @@
 class CNotEnoughMemoryWhileVectorizingException : public VObj::CException {
 public:
 	// It is caught, not told.
-	VObj::CUnicodeString MessageText() const override;
+	VObj::CUnicodeString GetMessageText() const override;
 	void Warning() const override;
 	void Delete() override {}
 };

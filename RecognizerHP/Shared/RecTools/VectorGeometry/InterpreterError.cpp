@@ -11,7 +11,7 @@ constinit const CError ERR_INTERPRETER_ACCESSING_NULL_HYPOTHESIS( "ERR_INTERPRET
 constinit const CError ERR_INTERPRETER_ACCESSING_NOT_GENERATED_HYPOTHESIS(
 	"ERR_INTERPRETER_ACCESSING_NOT_GENERATED_HYPOTHESIS" );
 
-CUnicodeString CInterpreterError::MessageText() const
+CUnicodeString CInterpreterError::GetMessageText() const
 {
 	return ERR_INTERPRETER_ERROR.Text( { message, VObj::Str( line ) } );
 }

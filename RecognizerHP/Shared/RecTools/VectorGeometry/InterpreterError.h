@@ -11,7 +11,7 @@ public:
 	explicit CInterpreterError( VObj::CUnicodeString message ) : message( std::move( message ) ) {}
 
 	// "ERR_INTERPRETER_ERROR" with the message and the line.
-	VObj::CUnicodeString MessageText() const override;
+	VObj::CUnicodeString GetMessageText() const override;
 
 	const VObj::CUnicodeString& Message() const { return message; }
 	int Line() const { return line; }

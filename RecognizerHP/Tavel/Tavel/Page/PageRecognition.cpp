@@ -45,7 +45,7 @@ void move( CLineDescription& line, int left, int top )
 
 } // namespace
 
-CUnicodeString CTerminateSignal::MessageText() const
+CUnicodeString CTerminateSignal::GetMessageText() const
 {
 	GenerateInternalError();
 }

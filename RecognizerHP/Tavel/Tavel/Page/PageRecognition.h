@@ -14,7 +14,7 @@ class CHandPrintedRecognizerSession;
 // Ends the request on its way out of the host's image. Nobody sees it.
 class CTerminateSignal : public VObj::CException {
 public:
-	VObj::CUnicodeString MessageText() const override;
+	VObj::CUnicodeString GetMessageText() const override;
 };
 
 class CPageContext : private ILineRecognizer {
