@@ -187,14 +187,16 @@ TEST_F( Comb, IsNotCutInsideAStrokeThatFillsTheCell )
 	EXPECT_EQ( creators, ( std::set{ 5, 7 } ) );
 }
 
-// The stroke stands at the beginning of its cell, close to the digit before it.
+// A stroke that hangs on the digit before it is a character of its own; two strokes in one cell are one.
 TEST_F( Comb, HasACharacterInEachCellWhenNothingIsRecognized )
 {
 	class CBlindReader : public CScriptedCharacterReader {
 	public:
 		bool RecognizesCharacters() const override { return false; }
 	} blind;
-	EXPECT_EQ( read( " ", "/ 70,5 70,35" ), std::string( 12, '?' ) );
+	for( const char* const strokes : { "/ 57,20 72,20 / 72,5 72,35", "/ 70,5 70,35 / 88,5 88,35" } ) {
+		EXPECT_EQ( read( " ", strokes ), std::string( 12, '?' ) ) << strokes;
+	}
 }
 
 // A cut inside of a cell is a doubtful one, however well the two pieces are read.
