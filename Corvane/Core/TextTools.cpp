@@ -1,4 +1,5 @@
 #include <Core/TextTools.h>
+#include <VellObjects/TextLines.h>
 #include <climits>
 
 namespace Corvane::TextTools {
@@ -22,11 +23,10 @@ std::u16string decodeUtf16( std::string_view bytes, bool isBigEndian )
 std::u16string decode( std::string_view bytes )
 {
 	constexpr size_t utf16MarkLength = 2;
-	constexpr std::string_view utf8Mark = "\xEF\xBB\xBF";
 	if( bytes.starts_with( "\xFF\xFE" ) || bytes.starts_with( "\xFE\xFF" ) ) {
 		return decodeUtf16( bytes.substr( utf16MarkLength ), bytes.starts_with( '\xFE' ) );
 	}
-	return std::u16string( ToUnicode( bytes.substr( bytes.starts_with( utf8Mark ) ? utf8Mark.length() : 0 ) ) );
+	return std::u16string( ToUnicode( SkipByteOrderMark( bytes ) ) );
 }
 
 } // namespace

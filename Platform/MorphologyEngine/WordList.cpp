@@ -1,6 +1,7 @@
 #include <Morphology/inc/IRecognitionRequestProcessor.h>
 #include <MorphologyEngine/WordList.h>
 #include <Tessel/Unicode.h>
+#include <VellObjects/TextLines.h>
 #include <map>
 
 using namespace VObj;
@@ -10,19 +11,6 @@ namespace Morphology {
 namespace {
 
 using CWords = std::map<CUnicodeString, CWordList::TKinds>;
-
-constexpr std::string_view utf8Mark = "\xEF\xBB\xBF";
-
-std::string_view trim( std::string_view line )
-{
-	while( !line.empty() && IsSpace( line.front() ) ) {
-		line.remove_prefix( 1 );
-	}
-	while( !line.empty() && IsSpace( line.back() ) ) {
-		line.remove_suffix( 1 );
-	}
-	return line;
-}
 
 void addWord( CWords& words, std::string_view line, int language )
 {
@@ -51,12 +39,10 @@ void addWord( CWords& words, std::string_view line, int language )
 CWords readWords( std::string_view text, int language )
 {
 	CWords words;
-	if( text.starts_with( utf8Mark ) ) {
-		text.remove_prefix( utf8Mark.length() );
-	}
+	text = SkipByteOrderMark( text );
 	while( !text.empty() ) {
 		const size_t end = std::min( text.find( '\n' ), text.length() );
-		const std::string_view line = trim( text.substr( 0, end ) );
+		const std::string_view line = TrimSpaces( text.substr( 0, end ) );
 		if( !line.empty() && line.front() != '#' ) {
 			addWord( words, line, language );
 		}
