@@ -15,7 +15,7 @@ using VObj::Verify;
 
 namespace {
 
-VObj::COwner<CPatterns> createCombinePatterns( const VObj::CString& setName, const VObj::CUnicodeString& fileName,
+VObj::COwner<CPatterns> CreateCombinePatterns( const VObj::CString& setName, const VObj::CUnicodeString& fileName,
 	const CPatternList* filter )
 {
 	auto patterns = std::make_unique<CCombinePatterns>( setName, filter );
@@ -66,7 +66,7 @@ int weightOf( const CRecVariant& variant, CRecVariant::TFlag flag, int weight )
 
 } // namespace
 
-constinit PatternKindNode CombinePatternKind( PatternKindNames::Combine, u"pto", createCombinePatterns );
+constinit PatternKindNode CombinePatternKind( PatternKindNames::Combine, u"pto", CreateCombinePatterns );
 
 bool CCombinePattern::IsValid() const
 {
