@@ -2,12 +2,15 @@
 #include <Context/HandprintedGeometryAnalyzer.h>
 #include <Context/LanguageGridMap.h>
 #include <Context/LinePostCorrection.h>
+#include <Context/SpacesGrid.h>
 #include <Context/Speller.h>
 #include <HostObjects/RecognizerParams.h>
 #include <Support/DictionaryRequests.h>
 #include <Support/Engines.h>
 #include <Support/Errors.h>
 #include <Support/Settings.h>
+#include <Tavel/Line/Line.h>
+#include <array>
 #include <gmock/gmock.h>
 #include <random>
 
@@ -238,6 +241,46 @@ TEST( LinePostCorrection, FollowsTheGridOfALine )
 	// An empty cell.
 	CTestWords parted{ { "n", "O", "a", "n" }, { "a", "C", "O", "n" } };
 	EXPECT_EQ( correct( 28, parted ), "noan acon" );
+}
+
+// Nine cells of 100 pixels. The letters fill theirs, and the fifth holds a narrow sign, which is a word by itself.
+TEST( SpacesGrid, WantsANarrowSignInTheMiddleOfItsCell )
+{
+	const struct {
+		const char* sign;
+		int middle;				// from the left border of its cell
+		uint32_t lineFlags;
+		bool isOnGrid;
+	} cases[] = {
+		{ "!", 50, 0, true }, { "!", 32, 0, false }, { "!", 68, 0, false },
+		// A parenthesis leans to what it encloses, but by a fifth of the cell at most.
+		{ ")", 32, 0, true }, { ")", 68, 0, false }, { ")", 26, 0, false },
+		{ "(", 68, 0, true }, { "(", 32, 0, false }, { "(", 74, 0, false },
+		{ "!", 26, CVectorLine::CombField, true },
+	};
+	const CTestEngine engine;
+	for( const auto& c : cases ) {
+		CTestWords line{ { "n", "O", "a", "n" }, { c.sign }, { "a", "C", "O", "n" } };
+		engine.SetReading( line[0], u"noan" );
+		engine.SetReading( line[1], std::u16string( 1, c.sign[0] ).c_str() );
+		engine.SetReading( line[2], u"acon" );
+		line[0].LineFlags = c.lineFlags;
+		std::array<SpaceGap, 10> gaps;
+		int cell = 0;
+		for( CContextFragment* const word : line.Line() ) {
+			for( int position = 0; position < word->RequiredReading().Length; position++, cell++ ) {
+				SpaceGap& before = gaps[cell];
+				SpaceGap& behind = gaps[cell + 1];
+				before.End = 100 * cell + ( cell == 4 ? c.middle - 2 : 1 );
+				behind.Start = 100 * cell + ( cell == 4 ? c.middle + 2 : 99 );
+				before.RightArc = behind.LeftArc = word;
+				before.RightPos = behind.LeftPos = position;
+			}
+		}
+		SpacesGridContext grid( gaps, 120, 200 );
+		ASSERT_TRUE( grid.FindSpacesGrid( -1 ) );
+		EXPECT_EQ( grid.CheckGapOnSpacesGrid( 4 ), c.isOnGrid ) << c.sign << ' ' << c.middle;
+	}
 }
 
 TEST( LinePostCorrection, MakesUprightStrokesANumber )
