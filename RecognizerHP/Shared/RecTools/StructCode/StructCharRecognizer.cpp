@@ -127,7 +127,8 @@ void CStructCharRecognizer::RecognizeByStructure( bool isStructureOnly )
 	}
 }
 
-// Both recognisers of the first level prefer the first variant, and so does the program for the two.
+// Both recognisers of the first level prefer the first variant, and so does the program for the two. That program needs
+// structural results, which the variants of the patterns don't have yet: none of those is ever confirmed.
 bool CStructCharRecognizer::findConfirmedFirst()
 {
 	constexpr int goodQuality = 50;
