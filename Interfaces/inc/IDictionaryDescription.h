@@ -35,7 +35,7 @@ public:
 // All words that an expression matches, in the syntax of the host's IRegExpCompiler. It is matched against one word, not against
 // the field, and its characters must be among the Letters of the language; for a space see IRecognizerParams::RO_OneWordPerLine.
 // What doesn't match comes back all the same: only the model code of a word tells a match. With FreeWords a number or a free
-// word may beat one.
+// word may beat one. A match is no proof of what was written: a less likely reading of a character is taken to make one.
 class IRegExpDictionaryDescription : public IDictionaryDescription {
 public:
 	virtual VObj::CUnicodeString GetText() const = 0;

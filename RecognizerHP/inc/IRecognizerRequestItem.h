@@ -57,6 +57,7 @@ public:
 	// The top of small letters, also in a line that has none: for capitals and digits give two thirds of their height above the
 	// base line. Lower - Upper is the measure of all sizes. In a line too short for statistics of its gaps, such as a name, a
 	// space must be wider than 4/3 of it unless the words are known: so an Upper that is too high loses spaces.
+	// A line whose measure is less than 1/20 inch is taken for dirt and comes back empty.
 	virtual int GetUpper() const = 0;
 	// The first row that may hold ink of the line. Rows more than twice the measure above Upper are left out, and so are those
 	// above the item's region.
