@@ -121,9 +121,16 @@ TEST( NativePatterns, DiffFunctionsDescribeEveryPairAlike )
 // A trained plane takes its features by their positions, and wants just so many.
 TEST( NativePatterns, FeaturesOfPairs )
 {
-	const std::map<int, std::set<int>> wanted = {
+	static constexpr struct {
+		int Index;
+		std::initializer_list<int> Counts;
+	} rows[] = {
 #include "FeatureCounts.inc"
 	};
+	std::map<int, std::set<int>> wanted;
+	for( const auto& row : rows ) {
+		wanted.emplace( row.Index, row.Counts );
+	}
 	const auto benches = makeBenches( 200 );
 	forEachFunction( true, [&]( char module, int index, NativePatternFunction function ) {
 		if( module != 'C' ) {
