@@ -1,6 +1,5 @@
 #include "NetworkTrainer.h"
 #include "Lanes.h"
-#include "Parallel.h"
 #include <ZephML/Probabilities.h>
 #include <algorithm>
 #include <cmath>
@@ -351,7 +350,7 @@ CNetworkTrainer::~CNetworkTrainer() = default;
 void CNetworkTrainer::LearnBatch( const TExampleSource& source, float rate )
 {
 	constexpr int share = BatchSize / passCount;
-	RunInThreads( passCount, [&]( int i ) { passes[i].Learn( source, i * share, share ); } );
+	threads.Run( passCount, [&]( int i ) { passes[i].Learn( source, i * share, share ); } );
 	step++;
 	for( size_t i = 0; i < layers.size(); i++ ) {
 		std::vector<float>& sums = passes.front().Gradients( i );

@@ -4,6 +4,7 @@
 // Here the values of all maps at one point stand together. Then a convolution is, at each point, a full connection to
 // the window around it, and a full connection is a convolution with one point, whose window is its whole input.
 #pragma once
+#include "Parallel.h"
 #include <CnnGrapheme/ConvolutionalNetwork.h>
 #include <functional>
 #include <random>
@@ -34,4 +35,5 @@ private:
 	std::vector<CLayer> layers;
 	std::vector<CPass> passes;				// each takes an equal part of a batch
 	int step = 0;
+	CThreads threads;
 };

@@ -1,22 +1,16 @@
 #include "Parallel.h"
 #include <VellObjects/Errors.h>
 #include <algorithm>
-#include <atomic>
 #include <csignal>
 #include <cstdio>
-#include <future>
 #include <list>
 #include <stdexcept>
 #include <sys/wait.h>
-#include <thread>
 #include <unistd.h>
 
 namespace {
 
-int workerCount( int taskCount )
-{
-	return std::min( std::max<int>( std::thread::hardware_concurrency(), 1 ), taskCount );
-}
+int processorCount() { return std::max<int>( std::thread::hardware_concurrency(), 1 ); }
 
 // A copy of the process that does every so many tasks, and sends the bytes of each behind their count.
 class CWorker {
@@ -86,28 +80,53 @@ std::string CWorker::Receive()
 
 } // namespace
 
-void RunInThreads( int taskCount, const std::function<void( int )>& run )
+CThreads::CThreads()
 {
-	std::atomic<int> next = 0;
-	const auto work = [&] {
-		for( int task; ( task = next++ ) < taskCount; ) {
-			run( task );
+	for( int i = 1; i < processorCount(); i++ ) {
+		threads.emplace_back( [this] {
+			std::unique_lock lock( mutex );
+			while( !isEnding ) {
+				hasWork.wait( lock, [this] { return waitingCount > 0 || isEnding; } );
+				work( lock );
+			}
+		} );
+	}
+}
+
+CThreads::~CThreads()
+{
+	const std::lock_guard lock( mutex );
+	isEnding = true;
+	hasWork.notify_all();
+}
+
+void CThreads::work( std::unique_lock<std::mutex>& lock )
+{
+	while( waitingCount > 0 ) {
+		const int task = --waitingCount;
+		lock.unlock();
+		( *run )( task );
+		lock.lock();
+		if( --unfinishedCount == 0 ) {
+			isDone.notify_one();
 		}
-	};
-	std::vector<std::future<void>> others;
-	for( int i = workerCount( taskCount ); i > 1; i-- ) {
-		others.push_back( std::async( std::launch::async, work ) );
 	}
-	work();
-	for( std::future<void>& other : others ) {
-		other.get();
-	}
+}
+
+void CThreads::Run( int taskCount, const std::function<void( int )>& function )
+{
+	std::unique_lock lock( mutex );
+	run = &function;
+	waitingCount = unfinishedCount = taskCount;
+	hasWork.notify_all();
+	work( lock );
+	isDone.wait( lock, [this] { return unfinishedCount == 0; } );
 }
 
 void RunInProcesses( int taskCount, const std::function<std::string( int )>& run,
 	const std::function<void( std::string_view )>& take )
 {
-	const int count = workerCount( taskCount );
+	const int count = std::min( processorCount(), taskCount );
 	std::list<CWorker> workers;
 	for( int i = 0; i < count; i++ ) {
 		workers.emplace_back( i, count, taskCount, run );

@@ -1,14 +1,36 @@
 // Work on all processors. Tasks are numbered, and whatever they give doesn't depend on how many run at a time.
 #pragma once
+#include <condition_variable>
 #include <cstring>
 #include <functional>
+#include <mutex>
 #include <string>
 #include <string_view>
+#include <thread>
 #include <type_traits>
 #include <vector>
 
-// For tasks that don't call the module.
-void RunInThreads( int taskCount, const std::function<void( int task )>& );
+// For tasks that don't call the module. A training runs thousands of short batches, so the threads stay between them.
+class CThreads {
+public:
+	CThreads();
+	~CThreads();
+
+	// The caller works too, and returns when all tasks are done. They must not throw.
+	void Run( int taskCount, const std::function<void( int task )>& );
+
+private:
+	std::mutex mutex;
+	std::condition_variable hasWork;
+	std::condition_variable isDone;
+	const std::function<void( int )>* run = nullptr;
+	int waitingCount = 0;					// of the tasks
+	int unfinishedCount = 0;
+	bool isEnding = false;
+	std::vector<std::jthread> threads;
+
+	void work( std::unique_lock<std::mutex>& );
+};
 
 // The module serves one caller at a time, so these tasks run in copies of the process. Their bytes are taken in the
 // order of the tasks. A task that fails is a std::runtime_error.

@@ -154,7 +154,7 @@ void CPatternTrainer::findGroups( int kind, int patternsOfGrapheme )
 {
 	kinds[kind].Units.assign( FillLanes( FeatureCounts[kind] ), 1 );
 	kinds[kind].Patterns.resize( codes.size() );
-	RunInThreads( static_cast<int>( codes.size() ), [&]( int i ) {
+	CThreads().Run( static_cast<int>( codes.size() ), [&]( int i ) {
 		std::mt19937 random( i );
 		for( CTrainingPoint& middle : FindClusterCentres( firstPoints( codes[i], kind ), patternsOfGrapheme, random ) ) {
 			kinds[kind].Patterns[i].push_back( { std::move( middle ) } );
@@ -209,10 +209,11 @@ void CPatternTrainer::Tune( int roundCount )
 	std::vector<CCorrection> batch( 512 );
 	const size_t batchCount = examples.size() / batch.size();
 	std::mt19937 random;
+	CThreads threads;
 	for( int round = 0; round < roundCount; round++ ) {
 		std::ranges::shuffle( examples, random );
 		for( size_t number = 0; number < batchCount; number++ ) {
-			RunInThreads( static_cast<int>( batch.size() ), [&]( int i ) {
+			threads.Run( static_cast<int>( batch.size() ), [&]( int i ) {
 				const CExample& example = examples[number * batch.size() + i];
 				batch[i] = findCorrection( example, i % mixedPeriod == 0 ? AllGraphemes : alphabets[example.Alphabet] );
 			} );
