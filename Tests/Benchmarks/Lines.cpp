@@ -156,9 +156,11 @@ void LineOfCapitals( benchmark::State& state, double pitch )
 {
 	const std::string text = "THE QUICK BROWN FOX JUMPS OVER THE LAZY DOG";
 	const auto params = MakeCharacterParams( CapitalCharacters, true, Tessel::Languages::GetId( "English" ) );
-	CText( DrawWriting( { text }, pitch ), *params ).Measure( state, static_cast<int>( text.size() - std::ranges::count( text, ' ' ) ) );
+	const int letterCount = static_cast<int>( text.size() - std::ranges::count( text, ' ' ) );
+	CText( DrawWriting( { text }, pitch ), *params ).Measure( state, letterCount );
 }
-BENCHMARK_CAPTURE( LineOfCapitals, apart, apart )->Unit( benchmark::kMillisecond );
+BENCHMARK_CAPTURE( LineOfCapitals, apart, 1.45 )->Unit( benchmark::kMillisecond );			// by about 8 pixels
+BENCHMARK_CAPTURE( LineOfCapitals, close, 1.3 )->Unit( benchmark::kMillisecond );			// wide ones touch
 BENCHMARK_CAPTURE( LineOfCapitals, touching, touching )->Unit( benchmark::kMillisecond );
 
 // As much as a sheet of paper holds.

@@ -12,7 +12,7 @@ using testing::HasSubstr;
 namespace {
 
 constexpr char numbers[] = "0123456789\n2718281828\n3141592653\n";
-const std::string sampleText = numbers + std::string( "THE QUICK BROWN FOX\nJUMPED OVER THE LAZY DOG\n" );
+const std::string sampleText = numbers + std::string( "THE QUICK BROWN FOX\nJUMPS OVER THE LAZY DOG\n" );
 
 // A graymap, made smaller by taking the mean of so many pixels each way.
 std::string toPgm( const CPnmImage& image, int paper, int ink, int reduction = 1 )
