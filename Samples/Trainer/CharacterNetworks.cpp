@@ -9,6 +9,7 @@
 #include <Tessel/Languages.h>
 #include <algorithm>
 #include <cmath>
+#include <future>
 #include <numbers>
 
 namespace {
@@ -77,14 +78,27 @@ CConvolutionalNetwork teach( const VObj::CArray<CNetworkLayer>& layers, CPicture
 	return trainer.GetNetwork();
 }
 
-// Its last class is for what is no character.
+// A variant's quality goes with its probability, and a dictionary can choose a second reading only if that has some.
+// The order of the answers stays.
+CConvolutionalNetwork makeLessSure( const CConvolutionalNetwork& network )
+{
+	constexpr float shareOfScores = 0.6f;
+	VObj::CArray<CNetworkLayer> layers = network.Layers();
+	for( VObj::CArray<float>* const values : { &layers.back().Weights, &layers.back().Biases } ) {
+		std::ranges::transform( *values, values->begin(), []( float value ) { return shareOfScores * value; } );
+	}
+	return CConvolutionalNetwork( network.Height(), network.Width(), network.ExtraCount(), std::move( layers ) );
+}
+
+// The network for letters learns the digits too: in a field of both, it offers an S and a 5 for the context to choose
+// from. The last class is for what is no character.
 VObj::CPtr<CCnnGraphemeClassifier> trainClassifier( const std::vector<CPicture>& all, TAlphabet alphabet )
 {
 	constexpr int passCount = 3;
 	CPictures pictures;
 	GraphemeSet graphemes;
 	for( const CPicture& picture : all ) {
-		if( picture.Alphabet == alphabet ) {
+		if( picture.Alphabet == Digits || alphabet == Capitals ) {
 			pictures.push_back( &picture );
 			graphemes.Add( picture.Code );
 		}
@@ -96,7 +110,7 @@ VObj::CPtr<CCnnGraphemeClassifier> trainClassifier( const std::vector<CPicture>&
 	codes.push_back( CommonGraphemeCodes::Unknown );
 	const VObj::CArray<CNetworkLayer> layers = { convolution( 16, 5 ), pooling(), convolution( 32, 3 ), pooling(),
 		convolution( alphabet == Digits ? 32 : 48, 3 ), pooling(), neurons( 96 ), answers( codes.size() ) };
-	CConvolutionalNetwork network = teach( layers, std::move( pictures ), passCount,
+	const CConvolutionalNetwork network = teach( layers, std::move( pictures ), passCount,
 		[&codes]( const CPicture& picture, std::span<float> probabilities ) {
 			// Where two characters can't be cut apart, one of them is still the best answer.
 			constexpr float likeness = 0.08f;
@@ -104,15 +118,17 @@ VObj::CPtr<CCnnGraphemeClassifier> trainClassifier( const std::vector<CPicture>&
 			probabilities[std::ranges::find( codes, picture.Code ) - codes.begin()] = own;
 			probabilities.back() = 1 - own;
 		} );
-	return VObj::MakeObject<CCnnGraphemeClassifier>( VObj::CUnicodeString( alphabet == Digits ? u"Numbers" : u"Latin" ), codes,
-		std::move( network ) );
+	if( alphabet == Digits ) {
+		return VObj::MakeObject<CCnnGraphemeClassifier>( VObj::CUnicodeString( u"Numbers" ), codes, network );
+	}
+	return VObj::MakeObject<CCnnGraphemeClassifier>( VObj::CUnicodeString( u"Latin" ), codes, makeLessSure( network ) );
 }
 
-// The network for digits is believed when it is sure, and it would be sure that a D is a 0. So the digits that are
-// letters as well are left to the other one.
+// The network for digits is believed when it is sure, and it would be sure that a D is a 0. So it is chosen only for
+// what can hardly be a letter: even a plain digit is taught to belong to it by little more than a half.
 VObj::CPtr<CCnnGraphemeSetsChooser> trainChooser( const std::vector<CPicture>& all )
 {
-	constexpr int passCount = 2;
+	constexpr int passCount = 1;
 	CPictures pictures;
 	for( const CPicture& picture : all ) {
 		if( picture.IsCharacter ) {
@@ -125,7 +141,8 @@ VObj::CPtr<CCnnGraphemeSetsChooser> trainChooser( const std::vector<CPicture>& a
 	return VObj::MakeObject<CCnnGraphemeSetsChooser>( sets, teach( layers, std::move( pictures ), passCount,
 		[]( const CPicture& picture, std::span<float> probabilities ) {
 			constexpr GraphemeSet onlyDigits( "1 2 3 4 5 6 7 8 9" );
-			probabilities[onlyDigits.Has( picture.Code ) ? 0 : 1] = 1;
+			probabilities[0] = onlyDigits.Has( picture.Code ) ? 0.52f : 0;
+			probabilities[1] = 1 - probabilities[0];
 		} ) );
 }
 
@@ -173,11 +190,14 @@ void TrainNetworks( const CMaterial& material )
 {
 	const std::vector<CPicture> pictures = collectPictures( material );
 	Report( std::to_string( pictures.size() ) + " lessons for the networks" );
-	const VObj::CPtr<CCnnGraphemeClassifier> classifiers[] =
-		{ trainClassifier( pictures, Digits ), trainClassifier( pictures, Capitals ) };
+	// Side by side, since each of them changes its weights in one thread.
+	auto ofDigits = std::async( std::launch::async, trainClassifier, std::cref( pictures ), Digits );
+	auto chooser = std::async( std::launch::async, trainChooser, std::cref( pictures ) );
+	const auto ofCapitals = trainClassifier( pictures, Capitals );
+	const VObj::CPtr<CCnnGraphemeClassifier> classifiers[] = { ofDigits.get(), ofCapitals };
 	WriteFile( material.Folder + "ICR.Numbers.cnn", StoreNetwork( *classifiers[Digits] ) );
 	WriteFile( material.Folder + "ICR.Latin.cnn", StoreNetwork( *classifiers[Capitals] ) );
-	WriteFile( material.Folder + "ICR.LatinSetsChooser.cnn", StoreNetwork( *trainChooser( pictures ) ) );
+	WriteFile( material.Folder + "ICR.LatinSetsChooser.cnn", StoreNetwork( *chooser.get() ) );
 	WriteFile( material.Folder + "ICR.Highlight.gbm",
 		StoreModel( TrainHighlightModel( collectAnswers( material.Samples, classifiers ) ) ) );
 	writeGraphemeSets( material.Folder );

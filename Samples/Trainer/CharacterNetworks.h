@@ -1,4 +1,4 @@
-// Trains the networks that read the characters of a line: one for digits, one for capitals, and the chooser, which
+// Trains the networks that read the characters of a line: one for digits, one for capitals and digits, and the chooser, which
 // tells which of the two is asked first in a field that may have letters.
 #pragma once
 #include "Material.h"

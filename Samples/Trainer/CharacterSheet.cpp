@@ -68,7 +68,7 @@ CRLEImage CSample::GetCopy( const CDistortion& distortion ) const
 	constexpr float greatestWidth = 1.6f;
 	const float width = static_cast<float>( Ink.Width() );
 	const float height = static_cast<float>( Ink.Height() );
-	const float size = std::max( height - 2, ( width - 2 ) / greatestWidth );
+	const float size = std::max( { height - 2, ( width - 2 ) / greatestWidth, 1.f } );
 	const float scale = distortion.Size / size;
 	const float sine = std::sin( distortion.Angle );
 	const float cosine = std::cos( distortion.Angle );

@@ -14,7 +14,7 @@ struct CWave {
 	float At( float place ) const;
 };
 
-// How a copy of a character differs from it. By default only its size does.
+// How a copy of a character differs from it. By default only in its size.
 struct CDistortion {
 	float Size = 50;				// in pixels
 	float Angle = 0;				// in radians

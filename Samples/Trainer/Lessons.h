@@ -22,7 +22,7 @@ public:
 	// For each copy there are at most so many images that are cut from its line.
 	CCourse( std::span<const CSample>, int roundCount, int cutsOfCopy );
 
-	// What the function makes of each lesson. It may call the module, which needs a session meanwhile.
+	// What the function makes of each lesson. It may call the module. A session must be open: the module cuts the lines.
 	template<class TRecord>
 	std::vector<TRecord> Collect( const std::function<TRecord( const CLesson&, std::mt19937& )>& convert ) const
 	{

@@ -9,33 +9,29 @@
 #include <Tavel/Session/RecognizerPatternsManager.h>
 #include <algorithm>
 #include <cmath>
-#include <map>
 
 namespace {
 
-constexpr struct {
-	const char* Grapheme;
-	int FirstEntry;
-} trees[] = {
-	{ "1", 124 }, { "2", 146 }, { "3", 168 }, { "4", 188 }, { "5", 214 }, { "6", 233 }, { "7", 242 }, { "8", 264 }, { "9", 281 },
-	{ "A", 339 }, { "B", 369 }, { "C", 377 }, { "D", 381 }, { "E", 386 }, { "F", 407 }, { "G", 422 }, { "H", 441 }, { "I", 470 },
-	{ "J", 479 }, { "K", 496 }, { "L", 519 }, { "M", 531 }, { "N", 551 }, { "O", 565 }, { "P", 573 }, { "Q", 585 }, { "R", 595 },
-	{ "S", 609 }, { "T", 622 }, { "U", 637 }, { "V", 650 }, { "W", 661 }, { "X", 682 }, { "Y", 693 }, { "Z", 711 },
-	{ "|", PlainStemTree },
-	// The small letters' shapes that many write for these capitals.
-	{ "F", 781 }, { "M", 878 }, { "Y", 943 },
-};
+// The first entries of the trees, from A to Z.
+constexpr int capitalTrees[] = { 339, 369, 377, 381, 386, 407, 422, 441, 470, 479, 496, 519, 531, 551, 565, 573, 585, 595,
+	609, 622, 637, 650, 661, 682, 693, 711 };
 
 CStructCodeFile makeStructCode()
 {
 	CStructCodeFile file;
 	file.Stamp = GetNativePatternModule( 'C' ).Stamp;
-	std::map<int16_t, int16_t> counts;
-	for( const auto& tree : trees ) {
-		const auto code = static_cast<int16_t>( FindGraphemeCode( tree.Grapheme ) );
-		file.Patterns.push_back( MakeTreePattern( tree.FirstEntry, { code, counts[code]++ } ) );
+	const auto add = [&file]( char name, int tree ) {
+		const GraphemeCode code = FindGraphemeCode( std::string_view( &name, 1 ) );
+		file.Patterns.push_back( MakeTreePattern( tree, { static_cast<int16_t>( code ), 0 } ) );
+	};
+	for( char digit = '1'; digit <= '9'; digit++ ) {			// 0 is the O
+		add( digit, DigitTrees[digit - '0'] );
 	}
-	std::ranges::stable_sort( file.Patterns, {}, []( const auto& pattern ) { return pattern->Id.Code; } );
+	for( char capital = 'A'; capital <= 'Z'; capital++ ) {
+		add( capital, capitalTrees[capital - 'A'] );
+	}
+	add( '|', PlainStemTree );
+	std::ranges::sort( file.Patterns, {}, []( const auto& pattern ) { return pattern->Id.Code; } );
 	return file;
 }
 
@@ -103,9 +99,11 @@ std::vector<double> findLogOdds( const std::vector<CTrial>& trials, GraphemeCode
 CWeightNormalizationRow makeWeights( const std::vector<double>& logOdds )
 {
 	constexpr double pointsOfLogOdds = 5;
+	constexpr double sureLogOdds = 3.5;				// a structure that other characters have too is never perfect
+	const double best = std::max( logOdds.back(), sureLogOdds );
 	CWeightNormalizationRow row( static_cast<int>( logOdds.size() ) );
 	for( int i = 0; i < row.Length(); i++ ) {
-		const long quality = CRecVariant::PerfectQuality - std::lround( pointsOfLogOdds * ( logOdds.back() - logOdds.rbegin()[i] ) );
+		const long quality = CRecVariant::PerfectQuality - std::lround( pointsOfLogOdds * ( best - logOdds.rbegin()[i] ) );
 		const auto weight = std::ranges::lower_bound( WeightQualityTable, std::max( quality, 0L ), std::greater() );
 		row.Entries[i] = static_cast<uint8_t>( weight - WeightQualityTable.begin() );
 	}
