@@ -29,6 +29,7 @@ const char* const skeleton = "20,0 10,5 5,15 10,25 20,30 30,25 / 40,0 40,15 40,3
 class COperands {
 public:
 	COperands();
+	~COperands();
 
 	CImageTools& Tools() const { return character.Tools(); }
 	const std::vector<std::unique_ptr<CTypifiedObjectBase>>& Of( TTypeId type ) const { return values[type]; }
@@ -76,6 +77,16 @@ COperands::COperands()
 	addContours();
 	addElements();
 	addDecisions();
+}
+
+// A hypothesis ends before those that it is made of.
+COperands::~COperands()
+{
+	scope.reset();
+	generators.clear();
+	while( !hypotheses.empty() ) {
+		hypotheses.pop_back();
+	}
 }
 
 template<class T, class... Args>

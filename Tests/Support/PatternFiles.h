@@ -20,7 +20,7 @@ struct CPairPattern {
 using CPairPatterns = VObj::CArray<CPairPattern>;
 
 struct CRasterPatternsFile {
-	RasterGeometry Geometry;
+	RasterGeometry Geometry{ .Rows = 14, .Columns = 14, .ScalingOptions = 0, .ThresholdRows = 0 };
 	VObj::CArray<CRasterPattern> Patterns;
 	CWeightNormalizationTable Weights{ 400 };
 	std::map<int, ShapeRangeRecord> ShapeRanges;		// by code; all other graphemes accept everything
