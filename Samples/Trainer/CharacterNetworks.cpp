@@ -90,18 +90,15 @@ CConvolutionalNetwork makeLessSure( const CConvolutionalNetwork& network )
 	return CConvolutionalNetwork( network.Height(), network.Width(), network.ExtraCount(), std::move( layers ) );
 }
 
-// The network for letters learns the digits too: in a field of both, it offers an S and a 5 for the context to choose
-// from. The last class is for what is no character.
+// It has a class for each grapheme of the pictures, and a last one for what is no character.
 VObj::CPtr<CCnnGraphemeClassifier> trainClassifier( const std::vector<CPicture>& all, TAlphabet alphabet )
 {
 	constexpr int passCount = 3;
 	CPictures pictures;
 	GraphemeSet graphemes;
 	for( const CPicture& picture : all ) {
-		if( picture.Alphabet == Digits || alphabet == Capitals ) {
-			pictures.push_back( &picture );
-			graphemes.Add( picture.Code );
-		}
+		pictures.push_back( &picture );
+		graphemes.Add( picture.Code );
 	}
 	VObj::CArray<GraphemeCode> codes;
 	for( const GraphemeCode code : graphemes ) {
@@ -177,21 +174,39 @@ std::vector<CNetworkAnswer> collectAnswers( const std::vector<CSample>& samples,
 	return result;
 }
 
-std::vector<CPicture> collectPictures( const CMaterial& material )
+std::vector<CPicture> collectPictures( std::span<const CSample> samples, int roundCount )
 {
 	constexpr int cutsOfCopy = 2;
 	const CFieldSession session;
-	return CCourse( material.Samples, material.RoundCount, cutsOfCopy ).Collect<CPicture>( makePicture );
+	return CCourse( samples, roundCount, cutsOfCopy ).Collect<CPicture>( makePicture );
+}
+
+// Of small gray writing in lines the sample host keeps only the ridges, which are much thinner than any copy.
+std::vector<CPicture> collectDigitRidges( const CMaterial& material )
+{
+	constexpr int enlargement = 4;
+	std::vector<CSample> ridges;
+	for( const CSample& sample : material.Samples ) {
+		if( sample.Alphabet == Digits && sample.Ink.HasGrays() ) {
+			const CPnmImage enlarged = sample.Ink.Scale( sample.Ink.Rect(), enlargement );
+			ridges.push_back( { enlarged.FindRidges( enlargement ), Digits, sample.Code } );
+		}
+	}
+	return collectPictures( ridges, ( material.RoundCount + 1 ) / 2 );
 }
 
 } // namespace
 
 void TrainNetworks( const CMaterial& material )
 {
-	const std::vector<CPicture> pictures = collectPictures( material );
+	std::vector<CPicture> digits = collectDigitRidges( material );
+	const std::vector<CPicture> pictures = collectPictures( material.Samples, material.RoundCount );
+	std::ranges::copy_if( pictures, std::back_inserter( digits ),
+		[]( const CPicture& picture ) { return picture.Alphabet == Digits; } );
 	Report( std::to_string( pictures.size() ) + " lessons for the networks" );
-	// Side by side, since each of them changes its weights in one thread.
-	auto ofDigits = std::async( std::launch::async, trainClassifier, std::cref( pictures ), Digits );
+	// Side by side, since each of them changes its weights in one thread. The network for letters learns the digits too: in
+	// a field of both, it offers an S and a 5 for the context to choose from.
+	auto ofDigits = std::async( std::launch::async, trainClassifier, std::cref( digits ), Digits );
 	auto chooser = std::async( std::launch::async, trainChooser, std::cref( pictures ) );
 	const auto ofCapitals = trainClassifier( pictures, Capitals );
 	const VObj::CPtr<CCnnGraphemeClassifier> classifiers[] = { ofDigits.get(), ofCapitals };

@@ -98,7 +98,7 @@ std::vector<double> findLogOdds( const std::vector<CTrial>& trials, GraphemeCode
 // great odds to make a difference.
 CWeightNormalizationRow makeWeights( const std::vector<double>& logOdds )
 {
-	constexpr double pointsOfLogOdds = 5;
+	constexpr double pointsOfLogOdds = 3;
 	constexpr double sureLogOdds = 3.5;				// a structure that other characters have too is never perfect
 	const double best = std::max( logOdds.back(), sureLogOdds );
 	CWeightNormalizationRow row( static_cast<int>( logOdds.size() ) );
