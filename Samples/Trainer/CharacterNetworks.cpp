@@ -25,7 +25,7 @@ struct CPicture {
 };
 using CPictures = std::vector<const CPicture*>;
 
-CPicture makePicture( const CLesson& lesson, std::mt19937& )
+CPicture MakePicture( const CLesson& lesson, std::mt19937& )
 {
 	CPicture picture{ {}, lesson.Alphabet, lesson.Code, lesson.IsCharacter };
 	const CCnnInput input( lesson.Image, {}, pictureSize, pictureSize );
@@ -36,7 +36,7 @@ CPicture makePicture( const CLesson& lesson, std::mt19937& )
 }
 
 // By at most one pixel in each direction, as a speck beside the character would do it.
-void drawShifted( const CPicture& picture, std::span<float> result, std::mt19937& random )
+void DrawShifted( const CPicture& picture, std::span<float> result, std::mt19937& random )
 {
 	constexpr int shifts[] = { -1, 0, 0, 1 };
 	const int dx = shifts[random() % std::size( shifts )];
@@ -48,13 +48,13 @@ void drawShifted( const CPicture& picture, std::span<float> result, std::mt19937
 	}
 }
 
-CNetworkLayer convolution( int mapCount, int side ) { return { NLK_Convolution, true, mapCount, side, {}, {} }; }
-CNetworkLayer pooling() { return { NLK_MaxPooling, false, 0, 2, {}, {} }; }
-CNetworkLayer neurons( int count ) { return { NLK_FullyConnected, true, count, 0, {}, {} }; }
-CNetworkLayer answers( size_t count ) { return { NLK_FullyConnected, false, static_cast<int>( count ), 0, {}, {} }; }
+CNetworkLayer Convolution( int mapCount, int side ) { return { NLK_Convolution, true, mapCount, side, {}, {} }; }
+CNetworkLayer Pooling() { return { NLK_MaxPooling, false, 0, 2, {}, {} }; }
+CNetworkLayer Neurons( int count ) { return { NLK_FullyConnected, true, count, 0, {}, {} }; }
+CNetworkLayer Answers( size_t count ) { return { NLK_FullyConnected, false, static_cast<int>( count ), 0, {}, {} }; }
 
 // The function fills in the probabilities that a picture should get.
-CConvolutionalNetwork teach( const VObj::CArray<CNetworkLayer>& layers, CPictures pictures, int passCount,
+CConvolutionalNetwork Teach( const VObj::CArray<CNetworkLayer>& layers, CPictures pictures, int passCount,
 	const std::function<void( const CPicture&, std::span<float> )>& answer )
 {
 	constexpr float greatestRate = 0.004f;
@@ -67,7 +67,7 @@ CConvolutionalNetwork teach( const VObj::CArray<CNetworkLayer>& layers, CPicture
 		for( size_t batch = 0; batch < batchCount; batch++ ) {
 			const auto source = [&]( int example, std::span<float> input, std::span<float> probabilities, std::mt19937& random ) {
 				const CPicture& picture = *pictures[batch * CNetworkTrainer::BatchSize + example];
-				drawShifted( picture, input, random );
+				DrawShifted( picture, input, random );
 				answer( picture, probabilities );
 			};
 			const float progress = float( pass * batchCount + batch ) / float( passCount * batchCount );
@@ -80,7 +80,7 @@ CConvolutionalNetwork teach( const VObj::CArray<CNetworkLayer>& layers, CPicture
 
 // A variant's quality goes with its probability, and a dictionary can choose a second reading only if that has some.
 // The order of the answers stays.
-CConvolutionalNetwork makeLessSure( const CConvolutionalNetwork& network )
+CConvolutionalNetwork MakeLessSure( const CConvolutionalNetwork& network )
 {
 	constexpr float shareOfScores = 0.6f;
 	VObj::CArray<CNetworkLayer> layers = network.Layers();
@@ -91,7 +91,7 @@ CConvolutionalNetwork makeLessSure( const CConvolutionalNetwork& network )
 }
 
 // It has a class for each grapheme of the pictures, and a last one for what is no character.
-VObj::CPtr<CCnnGraphemeClassifier> trainClassifier( const std::vector<CPicture>& all, TAlphabet alphabet )
+VObj::CPtr<CCnnGraphemeClassifier> TrainClassifier( const std::vector<CPicture>& all, TAlphabet alphabet )
 {
 	constexpr int passCount = 3;
 	CPictures pictures;
@@ -105,9 +105,9 @@ VObj::CPtr<CCnnGraphemeClassifier> trainClassifier( const std::vector<CPicture>&
 		codes.push_back( code );
 	}
 	codes.push_back( CommonGraphemeCodes::Unknown );
-	const VObj::CArray<CNetworkLayer> layers = { convolution( 16, 5 ), pooling(), convolution( 32, 3 ), pooling(),
-		convolution( alphabet == Digits ? 32 : 48, 3 ), pooling(), neurons( 96 ), answers( codes.size() ) };
-	const CConvolutionalNetwork network = teach( layers, std::move( pictures ), passCount,
+	const VObj::CArray<CNetworkLayer> layers = { Convolution( 16, 5 ), Pooling(), Convolution( 32, 3 ), Pooling(),
+		Convolution( alphabet == Digits ? 32 : 48, 3 ), Pooling(), Neurons( 96 ), Answers( codes.size() ) };
+	const CConvolutionalNetwork network = Teach( layers, std::move( pictures ), passCount,
 		[&codes]( const CPicture& picture, std::span<float> probabilities ) {
 			// Where two characters can't be cut apart, one of them is still the best answer.
 			constexpr float likeness = 0.08f;
@@ -118,12 +118,12 @@ VObj::CPtr<CCnnGraphemeClassifier> trainClassifier( const std::vector<CPicture>&
 	if( alphabet == Digits ) {
 		return VObj::MakeObject<CCnnGraphemeClassifier>( VObj::CUnicodeString( u"Numbers" ), codes, network );
 	}
-	return VObj::MakeObject<CCnnGraphemeClassifier>( VObj::CUnicodeString( u"Latin" ), codes, makeLessSure( network ) );
+	return VObj::MakeObject<CCnnGraphemeClassifier>( VObj::CUnicodeString( u"Latin" ), codes, MakeLessSure( network ) );
 }
 
 // The network for digits is believed when it is sure, and it would be sure that a D is a 0. So it is chosen only for
 // what can hardly be a letter: even a plain digit is taught to belong to it by little more than a half.
-VObj::CPtr<CCnnGraphemeSetsChooser> trainChooser( const std::vector<CPicture>& all )
+VObj::CPtr<CCnnGraphemeSetsChooser> TrainChooser( const std::vector<CPicture>& all )
 {
 	constexpr int passCount = 1;
 	CPictures pictures;
@@ -133,9 +133,9 @@ VObj::CPtr<CCnnGraphemeSetsChooser> trainChooser( const std::vector<CPicture>& a
 		}
 	}
 	const VObj::CArray<VObj::CUnicodeString> sets = { u"Numbers", u"Latin" };
-	const VObj::CArray<CNetworkLayer> layers = { pooling(), convolution( 16, 3 ), pooling(), convolution( 32, 3 ), pooling(),
-		neurons( 64 ), answers( sets.size() ) };
-	return VObj::MakeObject<CCnnGraphemeSetsChooser>( sets, teach( layers, std::move( pictures ), passCount,
+	const VObj::CArray<CNetworkLayer> layers = { Pooling(), Convolution( 16, 3 ), Pooling(), Convolution( 32, 3 ), Pooling(),
+		Neurons( 64 ), Answers( sets.size() ) };
+	return VObj::MakeObject<CCnnGraphemeSetsChooser>( sets, Teach( layers, std::move( pictures ), passCount,
 		[]( const CPicture& picture, std::span<float> probabilities ) {
 			constexpr GraphemeSet onlyDigits( "1 2 3 4 5 6 7 8 9" );
 			probabilities[0] = onlyDigits.Has( picture.Code ) ? 0.52f : 0;
@@ -144,7 +144,7 @@ VObj::CPtr<CCnnGraphemeSetsChooser> trainChooser( const std::vector<CPicture>& a
 }
 
 // A network is asked only if its set has all graphemes of the field, also the signs that it takes for no character.
-void writeGraphemeSets( const std::string& folder )
+void WriteGraphemeSets( const std::string& folder )
 {
 	const GraphemeSet ofNumbers( "0 1 2 3 4 5 6 7 8 9 # % ' ( ) + , - . / 01 : ; = @ X | ~ +-" );
 	const auto english = CreateTextLanguage( { Tessel::Languages::GetId( "English" ) } );
@@ -158,7 +158,7 @@ void writeGraphemeSets( const std::string& folder )
 }
 
 // Of copies that the networks haven't seen.
-std::vector<CNetworkAnswer> collectAnswers( const std::vector<CSample>& samples,
+std::vector<CNetworkAnswer> CollectAnswers( const std::vector<CSample>& samples,
 	std::span<const VObj::CPtr<CCnnGraphemeClassifier>> classifiers )
 {
 	std::vector<CNetworkAnswer> result;
@@ -174,15 +174,15 @@ std::vector<CNetworkAnswer> collectAnswers( const std::vector<CSample>& samples,
 	return result;
 }
 
-std::vector<CPicture> collectPictures( std::span<const CSample> samples, int roundCount )
+std::vector<CPicture> CollectPictures( std::span<const CSample> samples, int roundCount )
 {
 	constexpr int cutsOfCopy = 2;
 	const CFieldSession session;
-	return CCourse( samples, roundCount, cutsOfCopy ).Collect<CPicture>( makePicture );
+	return CCourse( samples, roundCount, cutsOfCopy ).Collect<CPicture>( MakePicture );
 }
 
 // Of small gray writing in lines the sample host keeps only the ridges, which are much thinner than any copy.
-std::vector<CPicture> collectDigitRidges( const CMaterial& material )
+std::vector<CPicture> CollectDigitRidges( const CMaterial& material )
 {
 	constexpr int enlargement = 4;
 	std::vector<CSample> ridges;
@@ -192,28 +192,28 @@ std::vector<CPicture> collectDigitRidges( const CMaterial& material )
 			ridges.push_back( { enlarged.FindRidges( enlargement ), Digits, sample.Code } );
 		}
 	}
-	return collectPictures( ridges, ( material.RoundCount + 1 ) / 2 );
+	return CollectPictures( ridges, ( material.RoundCount + 1 ) / 2 );
 }
 
 } // namespace
 
 void TrainNetworks( const CMaterial& material )
 {
-	std::vector<CPicture> digits = collectDigitRidges( material );
-	const std::vector<CPicture> pictures = collectPictures( material.Samples, material.RoundCount );
+	std::vector<CPicture> digits = CollectDigitRidges( material );
+	const std::vector<CPicture> pictures = CollectPictures( material.Samples, material.RoundCount );
 	std::ranges::copy_if( pictures, std::back_inserter( digits ),
 		[]( const CPicture& picture ) { return picture.Alphabet == Digits; } );
 	Report( std::to_string( pictures.size() ) + " lessons for the networks" );
 	// Side by side, since each of them changes its weights in one thread. The network for letters learns the digits too: in
 	// a field of both, it offers an S and a 5 for the context to choose from.
-	auto ofDigits = std::async( std::launch::async, trainClassifier, std::cref( digits ), Digits );
-	auto chooser = std::async( std::launch::async, trainChooser, std::cref( pictures ) );
-	const auto ofCapitals = trainClassifier( pictures, Capitals );
+	auto ofDigits = std::async( std::launch::async, TrainClassifier, std::cref( digits ), Digits );
+	auto chooser = std::async( std::launch::async, TrainChooser, std::cref( pictures ) );
+	const auto ofCapitals = TrainClassifier( pictures, Capitals );
 	const VObj::CPtr<CCnnGraphemeClassifier> classifiers[] = { ofDigits.get(), ofCapitals };
 	WriteFile( material.Folder + "ICR.Numbers.cnn", StoreNetwork( *classifiers[Digits] ) );
 	WriteFile( material.Folder + "ICR.Latin.cnn", StoreNetwork( *classifiers[Capitals] ) );
 	WriteFile( material.Folder + "ICR.LatinSetsChooser.cnn", StoreNetwork( *chooser.get() ) );
 	WriteFile( material.Folder + "ICR.Highlight.gbm",
-		StoreModel( TrainHighlightModel( collectAnswers( material.Samples, classifiers ) ) ) );
-	writeGraphemeSets( material.Folder );
+		StoreModel( TrainHighlightModel( CollectAnswers( material.Samples, classifiers ) ) ) );
+	WriteGraphemeSets( material.Folder );
 }

@@ -7,7 +7,7 @@
 
 namespace {
 
-CPatternTrainer::CExample makeExample( const CLesson& lesson, std::mt19937& random )
+CPatternTrainer::CExample MakeExample( const CLesson& lesson, std::mt19937& random )
 {
 	// A line tells only roughly where its characters stand.
 	const int baseLine = std::uniform_int_distribution( 90, 115 )( random );
@@ -18,15 +18,15 @@ CPatternTrainer::CExample makeExample( const CLesson& lesson, std::mt19937& rand
 	return example;
 }
 
-std::vector<CPatternTrainer::CExample> collectExamples( const CMaterial& material )
+std::vector<CPatternTrainer::CExample> CollectExamples( const CMaterial& material )
 {
 	constexpr int cutsOfCopy = 1;
 	const CFieldSession session;
-	return CCourse( material.Samples, material.RoundCount, cutsOfCopy ).Collect<CPatternTrainer::CExample>( makeExample );
+	return CCourse( material.Samples, material.RoundCount, cutsOfCopy ).Collect<CPatternTrainer::CExample>( MakeExample );
 }
 
 // The four kinds count alike, as they were tuned.
-CCombinePatternsFile makeCombination( const std::vector<GraphemeCode>& codes )
+CCombinePatternsFile MakeCombination( const std::vector<GraphemeCode>& codes )
 {
 	CCombinePatternsFile file;
 	file.Default.RasterShare = file.Default.VectorShare = file.Default.SegmentedShare = 8192;
@@ -44,7 +44,7 @@ void TrainPatterns( const CMaterial& material )
 {
 	constexpr int patternsOfGrapheme = 24;
 	constexpr int tuningRounds = 3;
-	std::vector<CPatternTrainer::CExample> examples = collectExamples( material );
+	std::vector<CPatternTrainer::CExample> examples = CollectExamples( material );
 	Report( std::to_string( examples.size() ) + " lessons for the patterns" );
 	CPatternTrainer trainer( std::move( examples ), patternsOfGrapheme );
 	trainer.Tune( tuningRounds );
@@ -54,6 +54,6 @@ void TrainPatterns( const CMaterial& material )
 	WriteFile( files + ".ptc", trainer.MakeContourPatterns().Store() );
 	WriteFile( files + ".ptv", trainer.MakeVectorPatterns().Store() );
 	WriteFile( files + ".rseg", trainer.MakeSegmentedRoughPatterns().Store() );
-	WriteFile( files + ".pto", makeCombination( trainer.Codes() ).Store() );
+	WriteFile( files + ".pto", MakeCombination( trainer.Codes() ).Store() );
 	WriteFile( files + ".pte", CErrorPatternsFile().Store() );
 }

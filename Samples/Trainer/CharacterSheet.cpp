@@ -8,7 +8,7 @@
 namespace {
 
 // Between the centres of four pixels, from 0 to 1. Around the image everything is white.
-float darknessAt( const CPnmImage& image, float x, float y )
+float DarknessAt( const CPnmImage& image, float x, float y )
 {
 	if( x <= -1 || y <= -1 || x >= static_cast<float>( image.Width() ) || y >= static_cast<float>( image.Height() ) ) {
 		return 0;
@@ -25,7 +25,7 @@ float darknessAt( const CPnmImage& image, float x, float y )
 }
 
 // None of its rows is much wider than most are.
-bool isBareStroke( const CRLEImage& image )
+bool IsBareStroke( const CRLEImage& image )
 {
 	std::vector<int> widths;
 	for( const CRLERun* row = image->Rows(); std::ssize( widths ) < image->Height(); ) {
@@ -101,7 +101,7 @@ CRLEImage CSample::GetCopy( const CDistortion& distortion ) const
 			const float fromTop = rows[y].FromCentre + rows[y].Up + columns[x].Up;
 			const float turnedX = cosine * fromLeft + sine * fromTop;
 			const float turnedY = cosine * fromTop - sine * fromLeft;
-			const float darkness = darknessAt( Ink, ( width - 1 ) / 2 + ( turnedX + distortion.Slant * turnedY ) / distortion.Width,
+			const float darkness = DarknessAt( Ink, ( width - 1 ) / 2 + ( turnedX + distortion.Slant * turnedY ) / distortion.Width,
 				( height - 1 ) / 2 + turnedY / distortion.Height );
 			if( darkness >= distortion.Threshold ) {
 				copy.SetBlack( x, y );
@@ -136,7 +136,7 @@ std::vector<CSample> ReadCharacterSheet( const std::string& fileName, TAlphabet 
 				std::min( ink.right + 1, left + cell ), std::min( ink.bottom + 1, top + cell ) };
 			CSample& sample = samples.emplace_back( sheet.Scale( withRim, 1 ), alphabet, FindGraphemeCode( name ) );
 			const CRLEImage copy = sample.GetCopy();
-			if( ( name == "1" || name == "I" ) && copy && isBareStroke( copy ) ) {
+			if( ( name == "1" || name == "I" ) && copy && IsBareStroke( copy ) ) {
 				sample.Code = BareStroke;
 			}
 		}

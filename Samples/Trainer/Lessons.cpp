@@ -7,7 +7,7 @@
 namespace {
 
 template<class TOperation>
-void forEachBlackPixel( const CRLEImage& image, TOperation operation )
+void ForEachBlackPixel( const CRLEImage& image, TOperation operation )
 {
 	const CRLERun* run = image->Rows();
 	for( int y = 0; y < image->Height(); y++, run++ ) {
@@ -36,23 +36,23 @@ private:
 	VObj::CPoint top;
 	VObj::CPoint bottom;
 
-	int percentOfHeight( int from, int to, std::mt19937& random ) const
+	int PercentOfHeight( int from, int to, std::mt19937& random ) const
 		{ return height * std::uniform_int_distribution( from, to )( random ) / 100; }
-	void draw( VObj::CPoint from, VObj::CPoint to );
-	CRLEImage finish() const;
+	void Draw( VObj::CPoint from, VObj::CPoint to );
+	CRLEImage Finish() const;
 };
 
 CStem::CStem( const CRLEImage& stem ) :
 	height( stem->Height() ), pen( std::clamp( stem.GetBlackPixelCount() / height * 9 / 10, 1, height / 6 + 1 ) ),
 	canvas( stem->Width() + 2 * height, 3 * height )
 {
-	forEachBlackPixel( stem, [&]( int x, int y ) { canvas.SetBlack( height + x, height + y ); } );
+	ForEachBlackPixel( stem, [&]( int x, int y ) { canvas.SetBlack( height + x, height + y ); } );
 	const auto middleOf = [&]( const CRLERun* row ) { return height + ( row->start + row->end ) / 2; };
 	top = { middleOf( stem->Rows() ), height + pen / 2 };
 	bottom = { middleOf( RLENextRow( stem->Rows(), height - 1 ) ), 2 * height - 1 - pen / 2 };
 }
 
-void CStem::draw( VObj::CPoint from, VObj::CPoint to )
+void CStem::Draw( VObj::CPoint from, VObj::CPoint to )
 {
 	const int length = std::max( { std::abs( to.x - from.x ), std::abs( to.y - from.y ), 1 } );
 	for( int step = 0; step <= length; step++ ) {
@@ -66,7 +66,7 @@ void CStem::draw( VObj::CPoint from, VObj::CPoint to )
 	}
 }
 
-CRLEImage CStem::finish() const
+CRLEImage CStem::Finish() const
 {
 	CRLEImage image = RasterToRLEImage( canvas );
 	int above;
@@ -77,20 +77,20 @@ CRLEImage CStem::finish() const
 
 CRLEImage CStem::AddUpstroke( std::mt19937& random )
 {
-	const int drop = percentOfHeight( 17, 50, random );
-	draw( top, { top.x - drop * std::uniform_int_distribution( 60, 130 )( random ) / 100, top.y + drop } );
-	return finish();
+	const int drop = PercentOfHeight( 17, 50, random );
+	Draw( top, { top.x - drop * std::uniform_int_distribution( 60, 130 )( random ) / 100, top.y + drop } );
+	return Finish();
 }
 
 CRLEImage CStem::AddBars( std::mt19937& random )
 {
-	const int half = percentOfHeight( 18, 42, random );
+	const int half = PercentOfHeight( 18, 42, random );
 	for( const VObj::CPoint end : { top, bottom } ) {
-		const int shift = percentOfHeight( -7, 7, random );
-		const int rise = percentOfHeight( -3, 7, random );
-		draw( { end.x + shift - half, end.y + rise }, { end.x + shift + half, end.y - rise } );
+		const int shift = PercentOfHeight( -7, 7, random );
+		const int rise = PercentOfHeight( -3, 7, random );
+		Draw( { end.x + shift - half, end.y + rise }, { end.x + shift + half, end.y - rise } );
 	}
-	return finish();
+	return Finish();
 }
 
 // Copies side by side: apart, touching or overlapping. It knows whose each pixel is, and so can read the images that
@@ -131,7 +131,7 @@ CWrittenLine::CWrittenLine( const std::vector<CLesson>& copies, std::mt19937& ra
 	}
 	owners.resize( width * height );
 	for( size_t i = 0; i < copies.size(); i++ ) {
-		forEachBlackPixel( copies[i].Image,
+		ForEachBlackPixel( copies[i].Image,
 			[&]( int x, int y ) { owners[( places[i].y + y ) * width + places[i].x + x] |= 1 << i; } );
 	}
 }
@@ -168,7 +168,7 @@ void CWrittenLine::Read( const CVectorImageRecognizer& arc, bool, CRecResult& re
 	const VObj::CRect& rect = arc.Image().Rect();
 	const double slant = arc.Line().GetSlant().Double();
 	std::array<int, 1 << MaxLength> countsByOwners{};
-	forEachBlackPixel( image, [&]( int x, int y ) {
+	ForEachBlackPixel( image, [&]( int x, int y ) {
 		// Where it was before the line was set upright.
 		const int row = rect.top + y;
 		const int column = rect.left + x + arc.Line().Description().Offset.x - static_cast<int>( slant * row );
@@ -196,7 +196,7 @@ void CWrittenLine::Read( const CVectorImageRecognizer& arc, bool, CRecResult& re
 }
 
 // Neighbours in a line are about equally large.
-std::vector<CLesson> makeCopies( std::span<const CSample* const> samples, std::mt19937& random )
+std::vector<CLesson> MakeCopies( std::span<const CSample* const> samples, std::mt19937& random )
 {
 	const float size = CDistortion::MakeRandom( random ).Size;
 	std::vector<CLesson> copies;
@@ -244,12 +244,12 @@ CCourse::CCourse( std::span<const CSample> samples, int roundCount, int cutsOfCo
 	}
 }
 
-std::vector<CLesson> CCourse::makeLessons( const CChapter& chapter, std::mt19937& random ) const
+std::vector<CLesson> CCourse::MakeLessons( const CChapter& chapter, std::mt19937& random ) const
 {
 	std::vector<CLesson> lessons;
 	for( size_t first = 0; first < chapter.size(); first += CWrittenLine::MaxLength ) {
 		const size_t length = std::min( CWrittenLine::MaxLength, chapter.size() - first );
-		const std::vector<CLesson> copies = makeCopies( std::span( chapter ).subspan( first, length ), random );
+		const std::vector<CLesson> copies = MakeCopies( std::span( chapter ).subspan( first, length ), random );
 		if( !copies.empty() ) {
 			std::ranges::copy( copies, std::back_inserter( lessons ) );
 			std::ranges::sample( CWrittenLine( copies, random ).Cut(), std::back_inserter( lessons ), cutsOfCopy * length, random );

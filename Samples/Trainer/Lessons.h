@@ -29,7 +29,7 @@ public:
 		return CollectFromProcesses<TRecord>( static_cast<int>( chapters.size() ), [&]( int chapter ) {
 			std::mt19937 random( chapter );
 			std::vector<TRecord> records;
-			for( const CLesson& lesson : makeLessons( chapters[chapter], random ) ) {
+			for( const CLesson& lesson : MakeLessons( chapters[chapter], random ) ) {
 				records.push_back( convert( lesson, random ) );
 			}
 			return records;
@@ -42,5 +42,5 @@ private:
 	const int cutsOfCopy;
 	std::vector<CChapter> chapters;
 
-	std::vector<CLesson> makeLessons( const CChapter&, std::mt19937& ) const;
+	std::vector<CLesson> MakeLessons( const CChapter&, std::mt19937& ) const;
 };

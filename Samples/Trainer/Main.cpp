@@ -7,54 +7,99 @@
 #include <HostObjects/HostObjects.h>
 #include <RecognizerHP/inc/EntryPoints.h>
 #include <Samples/ReadForm/Requests.h>
+#include <algorithm>
 #include <cstdlib>
 #include <filesystem>
 #include <map>
+#include <optional>
 
 namespace {
 
 constexpr char usage[] =
-	"Trainer STEP FOLDER DIGITS CAPITALS [COLUMNS [ROUNDS]]\n"
-	"writes files into FOLDER/StandardPatterns, from a sheet of digits and one of capitals.\n"
+	"Trainer STEP FOLDER [options]\n"
+	"writes files into FOLDER/StandardPatterns, from sheets of handwritten characters.\n"
 	"\n"
-	"  STEP       networks, patterns, structures (after the patterns) or checkmarks\n"
-	"  COLUMNS    so many of the 100 columns of the sheets are learned (100)\n"
-	"  ROUNDS     so many distorted copies of each character are (24)\n";
+	"  STEP              networks, patterns, structures (after the patterns) or checkmarks\n"
+	"  --digits SHEET    learns a sheet of digits\n"
+	"  --capitals SHEET  learns a sheet of capitals; there must be one of each kind, and can be more\n"
+	"  --columns COUNT   only so many of the 100 columns of each sheet\n"
+	"  --rounds COUNT    so many distorted copies of each character (24)\n";
 
-void trainCheckmarks( const CMaterial& material ) { TrainCheckmarks( material.Folder + "Checkmark" ); }
+struct CSheetFile {
+	std::string Name;
+	TAlphabet Alphabet;
+};
+
+struct COptions {
+	std::string Step;
+	std::string Folder;
+	std::vector<CSheetFile> Sheets;
+	int ColumnCount = SheetColumnCount;
+	int RoundCount = 24;
+
+	bool HasSheet( TAlphabet alphabet ) const
+		{ return std::ranges::find( Sheets, alphabet, &CSheetFile::Alphabet ) != Sheets.end(); }
+};
+
+void TrainOnlyCheckmarks( const CMaterial& material ) { TrainCheckmarks( material.Folder + "Checkmark" ); }
 
 const std::map<std::string_view, void ( * )( const CMaterial& )> steps = { { "networks", TrainNetworks },
-	{ "patterns", TrainPatterns }, { "structures", TrainStructures }, { "checkmarks", trainCheckmarks } };
+	{ "patterns", TrainPatterns }, { "structures", TrainStructures }, { "checkmarks", TrainOnlyCheckmarks } };
 
-void train( const std::vector<std::string>& arguments, int columnCount, int roundCount )
+// None if the usage should be shown.
+std::optional<COptions> ReadOptions( std::span<const char* const> arguments )
 {
-	Report( arguments[0] );
-	CMaterial material{ ReadCharacterSheet( arguments[2], Digits, columnCount ), roundCount, arguments[1] + "/StandardPatterns/" };
-	std::ranges::move( ReadCharacterSheet( arguments[3], Capitals, columnCount ), std::back_inserter( material.Samples ) );
+	if( arguments.size() < 2 || arguments.size() % 2 != 0 || !steps.contains( arguments[0] ) ) {
+		return std::nullopt;
+	}
+	COptions options;
+	options.Step = arguments[0];
+	options.Folder = arguments[1];
+	for( size_t i = 2; i < arguments.size(); i += 2 ) {
+		const std::string_view name = arguments[i];
+		const char* const value = arguments[i + 1];
+		if( name == "--digits" || name == "--capitals" ) {
+			options.Sheets.push_back( { value, name == "--digits" ? Digits : Capitals } );
+		} else if( name == "--columns" ) {
+			options.ColumnCount = std::atoi( value );
+		} else if( name == "--rounds" ) {
+			options.RoundCount = std::atoi( value );
+		} else {
+			return std::nullopt;
+		}
+	}
+	const bool isComplete = options.HasSheet( Digits ) && options.HasSheet( Capitals ) && options.ColumnCount >= 1
+		&& options.ColumnCount <= SheetColumnCount && options.RoundCount >= 1;
+	return isComplete ? std::optional( options ) : std::nullopt;
+}
+
+void Train( const COptions& options )
+{
+	Report( options.Step );
+	CMaterial material{ {}, options.RoundCount, options.Folder + "/StandardPatterns/" };
+	for( const CSheetFile& sheet : options.Sheets ) {
+		std::ranges::move( ReadCharacterSheet( sheet.Name, sheet.Alphabet, options.ColumnCount ),
+			std::back_inserter( material.Samples ) );
+	}
 	std::filesystem::create_directories( material.Folder );
-	setenv( "TAVELHP_SHARED_FILES", std::filesystem::absolute( arguments[1] ).c_str(), true );
+	setenv( "TAVELHP_SHARED_FILES", std::filesystem::absolute( options.Folder ).c_str(), true );
 	RegisterHostObjects();
 	ChooseSettings();
 	VObj::Verify( LoadModule() );
-	steps.at( arguments[0] )( material );
+	steps.at( options.Step )( material );
 }
 
 } // namespace
 
 int main( int argc, char** argv )
 {
-	const std::vector<std::string> arguments( argv + 1, argv + argc );
-	const auto number = [&]( size_t i, int usual ) { return i < arguments.size() ? std::atoi( arguments[i].c_str() ) : usual; };
-	const int columnCount = number( 4, SheetColumnCount );
-	const int roundCount = number( 5, 24 );
-	if( arguments.size() < 4 || arguments.size() > 6 || !steps.contains( arguments[0] ) || columnCount < 1
-		|| columnCount > SheetColumnCount || roundCount < 1 )
-	{
+	const std::optional<COptions> options = ReadOptions( std::span( argv + 1, argv + argc ) );
+	if( !options ) {
 		std::fputs( usage, stderr );
 		return 2;
 	}
 	try {
-		train( arguments, columnCount, roundCount );
+		Train( *options );
 		return 0;
 	} catch( VObj::CException* e ) {
 		const VObj::CCaughtException caught( e );

@@ -19,7 +19,7 @@ struct CShape {
 };
 
 // The count fills whole lanes.
-void addMultiple( float* sums, const float* values, float factor, int count )
+void AddMultiple( float* sums, const float* values, float factor, int count )
 {
 	for( int i = 0; i < count; i += LaneCount ) {
 		LanesAt( sums + i ) += factor * LanesAt( values + i );
@@ -51,7 +51,7 @@ struct CNetworkTrainer::CLayer {
 	CNetworkLayer Export() const;
 
 private:
-	void fillColumns();
+	void FillColumns();
 };
 
 CNetworkTrainer::CLayer::CLayer( const CNetworkLayer& form, const CShape& input, std::mt19937& random ) :
@@ -71,10 +71,10 @@ CNetworkTrainer::CLayer::CLayer( const CNetworkLayer& form, const CShape& input,
 		std::generate_n( &Weights[map * WindowLength], BiasPlace(), [&] { return weight( random ); } );
 	}
 	Columns.resize( WindowLength * FillLanes( Output.Maps ) );
-	fillColumns();
+	FillColumns();
 }
 
-void CNetworkTrainer::CLayer::fillColumns()
+void CNetworkTrainer::CLayer::FillColumns()
 {
 	const int pitch = FillLanes( Output.Maps );
 	for( int place = 0; place < WindowLength; place++ ) {
@@ -116,7 +116,7 @@ void CNetworkTrainer::CLayer::ChangeWeights( std::span<const float> gradients, f
 		Squares[i] += ( 1 - squareMemory ) * ( gradients[i] * gradients[i] + smallest * smallest - Squares[i] );
 		Weights[i] -= rate * ( Means[i] / meanShare / std::sqrt( Squares[i] / squareShare ) + shrinking * Weights[i] );
 	}
-	fillColumns();
+	FillColumns();
 }
 
 // The network has the points of each map together.
@@ -168,8 +168,8 @@ private:
 	std::vector<float> picture;
 	std::vector<float> probabilities;
 
-	void learnExample();
-	void leaveOutValues( std::vector<float>& );
+	void LearnExample();
+	void LeaveOutValues( std::vector<float>& );
 };
 
 CNetworkTrainer::CPass::CStage::CStage( const CLayer& layer ) :
@@ -267,9 +267,9 @@ void CNetworkTrainer::CPass::CStage::Backward( float* inputErrors )
 	for( const int i : std::span( Places ).first( wrongCount ) ) {
 		const int window = i / Layer.Output.Maps * length;
 		const int weights = i % Layer.Output.Maps * length;
-		addMultiple( &Gradients[weights], &Windows[window], Errors[i], length );
+		AddMultiple( &Gradients[weights], &Windows[window], Errors[i], length );
 		if( inputErrors != nullptr ) {
-			addMultiple( &WindowErrors[window], &Layer.Weights[weights], Errors[i], length );
+			AddMultiple( &WindowErrors[window], &Layer.Weights[weights], Errors[i], length );
 		}
 	}
 	if( inputErrors != nullptr ) {
@@ -288,21 +288,21 @@ CNetworkTrainer::CPass::CPass( const std::vector<CLayer>& layers, int seed ) :
 }
 
 // Others each time, so that nothing behind relies on single ones.
-void CNetworkTrainer::CPass::leaveOutValues( std::vector<float>& values )
+void CNetworkTrainer::CPass::LeaveOutValues( std::vector<float>& values )
 {
 	for( float& value : values ) {
 		value = random() < static_cast<uint32_t>( keptShare * std::mt19937::max() ) ? value / keptShare : 0;
 	}
 }
 
-void CNetworkTrainer::CPass::learnExample()
+void CNetworkTrainer::CPass::LearnExample()
 {
 	// The values of the last maps are rectified, so one that is left out takes no error.
 	const auto isLastMap = [this]( size_t i ) { return stages[i].Layer.Output.Size > 1 && stages[i + 1].Layer.Output.Size == 1; };
 	for( size_t i = 0; i < stages.size(); i++ ) {
 		stages[i].Forward( i == 0 ? picture.data() : stages[i - 1].Values.data() );
 		if( isLastMap( i ) ) {
-			leaveOutValues( stages[i].Values );
+			LeaveOutValues( stages[i].Values );
 		}
 	}
 	VObj::CArray<float> answers( stages.back().Values.begin(), stages.back().Values.end() );
@@ -329,7 +329,7 @@ void CNetworkTrainer::CPass::Learn( const TExampleSource& source, int firstExamp
 		std::ranges::fill( picture, 0.f );
 		std::ranges::fill( probabilities, 0.f );
 		source( example, picture, probabilities, random );
-		learnExample();
+		LearnExample();
 	}
 }
 
@@ -355,7 +355,7 @@ void CNetworkTrainer::LearnBatch( const TExampleSource& source, float rate )
 	for( size_t i = 0; i < layers.size(); i++ ) {
 		std::vector<float>& sums = passes.front().Gradients( i );
 		for( CPass& pass : std::span( passes ).subspan( 1 ) ) {
-			addMultiple( sums.data(), pass.Gradients( i ).data(), 1, static_cast<int>( sums.size() ) );
+			AddMultiple( sums.data(), pass.Gradients( i ).data(), 1, static_cast<int>( sums.size() ) );
 		}
 		layers[i].ChangeWeights( sums, rate, step );
 	}
