@@ -1,10 +1,12 @@
 // The functions of elements in the real search, by the trees that they belong to.
 #include <Calligraph/CalligraphCompoundHypothesis.h>
 #include <NativePatterns/Kit/NativeTable.h>
+#include <Patterns/DiffFeatures.h>
 #include <StructCode/FirstLevelStructRecognizer.h>
 #include <Support/Characters.h>
 #include <Support/Errors.h>
 #include <Support/PatternTrees.h>
+#include <Support/Programs.h>
 #include <Support/StructSets.h>
 #include <gtest/gtest.h>
 #include <algorithm>
@@ -77,6 +79,75 @@ const char* const digitSkeletons[] = {
 	"24,17 7,18 5,17 4,12 11,6 20,3 26,7 25,16 24,17 / 24,17 23,26 14,38 11,40",
 };
 
+// The module has the programs for pairs in the order of the lower digit, then of the other one: 1/2 to 1/9, 2/3 and so on.
+int pairEntry( int first, int second )
+{
+	constexpr int entries[] = { 0, 5354, 5422, 5512, 5584, 5683, 5751, 5827, 5906 };		// for each lower digit
+	return entries[first] + second - first - 1;
+}
+
+// Whether the programs for 6/7 and 6/9 are theirs can't be told from what they look at.
+bool isPairKnown( int first, int second )
+{
+	return first != 6 || second == 8;
+}
+
+CPatternId idOfDigit( int digit )
+{
+	return { static_cast<int16_t>( FindGraphemeCode( std::to_string( digit ) ) ) };
+}
+
+// The digits from 1 to 9 with their trees, and the programs for their pairs.
+class CDigitSearch {
+public:
+	CDigitSearch();
+
+	// What the program for a pair makes of the structures that are found in a character.
+	CDiffFeatures::TDecision Decide( const CTestCharacter&, int first, int second ) const;
+
+private:
+	CTestPatternSets sets;
+	std::unique_ptr<CStructPatternsSelection> patterns;
+};
+
+CDigitSearch::CDigitSearch()
+{
+	CStructCodeFile code;
+	CStructPatternSetFile set;
+	code.Stamp = set.Stamp = GetNativePatternModule( 'C' ).Stamp;
+	for( int first = 1; first < 10; first++ ) {
+		code.Patterns.push_back( MakeTreePattern( DigitTrees[first], { idOfDigit( first ).Code, 0 } ) );
+		for( int second = first + 1; second < 10; second++ ) {
+			code.AddDiffProgram( idOfDigit( first ), idOfDigit( second ),
+				Code::Native<PTD_FakeLogic>( pairEntry( first, second ) ).Compile() );
+			set.DiffPatterns.push_back( { idOfDigit( first ), idOfDigit( second ), { {} } } );
+		}
+	}
+	sets.StructCode = code.Store();
+	sets.StructPatternSet = set.Store();
+	patterns = sets.LoadStructures();
+}
+
+CDiffFeatures::TDecision CDigitSearch::Decide( const CTestCharacter& character, int first, int second ) const
+{
+	CFirstLevelStructRecognizer recognizer( *patterns, character.Tools(), 0 );
+	const auto findVariant = [&recognizer]( int digit ) {
+		CRecVariant variant;
+		variant.Grapheme = idOfDigit( digit ).Code;
+		variant.Flags = CRecVariant::HasStructResult;
+		variant.StructResult = recognizer.Recognize( variant.Grapheme, WORST_QUALITY );
+		variant.StructPattern = variant.StructResult != nullptr ? 0 : CRecVariant::NoPattern;
+		return variant;
+	};
+	CRecVariant variants[] = { findVariant( first ), findVariant( second ) };
+	CImagesAndFeaturesHolder& holder = character.Tools().GetImagesHolder();
+	CDiffFeatures features( variants[0], variants[1], holder, patterns->Additional(), nullptr, false );
+	CGraphemeStyleInfo styles[2];
+	patterns->Set().Code().FindDiffPatternCode( idOfDigit( first ), idOfDigit( second ) )
+		->Run( features, character.Tools(), &styles[0], &styles[1] );
+	return features.Decision();
+}
+
 // Each of these shapes is shut out if one condition of its pattern is taken the other way round.
 const struct {
 	const char* What;
@@ -109,6 +180,30 @@ TEST( NativeTrees, EachDigitIsMatchedByItsOwnPatternAlone )
 			EXPECT_EQ( quality > 0.5, pattern == digit ) << digit << " as " << pattern << ": " << quality;
 		}
 	}
+}
+
+TEST( NativeTrees, PairsOfDigitsAreDecidedByWhatIsFound )
+{
+	const CDigitSearch search;
+	int decided = 0;
+	for( int written = 1; written < 10; written++ ) {
+		const CTestCharacter character( digitSkeletons[written] );
+		for( int other = 1; other < 10; other++ ) {
+			const int first = std::min( written, other );
+			const int second = std::max( written, other );
+			if( first == second || !isPairKnown( first, second ) ) {
+				continue;
+			}
+			const CDiffFeatures::TDecision decision = search.Decide( character, first, second );
+			if( decision == CDiffFeatures::NoDecision ) {
+				continue;
+			}
+			decided++;
+			EXPECT_EQ( decision, written == first ? CDiffFeatures::FirstPreferred : CDiffFeatures::SecondPreferred )
+				<< written << ", not " << other;
+		}
+	}
+	EXPECT_EQ( decided, 39 ) << "the other 29 are for a trained plane";
 }
 
 TEST( NativeTrees, PatternsMatchTheirOwnShapes )
