@@ -2,8 +2,7 @@
 #include <ZephML/Probabilities.h>
 #include <algorithm>
 #include <cmath>
-#include <cstring>
-#include <span>
+#include <utility>
 
 namespace {
 
@@ -23,37 +22,37 @@ struct CShape {
 	int64_t Count() const { return Maps * Height * Width; }
 };
 
-bool areFinite( const VObj::CArray<float>& values )
+bool AreFinite( const VObj::CArray<float>& values )
 {
 	return std::all_of( values.begin(), values.end(), []( float value ) { return std::isfinite( value ); } );
 }
 
-bool hasWeights( const CNetworkLayer& layer, int64_t inputs )
+bool HasWeights( const CNetworkLayer& layer, int64_t inputs )
 {
 	return 1 <= layer.OutputCount && layer.OutputCount <= maxCount && inputs * layer.OutputCount <= maxCount
 		&& static_cast<int64_t>( layer.Weights.size() ) == inputs * layer.OutputCount
 		&& layer.Biases.size() == static_cast<size_t>( layer.OutputCount )
-		&& areFinite( layer.Weights ) && areFinite( layer.Biases );
+		&& AreFinite( layer.Weights ) && AreFinite( layer.Biases );
 }
 
 // Whether the layer can take such maps.
-bool takesShape( const CNetworkLayer& layer, const CShape& shape )
+bool TakesShape( const CNetworkLayer& layer, const CShape& shape )
 {
 	switch( layer.Kind ) {
 		case NLK_Convolution:
 			return 1 <= layer.Side && layer.Side <= maxSide && layer.Side % 2 == 1
 				&& shape.Maps * ( shape.Height + layer.Side ) * ( shape.Width + layer.Side ) <= maxCount
-				&& hasWeights( layer, shape.Maps * layer.Side * layer.Side );
+				&& HasWeights( layer, shape.Maps * layer.Side * layer.Side );
 		case NLK_MaxPooling:
 			return 1 <= layer.Side && layer.Side <= std::min( shape.Height, shape.Width )
 				&& layer.Weights.empty() && layer.Biases.empty();
 		case NLK_FullyConnected:
-			return hasWeights( layer, shape.Count() );
+			return HasWeights( layer, shape.Count() );
 	}
 	return false;
 }
 
-CShape shapeAfter( const CNetworkLayer& layer, const CShape& shape )
+CShape ShapeAfter( const CNetworkLayer& layer, const CShape& shape )
 {
 	switch( layer.Kind ) {
 		case NLK_Convolution:
@@ -66,7 +65,7 @@ CShape shapeAfter( const CNetworkLayer& layer, const CShape& shape )
 }
 
 // No answer of the layer is greater in magnitude, when none of its inputs is greater than the bound.
-double boundAfter( const CNetworkLayer& layer, double bound )
+double BoundAfter( const CNetworkLayer& layer, double bound )
 {
 	if( layer.Kind == NLK_MaxPooling ) {
 		return bound;
@@ -83,82 +82,73 @@ double boundAfter( const CNetworkLayer& layer, double bound )
 	return result;
 }
 
-// Four numbers that the processor takes in one step.
-using TQuad = float __attribute__(( vector_size( 16 ), aligned( 4 ) ));
-constexpr int quadCount = 8;
-constexpr int blockSize = 4 * quadCount;
+int MarginFor( const CNetworkLayer& layer ) { return layer.Kind == NLK_Convolution ? layer.Side / 2 : 0; }
 
-// The answers of one kernel at so many neighbouring points, which stay in registers until all weights are added.
-void convolveBlock( const float* corner, std::span<const int> offsets, const float* kernel, float bias, float* output )
+// Of a full connection, the window is the whole input.
+void AddPlaces( const CNetworkLayer& layer, const CLayerMaps& input, VObj::CArray<int>& places )
 {
-	TQuad sums[quadCount];
-	std::fill_n( sums, quadCount, TQuad{ bias, bias, bias, bias } );
-	for( const int offset : offsets ) {
-		const TQuad* const values = reinterpret_cast<const TQuad*>( corner + offset );
-		const float weight = *kernel++;
-#pragma GCC unroll 8
-		for( int i = 0; i < quadCount; i++ ) {
-			sums[i] += weight * values[i];
-		}
-	}
-	std::memcpy( output, sums, sizeof( sums ) );
-}
-
-void pool( const CNetworkLayer& layer, const CShape& shape, const float* input, float* output )
-{
-	const int side = layer.Side;
-	const int height = static_cast<int>( shape.Height );
-	const int width = static_cast<int>( shape.Width );
-	for( int map = 0; map < shape.Maps; map++, input += height * width ) {
-		for( int y = 0; y + side <= height; y += side ) {
-			for( int x = 0; x + side <= width; x += side ) {
-				const float* const corner = input + y * width + x;
-				float greatest = *corner;
-				for( int row = 0; row < side; row++ ) {
-					for( int column = 0; column < side; column++ ) {
-						const float value = corner[row * width + column];
-						greatest = greatest < value ? value : greatest;
-					}
-				}
-				*output++ = greatest;
+	const bool isConnection = layer.Kind == NLK_FullyConnected;
+	const int height = isConnection ? input.Height : layer.Side;
+	const int width = isConnection ? input.Width : layer.Side;
+	const int mapCount = layer.Kind == NLK_MaxPooling ? 1 : input.Count;
+	for( int map = 0; map < mapCount; map++ ) {
+		for( int y = 0; y < height; y++ ) {
+			for( int x = 0; x < width; x++ ) {
+				places.push_back( input.PlaceOf( y, x ) - input.PlaceOf( 0, 0 ) + map );
 			}
 		}
 	}
+	for( int i = 0; i < input.ExtraCount; i++ ) {
+		places.push_back( input.Size() + i );
+	}
 }
 
-void connect( const CNetworkLayer& layer, const CShape& shape, const float* input, float* output )
+void AddPoints( const CNetworkLayer& layer, const CLayerMaps& input, const CLayerMaps& output,
+	VObj::CArray<CLayerPlan::CPoint>& points )
 {
-	const int count = static_cast<int>( shape.Count() );
-	const float* weight = layer.Weights.data();
-	for( const float bias : layer.Biases ) {
-		// Four sums at a time, as one would make every addition wait for the one before.
-		TQuad sums{ bias, 0, 0, 0 };
-		int i = 0;
-		for( ; i + 4 <= count; i += 4 ) {
-			sums += *reinterpret_cast<const TQuad*>( weight + i ) * *reinterpret_cast<const TQuad*>( input + i );
+	const int step = layer.Kind == NLK_MaxPooling ? layer.Side : 1;
+	for( int y = 0; y < output.Height; y++ ) {
+		for( int x = 0; x < output.Width; x++ ) {
+			const int corner = input.PlaceOf( y * step - MarginFor( layer ), x * step - MarginFor( layer ) );
+			points.push_back( { corner, output.PlaceOf( y, x ) } );
 		}
-		for( ; i < count; i++ ) {
-			sums[0] += weight[i] * input[i];
-		}
-		*output++ = ( sums[0] + sums[1] ) + ( sums[2] + sums[3] );
-		weight += count;
 	}
 }
 
-// Without a branch for each value: nothing foretells their signs.
-void rectify( float* values, int count )
+void AddWeights( const CNetworkLayer& layer, size_t placeCount, VObj::CArray<float>& weights )
 {
-	int i = 0;
-	for( ; i + 4 <= count; i += 4 ) {
-		TQuad& quad = *reinterpret_cast<TQuad*>( values + i );
-		quad = quad < 0 ? 0 : quad;
-	}
-	for( ; i < count; i++ ) {
-		values[i] = std::max( values[i], 0.f );
+	constexpr int laneCount = CLayerPlan::LaneCount;
+	const size_t inputCount = layer.Weights.size() / layer.OutputCount;
+	weights.resize( FillGroups( layer.OutputCount, laneCount ) * ( placeCount + 1 ) );
+	for( int output = 0; output < layer.OutputCount; output++ ) {
+		float* lane = &weights[output / laneCount * laneCount * ( placeCount + 1 ) + output % laneCount];
+		*lane = layer.Biases[output];
+		for( size_t i = 0; i < inputCount; i++ ) {
+			*( lane += laneCount ) = layer.Weights[output * inputCount + i];
+		}
 	}
 }
 
-void serializeLayer( VObj::CArchive& archive, CNetworkLayer& layer )
+CLayerPlan MakePlan( const CNetworkLayer& layer, const CLayerMaps& input, const CLayerMaps& output )
+{
+	CLayerPlan plan;
+	plan.Kind = layer.Kind;
+	plan.IsRectified = layer.IsRectified;
+	plan.OutputCount = output.Pitch;
+	AddPoints( layer, input, output, plan.Points );
+	AddPlaces( layer, input, plan.Places );
+	if( layer.Kind == NLK_Convolution ) {
+		plan.Points.resize( FillGroups( plan.Points.size(), CLayerPlan::PointsAtOnce ), plan.Points.back() );
+	} else if( layer.Kind == NLK_FullyConnected ) {
+		plan.Places.resize( FillGroups( plan.Places.size(), CLayerPlan::PlacesAtOnce ) );
+	}
+	if( layer.Kind != NLK_MaxPooling ) {
+		AddWeights( layer, plan.Places.size(), plan.Weights );
+	}
+	return plan;
+}
+
+void SerializeLayer( VObj::CArchive& archive, CNetworkLayer& layer )
 {
 	archive.Serialize( layer.Kind );
 	archive.Serialize( layer.IsRectified );
@@ -177,115 +167,86 @@ void serializeLayer( VObj::CArchive& archive, CNetworkLayer& layer )
 
 } // namespace
 
-// With a margin of zeros around each map, a weight lies at the same offset from every point, and the rows of a map can
-// be taken as one long row. What is calculated for the margins is dropped.
-void Convolve( const CNetworkLayer& layer, int height, int width, const float* input, float* output )
-{
-	const int side = layer.Side;
-	const int margin = side / 2;
-	const int kernelSize = static_cast<int>( layer.Weights.size() ) / layer.OutputCount;
-	const int mapCount = kernelSize / ( side * side );
-	const int pitch = width + margin;				// two rows share the margin between them
-	const int mapSize = ( height + 2 * margin ) * pitch + margin;
-
-	VObj::CArray<float> padded( mapCount * mapSize + blockSize );
-	VObj::CArray<int> offsets;
-	offsets.reserve( kernelSize );
-	for( int map = 0; map < mapCount; map++ ) {
-		for( int y = 0; y < height; y++, input += width ) {
-			std::copy_n( input, width, &padded[map * mapSize + ( y + margin ) * pitch + margin] );
-		}
-		for( int y = 0; y < side; y++ ) {
-			for( int x = 0; x < side; x++ ) {
-				offsets.push_back( map * mapSize + y * pitch + x );
-			}
-		}
-	}
-
-	const int length = height * pitch - margin;
-	VObj::CArray<float> answers( length + blockSize );
-	for( int map = 0; map < layer.OutputCount; map++ ) {
-		for( int i = 0; i < length; i += blockSize ) {
-			convolveBlock( &padded[i], offsets, &layer.Weights[map * kernelSize], layer.Biases[map], &answers[i] );
-		}
-		for( int y = 0; y < height; y++, output += width ) {
-			std::copy_n( &answers[y * pitch], width, output );
-		}
-	}
-}
-
 CConvolutionalNetwork::CConvolutionalNetwork( int height, int width, int extraCount,
 		VObj::CArray<CNetworkLayer> layers ) :
 	height( height ), width( width ), extraCount( extraCount ), layers( std::move( layers ) )
 {
-	VObj::Verify( measure() );
+	VObj::Verify( Measure() );
+	MakePlans();
 }
 
-bool CConvolutionalNetwork::measure()
+bool CConvolutionalNetwork::Measure()
 {
 	if( height < 1 || height > maxSide || width < 1 || width > maxSide || extraCount < 0 || extraCount > maxSide ) {
 		return false;
 	}
 	CShape shape{ 1, height, width };
-	int64_t greatest = shape.Count();
 	double bound = maxInput;
 	bool areExtrasTaken = extraCount == 0;
 	for( const CNetworkLayer& layer : layers ) {
 		if( layer.Kind == NLK_FullyConnected && !areExtrasTaken ) {
 			shape = { shape.Count() + extraCount, 1, 1 };
-			greatest = std::max( greatest, shape.Count() );
 			areExtrasTaken = true;
 		}
-		if( !takesShape( layer, shape ) ) {
+		if( !TakesShape( layer, shape ) ) {
 			return false;
 		}
-		shape = shapeAfter( layer, shape );
-		bound = std::max( boundAfter( layer, bound ), maxInput );
+		shape = ShapeAfter( layer, shape );
+		bound = std::max( BoundAfter( layer, bound ), maxInput );
 		if( shape.Count() > maxCount || bound > maxAnswer ) {
 			return false;
 		}
-		greatest = std::max( greatest, shape.Count() );
 	}
 	classCount = static_cast<int>( shape.Maps );
-	bufferSize = static_cast<int>( greatest );
 	return areExtrasTaken && !layers.empty() && layers.size() <= maxLayerCount
 		&& layers.back().Kind == NLK_FullyConnected;
+}
+
+void CConvolutionalNetwork::MakePlans()
+{
+	maps = { { 1, height, width, MarginFor( layers.front() ), 1 } };
+	plans.clear();
+	bufferSize = 0;
+	int missingExtras = extraCount;
+	for( size_t i = 0; i < layers.size(); i++ ) {
+		CLayerMaps& input = maps.back();
+		if( layers[i].Kind == NLK_FullyConnected ) {
+			input.ExtraCount = std::exchange( missingExtras, 0 );
+		}
+		const CShape shape = ShapeAfter( layers[i], { input.Count, input.Height, input.Width } );
+		const int count = static_cast<int>( shape.Maps );
+		const CLayerMaps output = { count, static_cast<int>( shape.Height ), static_cast<int>( shape.Width ),
+			i + 1 < layers.size() ? MarginFor( layers[i + 1] ) : 0, FillGroups( count, CLayerPlan::LaneCount ) };
+		plans.push_back( MakePlan( layers[i], input, output ) );
+		// A picture's last points have no whole lanes.
+		bufferSize = std::max( { bufferSize, input.Size() + input.ExtraCount + CLayerPlan::LaneCount, output.Size() } );
+		maps.push_back( output );
+	}
 }
 
 void CConvolutionalNetwork::Classify( const float* picture, const float* extras,
 	VObj::CArray<float>& probabilities ) const
 {
 	VObj::Verify( classCount > 0 );
-	VObj::CArray<float> input( bufferSize );
-	VObj::CArray<float> output( bufferSize );
-	CShape shape{ 1, height, width };
-	std::copy_n( picture, shape.Count(), input.data() );
-	bool areExtrasTaken = extraCount == 0;
-	for( const CNetworkLayer& layer : layers ) {
-		switch( layer.Kind ) {
-			case NLK_Convolution:
-				Convolve( layer, static_cast<int>( shape.Height ), static_cast<int>( shape.Width ), input.data(),
-					output.data() );
-				break;
-			case NLK_MaxPooling:
-				pool( layer, shape, input.data(), output.data() );
-				break;
-			case NLK_FullyConnected:
-				if( !areExtrasTaken ) {
-					std::copy_n( extras, extraCount, input.data() + shape.Count() );
-					shape = { shape.Count() + extraCount, 1, 1 };
-					areExtrasTaken = true;
-				}
-				connect( layer, shape, input.data(), output.data() );
-				break;
+	static TLayerLoop* const runLayer = GetLayerLoops().front();
+	// Kept for the next character.
+	static thread_local VObj::CArray<float> buffers;
+	buffers.resize( std::max<size_t>( buffers.size(), 2 * bufferSize ) );
+	float* input = buffers.data();
+	float* output = input + bufferSize;
+	std::fill_n( input, maps.front().Size(), 0.f );
+	for( int y = 0; y < height; y++ ) {
+		std::copy_n( picture + y * width, width, input + maps.front().PlaceOf( y, 0 ) );
+	}
+	for( size_t i = 0; i < plans.size(); i++ ) {
+		std::copy_n( extras, maps[i].ExtraCount, input + maps[i].Size() );
+		if( maps[i + 1].Margin > 0 ) {
+			std::fill_n( output, maps[i + 1].Size(), 0.f );
 		}
-		shape = shapeAfter( layer, shape );
-		if( layer.IsRectified ) {
-			rectify( output.data(), static_cast<int>( shape.Count() ) );
-		}
+		runLayer( plans[i], input, output );
 		std::swap( input, output );
 	}
-	probabilities.assign( input.begin(), input.begin() + classCount );
+	probabilities.assign( input, input + classCount );
 	ZephML::ScoresToProbabilities( probabilities );
 }
 
@@ -303,9 +264,10 @@ void CConvolutionalNetwork::Serialize( VObj::CArchive& archive )
 		archive.Write( static_cast<int32_t>( layers.size() ) );
 	}
 	for( CNetworkLayer& layer : layers ) {
-		serializeLayer( archive, layer );
+		SerializeLayer( archive, layer );
 	}
 	if( archive.IsLoading() ) {
-		archive.Check( measure() );
+		archive.Check( Measure() );
+		MakePlans();
 	}
 }

@@ -4,15 +4,10 @@
 //
 // Once made or loaded, a network is only read: any number of threads may use it.
 #pragma once
+#include <CnnGrapheme/LayerLoops.h>
 #include <VellObjects/Archive.h>
 #include <VellObjects/Array.h>
 #include <cstdint>
-
-enum TNetworkLayerKind : uint8_t {
-	NLK_Convolution = 0,		// maps of the same size; outside the picture everything is 0
-	NLK_MaxPooling = 1,			// the greatest of each square; incomplete ones at the right and the bottom are dropped
-	NLK_FullyConnected = 2
-};
 
 struct CNetworkLayer {
 	TNetworkLayerKind Kind = NLK_FullyConnected;
@@ -23,9 +18,6 @@ struct CNetworkLayer {
 	VObj::CArray<float> Weights;
 	VObj::CArray<float> Biases;
 };
-
-// What a convolution makes of maps of this size, before it is rectified.
-void Convolve( const CNetworkLayer&, int height, int width, const float* input, float* output );
 
 class CConvolutionalNetwork {
 public:
@@ -51,7 +43,11 @@ private:
 	int32_t extraCount = 0;
 	VObj::CArray<CNetworkLayer> layers;
 	int classCount = 0;
-	int bufferSize = 0;			// the most numbers that go from one layer to the next
+	// What the loops need, made from the layers.
+	VObj::CArray<CLayerMaps> maps;				// the input of each layer, and the answers
+	VObj::CArray<CLayerPlan> plans;
+	int bufferSize = 0;							// that any maps take
 
-	bool measure();
+	bool Measure();
+	void MakePlans();
 };
