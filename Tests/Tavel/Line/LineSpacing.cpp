@@ -33,6 +33,7 @@ TEST( LineSpacesStatistics, FindsTheLimitBetweenTwoKindsOfGaps )
 		{ 30, { 2, 3, 25, 26, 27, 25, 3, 26, 25, 27, 24 }, 0 },				// mostly wide
 		{ 30, { 2, 5, 8, 11, 14, 17, 20, 23, 26, 29 }, 0 },
 		{ 60, { 4, 5, 6, 4, 5, 6, 4, 5, 50, 52, 51, 5, 4, 50 }, 18 },			// widths are smoothed
+		{ 34, { 2, 4, 6, 8, 10, 2, 4, 6, 8, 60, 62, 64 }, 24 },			// enlarged
 		{ 1, { 0, 0, 0, 1, 0, 0, 1, 0, 1, 0, 0 }, 0 }
 	};
 	for( const auto& [height, widths, wordThreshold] : cases ) {

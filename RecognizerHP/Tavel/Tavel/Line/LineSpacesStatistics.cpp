@@ -104,7 +104,8 @@ void CLineSpacesStatistics::fillQuantizedWidths()
 			scale /= 2;
 		}
 	}
-	for( int width = 0; width < size; width++ ) {
+	// The last bin holds all gaps that are wider still, and most spaces.
+	for( int width = 0; width < size - 1; width++ ) {
 		histogram[width] = histogram[width - width % scale];
 	}
 }
