@@ -34,6 +34,7 @@ TEST( LineSpacesStatistics, FindsTheLimitBetweenTwoKindsOfGaps )
 		{ 30, { 2, 5, 8, 11, 14, 17, 20, 23, 26, 29 }, 0 },
 		{ 60, { 4, 5, 6, 4, 5, 6, 4, 5, 50, 52, 51, 5, 4, 50 }, 18 },			// widths are smoothed
 		{ 34, { 2, 4, 6, 8, 10, 2, 4, 6, 8, 60, 62, 64 }, 24 },			// enlarged
+		{ 36, { 5, 6, 7, 7, 8, 9, 9, 10, 11, 11, 12, 12, 12, 12, 12, 13, 18, 19, 25 }, 0 },
 		{ 1, { 0, 0, 0, 1, 0, 0, 1, 0, 1, 0, 0 }, 0 }
 	};
 	for( const auto& [height, widths, wordThreshold] : cases ) {
@@ -41,7 +42,7 @@ TEST( LineSpacesStatistics, FindsTheLimitBetweenTwoKindsOfGaps )
 		std::vector<int> all = widths;
 		all.insert( all.begin(), 7 );
 		all.push_back( 7 );
-		line.Gaps() = gapsOf( all, height / 2 );
+		line.Gaps() = gapsOf( all, height );
 		CLineSpacesStatistics statistics( line );
 		EXPECT_EQ( statistics.Analyze(), wordThreshold != 0 ) << height << ": " << testing::PrintToString( widths );
 		if( wordThreshold != 0 ) {

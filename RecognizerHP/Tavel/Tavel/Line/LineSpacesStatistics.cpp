@@ -132,18 +132,22 @@ void CLineSpacesStatistics::startValleys()
 	}
 }
 
+// False when there is none: then the one before stays.
 bool CLineSpacesStatistics::findNextValley()
 {
 	const int size = static_cast<int>( histogram.size() );
-	valley.start = valley.end;
-	while( valley.start < size && histogram[valley.start] != 0 ) {
-		valley.start++;
+	CValley next{ valley.end, 0 };
+	while( next.start < size && histogram[next.start] != 0 ) {
+		next.start++;
 	}
-	valley.end = valley.start;
-	while( valley.end < size && histogram[valley.end] == 0 ) {
-		valley.end++;
+	next.end = next.start;
+	while( next.end < size && histogram[next.end] == 0 ) {
+		next.end++;
 	}
-	return valley.end < size;
+	if( next.end < size ) {
+		valley = next;
+	}
+	return next.end < size;
 }
 
 int CLineSpacesStatistics::middleOfValley() const
