@@ -354,11 +354,11 @@ TEST( Lines, KeepCapitalsThatADictionaryHasInSmallLetters )
 	EXPECT_EQ( engine.Read( { { "H", "O", "C" } } ), "НОС" );
 }
 
-TEST( Lines, EndInADoubleIWhereTheDictionaryDoes )
+TEST( Lines, EndInADoubleIAsTheyAreWritten )
 {
 	const CTestEngine engine( { "Russian" } );
 	EXPECT_EQ( engine.Read( { { "Л", "И", "H", "И", "И" } } ), "ЛИНИИ" );
-	EXPECT_EQ( engine.Read( { { "П", "И", "H", "И", "И" } } ), "ПИНИЙ" );
+	EXPECT_EQ( engine.Read( { { "П", "И", "H", "И", "И" } } ), "ПИНИИ" );
 }
 
 TEST( Lines, KeepScriptsApart )

@@ -205,27 +205,6 @@ TEST_F( CModelsTest, AStrokeIsACommaOnlyWhereAnExpressionHasOne )
 	EXPECT_EQ( Read( expression, word, u"5,2" ), "" );
 }
 
-TEST_F( CModelsTest, RussianWordsEndInAShortI )
-{
-	CWordsProcessor words( Engine(), AddLanguage( "Russian" ) );
-	ASSERT_TRUE( words.PruneModels() );
-	const auto lastLetter = [&words]( CTestWords::CWord graphemes, bool isSpelled = false ) {
-		CModel& model = *words.Models().First();
-		CTestWords word( graphemes );
-		model.BeginFragment( &word[0] );
-		const std::unique_ptr<CContextVariant> variant = CreateVariant( words, word );
-		variant->Model = &model;
-		variant->Spelled = isSpelled;
-		model.RestrictCandidates( *variant );
-		model.EndFragment();
-		return std::string( ToUtf8( variant->Positions.back().Candidates ) ) + ( variant->CandidatesNarrowed ? " narrowed" : "" );
-	};
-	EXPECT_EQ( lastLetter( { "П", "И", "И" } ), "Йй narrowed" );
-	EXPECT_EQ( lastLetter( { "П", "И", "И" }, true ), "И" );
-	EXPECT_EQ( lastLetter( { "И", "И" } ), "И" );
-	EXPECT_EQ( lastLetter( { "П", "П", "И" } ), "И" );
-}
-
 // A small l and a capital I look the same; the letters beside them tell which it is.
 TEST_F( CModelsTest, SmallLAndCapitalI )
 {

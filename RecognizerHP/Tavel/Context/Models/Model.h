@@ -74,7 +74,7 @@ public:
 	virtual bool AcceptsLanguage() const;
 
 	// Drops the candidates that weren't seen in the image.
-	virtual void RestrictCandidates( CContextVariant& ) const;
+	void RestrictCandidates( CContextVariant& ) const;
 	// Whether characters that look like punctuation may belong to the core all the same.
 	virtual bool IsUsableVariant( const CContextVariant& ) const;
 

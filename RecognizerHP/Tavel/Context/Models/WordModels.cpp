@@ -1,5 +1,4 @@
 #include <Context/ContextEngine.h>
-#include <Context/LanguageGridMap.h>
 #include <Context/Models/Candidates.h>
 #include <Context/Models/ScoreTables.h>
 #include <Context/Models/WordModels.h>
@@ -159,34 +158,6 @@ void CWordModel::RefineVariants( CContextVariants& list )
 			refineInnerLetters( variant );
 		}
 	}
-}
-
-// The word is seen to end in "ии", and its last letter may be a "й" whose mark is lost.
-bool CWordModel::mayEndInShortI( const CContextVariant& variant ) const
-{
-	const int last = variant.CoreEnd - 1;
-	if( variant.InDictionary || variant.Spelled || last - 1 <= variant.CoreBegin || !AcceptsLanguage() ) {
-		return false;
-	}
-	const LanguageGridMap& map = GetLanguageGridMap( GridMapIndex(), engine.LanguageId() );
-	const auto hasLetter = [&]( int place, const CUnicodeSet& letters, bool isSeen ) {
-		const ContextPosition& position = variant.Positions[place];
-		return std::ranges::any_of( std::u16string_view( position.Candidates ), [&]( char16_t character ) {
-			return letters.Has( character ) && map.HasCharacter( position.Grapheme, character ) == isSeen;
-		} );
-	};
-	return hasLetter( last - 1, CyrillicILetters, true ) && hasLetter( last, CyrillicILetters, true )
-		&& hasLetter( last, CyrillicShortILetters, false );
-}
-
-// Of the two endings "ий" is the more frequent one.
-void CWordModel::RestrictCandidates( CContextVariant& variant ) const
-{
-	if( mayEndInShortI( variant ) ) {
-		NarrowCandidates( variant, variant.CoreEnd - 1, variant.CoreEnd, CyrillicShortILetters );
-		variant.CandidatesNarrowed = true;
-	}
-	CModel::RestrictCandidates( variant );
 }
 
 bool CWordModel::IsUsableVariant( const CContextVariant& variant ) const

@@ -8,7 +8,6 @@ public:
 
 	int GetErrorPenalty( int coreLength ) const override;
 	void RefineVariants( CContextVariants& ) override;
-	void RestrictCandidates( CContextVariant& ) const override;
 	bool IsUsableVariant( const CContextVariant& ) const override;
 
 protected:
@@ -19,9 +18,6 @@ protected:
 	// Whether periods and apostrophes stand where a word may have them.
 	bool CheckWordShape( const CContextVariant& ) const;
 	void DropBadShapes( CContextVariants& ) const;
-
-private:
-	bool mayEndInShortI( const CContextVariant& ) const;
 };
 
 class CEnglishWordModel : public CWordModel {
