@@ -1,6 +1,8 @@
 #include <Interfaces/inc/SpecialCharacters.h>
 #include <MorphologyEngine/Dictionary.h>
 #include <MorphologyEngine/RequestProcessor.h>
+#include <Tessel/Unicode.h>
+#include <algorithm>
 #include <set>
 
 using namespace VObj;
@@ -148,6 +150,15 @@ private:
 	}
 	bool isInOtherCase( int place ) const
 		{ return !isNumber() && ( wordList().Kinds( place ) & CWordList::UsualCase ) == 0; }
+	// A word that has its capital anywhere, not only where a sentence begins.
+	bool isName( int place ) const
+	{
+		return parts.empty() && !isInOtherCase( place )
+			&& Tessel::Unicode::GetLettersWithCase( Tessel::LC_Upper ).Has( text.front() )
+			&& std::ranges::any_of( text, []( char16_t character ) {
+				return Tessel::Unicode::GetLettersWithCase( Tessel::LC_Lower ).Has( character );
+			} );
+	}
 	bool canEndPart( int place ) const
 	{
 		return isNumber() ? place != 0 : ( wordList().Kinds( place ) & 1 << RecognitionResultItem::Whole ) != 0;
@@ -179,6 +190,7 @@ private:
 		item.weight = partsInOtherCase > 0 || isInOtherCase( place ) ? otherCaseWeight : fullWeight;
 		item.variant = variant;
 		item.kind = kind;
+		item.flags |= isName( place ) ? uint32_t( RecognitionResultItem::Marked ) : 0;
 		item.parts = parts;
 		item.word = text;
 		callback.OnResult( item );

@@ -331,6 +331,8 @@ TEST( Lines, AreReadAsAReaderWould )
 		{ u"not 2005", { { 1, "O" }, { 5, "O" } }, "not 2005" },
 		{ u"\"cat\" on", {}, "\"cat\" on" },
 		{ u"well, don't.", {}, "well, don't." },
+		{ u"well, Hello", {}, "well. Hello" },
+		{ u"well, Peter", {}, "well, Peter" },
 		{ u"cat 11 on", { { 4, "I" }, { 5, "l" } }, "cat 11 on" },
 		{ u"well ill", { { 2, "1 |=50" }, { 3, "1 |=50" }, { 6, "1 l=50" }, { 7, "| l=50" } }, "well ill" },
 		{ u"hello", { { 0, "n h=50" }, { 4, "a O=49" } }, "hello" },

@@ -25,7 +25,7 @@ CTestEngine::CTestEngine( std::initializer_list<const char*> languages, bool kee
 	text( createText( languages ) )
 {
 	files.Write( "Dictionaries/English.txt",
-		"at\ncan\ncannot\ncat\ncontact\ndo\ndon't\nhello\nill\nlot\nnot\nnotation\non\nto\nwell\n" );
+		"Peter\nat\ncan\ncannot\ncat\ncontact\ndo\ndon't\nhello\nill\nlot\nnot\nnotation\non\nto\nwell\n" );
 	files.Write( "Dictionaries/Russian.txt", "\u043A\u043E\u0442\n\u0442\u043E\u043A\n\u043D\u043E\u0441\nлинии\n" );
 	engine = std::make_unique<CContextEngine>( text, Tessel::Languages::GetId( "English" ) );
 	engine->CreateProcessors();

@@ -51,8 +51,8 @@ protected:
 	CPtr<MorphologyDictionary> english;
 	CPtr<MorphologyDictionary> russian;
 
-	// The words found for one variant, with their kinds other than 0, their parts in brackets, and a mark behind those
-	// that count less for their case.
+	// The words found for one variant, with their kinds other than 0, their parts in brackets, and marks behind names
+	// and those that count less for their case.
 	std::string find( const std::vector<std::u16string>& positions,
 		const CArray<CPtr<MorphologyDictionary>>& dictionaries, int flags = 0, bool spells = false )
 	{
@@ -81,6 +81,7 @@ protected:
 				EXPECT_EQ( part.length, 1 );
 				text += '[' + std::to_string( part.start ) + ']';
 			}
+			text += ( item.flags & RecognitionResultItem::Marked ) != 0 ? "!" : "";
 			text += item.weight == 100 ? " " : "~ ";
 		}
 		return text;
@@ -115,8 +116,8 @@ TEST_F( CMorphologyTest, SharesAUserListUntilItChanges )
 	const CPtr<CDictionary> first = open();
 	EXPECT_EQ( &open()->Words(), &first->Words() );
 	files.Write( "Dictionaries/User/names.txt", "Zoe\n" );
-	EXPECT_EQ( find( Positions( u"Zoe" ), { open() } ), "Zoe " );
-	EXPECT_EQ( find( Positions( u"Zed" ), { first } ), "Zed " );
+	EXPECT_EQ( find( Positions( u"Zoe" ), { open() } ), "Zoe! " );
+	EXPECT_EQ( find( Positions( u"Zed" ), { first } ), "Zed! " );
 }
 
 TEST_F( CMorphologyTest, FindsWordsOfOneLanguage )
@@ -124,7 +125,7 @@ TEST_F( CMorphologyTest, FindsWordsOfOneLanguage )
 	const std::pair<const char16_t*, const char*> cases[] = {
 		{ u"cat", "cat " }, { u"Cat", "Cat~ " }, { u"CAT", "CAT " }, { u"cAt", "" }, { u"ca", "" }, { u"cats", "" },
 		{ u"", "" },
-		{ u"Bob", "Bob " }, { u"BOB", "BOB " }, { u"bob", "" }, { u"aaaa", "" },
+		{ u"Bob", "Bob! " }, { u"BOB", "BOB " }, { u"bob", "" }, { u"aaaa", "" },
 		{ u"etc", "etc3 " }, { u"ex", "ex2 " }, { u"like", "like " },
 		{ u"well-known", "well-known " }, { u"cat/car", "cat/car[3] " }, { u"car-cat-cart", "car-cat-cart[3][7] " },
 		{ u"cat-", "" }, { u"-cat", "" }, { u"cat--car", "" }, { u"cat-ex", "" }, { u"car-car-car-car", "" },
