@@ -241,6 +241,10 @@ TEST( LinePostCorrection, FollowsTheGridOfALine )
 	// An empty cell.
 	CTestWords parted{ { "n", "O", "a", "n" }, { "a", "C", "O", "n" } };
 	EXPECT_EQ( correct( 28, parted ), "noan acon" );
+	// Slanted characters may reach above one another.
+	CTestWords slanted{ { "n", "O", "a", "n" }, { "a", "C", "O", "n" } };
+	slanted[0].LineSlant = rational( 3, 10 );
+	EXPECT_EQ( correct( -5, slanted ), "noanacon" );
 }
 
 // Nine cells of 100 pixels. The letters fill theirs, and the fifth holds a narrow sign, which is a word by itself.

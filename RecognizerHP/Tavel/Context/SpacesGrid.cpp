@@ -133,7 +133,9 @@ bool SpacesGridContext::CheckGapOnSpacesGrid( int index )
 	SpaceGap& gap = gaps[index];
 	const bool isLeftNarrow = isNarrow( gap.Left() );
 	const bool isRightNarrow = isNarrow( gap.Right() );
-	const int width = gap.Width() + gap.Expected;
+	// The rectangles of slanted characters reach into the gaps between them.
+	const rational slant = gap.LeftArc->LineSlant;
+	const int width = gap.Width() + ( ( slant < 0 ? -slant : slant ) * height ).RoundHalfUp();
 	const int limit = isLeftNarrow && isRightNarrow ? widthLimit : rational( 2 * widthLimit, 5 ).RoundHalfUp();
 	if( width < 0 || width > limit ) {
 		return true;

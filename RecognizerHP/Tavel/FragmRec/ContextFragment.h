@@ -29,6 +29,7 @@ public:
 	int GraphemeLayer = 0;
 	int LineHeight = 1;							// of the letters
 	uint32_t LineFlags = 0;						// CVectorLine::TFlags
+	VObj::rational LineSlant = 0;				// the places of the characters are those of the slanted writing
 	bool HasFixedSpaces = false;				// the line's spaces aren't to be corrected
 	const CLeftContext* LeftContext = nullptr;	// before the line's hypothesis
 	const CLeftContext* LeftContextAfter = nullptr;		// behind it

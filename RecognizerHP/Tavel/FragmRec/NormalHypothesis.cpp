@@ -166,6 +166,7 @@ std::unique_ptr<CContextFragment> CNormalHypothesis::CreateWord( int begin, int 
 	word->GraphemeLayer = AlphabetIndex();
 	word->LineHeight = first.GetLine().Description().Height;
 	word->LineFlags = first.GetLine().Flags();
+	word->LineSlant = first.GetLine().GetSlant();
 	word->HasFixedSpaces = ( first.Part().Record().PartFlags & LinePart::FixedSpaces ) != 0;
 	word->LeftContext = &leftContextBefore;
 	word->LeftContextAfter = &leftContextAfter;
