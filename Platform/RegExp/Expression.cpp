@@ -100,7 +100,8 @@ private:
 		} else if( skip( u'[' ) ) {
 			result.characters = parseClass();
 		} else {
-			check( std::u16string_view( u"]*+?{}" ).find( text[position] ) == std::u16string_view::npos );
+			// An expression always covers the whole word, so there are no anchors.
+			check( std::u16string_view( u"]*+?{}^$" ).find( text[position] ) == std::u16string_view::npos );
 			result.characters.Add( parseCharacter() );
 		}
 		return result;

@@ -132,7 +132,7 @@ TEST( RegExp, AllowedCharactersLimitTheWords )
 TEST( RegExp, WrongExpressionsAreNamed )
 {
 	for( const char* const text : { "(", ")", "a)", "(a", "[", "[]", "[a", "[b-a]", "*", "a**", "a|+", "{2}", "a{", "a{}", "a{x}",
-		"a{2,1}", "a{1", "a{99999999999}", "\\", "]", "}", "\\d{2}", "[\\w]", "(a)\\1" } )
+		"a{2,1}", "a{1", "a{99999999999}", "\\", "]", "}", "^a", "a$", "\\d{2}", "[\\w]", "(a)\\1" } )
 	{
 		EXPECT_EQ( ErrorOf( [&] { compile( text ); } ), "ERR_RE_SYNTAX" ) << text;
 	}
