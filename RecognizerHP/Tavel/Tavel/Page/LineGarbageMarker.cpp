@@ -104,7 +104,7 @@ bool CLineGarbageMarker::isOutside( const CConnectedAreaExt& area ) const
 	} else if( isBelowBand && !isStroke( area ) && !hangsBelowNeighbour( area ) ) {
 		return true;
 	}
-	return area.right < box.left;
+	return area.right < box.left || area.left > box.right;
 }
 
 bool CLineGarbageMarker::isBesideHostMark( const CConnectedAreaExt& area ) const
