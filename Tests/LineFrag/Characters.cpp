@@ -419,7 +419,7 @@ TEST( ImageRecognizer, IsTrimmedWhenNoiseMayHavePassedForAPart )
 	const struct {
 		const char* variants;
 		bool isTrimmed;
-	} cases[] = { { "!=29", true }, { "!=30", false }, { "S=29", false }, { "", true } };
+	} cases[] = { { "!=29", true }, { "!=30", false }, { "S=29", false }, { "", false } };
 	for( const auto& [variants, isTrimmed] : cases ) {
 		const CFixedReader reader( variants );
 		CTestLine line( "12,0 18,0 / 5,10 5,35 25,35 25,10 5,10", penWidth, 38 );

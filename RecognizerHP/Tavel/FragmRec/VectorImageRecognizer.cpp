@@ -146,8 +146,8 @@ std::unique_ptr<CVectorImageRecognizer> CVectorImageRecognizer::CreateTrimmedRec
 	if( !image.HasEmptyRow() || BestWeight() >= goodWeight || !vectorImage ) {
 		return nullptr;
 	}
-	// Only a sign of several parts may owe one of them to noise; an image that is nothing yet may be any.
-	if( !variants.empty() && !MultiPartGraphemes.Has( BestGrapheme() ) ) {
+	// Only a sign of several parts may owe one of them to noise.
+	if( !MultiPartGraphemes.Has( BestGrapheme() ) ) {
 		return nullptr;
 	}
 	const uint32_t flags = line->Description().DescFlags;
