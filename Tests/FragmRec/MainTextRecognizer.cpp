@@ -41,7 +41,7 @@ public:
 	// The patterns may have come from the files of the test.
 	~CWrittenPage() { CRecognizerPatternsManager::Current().ReleasePatterns(); }
 
-	// Adds a line, and gives its base line. A "_" is a long dash that the reader doesn't know.
+	// Adds a line, and gives its base line. The reader doesn't know "_", a long dash, and ",".
 	int Write( std::string_view text )
 	{
 		constexpr int letterWidth = 24;
@@ -63,6 +63,10 @@ public:
 			}
 			if( letter == '_' ) {
 				drawBox( { x, middle, x + 4 * letterWidth / 3, middle + pen } );
+				continue;
+			}
+			if( letter == ',' ) {
+				drawBox( { x, top + letterHeight - 10, x + letterWidth / 2, top + letterHeight + 20 } );
 				continue;
 			}
 			const bool isTall = letter == 't' || letter == 'l' || letter == 'h';
@@ -174,7 +178,8 @@ TEST( MainTextRecognizer, LeavesTheCharactersUnknownInUnreadMode )
 	EXPECT_EQ( page.Read(), "\uFFFD\uFFFD\uFFFD 2" );
 }
 
-// What looks like a period but is far too large for one is left with no quality, and not with less.
+// What looks like a period but is far too large for one is left with no quality, and not with less. Then it isn't the best variant
+// any more.
 TEST( HandprintReader, JudgesSmallMarksByTheirSize )
 {
 	class CMarkReader : public CHandprintReader {
@@ -190,15 +195,17 @@ TEST( HandprintReader, JudgesSmallMarksByTheirSize )
 
 	CWrittenPage page;
 	CContourPatternsFile everythingIsAPeriod;
+	everythingIsAPeriod.Patterns.push_back( { { CommonGraphemeCodes::Comma, 0 }, { 121, 121, 121, 121, 121 } } );
 	everythingIsAPeriod.Patterns.push_back( { { CommonGraphemeCodes::Period, 0 }, {} } );
 	page.Files.Write( "StandardPatterns/Handprin.ptc", everythingIsAPeriod.Store() );
-	page.Write( "t" );
+	page.Write( "," );
 	CMarkReader reader;
 	const CCharacterReaderSelection selection( reader );
 	page.Read();
 	const auto period = std::ranges::find( reader.Variants, CommonGraphemeCodes::Period, &CRecVariant::Grapheme );
 	ASSERT_NE( period, reader.Variants.end() );
 	EXPECT_EQ( period->Quality, 0 );
+	EXPECT_EQ( reader.Variants.front().Grapheme, CommonGraphemeCodes::Comma );
 }
 
 // Context analysis compares them with the character's rectangle on the page.

@@ -147,6 +147,7 @@ void CHandprintReader::Read( const CVectorImageRecognizer& arc, bool force, CRec
 				variant.Flags |= CRecVariant::HasGeometryPenalty;
 			}
 		}
+		result.Sort();
 	}
 	if( force || ( !result.empty() && result.front().Quality >= minStructQuality ) ) {
 		recognizer.RecognizeByStructure();
