@@ -113,20 +113,6 @@ int CPnmImage::StrokeWidth() const
 	return lengths.empty() ? 0 : *middle;
 }
 
-int CPnmImage::Blur() const
-{
-	constexpr int sharpStep = 150;					// from one pixel to the next, on average: most edges cross a pixel
-	int64_t edgeCount = 0;
-	int64_t stepSum = 0;
-	for( size_t i = 1; i < pixels.size(); i++ ) {
-		if( pixels[i - 1] < InkDarkness && pixels[i] >= InkDarkness ) {
-			edgeCount++;
-			stepSum += pixels[i] - pixels[i - 1];
-		}
-	}
-	return edgeCount == 0 ? 0 : static_cast<int>( ( sharpStep * edgeCount + stepSum / 2 ) / stepSum );
-}
-
 CPnmImage CPnmImage::Smooth() const
 {
 	CPnmImage result = *this;
@@ -142,29 +128,55 @@ CPnmImage CPnmImage::Smooth() const
 	return result;
 }
 
-// A pixel gains by what it is darker than its four neighbours, and must then come near the darkest one around it.
-CPnmImage CPnmImage::FindRidges( int blur ) const
+// Each pixel first gains by what it is darker than its four neighbours. A cubic curve then leads through the pixels: it
+// keeps the darkness of a stroke whose middle lies between two of them.
+CPnmImage CPnmImage::Enlarge( int factor ) const
 {
-	constexpr int gainPercent = 60;
-	constexpr int leastPercent = 95;
-	CPnmImage result( width, height );
+	constexpr int leastDarkness = 85;
+	constexpr int margin = 2;
+	const int paddedWidth = width + 2 * margin;
+	std::vector<float> sharp( size_t( paddedWidth ) * ( height + 2 * margin ) );
 	for( int y = 0; y < height; y++ ) {
+		float* const output = &sharp[size_t( y + margin ) * paddedWidth + margin];
 		for( int x = 0; x < width; x++ ) {
-			const int own = Darkness( x, y );
-			if( own == 0 ) {
-				continue;
+			const int sides = ( x > 0 ? Darkness( x - 1, y ) : 0 ) + ( x + 1 < width ? Darkness( x + 1, y ) : 0 );
+			const int ends = ( y > 0 ? Darkness( x, y - 1 ) : 0 ) + ( y + 1 < height ? Darkness( x, y + 1 ) : 0 );
+			output[x] = float( 8 * Darkness( x, y ) - sides - ends ) / 4;
+		}
+	}
+
+	// For each place of a new pixel between the old ones, what the four next to it count.
+	struct CWeights {
+		int First;									// from the old pixel that the new one lies in
+		std::array<float, 4> Shares;
+	};
+	std::vector<CWeights> weights;
+	for( int i = 0; i < factor; i++ ) {
+		const float place = ( float( i ) + 0.5f ) / float( factor ) - 0.5f;
+		const int before = place < 0 ? -1 : 0;
+		const float t = place - float( before );
+		weights.push_back( { before - 1, { ( ( 2 - t ) * t - 1 ) * t / 2, ( ( 3 * t - 5 ) * t * t + 2 ) / 2,
+			( ( 4 - 3 * t ) * t + 1 ) * t / 2, ( t - 1 ) * t * t / 2 } } );
+	}
+	CPnmImage result( width * factor, height * factor );
+	std::vector<float> row( paddedWidth );
+	for( int y = 0; y < result.height; y++ ) {
+		const CWeights& vertical = weights[y % factor];
+		const float* const source = &sharp[size_t( y / factor + margin + vertical.First ) * paddedWidth];
+		for( int x = 0; x < paddedWidth; x++ ) {
+			row[x] = 0;
+			for( int i = 0; i < 4; i++ ) {
+				row[x] += vertical.Shares[i] * source[size_t( i ) * paddedWidth + x];
 			}
-			const auto neighbour = [&]( int dx, int dy ) -> int {
-				const int column = x + dx * blur;
-				const int row = y + dy * blur;
-				return 0 <= column && column < width && 0 <= row && row < height ? Darkness( column, row ) : 0;
-			};
-			int darkest = own;
-			for( int i = 0; i < 9; i++ ) {
-				darkest = std::max( darkest, neighbour( i % 3 - 1, i / 3 - 1 ) );
+		}
+		for( int x = 0; x < result.width; x++ ) {
+			const CWeights& horizontal = weights[x % factor];
+			const float* const pixels = &row[x / factor + margin + horizontal.First];
+			float sum = 0;
+			for( int i = 0; i < 4; i++ ) {
+				sum += horizontal.Shares[i] * pixels[i];
 			}
-			const int lead = 4 * own - neighbour( -1, 0 ) - neighbour( 1, 0 ) - neighbour( 0, -1 ) - neighbour( 0, 1 );
-			if( own + lead * gainPercent / 100 >= std::max<int>( darkest * leastPercent / 100, InkDarkness ) ) {
+			if( sum >= leastDarkness ) {
 				result.SetBlack( x, y );
 			}
 		}

@@ -30,13 +30,11 @@ public:
 	bool HasGrays() const;
 	// How long the black stretches of the rows mostly are; 0 without any.
 	int StrokeWidth() const;
-	// Over how many pixels the flanks of the strokes are blurred: 1 in a sharp image, 0 without any.
-	int Blur() const;
 	// Each pixel is the mean of nine.
 	CPnmImage Smooth() const;
-	// Black where a stroke is darkest across, and white on its flanks, which are blurred over so many pixels. Strokes
-	// whose flanks have run together come apart, and faint ones stay as whole as dark ones.
-	CPnmImage FindRidges( int blur ) const;
+	// So many times as large, in black and white. Thin strokes are faint in a small image, since most of their pixels are
+	// partly paper: they stay whole, and neighbours with a lighter gap between them stay apart.
+	CPnmImage Enlarge( int factor ) const;
 	// A rectangle of the image, so many times as large and with smooth edges. Around it everything is white.
 	CPnmImage Scale( const VObj::CRect&, double factor ) const;
 	// Makes the paper white and the ink black, whichever grays they have: paper is what most of the image is.

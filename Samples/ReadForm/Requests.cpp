@@ -49,20 +49,14 @@ int findEnlargement( const CPnmImage& image )
 	return std::max( std::min( { ( usualLineHeight + height / 2 ) / height, maxEnlargement, room } ), 1 );
 }
 
-// The module can't cut where the strokes of two characters have run together, as small or blurred ones easily do.
 // Ragged edges would become branches of the skeleton. Thin strokes would not outlast the smoothing.
 CPnmImage prepareLines( const CPnmImage& image )
 {
 	constexpr int thickStroke = 6;
 	if( const int enlargement = findEnlargement( image ); enlargement > 1 ) {
-		const CPnmImage enlarged = image.Scale( image.Rect(), enlargement );
-		return image.HasGrays() ? enlarged.FindRidges( enlargement ) : enlarged;
+		return image.Enlarge( enlargement );
 	}
-	const int strokeWidth = image.StrokeWidth();
-	const CPnmImage smooth = strokeWidth >= thickStroke ? image.Smooth() : image;
-	// A stroke with more than its two flanks has no ridge, only the grain of its ink.
-	const int blur = image.Blur();
-	return blur > 1 && strokeWidth <= 3 * blur ? smooth.FindRidges( blur ) : smooth;
+	return image.StrokeWidth() >= thickStroke ? image.Smooth() : image;
 }
 
 } // namespace

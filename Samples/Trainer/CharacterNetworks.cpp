@@ -181,25 +181,24 @@ std::vector<CPicture> CollectPictures( std::span<const CSample> samples, int rou
 	return CCourse( samples, roundCount, cutsOfCopy ).Collect<CPicture>( MakePicture );
 }
 
-// Of small gray writing in lines the sample host keeps only the ridges, which are much thinner than any copy.
-std::vector<CPicture> CollectDigitRidges( const CMaterial& material )
+// Small gray writing in lines, as the sample host enlarges it.
+std::vector<CPicture> CollectEnlargedDigits( const CMaterial& material )
 {
 	constexpr int enlargement = 4;
-	std::vector<CSample> ridges;
+	std::vector<CSample> enlarged;
 	for( const CSample& sample : material.Samples ) {
 		if( sample.Alphabet == Digits && sample.Ink.HasGrays() ) {
-			const CPnmImage enlarged = sample.Ink.Scale( sample.Ink.Rect(), enlargement );
-			ridges.push_back( { enlarged.FindRidges( enlargement ), Digits, sample.Code } );
+			enlarged.push_back( { sample.Ink.Enlarge( enlargement ), Digits, sample.Code } );
 		}
 	}
-	return CollectPictures( ridges, ( material.RoundCount + 1 ) / 2 );
+	return CollectPictures( enlarged, ( material.RoundCount + 1 ) / 2 );
 }
 
 } // namespace
 
 void TrainNetworks( const CMaterial& material )
 {
-	std::vector<CPicture> digits = CollectDigitRidges( material );
+	std::vector<CPicture> digits = CollectEnlargedDigits( material );
 	const std::vector<CPicture> pictures = CollectPictures( material.Samples, material.RoundCount );
 	std::ranges::copy_if( pictures, std::back_inserter( digits ),
 		[]( const CPicture& picture ) { return picture.Alphabet == Digits; } );

@@ -118,18 +118,15 @@ TEST_F( ReadForm, ReadsLinesOfAnyFormatContrastAndSize )
 
 TEST_F( ReadForm, KeepsFaintStrokesAndPartsThoseThatHaveRunTogether )
 {
-	// Two strokes with ink between them, a faint one, a broad gray one, and a smudge.
-	const std::string row = "255 5 65 5 255 255 145 255 255 105 105 105 105 255 255 215 255\n";
-	const auto file = VObj::ToUtf8( folder.Write( "strokes", "P2 17 3 255\n" + row + row + row ) );
-	const CPnmImage image{ std::string( file.View() ) };
-	EXPECT_EQ( image.Blur(), 1 );
-	EXPECT_NEAR( image.Scale( image.Rect(), 4 ).Blur(), 4, 1 );
-	const CPnmImage ridges = image.FindRidges( 1 );
-	std::string middle;
-	for( int x = 0; x < ridges.Width(); x++ ) {
-		middle += ridges.Darkness( x, 1 ) == 0 ? '.' : '#';
+	// Two strokes with ink between them, a faint one, a broad one, a smudge, and a stroke between two pixels.
+	const std::string row = "255 5 130 5 255 255 145 255 255 105 105 105 105 255 255 225 255 255 130 130 255\n";
+	const auto file = VObj::ToUtf8( folder.Write( "strokes", "P2 21 3 255\n" + row + row + row ) );
+	const CPnmImage image = CPnmImage( std::string( file.View() ) ).Enlarge( 4 );
+	int strokeCount = 0;
+	for( int x = 1; x < image.Width(); x++ ) {
+		strokeCount += image.Darkness( x - 1, 6 ) == 0 && image.Darkness( x, 6 ) != 0;
 	}
-	EXPECT_EQ( middle, ".#.#..#..####...." );
+	EXPECT_EQ( strokeCount, 5 );
 }
 
 TEST_F( ReadForm, ReadsCellsOfBothPolarities )
