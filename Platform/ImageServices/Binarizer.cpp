@@ -12,8 +12,8 @@ namespace Image {
 namespace {
 
 constexpr int grayLevels = 256;
-// Paper alone differs by less than this.
-constexpr int minContrast = 24;
+// Between paper and the faintest ink. Two halves of paper alone differ by less, however noisy it is.
+constexpr int minContrast = 16;
 
 using CLevelCounts = std::array<int64_t, grayLevels>;
 
@@ -44,16 +44,15 @@ int findThreshold( const CLevelCounts& counts )
 	}
 	// Each step moves the threshold in the direction of the first one, so it ends.
 	int threshold = ( lightest + darkest + 1 ) / 2;
-	for( int step = 0; step < grayLevels; step++ ) {
+	while( true ) {
 		const double paper = meanLevel( counts, lightest, threshold );
 		const double ink = meanLevel( counts, threshold, darkest + 1 );
 		const int next = std::clamp( static_cast<int>( ( paper + ink ) / 2 + 1 ), lightest + 1, darkest );
 		if( next == threshold ) {
-			break;
+			return ink - paper < minContrast ? grayLevels / 2 : threshold;
 		}
 		threshold = next;
 	}
-	return threshold;
 }
 
 } // namespace

@@ -4,27 +4,33 @@
 #include <Support/Errors.h>
 #include <VellObjects/Factory.h>
 #include <gtest/gtest.h>
+#include <random>
 
 using namespace VObj;
 using namespace Image;
 
 namespace {
 
-CPtr<IImage> makeGrayImage( const std::vector<std::string>& rows )
+template<class TLevel>
+CPtr<IImage> makeGrayImage( int width, int height, TLevel level )
 {
 	const CPtr<IImageServices> services = CreateObject<IImageServices>( u"Image.ImageServices" );
-	const int width = static_cast<int>( rows[0].length() );
-	const int height = static_cast<int>( rows.size() );
 	const CPtr<IImage> plain = services->CreateGrayImage( width, height, 300, 300, nullptr, nullptr );
 	const CPtr<IImage> image = services->CreateDerivedImage( plain.Ptr(), IImageServices::WritableImage );
 	const CPtr<IGrayImageWriter> writer = Cast<IGrayImageWriter>( image->GetWriter() );
 	for( int y = 0; y < height; y++ ) {
 		for( int x = 0; x < width; x++ ) {
-			writer->GetRow( y )[x] = static_cast<uint8_t>( ( rows[y][x] - '0' ) * 28 );
+			writer->GetRow( y )[x] = static_cast<uint8_t>( level( x, y ) );
 		}
 		writer->ReleaseRow( y );
 	}
 	return image;
+}
+
+CPtr<IImage> makeGrayImage( const std::vector<std::string>& rows )
+{
+	return makeGrayImage( static_cast<int>( rows[0].length() ), static_cast<int>( rows.size() ),
+		[&rows]( int x, int y ) { return ( rows[y][x] - '0' ) * 28; } );
 }
 
 std::vector<std::string> draw( IImage& image )
@@ -90,6 +96,36 @@ TEST( Binarization, PaperAloneHasNoInk )
 		params->SetRegion( region );
 		EXPECT_EQ( draw( *services->Binarize( gray.Ptr(), params.Ptr(), {} )->GetBinaryImage() ),
 			( std::vector<std::string>{ "....", "...." } ) );
+	}
+}
+
+// As an ordinary scanner gives it. There is a speck in the paper, and it may have a faint stroke.
+TEST( Binarization, NoiseIsNoInk )
+{
+	constexpr CRect speck{ 200, 30, 203, 33 };
+	constexpr CRect stroke{ 40, 10, 46, 50 };
+	const auto contains = []( const CRect& rect, int x, int y ) {
+		return rect.left <= x && x < rect.right && rect.top <= y && y < rect.bottom;
+	};
+	std::mt19937 random( 1 );
+	const CPtr<IBinarizationParams> params = CreateObject<IBinarizationParams>( u"Image.BinarizationParams" );
+	params->SetRegion( { 0, 0, 300, 60 } );
+	const auto services = CreateObject<IImageTransformationServices>( u"Image.ImageTransformationServices" );
+	for( const double deviation : { 2., 5. } ) {
+		for( const int ink : { 0, 35 } ) {
+			std::normal_distribution<double> noise( 40, deviation );
+			const CPtr<IImage> gray = makeGrayImage( 300, 60, [&]( int x, int y ) {
+				return noise( random ) + ( contains( stroke, x, y ) ? ink : contains( speck, x, y ) ? 15 : 0 );
+			} );
+			const std::vector<std::string> rows = draw( *services->Binarize( gray.Ptr(), params.Ptr(), {} )->GetBinaryImage() );
+			int wrong = 0;
+			for( int y = 0; y < 60; y++ ) {
+				for( int x = 0; x < 300; x++ ) {
+					wrong += !contains( speck, x, y ) && ( rows[y][x] == '#' ) != ( ink != 0 && contains( stroke, x, y ) );
+				}
+			}
+			EXPECT_LT( wrong, 20 ) << deviation << ' ' << ink;
+		}
 	}
 }
 
