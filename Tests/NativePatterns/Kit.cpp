@@ -186,7 +186,7 @@ TEST( NativeKit, Rules )
 		SetWeights( bench.Checkmark->GetAlternativeToMark(), worst, c.Vector, worst );
 		bool goesOn = false;
 		const COutcome outcome = bench.RunDiffFunction( [&]( CProgramState& state, CTypifiedObjectBase* out ) {
-			CDiffFrame d( state, out, 7 );
+			CDiffFrame d( state, out );
 			d.Add( 1 );
 			goesOn = c.Rule( d );
 		}, 2, false );
@@ -226,7 +226,7 @@ TEST( NativeKit, Features )
 	};
 	for( const auto& c : cases ) {
 		const COutcome outcome = bench.RunDiffFunction( [&]( CProgramState& state, CTypifiedObjectBase* out ) {
-			CDiffFrame d( state, out, 7 );
+			CDiffFrame d( state, out );
 			c.Describe( d );
 		}, 2, false );
 		EXPECT_EQ( outcome.Error, "" );

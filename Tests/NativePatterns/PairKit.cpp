@@ -16,7 +16,7 @@ void expectFeatures( CDrawnPair& pair, const std::vector<CDrawnHypothesis>& hypo
 	for( const CBlock& block : blocks ) {
 		SCOPED_TRACE( &block - blocks.begin() );
 		const COutcome outcome = pair.Run( [&]( CProgramState& state, CTypifiedObjectBase* out ) {
-			CDiffFrame d( state, out, 7 );
+			CDiffFrame d( state, out );
 			block.Describe( d );
 		}, hypotheses );
 		EXPECT_EQ( outcome.Error, "" );
@@ -95,7 +95,7 @@ TEST( PairKit, Rules )
 				setOpinions( bench.Variants[v], bench.Variants[1 - v], pair.Confidences );
 				setOpinions( *weighed[v], *weighed[1 - v], pair.Weights );
 				const COutcome outcome = bench.RunDiffFunction( [&]( CProgramState& state, CTypifiedObjectBase* out ) {
-					CDiffFrame d( state, out, 7 );
+					CDiffFrame d( state, out );
 					c.Rules( d, c.Bounds );
 				}, 2, false );
 				wins += outcome.GoesOn ? '.' : outcome.Decision == v + 1 ? 'x' : '?';
@@ -162,7 +162,7 @@ TEST( PairKit, Hypotheses )
 		{ onBoth( addSingles ), { restOfFirst, gap, gap, NoValue } },
 	} );
 	const COutcome standard = pair.Run( []( CProgramState& state, CTypifiedObjectBase* out ) {
-		CDiffFrame d( state, out, 7 );
+		CDiffFrame d( state, out );
 		d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 	}, { first, second } );
 	EXPECT_TRUE( HasFeatures( standard, 1, { onlyFirst, onlySecond, firstCovers, secondCovers } ) );

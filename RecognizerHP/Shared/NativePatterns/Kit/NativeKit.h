@@ -279,10 +279,10 @@ private:
 	TDirection course = INVALID_ANGLE_VALUE;
 };
 
-// Sets up the generator in slot 2.
+// Sets up the generator in slot 2. Nearly all have the variables and the compound behind it.
 class CSetupFrame : public CElementFrame {
 public:
-	using CElementFrame::CElementFrame;
+	explicit CSetupFrame( CProgramState& state, int slots = 5 ) : CElementFrame( state, slots ) {}
 
 	CArcGenerator* ArcGenerator() const { return SlotValue<PTD_P_CArcGenerator>( 2 ); }
 	CSegmentGenerator* SegmentGenerator() const { return SlotValue<PTD_P_CSegmentGenerator>( 2 ); }
@@ -361,6 +361,9 @@ private:
 	CQuality value = BEST_QUALITY;
 };
 
+// What a rating sees, as the number of its slots: the element alone, or also the variables and the compound that it belongs to.
+enum TRatingSlots { Alone = 3, InCompound = 5 };
+
 // Rates the hypothesis in slot 2. The result starts at 1; every membership multiplies it and answers whether it is
 // still above 0.
 class CQualityFrame final : public CElementFrame, public CMemberships {
@@ -430,7 +433,7 @@ enum TBacking {
 // expects. Guards and rules answer whether the function goes on; what appends features begins with Add.
 class CDiffFrame : public CNativeFrame {
 public:
-	CDiffFrame( CProgramState&, CTypifiedObjectBase* out, int slots );
+	CDiffFrame( CProgramState&, CTypifiedObjectBase* out, int slots = 7 );
 
 	// The last two slots.
 	bool Style( TVariant v, int number ) const

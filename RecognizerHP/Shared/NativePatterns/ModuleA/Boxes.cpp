@@ -25,7 +25,7 @@ static constexpr TDistance topSideJump = TDistance::FromRaw( 10035 );		// nearly
 
 static void NativePatternA17( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 0, 0, 614, 614 ) );
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 614, 614, 1024, 1024 ) );
@@ -36,7 +36,7 @@ static void NativePatternA17( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternA18( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	CAny any;
 	q.ForGenerator().Take( any, any.AtLeast( stroke->Height(), 307, 409, q.Height() )
@@ -49,7 +49,7 @@ static void NativePatternA18( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternA19( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto crossed = s.Segment( 1 );
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 0, 614, 409, 1024 ) );
@@ -61,7 +61,7 @@ static void NativePatternA19( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternA20( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.ForGenerator().AtMost( NonSignedDistanceFromPointToSegment( stroke->First(), q.Rect().RightSide() ), 665, 768,
 		q.Width(), 512 );
@@ -75,7 +75,7 @@ static void NativePatternA20( CProgramState& state, CTypifiedObjectBase* out )
 // The second stroke lies across the first one, each end on its own side.
 static void NativePatternA21( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), crossed = q.Segment( 1 );
 	const TDistance height = max( stroke->Height(), crossed->Height() );
 	if( q.Direction( AngleClockWise( crossed->Angle(), stroke->Angle() ), 10, 20, 150, 170 )
@@ -98,7 +98,7 @@ static void NativePatternA21( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternA22( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto first = s.Segment( 1 ), second = s.Segment( 2 );
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 0, 716, 409, 1024 ) );
@@ -112,7 +112,7 @@ static void NativePatternA22( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternA23( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto side = q.Segment(), first = q.Segment( 1 ), second = q.Segment( 2 );
 	const TDistance length = side->Length(), line = q.LineThickness();
 	const TDistance near = min( Part( 12544, line ), Part( 512, length ), Px( 25 ) );
@@ -133,7 +133,7 @@ static void NativePatternA23( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternA24( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( q.Segment().IsPresent() ) {
 		RateJoint( q, q.Segment( 1 ), q.Segment( 2 ), 1792, 1945 );
 	}
@@ -142,7 +142,7 @@ static void NativePatternA24( CProgramState& state, CTypifiedObjectBase* out )
 // The length of the first stroke also limits what may lie on the second one.
 static void NativePatternA25( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto first = s.Segment( 1 ), second = s.Segment( 2 );
 	generator->LocalizeMiddle( s.RelativeRect( 819, 409, 1024, 716 ), CFit( 512 ) );
@@ -155,7 +155,7 @@ static void NativePatternA25( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternA26( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto side = q.Segment(), first = q.Segment( 1 ), second = q.Segment( 2 );
 	const TDistance length = side->Length(), line = q.LineThickness();
 	q.Test( length > line )
@@ -177,7 +177,7 @@ static void NativePatternA26( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternA27( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 716, 0, 1024, 307 ) );
 	generator->LocalizeMiddle( s.RelativeRect( 307, 0, 716, 204 ) );
@@ -191,7 +191,7 @@ static void NativePatternA27( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternA28( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto side = q.Segment(), first = q.Segment( 1 ), second = q.Segment( 2 );
 	const auto common = q.Vars().Linear( 0 );
 	const TDistance length = side->Length(), line = q.LineThickness();
@@ -217,7 +217,7 @@ static void NativePatternA28( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternA29( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByDirection( s.RelativeRect( 716, 716, 1024, 1024 ), 30 );
 	generator->LocalizeMiddle( s.RelativeRect( 307, 716, 819, 1024 ) );
@@ -231,7 +231,7 @@ static void NativePatternA29( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternA30( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto side = q.Segment(), first = q.Segment( 1 ), second = q.Segment( 2 );
 	const auto common = q.Vars().Linear( 0 );
 	const TDistance length = side->Length(), line = q.LineThickness();
@@ -262,7 +262,7 @@ static void NativePatternA30( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternA31( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 0, 716, 307, 1024 ) );
 	generator->LocalizeMiddle( s.RelativeRect( 0, 307, 307, 819 ) );
@@ -273,7 +273,7 @@ static void NativePatternA31( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternA32( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto side = q.Segment();
 	const TDistance length = side->Length();
 	q.Test( length > q.LineThickness() )
@@ -285,7 +285,7 @@ static void NativePatternA32( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternA33( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 716, 512, 1024, 1024 ) );
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 716, 0, 1024, 409 ) );
@@ -295,7 +295,7 @@ static void NativePatternA33( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternA34( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto side = q.Segment();
 	const TDistance length = side->Length();
 	q.Test( length > q.LineThickness() )
@@ -308,7 +308,7 @@ static void NativePatternA34( CProgramState& state, CTypifiedObjectBase* out )
 // Both upright sides begin at the same height.
 static void NativePatternA35( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 1 );
 	if( left.IsPresent() && right.IsPresent() ) {
 		q.AtMost( LowerBy( right->First(), left->First() ), 102, 204, q.FrameHeight() )
@@ -318,7 +318,7 @@ static void NativePatternA35( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternA36( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 716, 0, 1024, 307 ) );
 	generator->LocalizeMiddle( s.RelativeRect( 307, 0, 716, 204 ) );
@@ -331,7 +331,7 @@ static void NativePatternA36( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternA37( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto side = q.Segment();
 	const TDistance length = side->Length();
 	q.Test( length > q.LineThickness() )
@@ -343,7 +343,7 @@ static void NativePatternA37( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternA38( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByDirection( s.RelativeRect( 716, 716, 1024, 1024 ), 30 );
 	generator->LocalizeMiddle( s.RelativeRect( 307, 716, 819, 1024 ) );
@@ -355,7 +355,7 @@ static void NativePatternA38( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternA39( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto side = q.Segment();
 	const TDistance length = side->Length();
 	q.Test( length > q.LineThickness() )

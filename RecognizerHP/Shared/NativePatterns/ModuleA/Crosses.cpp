@@ -5,7 +5,7 @@
 
 static void NativePatternA0( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const TDistance width = Part( 665, s.Width() ), height = Part( 665, s.Height() );
 	generator->LocalizeStartByDirection( newRect2( SafeRectLeftTop( s.Rect() ), width, height ), -120,
@@ -18,7 +18,7 @@ static void NativePatternA0( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternA1( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	CAny any;
 	q.ForGenerator().AtMost( NonSignedDistanceFromPointToSegment( stroke->First(), q.Rect().LeftSide() ), 0, 768,
@@ -34,7 +34,7 @@ static void NativePatternA1( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternA2( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto crossed = s.Segment( 1 );
 	const TDistance width = Part( 768, s.Width() ), height = Part( 665, s.Height() );
@@ -49,7 +49,7 @@ static void NativePatternA2( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternA3( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.ForGenerator().AtMost( NonSignedDistanceFromPointToSegment( stroke->First(), q.Rect().RightSide() ), 0, 768,
 		q.Width() );
@@ -63,7 +63,7 @@ static void NativePatternA3( CProgramState& state, CTypifiedObjectBase* out )
 // The second stroke lies across the first one.
 static void NativePatternA4( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), crossed = q.Segment( 1 );
 	const TDistance height = max( stroke->Height(), crossed->Height() );
 	if( q.Direction( AngleClockWise( crossed->Angle(), stroke->Angle() ), 10, 20, 150, 170 )
@@ -84,7 +84,7 @@ static void NativePatternA4( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternA5( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stroke = s.Segment( 1 );
 	generator->LocalizeStartByHypothesisStart( stroke );
@@ -100,7 +100,7 @@ static void NativePatternA5( CProgramState& state, CTypifiedObjectBase* )
 // On the left, from the start of the first stroke to the end of the second one.
 static void NativePatternA6( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto side = q.Segment(), first = q.Segment( 1 ), second = q.Segment( 2 );
 	const TDistance length = side->Length();
 	const TDistance near = min( Part( 1280, q.LineThickness() ), Part( 204, length ), Px( 5 ) );
@@ -119,7 +119,7 @@ static void NativePatternA6( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternA7( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( q.Segment().IsPresent() ) {
 		RateJoint( q, q.Segment( 1 ), q.Segment( 2 ), 614, 716 );
 	}
@@ -127,7 +127,7 @@ static void NativePatternA7( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternA8( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stroke = s.Segment( 2 );
 	generator->LocalizeStartByHypothesisStart( stroke );
@@ -143,7 +143,7 @@ static void NativePatternA8( CProgramState& state, CTypifiedObjectBase* )
 // On the right, from the start of the second stroke to the end of the first one.
 static void NativePatternA9( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto side = q.Segment(), first = q.Segment( 1 ), second = q.Segment( 2 );
 	const TDistance length = side->Length(), line = q.LineThickness();
 	q.Test( length > line )
@@ -162,7 +162,7 @@ static void NativePatternA9( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternA10( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stroke = s.Segment( 1 );
 	generator->LocalizeStartByHypothesisStart( stroke );
@@ -177,7 +177,7 @@ static void NativePatternA10( CProgramState& state, CTypifiedObjectBase* )
 // Above, from the start of the first stroke to that of the second one.
 static void NativePatternA11( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto side = q.Segment(), first = q.Segment( 1 ), second = q.Segment( 2 );
 	const auto common = q.Vars().Linear( 0 );
 	const TDistance length = side->Length();
@@ -206,7 +206,7 @@ static void NativePatternA11( CProgramState& state, CTypifiedObjectBase* out )
 // before, or the element. The end may lie on the other stroke.
 static void NativePatternA12( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto side = q.Segment(), first = q.Segment( 1 ), second = q.Segment( 2 );
 	const auto left = q.Segment( 3 ), right = q.Segment( 4 );
 	if( !( left.IsPresent() && left->SourcePointIndex() == first->SourcePointIndex() )
@@ -223,7 +223,7 @@ static void NativePatternA12( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternA13( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto first = s.Segment( 1 ), second = s.Segment( 2 );
 	generator->LocalizeStartByHypothesisEnd( second );
@@ -239,7 +239,7 @@ static void NativePatternA13( CProgramState& state, CTypifiedObjectBase* )
 // Below, from the end of the second stroke to that of the first one.
 static void NativePatternA14( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto side = q.Segment(), first = q.Segment( 1 ), second = q.Segment( 2 );
 	const auto common = q.Vars().Linear( 0 );
 	const TDistance length = side->Length();
@@ -269,7 +269,7 @@ static void NativePatternA14( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternA15( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto side = q.Segment(), first = q.Segment( 1 ), second = q.Segment( 2 );
 	const auto left = q.Segment( 3 ), right = q.Segment( 4 );
 	if( !( left.IsPresent() && left->DestPointIndex() == second->DestPointIndex() )
@@ -287,7 +287,7 @@ static void NativePatternA15( CProgramState& state, CTypifiedObjectBase* out )
 // The whole cross: two joining strokes are unlikely, more are impossible.
 static void NativePatternA16( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	int count = 0;
 	for( int i = 3; i <= 6; i++ ) {
 		count += q.Segment( i ).IsPresent();

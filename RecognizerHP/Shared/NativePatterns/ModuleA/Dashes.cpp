@@ -4,7 +4,7 @@
 
 static void NativePatternA61( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByExtremum( s.RelativeRect( 0, 0, 307, 1024 ), -177, CFit() );
 	generator->LocalizeEndByExtremum( s.RelativeRect( 716, 0, 1024, 1024 ), 0, CFit( 512 ) );
@@ -17,7 +17,7 @@ static void NativePatternA61( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternA62( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.Direction( stroke->Angle(), -60, -35, 35, 60, 512, 512 )
 		&& q.AtLeast( stroke->Width(), 512, 921, q.Height(), 512 )
@@ -28,7 +28,7 @@ static void NativePatternA62( CProgramState& state, CTypifiedObjectBase* out )
 // The stroke is nearly all that there is.
 static void NativePatternA63( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.AtLeast( q.Tools()->GetVectorImage().LengthInRect( q.Rect() ), 256, 409, q.Width(), 307 )
 		&& q.AtMost( blackRemainderInRect( q.Hypothesis( 4 ), q.Frame() ), 307, 409, q.Segment()->Length(), 307 );
 }

@@ -345,7 +345,7 @@ static bool DecideByStructure( CDiffFrame& d )
 
 static void NativePatternA65( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const CImageRect rect = d.Rect();
 	if( !( d.Prefer( V2, !rect.IsDefined() || rect.Width() == 0 || rect.Height() == 0 ) && DecideByFrame( d ) ) ) {
 		return;

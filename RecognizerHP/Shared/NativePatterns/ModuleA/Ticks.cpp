@@ -8,7 +8,7 @@
 
 static void NativePatternA40( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( newRect2( s.GetMiddlePoint( 0, 337 ), Part( 768, s.Width() ), Part( 512, s.Height() ) ),
 		CFit().Place( -120 ).Course( 60 ) );
@@ -17,7 +17,7 @@ static void NativePatternA40( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternA41( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.ForGenerator().AtMost( NonSignedDistanceFromPointToSegment( stroke->First(), q.Rect().LeftSide() ), 0, 768,
 		q.Width() );
@@ -31,7 +31,7 @@ static void NativePatternA41( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternA42( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( newRect( s.GetMiddlePoint( 256, 204 ), s.GetMiddlePoint( 1024, 768 ) ),
 		CFit( 716 ).Place( -60 ).Course( 120 ) );
@@ -41,7 +41,7 @@ static void NativePatternA42( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternA43( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.ForGenerator().AtMost( NonSignedDistanceFromPointToSegment( stroke->First(), q.Rect().RightSide() ), 0, 768,
 		q.Width() );
@@ -72,13 +72,13 @@ static void RateTick( CQualityFrame& q, bool isInBox )
 
 static void NativePatternA44( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateTick( q, false );
 }
 
 static void NativePatternA45( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByHypothesisEnd( s.Segment( 1 ) );
 	generator->SetLinearity( Part( 204, s.Height() ) );
@@ -89,7 +89,7 @@ static void NativePatternA45( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternA46( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.Test( stroke->Height() < Part( 512, q.Height() ) )
 		&& q.Direction( stroke->Angle(), 45, 60, 120, 135 )
@@ -100,7 +100,7 @@ static void NativePatternA46( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternA47( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 102, 204, 512, 921 ) );
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 0, 0, 512, 819 ) );
@@ -109,7 +109,7 @@ static void NativePatternA47( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternA48( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.ForGenerator().AtMost( NonSignedDistanceFromPointToSegment( stroke->First(), q.Rect().LeftSide() ), 512, 768,
 		q.Width() );
@@ -124,7 +124,7 @@ static void NativePatternA48( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternA49( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 307, 307, 819, 819 ), CFit( 716 ).Place( -60 ).Course( 120 ) );
 	generator->LocalizeEndByHypothesisEnd( s.Segment( 1 ) );
@@ -133,7 +133,7 @@ static void NativePatternA49( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternA50( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.ForGenerator().AtLeast( stroke->Height(), 102, 194, q.Height() );
 	q.Test( stroke->Height() > Part( 204, q.Height() ) )
@@ -144,13 +144,13 @@ static void NativePatternA50( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternA51( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateTick( q, true );
 }
 
 static void NativePatternA52( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto first = s.Segment( 1 ), second = s.Segment( 2 );
 	const TDistance size = s.Rect().DiagonalLength();
@@ -168,7 +168,7 @@ static void NativePatternA52( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternA53( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto side = q.Segment();
 	const TDistance length = side->Length();
 	q.Test( length > q.LineThickness() )
@@ -181,7 +181,7 @@ static void NativePatternA53( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves what the strokes of the tick have in common in variable 0.
 static void NativePatternA54( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto first = q.Segment( 1 ), second = q.Segment( 2 );
 	q.Vars().SetLinear( 0, commonPart( first, second ) );
 	if( q.Segment().IsPresent() ) {
@@ -191,7 +191,7 @@ static void NativePatternA54( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternA55( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto first = s.Segment( 1 ), second = s.Segment( 2 );
 	const TDistance size = s.Rect().DiagonalLength();
@@ -208,7 +208,7 @@ static void NativePatternA55( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternA56( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto side = q.Segment(), left = q.Segment( 3 );
 	const TDistance length = side->Length();
 	q.Test( length > q.LineThickness() )
@@ -223,7 +223,7 @@ static void NativePatternA56( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternA57( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto first = s.Segment( 1 ), second = s.Segment( 2 ), left = s.Segment( 3 ), right = s.Segment( 4 );
 	if( left.IsPresent() ) {
@@ -251,7 +251,7 @@ static void NativePatternA57( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternA58( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto side = q.Segment(), first = q.Segment( 1 ), second = q.Segment( 2 ), right = q.Segment( 4 );
 	const auto common = q.Vars().Linear( 0 );
 	const TDistance length = side->Length();
@@ -273,7 +273,7 @@ static void NativePatternA58( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternA59( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 3 );
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 819, 819, 1024, 1024 ) );
@@ -294,7 +294,7 @@ static void NativePatternA59( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternA60( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto side = q.Segment(), first = q.Segment( 1 ), second = q.Segment( 2 );
 	const auto common = q.Vars().Linear( 0 );
 	const TDistance length = side->Length();

@@ -4,7 +4,7 @@
 
 static void NativePatternC0( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByExtremum( s.RelativeRect( 0, 0, 1024, 102 ), -87, CFit().ShortChain( 0 ) );
 	generator->SetDirection( 90 );
@@ -15,7 +15,7 @@ static void NativePatternC0( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.Direction( stroke->Angle(), 60, 80, 100, 130 )
 		&& q.InRange( LowerBy( q.Rect().bottom, stroke->Last() ), 0, 204, 409, 716, q.Height() )
@@ -24,7 +24,7 @@ static void NativePatternC1( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 0, 0, 1024, 512 ), CFit() );
 	generator->LocalizeMiddle( s.RelativeRect( 0, 0, 1024, 512 ), CFit() );
@@ -35,7 +35,7 @@ static void NativePatternC2( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.Test( stroke->LeftDimentionlessLinearity() > stroke->RightDimentionlessLinearity() )
 		&& q.Direction( stroke->Angle(), 60, 80, 100, 130 );
@@ -44,7 +44,7 @@ static void NativePatternC3( CProgramState& state, CTypifiedObjectBase* out )
 // The second stroke bulges out of the first one, from point to point of it.
 static void NativePatternC4( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bulge = q.Linear();
 	const auto stroke = q.Segment( 1 );
 	const auto extremum = [&]( CCalligraphLinearObject* object, TAngle aside ) {
@@ -58,7 +58,7 @@ static void NativePatternC4( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	generator->LocalizeInRect( RelativeRect( s.Frame(), 0, 512, 1024, 1024 ) );
 	generator->SetMaxSize( Part( 512, s.Height() ) );
@@ -66,7 +66,7 @@ static void NativePatternC5( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC6( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const CImageRect dot = q.Point()->RasterRect();
 	CAny any;
 	q.AtMost( SafeRectHeight( dot ), 307, 512, q.FrameHeight(), 512 )
@@ -76,7 +76,7 @@ static void NativePatternC6( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.InRange( LowerBy( q.Point()->RasterRect().top, q.Segment( 1 )->Rect().bottom ), 0, 102, 307, 512,
 		q.FrameHeight() );
 }

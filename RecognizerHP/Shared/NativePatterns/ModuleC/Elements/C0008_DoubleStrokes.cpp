@@ -20,7 +20,7 @@ static void AllowShortStroke( const CSetupFrame& s, CSegmentGenerator* generator
 
 static void NativePatternC8( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 614, 512 ), CFit() );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 0, 512, 512, 1024 ), CFit( 716 ) );
@@ -47,7 +47,7 @@ static void RateShortStroke( CQualityFrame& q, int ofBareStart )
 
 static void NativePatternC9( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	if( q.AtLeast( LowerBy( q.Rect().top, q.Segment()->First() ), -409, -256, q.FrameHeight(), 512 ) ) {
 		RateShortStroke( q, 870 );
 	}
@@ -55,7 +55,7 @@ static void NativePatternC9( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC10( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 307, 512, 1024, 1024 ), CFit() );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 512, 0, 1024, 512 ), CFit( 716 ) );
@@ -64,14 +64,14 @@ static void NativePatternC10( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC11( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShortStroke( q, 921 );
 }
 
 // The second stroke is like the first one, and on its right.
 static void NativePatternC12( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), first = q.Segment( 1 );
 	const TDistance line = q.Tools()->LineThicknessInRect( q.Frame() );
 	const auto bend = []( const CSegmentRef& s ) {
@@ -87,7 +87,7 @@ static void NativePatternC12( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC13( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto first = s.Segment( 1 );
 	generator->LocalizeStartByChainEnd( first->Rect(), CFit() );
@@ -104,7 +104,7 @@ static void NativePatternC13( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC14( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto way = q.Linear();
 	q.InRange( RighterBy( GetMiddlePoint( { way->First(), way->Last() }, 512 ), q.Rect().left ), 0, 204, 819, 1024,
 		q.Width() );
@@ -113,7 +113,7 @@ static void NativePatternC14( CProgramState& state, CTypifiedObjectBase* out )
 // From the first stroke to the second one, between them.
 static void NativePatternC15( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto way = q.Linear();
 	const auto first = q.Segment( 1 ), second = q.Segment( 2 );
 	const TDistance line = q.Tools()->LineThicknessInRect( q.Frame() );
@@ -136,7 +136,7 @@ static void AllowTail( const CSetupFrame& s, CArcGenerator* generator )
 
 static void NativePatternC16( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByChainEnd( newRect3( s.Segment( 1 )->First(), Part( 307, s.Height() ) ), CFit() );
 	AllowTail( s, generator );
@@ -145,7 +145,7 @@ static void NativePatternC16( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC17( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Linear();
 	const auto first = q.Segment( 1 ), second = q.Segment( 2 );
 	q.Test( hasCommonPoints( first, tail ) )
@@ -156,7 +156,7 @@ static void NativePatternC17( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC18( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const CImageRect around = newRect3( GetMiddlePoint( s.Segment( 2 )->GetSegment(), 307 ), Part( 460, s.Height() ) );
 	generator->LocalizeStartByChainEnd( around, CFit() );
@@ -169,7 +169,7 @@ static void NativePatternC18( CProgramState& state, CTypifiedObjectBase* )
 // The tail of the second stroke stays clear of the first one's, or else of the first stroke.
 static void NativePatternC19( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Linear();
 	const auto first = q.Segment( 1 ), second = q.Segment( 2 );
 	const auto other = q.Arc( 4 );
@@ -187,7 +187,7 @@ static void NativePatternC19( CProgramState& state, CTypifiedObjectBase* out )
 // Both strokes have a tail, or none.
 static void NativePatternC20( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Arc().IsPresent() == q.Arc( 4 ).IsPresent(), 614 );
 }
 

@@ -4,7 +4,7 @@
 
 static void NativePatternC21( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByDirection( newRect( s.GetMiddlePoint( 0, 0 ), s.GetMiddlePoint( 716, 307 ) ), -100 );
 	generator->LocalizeEndByDirection( newRect( s.GetMiddlePoint( 0, 614 ), s.GetMiddlePoint( 614, 1024 ) ), 90 );
@@ -32,7 +32,7 @@ static bool RateUpright( CQualityFrame& q, TDirection top, TDirection bottom, in
 
 static void NativePatternC22( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	RateUpright( q, -120, 120, 307 )
 		&& q.Test( stroke->LeftLinearity() < Part( 204, stroke->Length() ) )
@@ -43,7 +43,7 @@ static void NativePatternC22( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC23( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 );
 	generator->AddImageLock( left );
@@ -60,7 +60,7 @@ static void NativePatternC23( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC24( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	RateUpright( q, -60, 60, 337 )
 		&& q.Test( stroke->LeftLinearity() < Part( 256, stroke->Length() ) )
@@ -72,7 +72,7 @@ static void NativePatternC24( CProgramState& state, CTypifiedObjectBase* out )
 // The right one is as long as the left one and doesn't touch it; one of them begins at the top.
 static void NativePatternC25( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 1 );
 	const auto beginsAtTop = [&]( const CSegmentRef& stroke ) {
 		return LowerBy( stroke->First(), q.Rect().top ) <= Part( 102, q.Height() );
@@ -87,7 +87,7 @@ static void NativePatternC25( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC26( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	generator->AddImageLock( left );
@@ -104,7 +104,7 @@ static void NativePatternC26( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC27( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	CAny any;
 	q.Take( any, any.AtMost( stroke->LeftLinearity(), 102, 204, stroke->Length() )
@@ -123,7 +123,7 @@ static bool ReachesBeyond( CQualityFrame& q, TDistance distance, TDistance scale
 
 static void NativePatternC28( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto upper = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	ReachesBeyond( q, -DistanceFromPointToSegment( right->First(), upper->GetSegment() ), q.Height() )
 		&& ReachesBeyond( q, -DistanceFromPointToSegment( left->First(), upper->GetSegment() ), q.Height() )
@@ -133,7 +133,7 @@ static void NativePatternC28( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC29( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 ), upper = s.Segment( 3 );
 	generator->AddImageLockForLocalizationOnly( left );
@@ -154,7 +154,7 @@ static void NativePatternC29( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC30( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.AtMost( stroke->LeftLinearity(), 122, 307, stroke->Length() )
 		&& q.AtMost( stroke->RightLinearity(), 122, 307, stroke->Length() )
@@ -164,7 +164,7 @@ static void NativePatternC30( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC31( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lower = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 ), upper = q.Segment( 3 );
 	CAny any;
 	q.Take( any, any.InRange( lower->Length(), 307, 716, 1382, 2048, upper->Length() )

@@ -11,7 +11,7 @@ static void NativePatternC32( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC33( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetBound( 150 );
 	generator->LocalizeStartByDirection( s.RelativeRect( 0, 0, 1024, 307 ), -135 );
@@ -28,7 +28,7 @@ static void NativePatternC33( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC34( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance half = Part( 512, stem->Length() );
 	q.ForGenerator().AtLeast( stem->Length(), 512, 1024, SafeSegmentHeight( q.Rect().LeftSide() ) );
@@ -45,7 +45,7 @@ static void NativePatternC34( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC35( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto first = s.Segment( 1 );
 	generator->LocalizeStartByBareExtremum( newRect( s.GetMiddlePoint( 102, 0 ), s.GetMiddlePoint( 1024, 204 ) ), -85,
@@ -64,7 +64,7 @@ static void NativePatternC35( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC36( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance half = Part( 512, stem->Length() );
 	q.AtLeast( LowerBy( q.GetMiddlePoint( 0, 512 ), stem->First() ), 0, 102, q.Height(), 204 )
@@ -78,7 +78,7 @@ static void NativePatternC36( CProgramState& state, CTypifiedObjectBase* out )
 // The second stem is on the right of the first one, and about as long.
 static void NativePatternC37( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment(), first = q.Segment( 1 );
 	const auto chord = []( const CSegmentRef& s ) { return DistanceBetweenPoints( s->First(), s->Last() ); };
 	q.AtMost( DistanceFromPointToSegment( stem->First(), first->GetSegment() ), -153, 102, q.Width(), 512 )
@@ -88,7 +88,7 @@ static void NativePatternC37( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC38( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto first = s.Segment( 1 ), second = s.Segment( 2 );
 	generator->SetBound( 300 );
@@ -117,7 +117,7 @@ static void NativePatternC38( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC39( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.Test( arc->StartCurlLength() <= Part( 256, arc->TotalLength() ) )
 		&& q.AtMost( arc->MaxStrictness(), 51, 153, q.Height(), 512 )
@@ -134,7 +134,7 @@ static void NativePatternC39( CProgramState& state, CTypifiedObjectBase* out )
 // The arc lies on the left of the stem. Without a second stem it must not begin where the first one does.
 static void NativePatternC40( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto stem = q.Segment( 1 ), second = q.Segment( 2 );
 	const auto hill = [&]( TDirection base ) { return arc->Extremum( NormalizeAngle( base + 90 ) ); };

@@ -4,7 +4,7 @@
 
 static void NativePatternC41( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 ), rest = s.Segment( 2 );
 	const auto upper = s.Arc( 3 );
@@ -32,7 +32,7 @@ static void NativePatternC41( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC42( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.Test( !arc->SelfCrossAtStart() )
 		&& q.AtLeast( RighterBy( arc->First(), arc->Last() ), 307, 512, preciseDistance( arc->Tangent() ) )
@@ -42,7 +42,7 @@ static void NativePatternC42( CProgramState& state, CTypifiedObjectBase* out )
 // The arc goes on from the end of the upper one, or from the stem beside it, and stays on the same side of the stem.
 static void NativePatternC43( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Linear();
 	const auto stem = q.Segment( 1 ), rest = q.Segment( 2 );
 	const auto upper = q.Arc( 3 );
@@ -93,7 +93,7 @@ static void NativePatternC43( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC44( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Linear();
 	const auto stem = q.Segment( 1 ), rest = q.Segment( 2 );
 	const auto upper = q.Arc( 3 );
@@ -119,7 +119,7 @@ static void NativePatternC44( CProgramState& state, CTypifiedObjectBase* out )
 // The whole character: its arcs give both base lines, half a line outside them, but inside the frame.
 static void NativePatternC45( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const int half = Round( Part( 512, q.LineThickness() ) );
 	q.Tools()->SetBaseLine( min<int>( q.Arc( 4 )->SafeRect().bottom + half, q.Frame().bottom ) );
 	q.Tools()->SetUpperBaseLine( max<int>( q.Arc( 3 )->SafeRect().top - half, q.Frame().top ) );

@@ -5,7 +5,7 @@
 
 static void NativePatternC46( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto corner = s.Tools()->VectorExtremumInRect( s.Rect(), -45 );
 	if( corner != NOT_FOUND ) {
@@ -24,7 +24,7 @@ static void NativePatternC46( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC47( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto slash = q.Segment();
 	q.AtMost( LinearitySum( slash ), 102, 256 )
 		&& q.AtLeast( slash->Height(), 512, 870, q.Height(), 512 )
@@ -34,7 +34,7 @@ static void NativePatternC47( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC48( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddleByDirection( s.RelativeRect( 0, 0, 716, 409 ), -135, CFit() );
 	generator->LocalizeMiddleByDirection( s.RelativeRect( 0, 0, 512, 512 ), 90, CFit( 716 ) );
@@ -47,7 +47,7 @@ static void NativePatternC48( CProgramState& state, CTypifiedObjectBase* )
 // The upper ring by itself. An open one is nearly closed, also where its ends curl.
 static void NativePatternC49( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	const auto hill = [&] { return arc->Extremum( NormalizeAngle( TangentAngle( arc ) - 90 ) ); };
 	const auto size = [&] { return max( arc->Height(), arc->Width() ); };
@@ -84,7 +84,7 @@ static void NativePatternC49( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC50( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto slash = q.Segment( 1 );
 	const auto side = [&]( TAngle turn ) { return arc->Extremum( NormalizeAngle( slash->Angle() + turn ) ); };
@@ -99,7 +99,7 @@ static void NativePatternC50( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC51( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddleByDirection( s.RelativeRect( 409, 409, 1024, 1024 ), 45, CFit() );
 	generator->SetClockwise();
@@ -111,7 +111,7 @@ static void NativePatternC51( CProgramState& state, CTypifiedObjectBase* )
 // An arc by itself.
 static void NativePatternC52( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	const auto hill = [&] { return arc->Extremum( NormalizeAngle( TangentAngle( arc ) - 90 ) ); };
 	const auto size = [&] { return max( arc->Height(), arc->Width() ); };
@@ -149,7 +149,7 @@ static void NativePatternC52( CProgramState& state, CTypifiedObjectBase* out )
 // The lower ring is on the other side of the slash, apart from the upper one and of its size.
 static void NativePatternC53( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc(), upper = q.Arc( 2 );
 	const auto slash = q.Segment( 1 );
 	const auto centre = []( const CArcRef& ring ) { return SafeRectCenter( ring->Rect() ); };
@@ -187,13 +187,13 @@ static void SeekRingTail( const CSetupFrame& s, CImageRect start, TDirection dir
 
 static void NativePatternC54( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SeekRingTail( s, s.Arc( 2 )->Rect().RightHalf(), 25 );
 }
 
 static void NativePatternC55( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.AtLeast( q.Segment()->Length(), 512, 1024, q.Tools()->LineThicknessInRect( q.Frame() ) );
 }
 
@@ -209,19 +209,19 @@ static void RateRingTail( CQualityFrame& q, int ringIndex )
 
 static void NativePatternC56( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateRingTail( q, 2 );
 }
 
 static void NativePatternC57( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SeekRingTail( s, s.Arc( 3 )->Rect().LeftHalf(), -170 );
 }
 
 static void NativePatternC59( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateRingTail( q, 3 );
 }
 

@@ -5,7 +5,7 @@
 
 static void NativePatternC61( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( newRect2( SafeRectCenter( s.Rect() ), Part( 409, s.Width() ), Part( 409, s.Height() ) ) );
 	generator->SetLinearity( Part( 256, s.Rect().DiagonalLength() ) );
@@ -19,7 +19,7 @@ static void NativePatternC61( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC62( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	const CImageRect rect = q.Rect();
 	const TDistance length = stroke->Length();
@@ -38,7 +38,7 @@ static void NativePatternC62( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC63( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto first = s.Segment( 1 );
 	generator->LocalizeMiddle( newRect2( SafeRectCenter( s.Rect() ), Part( 512, s.Width() ), Part( 409, s.Height() ) ) );
@@ -54,7 +54,7 @@ static void NativePatternC63( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC64( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	const TDistance length = stroke->Length();
 	q.ForGenerator().AtLeast( length, 204, 1024, q.Height(), 512 );
@@ -67,7 +67,7 @@ static void NativePatternC64( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC65( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), first = q.Segment( 1 );
 	q.Test( first->SourcePointIndex() != stroke->SourcePointIndex() )
 		&& q.Test( first->DestPointIndex() != stroke->DestPointIndex() )
@@ -95,7 +95,7 @@ static void AllowJoiningArc( const CSetupFrame& s, CArcGenerator* generator )
 
 static void NativePatternC66( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto first = s.Segment( 1 ), second = s.Segment( 2 );
 	const CImageSegment corners = GetBoxCorners( first->First(), first->Length(), 153, 337, 409, 358 );
@@ -121,14 +121,14 @@ static bool RateJoiningArc( CQualityFrame& q, int white, TAngle slant )
 
 static void NativePatternC67( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Test( LowerBy( q.Arc()->Top(), q.Rect().top ) < Part( 204, q.Height() ) ) && RateJoiningArc( q, 307, 80 );
 }
 
 // From the start of the first stroke to that of the second one.
 static void NativePatternC68( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto first = q.Segment( 1 ), second = q.Segment( 2 );
 	const TDistance fromFirst = DistanceBetweenPoints( arc->First(), first->First() );
@@ -153,13 +153,13 @@ static void NativePatternC68( CProgramState& state, CTypifiedObjectBase* out )
 // Any element that may be missing.
 static void NativePatternC69( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Hypothesis( 2 ).IsPresent(), 512 );
 }
 
 static void NativePatternC70( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto first = s.Segment( 1 ), second = s.Segment( 2 );
 	const CImageSegment corners = GetBoxCorners( second->Last(), second->Length(), 153, 204, 409, 512 );
@@ -176,14 +176,14 @@ static void NativePatternC70( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC71( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateJoiningArc( q, 409, 70 );
 }
 
 // From the end of the second stroke across the lower half of the first one.
 static void NativePatternC72( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto first = q.Segment( 1 ), second = q.Segment( 2 );
 	if( !( q.Test( hasCommonPoints( first, arc ) )
@@ -212,7 +212,7 @@ static void NativePatternC72( CProgramState& state, CTypifiedObjectBase* out )
 // Without the arc 3, strokes that begin in one point need this one to hold them together.
 static void NativePatternC73( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto first = q.Segment( 1 ), second = q.Segment( 2 );
 	q.Test( q.Arc( 3 ).IsPresent() || ( !first->HasPoint( second->First() ) && !second->HasPoint( first->First() ) )

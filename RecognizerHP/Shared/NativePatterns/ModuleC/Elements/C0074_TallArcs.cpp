@@ -22,13 +22,13 @@ static void SeekLeftOpenArc( const CSetupFrame& s, int maxJump )
 
 static void NativePatternC74( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SeekLeftOpenArc( s, 256 );
 }
 
 static void NativePatternC75( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	const CImageWithMetrics& metrics = q.Tools()->GetImagesHolder().GetMetrImage();
 	const TDistance letter = metrics.SmallLetterHeight();
@@ -47,7 +47,7 @@ static void NativePatternC75( CProgramState& state, CTypifiedObjectBase* out )
 // A small arc that leads into the tall one (1).
 static void NativePatternC76( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 0, 0, 1024, 512 ), CFit() );
 	generator->LocalizeMiddle( newRect3( s.Arc( 1 )->First(), Part( 512, s.Width() ) ), CFit( 716 ) );
@@ -59,7 +59,7 @@ static void NativePatternC76( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC77( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc(), tall = q.Arc( 1 );
 	q.Test( arc->Height() < Part( 819, tall->Height() ) )
 		&& q.Test( arc->Width() < Part( 819, tall->Height() ) )
@@ -73,7 +73,7 @@ static void NativePatternC77( CProgramState& state, CTypifiedObjectBase* out )
 // Both are small, or else high above the base line.
 static void NativePatternC78( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const CImageWithMetrics& metrics = q.Tools()->GetImagesHolder().GetMetrImage();
 	CAny any;
 	q.Take( any, any.AtMost( SafeRectHeight( RectUnion( q.Arc( 1 )->Rect(), q.Arc()->Rect() ) ), 512, 1331,
@@ -83,7 +83,7 @@ static void NativePatternC78( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC79( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 3 );
+	const CQualityFrame q( state, out, Alone );
 	q.Tools()->SetUpperBaseLine( q.Frame().top );
 }
 
@@ -97,7 +97,7 @@ static void AllowTallArc( const CSetupFrame& s, CArcGenerator* generator )
 
 static void NativePatternC80( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 1024, 512 ), CFit() );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 0, 512, 1024, 1024 ), CFit() );
@@ -113,7 +113,7 @@ static CFixedNumber HillPosition( const CArcRef& arc, TAngle turn )
 
 static void NativePatternC81( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.InRange( arc->RightDimentionlessLinearity(), 51, 102, 307, 512 )
 		&& q.InRange( HillPosition( arc, 87 ), 0, 102, 921, 1024 )
@@ -139,7 +139,7 @@ static void SeekSerif( const CSetupFrame& s, CSegmentGenerator* generator )
 
 static void NativePatternC82( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->CleanUp();
 	SeekSerif( s, generator );
@@ -147,7 +147,7 @@ static void NativePatternC82( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC83( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), 20, 50, 110, 120, 512, 102 ) && q.Test( q.Segment()->IsBareEnd( 0 ) );
 }
 
@@ -158,7 +158,7 @@ static bool RateSerifLength( CQualityFrame& q )
 
 static void NativePatternC84( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateSerifLength( q );
 }
 
@@ -187,14 +187,14 @@ static bool StandsOnBaseLine( const CQualityFrame& q, CAny& any )
 
 static void NativePatternC85( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	CAny any;
 	RateBodyHeight( q ) && q.Take( any, StandsOnBaseLine( q, any ) || any.Constant( 512 ) );
 }
 
 static void NativePatternC86( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 0, 512, 1024, 1024 ), CFit() );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 1024, 512 ), CFit( 512 ) );
@@ -206,7 +206,7 @@ static void NativePatternC86( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC87( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.Test( arc->RightDimentionlessLinearity() < arc->LeftDimentionlessLinearity() )
 		&& q.InRange( arc->LeftDimentionlessLinearity(), 30, 102, 204, 512, 512, 204 )
@@ -222,27 +222,27 @@ static void NativePatternC87( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC88( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SeekSerif( s, s.SegmentGenerator() );
 }
 
 static void NativePatternC89( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	q.Direction( serif->Angle(), 50, 70, 120, 150, 512, 102 ) && q.Test( serif->IsBareEnd( 0 ) ) && q.Constant( 716 );
 }
 
 static void NativePatternC90( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	CAny any;
 	RateSerifLength( q ) && RateBodyHeight( q ) && q.Take( any, StandsOnBaseLine( q, any ) );
 }
 
 static void NativePatternC91( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const CImageRect body = GetBody( q );
 	q.AtLeast( LowerBy( q.Tools()->GetImagesHolder().GetMetrImage().AbsoluteBaseLine(), body.top ), 409, 614,
 		SafeRectHeight( body ) );
@@ -250,13 +250,13 @@ static void NativePatternC91( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC104( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SeekLeftOpenArc( s, 307 );
 }
 
 static void NativePatternC105( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.Test( !arc->HasStartCurl() )
 		&& q.InRange( arc->LeftDimentionlessLinearity(), 0, 102, 307, 1024, 716, 307 )
@@ -269,7 +269,7 @@ static void NativePatternC105( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC107( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto small = q.Linear();
 	const auto tall = q.Arc( 1 );
 	q.AtMost( small->Height(), 409, 819, tall->Height() )
@@ -281,7 +281,7 @@ static void NativePatternC107( CProgramState& state, CTypifiedObjectBase* out )
 // with it.
 static void NativePatternC108( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto small = q.Linear();
 	const auto tall = q.Arc( 1 );
 	const CImageWithMetrics& metrics = q.Tools()->GetImagesHolder().GetMetrImage();
@@ -298,7 +298,7 @@ static void NativePatternC108( CProgramState& state, CTypifiedObjectBase* out )
 // The base line runs under the head of the tall arc (1) and the small one (2).
 static void NativePatternC109( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 3 );
+	const CQualityFrame q( state, out, Alone );
 	const auto tall = q.Arc( 1 ), small = q.Arc( 2 );
 	int bottom = tall->GetStartPart( tall->Top() )->SafeRect().bottom;
 	if( small.IsPresent() ) {

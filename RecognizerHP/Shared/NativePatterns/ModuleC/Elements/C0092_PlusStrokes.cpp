@@ -27,7 +27,7 @@ static bool IsAtMiddleWidth( const CNativeFrame& f, CImagePoint p )
 
 static void NativePatternC92( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto vars = s.Vars();
 	FindWayAcross( s, 1, 180, 0 );
@@ -50,7 +50,7 @@ static void NativePatternC92( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC93( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	const CImageRect rect = q.Rect();
 	q.ForGenerator().Test( stroke->Last().x < rect.right );
@@ -64,14 +64,14 @@ static void NativePatternC93( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC94( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Vars().Set( 0, q.LineThickness() );
 	q.Test( q.Segment()->Length() >= q.Vars().Distance( 0 ), 307 );
 }
 
 static void NativePatternC95( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto vars = s.Vars();
 	const auto left = s.Segment( 1 );
@@ -94,7 +94,7 @@ static void NativePatternC95( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC96( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	const CImageRect rect = q.Rect();
 	q.ForGenerator().AtMost( abs( RighterBy( stroke->First(), SafeRectCenter( rect ) ) ), 0, 409, q.Width() );
@@ -107,7 +107,7 @@ static void NativePatternC96( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC97( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), left = q.Segment( 1 );
 	const TDistance length = stroke->Length(), leftLength = left->Length();
 	const TDistance apart = DistanceBetweenPoints( left->Last(), stroke->First() );
@@ -123,7 +123,7 @@ static void NativePatternC97( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC98( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto vars = s.Vars();
 	FindWayAcross( s, 4, -90, 90 );
@@ -146,7 +146,7 @@ static void NativePatternC98( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC99( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	const CImageRect rect = q.Rect();
 	q.ForGenerator().Test( stroke->Last().x < rect.right );
@@ -161,7 +161,7 @@ static void NativePatternC99( CProgramState& state, CTypifiedObjectBase* out )
 // The upper half ends where the horizontal halves meet.
 static void NativePatternC100( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	const auto apart = [&] { return DistanceBetweenPoints( left->Last(), stroke->Last() ); };
 	q.AtMost( apart(), 102, 307, q.Height(), 409 )
@@ -176,7 +176,7 @@ static void NativePatternC100( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC101( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto vars = s.Vars();
 	const auto upper = s.Segment( 3 );
@@ -198,7 +198,7 @@ static void NativePatternC101( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC102( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	const int bottom = q.Rect().bottom;
 	q.Direction( stroke->Angle(), 30, 80, 100, 150, 512, 512 )
@@ -210,7 +210,7 @@ static void NativePatternC102( CProgramState& state, CTypifiedObjectBase* out )
 // The lower half goes on from the upper one, and the vertical line is about as long as the horizontal one.
 static void NativePatternC103( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 ), upper = q.Segment( 3 );
 	const TDistance length = stroke->Length();
 	const auto vertical = [&] { return length + upper->Length(); };

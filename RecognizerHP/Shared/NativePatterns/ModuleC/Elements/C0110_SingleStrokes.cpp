@@ -5,7 +5,7 @@
 // When everything is connected, the dash is the way from side to side.
 static void NativePatternC110( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CImageTools* const tools = s.Tools();
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByExtremum( s.RelativeRect( 0, 0, 307, 1024 ), -177, CFit() );
@@ -28,7 +28,7 @@ static void NativePatternC110( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC111( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto dash = q.Segment();
 	q.Direction( dash->Angle(), -43, -25, 25, 43, 307, 307 )
 		&& q.AtMost( dash->MaxJumpLength(), 1126, 2048, q.Tools()->LineThicknessInRect( q.Frame() ), 307 )
@@ -40,7 +40,7 @@ static void NativePatternC111( CProgramState& state, CTypifiedObjectBase* out )
 // Low and above the base line.
 static void NativePatternC112( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const CImageWithMetrics& metrics = q.Tools()->GetImagesHolder().GetMetrImage();
 	const TDistance above = LowerBy( metrics.AbsoluteBaseLine(), q.Frame().bottom );
 	q.AtMost( q.FrameHeight(), 307, 665, metrics.SmallLetterHeight() )
@@ -50,7 +50,7 @@ static void NativePatternC112( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC113( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	generator->LocalizeInRect( s.Frame() );
 	generator->SetMaxSize( s.Frame().DiagonalLength() );
@@ -58,7 +58,7 @@ static void NativePatternC113( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC114( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const CImageRect rect = q.Point()->RasterRect();
 	const CImageWithMetrics& metrics = q.Tools()->GetImagesHolder().GetMetrImage();
 	const TDistance letter = metrics.SmallLetterHeight();
@@ -71,7 +71,7 @@ static void NativePatternC114( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC115( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByExtremum( s.RelativeRect( 102, 0, 1024, 512 ), -70, CFit() );
 	generator->LocalizeEndByExtremum( s.RelativeRect( 0, 512, 307, 1024 ), 130, CFit( 512 ) );
@@ -86,7 +86,7 @@ static void NativePatternC115( CProgramState& state, CTypifiedObjectBase* )
 // The outline along the left of the slash is straight, too.
 static void NativePatternC116( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	CImageTools* const tools = q.Tools();
 	const auto slash = q.Segment();
 	if( !( q.Direction( slash->Angle(), 80, 100, 130, 150, 512, 512 )
@@ -117,7 +117,7 @@ static void NativePatternC117( CProgramState& state, CTypifiedObjectBase* )
 // The way from top to bottom, when it is straight, ends barely and has nothing far beside it.
 static void NativePatternC118( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto extremum = [&]( TDirection direction ) {
 		return s.At( s.Hypothesis( 4 )->ExtremumInRectIgnoreLocked( s.Rect(), NormalizeAngle( direction ) ) );
@@ -151,7 +151,7 @@ static void NativePatternC118( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC119( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	CImageTools* const tools = q.Tools();
 	CMemberships& forGenerator = q.ForGenerator();
 	const auto stroke = q.Segment();
@@ -183,7 +183,7 @@ static void NativePatternC119( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC120( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stroke = s.Segment( 1 );
 	generator->ProcessedSegmentsBound( 150 );
@@ -204,7 +204,7 @@ static void NativePatternC120( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC121( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.ForGenerator().Test( !arc->HasCommonSegmentsWith( q.Tools()->GetSuspiciousSegmentsObject() ), 512 );
 	q.ForGenerator().AtLeast( arc->TotalLength(), 512, 1536, q.Height() );
@@ -263,7 +263,7 @@ static bool RateRingPlace( CQualityFrame& q )
 
 static void NativePatternC122( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto stroke = q.Segment( 1 );
 	const bool isClosed = arc->IsCircle();
@@ -320,7 +320,7 @@ static void NativePatternC122( CProgramState& state, CTypifiedObjectBase* out )
 // The ring gives both base lines, half a line outside it, but inside the frame.
 static void NativePatternC123( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 3 );
+	const CQualityFrame q( state, out, Alone );
 	const CImageRect ring = q.Arc( 2 )->SafeRect();
 	const int half = Round( Part( 512, q.LineThickness() ) );
 	q.Tools()->SetBaseLine( min<int>( ring.bottom + half, q.Frame().bottom ) );

@@ -8,7 +8,7 @@
 // The way down the right side, when it begins at the top; or else something near the right side of the outline.
 static void NativePatternC124( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CImageTools* const tools = s.Tools();
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const TDistance line = s.LineThickness();
@@ -51,7 +51,7 @@ static bool EndsHigh( const CQualityFrame& q, CImagePoint end )
 
 static void NativePatternC125( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const bool endsHigh = EndsHigh( q, stem->Last() );
 	if( endsHigh ) {
@@ -89,7 +89,7 @@ static void NativePatternC125( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC126( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment();
 	const bool endsHigh = EndsHigh( q, stem->Last() );
 	( !endsHigh || q.Direction( stem->Angle(), 60, 70, 120, 125 ) )
@@ -99,7 +99,7 @@ static void NativePatternC126( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC127( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	const CImagePoint head = stem->First();
@@ -122,7 +122,7 @@ static void NativePatternC127( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC128( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto flag = q.Segment();
 	const int straight = q.Style( 7 ) ? 378 : q.Style( 6 ) ? 307 : 204;
 	q.AtMost( flag->LeftLinearity() + flag->RightLinearity(), straight, 460, flag->Length(), 337 )
@@ -163,7 +163,7 @@ static bool RateFlagReach( CQualityFrame& q )
 
 static void NativePatternC129( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flag = q.Segment(), stem = q.Segment( 1 );
 	const TDistance length = flag->Length(), stemLength = stem->Length(), longer = max( length, stemLength );
 	if( !( ( q.Style( 7 ) || flag->IsBareStart( max( Part( 204, length ), q.LineThickness() ) )
@@ -237,7 +237,7 @@ static bool RateRightFlag( CQualityFrame& q )
 
 static void NativePatternC130( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SeekRightFlag( s, 358, -15 );
 	s.SegmentGenerator()->AddImageLock( s.Segment( 1 ) );
 	s.SegmentGenerator()->AddImageLock( s.Segment( 2 ) );
@@ -245,13 +245,13 @@ static void NativePatternC130( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC131( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateRightFlag( q ) && q.Direction( q.Segment()->Angle(), -180, -180, 45, 90, 307, 307 );
 }
 
 static void NativePatternC132( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), stem = q.Segment( 1 ), flag = q.Segment( 2 );
 	if( !q.Style( 6 ) && right.IsPresent() ) {
 		q.Constant( 204 );
@@ -279,7 +279,7 @@ static void NativePatternC132( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC133( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -322,7 +322,7 @@ static bool RateBaseCrossing( CQualityFrame& q, CCalligraphLinearObject* shared 
 
 static void NativePatternC134( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto base = q.Segment(), stem = q.Segment( 1 ), flag = q.Segment( 2 );
 	const bool isStyle6 = q.Style( 6 ), isStyle7 = q.Style( 7 ), hasFlag = flag.IsPresent();
 	const TDistance length = base->Length(), stemLength = stem->Length(), line = q.LineThickness();
@@ -370,7 +370,7 @@ static void NativePatternC134( CProgramState& state, CTypifiedObjectBase* out )
 // Two writing styles want another flag when the stem has a base than when it has none.
 static void NativePatternC135( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto base = q.Segment(), stem = q.Segment( 1 ), flag = q.Segment( 2 );
 	if( !( q.Style( 5 ) || q.Style( 6 ) ) || !flag.IsPresent() ) {
 		return;
@@ -395,20 +395,20 @@ static void NativePatternC135( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC136( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SeekRightFlag( s, 972, 135 );
 	s.SegmentGenerator()->AddImageLock( s.Segment( 4 ) );
 }
 
 static void NativePatternC137( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateRightFlag( q ) && q.Direction( q.Segment()->Angle(), 90, 90, 180, 180, 307, 307 );
 }
 
 static void NativePatternC138( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), stem = q.Segment( 1 ), flag = q.Segment( 2 ), base = q.Segment( 4 );
 	if( !q.Style( 6 ) && right.IsPresent() ) {
 		q.Constant( 204 );
@@ -436,7 +436,7 @@ static void NativePatternC138( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC139( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	const CImagePoint head = stem->First();
@@ -454,7 +454,7 @@ static void NativePatternC139( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC140( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.Test( !arc->IsCircle() )
 		&& q.Test( !arc->SelfCrossAtStart() )
@@ -469,7 +469,7 @@ static void NativePatternC140( CProgramState& state, CTypifiedObjectBase* out )
 // The arc runs close along the upper half of the stem, on its right in the image: that is the left of its course.
 static void NativePatternC141( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto way = q.Linear();
 	const auto stem = q.Segment( 1 ), flag = q.Segment( 2 );
 	const auto hasStart = [&] { return stem->HasPoint( way->First() ); };
@@ -520,7 +520,7 @@ static bool RateCorner( CQualityFrame& q )
 // Flag and stem make a corner, which another stroke may replace.
 static void NativePatternC142( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment( 1 ), flag = q.Segment( 2 );
 	const bool hasFlag = flag.IsPresent(), hasBase = q.Segment( 4 ).IsPresent(), isPresent = q.Segment().IsPresent();
 	if( ( q.Style( 5 ) || q.Style( 6 ) ) && hasFlag ) {
@@ -557,7 +557,7 @@ static void NativePatternC142( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC143( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto flag = s.Segment( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -578,7 +578,7 @@ static void NativePatternC143( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC144( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Segment(), stem = q.Segment( 1 ), flag = q.Segment( 2 );
 	q.Test( flag.IsPresent() && flag->HasPoint( link->First() )
 		&& stem->HasPoint( link->Last() ) && !stem->HasPoint( link->First() )
@@ -589,7 +589,7 @@ static void NativePatternC144( CProgramState& state, CTypifiedObjectBase* out )
 // The whole character: a link is a blemish, the more so when it is shorter than the gap between the flag and the stem.
 static void NativePatternC145( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment( 1 ), flag = q.Segment( 2 ), link = q.Segment( 7 );
 	if( link.IsPresent() && q.Constant( q.Style( 7 ) ? 921 : 512 ) && !hasCommonPoints( stem, flag ) ) {
 		q.Test( stem->DistanceTo( flag->Last() ) <= max( link->Length(), q.LineThickness() ), 204 );

@@ -7,7 +7,7 @@
 
 static void NativePatternC146( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	s.Vars().Set( 6, CFixedNumber( s.Tools()->NumberOfContours( Px( 1 ) ) ) );
 	if( s.Vars().Number( 6 ) == Ratio( 1024 ) ) {
@@ -32,7 +32,7 @@ static void NativePatternC146( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC147( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	const auto diagonal = [&] { return arc->Rect().DiagonalLength(); };
 	q.ForGenerator().AtMost( LowerBy( arc->Top(), q.Rect().top ), 0, 409, q.Height() );
@@ -89,7 +89,7 @@ static bool RateShoulder( CQualityFrame& q )
 
 static void NativePatternC148( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto vars = q.Vars();
 	vars.Set( 4, q.Tools()->ThicknessInRect( q.Frame().BottomHalf() ) );
@@ -134,7 +134,7 @@ static void NativePatternC148( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC149( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arch = s.Arc( 1 );
 	generator->SetBound( 50 );
@@ -157,7 +157,7 @@ static void NativePatternC149( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC150( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.ForGenerator().AtMost( LowerBy( q.Rect().bottom, stroke->SafeRect().bottom ), 102, 716, q.Height(), 512 );
 	q.Direction( stroke->Angle(), 55, 55, 129, 150 )
@@ -170,7 +170,7 @@ static void NativePatternC150( CProgramState& state, CTypifiedObjectBase* out )
 // The stroke goes on where the arch ends.
 static void NativePatternC151( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto arch = q.Arc( 1 );
 	const auto thickness = [&] { return q.Vars().Distance( 4 ); };
@@ -188,7 +188,7 @@ static void NativePatternC151( CProgramState& state, CTypifiedObjectBase* out )
 // The line must not come back to the start of the arch, be it with the stroke or without it.
 static void NativePatternC152( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto arch = q.Arc( 1 );
 	const auto endsBelowStart = [&]( CImagePoint end, TDistance height ) {
@@ -222,7 +222,7 @@ static bool HasOwnFoot( const CSetupFrame& s )
 
 static void NativePatternC153( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arch = s.Arc( 1 );
 	const auto stroke = s.Segment( 2 );
@@ -246,7 +246,7 @@ static void NativePatternC153( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC154( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto foot = q.Segment();
 	q.AtMost( foot->WhiteSegmentsLength(), 0, 512, foot->Length(), 204 )
 		&& q.AtLeast( foot->Width(), 0, 102, q.Width() );
@@ -401,7 +401,7 @@ static bool RateFootAtArchEnd( CQualityFrame& q )
 
 static void NativePatternC155( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto foot = q.Segment(), stroke = q.Segment( 2 );
 	const auto arch = q.Arc( 1 );
 	if( !( RateFootAtArch( q ) && ( stroke.IsPresent() ? RateFootAtStroke( q ) : RateFootAtArchEnd( q ) ) ) ) {

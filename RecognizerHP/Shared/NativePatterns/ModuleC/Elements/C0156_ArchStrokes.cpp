@@ -9,7 +9,7 @@
 // What speaks against a missing foot.
 static void NativePatternC156( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( q.Hypothesis( 2 ).IsPresent() ) {
 		return;
 	}
@@ -28,7 +28,7 @@ static void NativePatternC156( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC157( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto foot = s.Segment( 3 );
 	generator->SetBound( 20 );
@@ -49,7 +49,7 @@ static void NativePatternC157( CProgramState& state, CTypifiedObjectBase* )
 // The stroke goes on from the foot and stays clear of the rest.
 static void NativePatternC158( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Segment(), stroke = q.Segment( 2 ), foot = q.Segment( 3 );
 	const auto arch = q.Arc( 1 );
 	const auto turn = [&] { return AngleClockWise( tail->Angle(), foot->Angle() ); };
@@ -118,7 +118,7 @@ static bool RateFootLength( CQualityFrame& q )
 // The whole character so far, with or without the stroke that goes on from the foot.
 static void NativePatternC159( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Segment(), stroke = q.Segment( 2 ), foot = q.Segment( 3 );
 	const auto arch = q.Arc( 1 );
 	const auto vars = q.Vars();
@@ -171,7 +171,7 @@ static void NativePatternC159( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC160( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arch = s.Arc( 1 );
 	generator->SetBound( 20 );
@@ -191,7 +191,7 @@ static void NativePatternC160( CProgramState& state, CTypifiedObjectBase* )
 // A short stroke that comes down to the top of the arch.
 static void NativePatternC161( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Segment(), stroke = q.Segment( 2 );
 	const auto arch = q.Arc( 1 );
 	const auto endsAtTop = [&] {
@@ -218,7 +218,7 @@ static void NativePatternC161( CProgramState& state, CTypifiedObjectBase* out )
 // A stroke across the opening, from the arch to the foot.
 static void NativePatternC162( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stroke = s.Segment( 2 ), foot = s.Segment( 3 ), tail = s.Segment( 4 );
 	generator->SetBound( 10 );
@@ -251,7 +251,7 @@ static void NativePatternC162( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC163( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Segment(), stroke = q.Segment( 2 ), foot = q.Segment( 3 ), tail = q.Segment( 4 );
 	const auto arch = q.Arc( 1 );
 	const auto endsWithFoot = [&] { return foot->DestPointIndex() == link->DestPointIndex(); };
@@ -272,7 +272,7 @@ static void NativePatternC163( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC164( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Segment(), stroke = q.Segment( 2 ), foot = q.Segment( 3 ), tail = q.Segment( 4 );
 	const auto tolerance = [&] { return 2 * q.Vars().Distance( 4 ); };
 	if( !foot.IsPresent() ) {
@@ -306,7 +306,7 @@ static void NativePatternC164( CProgramState& state, CTypifiedObjectBase* out )
 // A stroke down inside the arch, from its start to its end.
 static void NativePatternC165( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arch = s.Arc( 1 ), end = s.Vars().Arc( 2 );
 	generator->SetBound( 10 );
@@ -325,7 +325,7 @@ static void NativePatternC165( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC166( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Segment();
 	const auto arch = q.Arc( 1 ), start = q.Vars().Arc( 1 ), end = q.Vars().Arc( 2 );
 	q.Test( arch->SourcePointIndex() != arch->TopExtremum() )
@@ -339,7 +339,7 @@ static void NativePatternC166( CProgramState& state, CTypifiedObjectBase* out )
 // Any element that should be missing.
 static void NativePatternC167( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( !q.Hypothesis( 2 ).IsPresent(), 204 );
 }
 

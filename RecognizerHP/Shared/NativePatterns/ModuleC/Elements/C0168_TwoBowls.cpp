@@ -7,7 +7,7 @@
 
 static void NativePatternC168( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	const TVectorImagePointIndex top = s.Tools()->VectorExtremumInRect( s.Rect(), -60 );
@@ -28,7 +28,7 @@ static void NativePatternC168( CProgramState& state, CTypifiedObjectBase* )
 // The one way has a short upper and a short lower end on the left, and between them no sharp turn.
 static void NativePatternC169( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	const CImageRect rect = q.Rect();
 	q.Constant( 307 );
@@ -68,7 +68,7 @@ static void NativePatternC169( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC170( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( s.Arc( 1 ).IsPresent() ) {
 		generator->SetCanCreateNullHypothesis( true );
@@ -91,7 +91,7 @@ static void NativePatternC170( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC171( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	const CImageRect rect = q.Rect();
 	q.ForGenerator().AtLeast( arc->Height(), 102, 256, q.Height() );
@@ -160,7 +160,7 @@ static bool RateUpperBowlShape( CQualityFrame& q )
 
 static void NativePatternC172( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	if( !arc->IsCircle() && arc->SelfCrossAtEnd() ) {
 		q.Test( LowerBy( arc->Bottom(), arc->Last() ) < LowerBy( arc->Last(), arc->Top() ), 409 );
@@ -210,7 +210,7 @@ static void NativePatternC172( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC173( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto upper = s.Arc( 2 );
 	if( s.Arc( 1 ).IsPresent() ) {
@@ -236,7 +236,7 @@ static void NativePatternC173( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC174( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.ForGenerator().AtLeast( arc->Height(), 102, 256, q.Height() );
 	q.Test( arc->Height() > Part( 102, q.Height() ) )

@@ -216,7 +216,7 @@ static bool RateUnderRing( CQualityFrame& q )
 
 static void NativePatternC175( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lower = q.Arc(), upper = q.Arc( 2 );
 	if( !( RateMeeting( q ) && ( upper->IsCircle() ? RateUnderRing( q ) : RateUnderOpen( q ) ) ) ) {
 		return;

@@ -27,7 +27,7 @@ static void StartOnPart( CSegmentGenerator* generator, CCalligraphArc* part )
 // From the lower arc before its bottom. Only a line that grows thicker below can hide such a stroke.
 static void NativePatternC176( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto upper = s.Arc( 2 ), lower = s.Arc( 3 );
 	if( !BeginStroke( s, generator, 20 ) ) {
@@ -57,7 +57,7 @@ static void NativePatternC176( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC177( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto lower = q.Arc( 3 );
 	const auto rateStart = [&] {
@@ -75,7 +75,7 @@ static void NativePatternC177( CProgramState& state, CTypifiedObjectBase* out )
 // Without the stroke the lower arc should not run back into itself near its top.
 static void NativePatternC178( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lower = q.Arc( 3 );
 	if( !q.Arc( 1 ).IsPresent() && !q.Hypothesis( 2 ).IsPresent() && lower->SelfCrossAtEnd()
 		&& LowerBy( SafeRectCenter( lower->Rect().TopHalf() ), lower->Last() ) > 0 )
@@ -87,7 +87,7 @@ static void NativePatternC178( CProgramState& state, CTypifiedObjectBase* out )
 // From the upper arc behind its top. That part is left in variable 6.
 static void NativePatternC179( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto upper = s.Arc( 2 );
 	if( !BeginStroke( s, generator, 20 ) ) {
@@ -106,7 +106,7 @@ static void NativePatternC179( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC180( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto upper = q.Arc( 2 );
 	q.Test( stroke->IsBareEnd( Part( 153, stroke->Length() ) ) )
@@ -120,7 +120,7 @@ static void NativePatternC180( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC181( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto lower = s.Arc( 3 );
 	if( !BeginStroke( s, generator, 20 ) ) {
@@ -137,7 +137,7 @@ static void NativePatternC181( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC182( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto lower = q.Arc( 3 );
 	q.Test( stroke->IsBareStart( Part( 153, stroke->Length() ) ) )
@@ -149,7 +149,7 @@ static void NativePatternC182( CProgramState& state, CTypifiedObjectBase* out )
 // Without the stroke the end of the lower arc should be free.
 static void NativePatternC183( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lower = q.Arc( 3 );
 	if( !q.Arc( 1 ).IsPresent() && !q.Hypothesis( 2 ).IsPresent() && !lower->SelfCrossAtEnd()
 		&& !q.Arc( 2 )->HasPoint( lower->Last() ) )
@@ -160,7 +160,7 @@ static void NativePatternC183( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC184( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto upper = s.Arc( 2 );
 	if( !BeginStroke( s, generator, 10 ) ) {
@@ -178,7 +178,7 @@ static void NativePatternC184( CProgramState& state, CTypifiedObjectBase* )
 // A stroke that closes the upper arc, or joins the two, on the left.
 static void NativePatternC185( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Segment();
 	const auto upper = q.Arc( 2 ), lower = q.Arc( 3 );
 	const auto isOnLeft = [&] {
@@ -193,14 +193,14 @@ static void NativePatternC185( CProgramState& state, CTypifiedObjectBase* out )
 // Any element that should be missing.
 static void NativePatternC186( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( !q.Hypothesis( 2 ).IsPresent(), 102 );
 }
 
 // The whole character: nothing long lies inside a closed upper arc.
 static void NativePatternC187( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto upper = q.Arc( 2 );
 	if( !q.Arc( 1 ).IsPresent() && upper->IsCircle() && upper->HasInternalPart() ) {
 		q.Test( upper->InternalPart()->TotalLength() <= q.LineThickness() );

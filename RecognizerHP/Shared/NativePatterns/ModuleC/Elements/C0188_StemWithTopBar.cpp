@@ -16,7 +16,7 @@ static bool IsStem( const CSetupFrame& s, CCalligraphLinearObject* way, CImagePo
 
 static void NativePatternC188( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	if( s.Tools()->NumberOfContours( Px( 1 ) ) == 1 ) {
 		generator->AddImageLock( s.Tools()->GetSuspiciousSegmentsObject() );
@@ -71,7 +71,7 @@ static bool RateStemEnds( CQualityFrame& q )
 
 static void NativePatternC189( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length();
 	q.ForGenerator().AtLeast( stem->Height(), 0, 716, q.Height() );
@@ -103,7 +103,7 @@ static void NativePatternC189( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC190( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->SetBound( 100 );
@@ -119,7 +119,7 @@ static void NativePatternC190( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC191( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	const TDistance length = bar->Length();
 	q.ForGenerator().AtLeast( bar->Width(), 0, 204, q.Width(), 512 );
@@ -177,7 +177,7 @@ static bool RateBarHeight( CQualityFrame& q )
 
 static void NativePatternC192( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	q.ForGenerator().Test( stem->HasPoint( bar->Last() ), 512 );
 	if( !( q.Test( !bar->HasPoint( stem->Last() ) )
@@ -206,7 +206,7 @@ static void NativePatternC192( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC193( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bar = s.Segment( 2 );
 	generator->SetBound( 50 );
@@ -222,7 +222,7 @@ static void NativePatternC193( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC194( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.ForGenerator().AtMost( LowerBy( stroke->SafeRect().top, q.Rect().top ), 307, 614, q.Height(), 512 );
 	q.AtMost( stroke->WhiteSegmentsLength(), 0, 512, stroke->Length(), 204 );

@@ -45,7 +45,7 @@ static bool RateStartAtStem( CQualityFrame& q )
 
 static void NativePatternC195( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto slant = q.Segment(), stem = q.Segment( 1 ), bar = q.Segment( 2 );
 	CAny any;
 	CAll all;
@@ -120,7 +120,7 @@ static void NativePatternC195( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC196( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->SetBound( 20 );
@@ -139,7 +139,7 @@ static void NativePatternC196( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC197( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto flag = q.Arc();
 	q.Test( !flag->IsCircle() )
 		&& q.Test( !flag->SelfCrossAtStart() )
@@ -152,7 +152,7 @@ static void NativePatternC197( CProgramState& state, CTypifiedObjectBase* out )
 // The flag leaves the top of the stem to the right and comes back to it above the bar.
 static void NativePatternC198( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flag = q.Linear();
 	const auto stem = q.Segment( 1 ), bar = q.Segment( 2 ), slant = q.Segment( 3 );
 	q.Test( !hasCommonPoints( slant, stem ) )
@@ -172,7 +172,7 @@ static void NativePatternC198( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC199( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 ), bar = s.Segment( 2 );
 	generator->SetBound( 20 );
@@ -194,7 +194,7 @@ static void NativePatternC199( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC200( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto rest = q.Segment(), stem = q.Segment( 1 ), bar = q.Segment( 2 ), slant = q.Segment( 3 );
 	const TDistance length = rest->Length();
 	( length <= Part( 1433, bar->Length() ) || q.AtMost( rest->RightDimentionlessLinearity(), 174, 307 ) )
@@ -221,7 +221,7 @@ static void NativePatternC200( CProgramState& state, CTypifiedObjectBase* out )
 // The foot begins at the end of the stem, or at a branch of it that lies below everything else.
 static void NativePatternC201( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 ), bar = s.Segment( 2 ), slant = s.Segment( 3 ), rest = s.Segment( 5 );
 	generator->SetBound( 10 );
@@ -251,13 +251,13 @@ static void NativePatternC201( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC202( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), -60, -60, 5, 5 ) && q.Test( q.Segment()->IsBareEnd( 0 ) );
 }
 
 static void NativePatternC203( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto foot = q.Segment(), stem = q.Segment( 1 ), bar = q.Segment( 2 ), rest = q.Segment( 5 );
 	q.Test( stem->SignedDistanceToPoint( foot->Last() ) < 0 )
 		&& ( !rest.IsPresent() || q.Test( rest->SignedDistanceToPoint( foot->Last() ) > Part( 102, q.Height() ) ) )
@@ -266,7 +266,7 @@ static void NativePatternC203( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC204( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetBound( 10 );
 	generator->ProcessedSegmentsBound( 5 );
@@ -282,14 +282,14 @@ static void NativePatternC204( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC205( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Test( q.Segment()->IsBareStart( 0 ) ) && q.Test( q.Segment()->IsBareEnd( 0 ) );
 }
 
 // The line crosses the stem away from its end, and below the bar.
 static void NativePatternC206( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto line = q.Segment(), stem = q.Segment( 1 ), bar = q.Segment( 2 );
 	const TDistance near = 2 * q.LineThickness();
 	const auto middle = [&] { return line->GetMiddlePoint( Ratio( 512 ) ); };
@@ -304,7 +304,7 @@ static void NativePatternC206( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC207( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 ), bar = s.Segment( 2 ), slant = s.Segment( 3 );
 	generator->SetBound( 10 );
@@ -324,7 +324,7 @@ static void NativePatternC207( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC208( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto way = q.Segment();
 	q.Test( q.Segment( 3 )->HasPoint( way->First() ) || way->SourcePointIndex() == q.Segment( 2 )->SourcePointIndex() )
 		&& q.Test( q.Segment( 1 )->HasPoint( way->Last() ) );
@@ -332,7 +332,7 @@ static void NativePatternC208( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC209( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto way = q.Segment();
 	if( way.IsPresent() ) {
 		q.Constant( 512 )
@@ -343,7 +343,7 @@ static void NativePatternC209( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC210( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto rest = s.Segment( 5 );
 	generator->SetBound( 10 );
@@ -361,7 +361,7 @@ static void NativePatternC210( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC211( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto way = q.Segment(), line = q.Segment( 7 );
 	q.Test( q.Segment( 1 )->HasPoint( way->First() ) || ( line.IsPresent() && line->HasPoint( way->First() ) ) );
 }
@@ -369,14 +369,14 @@ static void NativePatternC211( CProgramState& state, CTypifiedObjectBase* out )
 // Any element that had better be missing.
 static void NativePatternC212( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( !q.Hypothesis( 2 ).IsPresent(), 307 );
 }
 
 // The whole character.
 static void NativePatternC213( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto way = q.Segment( 8 );
 	( !way.IsPresent() || q.Constant( way->SourcePointIndex() == q.Segment( 3 )->SourcePointIndex()
 			|| way->Length() > q.Segment( 2 )->Length() ? 307 : 614 ) )

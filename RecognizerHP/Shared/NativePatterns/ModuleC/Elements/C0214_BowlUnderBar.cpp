@@ -6,7 +6,7 @@
 // Leaves in variable 0 how many outlines the character has: strokes may jump only between several.
 static void NativePatternC214( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddleByDirection( s.RelativeRect( 0, 716, 1024, 1024 ), 85 );
 	generator->SetClockwise();
@@ -127,7 +127,7 @@ static void RateOpenBowl( CQualityFrame& q )
 
 static void NativePatternC215( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.ForGenerator().AtMost( LowerBy( q.Rect().bottom, bowl->Bottom() ), 0, 256, q.Height() );
 	const TDistance white = bowl->WhiteSegmentsLength();
@@ -150,7 +150,7 @@ static void NativePatternC215( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC216( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByDirection( s.RelativeRect( 409, 0, 1024, s.Style( 2 ) ? 768 : 665 ), 10, CFit( 819 ) );
 	generator->LocalizeEndByExtremum( s.RelativeRect( 307, 0, 1024, 409 ), -30, CFit() );
@@ -168,7 +168,7 @@ static void NativePatternC216( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC217( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.Direction( bar->Angle(), -70, -40, 30, 60 )
 		&& q.AtMost( bar->WhiteSegmentsLength(), 0, 512, bar->Length(), 204 )
@@ -178,7 +178,7 @@ static void NativePatternC217( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC218( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment();
 	const auto bowl = q.Arc( 1 );
 	const bool isThirdStyle = q.Style( 3 );
@@ -212,7 +212,7 @@ static void NativePatternC218( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC219( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bowl = s.Arc( 1 );
 	const auto bar = s.Segment( 2 );
@@ -236,7 +236,7 @@ static void NativePatternC219( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC220( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const bool isThirdStyle = q.Style( 3 );
 	const auto rateRightSide = [&]( int lower, int upper ) {
@@ -378,7 +378,7 @@ static void RateStemAtBar( CQualityFrame& q )
 
 static void NativePatternC221( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment(), bar = q.Segment( 2 );
 	const auto bowl = q.Arc( 1 );
 	const bool isSecondStyle = q.Style( 2 ), isThirdStyle = q.Style( 3 );

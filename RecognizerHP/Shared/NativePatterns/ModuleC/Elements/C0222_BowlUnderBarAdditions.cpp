@@ -110,7 +110,7 @@ static void RateFoundStem( CQualityFrame& q )
 
 static void NativePatternC222( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const bool hasStem = q.Segment().IsPresent();
 	if( q.Arc( 1 )->IsCircle() && !q.Test( hasStem ) ) {
 		return;
@@ -124,7 +124,7 @@ static void NativePatternC222( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC223( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bar = s.Segment( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -138,7 +138,7 @@ static void NativePatternC223( CProgramState& state, CTypifiedObjectBase* )
 // The hook hangs down from the bar and stays above the bowl. On the right of the outline there is room between them.
 static void NativePatternC224( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Segment(), bar = q.Segment( 2 ), stem = q.Segment( 3 );
 	const auto bowl = q.Arc( 1 );
 	if( !( q.AtMost( LinearitySum( hook ), 204, 307 )
@@ -167,7 +167,7 @@ static void NativePatternC224( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC225( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment( 2 );
 	if( !q.Segment().IsPresent() ) {
 		q.Test( bar->IsBareEnd( Part( 512, bar->Length() ) ), 307 );
@@ -176,7 +176,7 @@ static void NativePatternC225( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC226( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bar = s.Segment( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -197,7 +197,7 @@ static void NativePatternC226( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC227( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto way = q.Segment(), bar = q.Segment( 2 ), stem = q.Segment( 3 ), hook = q.Segment( 4 );
 	q.Test( q.Arc( 1 )->HasPoint( way->Last() ) || ( stem.IsPresent() && stem->HasPoint( way->Last() ) ) )
 		&& q.Test( bar->HasPoint( way->First() ) || ( hook.IsPresent() && hook->HasPoint( way->First() ) )
@@ -210,7 +210,7 @@ static void NativePatternC227( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC228( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bowl = s.Arc( 1 );
 	const auto stem = s.Segment( 3 );
@@ -238,7 +238,7 @@ static void NativePatternC228( CProgramState& state, CTypifiedObjectBase* )
 // From the upper half of the bowl to the lower one, on its left.
 static void NativePatternC229( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto way = q.Segment(), stem = q.Segment( 3 );
 	const auto bowl = q.Arc( 1 );
 	CCalligraphArc* const upper = bowl->GetPartBetween( bowl->First(), bowl->Right() );
@@ -251,7 +251,7 @@ static void NativePatternC229( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC230( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto way = q.Segment(), stem = q.Segment( 3 );
 	if( way.IsPresent() ) {
 		q.Constant( way->SourcePointIndex() == q.Arc( 1 )->SourcePointIndex()
@@ -262,7 +262,7 @@ static void NativePatternC230( CProgramState& state, CTypifiedObjectBase* out )
 // The whole character: the second ways speak against it.
 static void NativePatternC231( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment( 2 ), way = q.Segment( 5 );
 	if( q.Style( 3 ) ) {
 		return;

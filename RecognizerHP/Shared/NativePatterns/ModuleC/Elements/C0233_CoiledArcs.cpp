@@ -6,7 +6,7 @@
 
 static void NativePatternC233( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->ProcessedSegmentsBound( 100 );
 	generator->SetBound( 1500 );
@@ -49,7 +49,7 @@ static bool RateLongestGap( CQualityFrame& q )
 
 static void NativePatternC234( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.ForGenerator().AtLeast( arc->Height(), 0, 921, q.Height() );
 	q.ForGenerator().AtLeast( arc->TotalLength(), 1024, 1331, q.Height() );
@@ -128,7 +128,7 @@ static bool RateEndsOfCoil( CQualityFrame& q, CCalligraphArc* coil )
 
 static void NativePatternC235( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const CVariables vars = q.Vars();
 	const CImageSegment tangent = arc->Tangent();
@@ -166,7 +166,7 @@ static void NativePatternC235( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC236( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arc = s.Arc( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -182,7 +182,7 @@ static void NativePatternC236( CProgramState& state, CTypifiedObjectBase* )
 // From within the coil to the left side of the arc.
 static void NativePatternC237( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto arc = q.Arc( 1 );
 	const CVariables vars = q.Vars();
@@ -211,7 +211,7 @@ static void NativePatternC237( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC238( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto arc = q.Arc( 1 );
 	if( stroke.IsPresent() ) {
@@ -223,7 +223,7 @@ static void NativePatternC238( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC239( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	generator->LocalizeStartByChainEnd( newRect3( s.Vars().Arc( 2 )->Right(), Part( 512, s.Vars().Distance( 1 ) ) ) );
@@ -234,7 +234,7 @@ static void NativePatternC239( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC240( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	q.Test( q.Vars().Arc( 2 )->HasPoint( stroke->First() ) )
 		&& q.Direction( stroke->Angle(), -45, -45, 45, 45 )
@@ -245,7 +245,7 @@ static void NativePatternC240( CProgramState& state, CTypifiedObjectBase* out )
 // dent in the outline on the right when nothing was found within the coil.
 static void NativePatternC241( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc( 1 );
 	const auto way = q.Tools()->GetShortestWay( arc->First(), q.Vars().Arc( 2 )->Right() );
 	if( way->IsDefined() && !way->HasPoint( arc->Last() ) && way->TotalLength() > Part( 204, arc->Height() )

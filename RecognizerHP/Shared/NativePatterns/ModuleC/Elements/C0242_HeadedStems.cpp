@@ -6,7 +6,7 @@
 
 static void NativePatternC242( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect rect = s.Rect();
 	const CImagePoint top = s.At( s.Tools()->VectorExtremumInRect( rect, -60 ) );
@@ -32,7 +32,7 @@ static void NativePatternC242( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC243( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	CAny any;
 	const auto stem = q.Segment();
 	const CImageRect rect = q.Rect();
@@ -58,7 +58,7 @@ static void NativePatternC243( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC244( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeEndByChainEnd( newRect( s.GetMiddlePoint( 204, 0 ), s.GetMiddlePoint( 1024, 512 ) ) );
@@ -73,7 +73,7 @@ static void NativePatternC244( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC245( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.ForGenerator().AtLeast( arc->Width(), 0, 512, q.Width() );
 	q.ForGenerator().AtLeast( LowerBy( q.Rect().bottom, arc->Last() ), 0, 716, q.Height() );
@@ -164,7 +164,7 @@ static bool RateJointWithStem( CQualityFrame& q )
 
 static void NativePatternC246( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc(), head = q.Vars().Arc( 0 ), tail = q.Vars().Arc( 1 );
 	const auto stem = q.Segment( 1 );
 	const bool isLoose = q.Style( 4 );
@@ -197,7 +197,7 @@ static void NativePatternC246( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC247( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arc = s.Arc( 2 ), head = s.Vars().Arc( 0 );
 	generator->SetBound( 50 );
@@ -229,7 +229,7 @@ static void NativePatternC247( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC248( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	const TDistance length = stroke->Length();
 	q.Test( stroke->IsBareEnd( Part( 256, length ) ) )
@@ -261,7 +261,7 @@ static bool RateHanging( CQualityFrame& q )
 
 static void NativePatternC249( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	CAny any;
 	const auto stroke = q.Segment(), stem = q.Segment( 1 );
 	const auto arc = q.Arc( 2 ), tail = q.Vars().Arc( 1 );
@@ -288,7 +288,7 @@ static void NativePatternC249( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC250( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), stem = q.Segment( 1 );
 	const auto arc = q.Arc( 2 );
 	const bool isLoose = q.Style( 4 );

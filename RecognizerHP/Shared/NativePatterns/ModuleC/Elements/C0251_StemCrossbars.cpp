@@ -6,7 +6,7 @@
 
 static void NativePatternC251( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->SetBound( 50 );
@@ -28,7 +28,7 @@ static void NativePatternC251( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC252( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.AtMost( bar->WhiteSegmentsLength(), 0, Part( 409, bar->Length() ), 512 )
 		&& q.Direction( bar->Angle(), -60, -50, 60, 80 );
@@ -60,7 +60,7 @@ static bool RateCrossing( CQualityFrame& q )
 
 static void NativePatternC253( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 ), hanging = q.Segment( 3 );
 	const auto arc = q.Arc( 2 );
 	const TDistance length = bar->Length(), stemLength = stem->Length(), height = stem->Height();
@@ -168,7 +168,7 @@ static bool RateArcAtStem( CQualityFrame& q, bool isAlone )
 
 static void NativePatternC254( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 ), hanging = q.Segment( 3 );
 	const auto arc = q.Arc( 2 );
 	q.FrameWidth();								// an undefined frame is an error
@@ -190,7 +190,7 @@ static void NativePatternC254( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC255( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bar = s.Segment( 4 );
 	generator->SetBound( 30 );
@@ -212,7 +212,7 @@ static void NativePatternC255( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC256( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	const TDistance length = stroke->Length();
 	q.AtMost( stroke->WhiteSegmentsLength(), 0, Part( 256, length ), 204 )
@@ -222,7 +222,7 @@ static void NativePatternC256( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC257( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), stem = q.Segment( 1 ), bar = q.Segment( 4 );
 	const TDistance length = stroke->Length();
 	q.InRange( length, 51, 51, 768, 1024, stem->Length() )
@@ -236,7 +236,7 @@ static void NativePatternC257( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC258( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment( 1 ), bar = q.Segment( 4 );
 	if( q.Segment().IsPresent() ) {
 		q.Test( hasCommonPoints( stem, bar ), 337 ) && q.Test( !stem->HasPoint( bar->Last() ), 675 );
@@ -247,7 +247,7 @@ static void NativePatternC258( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC259( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 ), bar = s.Segment( 4 );
 	const auto arc = s.Arc( 2 );
@@ -278,7 +278,7 @@ static void NativePatternC259( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC260( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), stem = q.Segment( 1 ), hanging = q.Segment( 3 ), bar = q.Segment( 4 );
 	const auto arc = q.Arc( 2 );
 	const auto target = bar.IsPresent() && !stem->HasPoint( bar->First() ) ? bar : stem;
@@ -290,7 +290,7 @@ static void NativePatternC260( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC261( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment( 4 );
 	if( q.Segment().IsPresent() ) {
 		q.Constant( 204 );
@@ -302,7 +302,7 @@ static void NativePatternC261( CProgramState& state, CTypifiedObjectBase* out )
 // The whole character. With nothing else on the left, the arc has to be the way to the stem.
 static void NativePatternC262( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc( 2 );
 	const TDistance upper = q.Tools()->ThicknessInRect( q.Frame().TopHalf() );
 	q.Test( upper / q.Tools()->ThicknessInRect( q.Frame().BottomHalf() ) <= Ratio( 1740 ), 675 );

@@ -18,7 +18,7 @@ static CCalligraphLinearObject* FindRing( const CSetupFrame& s, CConnectedContou
 
 static void NativePatternC264( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CImageTools* const tools = s.Tools();
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetBound( 200 );
@@ -204,7 +204,7 @@ static void RateOpenUpperArc( CQualityFrame& q )
 
 static void NativePatternC265( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	const bool isLoose = q.Style( 2 );
 	q.ForGenerator().AtLeast( HigherBy( arc->Bottom(), q.Rect().bottom ), 0, 204, q.Height() );
@@ -223,7 +223,7 @@ static void NativePatternC265( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC266( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto upper = s.Arc( 1 );
 	const CImageRect rect = s.Rect();
@@ -300,7 +300,7 @@ static void RateOpenLowerArc( CQualityFrame& q )
 
 static void NativePatternC267( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	const bool isLoose = q.Style( 2 );
 	if( !( ( isLoose || ( q.Test( arc->IsCircle() || !( arc->IsBareStart( 0 ) || arc->IsBareEnd( 0 ) ), 204 )

@@ -104,7 +104,7 @@ static void RateOpenPair( CQualityFrame& q )
 
 static void NativePatternC268( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lower = q.Arc(), upper = q.Arc( 1 );
 	const auto down = [&] {
 		return SafeSegmentAngle( { SafeRectCenter( upper->Rect() ), SafeRectCenter( lower->Rect() ) } );
@@ -130,7 +130,7 @@ static void NativePatternC268( CProgramState& state, CTypifiedObjectBase* out )
 // An upper arc that curls in at its end has to end on the lower one, or in the open.
 static void NativePatternC269( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto upper = q.Arc( 1 );
 	q.Test( upper->IsCircle() || q.Arc()->HasPoint( upper->Last() ) || upper->IsBareEnd( q.LineThickness() )
 		|| !upper->HasEndCurl() || upper->EndCurl()->TotalLength() < q.LineThickness() );
@@ -138,7 +138,7 @@ static void NativePatternC269( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC270( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto upper = s.Arc( 1 ), lower = s.Arc( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -158,7 +158,7 @@ static void NativePatternC270( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC271( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.AtMost( stroke->LeftLinearity() + stroke->RightLinearity(), 102, 307, stroke->Length() )
 		&& q.Direction( stroke->Angle(), 20, 40, 145, 160 );
@@ -166,7 +166,7 @@ static void NativePatternC271( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC272( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto upper = q.Arc( 1 ), lower = q.Arc( 2 );
 	const TDistance height = stroke->Height(), upperHeight = upper->Height(), lowerHeight = lower->Height();
@@ -200,7 +200,7 @@ static void NativePatternC272( CProgramState& state, CTypifiedObjectBase* out )
 // Without a stroke between them the arcs themselves have to meet.
 static void NativePatternC273( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto upper = q.Arc( 1 ), lower = q.Arc( 2 );
 	const auto centre = [&] { return SafeRectCenter( upper->Rect() ); };
@@ -236,7 +236,7 @@ static void NativePatternC273( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC274( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto upper = s.Arc( 1 );
 	s.MakeOptional( generator );
@@ -259,7 +259,7 @@ static void NativePatternC274( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC275( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.Direction( stroke->Angle(), -120, -90, 45, 45 )
 		&& q.AtMost( stroke->LeftDimentionlessLinearity(), 204, 337 )
@@ -268,7 +268,7 @@ static void NativePatternC275( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC276( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), joint = q.Segment( 3 );
 	const auto upper = q.Arc( 1 );
 	q.Test( stroke->IsBareStart( 0 ) || stroke->IsBareEnd( Part( 256, stroke->Length() + Px( 1 ) ) ) )
@@ -285,13 +285,13 @@ static void NativePatternC276( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC277( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Segment().IsPresent() || LowerBy( q.Arc( 1 )->Top(), q.Rect().top ) <= 2 * q.LineThickness() );
 }
 
 static void NativePatternC278( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto upper = s.Arc( 1 ), lower = s.Arc( 2 );
 	s.MakeOptional( generator );
@@ -313,13 +313,13 @@ static void NativePatternC278( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC279( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), 45, 45, 160, 170, 1024, 512 );
 }
 
 static void NativePatternC280( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto lower = q.Arc( 2 );
 	q.Test( stroke->IsBareEnd( 0 ) )

@@ -5,7 +5,7 @@
 
 static void NativePatternC281( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CImageTools* const tools = s.Tools();
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->AddImageLock( tools->GetSuspiciousSegmentsObject() );
@@ -117,7 +117,7 @@ static void RateOpenRing( CQualityFrame& q )
 
 static void NativePatternC282( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	const CImageRect rect = q.Rect();
 	const bool isClosed = ring->IsCircle();
@@ -144,7 +144,7 @@ static void NativePatternC282( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC283( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto ring = s.Arc( 1 );
 	generator->LocalizeStartByChainEnd(
@@ -166,7 +166,7 @@ static void NativePatternC283( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC284( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Arc();
 	q.ForGenerator().Test( tail->IsBareEnd( 0 ), 512 );
 	q.Test( LowerBy( q.Rect().bottom, tail->Bottom() ) < Part( 204, q.Height() ) )

@@ -241,7 +241,7 @@ static bool RateEndOfTail( CQualityFrame& q )
 
 static void NativePatternC285( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), ring = q.Arc( 1 );
 	if( !RateTailCurve( q ) ) {
 		return;
@@ -277,7 +277,7 @@ static void NativePatternC285( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC286( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto ring = s.Arc( 1 ), tail = s.Arc( 2 );
 	generator->SetBound( 50 );
@@ -297,7 +297,7 @@ static void NativePatternC286( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC287( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto ring = q.Arc( 1 ), tail = q.Arc( 2 );
 	const bool endsOnClosedRing = ring->IsCircle() && ring->HasPoint( stroke->Last() );
@@ -320,7 +320,7 @@ static void NativePatternC287( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC288( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto tail = s.Arc( 2 );
 	generator->SetBound( 20 );
@@ -337,7 +337,7 @@ static void NativePatternC288( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC289( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto tail = q.Arc( 2 );
 	q.Test( stroke->IsBareStart( Part( 153, stroke->Length() ) ) )
@@ -350,7 +350,7 @@ static void NativePatternC289( CProgramState& state, CTypifiedObjectBase* out )
 // Without the stroke, the tail's end has to be bare, or within the tail.
 static void NativePatternC290( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc( 2 );
 	const TDistance thickness = q.LineThickness();
 	if( !q.Segment().IsPresent() && !tail->SelfCrossAtEnd() && !tail->IsBareEnd( thickness ) ) {
@@ -360,7 +360,7 @@ static void NativePatternC290( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC291( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto ring = s.Arc( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -374,7 +374,7 @@ static void NativePatternC291( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC292( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto tail = q.Arc( 2 );
 	q.Test( q.Arc( 1 )->HasPoint( stroke->First() ) )
@@ -385,7 +385,7 @@ static void NativePatternC292( CProgramState& state, CTypifiedObjectBase* out )
 // The whole character. A closed way below the ring speaks against it, and the line lies under the ring.
 static void NativePatternC293( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Test( !q.Segment( 5 ).IsPresent(), 204 );
 	q.PlaceLowerBaseLine( q.Arc( 1 )->SafeRect().bottom );
 }

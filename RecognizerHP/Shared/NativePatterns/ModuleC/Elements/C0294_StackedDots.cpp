@@ -5,7 +5,7 @@
 
 static void NativePatternC294( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	generator->LocalizeInRect( RelativeRect( s.Frame(), 0, 0, 1024, 512 ) );
 	generator->SetMaxSize( Part( 819, s.Height() ) );
@@ -24,13 +24,13 @@ static void RateRoundDot( CQualityFrame& q, int narrow )
 
 static void NativePatternC295( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateRoundDot( q, 716 );
 }
 
 static void NativePatternC296( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	generator->LocalizeInRect( RelativeRect( s.Frame(), 0, 512, 1024, 1024 ) );
 	generator->SetMaxSize( Part( 819, s.Height() ) );
@@ -38,7 +38,7 @@ static void NativePatternC296( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC297( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateRoundDot( q, 512 );
 }
 
@@ -53,7 +53,7 @@ static bool RateSlip( CQualityFrame& q, int worst, int far )
 
 static void NativePatternC298( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point(), upper = q.Point( 1 );
 	const auto& line = q.Tools()->GetImagesHolder().GetMetrImage();
 	q.AtLeast( LowerBy( dot->Rect().top, upper->Rect().bottom ), 0, 307, q.Height() )
@@ -64,7 +64,7 @@ static void NativePatternC298( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC301( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	generator->LocalizeInRect( RelativeRect( s.Frame(), 0, 307, 1024, 1024 ) );
 	generator->SetMaxSize( Part( 819, s.FrameHeight() ) );
@@ -73,7 +73,7 @@ static void NativePatternC301( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC302( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	CAny any;
 	const CImageRect dot = q.Point()->RasterRect();
 	const TDistance height = SafeRectHeight( dot );
@@ -85,7 +85,7 @@ static void NativePatternC302( CProgramState& state, CTypifiedObjectBase* out )
 // A lower dot that is a comma: it reaches below the line.
 static void NativePatternC303( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	CAny any;
 	const auto dot = q.Point(), upper = q.Point( 1 );
 	const auto& line = q.Tools()->GetImagesHolder().GetMetrImage();
@@ -99,7 +99,7 @@ static void NativePatternC303( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC304( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto dot = s.Point( 2 );
 	if( dot.IsPresent() ) {
@@ -115,7 +115,7 @@ static void NativePatternC304( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC305( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.Test( !arc->HasEndCurl() || arc->DestPointIndex() == arc->FindExtremum( SafeSegmentAngle( arc->Chord() ) ) )
 		&& q.AtLeast( LowerBy( arc->Last(), arc->First() ), 307, 563, arc->Height() )
@@ -125,7 +125,7 @@ static void NativePatternC305( CProgramState& state, CTypifiedObjectBase* out )
 // A comma is thick above and thin below, or higher than the dot over it.
 static void NativePatternC306( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	CAny any;
 	CAll all;
 	const auto arc = q.Arc();
@@ -149,7 +149,7 @@ static void NativePatternC306( CProgramState& state, CTypifiedObjectBase* out )
 // The whole sign stands on the line with its dot, or with the belly of its arc; the tail hangs below.
 static void NativePatternC307( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc( 3 );
 	const auto dot = q.Point( 2 );
 	int line = arc->GetStartPart( arc->Bottom() )->SafeRect().bottom + Round( Part( 512, q.LineThickness() ) );

@@ -38,7 +38,7 @@ static bool RateFlatStroke( CQualityFrame& q )
 // Open to the right: the upper stroke, then the lower one, both from the left.
 static void NativePatternC308( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByExtremum( s.RelativeRect( 0, 0, 256, 1024 ), 180, CFit() );
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 0, 0, 256, 1024 ), CFit( 716 ) );
@@ -53,7 +53,7 @@ static void NativePatternC308( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC309( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.Direction( stroke->Angle(), -80, -70, -15, 0, 204, 204 )
 		&& q.AtMost( stroke->WhiteSegmentsLength(), 0, 409, stroke->Length(), 307 )
@@ -64,7 +64,7 @@ static void NativePatternC309( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC310( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto upper = s.Segment( 1 );
 	generator->LocalizeStartByExtremum( s.RelativeRect( 0, 0, 256, 1024 ), 180, CFit() );
@@ -82,7 +82,7 @@ static void NativePatternC310( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC311( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	CAny any;
 	const auto stroke = q.Segment();
 	q.Direction( stroke->Angle(), -10, 15, 70, 80, 204, 204 )
@@ -94,7 +94,7 @@ static void NativePatternC311( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC312( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), upper = q.Segment( 1 );
 	q.Direction( AngleClockWise( SafeSegmentAngle( upper->GetSegment() ), SafeSegmentAngle( stroke->GetSegment() ) ),
 			10, 30, 150, 170, 204, 204 )
@@ -107,7 +107,7 @@ static void NativePatternC312( CProgramState& state, CTypifiedObjectBase* out )
 // Two parallel strokes, the upper one first.
 static void NativePatternC313( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect half = s.Rect().TopHalf();
 	generator->SetLinearity( Part( 307, s.Width() ) );
@@ -124,7 +124,7 @@ static void NativePatternC313( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC314( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	CAny any;
 	const auto stroke = q.Segment();
 	const TDistance length = stroke->Length(), half = Part( 512, length );
@@ -139,13 +139,13 @@ static void NativePatternC314( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC315( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateFlatStroke( q );
 }
 
 static void NativePatternC316( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect half = s.Rect().BottomHalf();
 	generator->SetLinearity( Part( 307, s.Width() ) );
@@ -163,7 +163,7 @@ static void NativePatternC316( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC317( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.AtMost( LinearitySum( stroke ), 153, 337 )
 		&& q.Direction( stroke->Angle(), -45, -25, 25, 45 )
@@ -173,7 +173,7 @@ static void NativePatternC317( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC318( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	CAny any;
 	const auto stroke = q.Segment(), upper = q.Segment( 1 );
 	q.Take( any, any.InRange( stroke->Length(), 307, 716, 1382, 2048, upper->Length() )
@@ -187,7 +187,7 @@ static void NativePatternC318( CProgramState& state, CTypifiedObjectBase* out )
 // The whole sign is lower than a small letter, or stands above the line.
 static void NativePatternC319( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	CAny any;
 	const auto& line = q.Tools()->GetImagesHolder().GetMetrImage();
 	q.Take( any, any.AtMost( SafeRectHeight( q.Hypothesis( 4 )->GetBoundingRectWithoutLastSubHypothesis() ), 512, 1331,
@@ -198,7 +198,7 @@ static void NativePatternC319( CProgramState& state, CTypifiedObjectBase* out )
 // Open to the left: the upper stroke, then the lower one, both to the right.
 static void NativePatternC320( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByExtremum( s.RelativeRect( 768, 0, 1024, 1024 ), 0, CFit() );
 	generator->LocalizeStartByExtremum( s.RelativeRect( 0, 0, 716, 512 ), -135, CFit() );
@@ -211,7 +211,7 @@ static void NativePatternC320( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC321( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.Direction( stroke->Angle(), -10, 15, 70, 80 )
 		&& q.AtMost( stroke->WhiteSegmentsLength(), 102, 409, stroke->Length(), 307 )
@@ -221,7 +221,7 @@ static void NativePatternC321( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC322( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto upper = s.Segment( 1 );
 	generator->LocalizeEndByExtremum( s.RelativeRect( 768, 0, 1024, 1024 ), 0, CFit() );
@@ -238,7 +238,7 @@ static void NativePatternC322( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC323( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	CAny any;
 	const auto stroke = q.Segment();
 	q.Direction( stroke->Angle(), -80, -70, -15, 5, 921, 921 )
@@ -250,7 +250,7 @@ static void NativePatternC323( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC324( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), upper = q.Segment( 1 );
 	q.Direction( AngleClockWise( SafeSegmentAngle( stroke->GetSegment() ), SafeSegmentAngle( upper->GetSegment() ) ),
 			10, 30, 150, 170, 204, 204 )
@@ -263,7 +263,7 @@ static void NativePatternC324( CProgramState& state, CTypifiedObjectBase* out )
 // An arc that bulges up and to the right, and the stroke that goes down from its end.
 static void NativePatternC325( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddleByDirection( s.RelativeRect( 0, 0, 1024, 512 ), -70, CFit() );
 	generator->SetClockwise();
@@ -275,7 +275,7 @@ static void NativePatternC325( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC326( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.AtLeast( arc->LeftDimentionlessLinearity(), 0, 204 )
 		&& q.AtMost( arc->MaxJumpLength(), 102, 256, q.Height(), 307 )
@@ -291,7 +291,7 @@ static void NativePatternC326( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC327( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByHypothesisEnd( s.Arc( 1 ), CFit() );
 	generator->SetLinearity( Part( 102, s.Height() ) );
@@ -302,7 +302,7 @@ static void NativePatternC327( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC328( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.Direction( stroke->Angle(), 30, 50, 95, 110 )
 		&& q.InRange( stroke->Length(), 0, 102, 307, 512, q.Height() )

@@ -5,7 +5,7 @@
 
 static void NativePatternC329( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	generator->LocalizeInRect( RelativeRect( s.Frame(), 0, 512, 1126, 1126 ) );
 	generator->SetMaxSize( Part( 512, s.Height() ) );
@@ -14,7 +14,7 @@ static void NativePatternC329( CProgramState& state, CTypifiedObjectBase* )
 // The dot lies below the arc (1), or below the stroke (2) that continues it.
 static void NativePatternC330( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point();
 	const auto continuation = q.Segment( 2 );
 	const CImagePoint end = continuation.IsPresent() ? continuation->Last() : q.Arc( 1 )->Last();
@@ -25,7 +25,7 @@ static void NativePatternC330( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC331( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const CContourPixel side = s.Tools()->FindContourPixelFromWhiteToBlack(
 		CImageLine( GetMiddlePoint( s.Frame().RightSide(), 204 ), 175 ) );
@@ -95,7 +95,7 @@ static bool RateLastPart( CQualityFrame& q, const CArcRef& arc, CCalligraphArc* 
 
 static void NativePatternC332( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	CAny any;
 	CAll all;
@@ -130,7 +130,7 @@ static void NativePatternC332( CProgramState& state, CTypifiedObjectBase* out )
 // The second arc may run along the first one, but no search for it begins there.
 static void NativePatternC333( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto first = s.Arc( 1 );
 	generator->RemoveImageLock( first );
@@ -149,7 +149,7 @@ static void NativePatternC333( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC334( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.AtMost( arc->Height(), 716, 870, q.Height(), 512 )
 		&& q.InRange( arc->Width(), 153, 307, 1331, 1843, arc->Height(), 307, 512 )
@@ -161,7 +161,7 @@ static void NativePatternC334( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC335( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc(), first = q.Arc( 1 );
 	if( hasCommonPoints( first, arc ) ) {
 		const TDistance common = commonPartLength( first, arc );
@@ -193,7 +193,7 @@ static void NativePatternC335( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC336( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto first = s.Arc( 1 );
 	generator->LocalizeStartByHypothesisStart( first );
@@ -206,7 +206,7 @@ static void NativePatternC336( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC337( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.InRange( stroke->Length(), 102, 204, 716, 1024, q.Width(), 204, 204 )
 		&& q.Direction( stroke->Angle(), -30, -20, 70, 90 )
@@ -216,7 +216,7 @@ static void NativePatternC337( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC338( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto first = q.Arc( 1 ), second = q.Arc( 2 );
 	q.AtLeast( LowerBy( SafeRectCenter( first->Rect() ), first->First() ), 0, 204, first->Height() )

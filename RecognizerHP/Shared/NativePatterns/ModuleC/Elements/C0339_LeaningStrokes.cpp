@@ -5,7 +5,7 @@
 
 static void NativePatternC339( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetLinearity( Part( 256, s.Height() ) );
 	generator->SetRelativeLinearity( Ratio( 337 ) );
@@ -22,7 +22,7 @@ static void NativePatternC339( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC340( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	const TDistance length = stroke->Length();
 	const TDistance apart = NonSignedDistanceFromPointToSegment( stroke->Last(), q.Rect().RightSide() );
@@ -51,7 +51,7 @@ static void NativePatternC340( CProgramState& state, CTypifiedObjectBase* out )
 // The stroke begins near the top of a character of one piece, and ends on its left.
 static void NativePatternC341( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto outline = [&]( TDirection direction ) { return q.Tools()->ExtremumInRect( q.Frame(), direction ); };
 	q.Vars().Set( 0, CFixedNumber( q.Tools()->NumberOfContours( Px( 1 ) ) ) )
@@ -63,7 +63,7 @@ static void NativePatternC341( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC342( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 );
 	generator->SetBound( 200 );
@@ -82,7 +82,7 @@ static void NativePatternC342( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC343( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	const TDistance length = stroke->Length();
 	if( !( q.Test( NonSignedDistanceFromPointToSegment( stroke->Last(), q.Rect().LeftSide() ) > Part( 204, q.Width() ) )
@@ -102,7 +102,7 @@ static void NativePatternC343( CProgramState& state, CTypifiedObjectBase* out )
 // The strokes go apart from their upper ends, where they meet or come near each other.
 static void NativePatternC344( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 1 );
 	const CImagePoint middle = right->GetMiddlePoint( Ratio( 512 ) ), leftMiddle = left->GetMiddlePoint( Ratio( 512 ) );
 	const auto height = [&] { return max( left->Height(), right->Height() ); };
@@ -125,7 +125,7 @@ static void NativePatternC344( CProgramState& state, CTypifiedObjectBase* out )
 // In a character of one piece the bar may reach out to its very end.
 static void NativePatternC345( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	generator->SetBound( 75 );
@@ -149,7 +149,7 @@ static void NativePatternC345( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC346( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	const TDistance length = bar->Length();
 	q.ForGenerator().AtLeast( length, 51, 614, q.Width() )
@@ -172,7 +172,7 @@ static bool RateCommonPart( CQualityFrame& q, const CSegmentRef& stroke, const C
 // Style 2 has a bar that lies well between both strokes.
 static void NativePatternC347( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	const bool isBetween = q.Style( 2 );
 	const TDistance length = bar->Length();
@@ -238,7 +238,7 @@ static void NativePatternC347( CProgramState& state, CTypifiedObjectBase* out )
 // Without a bar the strokes must at least meet.
 static void NativePatternC348( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( !q.Segment().IsPresent() ) {
 		q.Constant( 512 ) && q.Test( hasCommonPoints( q.Segment( 1 ), q.Segment( 2 ) ) );
 	}

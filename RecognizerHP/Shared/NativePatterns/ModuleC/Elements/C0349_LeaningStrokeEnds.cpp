@@ -23,7 +23,7 @@ static void SetUpHook( const CSetupFrame& s, CArcGenerator* generator, TDistance
 
 static void NativePatternC349( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Segment( 1 ), bar = s.Segment( 3 );
 	const int reach = Round( Part( 204, left->Length() ) );
@@ -52,7 +52,7 @@ static void RateHook( CQualityFrame& q, int strictness, int flatQuality )
 
 static void NativePatternC350( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateHook( q, 256, 819 );
 }
 
@@ -66,7 +66,7 @@ static bool IsNearlyStraight( CCalligraphLinearObject* way )
 // from it.
 static void NativePatternC351( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto left = q.Segment( 1 ), bar = q.Segment( 3 );
 	if( !( ( !bar.IsPresent() || q.Test( LowerBy( arc->Bottom(), bar->First() ) > q.LineThickness() ) )
@@ -95,7 +95,7 @@ static void NativePatternC351( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC352( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment( 3 );
 	if( !q.Arc().IsPresent() && bar.IsPresent() ) {
 		q.Test( LowerBy( q.Segment( 1 )->Last(), bar->First() ) >= 0 );
@@ -104,7 +104,7 @@ static void NativePatternC352( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC353( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto right = s.Segment( 2 ), bar = s.Segment( 3 );
 	const int before = Round( Part( 204, right->Length() ) ), behind = Round( Part( 256, right->Length() ) );
@@ -120,14 +120,14 @@ static void NativePatternC353( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC354( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateHook( q, 204, 512 );
 }
 
 // The same on the right, where the hook begins at the stroke.
 static void NativePatternC355( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto right = q.Segment( 2 ), bar = q.Segment( 3 );
 	if( !( ( !bar.IsPresent() || ( q.Test( LowerBy( arc->Bottom(), bar->Last() ) > q.LineThickness() )
@@ -199,7 +199,7 @@ struct CLeg {
 
 static void NativePatternC356( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment( 3 );
 	if( !q.Arc().IsPresent() && bar.IsPresent() && !q.Test( LowerBy( q.Segment( 2 )->Last(), bar->Last() ) >= 0 ) ) {
 		return;
@@ -215,7 +215,7 @@ static void NativePatternC356( CProgramState& state, CTypifiedObjectBase* out )
 // Strokes that meet need no arc between their tops.
 static void NativePatternC357( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	generator->SetBound( 20 );
@@ -238,7 +238,7 @@ static void NativePatternC357( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC358( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.AtMost( arc->WhiteSegmentsLength(), 0, 204, arc->TotalLength(), 204 )
 		&& q.AtMost( arc->MaxStrictness(), 102, 337, arc->Rect().DiagonalLength() )
@@ -248,7 +248,7 @@ static void NativePatternC358( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC359( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 );
 	if( !q.Test( !hasCommonPoints( left, right ) ) ) {
@@ -284,7 +284,7 @@ static void NativePatternC359( CProgramState& state, CTypifiedObjectBase* out )
 // Where no arc joins the tops, the strokes must meet or come close.
 static void NativePatternC360( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 );
 	const TDistance height = max( right->Height(), left->Height() );
 	const auto toRight = [&] { return right->DistanceTo( left->First() ); };
@@ -305,7 +305,7 @@ static void NativePatternC360( CProgramState& state, CTypifiedObjectBase* out )
 // A stroke from the bar to the end of the right one.
 static void NativePatternC361( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	generator->SetBound( 20 );
@@ -337,13 +337,13 @@ static void RateClosingStroke( CQualityFrame& q, int gapQuality, TDirection from
 
 static void NativePatternC362( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateClosingStroke( q, 307, 0, 90 );
 }
 
 static void NativePatternC363( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 ), bar = q.Segment( 3 );
 	if( !( q.Test( bar.IsPresent() ) && q.Test( !q.Arc( 5 ).IsPresent() ) ) ) {
 		return;
@@ -375,7 +375,7 @@ static void NativePatternC363( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC364( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment( 3 );
 	if( q.Segment().IsPresent() ) {
 		return;
@@ -388,7 +388,7 @@ static void NativePatternC364( CProgramState& state, CTypifiedObjectBase* out )
 // A stroke down to the end of the left one.
 static void NativePatternC365( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 );
 	generator->SetBound( 20 );
@@ -409,13 +409,13 @@ static void NativePatternC365( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC366( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateClosingStroke( q, 204, 60, 120 );
 }
 
 static void NativePatternC367( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), left = q.Segment( 1 );
 	const auto top = q.Arc( 6 );
 	const auto height = [&] { return left->Length() + ( top.IsPresent() ? top->Height() : Px( 0 ) ); };
@@ -430,7 +430,7 @@ static void NativePatternC367( CProgramState& state, CTypifiedObjectBase* out )
 // and passes the bar by.
 static void NativePatternC368( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 ), bar = q.Segment( 3 );
 	if( !bar.IsPresent() || q.Arc( 4 ).IsPresent() || q.Arc( 5 ).IsPresent()
 		|| bar->HasPoint( left->Last() ) || bar->HasPoint( right->Last() ) )

@@ -6,7 +6,7 @@
 // The stem is known when a steep, nearly straight way leads down the left side and the outline isn't hollow above.
 static void NativePatternC369( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	CImageTools* const tools = s.Tools();
 	const CImageRect frame = s.Frame();
@@ -46,7 +46,7 @@ static void NativePatternC369( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC370( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const CImageRect rect = q.Rect();
 	const TDistance length = stem->Length(), span = length + Px( 1 );
@@ -67,7 +67,7 @@ static void NativePatternC370( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC371( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeMiddleByDirection( newRect( s.GetMiddlePoint( 0, 0 ), s.GetMiddlePoint( 1024, 512 ) ), -40 );
@@ -93,7 +93,7 @@ static bool RateGaps( CQualityFrame& q, const CArcRef& arc, int maxPart )
 
 static void NativePatternC372( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.ForGenerator().AtLeast( arc->Height(), 0, 337, q.Height() );
 	q.ForGenerator().AtLeast( arc->TotalLength(), 0, 1024, q.Height() );
@@ -124,7 +124,7 @@ static void NativePatternC372( CProgramState& state, CTypifiedObjectBase* out )
 // The upper bowl begins at the stem's top, lies on its right and comes back to it, or near it.
 static void NativePatternC373( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto stem = q.Segment( 1 );
 	const TDirection along = stem->Angle(), across = NormalizeAngle( along - 90 );
@@ -170,7 +170,7 @@ static void NativePatternC373( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC374( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByChainEnd( newRect( s.GetMiddlePoint( 0, 204 ), s.GetMiddlePoint( 1024, 716 ) ) );
@@ -186,7 +186,7 @@ static void NativePatternC374( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC375( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.ForGenerator().AtLeast( arc->TotalLength(), 0, 1024, q.Rect().DiagonalLength() );
 	q.Test( LowerBy( q.Rect().bottom, arc->Bottom() ) < Part( 337, q.Height() ) )
@@ -238,7 +238,7 @@ static bool RateWaist( CQualityFrame& q, const CArcRef& upper, const CArcRef& ar
 
 static void NativePatternC376( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc(), upper = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	const CImageRect bowls = RectUnion( upper->Rect(), arc->Rect() );
@@ -290,7 +290,7 @@ static void NativePatternC376( CProgramState& state, CTypifiedObjectBase* out )
 // The stem of a single bowl.
 static void NativePatternC381( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( newRect( s.GetMiddlePoint( 0, 307 ), s.GetMiddlePoint( 665, 819 ) ) );
 	generator->LocalizeStartByDirection( newRect( s.GetMiddlePoint( 0, 0 ), s.GetMiddlePoint( 1024, 512 ) ), -130 );
@@ -306,7 +306,7 @@ static void NativePatternC381( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC382( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length();
 	const TDistance below = LowerBy( q.Rect().bottom, stem->Last() ), above = LowerBy( stem->First(), q.Rect().top );
@@ -323,7 +323,7 @@ static void NativePatternC382( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC383( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeMiddle( newRect( s.GetMiddlePoint( 307, 0 ), s.GetMiddlePoint( 1024, 819 ) ) );
@@ -340,7 +340,7 @@ static void NativePatternC383( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC384( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.Test( !arc->SelfCrossAtStart() )
 		&& q.Test( !arc->SelfCrossAtEnd() )
@@ -352,7 +352,7 @@ static void NativePatternC384( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC385( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto stem = q.Segment( 1 );
 	const TDistance height = stem->Height(), size = max( arc->Width(), stem->Length() );

@@ -6,7 +6,7 @@
 // The bowl is known when the way from the upper left to the bottom spans the character and goes on at both ends.
 static void NativePatternC377( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const TVectorImagePointIndex leftTop = s.Tools()->VectorExtremumInRect( s.Rect(), -135 );
 	const TVectorImagePointIndex bottom = s.Tools()->VectorExtremumInRect( s.Rect(), 100 );
@@ -66,7 +66,7 @@ static bool RateBothSides( CQualityFrame& q, const CArcRef& arc, CImagePoint dee
 
 static void NativePatternC378( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const bool isLoose = q.Style( 1 );
 	if( !RateOpenBowl( q, arc, isLoose ) ) {
@@ -124,7 +124,7 @@ static void NativePatternC378( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC379( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bowl = s.Arc( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -139,7 +139,7 @@ static void NativePatternC379( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC380( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto bowl = q.Arc( 1 );
 	const auto turnFrom = [&]( CImageSegment s ) { return AngleClockWise( SafeSegmentAngle( s ), stroke->Angle() ); };

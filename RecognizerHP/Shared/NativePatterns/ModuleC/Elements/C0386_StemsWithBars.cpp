@@ -5,7 +5,7 @@
 // The stem is known when a narrow way leads from top to bottom. Else it is looked for at the outline's left side.
 static void NativePatternC386( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	CImageTools* const tools = s.Tools();
 	const CImagePoint top = s.At( tools->VectorExtremumInRect( s.Rect(), -100 ) );
@@ -36,7 +36,7 @@ static void NativePatternC386( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC387( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length();
 	q.Test( NonSignedDistanceFromPointToSegment( stem->Last(), q.Rect().BottomSide() ) < Part( 409, q.Height() ) )
@@ -49,7 +49,7 @@ static void NativePatternC387( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC388( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeEndByExtremum( newRect2( stem->First(), s.Width(), Part( 409, s.Height() ) ), -40,
@@ -68,7 +68,7 @@ static void NativePatternC388( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC389( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	const TDistance length = bar->Length();
 	q.AtMost( bar->LeftLinearity(), 204, 307, length )
@@ -79,7 +79,7 @@ static void NativePatternC389( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC390( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	const TDistance length = bar->Length(), tolerance = 2 * q.LineThickness();
 	const bool isFree = stem->HasPoint( bar->First() ) || bar->IsBareEnd( 0 ) || bar->IsBareStart( 0 );
@@ -99,7 +99,7 @@ static void NativePatternC390( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC391( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	const CImagePoint middle = stem->GetMiddlePoint( Ratio( 512 ) );
@@ -117,7 +117,7 @@ static void NativePatternC391( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC392( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	const TDistance length = bar->Length();
 	q.Direction( bar->Angle(), -60, -45, 45, 60 )
@@ -129,7 +129,7 @@ static void NativePatternC392( CProgramState& state, CTypifiedObjectBase* out )
 // The middle bar goes out from the stem's middle, below the upper bar.
 static void NativePatternC393( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 ), upper = q.Segment( 2 );
 	const TDistance length = bar->Length();
 	q.Test( stem->HasPoint( bar->First() ) || bar->IsBareEnd( Part( 337, length ) ) || bar->IsBareStart( 0 ) )

@@ -8,7 +8,7 @@
 
 static void NativePatternC394( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByHypothesisEnd( stem );
@@ -37,7 +37,7 @@ static bool RateStraightBar( CQualityFrame& q, int left, int right )
 
 static void NativePatternC395( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateStraightBar( q, 256, 337 ) && q.Direction( q.Segment()->Angle(), -60, -45, 45, 60 );
 }
 
@@ -63,7 +63,7 @@ static CBarReach GetReach( const CQualityFrame& q, const CSegmentRef& bar )
 
 static void NativePatternC396( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 ), top = q.Segment( 2 ), middle = q.Segment( 3 );
 	const CBarReach reach = GetReach( q, bar );
 	const TDistance middleLength = GetReach( q, middle ).Length, topLength = GetReach( q, top ).Length;
@@ -100,7 +100,7 @@ static void NativePatternC396( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC397( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto top = s.Segment( 2 );
 	generator->LocalizeStartByHypothesisEnd( top );
@@ -116,7 +116,7 @@ static void NativePatternC397( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC398( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), 40, 40, 160, 160 );
 }
 
@@ -132,13 +132,13 @@ static bool RateTail( CQualityFrame& q )
 
 static void NativePatternC399( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateTail( q );
 }
 
 static void NativePatternC400( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto middle = s.Segment( 3 ), bottom = s.Segment( 4 );
 	generator->CleanUp();
@@ -156,13 +156,13 @@ static void NativePatternC400( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC401( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), 20, 20, 160, 160 );
 }
 
 static void NativePatternC402( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Segment(), top = q.Segment( 2 ), middle = q.Segment( 3 ), bottom = q.Segment( 4 );
 	q.Test( hasCommonPoints( link, middle ) || hasCommonPoints( link, top ) )
 		&& q.Test( hasCommonPoints( link, bottom ) )
@@ -173,7 +173,7 @@ static void NativePatternC402( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC403( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto lowerLink = s.Segment( 6 );
 	generator->CleanUp();
@@ -190,13 +190,13 @@ static void NativePatternC403( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC404( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), 30, 30, 160, 160 );
 }
 
 static void NativePatternC405( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Segment();
 	q.Test( link->SourcePointIndex() == q.Segment( 2 )->DestPointIndex() )
 		&& q.Test( link->DestPointIndex() == q.Segment( 3 )->DestPointIndex() )
@@ -206,7 +206,7 @@ static void NativePatternC405( CProgramState& state, CTypifiedObjectBase* out )
 // The whole character: the ends of two bars should not be joined but over the stem.
 static void NativePatternC406( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto rateEnds = [&]( const CSegmentRef& upper, const CSegmentRef& lower ) {
 		if( lower->IsBareEnd( 0 ) && upper->IsBareEnd( 0 ) ) {
 			return;
@@ -225,7 +225,7 @@ static void NativePatternC406( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC407( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( newRect( s.GetMiddlePoint( 0, 256 ), s.GetMiddlePoint( 614, 768 ) ) );
 	generator->SetLinearity( Part( 256, s.Height() ) );
@@ -238,7 +238,7 @@ static void NativePatternC407( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC408( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length();
 	q.Test( NonSignedDistanceFromPointToSegment( stem->Last(), q.Rect().BottomSide() ) < Part( 337, q.Height() ) )
@@ -251,7 +251,7 @@ static void NativePatternC408( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC409( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByHypothesisStart( stem );
@@ -267,13 +267,13 @@ static void NativePatternC409( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC410( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateStraightBar( q, 307, 256 ) && q.Direction( q.Segment()->Angle(), -60, -60, 60, 60 );
 }
 
 static void NativePatternC411( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	const auto turn = [&] { return AngleClockWise( bar->Angle(), stem->Angle() ); };
 	q.Direction( turn(), 30, 50, 125, 150, 204, 204 )
@@ -289,7 +289,7 @@ static void NativePatternC411( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC412( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	const CImagePoint middle = stem->GetMiddlePoint( Ratio( 512 ) );
@@ -305,7 +305,7 @@ static void NativePatternC412( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC413( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.Direction( bar->Angle(), -60, -45, 45, 60 )
 		&& q.AtMost( bar->WhiteSegmentsLength(), 0, 512, bar->Length(), 204 )
@@ -328,7 +328,7 @@ static bool RateHeightOnStem( CQualityFrame& q )
 
 static void NativePatternC414( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 ), top = q.Segment( 2 );
 	if( !( q.Test( StartsOnStemOrHasFreeEnd( bar, stem ) )
 		&& q.Test( !hasCommonPoints( top, bar ) )
@@ -384,7 +384,7 @@ static void NativePatternC415( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC417( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Segment();
 	RateTail( q ) && q.Test( distanceBetweenHypotheses( tail, q.Segment( 3 ) ) > Part( 204, tail->Height() ) );
 }
@@ -397,7 +397,7 @@ static void NativePatternC418( CProgramState& state, CTypifiedObjectBase* )
 // The link leads from the upper bar, or its tail (4), to the lower bar.
 static void NativePatternC420( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Segment(), tail = q.Segment( 4 );
 	q.Test( hasCommonPoints( q.Segment( 2 ), link ) || ( tail.IsPresent() && hasCommonPoints( tail, link ) ) )
 		&& q.Test( hasCommonPoints( q.Segment( 3 ), link ) );

@@ -6,7 +6,7 @@
 
 static void NativePatternC422( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddleByDirection(
 		newRect2( s.GetMiddlePoint( 0, 512 ), Part( 512, s.Width() ), Part( 512, s.Height() ) ), 180 );
@@ -25,7 +25,7 @@ static void NativePatternC422( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC423( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.AtMost( arc->WhiteSegmentsLength(), 0, 409, arc->Height(), 204 )
 		&& q.AtMost( arc->MaxStrictness(), 51, 153, arc->Rect().DiagonalLength() )
@@ -35,7 +35,7 @@ static void NativePatternC423( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC424( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( RateCurledArc( q, 0, 1, 2 ) && ( !q.Vars().Linear( 2 )->HasPoint( q.Arc()->Last() ) || q.Constant( 204 ) ) ) {
 		RateStartOfCurl( q, 3 );
 	}
@@ -45,7 +45,7 @@ static void NativePatternC424( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC425( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arc = s.Arc( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -63,7 +63,7 @@ static void NativePatternC425( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC426( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.AtMost( bar->LeftLinearity(), 102, 256, bar->Length() )
 		&& q.AtMost( bar->RightLinearity(), 204, 337, bar->Length() )
@@ -92,7 +92,7 @@ static bool RateSideOfBar( CQualityFrame& q )
 
 static void NativePatternC427( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment();
 	const auto arc = q.Arc( 1 ), tail = q.Vars().Arc( 0 ), head = q.Vars().Arc( 1 );
 	CAny any;
@@ -127,7 +127,7 @@ static void NativePatternC427( CProgramState& state, CTypifiedObjectBase* out )
 // The arc and the bar cover most of the shortest way between the ends of the arc.
 static void NativePatternC428( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment();
 	const auto arc = q.Arc( 1 );
 	const auto way = q.Tools()->GetShortestWay( arc->First(), arc->Last() );
@@ -153,7 +153,7 @@ static void NativePatternC428( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC429( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bar = s.Segment( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -174,7 +174,7 @@ static void NativePatternC429( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC430( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto spur = q.Segment();
 	q.Test( spur->LeftLinearity() < Part( 307, spur->Length() ) )
 		&& q.AtMost( spur->RightLinearity(), 204, 409, spur->Length() )
@@ -212,7 +212,7 @@ static bool RateStartOfSpur( CQualityFrame& q )
 
 static void NativePatternC431( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment();
 	const auto arc = q.Arc( 1 ), tail = q.Vars().Arc( 0 ), head = q.Vars().Arc( 1 );
 	const int middle = spur->GetMiddlePoint( Ratio( 512 ) ).x;
@@ -265,7 +265,7 @@ static bool RateCurlAlone( CQualityFrame& q )
 
 static void NativePatternC432( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment(), bar = q.Segment( 2 );
 	const auto arc = q.Arc( 1 ), tail = q.Vars().Arc( 0 );
 	const bool hasSpur = spur.IsPresent(), hasBar = bar.IsPresent();
@@ -305,7 +305,7 @@ static void NativePatternC432( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC433( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arc = s.Arc( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -321,14 +321,14 @@ static void NativePatternC433( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC434( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.Test( stroke->IsBareStart( 0 ) ) && q.Direction( stroke->Angle(), 30, 30, 160, 160 );
 }
 
 static void NativePatternC435( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto arc = q.Arc( 1 );
 	q.Test( stroke->IsTouchedByEndFromRight( arc ) )
@@ -340,7 +340,7 @@ static void NativePatternC435( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC436( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arc = s.Arc( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -357,13 +357,13 @@ static void NativePatternC436( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC437( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), -20, 20, 160, 160 );
 }
 
 static void NativePatternC438( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Segment(), bar = q.Segment( 2 );
 	q.Test( q.Arc( 1 )->HasPoint( link->First() ) ) && q.Test( bar.IsPresent() && bar->HasPoint( link->Last() ) );
 }
@@ -371,7 +371,7 @@ static void NativePatternC438( CProgramState& state, CTypifiedObjectBase* out )
 // The whole character: the arc gives the base line, half a line below it, but inside the frame.
 static void NativePatternC440( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const int half = Round( Part( 512, q.LineThickness() ) );
 	q.Tools()->SetBaseLine( min<int>( q.Arc( 1 )->SafeRect().bottom + half, q.Frame().bottom ) );
 }

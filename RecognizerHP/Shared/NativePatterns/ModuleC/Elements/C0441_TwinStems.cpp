@@ -5,7 +5,7 @@
 
 static void NativePatternC441( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetBound( 150 );
 	generator->LocalizeStartByDirection(
@@ -22,7 +22,7 @@ static void NativePatternC441( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC442( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const CImageRect rect = q.Rect();
 	q.ForGenerator().AtMost( RighterBy( stem->First(), rect.left ), 512, 1024, q.Width() );
@@ -71,7 +71,7 @@ static CCalligraphLinearObject* FindRightStem( const CSetupFrame& s )
 
 static void NativePatternC443( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	CCalligraphLinearObject* const way = FindRightStem( s );
 	if( way->IsDefined() ) {
@@ -92,7 +92,7 @@ static void NativePatternC443( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC444( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length();
 	q.Test( NonSignedDistanceFromPointToSegment( stem->Last(), q.Rect().LeftSide() ) > Part( 204, q.Width() ) )
@@ -106,7 +106,7 @@ static void NativePatternC444( CProgramState& state, CTypifiedObjectBase* out )
 // Stems of a like height and length, one beside the other. Style 5 allows more.
 static void NativePatternC445( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 1 );
 	const bool isFree = q.Style( 5 );
 	const auto apart = [&] { return RighterBy( right->GetSegment().Middle(), left->GetSegment().Middle() ); };
@@ -139,7 +139,7 @@ static void NativePatternC445( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC446( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	const CImagePoint side = s.GetMiddlePoint( 1024, 512 );
@@ -157,7 +157,7 @@ static void NativePatternC446( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC447( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	const TDistance length = bar->Length();
 	q.AtMost( bar->WhiteSegmentsLength(), 0, 409, length, 204 )
@@ -189,7 +189,7 @@ static bool RateSlant( CQualityFrame& q )
 
 static void NativePatternC448( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	const auto vars = q.Vars();
 	const bool isFree = q.Style( 5 ), isStyle6 = q.Style( 6 );

@@ -21,7 +21,7 @@ static CImageRect GetBoxAround( CImagePoint p, TDistance halfWidth, TDistance ha
 
 static void NativePatternC449( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	const TDistance length = stem->Length();
@@ -47,7 +47,7 @@ static bool RateLevelOfFoot( CQualityFrame& q )
 
 static void NativePatternC450( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	const bool isFree = q.Style( 5 );
 	const TDistance diagonal = arc->Rect().DiagonalLength();
@@ -61,7 +61,7 @@ static void NativePatternC450( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC451( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto stem = q.Segment( 1 ), bar = q.Segment( 3 );
 	if( !( q.Test( LowerBy( arc->Bottom(), bar->First() ) > q.Vars().Distance( 0 ) )
@@ -80,7 +80,7 @@ static void NativePatternC451( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC452( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 2 );
 	const TDistance length = stem->Length();
@@ -99,7 +99,7 @@ static void NativePatternC452( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC453( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	RateLevelOfFoot( q )
 		&& q.AtMost( arc->MaxStrictness(), 81, 204, arc->Rect().DiagonalLength() )
@@ -110,7 +110,7 @@ static void NativePatternC453( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC454( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto stem = q.Segment( 2 ), bar = q.Segment( 3 );
 	const bool isStraight = stem->RightDimentionlessLinearity() < Ratio( 102 );
@@ -150,7 +150,7 @@ static bool FindLowestPoint( CQualityFrame& q, const CSegmentRef& stem, const CA
 // Both stems with what has been found of their feet: the bar joins them in the upper middle, and they end about level.
 static void NativePatternC455( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto rightFoot = q.Arc(), leftFoot = q.Arc( 4 );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 ), bar = q.Segment( 3 );
 	CImagePoint leftEnd, rightEnd;
@@ -175,7 +175,7 @@ static void NativePatternC455( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC456( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 2 );
 	const TDistance reach = Part( 153, stem->Length() );
@@ -193,7 +193,7 @@ static void NativePatternC456( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC457( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.Test( !arc->SelfCrossAtStart() )
 		&& q.Test( !arc->SelfCrossAtEnd() )
@@ -205,7 +205,7 @@ static void NativePatternC457( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC458( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto stem = q.Segment( 2 );
 	q.Test( !arc->IsTouchedByStartFromRight( stem ) )
@@ -222,7 +222,7 @@ static void NativePatternC458( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC459( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	generator->SetBound( 20 );
@@ -246,7 +246,7 @@ static void NativePatternC459( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC461( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 ), bar = q.Segment( 3 );
 	q.Test( !q.Arc( 5 ).IsPresent() )
 		&& q.InRange( stroke->Length(), 102, 204, 1792, 2560, bar->Length() )
@@ -260,7 +260,7 @@ static void NativePatternC461( CProgramState& state, CTypifiedObjectBase* out )
 // Without the stroke, the bar starts at the left stem or freely.
 static void NativePatternC462( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment( 3 );
 	q.Test( q.Segment().IsPresent() || hasCommonPoints( q.Segment( 1 ), bar ) || bar->IsBareStart( 0 ), 512 );
 }
@@ -269,7 +269,7 @@ static void NativePatternC462( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC463( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->SetBound( 20 );
@@ -294,7 +294,7 @@ static void NativePatternC463( CProgramState& state, CTypifiedObjectBase* )
 // The arc bulges to one side, or is rated by how little it reaches to the other one.
 static void NativePatternC464( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	if( !( q.Test( !arc->SelfCrossAtStart() ) && q.Test( !arc->SelfCrossAtEnd() ) ) ) {
 		return;
@@ -308,7 +308,7 @@ static void NativePatternC464( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC465( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto stem = q.Segment( 1 );
 	q.Test( !stem->HasPoint( arc->First() ) )
@@ -320,7 +320,7 @@ static void NativePatternC465( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC466( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto head = s.Arc( 8 );
 	if( !head.IsPresent() ) {
@@ -337,7 +337,7 @@ static void NativePatternC466( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC467( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.Test( stroke->LeftDimentionlessLinearity() < Ratio( 307 ) )
 		&& q.Test( stroke->RightDimentionlessLinearity() < Ratio( 307 ) )
@@ -346,7 +346,7 @@ static void NativePatternC467( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC468( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto head = q.Arc( 8 );
 	q.Test( head.IsPresent() )
@@ -360,7 +360,7 @@ static void NativePatternC468( CProgramState& state, CTypifiedObjectBase* out )
 // The whole character: the heads of the stems are not joined but over the bar.
 static void NativePatternC469( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto way = q.Tools()->GetShortestWay( q.Segment( 1 )->First(), q.Segment( 2 )->First() );
 	if( way->IsDefined() && !hasCommonPoints( way, q.Segment( 3 ) ) ) {
 		q.Constant( 102 );

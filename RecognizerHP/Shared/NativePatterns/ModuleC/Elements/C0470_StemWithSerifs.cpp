@@ -5,7 +5,7 @@
 
 static void NativePatternC470( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByChainEnd( newRect( s.GetMiddlePoint( 0, 512 ), s.GetMiddlePoint( 1024, 1024 ) ) );
 	generator->LocalizeMiddle( newRect( s.GetMiddlePoint( 0, 256 ), s.GetMiddlePoint( 1024, 768 ) ),
@@ -22,7 +22,7 @@ static void NativePatternC470( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC471( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.ForGenerator().AtLeast( stem->Height(), 307, 1024, q.Height() );
 	q.ForGenerator().AtMost( LinearitySum( stem ), 0, 409 );
@@ -39,7 +39,7 @@ static void NativePatternC471( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC472( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeMiddle( newRect2( stem->First(), Part( 409, s.Width() ), Part( 337, s.Height() ) ) );
@@ -55,7 +55,7 @@ static void NativePatternC472( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC473( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	q.ForGenerator().AtLeast( serif->Width(), 204, 1024, q.Width() );
 	q.AtMost( serif->LeftLinearity(), 179, 337, serif->Length() )
@@ -98,7 +98,7 @@ static bool RateCrossingSerif( CQualityFrame& q, CImageSegment extended )
 
 static void NativePatternC474( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), stem = q.Segment( 1 );
 	( hasCommonPoints( stem, serif )
 			? q.AtMost( LowerBy( serif->GetMiddlePoint( Ratio( 512 ) ), stem->First() ), 153, 337, stem->Height() )
@@ -111,7 +111,7 @@ static void NativePatternC474( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC475( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeMiddle( newRect2( stem->Last(), Part( 409, s.Width() ), Part( 337, s.Height() ) ),
@@ -126,7 +126,7 @@ static void NativePatternC475( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC476( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	q.AtMost( serif->WhiteSegmentsLength(), 0, 358, serif->Length(), 204 )
 		&& q.Direction( serif->Angle(), -60, -60, 60, 60 );
@@ -134,7 +134,7 @@ static void NativePatternC476( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC477( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), stem = q.Segment( 1 ), top = q.Segment( 2 );
 	const auto lower = [&] { return LowerBy( serif->GetMiddlePoint( Ratio( 512 ) ), stem->Last() ); };
 	q.Test( !hasCommonPoints( serif, top ) )
@@ -154,7 +154,7 @@ static void NativePatternC477( CProgramState& state, CTypifiedObjectBase* out )
 // Each serif alone, or both together, reach out on both sides of the stem.
 static void NativePatternC478( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bottom = q.Segment(), stem = q.Segment( 1 ), top = q.Segment( 2 );
 	const auto getSide = [&]( CImagePoint p ) {
 		const TDistance distance = DistanceFromPointToLine( p, stem->GetLine() );

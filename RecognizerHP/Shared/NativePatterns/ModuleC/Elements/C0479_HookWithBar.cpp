@@ -8,7 +8,7 @@
 
 static void NativePatternC479( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( s.LineThickness() > Part( 614, s.FrameWidth() ) || s.LineThickness() > Part( 409, s.FrameHeight() ) ) {
 		generator->CleanUp();					// and on
@@ -35,7 +35,7 @@ static void NativePatternC479( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC480( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	const TDistance height = hook->Height();
 	q.ForGenerator().AtLeast( height, 0, 1024, q.Height() );
@@ -147,7 +147,7 @@ static bool RateRightSide( CQualityFrame& q )
 
 static void NativePatternC481( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc(), shaft = q.Vars().Arc( 0 );
 	const TDistance height = hook->Height();
 	CAny any;
@@ -167,7 +167,7 @@ static void NativePatternC481( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC482( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto hook = s.Arc( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -186,7 +186,7 @@ static void NativePatternC482( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC483( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.AtMost( bar->LeftLinearity(), 153, 256, q.Height() )
 		&& q.AtMost( bar->RightLinearity(), 102, 256, q.Height() )
@@ -230,7 +230,7 @@ static bool RateBarOnHook( CQualityFrame& q )
 
 static void NativePatternC484( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment();
 	const auto hook = q.Arc( 1 );
 	if( !( q.Test( !hook->HasPoint( bar->Last() ) )
@@ -267,7 +267,7 @@ static void NativePatternC484( CProgramState& state, CTypifiedObjectBase* out )
 // Without a bar, the hook itself has to begin with something like one.
 static void NativePatternC485( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment();
 	const auto hook = q.Arc( 1 ), shaft = q.Vars().Arc( 0 ), head = q.Vars().Arc( 3 );
 	const bool hasBar = bar.IsPresent();
@@ -303,7 +303,7 @@ static void NativePatternC485( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC486( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto hook = s.Arc( 1 );
 	const auto bar = s.Segment( 2 );
@@ -323,13 +323,13 @@ static void NativePatternC486( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC487( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.AtLeast( LowerBy( q.Segment()->SafeRect().top, q.Rect().top ), 0, 409, q.Height() );
 }
 
 static void NativePatternC488( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto hook = q.Arc( 1 );
 	( hook->SelfCrossAtEnd() || q.Constant( 675 ) )

@@ -5,7 +5,7 @@
 // Only beside a second arc (variable 3) that is open and wide enough. Leaves the upper left point in variable 5.
 static void NativePatternC489( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arc = s.Arc( 1 ), other = s.Vars().Arc( 3 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -27,7 +27,7 @@ static void NativePatternC489( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC490( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.AtMost( stroke->LeftLinearity() + stroke->RightLinearity(), 102, 153, q.Height() )
 		&& q.AtMost( stroke->MaxJumpLength(), 51, 102, q.Height() )
@@ -40,7 +40,7 @@ static void NativePatternC490( CProgramState& state, CTypifiedObjectBase* out )
 // and goes on in its beginning.
 static void NativePatternC491( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Linear();
 	const auto arc = q.Arc( 1 ), other = q.Vars().Arc( 3 ), tail = q.Vars().Arc( 4 );
 	if( !q.AtMost( stroke->DistanceTo( q.At( q.Vars().Index( 5 ) ) ), 102, 153, q.Height() ) ) {
@@ -78,7 +78,7 @@ static void NativePatternC491( CProgramState& state, CTypifiedObjectBase* out )
 // What the compound leaves of the way along the top of the character, unless the top is the arc's own.
 static void NativePatternC492( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc( 1 );
 	const CImagePoint left = q.At( q.Tools()->VectorExtremumInRect( q.Rect(), -120 ) );
 	const CImagePoint right = q.At( q.Tools()->VectorExtremumInRect( q.Rect(), -60 ) );
@@ -96,7 +96,7 @@ static void NativePatternC492( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC493( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arc = s.Arc( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -119,7 +119,7 @@ static void NativePatternC493( CProgramState& state, CTypifiedObjectBase* )
 // (variables 1 and 2).
 static void NativePatternC494( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Linear();
 	const auto arc = q.Arc( 1 ), from = q.Vars().Arc( 1 ), to = q.Vars().Arc( 2 );
 	const auto second = q.Segment( 2 );

@@ -6,7 +6,7 @@
 
 static void NativePatternC496( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImagePoint corner = s.GetMiddlePoint( 0, 0 );
 	generator->LocalizeStartByDirection( newRect( corner, s.GetMiddlePoint( 921, 512 ) ), -60, CFit() );
@@ -22,7 +22,7 @@ static void NativePatternC496( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC497( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const CImageRect rect = q.Rect();
 	const TDistance length = stem->Length();
@@ -55,7 +55,7 @@ static void SetUpBowl( const CSetupFrame& s, int strictness, int jump )
 
 static void NativePatternC498( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->SetBound( 150 );
@@ -73,7 +73,7 @@ static void NativePatternC498( CProgramState& state, CTypifiedObjectBase* )
 // Of an arc that goes on beyond its top, only the way up to there is rated by its shape.
 static void NativePatternC499( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	const TDistance length = arc->TotalLength();
 	q.ForGenerator().AtLeast( length, 102, 307, q.Height() );
@@ -140,7 +140,7 @@ static void RateContactWithStem( CQualityFrame& q )
 
 static void NativePatternC500( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto stem = q.Segment( 1 );
 	CAny any;
@@ -184,7 +184,7 @@ static void NativePatternC500( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC501( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto upper = s.Arc( 2 );
 	generator->SetBound( 150 );
@@ -201,7 +201,7 @@ static void NativePatternC501( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC502( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.ForGenerator().AtMost( LowerBy( q.Rect().bottom, arc->Last() ), 0, 819, q.Height() );
 	if( !q.AtMost( arc->WhiteSegmentsLength(), 0, 512, arc->TotalLength(), 204 ) ) {
@@ -254,7 +254,7 @@ static bool RateSecondBowl( CQualityFrame& q )
 
 static void NativePatternC503( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc(), upper = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	const bool isLoose = q.Style( 6 );
@@ -308,7 +308,7 @@ static void SetUpShortStroke( const CSetupFrame& s, int linearity, int relativeL
 
 static void NativePatternC504( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->SetBound( 30 );
@@ -320,13 +320,13 @@ static void NativePatternC504( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC505( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), -120, -100, 60, 60 ) && q.Test( q.Segment()->IsBareStart( 0 ) );
 }
 
 static void NativePatternC506( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), stem = q.Segment( 1 );
 	const auto lower = q.Arc( 3 );
 	const TDistance apart = DistanceBetweenPoints( stroke->Last(), stem->First() ), length = stem->Length();
@@ -344,7 +344,7 @@ static void NativePatternC506( CProgramState& state, CTypifiedObjectBase* out )
 // Without a stroke before it, a stem with free ends has to have a straight outline on its outer side.
 static void NativePatternC507( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment( 1 );
 	if( !q.Linear().IsPresent() && stem->IsBareStart( 0 ) && stem->IsBareEnd( 0 )
 		&& stem->Last().x < q.Arc( 3 )->Last().x )
@@ -363,7 +363,7 @@ static void NativePatternC507( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC508( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetBound( 20 );
 	generator->ProcessedSegmentsBound( 5 );
@@ -373,13 +373,13 @@ static void NativePatternC508( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC509( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), -90, -90, 15, 15 ) && q.Test( q.LineThickness() < q.Segment()->Length() );
 }
 
 static void NativePatternC510( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), stem = q.Segment( 1 );
 	const auto upper = q.Arc( 2 ), lower = q.Arc( 3 );
 	const CImagePoint low = stem->GetMiddlePoint( Ratio( 614 ) );
@@ -394,7 +394,7 @@ static void NativePatternC510( CProgramState& state, CTypifiedObjectBase* out )
 // The second bowl, with the stroke after it, has to turn back towards the stem.
 static void NativePatternC511( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), stem = q.Segment( 1 );
 	const auto lower = q.Arc( 3 );
 	if( q.Style( 6 ) ) {
@@ -410,7 +410,7 @@ static void NativePatternC511( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC512( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetBound( 20 );
 	generator->ProcessedSegmentsBound( 5 );
@@ -421,14 +421,14 @@ static void NativePatternC512( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC513( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), 45, 45, 140, 140 )
 		&& q.Test( q.Segment()->IsBareEnd( Part( 1536, q.LineThickness() ) ) );
 }
 
 static void NativePatternC514( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto upper = q.Arc( 2 );
 	q.AtMost( stroke->Length(), 512, 1024, upper->TotalLength() )
@@ -437,7 +437,7 @@ static void NativePatternC514( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC515( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetBound( 20 );
 	generator->ProcessedSegmentsBound( 5 );
@@ -450,13 +450,13 @@ static void NativePatternC515( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC516( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), -30, -30, 30, 30 ) && q.Test( q.Segment()->IsBareStart( 0 ) );
 }
 
 static void NativePatternC517( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), stem = q.Segment( 1 );
 	q.Test( stroke->Length() < Part( q.Style( 6 ) ? 614 : 409, stem->Length() ) )
 		&& q.Test( stroke->DestPointIndex() == stem->DestPointIndex() );
@@ -465,7 +465,7 @@ static void NativePatternC517( CProgramState& state, CTypifiedObjectBase* out )
 // The whole character: a first bowl with a free end is unlikely, when some way above joins it to the head of the stem.
 static void NativePatternC518( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment( 1 );
 	const auto upper = q.Arc( 2 );
 	if( !upper->IsBareEnd( 0 ) ) {

@@ -5,7 +5,7 @@
 
 static void NativePatternC519( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( newRect( s.GetMiddlePoint( 0, 256 ), s.GetMiddlePoint( 512, 768 ) ) );
 	generator->SetLinearity( Part( 256, s.Height() ) );
@@ -19,7 +19,7 @@ static void NativePatternC519( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC520( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	const TDistance length = stroke->Length();
 	q.Test( NonSignedDistanceFromPointToSegment( stroke->Last(), q.Rect().BottomSide() ) < Part( 409, q.Height() ) )
@@ -33,7 +33,7 @@ static void NativePatternC520( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC521( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 );
 	generator->LocalizeStartByHypothesisEnd( left );
@@ -48,7 +48,7 @@ static void NativePatternC521( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC522( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	const TDistance length = stroke->Length();
 	q.AtMost( stroke->LeftLinearity(), 204, 256, length )
@@ -61,7 +61,7 @@ static void NativePatternC522( CProgramState& state, CTypifiedObjectBase* out )
 // The corner is measured from the outermost point of the left stroke's upper half, when that is a point of the stroke.
 static void NativePatternC523( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), left = q.Segment( 1 );
 	const TDistance length = stroke->Length();
 	if( !( q.Test( left->HasPoint( stroke->First() ) || stroke->IsBareEnd( 0 ) || stroke->IsBareStart( 0 ) )
@@ -83,7 +83,7 @@ static void NativePatternC523( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC524( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto base = s.Segment( 2 );
 	generator->LocalizeEndByHypothesisEnd( base );
@@ -98,13 +98,13 @@ static void NativePatternC524( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC525( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), 20, 50, 140, 170 ) && q.Test( q.Segment()->IsBareStart( 0 ) );
 }
 
 static void NativePatternC526( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), left = q.Segment( 1 ), base = q.Segment( 2 );
 	CAny any;
 	q.Test( DistanceBetweenPoints( base->Last(), stroke->Last() ) < Part( 204, base->Length() ) )
@@ -118,7 +118,7 @@ static void NativePatternC526( CProgramState& state, CTypifiedObjectBase* out )
 // Without the short stroke the base should not sag.
 static void NativePatternC527( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto base = q.Segment( 2 );
 	CAny any;
 	q.Take( any, any.Test( q.Linear().IsPresent() ) || any.AtMost( base->LeftLinearity(), 51, 153, base->Length() )
@@ -127,7 +127,7 @@ static void NativePatternC527( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC528( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -141,7 +141,7 @@ static void NativePatternC528( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC529( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	const TDistance length = bar->Length();
 	q.AtMost( bar->WhiteSegmentsLength(), 0, 358, length, 204 )
@@ -151,7 +151,7 @@ static void NativePatternC529( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC530( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), left = q.Segment( 1 ), base = q.Segment( 2 );
 	const TDistance length = bar->Length();
 	const auto startAside = [&] { return DistanceFromPointToLine( bar->First(), left->GetLine() ); };

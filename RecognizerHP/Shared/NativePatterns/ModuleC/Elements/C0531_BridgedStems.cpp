@@ -6,7 +6,7 @@
 
 static void NativePatternC531( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetBound( 250 );
 	generator->LocalizeStartByDirection(
@@ -23,7 +23,7 @@ static void NativePatternC531( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC532( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length();
 	const TDistance fromSide = NonSignedDistanceFromPointToSegment( stem->Last(), q.Rect().LeftSide() );
@@ -37,7 +37,7 @@ static void NativePatternC532( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC533( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByDirection( s.RelativeRect( 512, 0, 1024, 614 ), -100, CFit() );
 	generator->LocalizeStartByExtremum( s.RelativeRect( 307, 0, 1024, 512 ), -60, CFit() );
@@ -54,7 +54,7 @@ static void NativePatternC533( CProgramState& state, CTypifiedObjectBase* )
 // is rated by that side.
 static void NativePatternC534( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const CImageRect rect = q.Rect();
 	const TDistance length = stem->Length();
@@ -79,7 +79,7 @@ static void NativePatternC534( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC535( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment(), left = q.Segment( 1 );
 	const TDistance length = stem->Length();
 	const auto isAside = [&]( CImagePoint point ) {
@@ -115,7 +115,7 @@ static void SetUpHook( const CSetupFrame& s, const CSegmentRef& stem )
 
 static void NativePatternC536( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	s.ArcGenerator()->SetClockwise();
 	SetUpHook( s, s.Segment( 1 ) );
 	s.ArcGenerator()->AddImageLock( s.Segment( 1 ) );
@@ -124,7 +124,7 @@ static void NativePatternC536( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC537( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	q.Test( !hook->SelfCrossAtStart() )
 		&& q.Test( LowerBy( q.Rect().bottom, hook->Bottom() ) < Part( q.Style( 6 ) ? 716 : 512, q.Height() ) )
@@ -135,7 +135,7 @@ static void NativePatternC537( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC538( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc();
 	const auto stem = q.Segment( 1 );
 	q.Test( hook->TotalLength() > Part( 512, q.LineThickness() ) )
@@ -152,7 +152,7 @@ static void NativePatternC538( CProgramState& state, CTypifiedObjectBase* out )
 // The stem has to be tall enough together with its hook; without one it has to end freely.
 static void NativePatternC539( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Linear();
 	const auto stem = q.Segment( 1 );
 	if( hook.IsPresent() ) {
@@ -166,14 +166,14 @@ static void NativePatternC539( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC540( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	s.ArcGenerator()->SetCounterClockwise();
 	SetUpHook( s, s.Segment( 2 ) );
 }
 
 static void NativePatternC541( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	const CImageRect rect = q.Rect();
 	q.Test( !hook->SelfCrossAtStart() )
@@ -186,7 +186,7 @@ static void NativePatternC541( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC542( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc(), leftHook = q.Arc( 3 );
 	const auto stem = q.Segment( 2 ), left = q.Segment( 1 );
 	if( !( q.Test( hook->TotalLength() > Part( 512, q.LineThickness() ) )
@@ -211,7 +211,7 @@ static void NativePatternC542( CProgramState& state, CTypifiedObjectBase* out )
 // Without a hook of its own, the right stem has to end about as low as the left one with its hook.
 static void NativePatternC543( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Linear();
 	const auto leftHook = q.Arc( 3 );
 	const auto left = q.Segment( 1 ), stem = q.Segment( 2 );
@@ -233,7 +233,7 @@ static void NativePatternC543( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC544( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Segment( 1 );
 	generator->SetBound( 50 );
@@ -251,7 +251,7 @@ static void NativePatternC544( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC545( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.AtMost( arc->MaxStrictness(), 102, 256, arc->Rect().DiagonalLength(), 512 )
 		&& q.InRange( arc->Curvature(), 0, 204, 1536, 2048, TangentExtent( arc ), 204, 0 )
@@ -339,7 +339,7 @@ static bool RateEndOfBridge( CQualityFrame& q )
 // Leaves the arc's lowest point in variable 1.
 static void NativePatternC546( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 );
 	const auto vars = q.Vars();
@@ -380,7 +380,7 @@ static void NativePatternC546( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC547( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetBound( 20 );
 	generator->ProcessedSegmentsBound( 5 );
@@ -396,7 +396,7 @@ static void NativePatternC547( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC548( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	const TDistance limit = Part( 204, stroke->Length() );
 	q.Test( stroke->LeftLinearity() < limit )
@@ -407,7 +407,7 @@ static void NativePatternC548( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC549( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	const auto leftHook = q.Arc( 3 ), rightHook = q.Arc( 4 ), arc = q.Arc( 5 );
 	if( !( q.Test( DistanceBetweenPoints( stroke->First(), q.Vars().Point( 1 ) ) < Part( 204, arc->Height() ) )

@@ -4,7 +4,7 @@
 
 static void NativePatternC551( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto onLeftSide = [&]( int width ) {
 		return newRect2( s.GetMiddlePoint( 0, 665 ), Part( width, s.Width() ), Part( 409, s.Height() ) );
@@ -26,7 +26,7 @@ static void NativePatternC551( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC552( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const CImageRect rect = q.Rect();
 	const TDistance length = stem->Length();
@@ -43,7 +43,7 @@ static void NativePatternC552( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC553( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 512, 102, 1024, 921 ), CFit( 512 ) );
 	generator->LocalizeStartByDirection( s.RelativeRect( 614, 0, 1024, 307 ), -90, CFit() );
@@ -58,7 +58,7 @@ static void NativePatternC553( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC554( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const CImageRect rect = q.Rect();
 	const TDistance length = stem->Length();
@@ -72,7 +72,7 @@ static void NativePatternC554( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC555( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment(), left = q.Segment( 1 );
 	const TDistance lower = LowerBy( stem->First(), left->First() ), height = left->Height();
 	( q.Style( 5 )

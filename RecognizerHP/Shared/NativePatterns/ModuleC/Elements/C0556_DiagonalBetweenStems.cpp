@@ -5,7 +5,7 @@
 
 static void NativePatternC556( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	generator->SetBound( 150 );
@@ -24,7 +24,7 @@ static void NativePatternC556( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC557( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto diagonal = q.Segment();
 	const TDistance length = diagonal->Length();
 	q.AtMost( diagonal->WhiteSegmentsLength(), 0, 358, length, 204 )
@@ -35,7 +35,7 @@ static void NativePatternC557( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC558( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto diagonal = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	const TDistance length = diagonal->Length();
 	if( !q.InRange( length, 102, 153, 2048, 3072, left->Length(), 102, 0 ) ) {
@@ -62,7 +62,7 @@ static void NativePatternC558( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC559( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 );
 	if( !s.Style( 5 ) ) {
@@ -88,13 +88,13 @@ static bool RateStraightnessOfAddition( CQualityFrame& q )
 
 static void NativePatternC560( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateStraightnessOfAddition( q ) && q.Direction( q.Segment()->Angle(), -20, 10, 120, 135, 307, 307 );
 }
 
 static void NativePatternC561( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), left = q.Segment( 1 );
 	if( !q.Test( left->HasPoint( stroke->Last() ) ) ) {
 		return;
@@ -111,7 +111,7 @@ static void NativePatternC561( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC562( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto right = s.Segment( 2 );
 	if( !s.Style( 5 ) ) {
@@ -131,13 +131,13 @@ static void NativePatternC562( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC563( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateStraightnessOfAddition( q ) && q.Direction( q.Segment()->Angle(), -45, -45, 45, 45 );
 }
 
 static void NativePatternC564( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flag = q.Segment(), right = q.Segment( 2 );
 	q.Test( right->SignedDistanceToPoint( flag->Last() ) < 0 )
 		&& q.Test( RighterBy( flag->Last(), right->First() ) > Part( 512, flag->Length() ) )

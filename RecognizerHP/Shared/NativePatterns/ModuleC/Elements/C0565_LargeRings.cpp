@@ -17,7 +17,7 @@ static CConnectedContour* SoleTallHole( const CSetupFrame& s )
 // Where the outline shows a closed ring, only the cycle around its hole is searched.
 static void NativePatternC565( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	CImageTools* const tools = s.Tools();
 	generator->ProcessedSegmentsBound( 150 );
@@ -173,7 +173,7 @@ static void RateOpenRing( CQualityFrame& q )
 
 static void NativePatternC566( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	const TDistance length = ring->TotalLength(), white = ring->WhiteSegmentsLength(), arm = q.LineThickness();
 	q.ForGenerator().AtLeast( length, 1024, 2048, q.Rect().DiagonalLength() );
@@ -191,7 +191,7 @@ static void NativePatternC566( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC567( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto ring = s.Arc( 1 );
 	if( !ring->IsCircle() ) {
@@ -206,7 +206,7 @@ static void NativePatternC567( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC568( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto ring = q.Arc( 1 );
 	q.Test( stroke->Height() < Part( 512, ring->Height() ) )
@@ -219,7 +219,7 @@ static void NativePatternC568( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC569( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto ring = s.Arc( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -233,7 +233,7 @@ static void NativePatternC569( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC570( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment();
 	const auto ring = q.Arc( 1 );
 	const auto fromCentre = [&] { return bar->DistanceTo( SafeRectCenter( ring->Rect() ) ); };
@@ -248,7 +248,7 @@ static void NativePatternC570( CProgramState& state, CTypifiedObjectBase* out )
 // With a stroke on its top, a closed ring must not have a dent low in its right side.
 static void NativePatternC572( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	if( !q.Segment( 2 ).IsPresent() || !q.Arc( 1 )->IsCircle() ) {
 		return;
 	}

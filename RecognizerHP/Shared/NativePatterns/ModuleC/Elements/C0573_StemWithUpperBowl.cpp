@@ -6,7 +6,7 @@
 
 static void NativePatternC573( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect frame = s.Frame();
 	generator->LocalizeMiddle( newRect( GetMiddlePoint( frame.LeftSide(), 409 ), GetMiddlePoint( frame, 768, 819 ) ),
@@ -32,7 +32,7 @@ static bool RateStraightness( CQualityFrame& q )
 
 static void NativePatternC574( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance height = q.Height();
 	const TDistance fromBottom = NonSignedDistanceFromPointToSegment( stem->Last(), q.Rect().BottomSide() );
@@ -52,7 +52,7 @@ static void NativePatternC574( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC575( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	const CImagePoint corner = newPoint( s.Rect().left, s.Rect().top );
@@ -72,7 +72,7 @@ static void NativePatternC575( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC576( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	const TDistance size = bowl->Rect().DiagonalLength();
 	q.Test( LowerBy( bowl->Top(), q.Rect().top ) < Part( 512, q.Height() ) )
@@ -146,7 +146,7 @@ static bool RateStemAgainstBowl( CQualityFrame& q )
 // The bowl has two tips: the farthest point across its own tangent, and that across the stem.
 static void NativePatternC577( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	const auto stem = q.Segment( 1 );
 	if( !RateSizeOfBowl( q ) ) {
@@ -177,7 +177,7 @@ static void NativePatternC577( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC578( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeEndByChainEnd( newRect3( stem->Last(), Part( 512, stem->Length() ) ) );
@@ -194,7 +194,7 @@ static void NativePatternC578( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC579( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto loop = q.Arc();
 	q.Test( !loop->HasStartCurl() )
 		&& q.Test( !loop->HasEndCurl() )
@@ -206,7 +206,7 @@ static void NativePatternC579( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC580( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Arc(), bowl = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	const auto start = loop->SourcePointIndex();
@@ -219,7 +219,7 @@ static void NativePatternC580( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC581( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	const auto loop = s.Arc( 3 );
@@ -241,7 +241,7 @@ static void NativePatternC581( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC582( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto branch = q.Segment();
 	RateStraightness( q )
 		&& q.AtMost( branch->WhiteSegmentsLength(), 0, 307, branch->Length(), 204 )
@@ -250,7 +250,7 @@ static void NativePatternC582( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC583( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto branch = q.Segment(), stem = q.Segment( 1 );
 	q.Test( branch->IsBareStart( 0 ) )
 		&& q.Test( stem->HasPoint( branch->Last() ) )
@@ -262,7 +262,7 @@ static void NativePatternC583( CProgramState& state, CTypifiedObjectBase* out )
 // The bowl stands on the base line.
 static void NativePatternC584( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.PlaceLowerBaseLine( q.Arc( 2 )->SafeRect().bottom );
 }
 

@@ -6,7 +6,7 @@
 
 static void NativePatternC585( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const CImageRect rect = s.Rect();
 	const TDistance reach = Part( 337, s.Width() );
@@ -67,7 +67,7 @@ static void RateOpenRing( CQualityFrame& q, TDistance chord )
 
 static void NativePatternC586( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	if( q.Test( LowerBy( ring->Top(), q.Rect().top ) < Part( 307, q.Height() ) )
 		&& q.InRange( ring->Height(), 256, 512, 3072, 5120, ring->Width() )
@@ -81,7 +81,7 @@ static void NativePatternC586( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC587( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto ring = s.Arc( 1 );
 	generator->LocalizeEndByChainEnd(
@@ -111,13 +111,13 @@ static bool RateShapeOfTail( CQualityFrame& q, int maxCurvature, int maxAntiCurv
 
 static void NativePatternC588( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Test( !q.Arc()->SelfCrossAtEnd() ) && RateShapeOfTail( q, 1024, 1024, -40 );
 }
 
 static void NativePatternC589( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), ring = q.Arc( 1 );
 	const CImagePoint start = tail->First();
 	q.Test( ring->HasPoint( start ) )
@@ -135,7 +135,7 @@ static void NativePatternC589( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC590( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto ring = s.Arc( 1 ), outer = s.Arc( 2 );
 	if( outer.IsPresent() ) {
@@ -157,14 +157,14 @@ static void NativePatternC590( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC591( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfTail( q, 665, 512, -45 );
 }
 
 // The inner part ends on the ring itself, not on a curl, and lies in its lower half.
 static void NativePatternC592( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto inner = q.Linear();
 	const auto ring = q.Arc( 1 ), outer = q.Arc( 2 );
 	const CImagePoint start = inner->First(), end = inner->Last();
@@ -195,7 +195,7 @@ static void NativePatternC592( CProgramState& state, CTypifiedObjectBase* out )
 // A tail of one part only is worth less, and must be longer than a blot.
 static void NativePatternC593( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto inner = q.Linear();
 	const auto ring = q.Arc( 1 ), outer = q.Arc( 2 );
 	const TDistance thickness = q.LineThickness();

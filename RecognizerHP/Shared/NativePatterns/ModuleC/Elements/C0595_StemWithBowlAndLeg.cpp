@@ -7,7 +7,7 @@
 
 static void NativePatternC595( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetBound( 150 );
 	const auto foot = s.Tools()->VectorExtremumInRect( s.Rect().LeftHalf(), 120 );
@@ -23,7 +23,7 @@ static void NativePatternC595( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC596( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const CImageRect rect = q.Rect();
 	if( !( q.AtLeast( stem->Height(), 409, 512, q.Height(), 307 )
@@ -44,7 +44,7 @@ static void NativePatternC596( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC597( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByHypothesisChainEnd( stem->Rect().TopHalf(), stem, CFit() );
@@ -60,7 +60,7 @@ static void NativePatternC597( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC598( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	const TDistance size = bowl->Rect().DiagonalLength();
 	q.ForGenerator().AtLeast( bowl->Height(), 51, 337, q.Height() );
@@ -80,7 +80,7 @@ static void NativePatternC598( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves the bowl's reach in variable 0.
 static void NativePatternC599( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	const auto stem = q.Segment( 1 );
 	const auto first = bowl->SourcePointIndex(), last = bowl->DestPointIndex(), head = stem->SourcePointIndex();
@@ -113,7 +113,7 @@ static void NativePatternC599( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC600( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bowl = s.Arc( 2 );
 	generator->LocalizeStartByHypothesisEnd( bowl );
@@ -187,7 +187,7 @@ static bool RateCourseOfLeg( CQualityFrame& q )
 
 static void NativePatternC601( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leg = q.Arc(), bowl = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	if( !( RateShapeOfLeg( q ) && RatePlaceOfLeg( q ) && RateCourseOfLeg( q ) ) ) {
@@ -211,7 +211,7 @@ static void NativePatternC601( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC602( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->SetBound( 30 );
@@ -226,7 +226,7 @@ static void NativePatternC602( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC604( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Arc(), bowl = q.Arc( 2 );
 	const auto start = loop->SourcePointIndex();
 	RateLoopAlongStem( q, 51, 512 )
@@ -238,7 +238,7 @@ static void NativePatternC604( CProgramState& state, CTypifiedObjectBase* out )
 // The bowl begins on the stem, at the loop, or freely.
 static void NativePatternC605( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Linear();
 	const auto bowl = q.Arc( 2 );
 	q.Test( q.Segment( 1 )->HasPoint( bowl->First() )
@@ -248,7 +248,7 @@ static void NativePatternC605( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC606( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->SetBound( 20 );
@@ -267,14 +267,14 @@ static void NativePatternC606( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC607( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.Direction( stroke->Angle(), -130, -130, 130, 130 ) && q.Test( stroke->IsBareStart( 0 ) );
 }
 
 static void NativePatternC608( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), stem = q.Segment( 1 );
 	const CImagePoint bowlStart = q.Arc( 2 )->First();
 	q.Test( stem->HasPoint( bowlStart ) || DistanceFromPointToLine( bowlStart, stem->GetLine() ) < 0 )

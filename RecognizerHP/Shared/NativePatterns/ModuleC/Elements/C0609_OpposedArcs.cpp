@@ -12,7 +12,7 @@ static TDistance JumpBetweenContours( const CSetupFrame& s )
 
 static void NativePatternC609( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddleByDirection(
 		newRect2( s.GetMiddlePoint( 512, 0 ), Part( 614, s.Width() ), Part( 614, s.Height() ) ), -100 );
@@ -29,7 +29,7 @@ static bool RateAsRing( CQualityFrame& q )
 
 static void NativePatternC610( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto upper = q.Arc();
 	const CImageRect rect = q.Rect();
 	CAny any;
@@ -49,7 +49,7 @@ static void NativePatternC610( CProgramState& state, CTypifiedObjectBase* out )
 // The upper arc ends low, and has a roof that is wide and bulges up.
 static void NativePatternC611( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto upper = q.Arc();
 	if( upper->IsCircle()
 		|| !( ( !upper->HasEndCurl() || q.AtMost( upper->EndCurl()->TotalLength(), 0, 204, q.Height(), 307 ) )
@@ -73,7 +73,7 @@ static void NativePatternC611( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC612( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto upper = s.Arc( 1 );
 	generator->LocalizeEndByHypothesisEnd( upper );
@@ -97,7 +97,7 @@ static void NativePatternC612( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC613( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto lower = q.Arc();
 	( q.Tools()->NumberOfContours( Px( 1 ) ) != 1 || q.Test( !lower->IsBareEnd( 0 ) ) )
 		&& q.AtMost( lower->WhiteSegmentsLength(), 0, 409, lower->TotalLength(), 204 )
@@ -282,7 +282,7 @@ static bool RateArcBelowArc( CQualityFrame& q, const CLowerArc& whole )
 // Leaves the joint in variable 0. The depth of an open lower arc is rated twice.
 static void NativePatternC614( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lower = q.Arc(), upper = q.Arc( 1 );
 	CLowerArc whole = FindJoint( q );
 	const CImagePoint end = lower->Last();
@@ -305,7 +305,7 @@ static void NativePatternC614( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC615( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto upper = s.Arc( 1 ), lower = s.Arc( 2 );
 	generator->SetBound( 20 );
@@ -331,7 +331,7 @@ static void NativePatternC615( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC616( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto upstroke = q.Segment();
 	q.Test( LowerBy( q.Rect().bottom, upstroke->Last() ) < Part( 665, q.Height() ) )
 		&& q.Direction( upstroke->Angle(), 100, 100, 170, 170 )
@@ -340,7 +340,7 @@ static void NativePatternC616( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC617( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto upstroke = q.Segment();
 	const auto upper = q.Arc( 1 ), lower = q.Arc( 2 );
 	if( !( q.Test( upper->HasPoint( upstroke->First() ) )
@@ -374,7 +374,7 @@ static void NativePatternC617( CProgramState& state, CTypifiedObjectBase* out )
 // An upper arc that is closed, or crosses itself, wants the upstroke that explains it.
 static void NativePatternC618( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto upstroke = q.Segment();
 	const auto upper = q.Arc( 1 );
 	if( upstroke.IsPresent() ) {
@@ -393,7 +393,7 @@ static void NativePatternC618( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC619( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto lower = s.Arc( 2 );
 	generator->SetBound( 20 );
@@ -412,7 +412,7 @@ static void NativePatternC619( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC620( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto spur = q.Segment();
 	q.Test( NonSignedDistanceFromPointToSegment( spur->Last(), q.Rect().BottomSide() ) < Part( 256, q.Height() ) )
 		&& q.Direction( spur->Angle(), 35, 35, 150, 150 );
@@ -420,7 +420,7 @@ static void NativePatternC620( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC621( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment();
 	const auto upper = q.Arc( 1 ), lower = q.Arc( 2 );
 	q.Test( spur->HasPoint( lower->First() ) )

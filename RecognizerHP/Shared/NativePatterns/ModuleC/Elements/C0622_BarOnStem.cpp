@@ -5,7 +5,7 @@
 
 static void NativePatternC622( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const TDistance width = s.Width(), height = s.Height();
 	generator->LocalizeMiddle( newRect2( s.GetMiddlePoint( 512, 0 ), Part( 512, width ), Part( 409, height ) ) );
@@ -22,7 +22,7 @@ static void NativePatternC622( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC623( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	const TDistance width = q.Width();
 	q.Test( NonSignedDistanceFromPointToSegment( bar->First(), q.Rect().LeftSide() ) < Part( 512, width ) )
@@ -36,7 +36,7 @@ static void NativePatternC623( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC624( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bar = s.Segment( 1 );
 	const CImageRect area = newRect2( SafeRectCenter( s.Rect() ), Part( 512, bar->Width() ), Part( 512, s.Height() ) );
@@ -52,7 +52,7 @@ static void NativePatternC624( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC625( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length();
 	q.Test( NonSignedDistanceFromPointToSegment( stem->Last(), q.Rect().BottomSide() ) < Part( 204, q.Height() ) )
@@ -67,7 +67,7 @@ static void NativePatternC625( CProgramState& state, CTypifiedObjectBase* out )
 // The stem's head is at the bar or under it, and the bar stands out on both sides.
 static void NativePatternC626( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment(), bar = q.Segment( 1 );
 	if( !q.InRange( bar->Length(), 204, 460, 3072, 5120, stem->Length() ) ) {
 		return;
@@ -121,7 +121,7 @@ static void SetUpAddition( const CSetupFrame& s, TDirection direction )
 
 static void NativePatternC627( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	s.SegmentGenerator()->LocalizeStartByHypothesisStart( s.Segment( 1 ) );
 	SetUpAddition( s, 60 );
 }
@@ -136,13 +136,13 @@ static void RateShapeOfAddition( CQualityFrame& q, TDirection from, TDirection t
 
 static void NativePatternC628( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfAddition( q, 10, 90, 307 );
 }
 
 static void NativePatternC629( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), bar = q.Segment( 1 ), stem = q.Segment( 2 );
 	q.Test( stem->HasPoint( stroke->Last() ) )
 		&& q.Test( stroke->SourcePointIndex() == bar->SourcePointIndex() )
@@ -151,7 +151,7 @@ static void NativePatternC629( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC630( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bar = s.Segment( 1 );
 	if( s.Segment( 3 ).IsPresent() ) {
@@ -164,7 +164,7 @@ static void NativePatternC630( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC631( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfAddition( q, 30, 150, 256 );
 }
 
@@ -182,13 +182,13 @@ static bool RatePlaceOfSerif( CQualityFrame& q, bool isLeft )
 
 static void NativePatternC632( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RatePlaceOfSerif( q, true );
 }
 
 static void NativePatternC633( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bar = s.Segment( 1 );
 	generator->LocalizeStartByHypothesisEnd( bar );
@@ -205,7 +205,7 @@ static bool RateSoleSerif( CQualityFrame& q, const CSegmentRef& serif )
 
 static void NativePatternC635( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 4 );
 	RatePlaceOfSerif( q, false ) && ( left.IsPresent()
 		? q.InRange( ( left->Length() + Px( 1 ) ) / ( right->Length() + Px( 1 ) ), 256, 614, 1945, 4096 )
@@ -214,7 +214,7 @@ static void NativePatternC635( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC636( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 4 );
 	if( left.IsPresent() != right.IsPresent() ) {
 		( !left.IsPresent() || RateSoleSerif( q, left ) ) && q.Constant( 768 );

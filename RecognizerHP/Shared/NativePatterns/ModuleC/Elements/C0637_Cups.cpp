@@ -25,7 +25,7 @@ static void LocalizeCup( const CSetupFrame& s )
 
 static void NativePatternC637( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	LocalizeCup( s );
 	generator->SetCounterClockwise();
@@ -42,7 +42,7 @@ static void NativePatternC637( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC638( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	const TDistance height = cup->Height();
 	q.Test( height > Part( 614, q.Height() ) )
@@ -79,7 +79,7 @@ static bool RateWalls( CQualityFrame& q, TDirection inwards )
 // Leaves the walls in the variables 0 and 1.
 static void NativePatternC639( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc();
 	if( !q.Test( cup->Height() > Part( q.Style( 6 ) ? 512 : 768, q.Height() ) ) ) {
 		return;
@@ -97,7 +97,7 @@ static void NativePatternC639( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC640( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( !s.Style( 6 ) ) {
 		generator->CleanUp();
@@ -113,7 +113,7 @@ static void NativePatternC640( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC641( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	q.AtMost( hook->WhiteSegmentsLength(), 0, 256, hook->TotalLength(), 204 )
 		&& q.AtMost( hook->MaxStrictness(), 51, 153, hook->Rect().DiagonalLength() )
@@ -123,7 +123,7 @@ static void NativePatternC641( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC642( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc(), cup = q.Arc( 1 ), wall = q.Vars().Arc( 0 );
 	q.Test( hook->Height() < cup->Height() )
 		&& q.Test( wall->ContainsPoint( hook->DestPointIndex() ), 716 )
@@ -134,7 +134,7 @@ static void NativePatternC642( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC643( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto cup = s.Arc( 1 );
 	if( cup->IsCircle() ) {
@@ -152,7 +152,7 @@ static void NativePatternC643( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC644( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto flag = q.Segment();
 	if( q.Style( 6 ) ) {
 		q.AtMost( flag->LeftDimentionlessLinearity(), 102, 512, 307 )
@@ -168,7 +168,7 @@ static void NativePatternC644( CProgramState& state, CTypifiedObjectBase* out )
 // At most one end of the entry flag lies on the cup, at its left wall; the other is free.
 static void NativePatternC645( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flag = q.Segment();
 	const auto cup = q.Arc( 1 ), leftWall = q.Vars().Arc( 0 ), rightWall = q.Vars().Arc( 1 );
 	const CImagePoint start = flag->First(), end = flag->Last();
@@ -190,20 +190,20 @@ static void NativePatternC645( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC646( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpExitFlagToCorner( s, s.Segment( 3 ), 358 );
 	s.MakeOptional( s.SegmentGenerator() );
 }
 
 static void NativePatternC647( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfFlag( q, 204, -60, 60 );
 }
 
 static void NativePatternC648( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flag = q.Segment();
 	const auto cup = q.Arc( 1 ), leftWall = q.Vars().Arc( 0 ), rightWall = q.Vars().Arc( 1 );
 	const CImagePoint start = flag->First(), end = flag->Last();
@@ -218,7 +218,7 @@ static void NativePatternC648( CProgramState& state, CTypifiedObjectBase* out )
 // Without flags, a curl of the cup must not come near the opposite wall.
 static void NativePatternC649( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( q.Linear().IsPresent() || q.Segment( 3 ).IsPresent() ) {
 		return;
 	}

@@ -6,7 +6,7 @@
 
 static void NativePatternC650( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const CUpperCorners corners( s );
 	if( CCalligraphLinearObject* const way = corners.AreFound() ? corners.DeepWay() : nullptr ) {
@@ -28,7 +28,7 @@ static void NativePatternC650( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC651( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	const TDistance height = cup->Height();
 	( q.Style( 6 ) ? q.AtLeast( height, 204, 512, q.Height() ) : q.Test( height > Part( 337, q.Height() ) ) )
@@ -64,7 +64,7 @@ static bool RateWalls( CQualityFrame& q, TDistance rightLowerBy )
 // Leaves all three variables.
 static void NativePatternC652( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc();
 	const auto vars = q.Vars();
 	const TDistance thickness = q.LineThickness();
@@ -101,7 +101,7 @@ static void NativePatternC652( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC653( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto cup = s.Arc( 1 );
 	if( cup->IsCircle() ) {
@@ -114,13 +114,13 @@ static void NativePatternC653( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC654( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfFlag( q, 307, -70, 60, 307 );
 }
 
 static void NativePatternC655( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flag = q.Segment();
 	const auto cup = q.Arc( 1 ), leftWall = q.Vars().Arc( 0 ), rightWall = q.Vars().Arc( 1 );
 	const CImagePoint end = flag->Last();
@@ -136,19 +136,19 @@ static void NativePatternC655( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC656( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpExitFlagToCorner( s, s.Segment( 2 ), 337 );
 }
 
 static void NativePatternC657( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfFlag( q, 307, -60, 70, 307 );
 }
 
 static void NativePatternC658( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flag = q.Segment();
 	const auto cup = q.Arc( 1 ), leftWall = q.Vars().Arc( 0 ), rightWall = q.Vars().Arc( 1 );
 	const CImagePoint start = flag->First();
@@ -164,7 +164,7 @@ static void NativePatternC658( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC659( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto cup = s.Arc( 1 );
 	if( cup->IsCircle() ) {
@@ -183,7 +183,7 @@ static void NativePatternC659( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC660( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment();
 	const auto cup = q.Arc( 1 ), leftWall = q.Vars().Arc( 0 );
 	const auto thickness = [&] { return q.Vars().Distance( 2 ); };

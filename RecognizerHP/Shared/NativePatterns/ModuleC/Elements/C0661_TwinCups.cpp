@@ -8,7 +8,7 @@
 
 static void NativePatternC661( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle(
 		newRect2( GetMiddlePoint( s.Frame(), 153, 512 ), Part( 256, s.Width() ), Part( 358, s.Height() ) ) );
@@ -25,7 +25,7 @@ static void NativePatternC661( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC662( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	const CImageRect rect = q.Rect();
 	q.ForGenerator().AtLeast( cup->TotalLength(), 337, 1536, rect.DiagonalLength() );
@@ -44,7 +44,7 @@ static void NativePatternC662( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves the variables 2, 0 and 5.
 static void NativePatternC663( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto cup = q.Arc(), outerWall = vars.Arc( 0 );
 	const TDistance thickness = q.LineThickness();
@@ -69,7 +69,7 @@ static void NativePatternC663( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC664( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Arc( 1 );
 	generator->SetBound( 200 );
@@ -88,7 +88,7 @@ static void NativePatternC664( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC665( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	q.ForGenerator().AtLeast( cup->TotalLength(), 337, 1536, q.Rect().DiagonalLength() );
 	q.AtMost( cup->WhiteSegmentsLength(), 0, 512, cup->TotalLength(), 204 )
@@ -220,7 +220,7 @@ static bool RateRidge( CQualityFrame& q )
 // Leaves variable 1.
 static void NativePatternC666( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Arc(), wall = q.Vars().Arc( 1 );
 	RatePlaceOfRightCup( q )
 		&& q.Vars().SetArc( 1, right->GetEndPart( right->Bottom() ) )
@@ -245,7 +245,7 @@ static void SetUpSpur( const CSetupFrame& s, const CArcRef& cup, int aside, TDis
 
 static void NativePatternC667( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpSpur( s, s.Arc( 1 ), 512, Part( 307, s.Height() ) );
 }
 
@@ -276,7 +276,7 @@ static bool RateCourseOfSpur( CQualityFrame& q, const CArcRef& cup )
 
 static void NativePatternC668( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment();
 	const auto left = q.Arc( 1 ), right = q.Arc( 2 );
 	q.Test( !hasCommonPoints( right, spur ) || right->SourcePointIndex() == left->BottomExtremum() )
@@ -287,13 +287,13 @@ static void NativePatternC668( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC669( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpSpur( s, s.Arc( 2 ), 665, Part( 307, Part( 512, s.Height() ) ) );
 }
 
 static void NativePatternC670( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Arc( 1 ), right = q.Arc( 2 );
 	q.Test( !hasCommonPoints( left, q.Segment() ) ) && RateSpur( q, right, 160 ) && RateCourseOfSpur( q, right );
 }
@@ -307,7 +307,7 @@ static TVectorImagePointIndex FootOf( const CArcRef& cup, const CLinearRef& spur
 // With their spurs the cups are alike in size, and stand side by side. Leaves the variables 3 and 4.
 static void NativePatternC671( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Arc( 1 ), right = q.Arc( 2 );
 	const auto leftSpur = q.Linear( 3 ), rightSpur = q.Linear();
 	const auto vars = q.Vars();
@@ -337,7 +337,7 @@ static void NativePatternC671( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC672( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByChainEnd( AroundLeftTop( s, 409, 512 ) );
 	generator->LocalizeEndByHypothesisStart( s.Arc( 1 ) );
@@ -347,7 +347,7 @@ static void NativePatternC672( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC674( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flag = q.Segment();
 	const auto left = q.Arc( 1 ), right = q.Arc( 2 );
 	q.AtMost( flag->Length(), 665, 921, q.Vars().Distance( 3 ) )
@@ -362,19 +362,19 @@ static void NativePatternC674( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC675( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpExitFlagAtRim( s, s.Arc( 2 ) );
 }
 
 static void NativePatternC676( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfFlag( q, 337, -60, 70 );
 }
 
 static void NativePatternC677( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flag = q.Segment();
 	const auto left = q.Arc( 1 ), right = q.Arc( 2 );
 	q.AtMost( flag->Length(), 1024, 2048, q.Vars().Distance( 4 ) )
@@ -386,7 +386,7 @@ static void NativePatternC677( CProgramState& state, CTypifiedObjectBase* out )
 // Without an exit flag the right cup ends freely, or in a loop.
 static void NativePatternC678( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Arc( 2 );
 	q.Test( q.Linear().IsPresent() || right->IsBareEnd( Part( 204, right->TotalLength() ) )
 		|| right->SelfCrossAtEnd() );
@@ -394,7 +394,7 @@ static void NativePatternC678( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC679( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByChainEnd( s.Vars().Arc( 0 )->Rect() );
 	generator->LocalizeEndByHypothesisStart( s.Arc( 1 ) );
@@ -407,7 +407,7 @@ static void NativePatternC679( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC680( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto upstroke = q.Segment();
 	q.Test( upstroke->Length() < Part( 1536, q.Vars().Distance( 3 ) ) )
 		&& q.Test( q.Vars().Arc( 0 )->HasPoint( upstroke->Last() ) )
@@ -418,7 +418,7 @@ static void NativePatternC680( CProgramState& state, CTypifiedObjectBase* out )
 // Without an upstroke or an entry flag the left cup begins in a loop, or freely.
 static void NativePatternC681( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Arc( 1 );
 	q.Test( q.Linear().IsPresent() || q.Segment( 5 ).IsPresent() || left->SelfCrossAtStart()
 		|| left->IsBareStart( 0 ) );

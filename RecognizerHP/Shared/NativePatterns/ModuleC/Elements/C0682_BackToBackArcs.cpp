@@ -6,7 +6,7 @@
 
 static void NativePatternC682( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetBound( 200 );
 	generator->LocalizeMiddle(
@@ -49,7 +49,7 @@ static void PreferSmoothOutline( CQualityFrame& q )
 
 static void NativePatternC683( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	const bool isLoose = q.Style( 2 );
 	if( !( RateFreeStart( q )
@@ -85,7 +85,7 @@ static void NativePatternC683( CProgramState& state, CTypifiedObjectBase* out )
 // The curls before the arc's top and after its bottom are small, and do not meet.
 static void NativePatternC684( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	if( !q.AtMost( LowerBy( arc->Bottom(), arc->Last() ), 307, 614, arc->Height() ) ) {
 		return;
@@ -99,7 +99,7 @@ static void NativePatternC684( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC685( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Arc( 1 );
 	generator->LocalizeMiddle(
@@ -119,7 +119,7 @@ static void NativePatternC685( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC686( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	const bool isLoose = q.Style( 2 );
 	const TDistance length = arc->TotalLength(), room = RighterBy( arc->Left(), q.Rect().left );
@@ -262,7 +262,7 @@ static bool RateAlignment( CQualityFrame& q )
 // slant like a diagonal.
 static void NativePatternC687( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Arc(), left = q.Arc( 1 );
 	if( !RateSides( q ) ) {
 		return;
@@ -294,7 +294,7 @@ static void NativePatternC687( CProgramState& state, CTypifiedObjectBase* out )
 // Between arcs that touch no link is sought.
 static void NativePatternC688( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Arc( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -310,7 +310,7 @@ static void NativePatternC688( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC689( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto link = q.Segment();
 	q.AtMost( link->LeftLinearity(), 102, 256, link->Length() )
 		&& q.AtMost( link->RightLinearity(), 102, 256, link->Length() )
@@ -319,7 +319,7 @@ static void NativePatternC689( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC690( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Segment();
 	const auto left = q.Arc( 1 ), right = q.Arc( 2 );
 	q.Test( left->HasPoint( link->First() ) )
@@ -332,7 +332,7 @@ static void NativePatternC690( CProgramState& state, CTypifiedObjectBase* out )
 // Without a link the arcs touch, or come close.
 static void NativePatternC691( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Arc( 1 ), right = q.Arc( 2 );
 	if( !q.Linear().IsPresent() && !hasCommonPoints( left, right ) ) {
 		q.Test( distanceBetweenHypotheses( left, right ) < Part( 512, min( left->Height(), right->Height() ) ) );
@@ -342,7 +342,7 @@ static void NativePatternC691( CProgramState& state, CTypifiedObjectBase* out )
 // The outline has a notch between the heads and one between the feet.
 static void NativePatternC692( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	CImageTools* const tools = q.Tools();
 	CSingleContourPart* const top = tools->GetContourPart( tools->Extremum( -135 ), tools->Extremum( -45 ) );
 	q.Test( !top->IsDefined() || top->WhiteHillHeight( 90 ) >= Px( 2 ), 512 );

@@ -6,7 +6,7 @@
 
 static void NativePatternC693( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const CImagePoint centre = SafeRectCenter( s.Rect().TopHalf() );
 	generator->LocalizeMiddle( newRect2( centre, Part( 512, s.Width() ), Part( 337, s.Height() ) ), CFit( 819 ) );
@@ -23,7 +23,7 @@ static void NativePatternC693( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC694( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	const TDistance size = cup->Rect().DiagonalLength(), roomForStem = Part( 337, q.Height() );
 	if( q.LineThickness() < roomForStem ) {
@@ -41,7 +41,7 @@ static void NativePatternC694( CProgramState& state, CTypifiedObjectBase* out )
 // The cup is symmetric and wide open.
 static void NativePatternC695( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc();
 	const CImageRect rect = cup->Rect();
 	const TDistance width = cup->Width();
@@ -65,7 +65,7 @@ static void NativePatternC695( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC696( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto cup = s.Arc( 1 );
 	generator->LocalizeStartByChainEnd(
@@ -80,7 +80,7 @@ static void NativePatternC696( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC697( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.AtMost( stem->LeftLinearity(), 102, 307, stem->Length() )
 		&& q.AtMost( stem->RightLinearity(), 102, 307, stem->Length() )
@@ -90,7 +90,7 @@ static void NativePatternC697( CProgramState& state, CTypifiedObjectBase* out )
 // The stem hangs from the middle of the cup's bottom, and does not just prolong its left wall.
 static void NativePatternC698( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment();
 	const auto cup = q.Arc( 1 );
 	if( !q.InRange( stem->Height(), 204, 512, 2048, 5120, cup->Height() ) ) {
@@ -129,7 +129,7 @@ static void NativePatternC698( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC699( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 2 );
 	const CImageRect rect = s.Rect();
@@ -167,7 +167,7 @@ static bool RateJointOfBar( CQualityFrame& q )
 
 static void NativePatternC700( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 2 );
 	const TDistance length = bar->Length();
 	q.Direction( bar->Angle(), -60, -45, 45, 60 )
@@ -186,13 +186,13 @@ static void NativePatternC700( CProgramState& state, CTypifiedObjectBase* out )
 // Without a bar the stem ends freely.
 static void NativePatternC701( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Linear().IsPresent() || q.Segment( 2 )->IsBareEnd( 0 ) );
 }
 
 static void NativePatternC704( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flag = q.Segment();
 	const auto cup = q.Arc( 1 );
 	q.AtMost( flag->Length(), 665, 921, cup->Height() )
@@ -207,26 +207,26 @@ static void NativePatternC704( CProgramState& state, CTypifiedObjectBase* out )
 // Without an entry flag the cup begins freely.
 static void NativePatternC705( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc( 1 );
 	q.Test( q.Linear().IsPresent() || cup->IsBareStart( Part( 204, cup->TotalLength() ) ) );
 }
 
 static void NativePatternC706( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpExitFlagAtRim( s, s.Arc( 1 ) );
 }
 
 static void NativePatternC707( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfFlag( q, 337, -45, 60 );
 }
 
 static void NativePatternC708( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc( 1 );
 	q.AtMost( q.Segment()->Length(), 870, 1792, cup->Height() )
 		&& RateStartOfExitFlag( q, cup )
@@ -236,7 +236,7 @@ static void NativePatternC708( CProgramState& state, CTypifiedObjectBase* out )
 // Without an exit flag the cup ends freely; without any flag its walls are bent alike.
 static void NativePatternC709( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc( 1 );
 	const bool hasExitFlag = q.Linear().IsPresent();
 	if( !q.Test( hasExitFlag || cup->IsBareEnd( Part( 204, cup->TotalLength() ) ) )
@@ -256,7 +256,7 @@ static void NativePatternC709( CProgramState& state, CTypifiedObjectBase* out )
 // The cup stands on the base line.
 static void NativePatternC710( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.PlaceLowerBaseLine( q.Arc( 1 )->SafeRect().bottom );
 }
 

@@ -7,7 +7,7 @@
 
 static void NativePatternC711( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect upperHalf = s.Rect().TopHalf();
 	generator->LocalizeStartByDirection( upperHalf, -10, CFit().Place( 0 ).Course( 180 ) );
@@ -25,7 +25,7 @@ static void NativePatternC711( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC712( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto diagonal = q.Segment();
 	const CImageRect rect = q.Rect();
 	q.ForGenerator().AtLeast( diagonal->Length(), 0, 1024, rect.DiagonalLength() );
@@ -36,7 +36,7 @@ static void NativePatternC712( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC713( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto diagonal = q.Segment();
 	const TDistance length = diagonal->Length(), span = length + Px( 1 );
 	q.AtMost( diagonal->WhiteSegmentsLength(), 0, 358, length, 204 )
@@ -48,7 +48,7 @@ static void NativePatternC713( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC714( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto diagonal = s.Segment( 1 );
 	generator->LocalizeEndByExtremum(
@@ -68,7 +68,7 @@ static void NativePatternC714( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC715( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto roof = q.Arc();
 	const CImageRect rect = q.Rect();
 	q.ForGenerator().AtLeast( LowerBy( rect.bottom, roof->Last() ), 0, 1024, q.Height() );
@@ -165,7 +165,7 @@ static bool RateUpperCorner( CQualityFrame& q )
 
 static void NativePatternC716( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto roof = q.Arc();
 	const auto diagonal = q.Segment( 1 );
 	RateShapeOfRoof( q )
@@ -180,7 +180,7 @@ static void NativePatternC716( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC717( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto diagonal = s.Segment( 1 );
 	generator->SetBound( 75 );
@@ -211,7 +211,7 @@ static bool RateLowerCorner( CQualityFrame& q )
 
 static void NativePatternC718( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto floor = q.Segment(), diagonal = q.Segment( 1 );
 	const auto roof = q.Arc( 2 );
 	const CImagePoint start = floor->First(), end = floor->Last();
@@ -230,7 +230,7 @@ static void NativePatternC718( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves variable 2. Where the roof has a part before its corner, the serif is sought through that.
 static void NativePatternC719( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto roof = s.Arc( 2 );
 	generator->SetBound( 20 );
@@ -256,7 +256,7 @@ static void NativePatternC719( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC720( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	const TDistance length = serif->Length();
 	q.Test( serif->IsBareEnd( Part( 204, q.Height() ) ) )
@@ -269,7 +269,7 @@ static void NativePatternC720( CProgramState& state, CTypifiedObjectBase* out )
 // The serif has to meet the diagonal as well as the roof.
 static void NativePatternC721( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), diagonal = q.Segment( 1 );
 	const auto roof = q.Arc( 2 ), span = q.Vars().Arc( 1 ), lead = q.Vars().Arc( 2 );
 	const CImagePoint start = serif->First(), end = serif->Last();
@@ -303,7 +303,7 @@ static void NativePatternC721( CProgramState& state, CTypifiedObjectBase* out )
 // The roof is rated from its corner on where a serif explains the rest, else as a whole.
 static void NativePatternC722( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Linear();
 	const auto diagonal = q.Segment( 1 );
 	const auto roof = q.Arc( 2 );
@@ -321,7 +321,7 @@ static void NativePatternC722( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC723( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto diagonal = s.Segment( 1 );
 	generator->SetBound( 75 );
@@ -344,7 +344,7 @@ static void NativePatternC723( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC724( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.ForGenerator().Test( bar->IsBareStart( 0 ), 819 );
 	q.ForGenerator().Test( bar->IsBareEnd( 0 ), 819 );
@@ -374,7 +374,7 @@ static bool RateCrossing( CQualityFrame& q )
 // The bar lies between the roof and the diagonal's foot, and should stand out freely on both sides.
 static void NativePatternC725( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), diagonal = q.Segment( 1 ), serif = q.Segment( 4 );
 	const auto roof = q.Arc( 2 );
 	const CImagePoint start = bar->First(), end = bar->Last();
@@ -412,7 +412,7 @@ static void NativePatternC725( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC726( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto diagonal = s.Segment( 1 ), floor = s.Segment( 3 );
 	generator->SetBound( 50 );
@@ -433,7 +433,7 @@ static void NativePatternC726( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC727( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto loop = q.Arc();
 	q.Test( !loop->SelfCrossAtStart() )
 		&& q.Test( !loop->SelfCrossAtEnd() )
@@ -445,7 +445,7 @@ static void NativePatternC727( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC728( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Linear();
 	const auto diagonal = q.Segment( 1 ), floor = q.Segment( 3 );
 	const CImagePoint start = loop->First(), end = loop->Last();
@@ -462,7 +462,7 @@ static void NativePatternC728( CProgramState& state, CTypifiedObjectBase* out )
 // The floor begins freely, on the diagonal or on the loop. Only with a loop may it meet the diagonal high up.
 static void NativePatternC729( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Linear();
 	const auto diagonal = q.Segment( 1 ), floor = q.Segment( 3 );
 	const auto roof = q.Arc( 2 );
@@ -490,7 +490,7 @@ static void NativePatternC729( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC730( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetBound( 20 );
 	generator->ProcessedSegmentsBound( 5 );
@@ -514,7 +514,7 @@ static bool RateRootOfFloorSerif( CQualityFrame& q, int maxOffset )
 
 static void NativePatternC731( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), diagonal = q.Segment( 1 ), floor = q.Segment( 3 );
 	const TAngle turn = AngleClockWise( serif->Angle(), floor->Angle() );
 	RateRootOfFloorSerif( q, IsAngleMore( turn, 120 ) ? 337 : 102 )
@@ -528,7 +528,7 @@ static void NativePatternC731( CProgramState& state, CTypifiedObjectBase* out )
 // With their serifs, floor and roof are alike in width.
 static void NativePatternC732( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto widthWith = []( CCalligraphLinearObject* stroke, const CSegmentRef& serif ) {
 		return SafeRectWidth( serif.IsPresent() ? RectUnion( stroke->Rect(), serif->Rect() ) : stroke->Rect() );
 	};
@@ -538,7 +538,7 @@ static void NativePatternC732( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC733( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto floor = s.Segment( 3 );
 	generator->SetBound( 5 );
@@ -557,7 +557,7 @@ static void NativePatternC733( CProgramState& state, CTypifiedObjectBase* )
 // The turn from the floor is taken in the same sense as for the serif that rises.
 static void NativePatternC734( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), diagonal = q.Segment( 1 ), floor = q.Segment( 3 );
 	RateRootOfFloorSerif( q, 102 )
 		&& q.Direction( AngleClockWise( serif->Angle(), floor->Angle() ), 10, 25, 150, 170 )
@@ -570,7 +570,7 @@ static void NativePatternC734( CProgramState& state, CTypifiedObjectBase* out )
 // Without a serif the floor ends freely.
 static void NativePatternC735( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto floor = q.Segment( 3 );
 	q.Test( q.Segment( 7 ).IsPresent() || q.Segment().IsPresent() || floor->IsBareEnd( Part( 153, floor->Length() ) ) );
 }

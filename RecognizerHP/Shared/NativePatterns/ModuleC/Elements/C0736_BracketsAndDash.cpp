@@ -25,7 +25,7 @@ static void SetUpStem( const CSetupFrame& s, int left, int right )
 
 static void NativePatternC736( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpStem( s, 0, 512 );
 }
 
@@ -49,7 +49,7 @@ static bool RateUprightStem( CQualityFrame& q )
 
 static void NativePatternC737( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	RateReachOfStem( q )
 		&& q.AtMost( stem->LeftDimentionlessLinearity(), 102, 256 )
@@ -76,7 +76,7 @@ static void SetUpUpperArm( const CSetupFrame& s )
 
 static void NativePatternC738( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeEndByExtremum( AroundJoint( s, stem->First(), 1024 ), -40, CFit().Place( 0 ).Course( 180 ) );
@@ -95,7 +95,7 @@ static void RateShapeOfUpperArm( CQualityFrame& q )
 
 static void NativePatternC739( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfUpperArm( q );
 }
 
@@ -138,7 +138,7 @@ static bool RateArmAgainstStem( CQualityFrame& q, CImagePoint root, CImagePoint 
 
 static void NativePatternC740( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Segment(), stem = q.Segment( 1 );
 	RateRootOfUpperArm( q, arm->First() )
 		&& RateArmToRight( q, stem->First() )
@@ -155,7 +155,7 @@ static void SetUpLowerArm( const CSetupFrame& s )
 
 static void NativePatternC741( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByHypothesisEnd( stem );
@@ -176,7 +176,7 @@ static void RateShapeOfLowerArm( CQualityFrame& q )
 
 static void NativePatternC742( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfLowerArm( q );
 }
 
@@ -190,7 +190,7 @@ static bool RateArmsAlike( CQualityFrame& q, int minLength, int maxLength )
 
 static void NativePatternC743( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Segment(), stem = q.Segment( 1 );
 	q.Test( IsRootedOrFree( q, arm->First() ) )
 		&& RateArmToRight( q, stem->Last() )
@@ -200,13 +200,13 @@ static void NativePatternC743( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC744( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpStem( s, 307, 1024 );
 }
 
 static void NativePatternC745( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	if( !RateReachOfStem( q ) ) {
 		return;
 	}
@@ -220,7 +220,7 @@ static void NativePatternC745( CProgramState& state, CTypifiedObjectBase* out )
 // The chain end near the joint is offered as the start of this arm too, though the joint is its end.
 static void NativePatternC746( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByExtremum(
@@ -231,7 +231,7 @@ static void NativePatternC746( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC747( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.ForGenerator().AtLeast( q.Segment()->Length(), 0, 512, q.Width() );
 	RateShapeOfUpperArm( q );
 }
@@ -261,7 +261,7 @@ static bool RateArmToLeft( CQualityFrame& q )
 
 static void NativePatternC748( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Segment(), stem = q.Segment( 1 );
 	RateRootOfUpperArm( q, arm->Last() )
 		&& RateArmToLeft( q )
@@ -270,7 +270,7 @@ static void NativePatternC748( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC749( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeEndByHypothesisEnd( stem );
@@ -282,14 +282,14 @@ static void NativePatternC749( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC750( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.ForGenerator().AtLeast( q.Segment()->Length(), 0, 512, q.Width() );
 	RateShapeOfLowerArm( q );
 }
 
 static void NativePatternC751( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Segment(), stem = q.Segment( 1 );
 	q.Test( IsRootedOrFree( q, arm->Last() ) )
 		&& RateArmToLeft( q )
@@ -299,7 +299,7 @@ static void NativePatternC751( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC752( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( s.Rect(), CFit().Place( 180 ).Course( 0 ) );
 	generator->SetLinearity( Part( 307, s.Width() ) );
@@ -312,7 +312,7 @@ static void NativePatternC752( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC753( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dash = q.Segment();
 	q.AtMost( q.Height(), 204, 716, q.Width() )
 		&& q.AtMost( dash->WhiteSegmentsLength(), 0, 409, dash->Length(), 102 )

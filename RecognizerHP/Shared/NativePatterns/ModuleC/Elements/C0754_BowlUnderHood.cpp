@@ -5,7 +5,7 @@
 
 static void NativePatternC754( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->ProcessedSegmentsBound( 50 );
 	generator->SetBound( 250 );
@@ -21,7 +21,7 @@ static void NativePatternC754( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC755( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.ForGenerator().Test( bowl->HasPoint( q.At( q.Tools()->VectorExtremumInRect( q.Rect(), 135 ) ) ), 512 );
 	q.ForGenerator().Test( bowl->IsCircle(), 716 );
@@ -49,13 +49,13 @@ static void NativePatternC755( CProgramState& state, CTypifiedObjectBase* out )
 // Only leaves the line thickness in variable 0.
 static void NativePatternC756( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Vars().Set( 0, q.LineThickness() );
 }
 
 static void NativePatternC757( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bowl = s.Arc( 1 );
 	generator->RemoveImageLock( bowl );
@@ -148,7 +148,7 @@ static bool RateEndOfHood( CQualityFrame& q )
 
 static void NativePatternC758( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hood = q.Arc(), bowl = q.Arc( 1 );
 	CAny any;
 	RateShapeOfHood( q )
@@ -166,7 +166,7 @@ static void NativePatternC758( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC759( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bowl = s.Arc( 1 );
 	generator->RemoveImageLock( bowl );
@@ -182,7 +182,7 @@ static void NativePatternC759( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC760( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Arc();
 	q.Test( !tail->HasStartCurl() )
 		&& q.AtMost( tail->MaxStrictness(), 51, 153, q.Width(), 307 )
@@ -191,7 +191,7 @@ static void NativePatternC760( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC761( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), bowl = q.Arc( 1 ), hood = q.Arc( 2 );
 	const int top = min( hood->Rect().top, bowl->Rect().top );
 	q.AtLeast( RighterBy( tail->Extremum( 177 ), SafeRectCenter( bowl->Rect() ) ), 0, 204, bowl->Width(), 102 )
@@ -206,7 +206,7 @@ static void NativePatternC761( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC762( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Hypothesis( 2 ).IsPresent(), 768 );
 }
 

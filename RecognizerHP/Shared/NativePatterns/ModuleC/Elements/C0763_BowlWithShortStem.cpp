@@ -23,7 +23,7 @@ static TDistance JumpOfBowl( const CSetupFrame& s )
 
 static void NativePatternC763( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetBound( 500 );
 	generator->ProcessedSegmentsBound( 50 );
@@ -45,7 +45,7 @@ static void NativePatternC763( CProgramState& state, CTypifiedObjectBase* )
 // In the styles 2 and 3 something may stand above the bowl.
 static void NativePatternC764( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.ForGenerator().AtMost( RighterBy( bowl->Left(), q.Rect().left ), 0, 307, q.Width() );
 	q.ForGenerator().AtMost( bowl->MaxStrictness(), 0, 256, SizeOfBody( q ) );
@@ -134,7 +134,7 @@ static bool RateRoundOfOpenBowl( CQualityFrame& q )
 // Leaves variable 0.
 static void NativePatternC765( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	q.Vars().Set( 0, false );
 	if( bowl->IsCircle() ) {
@@ -152,7 +152,7 @@ static void NativePatternC765( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC766( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bowl = s.Arc( 1 );
 	generator->RemoveImageLock( bowl );
@@ -176,7 +176,7 @@ static void NativePatternC766( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC767( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc();
 	const CImagePoint start = stem->First(), end = stem->Last();
 	const TDistance length = stem->TotalLength();
@@ -340,7 +340,7 @@ static void RateStemAtOpenBowl( CQualityFrame& q )
 
 static void NativePatternC768( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( RateCourseOfStem( q ) && RateSizeOfStem( q ) && RateSideOfStem( q ) && RateOverlap( q )
 		&& RateStemBesideBowl( q ) && !q.Arc( 1 )->IsCircle() )
 	{

@@ -6,7 +6,7 @@
 
 static void NativePatternC769( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 0, 460, 409, 1024 ), CFit() );
 	generator->LocalizeMiddleByDirection( s.RelativeRect( 0, 716, 614, 1024 ), 135, CFit() );
@@ -50,7 +50,7 @@ static void RateOpenBowl( CQualityFrame& q )
 
 static void NativePatternC770( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	if( LowerBy( bowl->First(), bowl->Last() ) > 0 && !q.Test( !bowl->SelfCrossAtEnd() ) ) {
 		return;
@@ -79,7 +79,7 @@ static void NativePatternC770( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC771( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bowl = s.Arc( 1 );
 	generator->RemoveImageLock( bowl );
@@ -97,7 +97,7 @@ static void NativePatternC771( CProgramState& state, CTypifiedObjectBase* )
 // In style 1 the stem's tail may rise high again.
 static void NativePatternC772( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc();
 	const CImagePoint start = stem->First(), end = stem->Last();
 	const auto aboveBaseLine = [&] {
@@ -171,7 +171,7 @@ static bool RateFootOfStem( CQualityFrame& q )
 // The stem stands out above the bowl, and more so than below it.
 static void NativePatternC773( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc(), bowl = q.Arc( 1 );
 	if( !( q.AtLeast( bowl->Rect().DiagonalLength(), 102, 256, stem->Rect().DiagonalLength() )
 		&& RateShaft( q )
@@ -192,7 +192,7 @@ static void NativePatternC773( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC774( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Arc( 2 );
 	generator->LocalizeStartByChainEnd( newRect3( stem->First(), Part( 256, s.Height() ) ), CFit() );
@@ -206,7 +206,7 @@ static void NativePatternC774( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC775( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto loop = q.Arc();
 	q.AtMost( loop->MaxJumpLength(), 51, 153, q.Height() )
 		&& q.InRange( loop->Curvature(), 0, 716, 2355, 3072, ThicknessInFrame( q ), 512, 102 )
@@ -217,7 +217,7 @@ static void NativePatternC775( CProgramState& state, CTypifiedObjectBase* out )
 // The loop is open to some width, but narrower than the bowl, and stands over the bowl's right side.
 static void NativePatternC776( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Arc(), bowl = q.Arc( 1 ), stem = q.Arc( 2 );
 	if( !( q.Test( stem->HasPoint( loop->First() ) ) && q.Test( stem->SignedDistanceToPoint( loop->Last() ) <= 0 ) ) ) {
 		return;
@@ -235,13 +235,13 @@ static void NativePatternC776( CProgramState& state, CTypifiedObjectBase* out )
 // Without a loop the stem should begin freely.
 static void NativePatternC777( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Arc( 2 )->IsBareStart( 0 ) || q.Linear().IsPresent(), 819 );
 }
 
 static void NativePatternC778( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	PlaceUpperBaseLineOnBody( q, q.Arc( 1 ) );
 }
 
@@ -256,7 +256,7 @@ static void NativePatternC779( CProgramState& state, CTypifiedObjectBase* )
 // A whole that leaves little black over, and fills the line from base line to base line.
 static void NativePatternC780( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	CImageTools* const tools = q.Tools();
 	const TDistance slack = Part( 102, q.Rect().DiagonalLength() );
 	if( q.Take( tools->RemainingBlackPenaltyWithParams( q.Compound(), slack, slack, slack ) ) ) {

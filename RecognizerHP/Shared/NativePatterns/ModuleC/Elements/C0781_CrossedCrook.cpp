@@ -5,7 +5,7 @@
 
 static void NativePatternC781( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const TDistance width = s.Width();
 	generator->LocalizeStartByExtremum( s.RelativeRect( 0, 204, 512, 1024 ), -177, CFit() );
@@ -24,7 +24,7 @@ static void NativePatternC781( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC782( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	CAny any;
 	if( q.Direction( bar->Angle(), -46, -46, 46, 46 )
@@ -43,7 +43,7 @@ static void NativePatternC782( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC783( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 0, 204, 1024, 512 ), CFit() );
 	generator->LocalizeEndByExtremum( s.RelativeRect( 0, 716, 1024, 1024 ), 100, CFit( 512 ) );
@@ -59,7 +59,7 @@ static void NativePatternC783( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC784( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.Direction( stem->Angle(), 35, 45, 125, 140, 307, 307 )
 		&& q.AtMost( stem->MaxJumpLength(), 102, 204, q.Height(), 307 )
@@ -71,7 +71,7 @@ static void NativePatternC784( CProgramState& state, CTypifiedObjectBase* out )
 // The stem and the bar truly cross: each stands out on both sides of the other.
 static void NativePatternC785( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment(), bar = q.Segment( 1 );
 	const auto standsOut = [&]( const CSegmentRef& other, CImagePoint end ) {
 		return q.AtLeast( other->DistanceTo( end ), 0, 1331, q.LineThickness(), 819 );
@@ -106,7 +106,7 @@ static void SetUpArcOnStem( const CSetupFrame& s, int maxJump )
 
 static void NativePatternC786( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	SetUpArcOnStem( s, 358 );
 	generator->LocalizeMiddle( s.RelativeRect( 0, 0, 1024, 204 ), CFit() );
@@ -118,7 +118,7 @@ static void NativePatternC786( CProgramState& state, CTypifiedObjectBase* )
 // A long jump is allowed along the top of the frame, where the crook may have been cut off.
 static void NativePatternC787( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto crook = q.Arc();
 	const auto isAtTop = [&]( CImageSegment jump ) {
 		return LowerBy( max( jump.source.y, jump.dest.y ), q.Frame().top ) < Px( 3 );
@@ -159,7 +159,7 @@ static bool RateCrookOnStem( CQualityFrame& q )
 // The crook's beak, from its tip to its top, should keep off the bar and not hang below it.
 static void NativePatternC788( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto crook = q.Arc();
 	const auto bar = q.Segment( 1 ), stem = q.Segment( 2 );
 	const auto courseOfBar = [&] {
@@ -183,7 +183,7 @@ static void NativePatternC788( CProgramState& state, CTypifiedObjectBase* out )
 // Without a clearly bent crook, the stem below the bar must not bend to its right.
 static void NativePatternC789( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto crook = q.Arc();
 	const auto stem = q.Segment( 2 );
 	CCalligraphLinearObject* const crossing = commonPart( q.Segment( 1 ), stem );
@@ -195,7 +195,7 @@ static void NativePatternC789( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC790( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	SetUpArcOnStem( s, 153 );
 	generator->LocalizeMiddle( s.RelativeRect( 0, 819, 1024, 1024 ), CFit() );
@@ -205,7 +205,7 @@ static void NativePatternC790( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC791( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto loop = q.Arc();
 	CAny any;
 	q.AtLeast( LowerBy( loop->First(), loop->Last() ), 0, 204, q.Height(), 307 )
@@ -218,7 +218,7 @@ static void NativePatternC791( CProgramState& state, CTypifiedObjectBase* out )
 // The loop goes round the stem's foot and up the stem towards the bar.
 static void NativePatternC792( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Arc(), crook = q.Arc( 3 );
 	const auto bar = q.Segment( 1 ), stem = q.Segment( 2 );
 	const CImagePoint start = loop->First(), end = loop->Last();
@@ -238,7 +238,7 @@ static void NativePatternC792( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC793( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 2 );
 	generator->LocalizeStartByHypothesisEnd( stem, CFit() );
@@ -250,7 +250,7 @@ static void NativePatternC793( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC794( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment();
 	const auto crook = q.Arc( 3 );
 	q.Test( !q.Arc( 4 ).IsPresent() )
@@ -262,13 +262,13 @@ static void NativePatternC794( CProgramState& state, CTypifiedObjectBase* out )
 // It is the spur that costs, not its absence.
 static void NativePatternC795( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( !q.Segment().IsPresent(), 307 );
 }
 
 static void NativePatternC796( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByHypothesisStart( s.Segment( 1 ) );
 	generator->SetLinearity( Part( 307, s.Width() ) );
@@ -279,7 +279,7 @@ static void NativePatternC796( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC797( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	q.Test( stroke->SourcePointIndex() == q.Segment( 1 )->SourcePointIndex() )
 		&& q.Test( LowerBy( q.Rect().bottom, stroke->Last() ) < Part( 256, q.Height() ) )
@@ -289,7 +289,7 @@ static void NativePatternC797( CProgramState& state, CTypifiedObjectBase* out )
 // A bar that is joined to the foot has to lie flatter.
 static void NativePatternC798( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const TDirection course = q.Segment( 1 )->Angle();
 	q.Segment().IsPresent() ? q.Direction( course, -40, -25, 30, 45, 0, 256 )
 		: q.Direction( course, -45, -35, 45, 55, 256, 256 );
@@ -298,7 +298,7 @@ static void NativePatternC798( CProgramState& state, CTypifiedObjectBase* out )
 // Without a loop the character stands on the base line.
 static void NativePatternC799( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	if( !q.Arc( 4 ).IsPresent() ) {
 		q.Tools()->SetBaseLine( q.Frame().bottom );
 	}

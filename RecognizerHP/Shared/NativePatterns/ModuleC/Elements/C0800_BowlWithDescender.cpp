@@ -7,7 +7,7 @@
 
 static void NativePatternC800( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->ProcessedSegmentsBound( 150 );
 	generator->SetBound( 400 );
@@ -95,7 +95,7 @@ static void RateClosedBowl( CQualityFrame& q )
 
 static void NativePatternC801( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	const CImageRect rect = q.Rect();
 	const TDistance fromTop = LowerBy( bowl->Top(), rect.top ), white = bowl->WhiteSegmentsLength();
@@ -115,7 +115,7 @@ static void NativePatternC801( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC802( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bowl = s.Arc( 1 );
 	generator->SetBound( 150 );
@@ -137,7 +137,7 @@ static void NativePatternC802( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC803( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto descender = q.Arc();
 	q.AtMost( descender->WhiteSegmentsLength(), 0, 512, descender->TotalLength(), 204 )
 		&& q.InRange( descender->Curvature(), 0, 153, 2560, 2560, TangentExtent( descender ), 512, 1024 )
@@ -288,7 +288,7 @@ static bool RateHook( CQualityFrame& q )
 
 static void NativePatternC804( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto descender = q.Arc(), bowl = q.Arc( 1 );
 	CCalligraphLinearObject* const shared = commonPart( descender, bowl );
 	const TDistance size = descender->Rect().DiagonalLength();
@@ -310,7 +310,7 @@ static void NativePatternC804( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC805( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto descender = s.Arc( 2 );
 	generator->LocalizeStartByChainEnd( newRect2( descender->Last(), s.Width(), descender->Height() ) );
@@ -324,7 +324,7 @@ static void NativePatternC805( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC806( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto bowl = q.Arc( 1 ), descender = q.Arc( 2 );
 	const CImagePoint start = stroke->First(), end = stroke->Last();
@@ -346,7 +346,7 @@ static void NativePatternC806( CProgramState& state, CTypifiedObjectBase* out )
 // Without that stroke, a thin descender that ends at its bottom has to be bent.
 static void NativePatternC807( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto descender = q.Arc( 2 );
 	if( !q.Segment().IsPresent() && q.LineThickness() < Px( 5 )
 		&& descender->DestPointIndex() == descender->BottomExtremum() )

@@ -7,7 +7,7 @@
 
 static void NativePatternC809( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->ProcessedSegmentsBound( 400 );
 	generator->SetBound( 400 );
@@ -47,7 +47,7 @@ static bool RateKinkOfStem( CQualityFrame& q )
 // The stem's height is compared with the character's width.
 static void NativePatternC810( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.AtMost( stem->LeftLinearity(), 153, 256, q.Height(), 204 )
 		&& q.AtMost( stem->RightLinearity(), 102, 204, q.Height(), 102 )
@@ -62,7 +62,7 @@ static void NativePatternC810( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC811( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->ProcessedSegmentsBound( 150 );
 	generator->SetBound( 400 );
@@ -79,7 +79,7 @@ static void NativePatternC811( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC812( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arch = q.Arc();
 	q.AtMost( LowerBy( q.Rect().bottom, arch->Last() ), 204, 358, q.Height(), 358 )
 		&& q.AtLeast( LowerBy( arch->Extremum( -91 ), q.Rect().top ), 102, 409, q.Height(), 102 )
@@ -120,7 +120,7 @@ static bool RatePlaceOfArch( CQualityFrame& q )
 // A flat arch will do where it branches off the middle of the stem at a clear angle.
 static void NativePatternC813( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arch = q.Arc();
 	const auto stem = q.Segment( 1 );
 	if( !RatePlaceOfArch( q ) ) {
@@ -148,7 +148,7 @@ static void NativePatternC813( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC814( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->RemoveImageLock( s.Arc( 2 ) );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 665, 204, 1024, 1024 ), CFit() );
@@ -164,7 +164,7 @@ static void NativePatternC814( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC815( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Arc();
 	q.AtLeast( LowerBy( tail->Last(), tail->First() ), -614, 358, tail->Height(), 307 )
 		&& q.Test( tail->Curvature() > 0 )
@@ -195,7 +195,7 @@ static bool RateSharedLeg( CQualityFrame& q )
 
 static void NativePatternC816( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), arch = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	q.AtMost( tail->DistanceTo( arch->Last() ), 716, 2560, ThicknessInFrame( q ), 307 )
@@ -214,7 +214,7 @@ static TDirection Downwards( const CQualityFrame& q )
 // Without a tail the arch is well bent, or runs down steeply.
 static void NativePatternC817( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arch = q.Arc( 2 );
 	CAny any;
 	if( !q.Linear().IsPresent() ) {
@@ -226,7 +226,7 @@ static void NativePatternC817( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC818( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->RemoveImageLock( s.Arc( 2 ) );
@@ -242,7 +242,7 @@ static void NativePatternC818( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC819( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto loop = q.Arc();
 	q.AtMost( LowerBy( loop->First(), q.Rect().top ), 102, 204, q.Height() )
 		&& q.AtLeast( LowerBy( loop->Last(), loop->First() ), 102, 358, loop->Height(), 102 )
@@ -252,7 +252,7 @@ static void NativePatternC819( CProgramState& state, CTypifiedObjectBase* out )
 // A loop that goes on beyond the stem may be wider.
 static void NativePatternC820( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Arc(), arch = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	const TDistance extent = TangentExtent( loop ), beyond = stem->SignedDistanceToPoint( loop->Last() );
@@ -269,7 +269,7 @@ static void NativePatternC820( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC821( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 0, 0, 204, 1024 ), CFit() );
 	generator->SetLinearity( Part( 102, s.Height() ) );
@@ -283,13 +283,13 @@ static void NativePatternC821( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC822( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), 80, 90, 150, 190, 0, 307 );
 }
 
 static void NativePatternC823( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), stem = q.Segment( 1 );
 	q.Test( !q.Arc( 4 ).IsPresent() )
 		&& q.AtLeast( stem->SignedDistanceToPoint( stroke->Last() ), 0, 102, q.Width() )
@@ -300,7 +300,7 @@ static void NativePatternC823( CProgramState& state, CTypifiedObjectBase* out )
 // A straight arch with a bent tail is rather a leg.
 static void NativePatternC824( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arch = q.Arc( 2 ), tail = q.Arc( 3 );
 	q.Test( !( arch->Curvature() <= 0 && tail.IsPresent() && tail->RightLinearity() > Part( 307, q.LineThickness() ) ),
 		512 );
@@ -308,7 +308,7 @@ static void NativePatternC824( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC825( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arch = s.Arc( 2 );
 	const CImageRect rect = s.Rect();
@@ -324,7 +324,7 @@ static void NativePatternC825( CProgramState& state, CTypifiedObjectBase* )
 // A short upright stroke that ends on the arch from outside, beyond the first quarter of its width.
 static void NativePatternC826( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto arch = q.Arc( 2 );
 	const CImagePoint end = stroke->Last();
@@ -342,7 +342,7 @@ static void NativePatternC826( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC827( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( !q.Hypothesis( 2 ).IsPresent() ) {
 		q.ForGenerator().Constant( 716 );
 	}
@@ -351,7 +351,7 @@ static void NativePatternC827( CProgramState& state, CTypifiedObjectBase* out )
 // The outline between the two feet is vaulted. The arch reaches the upper base line.
 static void NativePatternC828( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arch = q.Arc( 2 );
 	CImageTools* const tools = q.Tools();
 	const CContourPixel rightFoot = tools->TakeNearestPoint( arch->Last(), 60 );

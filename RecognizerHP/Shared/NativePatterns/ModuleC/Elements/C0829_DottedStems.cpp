@@ -7,7 +7,7 @@
 
 static void NativePatternC829( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByDirection( s.RelativeRect( 0, 0, 1024, 768 ), -87, CFit() );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 512, 307, 1024, 1024 ), CFit( 512 ) );
@@ -23,7 +23,7 @@ static void NativePatternC829( CProgramState& state, CTypifiedObjectBase* )
 // Leaves variable 0. A kink is measured on one side of the stem, and located on the other.
 static void NativePatternC830( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc();
 	if( !( q.AtLeast( stem->Height(), 256, 409, q.Height(), 102 )
 		&& q.AtMost( stem->RightLinearity(), 1536, 3584, max( preciseDistance( stem->Tangent() ), stem->Width() ), 307 )
@@ -66,7 +66,7 @@ static void NativePatternC830( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC831( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	generator->LocalizeInRect( RelativeRect( s.Frame(), 0, 0, 1024, 512 ) );
 	generator->SetMaxSize( Part( 614, s.Height() ) );
@@ -81,7 +81,7 @@ static bool RateSizeOfDot( CQualityFrame& q, CImageRect dot )
 
 static void NativePatternC832( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const CImageRect dot = q.Point()->RasterRect();
 	CAny any;
 	q.Test( SafeRectHeight( dot ) < Part( 512, q.FrameHeight() ) )
@@ -92,7 +92,7 @@ static void NativePatternC832( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC833( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc( 1 );
 	const CImagePoint dot = SafeRectCenter( q.Point()->RasterRect() );
 	q.InRange( LowerBy( stem->SafeRect().top, dot ), -102, 0, 409, 716, q.Height() )
@@ -102,13 +102,13 @@ static void NativePatternC833( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC834( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Point().IsPresent(), 675 );
 }
 
 static void NativePatternC835( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 307, 512, 1024 ), CFit() );
 	generator->SetLinearity( Part( s.Style( 4 ) ? 358 : 153, s.Width() ) );
@@ -121,13 +121,13 @@ static void NativePatternC835( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC836( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), -90, -70, -10, 0 );
 }
 
 static void NativePatternC837( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc( 1 );
 	const CImagePoint joint = q.Segment()->Last();
 	q.Test( stem->GetStartPart( stem->Bottom() )->HasPoint( joint ) )
@@ -139,7 +139,7 @@ static void NativePatternC837( CProgramState& state, CTypifiedObjectBase* out )
 // Without its dot the short stem should be as tall as a small letter, and be more than a slash from corner to corner.
 static void NativePatternC838( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto upstroke = q.Segment();
 	const auto stem = q.Arc( 1 );
 	if( q.Point( 2 ).IsPresent() ) {
@@ -169,7 +169,7 @@ static void NativePatternC838( CProgramState& state, CTypifiedObjectBase* out )
 // The upper base line lies on top of what is under the dot.
 static void NativePatternC839( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto dot = q.Point( 2 );
 	CImageTools* const tools = q.Tools();
 	const CImageRect frame = q.Frame();
@@ -185,7 +185,7 @@ static void NativePatternC839( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC840( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByDirection( s.RelativeRect( 0, 0, 1024, 768 ), -120, CFit() );
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 0, 512, 1024, 1024 ), CFit() );
@@ -228,7 +228,7 @@ static void RateHookOfLongStem( CQualityFrame& q )
 // Leaves both variables.
 static void NativePatternC841( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto stem = q.Arc(), shaft = vars.Arc( 1 );
 	if( q.AtMost( LowerBy( q.Rect().bottom, stem->Extremum( 90 ) ), 102, 307, q.Height(), 153 )
@@ -250,7 +250,7 @@ static void NativePatternC841( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC843( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const CImageRect dot = q.Point()->RasterRect();
 	q.AtMost( SafeRectHeight( dot ), 204, 409, q.FrameHeight(), 256 )
 		&& q.AtMost( SafeRectWidth( dot ), 512, 1024, q.FrameWidth(), 307 )
@@ -259,7 +259,7 @@ static void NativePatternC843( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC844( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc( 1 );
 	const CImageRect dot = q.Point()->RasterRect();
 	q.AtLeast( LowerBy( stem->SafeRect().top, SafeRectCenter( dot.BottomHalf() ) ), 0, 102, stem->Height(), 716 )
@@ -269,7 +269,7 @@ static void NativePatternC844( CProgramState& state, CTypifiedObjectBase* out )
 // Without its dot the long stem has to be bent, but not evenly like a bracket.
 static void NativePatternC845( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc( 1 );
 	if( q.Point().IsPresent() ) {
 		return;
@@ -283,7 +283,7 @@ static void NativePatternC845( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC846( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Arc( 1 );
 	generator->LocalizeEndByHypothesisStart( stem );
@@ -344,7 +344,7 @@ static bool RateArmsOfUpstroke( CQualityFrame& q )
 
 static void NativePatternC847( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto upstroke = q.Segment();
 	const auto stem = q.Arc( 1 );
 	RateJointOfUpstroke( q )
@@ -360,7 +360,7 @@ static void NativePatternC847( CProgramState& state, CTypifiedObjectBase* out )
 // Without a dot, a straight stem wants an upstroke, and an upstroke has to end near the head.
 static void NativePatternC848( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto upstroke = q.Segment();
 	const auto stem = q.Arc( 1 );
 	if( q.Point( 2 ).IsPresent() ) {
@@ -375,7 +375,7 @@ static void NativePatternC848( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC849( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	if( !s.Arc( 1 )->SelfCrossAtEnd() ) {
 		generator->CleanUp();
@@ -389,7 +389,7 @@ static void NativePatternC849( CProgramState& state, CTypifiedObjectBase* )
 // The stroke goes on from where the loop comes back to the shaft.
 static void NativePatternC850( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto stem = q.Arc( 1 ), shaft = q.Vars().Arc( 1 );
 	q.Test( stem->SelfCrossAtEnd() )

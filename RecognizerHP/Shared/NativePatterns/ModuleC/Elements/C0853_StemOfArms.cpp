@@ -5,7 +5,7 @@
 
 static void NativePatternC853( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetBound( 400 );
 	generator->ProcessedSegmentsBound( 50 );
@@ -22,7 +22,7 @@ static void NativePatternC853( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC854( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const CImageRect rect = q.Rect();
 	q.ForGenerator().AtMost( RighterBy( stem->Last(), rect.left ), 0, 768, q.Width() );

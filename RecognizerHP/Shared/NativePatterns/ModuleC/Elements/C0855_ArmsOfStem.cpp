@@ -4,7 +4,7 @@
 
 static void NativePatternC855( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	const CImagePoint middle = stem->GetMiddlePoint( Ratio( 512 ) );
@@ -36,7 +36,7 @@ static bool RateArm( CQualityFrame& q, int maxBend, int atMaxBend )
 
 static void NativePatternC856( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateArm( q, 337, 0 ) && q.Direction( q.Segment()->Angle(), -90, -70, -20, 20, 307, 307 );
 }
 
@@ -57,7 +57,7 @@ static bool RateCrossingOfStem( CQualityFrame& q )
 
 static void NativePatternC857( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Segment(), stem = q.Segment( 1 );
 	const TDistance height = stem->Height(), length = stem->Length();
 	const bool mayBeLong = q.Style( 1 ) || q.Style( 2 );
@@ -77,7 +77,7 @@ static void NativePatternC857( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC858( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 ), upper = s.Segment( 2 );
 	generator->LocalizeStartByChainEnd(
@@ -93,14 +93,14 @@ static void NativePatternC858( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC859( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateArm( q, 512, 307 ) && q.Direction( q.Segment()->Angle(), -20, 10, 70, 90, 307, 307 );
 }
 
 // The lower arm against the stem, then against the upper arm.
 static void NativePatternC860( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Segment(), stem = q.Segment( 1 ), upper = q.Segment( 2 );
 	const TDistance height = stem->Height(), stemLength = stem->Length(), length = arm->Length();
 	const bool isJoined = stem->DestPointIndex() == arm->SourcePointIndex();
@@ -135,7 +135,7 @@ static void NativePatternC860( CProgramState& state, CTypifiedObjectBase* out )
 // through its lower half. The arm gives the upper base line.
 static void NativePatternC861( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment( 1 ), arm = q.Segment( 2 );
 	const auto way = q.Tools()->GetShortestWay( arm->Last(), stem->First() );
 	if( way->IsDefined() && way->Bottom().y < SafeRectCenter( arm->Rect() ).y && !way->HasPoint( arm->First() ) ) {

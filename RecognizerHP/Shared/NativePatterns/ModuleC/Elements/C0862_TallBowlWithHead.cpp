@@ -7,7 +7,7 @@
 
 static void NativePatternC862( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 614, 358, 1024, 1024 ), CFit() );
 	generator->LocalizeMiddleByDirection( s.RelativeRect( 0, 0, 1024, 307 ), -100, CFit( 716 ) );
@@ -26,7 +26,7 @@ static void NativePatternC862( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC863( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	const bool isStyle3 = q.Style( 3 );
 	if( !( q.AtMost( arc->WhiteSegmentsLength(), 0, 409, arc->TotalLength(), 102 )
@@ -56,7 +56,7 @@ static void NativePatternC863( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves the variables. An arc that begins with a straight rise to its sharpest turn is a poor one.
 static void NativePatternC864( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto vars = q.Vars();
 	if( !q.Test( arc->First().x > arc->Left().x ) ) {
@@ -88,7 +88,7 @@ static void NativePatternC864( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC865( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto body = s.Vars().Arc( 0 );
 	const TDistance width = s.Width(), height = s.Height();
@@ -113,7 +113,7 @@ static void NativePatternC865( CProgramState& state, CTypifiedObjectBase* )
 // A head has no sharp turn except at its start, or else it ends at its lowest.
 static void NativePatternC866( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto head = q.Arc();
 	if( !( q.Test( !head->SelfCrossAtEnd() )
 		&& q.Test( !head->SelfCrossAtStart() )
@@ -139,7 +139,7 @@ static void NativePatternC866( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC867( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto head = q.Linear();
 	const auto arc = q.Arc( 1 ), body = q.Vars().Arc( 0 );
 	if( !( q.AtMost( DistanceFromPointToSegment( head->Last(), { body->First(), body->Last() } ),
@@ -174,7 +174,7 @@ static void NativePatternC867( CProgramState& state, CTypifiedObjectBase* out )
 // near the arc's back.
 static void NativePatternC868( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto head = q.Linear();
 	if( !head.IsPresent() ) {
 		const TDistance lower = q.Tools()->ThicknessInRect( RelativeRect( q.Frame(), 0, 614, 1024, 1024 ) );
@@ -193,7 +193,7 @@ static void NativePatternC868( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC869( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 0, 0, 307, 1024 ), CFit( 512 ) );
 	generator->SetLinearity( Part( 256, s.Height() ) );
@@ -205,7 +205,7 @@ static void NativePatternC869( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC870( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	const TDistance length = stroke->Length(), fall = LowerBy( stroke->Last(), stroke->First() );
 	if( length > Part( 512, q.Height() ) && stroke->LeftDimentionlessLinearity() > Ratio( 204 )
@@ -220,7 +220,7 @@ static void NativePatternC870( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC871( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto arc = q.Arc( 1 );
 	const TDistance belowMiddle = LowerBy( stroke->First(), ( q.Rect().top + q.Rect().bottom ) / 2 );
@@ -234,7 +234,7 @@ static void NativePatternC871( CProgramState& state, CTypifiedObjectBase* out )
 // The stroke continues the head, if there is one. Whichever of them is the last ends above the bottom.
 static void NativePatternC872( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto head = q.Arc( 2 );
 	CAny any;
@@ -258,7 +258,7 @@ static void NativePatternC872( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC873( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByHypothesisEnd( s.Vars().Arc( 0 ), CFit() );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 0, 0, 1024, 102 ), CFit( 512 ) );
@@ -269,7 +269,7 @@ static void NativePatternC873( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC874( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tip = q.Segment();
 	CAny any;
 	q.Direction( tip->Angle(), -100, -90, -30, -10 )
@@ -279,7 +279,7 @@ static void NativePatternC874( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC875( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tip = q.Linear();
 	const auto arc = q.Arc( 1 ), head = q.Arc( 2 );
 	q.Test( head.IsPresent() )
@@ -290,7 +290,7 @@ static void NativePatternC875( CProgramState& state, CTypifiedObjectBase* out )
 // The arc reaches the top, nearly so under a tip. With nothing added to it, it ends there.
 static void NativePatternC876( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc( 1 );
 	const CImagePoint top = arc->Extremum( -90 );
 	const TDistance belowTop = LowerBy( top, q.Rect().top );
@@ -311,7 +311,7 @@ static void NativePatternC876( CProgramState& state, CTypifiedObjectBase* out )
 // The whole: without a head, the left outline has no dent.
 static void NativePatternC877( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	if( q.Style( 3 ) || q.Arc( 2 ).IsPresent() ) {
 		return;
 	}

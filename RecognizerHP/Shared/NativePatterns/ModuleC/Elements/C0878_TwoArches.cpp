@@ -5,7 +5,7 @@
 
 static void NativePatternC878( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->ProcessedSegmentsBound( 400 );
 	generator->SetBound( 400 );
@@ -22,7 +22,7 @@ static void NativePatternC878( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC879( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arch = q.Arc();
 	const TDistance height = arch->Height(), line = q.LineThickness();
 	const CImagePoint start = arch->First(), end = arch->Last();
@@ -51,7 +51,7 @@ static void NativePatternC879( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves the shoulder. The arch does not lean back, and its ends curl in little.
 static void NativePatternC880( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arch = q.Arc();
 	const CImagePoint shoulder = arch->Extremum( -70 );
 	q.Vars().Set( 0, shoulder );
@@ -62,7 +62,7 @@ static void NativePatternC880( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC881( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Arc( 1 );
 	generator->RemoveImageLock( left->GetEndPart( left->Extremum( -60 ) ) );
@@ -79,7 +79,7 @@ static void NativePatternC881( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC882( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arch = q.Arc();
 	const TDistance line = q.LineThickness();
 	q.Test( !arch->SelfCrossAtEnd() )
@@ -131,7 +131,7 @@ static bool RateNotch( CQualityFrame& q )
 
 static void NativePatternC883( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arch = q.Arc(), left = q.Arc( 1 );
 	CAny any;
 	if( !( q.Test( !left->HasPoint( arch->Last() ) )
@@ -167,7 +167,7 @@ static void NativePatternC883( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC884( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto arch = s.Arc( 1 );
 	generator->AddImageLock( arch );
@@ -185,14 +185,14 @@ static void NativePatternC884( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC885( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Test( !q.Arc()->SelfCrossAtStart() );
 }
 
 // It ends on the first arch's left leg. A straight one that comes down on the arch's top is a spike instead.
 static void NativePatternC886( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Arc(), arch = q.Arc( 1 );
 	const CImagePoint top = arch->Top();
 	const auto leg = arch->GetStartPart( top );
@@ -216,7 +216,7 @@ static void NativePatternC886( CProgramState& state, CTypifiedObjectBase* out )
 // Without it, the first arch needs a left leg of its own.
 static void NativePatternC887( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arch = q.Arc( 1 );
 	if( !q.Arc().IsPresent() ) {
 		q.AtLeast( LowerBy( arch->First(), arch->Extremum( -87 ) ), 307, 512, arch->Height(), 153 );
@@ -227,7 +227,7 @@ static void NativePatternC887( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC888( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto arch = s.Arc( 2 );
 	const auto leg = arch->GetPartFromEndByLinearity( Part( 307, s.LineThickness() ), Part( 204, s.Height() ) );
@@ -247,7 +247,7 @@ static void NativePatternC888( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC889( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Arc();
 	q.AtLeast( tail->Curvature(), 0, 204, TangentExtent( tail ), 512 )
 		&& q.AtMost( tail->MaxStrictness(), 512, 1536, q.LineThickness(), 153 )
@@ -256,7 +256,7 @@ static void NativePatternC889( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC890( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Linear();
 	const auto left = q.Arc( 1 ), arch = q.Arc( 2 );
 	const auto shared = commonPart( arch, tail );
@@ -274,7 +274,7 @@ static void NativePatternC890( CProgramState& state, CTypifiedObjectBase* out )
 // An arch or the tail reaches the bottom.
 static void NativePatternC891( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Linear();
 	int lowest = max( q.Arc( 1 )->Extremum( 91 ).y, q.Arc( 2 )->Extremum( 91 ).y );
 	if( tail.IsPresent() ) {
@@ -287,7 +287,7 @@ static void NativePatternC891( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC892( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 849, 409 ), CFit() );
 	generator->SetLinearity( Part( 153, s.Height() ) );
@@ -297,7 +297,7 @@ static void NativePatternC892( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC893( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spike = q.Segment();
 	const auto arch = q.Arc( 1 ), lead = q.Arc( 3 );
 	CAny any;
@@ -315,7 +315,7 @@ static void NativePatternC893( CProgramState& state, CTypifiedObjectBase* out )
 // The arc that leads in does not rise far above the first arch and its spike.
 static void NativePatternC894( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spike = q.Segment();
 	const auto arch = q.Arc( 1 ), lead = q.Arc( 3 );
 	if( !lead.IsPresent() ) {
@@ -329,7 +329,7 @@ static void NativePatternC894( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC895( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 307, 0, 1024, 614 ), CFit() );
 	generator->SetLinearity( Part( 256, s.Height() ) );
@@ -339,7 +339,7 @@ static void NativePatternC895( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC896( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spike = q.Segment();
 	const auto left = q.Arc( 1 ), arch = q.Arc( 2 );
 	q.Test( arch->HasPoint( spike->Last() ) )
@@ -354,7 +354,7 @@ static void NativePatternC896( CProgramState& state, CTypifiedObjectBase* out )
 // With their spikes, the arches are about equally tall.
 static void NativePatternC897( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto heightWith = []( const CArcRef& arch, const CSegmentRef& spike ) {
 		return arch->Height() + ( spike.IsPresent() ? spike->Height() : 0 );
 	};

@@ -5,7 +5,7 @@
 
 static void NativePatternC898( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByDirection(
 		s.RelativeRect( s.Style( 4 ) ? 0 : 307, 512, 1024, 1024 ), 100, CFit().Place( 45 ) );
@@ -21,7 +21,7 @@ static void NativePatternC898( CProgramState& state, CTypifiedObjectBase* )
 // The arch is open, and its ends curl little.
 static void NativePatternC899( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arch = q.Arc();
 	q.ForGenerator().AtLeast( RighterBy( arch->Last(), arch->First() ), 0, 204, q.Height() );
 	const TDistance height = arch->Height(), line = q.LineThickness();
@@ -60,7 +60,7 @@ static bool RateRightLeg( CQualityFrame& q )
 // Leaves the thickness.
 static void NativePatternC900( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arch = q.Arc();
 	const TDistance line = q.LineThickness();
 	q.Vars().Set( 0, line );
@@ -97,7 +97,7 @@ static void NativePatternC900( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC901( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto arch = s.Arc( 1 );
 	generator->SetBound( 200 );
@@ -119,7 +119,7 @@ static void NativePatternC901( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC902( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto lead = q.Arc();
 	q.Test( !lead->SelfCrossAtStart() )
 		&& ( q.Style( 3 ) ? q.Direction( TangentAngle( lead ), -30, 0, 125, 140, 307, 512 )
@@ -146,7 +146,7 @@ static bool RateHeightOfLead( CQualityFrame& q )
 
 static void NativePatternC903( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Arc(), arch = q.Arc( 1 );
 	if( q.Style( 3 ) ) {
 		const auto shared = commonPart( lead, arch );
@@ -196,7 +196,7 @@ static void NativePatternC903( CProgramState& state, CTypifiedObjectBase* out )
 // Without the arc, the arch needs a left leg of its own. Either way both feet stand about level.
 static void NativePatternC904( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Linear();
 	const auto arch = q.Arc( 1 );
 	const bool isStyle4 = q.Style( 4 );
@@ -223,7 +223,7 @@ static void NativePatternC904( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC905( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto arch = s.Arc( 1 );
 	generator->SetBound( 75 );
@@ -246,7 +246,7 @@ static void NativePatternC905( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC906( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Arc();
 	q.AtMost( tail->MaxJumpLength(), 102, 153, q.Width(), 153 )
 		&& q.Test( !tail->SelfCrossAtStart() )
@@ -266,7 +266,7 @@ static bool RateFloorOfTail( CQualityFrame& q )
 // The tail begins in the arch's right leg, and goes on where that ends.
 static void NativePatternC907( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), arch = q.Arc( 1 ), lead = q.Arc( 2 );
 	const TDistance line = q.Vars().Distance( 0 );
 	if( !( q.AtLeast( tail->Curvature(), 307, 409, line, 512 )
@@ -301,7 +301,7 @@ static void NativePatternC907( CProgramState& state, CTypifiedObjectBase* out )
 // None is sought where the arch leaves no room for it.
 static void NativePatternC908( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arch = s.Arc( 1 );
 	const TDistance line = s.Vars().Distance( 0 );
@@ -319,7 +319,7 @@ static void NativePatternC908( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC909( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spike = q.Segment();
 	const auto arch = q.Arc( 1 ), lead = q.Arc( 2 );
 	const TDistance line = q.Vars().Distance( 0 );
@@ -342,7 +342,7 @@ static void NativePatternC909( CProgramState& state, CTypifiedObjectBase* out )
 // round rather than pointed.
 static void NativePatternC910( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spike = q.Linear();
 	const auto arch = q.Arc( 1 ), lead = q.Arc( 2 ), tail = q.Arc( 3 );
 	const CImagePoint top = spike.IsPresent() ? spike->First() : arch->Extremum( -91 );
@@ -369,7 +369,7 @@ static void NativePatternC910( CProgramState& state, CTypifiedObjectBase* out )
 // The whole. In style 4 the right leg hangs below the base line, and the left one gives it.
 static void NativePatternC911( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arch = q.Arc( 1 ), lead = q.Arc( 2 );
 	int baseLine = q.Frame().bottom;
 	if( q.Style( 4 ) ) {

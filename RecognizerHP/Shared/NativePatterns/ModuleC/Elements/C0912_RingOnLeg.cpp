@@ -5,7 +5,7 @@
 
 static void NativePatternC912( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 0, 0, 256, 307 ), CFit() );
 	generator->LocalizeMiddle( s.RelativeRect( 0, 0, 1024, 307 ), CFit( 716 ) );
@@ -77,7 +77,7 @@ static bool RateOpenRing( CQualityFrame& q )
 
 static void NativePatternC913( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	if( q.AtMost( ring->WhiteSegmentsLength(), 0, 512, ring->TotalLength(), 102 )
 		&& q.AtMost( ring->MaxStrictness(), 102, 204, q.Width(), 102 )
@@ -95,7 +95,7 @@ static void NativePatternC913( CProgramState& state, CTypifiedObjectBase* out )
 // The second minimal height replaces the first.
 static void NativePatternC914( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto ring = s.Arc( 1 );
 	generator->RemoveImageLock( ring );
@@ -117,7 +117,7 @@ static void NativePatternC914( CProgramState& state, CTypifiedObjectBase* )
 // A leg that bulges to one side only should do so in its upper half.
 static void NativePatternC915( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	if( !( q.Direction( leg->Angle(), 45, 75, 120, 150, 102, 307 )
 		&& q.AtMost( leg->LeftDimentionlessLinearity(), 102, 307, 204 )
@@ -148,7 +148,7 @@ static void NativePatternC915( CProgramState& state, CTypifiedObjectBase* out )
 // The leg reaches below the ring, and the ring lies on its left.
 static void NativePatternC916( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leg = q.Segment();
 	const auto ring = q.Arc( 1 );
 	const auto ringSide = [&]( TAngle turn ) { return ring->Extremum( NormalizeAngle( leg->Angle() + turn ) ); };
@@ -186,7 +186,7 @@ static void NativePatternC916( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC917( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 0, 819, 1024, 1024 ), CFit() );
 	generator->LocalizeStartByDirection( s.RelativeRect( 0, 819, 921, 1024 ), 100, CFit( 716 ) );
@@ -204,7 +204,7 @@ static void NativePatternC917( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC918( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	q.AtMost( hook->Curvature(), 1024, 2048, preciseDistance( hook->Tangent() ), 307 )
 		&& q.Test( !hook->HasStartCurl() )
@@ -213,7 +213,7 @@ static void NativePatternC918( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC919( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc(), ring = q.Arc( 1 );
 	const auto leg = q.Segment( 2 );
 	const TDirection outward = NormalizeAngle( leg->Angle() - 87 );
@@ -257,7 +257,7 @@ static void NativePatternC919( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC920( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 409, 0, 1024, 1024 ), CFit() );
 	generator->LocalizeStartByHypothesisEnd( s.Segment( 2 ) );
@@ -271,14 +271,14 @@ static void NativePatternC920( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC921( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), -85, -75, 0, 30, 102, 102 );
 }
 
 // One that does not rise begins away from the ring, or high above the bottom; that height counts twice.
 static void NativePatternC922( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto ring = q.Arc( 1 ), hook = q.Arc( 3 );
 	const CImagePoint start = stroke->First(), top = ring->Extremum( -90 );
@@ -296,7 +296,7 @@ static void NativePatternC922( CProgramState& state, CTypifiedObjectBase* out )
 // A hook that makes a loop with the leg needs the stroke. With neither, the leg ends freely.
 static void NativePatternC923( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), leg = q.Segment( 2 );
 	const auto ring = q.Arc( 1 ), hook = q.Arc( 3 );
 	if( stroke.IsPresent() && stroke->Length() >= q.LineThickness() ) {
@@ -323,7 +323,7 @@ static void NativePatternC923( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC924( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stroke = s.Segment( 4 );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 0, 819, 1024, 1024 ), CFit() );
@@ -340,7 +340,7 @@ static void NativePatternC924( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC925( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto foot = q.Segment();
 	q.Test( foot->IsBareStart( 0 ) )
 		&& q.Test( foot->IsBareEnd( 0 ) )
@@ -351,7 +351,7 @@ static void NativePatternC925( CProgramState& state, CTypifiedObjectBase* out )
 // The leg stands on the foot, and a stroke to the right is no more than a part of it.
 static void NativePatternC926( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto foot = q.Segment(), leg = q.Segment( 2 ), stroke = q.Segment( 4 );
 	q.Test( !q.Arc( 3 ).IsPresent() )
 		&& q.Test( !stroke.IsPresent() || commonPartLength( stroke, foot ) == stroke->Length() )
@@ -367,7 +367,7 @@ static void NativePatternC926( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC927( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto leg = s.Segment( 2 ), foot = s.Segment( 5 );
 	generator->CleanUp();
@@ -384,7 +384,7 @@ static void NativePatternC927( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC928( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Linear();
 	q.AtLeast( q.Segment( 2 )->DistanceTo( hook->Last() ), 102, 204, q.Width(), 102 )
 		&& q.Test( q.Arc( 1 )->HasPoint( hook->Last() ) || hook->TotalLength() > Part( 256, q.Width() ) );
@@ -393,7 +393,7 @@ static void NativePatternC928( CProgramState& state, CTypifiedObjectBase* out )
 // The element must be absent.
 static void NativePatternC929( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( !q.Linear().IsPresent() );
 }
 

@@ -5,7 +5,7 @@
 
 static void NativePatternC931( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 0, 819, 1024, 1024 ), CFit( 716 ) );
 	generator->LocalizeEndByExtremum( s.RelativeRect( 0, 768, 1024, 1024 ), 100, CFit( 716 ) );
@@ -18,7 +18,7 @@ static void NativePatternC931( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC932( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	if( q.Style( 3 ) && !q.AtMost( stem->WhiteSegmentsLength(), 153, 256, q.Height() ) ) {
 		return;
@@ -42,7 +42,7 @@ static void NativePatternC932( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC933( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByChainEnd( RelativeRect( stem->Rect(), 0, 0, 1024, 1024 ), CFit() );
@@ -60,7 +60,7 @@ static void NativePatternC933( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC934( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arch = q.Arc();
 	( q.Style( 3 ) ? q.AtMost( arch->MaxStrictness(), 204, 409, q.Height(), 307 )
 			: q.AtMost( arch->MaxStrictness(), 102, 307, q.Width(), 307 ) )
@@ -76,7 +76,7 @@ static void NativePatternC934( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC935( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arch = q.Arc();
 	const auto stem = q.Segment( 1 );
 	const auto rightOfStem = [&]( CImagePoint p ) { return -stem->SignedDistanceToPoint( p ); };
@@ -111,7 +111,7 @@ static void NativePatternC935( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC936( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeEndByHypothesisStart( s.Arc( 2 ), CFit() );
@@ -129,7 +129,7 @@ static void NativePatternC936( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC937( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto lead = q.Arc();
 	( !q.Style( 3 ) || q.AtMost( lead->WhiteSegmentsLength(), 153, 256, q.Height() ) )
 		&& q.AtMost( lead->MaxStrictness(), 51, 153, q.Width(), 153 )
@@ -139,7 +139,7 @@ static void NativePatternC937( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC938( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Arc(), arch = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	const bool isStyle3 = q.Style( 3 );
@@ -165,7 +165,7 @@ static void NativePatternC938( CProgramState& state, CTypifiedObjectBase* out )
 // Without that arc, the stem is straight above the shoulder.
 static void NativePatternC939( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment( 1 );
 	const auto arch = q.Arc( 2 );
 	if( !stem->HasPoint( arch->First() ) || stem->SourcePointIndex() == arch->SourcePointIndex()
@@ -183,7 +183,7 @@ static void NativePatternC939( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC940( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arch = s.Arc( 2 );
 	if( s.Style( 1 ) ) {
@@ -198,14 +198,14 @@ static void NativePatternC940( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC941( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.AtLeast( LowerBy( q.Rect().bottom, q.Linear()->First() ), 204, 358, q.Height(), 102 );
 }
 
 // A shoulder that bends the wrong way is not continued by a flick.
 static void NativePatternC942( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Segment();
 	const auto arch = q.Arc( 2 );
 	const TDistance line = q.LineThickness();

@@ -5,7 +5,7 @@
 
 static void NativePatternC943( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 1024, 512 ), CFit( 819 ) );
 	generator->LocalizeEndByExtremum( s.RelativeRect( 0, 768, 1024, 1024 ), 80, CFit() );
@@ -21,7 +21,7 @@ static void NativePatternC943( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC944( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.ForGenerator().AtMost( RighterBy( q.Rect().right, stem->First() ), 0, 1024, q.Width() );
 	q.ForGenerator().AtLeast( stem->Height(), 256, 768, q.Height() );
@@ -37,7 +37,7 @@ static void NativePatternC944( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC945( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 1024, 665 ), CFit() );
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 204, 0, 1024, 819 ), CFit() );
@@ -53,7 +53,7 @@ static void NativePatternC945( CProgramState& state, CTypifiedObjectBase* )
 // Any stroke will do, but the generator offers the long ones first.
 static void NativePatternC946( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.ForGenerator().AtLeast( q.Linear()->TotalLength(), 102, 512, q.Height() );
 }
 
@@ -104,7 +104,7 @@ static bool RateEndsOfCup( CQualityFrame& q )
 // The flatter a cup is, the lower on the stem it has to end.
 static void NativePatternC947( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc();
 	const auto stem = q.Segment( 1 );
 	if( !( RateShapeOfCup( q ) && RateEndsOfCup( q ) ) ) {
@@ -133,7 +133,7 @@ static void NativePatternC947( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC948( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	const CImagePoint foot = stem->Last();
@@ -154,7 +154,7 @@ static void NativePatternC948( CProgramState& state, CTypifiedObjectBase* )
 // The strictness of the hook is measured against the cup.
 static void NativePatternC949( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc(), cup = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	const auto gap = [&] { return DistanceBetweenPoints( hook->Last(), stem->Last() ); };
@@ -221,7 +221,7 @@ static bool RateRisingEndOfCup( CQualityFrame& q )
 // The cup against the stem and its hook.
 static void NativePatternC950( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc(), cup = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	const CImageRect whole = hook.IsPresent() ? RectUnion( stem->Rect(), cup->Rect(), hook->Rect() )
@@ -241,7 +241,7 @@ static void NativePatternC950( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC951( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 204, 204, 819, 819 ), CFit() );
 	generator->LocalizeEndByExtremum( s.RelativeRect( 512, 307, 1024, 819 ), 45, CFit() );
@@ -277,7 +277,7 @@ static bool RateOriginOfSpur( CQualityFrame& q )
 
 static void NativePatternC952( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment(), stem = q.Segment( 1 );
 	const auto cup = q.Arc( 2 );
 	q.Test( IsInSector( spur->Angle(), -90, 90 ) )
@@ -297,7 +297,7 @@ static void NativePatternC952( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC953( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByHypothesisStart( s.Arc( 2 ) );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 512, 512 ), CFit() );
@@ -311,7 +311,7 @@ static void NativePatternC953( CProgramState& state, CTypifiedObjectBase* )
 // It bends to one side only.
 static void NativePatternC954( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Arc(), cup = q.Arc( 2 );
 	q.AtMost( lead->Curvature(), 1331, 2048, TangentExtent( lead ), 307 )
 		&& q.Test( lead->AntiCurvature() < Part( 307, TangentExtent( lead ) ) )
@@ -331,7 +331,7 @@ static void NativePatternC954( CProgramState& state, CTypifiedObjectBase* out )
 // The whole: no short cuts lead from the top of the cup to the stem or to the hook. The cup stands on the base line.
 static void NativePatternC955( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment( 1 );
 	const auto cup = q.Arc( 2 ), hook = q.Arc( 3 );
 	CImageTools* const tools = q.Tools();

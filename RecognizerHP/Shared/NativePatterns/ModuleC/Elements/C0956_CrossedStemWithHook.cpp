@@ -4,7 +4,7 @@
 
 static void NativePatternC956( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByExtremum( s.RelativeRect( 0, 0, 1024, 512 ), -90, CFit() );
 	generator->LocalizeEndByExtremum( s.RelativeRect( 0, 512, 921, 1024 ), 100, CFit( 512 ) );
@@ -20,7 +20,7 @@ static void NativePatternC956( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC957( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance line = q.LineThickness();
 	q.ForGenerator().AtMost( stem->RightDimentionlessLinearity(), 0, 409 );
@@ -38,7 +38,7 @@ static void NativePatternC957( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC958( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->RemoveImageLock( stem );
@@ -56,7 +56,7 @@ static void NativePatternC958( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC959( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.Direction( bar->Angle(), -40, -30, 30, 45, 102, 102 )
 		&& q.AtMost( bar->MaxJumpLength(), 102, 204, q.Width(), 307 )
@@ -102,7 +102,7 @@ static bool RateUpperLeftCorner( CQualityFrame& q )
 
 static void NativePatternC960( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	const TDistance height = stem->Height();
 	q.InRange( bar->Width(), 102, 153, 2048, 3072, height, 512, 307 )
@@ -123,7 +123,7 @@ static void NativePatternC960( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC961( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bar = s.Segment( 2 );
 	generator->RemoveImageLock( s.Segment( 1 ) );
@@ -141,7 +141,7 @@ static void NativePatternC961( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC962( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	q.Test( !hook->SelfCrossAtEnd() ) && q.Test( hook->Curvature() > Part( 716, q.LineThickness() ) );
 }
@@ -149,7 +149,7 @@ static void NativePatternC962( CProgramState& state, CTypifiedObjectBase* out )
 // The hook begins at the crossing, and takes in the rest of the stem.
 static void NativePatternC963( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Linear();
 	const auto stem = q.Segment( 1 ), bar = q.Segment( 2 );
 	q.Test( bar->HasPoint( hook->First() ) )
@@ -166,7 +166,7 @@ static void NativePatternC963( CProgramState& state, CTypifiedObjectBase* out )
 // Without a hook, the bar should lie neither at the top of the stem nor low on it.
 static void NativePatternC964( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( q.Arc().IsPresent() ) {
 		return;
 	}
@@ -185,7 +185,7 @@ static void NativePatternC964( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC965( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 307, 512, 1024 ), CFit() );
 	generator->LocalizeEndByChainEnd( s.Segment( 1 )->Rect(), CFit() );
@@ -196,7 +196,7 @@ static void NativePatternC965( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC966( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Segment(), stem = q.Segment( 1 ), bar = q.Segment( 2 );
 	q.Test( q.Arc( 3 ).IsPresent() )
 		&& q.Test( !stem->HasPoint( lead->First() ) )

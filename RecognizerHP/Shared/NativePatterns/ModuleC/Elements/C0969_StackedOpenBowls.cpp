@@ -16,7 +16,7 @@ static void SetUpArc( const CSetupFrame& s )
 
 static void NativePatternC969( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByBareChainEnd( Band( s, 0, 512 ), CFit() );
 	generator->LocalizeMiddleByDirection( Band( s, 0, 512 ), -140, CFit( 921 ) );
@@ -28,7 +28,7 @@ static void NativePatternC969( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC970( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	const TDistance height = q.Height();
 	q.ForGenerator().Test( !bowl->IsBareEnd( 0 ), 512 );
@@ -44,7 +44,7 @@ static void NativePatternC970( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC971( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.Test( !bowl->SelfCrossAtEnd() )
 		&& q.Test( !bowl->SelfCrossAtStart() )
@@ -59,7 +59,7 @@ static void NativePatternC971( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC972( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByChainEnd( Band( s, 256, 1024 ) );
 	generator->LocalizeMiddleByDirection( Band( s, 256, 1024 ), 140 );
@@ -70,7 +70,7 @@ static void NativePatternC972( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC973( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	const TDistance diagonal = bowl->Rect().DiagonalLength();
 	q.ForGenerator().Test( !bowl->IsBareStart( 0 ), 512 );
@@ -87,7 +87,7 @@ static void NativePatternC973( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC974( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc(), upper = q.Arc( 1 );
 	( !hasCommonPoints( upper, bowl ) || q.Test( upper->DestPointIndex() == bowl->SourcePointIndex() ) )
 		&& q.Direction( TangentAngle( bowl ), 20, 45, 135, 150, 307, 0 )
@@ -105,7 +105,7 @@ static void NativePatternC974( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC975( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByHypothesisEnd( s.Arc( 1 ) );
 	generator->LocalizeEndByHypothesisStart( s.Arc( 2 ) );
@@ -115,7 +115,7 @@ static void NativePatternC975( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC976( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto link = q.Arc();
 	q.AtMost( link->WhiteSegmentsLength(), 0, 256, link->TotalLength(), 307 )
 		&& q.AtMost( link->TotalStrictness(), 51, 256, link->Rect().DiagonalLength() );
@@ -123,7 +123,7 @@ static void NativePatternC976( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC977( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Arc(), upper = q.Arc( 1 ), lower = q.Arc( 2 );
 	q.Test( !hasCommonPoints( upper, lower ) )
 		&& q.Test( upper->DestPointIndex() == link->SourcePointIndex() )
@@ -137,7 +137,7 @@ static void NativePatternC977( CProgramState& state, CTypifiedObjectBase* out )
 // Without it, the bowls meet.
 static void NativePatternC978( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto upper = q.Arc( 1 ), lower = q.Arc( 2 );
 	if( !q.Arc().IsPresent() ) {
 		q.Test( hasCommonPoints( upper, lower )
@@ -149,7 +149,7 @@ static void NativePatternC978( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC979( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto link = s.Arc( 3 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -165,7 +165,7 @@ static void NativePatternC979( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC980( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto upper = q.Arc( 1 ), lower = q.Arc( 2 ), link = q.Arc( 3 );
 	const TDistance line = q.LineThickness();
@@ -187,7 +187,7 @@ static void NativePatternC980( CProgramState& state, CTypifiedObjectBase* out )
 // Without the stroke, the arc between the bowls stands out to the left.
 static void NativePatternC981( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Arc( 3 );
 	if( q.Segment().IsPresent()
 		|| !( q.Test( link.IsPresent() ) && q.AtLeast( link->RightDimentionlessLinearity(), 0, 153, 512 ) ) )

@@ -5,7 +5,7 @@
 
 static void NativePatternC982( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( Band( s, 337, 675 ), CFit( 614 ) );
 	generator->LocalizeEndByExtremum( Band( s, 819, 1024 ), 100, CFit().Place( 100 ).Course( 100 ) );
@@ -18,7 +18,7 @@ static void NativePatternC982( CProgramState& state, CTypifiedObjectBase* )
 // It is about equally thick in both halves, and should fill a good part of the frame's width.
 static void NativePatternC983( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length(), margin = Part( 204, q.Height() );
 	const TDistance fromBottom = NonSignedDistanceFromPointToSegment( stem->Last(), q.Rect().BottomSide() );
@@ -44,7 +44,7 @@ static void NativePatternC983( CProgramState& state, CTypifiedObjectBase* out )
 // Except in style 1, hardly any black is left over.
 static void NativePatternC984( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( q.Style( 1 ) ) {
 		return;
 	}

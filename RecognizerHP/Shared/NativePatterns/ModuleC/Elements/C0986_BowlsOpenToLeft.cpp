@@ -17,7 +17,7 @@ static void SetUpArc( const CSetupFrame& s )
 // Leaves the side of the outline.
 static void NativePatternC986( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByBareChainEnd( Band( s, 0, 512 ), CFit() );
 	generator->LocalizeMiddleByDirection( Band( s, 0, 512 ), -10, CFit( 921 ) );
@@ -33,7 +33,7 @@ static void NativePatternC986( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC987( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	const TDistance height = q.Height(), own = bowl->Height(), belowTop = LowerBy( bowl->Top(), q.Rect().top );
 	q.ForGenerator().Test( LowerBy( bowl->Last(), bowl->First() ) > Part( 256, own ) );
@@ -50,7 +50,7 @@ static void NativePatternC987( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC988( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	q.Test( !bowl->SelfCrossAtEnd() )
 		&& q.Test( !bowl->SelfCrossAtStart() )
@@ -67,7 +67,7 @@ static void NativePatternC988( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC989( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByBareChainEnd( Region( s, 0, 665, 788, 1024 ) );
 	generator->LocalizeStartByHypothesisEnd( s.Arc( 1 ) );
@@ -78,7 +78,7 @@ static void NativePatternC989( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC990( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	const TDistance diagonal = bowl->Rect().DiagonalLength();
 	q.ForGenerator().Test( !bowl->IsBareStart( 0 ), 512 );
@@ -95,7 +95,7 @@ static void NativePatternC990( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC991( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc(), upper = q.Arc( 1 );
 	( !hasCommonPoints( upper, bowl ) || q.Test( upper->DestPointIndex() == bowl->SourcePointIndex() ) )
 		&& q.Direction( TangentAngle( bowl ), 20, 45, 135, 150 )
@@ -114,7 +114,7 @@ static void NativePatternC991( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC992( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByHypothesisEnd( s.Arc( 1 ) );
 	generator->LocalizeEndByHypothesisStart( s.Arc( 2 ) );
@@ -127,7 +127,7 @@ static void NativePatternC992( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC996( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto link = s.Arc( 3 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -142,7 +142,7 @@ static void NativePatternC996( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC997( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto upper = q.Arc( 1 ), lower = q.Arc( 2 ), link = q.Arc( 3 );
 	const TDistance line = q.LineThickness();
@@ -167,7 +167,7 @@ static void NativePatternC997( CProgramState& state, CTypifiedObjectBase* out )
 // Where the stroke is missing or short, the outline has to show a point at the waist.
 static void NativePatternC998( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto link = q.Arc( 3 );
 	const TDistance line = q.LineThickness();

@@ -5,7 +5,7 @@
 
 static void NativePatternC999( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByChainEnd( Region( s, 0, 0, 204, 1024 ) );
 	generator->LocalizeMiddleByDirection( s.Rect().LeftHalf(), -100 );
@@ -19,7 +19,7 @@ static void NativePatternC999( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1000( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto crest = q.Arc();
 	if( !( q.Test( crest->StartCurlLength() == 0 )
 		&& q.Test( crest->EndCurlLength() == 0 )
@@ -41,7 +41,7 @@ static void NativePatternC1000( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1001( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto crest = s.Arc( 1 );
 	generator->RemoveImageLock( crest );
@@ -57,7 +57,7 @@ static void NativePatternC1001( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1002( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto trough = q.Arc();
 	q.Test( trough->EndCurlLength() <= q.LineThickness() )
 		&& q.AtMost( trough->Curvature(), 716, 1126, preciseDistance( trough->Tangent() ) )
@@ -67,7 +67,7 @@ static void NativePatternC1002( CProgramState& state, CTypifiedObjectBase* out )
 // The two arcs overlap on the slope between them.
 static void NativePatternC1003( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto trough = q.Linear();
 	const auto crest = q.Arc( 1 );
 	q.Test( hasCommonPoints( crest, trough ) )
@@ -82,7 +82,7 @@ static void NativePatternC1003( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1004( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByHypothesisEnd( s.Arc( 2 ) );
 	generator->SetLinearity( Part( 51, s.Width() ) );
@@ -93,7 +93,7 @@ static void NativePatternC1004( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1005( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Segment()->Length() < Part( 512, q.Arc( 2 )->TotalLength() ) );
 }
 

@@ -7,7 +7,7 @@
 
 static void NativePatternC1006( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByExtremum( s.RelativeRect( 0, 307, 307, 1024 ), 175, CFit() );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 307, 0, 1024, 204 ), CFit( 921 ).ShortChain( 0 ) );
@@ -22,7 +22,7 @@ static void NativePatternC1006( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1007( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arm = q.Segment();
 	CAny any;
 	if( q.Direction( arm->Angle(), 80, 100, 150, 160, 204, 512 )
@@ -39,7 +39,7 @@ static void NativePatternC1007( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1008( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByHypothesisEnd( s.Segment( 1 ), CFit().ShortChain( 512 ) );
 	generator->LocalizeStartByExtremum( s.RelativeRect( 0, 307, 153, 1024 ), 180, CFit() );
@@ -54,7 +54,7 @@ static void NativePatternC1008( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1009( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arm = q.Segment();
 	q.Direction( arm->Angle(), -10, 15, 80, 90, 512, 102 )
 		&& q.AtMost( arm->LeftDimentionlessLinearity(), 51, 153, 307 )
@@ -65,7 +65,7 @@ static void NativePatternC1009( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1010( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Segment(), upper = q.Segment( 1 );
 	q.Test( upper->HasPoint( arm->First() ) )
 		&& q.AtMost( DistanceBetweenPoints( upper->Last(), arm->First() ), 204, 1024, StrokeWidthFromLine( q ) )
@@ -76,7 +76,7 @@ static void NativePatternC1010( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1011( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 307, 0, 1024, 409 ), CFit().ShortChain( 0 ) );
 	generator->LocalizeEndByDirection( s.Rect(), -170, CFit( 716 ).ShortChain( 0 ) );
@@ -90,7 +90,7 @@ static void NativePatternC1011( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1012( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arm = q.Segment();
 	q.Direction( arm->Angle(), 70, 90, 165, 185, 102, 307 )
 		&& q.AtLeast( RighterBy( arm->First(), q.Rect().left ), 204, 307, q.Width(), 307 )
@@ -100,7 +100,7 @@ static void NativePatternC1012( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1013( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Linear();
 	const auto upper = q.Segment( 1 ), lower = q.Segment( 2 );
 	const TDistance line = StrokeWidthFromLine( q );
@@ -116,7 +116,7 @@ static void NativePatternC1013( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1014( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto lower = s.Segment( 2 );
 	generator->LocalizeStartByHypothesisEnd( s.Segment( 3 ), CFit() );
@@ -129,7 +129,7 @@ static void NativePatternC1014( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1015( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arm = q.Segment();
 	q.AtMost( arm->LeftDimentionlessLinearity(), 51, 153, 409 )
 		&& q.AtMost( arm->RightDimentionlessLinearity(), 102, 409, 307 )
@@ -138,7 +138,7 @@ static void NativePatternC1015( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1016( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.AtMost( DistanceFromPointToLine( q.Linear()->Last(), q.Segment( 2 )->GetLine() ), -1536, 102,
 		StrokeWidthFromLine( q ) );
 }
@@ -147,7 +147,7 @@ static void NativePatternC1016( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1017( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByExtremum( s.RelativeRect( 0, 307, 307, 1024 ), 175, CFit() );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 204, 102, 1024 ), CFit( 921 ) );
@@ -156,20 +156,20 @@ static void NativePatternC1017( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1018( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), -70, -50, 50, 60 );
 }
 
 static void NativePatternC1019( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	s.SegmentGenerator()->LocalizeEndByHypothesisEnd( s.Segment( 3 ), CFit() );
 	SetUpSpurOfAngle( s, 3072 );
 }
 
 static void NativePatternC1021( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const CImagePoint start = q.Linear()->First();
 	q.AtMost( q.Segment( 1 )->SignedDistanceToPoint( start ), -1536, -512, StrokeWidthFromLine( q ) )
 		&& q.AtMost( q.Segment( 2 )->SignedDistanceToPoint( start ), -1536, 0, StrokeWidthFromLine( q ), 614 );

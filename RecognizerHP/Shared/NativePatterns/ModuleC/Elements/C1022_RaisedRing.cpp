@@ -6,7 +6,7 @@
 // Where the character has a large hole, only the cycle around that is searched.
 static void NativePatternC1022( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( Band( s, 512, 1024 ) );
 	generator->SetMaxJump( Part( 512, LargerSide( s ) ) );
@@ -52,7 +52,7 @@ static void RateOpenRing( CQualityFrame& q )
 
 static void NativePatternC1023( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	auto& metrics = q.Tools()->GetImagesHolder().GetMetrImage();
 	const TDistance width = ring->Width(), height = ring->Height(), size = max( width, height );

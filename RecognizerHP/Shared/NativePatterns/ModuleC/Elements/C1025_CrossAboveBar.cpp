@@ -5,7 +5,7 @@
 
 static void NativePatternC1025( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByChainEnd( Band( s, 0, 153 ) );
 	generator->LocalizeStartByDirection( Band( s, 0, 256 ), -90 );
@@ -20,7 +20,7 @@ static void NativePatternC1025( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1026( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance belowTop = LowerBy( stem->First(), q.Rect().top );
 	q.ForGenerator().Direction( stem->Angle(), 45, 60, 135, 150 );
@@ -36,7 +36,7 @@ static void NativePatternC1026( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves the thickness.
 static void NativePatternC1027( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const TDistance line = q.LineThickness();
 	q.Vars().Set( 0, line );
 	const TDistance length = q.Segment()->Length();
@@ -45,7 +45,7 @@ static void NativePatternC1027( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1028( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByChainEnd( Region( s, 0, 0, 512, 819 ) );
@@ -60,7 +60,7 @@ static void NativePatternC1028( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1029( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.Direction( bar->Angle(), -50, -15, 15, 50, 614, 512 )
 		&& q.AtMost( LinearitySum( bar ), 153, 337, 307 )
@@ -71,7 +71,7 @@ static void NativePatternC1029( CProgramState& state, CTypifiedObjectBase* out )
 // The strokes cross about their middles, and all four ends stand out.
 static void NativePatternC1030( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	q.Test( hasCommonPoints( stem, bar ) )
 		&& q.Test( q.Vars().Distance( 0 ) < bar->Length() )
@@ -89,7 +89,7 @@ static void NativePatternC1030( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1031( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByChainEnd( Region( s, 0, 512, 512, 1024 ), CFit( 512 ) );
 	generator->LocalizeStartByDirection( Region( s, 0, 337, 512, 1024 ), 180 );
@@ -103,7 +103,7 @@ static void NativePatternC1031( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1032( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.Direction( bar->Angle(), -40, -15, 15, 40, 307, 307 )
 		&& q.Test( NonSignedDistanceFromPointToSegment( bar->First(), q.Rect().LeftSide() ) < Part( 563, q.Width() ) )
@@ -115,7 +115,7 @@ static void NativePatternC1032( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1033( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 ), upper = q.Segment( 2 );
 	q.AtLeast( LowerBy( bar->GetMiddlePoint( Ratio( 512 ) ), upper->GetMiddlePoint( Ratio( 512 ) ) ), 204, 307,
 			q.Height(), 307 )

@@ -7,7 +7,7 @@
 
 static void NativePatternC1034( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByExtremum( s.RelativeRect( 716, 153, 1024, 870 ), 30, CFit() );
 	generator->LocalizeMiddle( s.RelativeRect( 204, 0, 1024, 204 ), CFit( 921 ).ShortChain( 0 ) );
@@ -23,7 +23,7 @@ static void NativePatternC1034( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1035( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arm = q.Segment();
 	CAny any;
 	if( q.Direction( arm->Angle(), -5, 10, 80, 100, 512, 512 )
@@ -40,7 +40,7 @@ static void NativePatternC1035( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1036( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByHypothesisEnd( s.Segment( 1 ), CFit().ShortChain( 512 ) );
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 256, 512, 1024, 1024 ), CFit( 921 ) );
@@ -54,7 +54,7 @@ static void NativePatternC1036( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1037( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arm = q.Segment();
 	q.Direction( arm->Angle(), -85, -75, -10, 10, 307, 307 )
 		&& q.AtMost( arm->RightDimentionlessLinearity(), 102, 358, 307 )
@@ -73,7 +73,7 @@ static bool RateTip( CQualityFrame& q, const CSegmentRef& upper )
 
 static void NativePatternC1038( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Segment(), upper = q.Segment( 1 );
 	RateTip( q, upper )
 		&& q.Direction( AngleClockWise( arm->Angle(), upper->Angle() ), 15, 30, 140, 160, 307, 307 )
@@ -84,7 +84,7 @@ static void NativePatternC1038( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1039( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 409, 614 ), CFit().ShortChain( 0 ) );
 	generator->LocalizeEndByDirection( s.Rect(), 0, CFit( 716 ).ShortChain( 0 ) );
@@ -98,7 +98,7 @@ static void NativePatternC1039( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1040( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arm = q.Segment();
 	q.Direction( arm->Angle(), -5, 5, 75, 90, 512, 307 )
 		&& q.AtMost( RighterBy( arm->First(), q.Rect().left ), 256, 460, q.Width(), 307 )
@@ -116,7 +116,7 @@ static bool RateLikeness( CQualityFrame& q, const CSegmentRef& counterpart )
 
 static void NativePatternC1041( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Segment(), upper = q.Segment( 1 ), lower = q.Segment( 2 );
 	const TDistance line = StrokeWidthFromLine( q );
 	if( q.AtLeast( upper->SignedDistanceToPoint( arm->Last() ), 0, 1536, line, 614 )
@@ -132,7 +132,7 @@ static void NativePatternC1041( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1042( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto lower = s.Segment( 2 );
 	generator->LocalizeEndByHypothesisEnd( s.Segment( 3 ), CFit() );
@@ -146,7 +146,7 @@ static void NativePatternC1042( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1043( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arm = q.Segment();
 	q.AtMost( arm->LeftDimentionlessLinearity(), 102, 256, 307 )
 		&& q.AtMost( arm->RightDimentionlessLinearity(), 102, 307, 307 )
@@ -155,7 +155,7 @@ static void NativePatternC1043( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1044( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Segment(), counterpart = q.Segment( 2 ), upper = q.Segment( 3 );
 	q.AtLeast( -DistanceFromPointToLine( arm->First(), counterpart->GetLine() ), 102, 1536, StrokeWidthFromLine( q ) )
 		&& RateTip( q, upper )
@@ -167,7 +167,7 @@ static void NativePatternC1044( CProgramState& state, CTypifiedObjectBase* out )
 // The right angle is not far taller than the left one.
 static void NativePatternC1045( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.AtMost( SafeRectHeight( RectUnion( q.Segment( 1 )->Rect(), q.Segment( 2 )->Rect() ) ), 2150, 3379,
 		SafeRectHeight( RectUnion( q.Segment( 3 )->Rect(), q.Segment()->Rect() ) ), 102 );
 }
@@ -176,20 +176,20 @@ static void NativePatternC1045( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1046( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	s.SegmentGenerator()->LocalizeStartByHypothesisEnd( s.Segment( 1 ), CFit() );
 	SetUpSpurOfAngle( s, 2560 );
 }
 
 static void NativePatternC1047( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), -50, -40, 40, 50 );
 }
 
 static void NativePatternC1048( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	s.SegmentGenerator()->LocalizeStartByHypothesisEnd( s.Segment( 3 ), CFit() );
 	SetUpSpurOfAngle( s, 3072 );
 }
@@ -197,7 +197,7 @@ static void NativePatternC1048( CProgramState& state, CTypifiedObjectBase* )
 // The left angle's spur ends inside the right angle.
 static void NativePatternC1050( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Linear();
 	q.Test( hasCommonPoints( q.Segment( 3 ), q.Segment( 4 ) ) )
 		&& q.AtLeast( q.Segment( 1 )->SignedDistanceToPoint( spur->Last() ), 512, 1536, StrokeWidthFromLine( q ) )

@@ -8,7 +8,7 @@
 
 static void NativePatternC1051( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( s.Height() < Px( 5 ) || s.Width() < Px( 5 ) ) {
 		generator->CleanUp();
@@ -30,7 +30,7 @@ static void NativePatternC1051( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1052( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Linear();
 	q.Test( arc->First().y != arc->Bottom().y || arc->First().x != arc->Left().x )
 		&& q.AtMost( arc->MaxJumpLength(), 153, 512, q.Height(), 153 );
@@ -60,7 +60,7 @@ static bool RateShapeOfArc( CQualityFrame& q )
 // Leaves the variables.
 static void NativePatternC1053( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const CImagePoint start = arc->First(), end = arc->Last();
 	if( !( q.AtLeast( LowerBy( start, end ), 81, 204, q.Height(), 215 )
@@ -92,7 +92,7 @@ static void NativePatternC1053( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1054( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto arc = s.Arc( 1 );
 	const TDistance width = s.Width(), height = s.Height();
@@ -111,7 +111,7 @@ static void NativePatternC1054( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1055( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto head = q.Arc();
 	q.Test( !head->SelfCrossAtEnd() )
 		&& q.Test( !head->SelfCrossAtStart() )
@@ -138,7 +138,7 @@ static bool RateGapBeforeHead( CQualityFrame& q )
 // The head keeps off the arc's free tip at the lower right; where it ends on the arc, that is past the bottom.
 static void NativePatternC1056( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto head = q.Arc(), arc = q.Arc( 1 );
 	const CImagePoint start = head->First(), end = head->Last();
 	const TDistance height = arc->Height();
@@ -163,7 +163,7 @@ static void NativePatternC1056( CProgramState& state, CTypifiedObjectBase* out )
 // A missing head has been filled with ink: the upper half is thicker than the lower one.
 static void NativePatternC1057( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( q.Arc().IsPresent() ) {
 		return;
 	}
@@ -181,7 +181,7 @@ static void NativePatternC1057( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1058( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto head = s.Arc( 2 );
 	const TDistance width = s.Width(), height = s.Height();
@@ -199,7 +199,7 @@ static void NativePatternC1058( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1059( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	const TDistance length = stroke->Length(), rise = LowerBy( stroke->First(), stroke->Last() );
 	q.Test( stroke->IsBareEnd( Part( 512, length ) ) )
@@ -212,7 +212,7 @@ static void NativePatternC1059( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1060( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Linear();
 	const auto arc = q.Arc( 1 ), head = q.Arc( 2 );
 	q.Test( arc->DistanceTo( stroke->Last() ) < arc->Height() )
@@ -225,7 +225,7 @@ static void NativePatternC1060( CProgramState& state, CTypifiedObjectBase* out )
 // notch in the lower outline.
 static void NativePatternC1061( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const bool hasStroke = q.Segment().IsPresent();
 	const auto head = q.Arc( 2 );
 	if( !head.IsPresent() ) {
@@ -248,7 +248,7 @@ static void NativePatternC1061( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1062( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByHypothesisEnd( s.Arc( 1 ), CFit() );
 	generator->SetLinearity( Part( 0, s.Height() ) );
@@ -258,21 +258,21 @@ static void NativePatternC1062( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1063( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tip = q.Segment();
 	q.Direction( tip->Angle(), -100, -90, 0, 10 ) && q.AtMost( tip->Length(), 716, 2150, q.LineThickness(), 512 );
 }
 
 static void NativePatternC1064( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto head = q.Arc( 2 );
 	q.Test( head.IsPresent() ) && q.Test( q.Linear()->First().x > CentreOf( head ).x );
 }
 
 static void NativePatternC1065( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const TDistance belowTop = LowerBy( q.Arc( 1 )->Extremum( -90 ), q.Rect().top );
 	q.Segment().IsPresent() ? q.AtMost( belowTop, 409, 614, q.Height(), 307 )
 		: q.AtMost( belowTop, 307, 563, q.Height(), 921 );
@@ -282,7 +282,7 @@ static void NativePatternC1065( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1066( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	generator->SetMaxSize( max( Part( 512, s.FrameHeight() ), s.FrameWidth() ) );
 	generator->LocalizeInRect( RegionOfDots( s ) );
@@ -292,7 +292,7 @@ static void NativePatternC1066( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1067( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point();
 	const auto arc = q.Arc( 1 ), head = q.Arc( 2 );
 	const auto stroke = q.Segment( 3 );
@@ -318,7 +318,7 @@ static void NativePatternC1067( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1068( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	generator->SetMaxSize( s.FrameWidth() );
 	generator->LocalizeInRect( RegionOfDots( s ) );
@@ -328,7 +328,7 @@ static void NativePatternC1068( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1069( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point(), left = q.Point( 5 );
 	const auto arc = q.Arc( 1 ), head = q.Arc( 2 );
 	const auto tip = q.Segment( 4 );
@@ -359,14 +359,14 @@ static void NativePatternC1069( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1070( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Point( 5 ), right = q.Point();
 	RatePresenceOfDots( q, left, right, 768 ) && left.IsPresent() && RateSizeOfLeftDot( q, left, right );
 }
 
 static void NativePatternC1071( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	PlaceBaseLineUnderDots( q, q.Arc( 1 )->Top(), q.Point( 5 ), q.Point( 6 ) );
 }
 

@@ -8,7 +8,7 @@
 
 static void NativePatternC1072( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CFit leftStem = CFit().Place( 180 ).Course( 100 );
 	const CContourPixel side =
@@ -28,7 +28,7 @@ static void NativePatternC1072( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1073( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length();
 	q.Test( NonSignedDistanceFromPointToSegment( stem->Last(), q.Rect().BottomSide() ) < Part( 409, q.Height() ) )
@@ -43,7 +43,7 @@ static void NativePatternC1073( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1074( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeEndByExtremum( newRect2( stem->First(), s.Width(), Part( 409, s.Height() ) ), -40,
@@ -68,7 +68,7 @@ static bool IsFree( const CSegmentRef& bar, const CSegmentRef& stem, TDistance e
 
 static void NativePatternC1076( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	const TDistance length = bar->Length(), tolerance = 2 * q.LineThickness();
 	( IsFree( bar, stem, 0 )
@@ -84,7 +84,7 @@ static void NativePatternC1076( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1077( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	const CImagePoint middle = stem->GetMiddlePoint( Ratio( 512 ) );
@@ -102,7 +102,7 @@ static void NativePatternC1077( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1079( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 ), upper = q.Segment( 2 );
 	const TDistance length = bar->Length();
 	q.Test( IsFree( bar, stem, Part( 337, length ) ) )
@@ -122,7 +122,7 @@ static void NativePatternC1079( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1081( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	const TDistance length = bar->Length();
 	q.AtMost( bar->LeftLinearity(), 204, 256, length )
@@ -134,7 +134,7 @@ static void NativePatternC1081( CProgramState& state, CTypifiedObjectBase* out )
 // The lower bar goes out from the stem's foot, and the three bars are about evenly spaced.
 static void NativePatternC1082( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 ), upper = q.Segment( 2 ), middle = q.Segment( 3 );
 	const TDistance length = bar->Length();
 	CAny any;
@@ -172,7 +172,7 @@ static void LockStemAndBars( const CSetupFrame& s, CLinearGenerator* generator )
 
 static void NativePatternC1086( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto middle = s.Segment( 3 );
 	generator->CleanUp();
@@ -189,7 +189,7 @@ static void NativePatternC1086( CProgramState& state, CTypifiedObjectBase* )
 // A gap at its start is allowed to a long stroke, one at its end to a short stroke.
 static void NativePatternC1088( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Segment(), upper = q.Segment( 2 ), middle = q.Segment( 3 ), lower = q.Segment( 4 );
 	const TDistance stem = q.Segment( 1 )->Length(), gap = Part( 153, stem );
 	q.Test( hasCommonPoints( link, middle )
@@ -204,7 +204,7 @@ static void NativePatternC1088( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1089( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetClockwise();
 	generator->LocalizeStartByHypothesisEnd( s.Segment( 2 ) );
@@ -221,7 +221,7 @@ static void NativePatternC1089( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1090( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.Direction( SafeSegmentAngle( { arc->First(), arc->Last() } ), 30, 30, 160, 160 )
 		&& q.Test( !arc->SelfCrossAtStart() )
@@ -230,7 +230,7 @@ static void NativePatternC1090( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1091( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Linear();
 	q.Test( arc->SourcePointIndex() == q.Segment( 2 )->DestPointIndex() )
 		&& q.Test( arc->DestPointIndex() == q.Segment( 3 )->DestPointIndex() )
@@ -241,7 +241,7 @@ static void NativePatternC1091( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1092( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	generator->SetMaxSize( max( Part( 512, s.FrameHeight() ), s.FrameWidth() ) );
 	generator->LocalizeInRect( RegionOfDots( s ) );
@@ -253,7 +253,7 @@ static void NativePatternC1092( CProgramState& state, CTypifiedObjectBase* )
 // The left dot may touch the stem only at its head.
 static void NativePatternC1093( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point();
 	const auto stem = q.Segment( 1 ), bar = q.Segment( 2 );
 	const CImageRect letter = RectUnion( stem->Rect(), bar->Rect(), q.Segment( 4 )->Rect() ), rect = dot->Rect();
@@ -287,7 +287,7 @@ static void NativePatternC1093( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1094( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	generator->SetMaxSize( s.FrameWidth() );
 	generator->LocalizeInRect( RegionOfDots( s ) );
@@ -298,7 +298,7 @@ static void NativePatternC1094( CProgramState& state, CTypifiedObjectBase* )
 // A right dot that lies below the line of the upper bar has to be beside that bar.
 static void NativePatternC1095( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point(), left = q.Point( 8 );
 	const auto bar = q.Segment( 2 );
 	const CImageRect letter =
@@ -329,7 +329,7 @@ static void NativePatternC1095( CProgramState& state, CTypifiedObjectBase* out )
 // A dot that is alone lies over the upper bar, and is not a part of the letter's corner.
 static void NativePatternC1096( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Point( 8 ), right = q.Point();
 	const auto stem = q.Segment( 1 ), bar = q.Segment( 2 );
 	const auto isDetached = []( const CPointRef& dot ) { return dot.IsPresent() && dot->HasContour(); };
@@ -354,7 +354,7 @@ static void NativePatternC1096( CProgramState& state, CTypifiedObjectBase* out )
 // The whole.
 static void NativePatternC1097( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment( 1 ), bar = q.Segment( 2 );
 	q.Test( !q.Segment( 6 ).IsPresent(), 563 );
 	q.Test( !q.Arc( 7 ).IsPresent(), 563 );

@@ -13,7 +13,7 @@ static void NativePatternC1098( CProgramState& state, CTypifiedObjectBase* )
 // The stem is sought along the left side of the character, where that is tall and narrow.
 static void NativePatternC1099( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	CImageTools* const tools = s.Tools();
 	generator->SetMinLength( Part( 409, s.Height() ) );
@@ -36,7 +36,7 @@ static void NativePatternC1099( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1100( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length();
 	q.ForGenerator().AtLeast( length, 0, 716, q.Height(), 512 );
@@ -55,7 +55,7 @@ static void NativePatternC1100( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1101( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment();
 	const CImageRect rect = q.Rect();
 	q.Test( RighterBy( stem->Left(), rect.left ) < Part( 337, q.Width() ) )
@@ -68,7 +68,7 @@ static void NativePatternC1101( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1102( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	const CImageRect rect = s.Rect();
@@ -88,7 +88,7 @@ static void NativePatternC1102( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1103( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	const TDistance length = bar->Length();
 	q.ForGenerator().AtLeast( length, 0, 614, q.Width(), 512 );
@@ -116,7 +116,7 @@ static bool RateCorner( CQualityFrame& q )
 
 static void NativePatternC1104( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	const TDistance length = bar->Length(), stemLength = stem->Length();
 	const TDistance farthest = -2 * stemLength, nearest = Part( -307, length );
@@ -140,7 +140,7 @@ static void NativePatternC1104( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1105( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeEndByDirection( Band( s, 716, 1024 ), 90, CFit( 614 ) );
@@ -158,7 +158,7 @@ static void NativePatternC1105( CProgramState& state, CTypifiedObjectBase* )
 // A bowl that rises first is round, not a pointed roof.
 static void NativePatternC1106( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	if( !q.Test( !bowl->SelfCrossAtStart() ) ) {
 		return;
@@ -191,7 +191,7 @@ static bool RateRingAtFoot( CQualityFrame& q )
 
 static void NativePatternC1107( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	const auto stem = q.Segment( 1 ), bar = q.Segment( 2 );
 	if( bowl->SelfCrossAtEnd() && !RateRingAtFoot( q ) ) {
@@ -236,7 +236,7 @@ static void NativePatternC1107( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1108( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bar = s.Segment( 2 );
 	generator->LocalizeStartByChainEnd( newRect3( bar->Last(), Part( 307, s.Segment( 1 )->Length() ) ) );
@@ -249,13 +249,13 @@ static void NativePatternC1108( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1109( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), 30, 30, 145, 145, 1024, 1024 );
 }
 
 static void NativePatternC1110( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), stem = q.Segment( 1 ), bar = q.Segment( 2 );
 	const auto bowl = q.Arc( 3 );
 	const TDistance length = serif->Length();
@@ -272,7 +272,7 @@ static void NativePatternC1110( CProgramState& state, CTypifiedObjectBase* out )
 // A serif that nearly reaches the bowl would close a second one.
 static void NativePatternC1111( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Linear();
 	q.Test( !serif.IsPresent() || q.Arc( 3 )->DistanceTo( serif->Last() ) >= q.LineThickness(), 512 );
 }
@@ -281,7 +281,7 @@ static void NativePatternC1111( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1112( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto before = s.Segment( s.Segment( 4 ).IsPresent() ? 4 : 2 );
 	generator->LocalizeStartByChainEnd( newRect3( before->Last(), Part( 358, s.Segment( 1 )->Length() ) ) );
@@ -296,7 +296,7 @@ static void NativePatternC1112( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1113( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc(), bowl = q.Arc( 3 );
 	const auto stem = q.Segment( 1 ), bar = q.Segment( 2 ), serif = q.Segment( 4 );
 	q.Direction( TangentAngle( arc ), 40, 40, 180, 180, 1024, 1024 )
@@ -312,7 +312,7 @@ static void NativePatternC1113( CProgramState& state, CTypifiedObjectBase* out )
 // The whole. The top of the bowl gives the upper base line.
 static void NativePatternC1114( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc( 5 );
 	const auto continues = [&]( const CSegmentRef& stroke ) {
 		return arc->SourcePointIndex() == stroke->DestPointIndex();

@@ -7,7 +7,7 @@
 
 static void NativePatternC1115( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByDirection( Band( s, 768, 1024 ), 110 );
 	generator->LocalizeMiddle( Region( s, 0, 337, 768, 512 ) );
@@ -22,7 +22,7 @@ static void NativePatternC1115( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1116( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.ForGenerator().AtLeast( LowerBy( q.Rect().bottom, stem->First() ), 307, 512, q.Height() );
 	q.ForGenerator().AtMost( LowerBy( q.Rect().bottom, stem->Last() ), 0, 256, q.Height() );
@@ -33,7 +33,7 @@ static void NativePatternC1116( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1117( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( LowerBy( q.Rect().bottom, q.Segment()->Last() ) < Part( 256, q.Height() ) );
 }
 
@@ -41,7 +41,7 @@ static void NativePatternC1117( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1118( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByChainEnd(
@@ -58,7 +58,7 @@ static void NativePatternC1118( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1119( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.Test( !arc->SelfCrossAtStart() )
 		&& q.Test( !arc->SelfCrossAtEnd() )
@@ -93,7 +93,7 @@ static bool RateFreeEndOfArc( CQualityFrame& q )
 // Leaves the variable.
 static void NativePatternC1120( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto stem = q.Segment( 1 );
 	const TDistance height = stem->Height();
@@ -126,7 +126,7 @@ static void NativePatternC1120( CProgramState& state, CTypifiedObjectBase* out )
 // None is sought under an arc that makes the roof by itself.
 static void NativePatternC1121( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	if( s.Arc( 2 ).IsPresent() && s.Vars().Number( 0 ) == 0 ) {
@@ -147,7 +147,7 @@ static void NativePatternC1121( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1122( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.AtMost( bar->LeftLinearity(), 153, 512, bar->Length(), 204 )
 		&& q.AtMost( bar->RightLinearity(), 153, 512, bar->Length(), 409 );
@@ -167,7 +167,7 @@ static bool RateOverhangOfBar( CQualityFrame& q )
 
 static void NativePatternC1123( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	const TDistance length = bar->Length(), stemLength = stem->Length();
 	const CImagePoint start = bar->First(), end = bar->Last(), head = stem->First();
@@ -200,7 +200,7 @@ static bool RateDetachedBar( CQualityFrame& q )
 // There is a roof of one kind or the other.
 static void NativePatternC1124( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	const auto arc = q.Arc( 2 );
 	if( !bar.IsPresent() ) {
@@ -216,7 +216,7 @@ static void NativePatternC1124( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1125( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bar = s.Segment( 3 );
 	if( bar.IsPresent() ) {
@@ -232,7 +232,7 @@ static void NativePatternC1125( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1126( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	const TDistance length = serif->Length();
 	q.AtMost( serif->LeftLinearity(), 204, 337, length, 204 )
@@ -243,7 +243,7 @@ static void NativePatternC1126( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1127( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), stem = q.Segment( 1 ), bar = q.Segment( 3 );
 	const TDistance barLength = bar->Length();
 	const TDistance height = max( DistanceBetweenPoints( stem->Last(), bar->First() ), stem->Length() );
@@ -262,7 +262,7 @@ static void NativePatternC1127( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1128( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arc = s.Arc( 2 );
 	if( arc.IsPresent() && !s.Segment( 3 ).IsPresent() ) {
@@ -278,7 +278,7 @@ static void NativePatternC1128( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1129( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto flick = q.Segment();
 	q.Test( flick->LeftDimentionlessLinearity() < Ratio( 102 ) )
 		&& q.Test( flick->RightDimentionlessLinearity() < Ratio( 665 ) )
@@ -287,7 +287,7 @@ static void NativePatternC1129( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1130( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Segment(), stem = q.Segment( 1 );
 	const auto arc = q.Arc( 2 );
 	q.Test( !hasCommonPoints( stem, flick ) )

@@ -8,7 +8,7 @@
 // The base is sought along the way between the outermost points, where that is wide, flat and low. Leaves the points.
 static void NativePatternC1132( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	CImageTools* const tools = s.Tools();
 	const auto vars = s.Vars();
@@ -33,7 +33,7 @@ static void NativePatternC1132( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1133( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto base = q.Segment();
 	const TDistance length = base->Length();
 	q.ForGenerator().Direction( base->Angle(), -45, -30, 30, 45, 512, 512 );
@@ -47,7 +47,7 @@ static void NativePatternC1133( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves the thickness.
 static void NativePatternC1134( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto base = q.Segment();
 	q.Vars().Set( 0, q.LineThickness() );
 	q.Test( NonSignedDistanceFromPointToSegment( base->First(), q.Rect().LeftSide() ) < Part( 512, q.Width() ) )
@@ -75,7 +75,7 @@ static void SetUpSide( const CSetupFrame& s, TDirection direction )
 // The left side: along the way from the leftmost point to the top, or else somewhere in the left of the character.
 static void NativePatternC1135( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto base = s.Segment( 1 );
 	const CImagePoint from = s.Vars().Point( 1 ), top = s.At( s.Tools()->VectorExtremumInRect( s.Rect(), -120 ) );
@@ -105,7 +105,7 @@ static void NativePatternC1135( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1136( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto side = q.Segment();
 	q.ForGenerator().AtLeast( side->Length(), 0, 512, q.Height(), 512 );
 	q.ForGenerator().AtMost( RighterBy( side->Last(), q.Rect().left ), 102, 768, q.Width(), 512 );
@@ -124,7 +124,7 @@ static bool RateEndOfSide( CQualityFrame& q, int above )
 
 static void NativePatternC1137( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto side = q.Segment(), base = q.Segment( 1 );
 	q.InRange( side->Length(), 204, 204, 4096, 4096, base->Length() )
 		&& q.InRange( RighterBy( side->Last(), base->First() ), -768, 0, 409, 665, base->Length(), 0, 358 )
@@ -136,7 +136,7 @@ static void NativePatternC1137( CProgramState& state, CTypifiedObjectBase* out )
 // The right side, likewise.
 static void NativePatternC1138( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto base = s.Segment( 1 );
 	const CImagePoint from = s.Vars().Point( 2 ), top = s.At( s.Tools()->VectorExtremumInRect( s.Rect(), -60 ) );
@@ -165,7 +165,7 @@ static void NativePatternC1138( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1139( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto side = q.Segment();
 	q.AtMost( LinearitySum( side ), 153, 307 )
 		&& q.AtMost( side->WhiteSegmentsLength(), 102, 358, side->Length(), 204 )
@@ -194,7 +194,7 @@ static bool RateTop( CQualityFrame& q )
 
 static void NativePatternC1140( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto side = q.Segment(), base = q.Segment( 1 ), left = q.Segment( 2 );
 	const TDistance length = side->Length();
 	const CImagePoint end = side->Last();
@@ -221,7 +221,7 @@ static void NativePatternC1140( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1141( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Segment( 2 );
 	if( hasCommonPoints( left, s.Segment( 3 ) ) ) {
@@ -243,7 +243,7 @@ static void NativePatternC1141( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1142( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.Test( arc->Height() < Part( 512, q.Height() ) )
 		&& q.InRange( arc->Curvature(), -153, -153, 768, 1024, TangentExtent( arc ) )
@@ -254,7 +254,7 @@ static void NativePatternC1142( CProgramState& state, CTypifiedObjectBase* out )
 // The arc runs from the top of one side to that of the other; at most one of its ends lies lower.
 static void NativePatternC1143( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto left = q.Segment( 2 ), right = q.Segment( 3 );
 	const auto isAtTop = [&]( CImagePoint end, const CSegmentRef& side ) {
@@ -275,7 +275,7 @@ static void NativePatternC1143( CProgramState& state, CTypifiedObjectBase* out )
 // Without the arc, the tops of the sides have to come near each other.
 static void NativePatternC1144( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto base = q.Segment( 1 ), left = q.Segment( 2 ), right = q.Segment( 3 );
 	const auto spread = [&] { return AngleClockWise( right->Angle(), left->Angle() ); };
 	if( q.Arc().IsPresent() ) {
@@ -311,7 +311,7 @@ static void SetUpFoot( const CSetupFrame& s, TDistance maxJump, TDirection direc
 
 static void NativePatternC1145( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto base = s.Segment( 1 );
 	generator->LocalizeEndByDirection( Region( s, 0, 614, 665, 1024 ), 90 );
@@ -325,7 +325,7 @@ static void NativePatternC1145( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1146( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto foot = q.Segment();
 	q.AtMost( foot->LeftLinearity(), 204, 358, foot->Length(), 409 )
 		&& q.AtMost( foot->RightLinearity(), 281, 337, foot->Length(), 512 )
@@ -355,7 +355,7 @@ static bool TurnsFrom( const CQualityFrame& q, const CSegmentRef& side )
 
 static void NativePatternC1147( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto foot = q.Segment(), base = q.Segment( 1 ), left = q.Segment( 2 ), right = q.Segment( 3 );
 	const TDistance width = base->Length();
 	const CImagePoint start = foot->First();
@@ -375,7 +375,7 @@ static void NativePatternC1147( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1148( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect corner = Region( s, 358, 614, 1024, 1024 );
 	generator->LocalizeEndByDirection( corner, 120 );
@@ -385,7 +385,7 @@ static void NativePatternC1148( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1149( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto foot = q.Segment();
 	q.AtMost( foot->RightLinearity(), 153, 256, foot->Length(), 409 )
 		&& q.AtMost( foot->LeftLinearity(), 256, 337, foot->Length(), 256 )
@@ -412,7 +412,7 @@ static void RateStanceOfFeet( CQualityFrame& q )
 
 static void NativePatternC1150( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto foot = q.Segment(), base = q.Segment( 1 ), right = q.Segment( 3 ), leftFoot = q.Segment( 5 );
 	const TDistance width = base->Length();
 	const CImagePoint start = foot->First();
@@ -522,7 +522,7 @@ static void RateLeftFootAlone( CQualityFrame& q )
 // The figure, by which feet it has.
 static void NativePatternC1151( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto rightFoot = q.Linear();
 	const auto base = q.Segment( 1 ), left = q.Segment( 2 ), right = q.Segment( 3 ), leftFoot = q.Segment( 5 );
 	if( leftFoot.IsPresent() && rightFoot.IsPresent() ) {
@@ -548,7 +548,7 @@ static void NativePatternC1151( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1152( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 2 );
 	const auto arc = s.Arc( 4 );
@@ -567,7 +567,7 @@ static void NativePatternC1152( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1153( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto spike = q.Segment();
 	const TDistance length = spike->Length();
 	q.AtMost( spike->LeftLinearity(), 153, 204, length )
@@ -578,7 +578,7 @@ static void NativePatternC1153( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1154( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spike = q.Segment();
 	const auto arc = q.Arc( 4 );
 	const TDistance side = max( q.Segment( 3 )->Length(), q.Segment( 2 )->Length() );
@@ -606,7 +606,7 @@ static void NativePatternC1155( CProgramState& state, CTypifiedObjectBase* out )
 // The feet hang below the base line.
 static void NativePatternC1156( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Tools()->SetBaseLine(
 		min<int>( q.Segment( 1 )->SafeRect().bottom + Round( Part( 512, q.LineThickness() ) ), q.Frame().bottom ) );
 }

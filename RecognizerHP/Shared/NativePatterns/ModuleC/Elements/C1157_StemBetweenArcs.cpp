@@ -12,7 +12,7 @@ static void NativePatternC1157( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1158( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetBound( 200 );
 	generator->LocalizeMiddle(
@@ -30,7 +30,7 @@ static void NativePatternC1158( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1159( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length(), bend = stem->LeftLinearity() + stem->RightLinearity();
 	q.ForGenerator().AtMost( bend, 102, 768, length );
@@ -46,7 +46,7 @@ static void NativePatternC1159( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves the thickness.
 static void NativePatternC1160( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Vars().Set( 0, q.LineThickness() );
 	q.Test( q.Segment()->Length() >= Part( 256, q.Height() ) );
 }
@@ -133,7 +133,7 @@ static bool RateEvidence( CQualityFrame& q )
 
 static void NativePatternC1161( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 614, 716 ), CFit( 819 ) );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 0, 307, 614, 1024 ), CFit( 819 ) );
@@ -143,7 +143,7 @@ static void NativePatternC1161( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1162( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.AtMost( arc->WhiteSegmentsLength(), 0, 409, arc->TotalLength(), 204 )
 		&& q.Direction( TangentAngle( arc ), 10, 25, 137, 150 )
@@ -157,7 +157,7 @@ static void NativePatternC1162( CProgramState& state, CTypifiedObjectBase* out )
 // Gives variables 1 and 2 their first values.
 static void NativePatternC1163( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto stem = q.Segment( 1 );
 	if( !RateContactWithStem( q ) ) {
@@ -213,7 +213,7 @@ static bool RateShapeOfLink( CQualityFrame& q )
 
 static void NativePatternC1164( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	if( !hasCommonPoints( stem, s.Arc( 2 ) ) ) {
@@ -226,14 +226,14 @@ static void NativePatternC1164( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1165( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfLink( q ) && q.Direction( q.Segment()->Angle(), -90, -90, 15, 30, 1024, 716 );
 }
 
 // A link to the very top of the stem is no evidence.
 static void NativePatternC1166( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Segment(), stem = q.Segment( 1 );
 	const auto arc = q.Arc( 2 );
 	q.InRange( LowerBy( link->Last(), stem->First() ), -204, 204, 716, 1024, stem->Height(), 1024, 0 )
@@ -250,7 +250,7 @@ static void NativePatternC1166( CProgramState& state, CTypifiedObjectBase* out )
 // The top of the stem is free, unless the link or the arc ends there.
 static void NativePatternC1167( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Linear();
 	const auto stem = q.Segment( 1 );
 	q.ForGenerator().Test( link.IsPresent(), 972 );
@@ -266,7 +266,7 @@ static void NativePatternC1167( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1168( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 512, 0, 1024, 768 ) );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 512, 256, 1024, 1024 ) );
@@ -276,7 +276,7 @@ static void NativePatternC1168( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1169( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.AtMost( arc->WhiteSegmentsLength(), 0, 409, arc->TotalLength(), 204 )
 		&& q.Test( arc->Last().y > SafeRectCenter( arc->Rect().TopHalf() ).y )
@@ -300,7 +300,7 @@ static bool TouchApart( const CQualityFrame& q )
 // Several measures are those of the left arc, also the end that has to keep away from the stem's foot.
 static void NativePatternC1170( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc(), left = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	DoubtArcs( q, arc->Curvature() <= arc->AntiCurvature(), 921 );
@@ -329,7 +329,7 @@ static void NativePatternC1170( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1171( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	if( !hasCommonPoints( stem, s.Arc( 4 ) ) ) {
@@ -343,7 +343,7 @@ static void NativePatternC1171( CProgramState& state, CTypifiedObjectBase* )
 // It does not sag below both of its ends.
 static void NativePatternC1172( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto link = q.Segment();
 	q.Test( link->Bottom().y <= link->Last().y || LowerBy( link->Bottom(), link->First() ) <= Px( 1 ) )
 		&& RateShapeOfLink( q )
@@ -353,7 +353,7 @@ static void NativePatternC1172( CProgramState& state, CTypifiedObjectBase* out )
 // A link from the very foot of the stem, or from far below the left link, is no evidence.
 static void NativePatternC1173( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Segment(), stem = q.Segment( 1 ), leftLink = q.Segment( 3 );
 	const auto left = q.Arc( 2 ), arc = q.Arc( 4 );
 	const CImagePoint start = link->First(), end = link->Last();
@@ -400,7 +400,7 @@ static bool RateSymmetry( CQualityFrame& q )
 // Without links, the arcs had better be round.
 static void NativePatternC1174( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Segment(), stem = q.Segment( 1 );
 	const auto left = q.Arc( 2 ), right = q.Arc( 4 );
 	if( !link.IsPresent() ) {
@@ -421,7 +421,7 @@ static void NativePatternC1174( CProgramState& state, CTypifiedObjectBase* out )
 // The whole is as good as the better kind of evidence. Three straight strokes without links are not enough.
 static void NativePatternC1175( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment( 1 ), leftLink = q.Segment( 3 ), rightLink = q.Segment( 5 );
 	const auto left = q.Arc( 2 ), right = q.Arc( 4 );
 	const auto vars = q.Vars();

@@ -11,7 +11,7 @@ static void NativePatternC1176( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1177( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle(
 		newRect2( s.GetMiddlePoint( 512, 512 ), Part( 409, s.Width() ), Part( 512, s.Height() ) ),
@@ -26,7 +26,7 @@ static void NativePatternC1177( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1178( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	for( const CImagePoint end : { stem->First(), stem->Last() } ) {
 		q.ForGenerator().InRange( RighterBy( end, q.Rect().left ), 0, 358, 665, 1024, q.Width(), 512, 512 );
@@ -74,7 +74,7 @@ static bool RateLevelOfLowerArm( CQualityFrame& q, int lowest )
 
 static void NativePatternC1180( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect quarter = s.RelativeRect( 512, 0, 1024, 512 );
 	generator->LocalizeEndByDirection( quarter, -60 );
@@ -85,13 +85,13 @@ static void NativePatternC1180( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1181( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfArm( q ) && q.Direction( q.Segment()->Angle(), -90, -90, 10, 10, 1024, 1024 );
 }
 
 static void NativePatternC1182( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Segment(), stem = q.Segment( 1 );
 	const TDistance length = stem->Length();
 	q.Test( !stem->HasPoint( arm->Last() ) )
@@ -106,7 +106,7 @@ static void NativePatternC1182( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1183( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect quarter = s.RelativeRect( 512, 512, 1024, 1024 );
 	generator->LocalizeEndByDirection( quarter, 50 );
@@ -117,13 +117,13 @@ static void NativePatternC1183( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1184( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfArm( q ) && q.Direction( q.Segment()->Angle(), 0, 15, 110, 110, 307, 0 );
 }
 
 static void NativePatternC1185( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Segment(), stem = q.Segment( 1 ), upper = q.Segment( 2 );
 	const TDistance length = stem->Length();
 	q.Test( !stem->HasPoint( arm->Last() ) )
@@ -144,7 +144,7 @@ static void NativePatternC1185( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1186( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByDirection( s.RelativeRect( 0, 0, 614, 512 ), -135 );
 	SetUpArm( s, 512, 60 );
@@ -153,14 +153,14 @@ static void NativePatternC1186( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1187( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfArm( q ) && q.Direction( q.Segment()->Angle(), 0, 0, 97, 110, 1024, 0 );
 }
 
 // On an upright stem the arm may be flatter.
 static void NativePatternC1188( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Segment(), stem = q.Segment( 1 );
 	const TDistance length = stem->Length();
 	const auto isUpright = [&] {
@@ -180,7 +180,7 @@ static void NativePatternC1188( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1189( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect quarter = s.RelativeRect( 0, 512, 512, 1024 );
 	generator->LocalizeEndByDirection( quarter, 136 );
@@ -191,13 +191,13 @@ static void NativePatternC1189( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1190( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfArm( q ) && q.Direction( q.Segment()->Angle(), 80, 95, 170, 180 );
 }
 
 static void NativePatternC1191( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Segment(), stem = q.Segment( 1 ), upper = q.Segment( 4 );
 	const TDistance length = stem->Length();
 	q.Test( !stem->HasPoint( arm->Last() ) )

@@ -26,7 +26,7 @@ static TDistance JumpBetweenContours( const CSetupFrame& s, TDistance jump )
 
 static void NativePatternC1193( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	if( const auto way = CSideExtremes::Left( s ).StraightWay() ) {
 		s.SearchOnlyAlong( generator, way );
@@ -49,7 +49,7 @@ static TDistance LocalBends( const CSegmentRef& stem, TDistance chord )
 
 static void NativePatternC1194( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length();
 	q.ForGenerator().AtMost( RighterBy( stem->First(), q.Rect().left ), 0, 768, q.Width(), 512 );
@@ -63,7 +63,7 @@ static void NativePatternC1194( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves the thickness.
 static void NativePatternC1195( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Vars().Set( 0, q.LineThickness() );
 	q.Test( q.Segment()->Length() >= Part( 409, q.Height() ) );
 }
@@ -83,13 +83,13 @@ static void SetUpDiagonal( const CSetupFrame& s, int right, TDistance maxJump )
 
 static void NativePatternC1196( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpDiagonal( s, 870, JumpBetweenContours( s, Part( 460, s.Height() ) ) );
 }
 
 static void NativePatternC1197( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto diagonal = q.Segment();
 	const TDistance length = diagonal->Length();
 	CAny any;
@@ -124,7 +124,7 @@ static bool RateOutlineUnderGap( CQualityFrame& q )
 
 static void NativePatternC1198( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto diagonal = q.Segment(), left = q.Segment( 1 );
 	RateOverhangOfDiagonal( q )
 		&& q.Direction( AngleCounterClockWise( left->Angle(), diagonal->Angle() ), 96, 110, 155, 170, 307, 716 )
@@ -149,7 +149,7 @@ static void LocalizeRightStemInCorner( const CSetupFrame& s, TDirection toFoot )
 
 static void NativePatternC1199( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto diagonal = s.Segment( 2 );
 	if( const auto way = CSideExtremes::Right( s, -45 ).Way() ) {
@@ -174,7 +174,7 @@ static bool RateWaviness( CQualityFrame& q, TDistance chord )
 
 static void NativePatternC1200( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length();
 	q.AtMost( stem->LeftLinearity(), 102, 307, length, 179 )
@@ -282,7 +282,7 @@ static bool RateGapsOfDiagonal( CQualityFrame& q )
 
 static void NativePatternC1201( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment(), left = q.Segment( 1 ), diagonal = q.Segment( 2 );
 	const CImagePoint head = stem->First(), foot = stem->Last(), peak = diagonal->Last();
 	CAny any;
@@ -325,7 +325,7 @@ static void NativePatternC1201( CProgramState& state, CTypifiedObjectBase* out )
 // The arc that leads in.
 static void NativePatternC1202( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByHypothesisStart( s.Segment( 1 ) );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 307, 1024 ), CFit() );
@@ -339,7 +339,7 @@ static void NativePatternC1202( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1203( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto lead = q.Arc();
 	q.Direction( SafeSegmentAngle( { lead->First(), lead->Last() } ), -120, -120, 60, 60, 1024, 1024 )
 		&& q.Test( lead->Curvature() <= preciseDistance( lead->Tangent() ) );
@@ -347,7 +347,7 @@ static void NativePatternC1203( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1204( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Arc();
 	const auto left = q.Segment( 1 );
 	const CImageRect angle = RectUnion( left->Rect(), q.Segment( 2 )->Rect() );
@@ -364,7 +364,7 @@ static void NativePatternC1204( CProgramState& state, CTypifiedObjectBase* out )
 // Without it, the left stem begins freely.
 static void NativePatternC1205( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Arc().IsPresent() || q.Segment( 1 )->IsBareStart( Part( 2560, q.LineThickness() ) ), 204 );
 }
 
@@ -372,7 +372,7 @@ static void NativePatternC1205( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1206( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByChainEnd( Region( s, 0, 0, 768, 512 ), CFit( 921 ) );
 	generator->LocalizeStartByDirection( Region( s, 0, 0, 768, 512 ), -120, CFit( 819 ) );
@@ -384,7 +384,7 @@ static void NativePatternC1206( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1207( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length();
 	q.ForGenerator().AtMost( RighterBy( stem->GetMiddlePoint( Ratio( 512 ) ), q.Rect().left ), 102, 768, q.Width() );
@@ -398,20 +398,20 @@ static void NativePatternC1207( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves the thickness.
 static void NativePatternC1208( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Vars().Set( 0, q.LineThickness() );
 	q.Test( q.Segment()->Length() >= Part( 307, q.Height() ) );
 }
 
 static void NativePatternC1209( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpDiagonal( s, 768, Part( 409, s.Width() ) );
 }
 
 static void NativePatternC1210( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto diagonal = q.Segment();
 	const TDistance length = diagonal->Length(), line = q.LineThickness();
 	const auto sag = [&] { return diagonal->RightLocalLinearity( length + Px( 1 ) ); };
@@ -427,7 +427,7 @@ static void NativePatternC1210( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1211( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto diagonal = q.Segment(), left = q.Segment( 1 );
 	RateOverhangOfDiagonal( q )
 		&& q.InRange( LowerBy( diagonal->First(), left->Last() ), -665, -307, 0, 624, left->Height(), 102, 0 )
@@ -439,7 +439,7 @@ static void NativePatternC1211( CProgramState& state, CTypifiedObjectBase* out )
 // What it may share with the diagonal is measured by the left stem.
 static void NativePatternC1212( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	LocalizeRightStemInCorner( s, 80 );
 	SetUpStroke( s, 256, Part( 409, s.Width() ), 100 );
@@ -449,7 +449,7 @@ static void NativePatternC1212( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1213( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length();
 	q.AtMost( stem->LeftLinearity(), 179, 307, length, 179 )
@@ -462,7 +462,7 @@ static void NativePatternC1213( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1214( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment(), left = q.Segment( 1 ), diagonal = q.Segment( 2 );
 	const CImagePoint head = stem->First(), peak = diagonal->Last();
 	const TDistance longer = max( stem->Length(), left->Length() );
@@ -488,7 +488,7 @@ static void NativePatternC1214( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1215( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	generator->SetMaxSize( max( s.FrameWidth(), Part( 563, s.FrameHeight() ) ) );
 	generator->LocalizeInRect( RegionOfDots( s ) );
@@ -520,7 +520,7 @@ static bool RateHeightOfMark( CQualityFrame& q, CImageRect stems )
 // The mark lies between the stems, and is not just the head of one of them.
 static void NativePatternC1216( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto mark = q.Point();
 	const auto left = q.Segment( 1 ), diagonal = q.Segment( 2 ), right = q.Segment( 3 );
 	const CImageRect stems = RectUnion( right->Rect(), left->Rect() ), rect = mark->Rect();
@@ -567,7 +567,7 @@ static void NativePatternC1216( CProgramState& state, CTypifiedObjectBase* out )
 // The whole. The left stem alone gives the upper base line; the right one only has to be there.
 static void NativePatternC1217( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const CImagePoint top = q.Segment( 1 )->Top();
 	q.Segment( 3 )->SafeRect();
 	const auto mark = q.Point( 4 );

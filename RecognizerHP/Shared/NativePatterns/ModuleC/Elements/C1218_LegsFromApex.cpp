@@ -42,7 +42,7 @@ static CImageRect RegionOfLeftLeg( const CSetupFrame& s )
 // Leaves variables 1 and 2.
 static void NativePatternC1218( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	CImageTools* const tools = s.Tools();
 	const CImagePoint top = s.At( tools->VectorExtremumInRect( s.Rect().TopHalf(), -135 ) );
@@ -64,7 +64,7 @@ static void NativePatternC1218( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1219( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	const TDistance fromRight = NonSignedDistanceFromPointToSegment( leg->Last(), q.Rect().RightSide() );
 	q.Test( fromRight > Part( 337, q.Width() ) )
@@ -78,7 +78,7 @@ static void NativePatternC1219( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves the thickness. The leg should end near the lower left corner of the outline.
 static void NativePatternC1220( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Vars().Set( 0, q.LineThickness() );
 	const CContourPixel corner = q.Tools()->ExtremumInRect( q.Frame(), 120 );
 	q.Test( RighterBy( q.Segment()->Last(), corner ) <= Part( 512, q.FrameWidth() ), 307 );
@@ -86,7 +86,7 @@ static void NativePatternC1220( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1221( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImagePoint foot = s.At( s.Tools()->VectorExtremumInRect( s.Rect(), 45 ) ), top = s.Vars().Point( 1 );
 	if( LowerBy( foot, top ) <= Part( 665, s.Height() ) ) {
@@ -108,7 +108,7 @@ static void NativePatternC1221( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1222( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	q.Test( NonSignedDistanceFromPointToSegment( leg->Last(), q.Rect().LeftSide() ) > Part( 204, q.Width() ) )
 		&& q.ForGenerator().AtLeast( leg->Length(), 307, 819, q.Height(), 512 )
@@ -119,7 +119,7 @@ static void NativePatternC1222( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1223( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leg = q.Segment(), left = q.Segment( 1 );
 	const CImagePoint middle = leg->GetMiddlePoint( Ratio( 512 ) ), leftMiddle = left->GetMiddlePoint( Ratio( 512 ) );
 	( !hasCommonPoints( left, leg ) || q.Test( DistanceFromPointToSegment( leg->First(), left->GetSegment() )
@@ -140,7 +140,7 @@ static void NativePatternC1223( CProgramState& state, CTypifiedObjectBase* out )
 // It is sought only where the legs meet, and leave room above them.
 static void NativePatternC1224( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	if( !hasCommonPoints( left, right )
@@ -159,7 +159,7 @@ static void NativePatternC1224( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1225( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto spike = q.Segment();
 	q.AtMost( spike->LeftLinearity() + spike->RightLinearity(), 204, 307, spike->Length(), 102 )
 		&& q.Test( spike->IsBareStart( 0 ) );
@@ -168,7 +168,7 @@ static void NativePatternC1225( CProgramState& state, CTypifiedObjectBase* out )
 // Its direction lies between those of the legs.
 static void NativePatternC1226( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spike = q.Segment();
 	q.Direction( AngleClockWise( spike->Angle(), q.Segment( 1 )->Angle() ), 0, 20, 90, 90 )
 		&& q.Direction( AngleClockWise( q.Segment( 2 )->Angle(), spike->Angle() ), 0, 20, 90, 90 );
@@ -196,7 +196,7 @@ static void SetUpHook( const CSetupFrame& s )
 
 static void NativePatternC1227( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto leg = s.Segment( 1 );
 	generator->LocalizeEndByHypothesisEnd( leg );
@@ -207,7 +207,7 @@ static void NativePatternC1227( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1228( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	q.Test( LowerBy( q.Rect().bottom, hook->Bottom() ) < Part( 512, q.Height() ) )
 		&& q.AtLeast( LowerBy( hook->Top(), q.Rect().top ), 204, 337, q.Height(), 512 )
@@ -219,7 +219,7 @@ static void NativePatternC1228( CProgramState& state, CTypifiedObjectBase* out )
 // The left hook is small against the leg with its spike, and lies outside the leg.
 static void NativePatternC1229( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc();
 	const auto leg = q.Segment( 1 ), spike = q.Segment( 3 );
 	const CImageSegment whole{ spike.IsPresent() ? spike->First() : leg->First(), leg->Last() };
@@ -237,7 +237,7 @@ static void NativePatternC1229( CProgramState& state, CTypifiedObjectBase* out )
 // A right leg that ends at its leftmost has no hook.
 static void NativePatternC1230( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto leg = s.Segment( 2 );
 	if( leg->DestPointIndex() == leg->LeftExtremum() ) {
@@ -252,7 +252,7 @@ static void NativePatternC1230( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1231( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	q.Test( LowerBy( q.Rect().bottom, hook->Bottom() ) < Part( 512, q.Height() ) )
 		&& q.Test( LowerBy( hook->Top(), q.Rect().top ) > Part( 337, q.Height() ) )
@@ -264,7 +264,7 @@ static void NativePatternC1231( CProgramState& state, CTypifiedObjectBase* out )
 // The right hook, likewise.
 static void NativePatternC1232( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc();
 	const auto leg = q.Segment( 2 ), spike = q.Segment( 3 );
 	const CImageRect whole = spike.IsPresent() ? RectUnion( leg->Rect(), spike->Rect() ) : leg->Rect();
@@ -283,7 +283,7 @@ static void NativePatternC1232( CProgramState& state, CTypifiedObjectBase* out )
 // The right leg with its hook is taller than a thin line. A left hook alone begins well aside of that leg's direction.
 static void NativePatternC1233( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc(), leftHook = q.Arc( 4 );
 	const auto left = q.Segment( 1 ), leg = q.Segment( 2 );
 	const TDistance line = q.LineThickness();
@@ -299,7 +299,7 @@ static void NativePatternC1233( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1234( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	if( hasCommonPoints( left, right ) ) {
@@ -320,7 +320,7 @@ static void NativePatternC1234( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1235( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.AtMost( arc->WhiteSegmentsLength(), 0, 204, arc->TotalLength(), 204 )
 		&& q.AtMost( arc->MaxStrictness(), 102, 337, arc->Rect().DiagonalLength() )
@@ -333,7 +333,7 @@ static void NativePatternC1235( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1236( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 );
 	if( !( q.Test( arc->TotalLength() < max( right->Length(), left->Length() ) )
@@ -371,7 +371,7 @@ static void NativePatternC1236( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1237( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arc = s.Arc( 6 );
 	generator->LocalizeStartByHypothesisEnd( s.Segment( 1 ) );
@@ -388,7 +388,7 @@ static void NativePatternC1237( CProgramState& state, CTypifiedObjectBase* )
 // It is sought from the ends of the left leg and of the arc, but may touch them only at their starts.
 static void NativePatternC1238( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Segment(), left = q.Segment( 1 );
 	const auto arc = q.Arc( 6 );
 	q.Test( flick->IsBareEnd( 0 ) )
@@ -403,7 +403,7 @@ static void NativePatternC1238( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1239( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByHypothesisEnd( s.Segment( 1 ) );
 	generator->LocalizeEndByHypothesisEnd( s.Segment( 2 ) );
@@ -419,7 +419,7 @@ static void NativePatternC1239( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1240( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	const auto arc = q.Arc( 6 );
 	const CImagePoint start = bar->First(), end = bar->Last();
@@ -458,7 +458,7 @@ static bool RateSpread( CQualityFrame& q )
 // The figure reaches up to the top of the ink, and stands about level on its feet.
 static void NativePatternC1241( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 ), spike = q.Segment( 3 );
 	const auto leftHook = q.Arc( 4 ), rightHook = q.Arc( 5 );
 	const CImagePoint apex =
@@ -487,7 +487,7 @@ static void NativePatternC1241( CProgramState& state, CTypifiedObjectBase* out )
 // The whole.
 static void NativePatternC1242( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Test( !q.Segment( 8 ).IsPresent(), 204 );
 }
 

@@ -24,7 +24,7 @@ static void SetUpStroke( const CSetupFrame& s, int relativeLinearity, TDirection
 // The left stem may be short only where the lower left of the character is empty.
 static void NativePatternC1243( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto side = CSideExtremes::Left( s );
 	if( const auto way = side.StraightWay() ) {
@@ -40,7 +40,7 @@ static void NativePatternC1243( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1244( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length(), chord = length + Px( 1 );
 	q.AtMost( LinearitySum( stem ), 122, 337, 307 )
@@ -54,14 +54,14 @@ static void NativePatternC1244( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves the thickness.
 static void NativePatternC1245( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Vars().Set( 0, q.LineThickness() );
 	q.Test( q.Segment()->Length() >= Part( q.Style( 2 ) ? 204 : 409, q.Height() ) );
 }
 
 static void NativePatternC1246( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	if( const auto way = CSideExtremes::Right( s, -60 ).StraightWay() ) {
 		s.SearchOnlyAlong( generator, way );
@@ -77,7 +77,7 @@ static void NativePatternC1246( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1247( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.AtMost( stem->RightLinearity() + stem->LeftLinearity(), 122, 337, stem->Length(), 307 )
 		&& q.Direction( stem->Angle(), 40, 52, 148, 160 )
@@ -86,7 +86,7 @@ static void NativePatternC1247( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1248( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment(), left = q.Segment( 1 );
 	const bool mayDiffer = q.Style( 2 );
 	const TDistance step = abs( LowerBy( left->Last(), stem->Last() ) ), taller = max( stem->Height(), left->Height() );
@@ -107,7 +107,7 @@ static void NativePatternC1248( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1249( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	generator->LocalizeStartByHypothesisStart( left, CFit() );
@@ -119,7 +119,7 @@ static void NativePatternC1249( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1250( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto lintel = q.Segment();
 	const TDistance length = lintel->Length();
 	q.AtMost( lintel->LeftLinearity(), 102, 307, length, 307 )
@@ -159,7 +159,7 @@ static bool RateHeadAboveLintel( CQualityFrame& q, const CSegmentRef& stem, CIma
 // The upper left corner stands out from the line between the left foot and the lintel's end.
 static void NativePatternC1251( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lintel = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	const CImagePoint start = lintel->First(), end = lintel->Last();
 	const CImageSegment heads{ left->First(), right->First() }, feet{ left->Last(), right->Last() };
@@ -188,7 +188,7 @@ static void NativePatternC1251( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1252( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Segment( 1 );
 	generator->SetCounterClockwise();
@@ -204,7 +204,7 @@ static void NativePatternC1252( CProgramState& state, CTypifiedObjectBase* )
 // It comes near both stems.
 static void NativePatternC1253( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 );
 	const TDistance span = CImageSegment{ left->First(), right->First() }.Length();
@@ -222,7 +222,7 @@ static void NativePatternC1253( CProgramState& state, CTypifiedObjectBase* out )
 // It is provided for, but not sought.
 static void NativePatternC1255( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->CleanUp();
 	generator->LocalizeMiddle( Region( s, 256, 0, 768, 512 ) );
@@ -236,13 +236,13 @@ static void NativePatternC1255( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1256( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), 40, 55, 145, 160 );
 }
 
 static void NativePatternC1257( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	q.Test( hasCommonPoints( q.Segment( 3 ), stem ) )
 		&& q.Test( !hasCommonPoints( stem, left ) )

@@ -6,7 +6,7 @@
 // The way from the top to the bottom is the stem where it is straight, ends freely, and has ink on both sides.
 static void NativePatternC1259( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	CImageTools* const tools = s.Tools();
 	const CImageRect rect = s.Rect();
@@ -38,7 +38,7 @@ static void NativePatternC1259( CProgramState& state, CTypifiedObjectBase* )
 // For the generator, straightness counts twice.
 static void NativePatternC1260( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length(), height = q.Height();
 	const TDistance fromBottom = NonSignedDistanceFromPointToSegment( stem->Last(), q.Rect().BottomSide() );
@@ -58,7 +58,7 @@ static void NativePatternC1260( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1261( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeMiddleByDirection( Region( s, 614, 0, 1024, 1024 ), 10 );
@@ -75,7 +75,7 @@ static void NativePatternC1261( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1262( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	if( !( q.Test( !bowl->IsCircle() )
 		&& q.Test( !bowl->SelfCrossAtStart() )
@@ -92,7 +92,7 @@ static void NativePatternC1262( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1263( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	const auto stem = q.Segment( 1 );
 	const TDistance height = stem->Height();

@@ -5,7 +5,7 @@
 
 static void NativePatternC1264( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( Region( s, 0, 0, 614, 819 ) );
 	generator->SetCounterClockwise();
@@ -17,7 +17,7 @@ static void NativePatternC1264( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1265( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	if( !( q.Test( !bowl->IsCircle() )
 		&& q.AtMost( bowl->WhiteSegmentsLength(), 0, 409, bowl->TotalLength(), 307 )
@@ -41,7 +41,7 @@ static bool RateLevel( CQualityFrame& q, TCoordY y, TCoordY level, TDistance hei
 // The bowls are alike in size and level, and the left one begins and ends at the stem.
 static void NativePatternC1266( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Arc(), right = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	const bool startTogether = right->SourcePointIndex() == left->SourcePointIndex();
@@ -100,7 +100,7 @@ static void NativePatternC1266( CProgramState& state, CTypifiedObjectBase* out )
 // The whole compound: the base lines enclose the bowls, within the raster frame.
 static void NativePatternC1267( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const CImageRect left = q.Arc( 3 )->SafeRect(), right = q.Arc( 2 )->SafeRect(), frame = q.Frame();
 	const int halfLine = Round( Part( 512, q.LineThickness() ) );
 	q.Tools()->SetBaseLine( min<int>( max( left.bottom, right.bottom ) + halfLine, frame.bottom ) );

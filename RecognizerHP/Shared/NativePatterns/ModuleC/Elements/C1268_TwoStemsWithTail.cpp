@@ -14,7 +14,7 @@ static void NativePatternC1268( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1269( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	LocalizeLeftStem( s, -135, 125 );
 	SetCombStroke( s, 100, s.Height() );
 	s.SegmentGenerator()->SetEndIndent( Part( 102, s.Height() ) );
@@ -22,7 +22,7 @@ static void NativePatternC1269( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1270( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.ForGenerator().AtMost( RighterBy( stem->First(), q.Rect().left ), 0, 1024, q.Width(), 512 );
 	q.ForGenerator().AtLeast( stem->Height(), 0, 819, q.Height() );
@@ -33,7 +33,7 @@ static void NativePatternC1270( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1271( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Vars().Set( 0, q.LineThickness() );
 	q.Test( q.Segment()->Length() >= Part( 358, q.Height() ) );
 }
@@ -42,7 +42,7 @@ static void NativePatternC1271( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1272( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	LocalizeBaseAtLeftStem( s );
 	SetCombStroke( s, 0, s.Width() );
@@ -52,7 +52,7 @@ static void NativePatternC1272( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1273( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto base = q.Segment();
 	q.AtMost( base->LeftLinearity(), 153, 307, base->Length(), 153 )
 		&& q.AtMost( base->RightLinearity(), 204, 307, base->Length(), 102 )
@@ -63,7 +63,7 @@ static void NativePatternC1273( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1274( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto base = q.Segment(), stem = q.Segment( 1 );
 	q.InRange( base->Length(), 204, 337, 2764, 2764, stem->Length(), 81, 1024 )
 		&& q.Direction( AngleClockWise( base->Angle(), stem->Angle() ), 30, 30, 137, 137, 1024 )
@@ -76,7 +76,7 @@ static void NativePatternC1274( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1275( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto base = s.Segment( 2 );
 	generator->LocalizeStartByHypothesisEnd( base );
@@ -87,14 +87,14 @@ static void NativePatternC1275( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1276( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( TangentAngle( q.Arc() ), -5, 10, 170, 170, 716, 1024 ) && RateCombTailShape( q );
 }
 
 // The tail is longer than what sticks out at the left corner, and hangs below the base.
 static void NativePatternC1277( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc();
 	const auto stem = q.Segment( 1 ), base = q.Segment( 2 );
 	const auto bendsBack = [&] {
@@ -117,7 +117,7 @@ static void NativePatternC1277( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1278( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByHypothesisEnd( s.Segment( 2 ) );
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 256, 0, 1024, 512 ) );
@@ -126,7 +126,7 @@ static void NativePatternC1278( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1279( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	RateBothDeviations( q, stem, 153, 368, 153 )
 		&& RateStemDirection( q )
@@ -155,7 +155,7 @@ static bool RateRightStemPlace( CQualityFrame& q )
 // The tail starts at the foot of the right stem, is small, and does not merely prolong the stem.
 static void NativePatternC1280( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( !RateRightStemPlace( q ) ) {
 		return;
 	}
@@ -211,7 +211,7 @@ static void NativePatternC1280( CProgramState& state, CTypifiedObjectBase* out )
 // A tail that drops straight from the very corner is less convincing.
 static void NativePatternC1281( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Linear();
 	const auto tail = q.Arc( 3 );
 	if( q.Segment( 2 )->DestPointIndex() == stem->DestPointIndex() && tail->SourcePointIndex() == stem->DestPointIndex()
@@ -226,7 +226,7 @@ static void NativePatternC1281( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1282( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Segment( 1 );
 	generator->SetClockwise();
@@ -241,7 +241,7 @@ static void NativePatternC1282( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1283( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Segment( 1 ), right = q.Segment( 4 );
 	RateLid( q, left, right, CImageSegment{ left->Last(), right->Last() }.Length(), left->First(), left->Length() );
 }
@@ -249,7 +249,7 @@ static void NativePatternC1283( CProgramState& state, CTypifiedObjectBase* out )
 // The whole compound: the base line runs under the base, within the raster frame.
 static void NativePatternC1285( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const int y = q.Segment( 2 )->SafeRect().bottom + Round( Part( 512, q.LineThickness() ) );
 	q.Tools()->SetBaseLine( min<int>( y, q.Frame().bottom ) );
 }

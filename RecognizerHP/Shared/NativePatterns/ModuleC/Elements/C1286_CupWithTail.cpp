@@ -21,7 +21,7 @@ static TDistance GetMaxJump( const CSetupFrame& s )
 
 static void NativePatternC1287( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const CImageRect rect = s.Rect();
 	const CImagePoint right = s.At( s.Tools()->VectorExtremumInRect( rect.RightHalf(), -60 ) );
@@ -46,7 +46,7 @@ static void NativePatternC1287( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1288( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	PreferLeftArc( q );
 	const TDistance width = cup->Width(), height = cup->Height();
@@ -85,7 +85,7 @@ static void KeepSides( CQualityFrame& q, int first )
 
 static void NativePatternC1289( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc(), leftSide = q.Vars().Arc( 2 ), rightSide = q.Vars().Arc( 3 );
 	KeepSides( q, 2 );
 	q.Test( !leftSide->HasPoint( cup->Last() ) )
@@ -96,7 +96,7 @@ static void NativePatternC1289( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1290( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByDirection( s.RelativeRect( 512, 0, 1024, 512 ), -90, CFit( 819 ) );
 	generator->LocalizeMiddle(
@@ -108,7 +108,7 @@ static void NativePatternC1290( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1291( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.Test( !arc->SelfCrossAtEnd() )
 		&& q.Direction( SafeSegmentAngle( { arc->First(), arc->Last() } ), -70, -20, 90, 110, 0, 716 )
@@ -119,7 +119,7 @@ static void NativePatternC1291( CProgramState& state, CTypifiedObjectBase* out )
 // It starts at the right side of the cup and goes down to the cup's bottom.
 static void NativePatternC1292( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const CVariables vars = q.Vars();
 	const auto arc = q.Arc(), cup = q.Arc( 1 ), leftSide = vars.Arc( 2 ), rightSide = vars.Arc( 3 );
 	const auto exit = vars.Arc( 5 );
@@ -153,7 +153,7 @@ static void NativePatternC1292( CProgramState& state, CTypifiedObjectBase* out )
 // Without the second arc the cup has to rise on the right by itself.
 static void NativePatternC1293( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( q.Arc().IsPresent() ) {
 		return;
 	}
@@ -175,7 +175,7 @@ static void NativePatternC1293( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1294( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( s.Arc( 2 ).IsPresent() ) {
 		generator->LocalizeStartByHypothesisEnd( s.Arc( 2 ) );
@@ -191,7 +191,7 @@ static void NativePatternC1294( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1295( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Arc();
 	q.Test( tail->Curvature() <= Part( 2560, TangentExtent( tail ) ) )
 		&& q.Test( tail->AntiCurvature() <= Part( 153, preciseDistance( tail->Chord() ) ) )
@@ -264,7 +264,7 @@ static bool RateTailOfCup( CQualityFrame& q )
 
 static void NativePatternC1296( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), cup = q.Arc( 1 ), arc = q.Arc( 2 );
 	CAny any;
 	q.InRange( cup->Rect().DiagonalLength(), 409, 1228, 20480, 20480, tail->Rect().DiagonalLength(), 0, 1024 )
@@ -283,7 +283,7 @@ static void NativePatternC1296( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1297( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->CleanUp();
 	generator->LocalizeEndByHypothesisStart( s.Arc( 1 ) );
@@ -298,7 +298,7 @@ static void NativePatternC1297( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1299( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leadIn = q.Arc(), cup = q.Arc( 1 );
 	const TDistance size = cup->Rect().DiagonalLength();
 	( !hasCommonPoints( leadIn, cup->GetEndPart( cup->Bottom() ) )
@@ -311,7 +311,7 @@ static void NativePatternC1299( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1300( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leadIn = q.Linear();
 	const auto cup = q.Arc( 1 );
 	if( !leadIn.IsPresent() ) {
@@ -329,7 +329,7 @@ static void NativePatternC1300( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1301( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto cup = s.Arc( 1 ), arc = s.Arc( 2 );
 	generator->CleanUp();
@@ -349,7 +349,7 @@ static void NativePatternC1301( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1302( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc( 1 ), arc = q.Arc( 2 ), leftSide = q.Vars().Arc( 2 );
 	if( !q.Test( !hasCommonPoints( q.Arc( 3 ), q.Arc() ) ) ) {
 		return;
@@ -362,7 +362,7 @@ static void NativePatternC1302( CProgramState& state, CTypifiedObjectBase* out )
 // The whole compound: the outline is open at the top. Sets the base line under the higher of the two bottoms.
 static void NativePatternC1304( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	CImageTools* const tools = q.Tools();
 	CSingleContourPart* const top =
 		tools->GetContourPart( tools->ExtremumInRect( q.Frame(), -135 ), tools->ExtremumInRect( q.Frame(), -45 ) );

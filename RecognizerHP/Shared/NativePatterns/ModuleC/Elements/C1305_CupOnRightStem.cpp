@@ -9,7 +9,7 @@
 
 static void NativePatternC1305( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const CImageRect rect = s.Rect();
 	const TVectorImagePointIndex top = s.Tools()->VectorExtremumInRect( rect.TopHalf(), -30 );
@@ -41,7 +41,7 @@ static void NativePatternC1305( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1306( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc();
 	const TDistance span = TangentExtent( stem ), length = stem->TotalLength(), size = stem->Rect().DiagonalLength();
 	q.AtMost( stem->Curvature(), 1228, 2048, span )
@@ -61,7 +61,7 @@ static void NativePatternC1306( CProgramState& state, CTypifiedObjectBase* out )
 // The foot of the stem does not rise back to its top.
 static void NativePatternC1307( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const CVariables vars = q.Vars();
 	const auto stem = q.Arc();
 	CAny any;
@@ -82,7 +82,7 @@ static void NativePatternC1307( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1308( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 0, 204, 512, 819 ), CFit() );
 	generator->LocalizeStartByExtremum( s.RelativeRect( 0, 0, 716, 512 ), -120, CFit() );
@@ -96,7 +96,7 @@ static void NativePatternC1308( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1309( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	q.ForGenerator().AtLeast( cup->Height(), 256, 1024, q.Height() );
 	q.InRange( cup->Curvature(), 102, 256, 1536, 2560, TangentExtent( cup ), 512 )
@@ -142,7 +142,7 @@ static bool RateCupPlace( CQualityFrame& q, TDistance height )
 
 static void NativePatternC1310( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const CVariables vars = q.Vars();
 	const auto cup = q.Arc(), stem = q.Arc( 1 ), side = vars.Arc( 1 );
 	vars.Set( 2, RectUnion( cup->Rect(), stem->Rect() ) );
@@ -204,7 +204,7 @@ static void SetClockwiseStroke( const CSetupFrame& s )
 
 static void NativePatternC1311( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByHypothesisStart( s.Arc( 2 ) );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 512, 716 ), CFit() );
@@ -222,7 +222,7 @@ static TDistance GetClearanceOfBelly( const CQualityFrame& q, CImagePoint point 
 
 static void NativePatternC1312( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const CVariables vars = q.Vars();
 	const auto leadIn = q.Arc(), cup = q.Arc( 2 );
 	RateLeadInOfCup( q, cup )
@@ -237,14 +237,14 @@ static void NativePatternC1312( CProgramState& state, CTypifiedObjectBase* out )
 // Without a lead-in stroke the cup starts freely.
 static void NativePatternC1313( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc( 2 );
 	q.Arc().IsPresent() || q.Test( cup->IsBareStart( Part( 460, cup->Rect().DiagonalLength() ) ) );
 }
 
 static void NativePatternC1314( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->CleanUp();
 	generator->LocalizeEndByHypothesisStart( s.Arc( 1 ) );
@@ -257,7 +257,7 @@ static void NativePatternC1314( CProgramState& state, CTypifiedObjectBase* )
 // It leads from the start of the cup to the stem, or leaves the cup at its belly.
 static void NativePatternC1315( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const CVariables vars = q.Vars();
 	const auto lid = q.Arc(), cup = q.Arc( 2 );
 	const auto margin = [&]( int n ) {

@@ -6,7 +6,7 @@
 
 static void NativePatternC1317( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	LocalizeLeftStem( s, -125, 135 );
 	SetCombStroke( s, 100, s.Width() );
 	s.SegmentGenerator()->SetEndIndent( Part( 51, s.Height() ) );
@@ -14,7 +14,7 @@ static void NativePatternC1317( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1318( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.ForGenerator().AtMost( RighterBy( stem->First(), q.Rect().left ), 0, 1024, q.Width(), 512 );
 	RateLeftStemBends( q )
@@ -26,7 +26,7 @@ static void NativePatternC1318( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1320( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	const CImageRect rect = s.Rect();
 	const CImagePoint left = s.Vars().Point( 1 );
 	const CImagePoint right = s.At( s.Tools()->VectorExtremumInRect( rect.BottomHalf(), 35 ) );
@@ -46,14 +46,14 @@ static void NativePatternC1320( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1321( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto base = q.Segment();
 	RateBothDeviations( q, base, 153, 358, 102 ) && q.Direction( base->Angle(), -60, -60, 60, 60, 1024, 1024 );
 }
 
 static void NativePatternC1322( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto base = q.Segment(), stem = q.Segment( 1 );
 	q.InRange( base->Length(), 256, 512, 4096, 4096, stem->Length(), 0, 1024 )
 		&& q.Direction( AngleClockWise( base->Angle(), stem->Angle() ), 30, 30, 137, 150, 1024 )
@@ -65,7 +65,7 @@ static void NativePatternC1322( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1323( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByChainEnd(
 		newRect2( s.Segment( 2 )->GetMiddlePoint( Ratio( 512 ) ), Part( 256, s.Width() ), Part( 337, s.Height() ) ) );
@@ -74,13 +74,13 @@ static void NativePatternC1323( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1324( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateBothDeviations( q, q.Segment(), 102, 256, 0 ) && RateStemDirection( q );
 }
 
 static void NativePatternC1325( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment(), left = q.Segment( 1 ), base = q.Segment( 2 );
 	const TDistance above = -Part( 512, left->Length() ), below = Part( 337, stem->Length() );
 	q.Test( !hasCommonPoints( left, stem ) )
@@ -97,7 +97,7 @@ static void NativePatternC1325( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1326( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto base = s.Segment( 2 );
 	generator->LocalizeEndByChainEnd( newRect2( base->Last(), Part( 512, s.Width() ), Part( 337, s.Height() ) ) );
@@ -108,13 +108,13 @@ static void NativePatternC1326( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1327( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateBothDeviations( q, q.Segment(), 102, 276, 204 ) && RateStemDirection( q );
 }
 
 static void NativePatternC1328( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment(), left = q.Segment( 1 ), base = q.Segment( 2 ), middle = q.Segment( 3 );
 	const TDistance both = left->Length() + middle->Length(), longer = max( left->Length(), middle->Length() );
 	q.InRange( RighterBy( stem->Last(), middle->Last() ), 102, 204, 1638, 4096,

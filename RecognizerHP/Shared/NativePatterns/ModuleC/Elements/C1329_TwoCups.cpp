@@ -8,7 +8,7 @@
 
 static void NativePatternC1330( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const CImagePoint top = s.At( s.Tools()->VectorExtremumInRect( s.Rect().LeftHalf(), -125 ) );
 	const CImagePoint bottom = s.At( s.Tools()->VectorExtremumInRect( s.Rect().LeftHalf(), 125 ) );
@@ -25,7 +25,7 @@ static void NativePatternC1330( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1331( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	PreferLeftArc( q );
 	q.ForGenerator().AtLeast( cup->Height(), 512, 768, q.Height() );
@@ -43,7 +43,7 @@ static void NativePatternC1331( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1332( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto first = s.Arc( 1 );
 	generator->LocalizeStartByChainEnd( newRect2( first->Last(), Part( 307, s.Width() ), s.Height() ), CFit( 819 ) );
@@ -53,7 +53,7 @@ static void NativePatternC1332( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1333( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	q.ForGenerator().AtMost( abs( RighterBy( GetMiddlePoint( cup->Rect(), 512, 512 ), SafeRectCenter( q.Rect() ) ) ),
 		153, 512, q.Width() );
@@ -69,7 +69,7 @@ static void NativePatternC1333( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1334( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc(), first = q.Arc( 1 );
 	( !hasCommonPoints( first, cup ) || !commonPart( first, cup )->IsDefined()
 			|| q.Test( commonPart( first, cup )->NumberOfParts() == 1 ) )
@@ -85,7 +85,7 @@ static void NativePatternC1334( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1335( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto second = s.Arc( 2 );
 	generator->LocalizeStartByChainEnd( newRect2( second->Last(), Part( 409, s.Width() ), s.Height() ), CFit( 819 ) );
@@ -97,7 +97,7 @@ static void NativePatternC1335( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1336( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.Test( !arc->SelfCrossAtEnd() )
 		&& q.Direction( TangentAngle( arc ), -70, -20, 90, 110, 0, 716 )
@@ -107,7 +107,7 @@ static void NativePatternC1336( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1337( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc(), second = q.Arc( 2 );
 	RateRiseIsFree( q, second )
 		&& q.Test( hasCommonPoints( second, arc ) || arc->IsBareEnd( 0 ) )
@@ -117,7 +117,7 @@ static void NativePatternC1337( CProgramState& state, CTypifiedObjectBase* out )
 // Without the third arc the second cup has to rise on the right by itself.
 static void NativePatternC1338( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto first = q.Arc( 1 ), second = q.Arc( 2 );
 	CCalligraphArc* const rise = second->GetEndPart( second->Bottom() );
 	if( q.Arc().IsPresent() ) {
@@ -146,7 +146,7 @@ static void NativePatternC1338( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1339( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByHypothesisStart( s.Arc( 1 ) );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 307, 1024 ), CFit() );
@@ -159,7 +159,7 @@ static void NativePatternC1339( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1341( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leadIn = q.Linear();
 	const auto cup = q.Arc( 1 );
 	const TDistance size = leadIn->Rect().DiagonalLength(), cupSize = cup->Rect().DiagonalLength();

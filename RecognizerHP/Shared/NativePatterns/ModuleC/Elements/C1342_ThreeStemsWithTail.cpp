@@ -7,7 +7,7 @@
 
 static void NativePatternC1343( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	LocalizeLeftStem( s, -125, 135 );
 	SetCombStroke( s, 100, s.Width() );
 	s.SegmentGenerator()->SetEndIndent( Part( 102, s.Height() ) );
@@ -17,7 +17,7 @@ static void NativePatternC1343( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1346( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	CCalligraphLinearObject* const way = s.Tools()->GetShortestWay( s.Vars().Point( 1 ),
 		s.At( s.Tools()->VectorExtremumInRect( s.Rect().BottomHalf(), 30 ) ) );
@@ -33,7 +33,7 @@ static void NativePatternC1346( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1347( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto base = q.Segment();
 	RateBothDeviations( q.ForGenerator(), base, 0, 358, 512 );
 	q.AtMost( base->LeftLinearity(), 153, 307, base->Length(), 153 )
@@ -44,7 +44,7 @@ static void NativePatternC1347( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1348( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto base = q.Segment(), stem = q.Segment( 1 );
 	q.InRange( base->Length(), 256, 512, 4096, 4096, stem->Length(), 0, 1024 )
 		&& q.Direction( AngleClockWise( base->Angle(), stem->Angle() ), 30, 30, 137, 137, 1024 )
@@ -57,7 +57,7 @@ static void NativePatternC1348( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1349( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByChainEnd(
 		newRect2( s.Segment( 2 )->GetMiddlePoint( Ratio( 512 ) ), Part( 256, s.Width() ), Part( 337, s.Height() ) ) );
@@ -68,7 +68,7 @@ static void NativePatternC1349( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1350( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	CAny any;
 	q.Take( any, RateBothDeviations( any, stem, 153, 256, 256 )
@@ -79,7 +79,7 @@ static void NativePatternC1350( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1351( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment(), left = q.Segment( 1 ), base = q.Segment( 2 );
 	const CImagePoint foot = stem->Last();
 	const TDistance length = stem->Length(), leftLength = left->Length();
@@ -99,7 +99,7 @@ static void NativePatternC1351( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1352( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByHypothesisEnd( s.Segment( 2 ) );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 512, 512, 1024, 1024 ) );
@@ -108,14 +108,14 @@ static void NativePatternC1352( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1353( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( TangentAngle( q.Arc() ), 10, 10, 170, 170, 1024, 1024 ) && RateCombTailShape( q );
 }
 
 // It leaves the base right of the middle stem, and is longer than what sticks out at the left corner.
 static void NativePatternC1354( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Linear();
 	const auto left = q.Segment( 1 ), base = q.Segment( 2 ), middle = q.Segment( 3 );
 	q.Test( base->HasPoint( tail->First() ) || !hasCommonPoints( tail, base ) )
@@ -132,7 +132,7 @@ static void NativePatternC1354( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1355( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByHypothesisEnd( s.Segment( 2 ) );
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 256, 0, 1024, 512 ) );
@@ -143,14 +143,14 @@ static void NativePatternC1355( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1356( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateBothDeviations( q, q.Segment(), 153, 307, 204 ) && RateStemDirection( q );
 }
 
 // It stands beside the middle stem; the tail starts at its foot, is small, and does not merely prolong it.
 static void NativePatternC1357( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment(), left = q.Segment( 1 ), base = q.Segment( 2 ), middle = q.Segment( 3 );
 	const auto tail = q.Arc( 4 );
 	const TDistance length = stem->Length();

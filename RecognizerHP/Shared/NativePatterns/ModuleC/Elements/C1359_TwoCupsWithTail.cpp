@@ -8,7 +8,7 @@
 
 static void NativePatternC1360( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByDirection( s.RelativeRect( 0, 0, 512, 460 ), -80 );
 	SetCup( s, 122, Part( 358, s.Width() ) );
@@ -18,7 +18,7 @@ static void NativePatternC1360( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1361( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	PreferLeftArc( q );
 	q.ForGenerator().AtLeast( LowerBy( q.Rect().bottom, cup->Last() ), 0, 1024, q.Width(), 512 );
@@ -39,7 +39,7 @@ static void NativePatternC1361( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1362( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto first = s.Arc( 1 );
 	const CImageRect around = newRect2( first->Last(), Part( 307, s.Width() ), s.Height() );
@@ -51,7 +51,7 @@ static void NativePatternC1362( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1363( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	q.ForGenerator().AtMost( RighterBy( GetMiddlePoint( cup->Rect(), 512, 512 ), q.Rect().left ), 0, 1024, q.Width() );
 	q.Direction( SafeSegmentAngle( { cup->First(), cup->Last() } ), -75, -60, 70, 100, 307 )
@@ -66,7 +66,7 @@ static void NativePatternC1363( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1364( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc(), first = q.Arc( 1 );
 	q.Test( !cup->HasPoint( first->First() ) )
 		&& q.Test( !cup->GetEndPart( cup->Bottom() )->HasPoint( first->Last() )
@@ -83,7 +83,7 @@ static void NativePatternC1364( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1365( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const CImageRect around =
 		newRect2( GetMiddlePoint( s.Arc( 2 )->Rect(), 768, 512 ), Part( 307, s.Width() ), s.Height() );
@@ -95,7 +95,7 @@ static void NativePatternC1365( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1366( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.Test( !arc->SelfCrossAtEnd() )
 		&& q.Direction( TangentAngle( arc ), -70, -20, 90, 110, 0, 716 )
@@ -106,7 +106,7 @@ static void NativePatternC1366( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1367( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateRiseIsFree( q, q.Arc( 2 ) ) && RateThirdArcPlace( q, false );
 }
 
@@ -114,7 +114,7 @@ static void NativePatternC1367( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1369( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( s.Arc( 3 ).IsPresent() ) {
 		generator->LocalizeStartByHypothesisEnd( s.Arc( 3 ) );
@@ -129,7 +129,7 @@ static void NativePatternC1369( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1370( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Arc();
 	q.Test( tail->Curvature() <= Part( 2048, TangentExtent( tail ) ) )
 		&& q.Test( tail->AntiCurvature() <= Part( 102, preciseDistance( tail->Chord() ) ) )
@@ -162,7 +162,7 @@ static bool RateTailOfThirdArc( CQualityFrame& q )
 // It is small, and is either bent or hangs below the cups.
 static void NativePatternC1371( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), first = q.Arc( 1 ), third = q.Arc( 3 );
 	const CImageRect cups = RectUnion( q.Arc( 2 )->Rect(), first->Rect() );
 	CAny any;
@@ -180,7 +180,7 @@ static void NativePatternC1371( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1372( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->CleanUp();
 	generator->LocalizeEndByHypothesisStart( s.Arc( 1 ) );
@@ -195,7 +195,7 @@ static void NativePatternC1372( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1373( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leadIn = q.Arc();
 	q.Direction( TangentAngle( leadIn ), -120, -120, 60, 60, 1024, 1024 )
 		&& q.Test( leadIn->Curvature() <= preciseDistance( leadIn->Tangent() ) );
@@ -204,7 +204,7 @@ static void NativePatternC1373( CProgramState& state, CTypifiedObjectBase* out )
 // The whole compound: the base line runs under the higher of the two cups, within the raster frame.
 static void NativePatternC1375( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const int bottom = min( q.Arc( 2 )->SafeRect().bottom, q.Arc( 1 )->SafeRect().bottom );
 	q.Tools()->SetBaseLine( min<int>( bottom + Round( Part( 512, q.LineThickness() ) ), q.Frame().bottom ) );
 }

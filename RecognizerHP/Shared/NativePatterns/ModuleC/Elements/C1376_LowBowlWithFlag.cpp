@@ -9,7 +9,7 @@
 
 static void NativePatternC1376( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle(
 		newRect2( GetMiddlePoint( s.Rect().LeftSide(), 512 ), Part( 716, s.Width() ), Part( 512, s.Height() ) ) );
@@ -20,7 +20,7 @@ static void NativePatternC1376( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1377( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateStemOfLowBowl( q, 409, 153, 204 );
 }
 
@@ -28,13 +28,13 @@ static void NativePatternC1377( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1378( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetLowBowl( s, 614, true );
 }
 
 static void NativePatternC1379( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	RateLowBowlLoops( q )
 		&& q.AtMost( bowl->WhiteSegmentsLength(), 0, 512, bowl->Rect().DiagonalLength(), 204 )
@@ -43,7 +43,7 @@ static void NativePatternC1379( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1380( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	const auto stem = q.Segment( 1 );
 	const auto depth = [&] { return -stem->SignedDistanceToPoint( GetBelly( bowl, stem ) ); };
@@ -85,7 +85,7 @@ static void SetFlagStroke( const CSetupFrame& s, TDirection direction )
 
 static void NativePatternC1381( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	LocalizeStartInUpperLeft( s );
 	generator->LocalizeEndByHypothesisStart( s.Segment( 1 ) );
@@ -94,7 +94,7 @@ static void NativePatternC1381( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1382( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto flag = q.Segment();
 	q.AtMost( flag->LeftLinearity(), 153, 256, flag->Length(), 307 )
 		&& q.AtMost( flag->LeftLinearity() + flag->RightLinearity(), 153, 512, flag->Length() )
@@ -104,7 +104,7 @@ static void NativePatternC1382( CProgramState& state, CTypifiedObjectBase* out )
 // It ends at the top of the stem, well above the bowl.
 static void NativePatternC1383( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flag = q.Segment(), stem = q.Segment( 1 );
 	const CImagePoint tip = flag->First(), root = flag->Last(), top = stem->First(), joint = q.Arc( 2 )->First();
 	const TDistance line = q.LineThickness(), gap = DistanceBetweenPoints( top, root );
@@ -126,7 +126,7 @@ static void NativePatternC1383( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1384( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto flag = s.Segment( 3 );
 	LocalizeStartInUpperLeft( s );
@@ -138,7 +138,7 @@ static void NativePatternC1384( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1385( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	const TDistance length = serif->Length();
 	CAny any;
@@ -150,7 +150,7 @@ static void NativePatternC1385( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1386( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), stem = q.Segment( 1 ), flag = q.Segment( 3 );
 	const TDistance length = serif->Length();
 	( !hasCommonPoints( flag, serif )
@@ -165,7 +165,7 @@ static void NativePatternC1386( CProgramState& state, CTypifiedObjectBase* out )
 // The whole compound: a serif that comes back to the stem or the bowl would close a loop.
 static void NativePatternC1387( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment( 1 ), serif = q.Segment( 4 );
 	if( serif.IsPresent() && ( stem->DistanceTo( serif->Last() ) < 2 * q.LineThickness()
 		|| hasCommonPoints( stem, serif ) || hasCommonPoints( q.Arc( 2 ), serif ) ) )

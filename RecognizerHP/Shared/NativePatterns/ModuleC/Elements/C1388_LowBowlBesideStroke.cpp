@@ -9,7 +9,7 @@
 
 static void NativePatternC1388( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByDirection( Region( s, 0, 0, 614, 512 ), -110, CFit( 819 ) );
 	generator->LocalizeEndByDirection( Region( s, 0, 512, 665, 1024 ), 120 );
@@ -18,7 +18,7 @@ static void NativePatternC1388( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1389( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TCoordX left = q.Rect().left;
 	q.ForGenerator().AtMost( RighterBy( stem->Last(), left ) + RighterBy( stem->First(), left ), 614, 1228, q.Width(),
@@ -36,7 +36,7 @@ static void NativePatternC1389( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1390( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	SetLowBowl( s, 716, true );
 	generator->BranchingStopAtStart();
@@ -45,7 +45,7 @@ static void NativePatternC1390( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1391( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	RateLowBowlLoops( q )
 		&& q.AtMost( bowl->WhiteSegmentsLength(), 0, 409, bowl->TotalLength(), 307 )
@@ -65,7 +65,7 @@ static bool RateBowlDepth( CQualityFrame& q )
 
 static void NativePatternC1392( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	const auto stem = q.Segment( 1 );
 	CCalligraphLinearObject* const common = commonPart( bowl, stem );
@@ -92,7 +92,7 @@ static void NativePatternC1392( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1393( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bowl = s.Arc( 2 );
 	const CImageRect upper = Region( s, 256, 0, 1024, 665 );
@@ -111,7 +111,7 @@ static void NativePatternC1393( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1394( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Arc();
 	q.Test( !stroke->SelfCrossAtEnd() )
 		&& q.Direction( TangentAngle( stroke ), 0, 10, 140, 150 )
@@ -124,7 +124,7 @@ static void NativePatternC1394( CProgramState& state, CTypifiedObjectBase* out )
 // It stands right of the bowl, about as tall as the stem and parallel to it, and at most grazes the bowl.
 static void NativePatternC1395( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Arc(), bowl = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	const CImagePoint start = stroke->First(), end = stroke->Last(), top = stroke->Top(), bottom = stroke->Bottom();
@@ -170,7 +170,7 @@ static void NativePatternC1395( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1396( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bowl = s.Arc( 2 );
 	if( hasCommonPoints( bowl, s.Arc( 3 ) ) ) {
@@ -191,7 +191,7 @@ static void NativePatternC1396( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1397( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto link = q.Segment();
 	q.AtMost( link->WhiteSegmentsLength(), 0, 460, link->Length(), 204 )
 		&& q.AtMost( link->LeftLinearity() + link->RightLinearity(), 153, 409, link->Length(), 204 )
@@ -200,7 +200,7 @@ static void NativePatternC1397( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1398( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Segment(), stem = q.Segment( 1 );
 	const auto bowl = q.Arc( 2 ), stroke = q.Arc( 3 );
 	CAny any;
@@ -229,7 +229,7 @@ static void NativePatternC1398( CProgramState& state, CTypifiedObjectBase* out )
 // How well the bowl closes at the stem, and how near the stroke is; what is asked depends on whether there is a link.
 static void NativePatternC1399( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment( 1 );
 	const auto bowl = q.Arc( 2 ), stroke = q.Arc( 3 );
 	const bool hasLink = q.Linear().IsPresent();
@@ -274,7 +274,7 @@ static void NativePatternC1399( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1400( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByHypothesisStart( stem );
@@ -288,7 +288,7 @@ static void NativePatternC1400( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1401( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lid = q.Linear();
 	q.Test( hasCommonPoints( q.Segment( 1 ), lid ) )
 		&& q.Test( hasCommonPoints( lid, q.Arc( 3 ) ) || hasCommonPoints( lid, q.Arc( 2 ) ) );
@@ -296,7 +296,7 @@ static void NativePatternC1401( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1402( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lid = q.Linear();
 	if( !lid.IsPresent() || !q.Test( !hasCommonPoints( lid, q.Arc( 3 ) ), 204 )
 		|| !hasCommonPoints( lid, q.Arc( 2 ) ) )

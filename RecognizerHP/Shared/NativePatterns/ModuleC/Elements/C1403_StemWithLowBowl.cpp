@@ -9,7 +9,7 @@
 
 static void NativePatternC1403( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByChainEnd(
 		newRect2( s.GetMiddlePoint( 256, 0 ), Part( 768, s.Width() ), Part( 256, s.Height() ) ) );
@@ -21,7 +21,7 @@ static void NativePatternC1403( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1404( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateStemOfLowBowl( q, 665, 102, 0 );
 }
 
@@ -29,13 +29,13 @@ static void NativePatternC1404( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1405( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetLowBowl( s, 614, false );
 }
 
 static void NativePatternC1406( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	if( !( RateLowBowlLoops( q )
 		&& q.AtMost( bowl->WhiteSegmentsLength(), 0, 460, bowl->TotalLength(), 204 )
@@ -70,7 +70,7 @@ static void RateRingOnStem( CQualityFrame& q, TDistance fullHeight )
 
 static void NativePatternC1407( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	const auto stem = q.Segment( 1 );
 	const TDistance depth = stem->DistanceTo( GetBelly( bowl, stem ) );
@@ -111,7 +111,7 @@ static void SetLevelStroke( const CSetupFrame& s )
 
 static void NativePatternC1408( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	if( !s.Arc( 2 )->IsCircle() ) {
@@ -126,7 +126,7 @@ static void NativePatternC1408( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1409( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Segment(), stem = q.Segment( 1 );
 	const auto ring = q.Arc( 2 );
 	q.Test( stem->HasPoint( link->First() ) )
@@ -139,7 +139,7 @@ static void NativePatternC1409( CProgramState& state, CTypifiedObjectBase* out )
 // Without a link a ring lies at the stem; a link runs at the bottom.
 static void NativePatternC1410( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Linear();
 	const auto stem = q.Segment( 1 );
 	const auto bowl = q.Arc( 2 );
@@ -158,7 +158,7 @@ static void NativePatternC1410( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1411( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bowl = s.Arc( 2 );
 	generator->LocalizeStartByChainEnd( bowl->Rect().RightHalf() );
@@ -169,7 +169,7 @@ static void NativePatternC1411( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1412( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto exit = q.Segment(), stem = q.Segment( 1 );
 	const auto bowl = q.Arc( 2 );
 	q.Test( exit->LeftDimentionlessLinearity() < Ratio( 256 ) )
@@ -184,7 +184,7 @@ static void NativePatternC1412( CProgramState& state, CTypifiedObjectBase* out )
 // Without an exit stroke the bowl starts near the stem, and little lies to the right of both.
 static void NativePatternC1413( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( q.Linear().IsPresent() ) {
 		return;
 	}
@@ -208,7 +208,7 @@ static void NativePatternC1413( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1414( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 0, 0, 512, 204 ) );
 	SetLevelStroke( s );
@@ -217,7 +217,7 @@ static void NativePatternC1414( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1415( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), stem = q.Segment( 1 );
 	q.Test( serif->HasPoint( stem->First() ) )
 		&& q.Test( serif->LeftDimentionlessLinearity() < Ratio( 256 ) )
@@ -232,7 +232,7 @@ static void NativePatternC1415( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1416( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Linear().IsPresent() || q.Segment( 1 )->IsBareStart( 0 ), 716 );
 }
 
@@ -240,7 +240,7 @@ static void NativePatternC1416( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1417( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->CleanUp();
 	generator->LocalizeStartByHypothesisStart( s.Segment( 1 ) );
@@ -255,7 +255,7 @@ static void NativePatternC1417( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1418( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hood = q.Arc();
 	const auto stem = q.Segment( 1 );
 	q.Test( stem->SourcePointIndex() == hood->SourcePointIndex() )
@@ -266,7 +266,7 @@ static void NativePatternC1418( CProgramState& state, CTypifiedObjectBase* out )
 // The whole compound. Sets the upper base line over the bowl.
 static void NativePatternC1419( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Test( !q.Arc( 6 ).IsPresent(), 204 );
 	q.PlaceUpperBaseLine( q.Arc( 2 )->SafeRect().top );
 }

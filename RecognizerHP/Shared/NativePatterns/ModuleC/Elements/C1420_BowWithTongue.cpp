@@ -8,7 +8,7 @@
 
 static void NativePatternC1420( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->ProcessedSegmentsBound( 150 );
 	generator->SetBound( 500 );
@@ -37,7 +37,7 @@ static void NativePatternC1420( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1421( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bow = q.Arc();
 	q.ForGenerator().AtLeast( bow->TotalLength(), 1024, 2048, q.Rect().DiagonalLength() );
 	const TDistance width = bow->Width(), height = bow->Height();
@@ -77,7 +77,7 @@ static void NativePatternC1421( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1422( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bow = s.Arc( 1 );
 	generator->AddImageLockForLocalizationOnly( bow );
@@ -94,7 +94,7 @@ static void NativePatternC1422( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1423( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tongue = q.Segment();
 	const TDistance length = tongue->Length();
 	CAny any;
@@ -108,7 +108,7 @@ static void NativePatternC1423( CProgramState& state, CTypifiedObjectBase* out )
 // It ends at the back of the bow, and keeps away from the bow's ends.
 static void NativePatternC1424( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tongue = q.Segment();
 	const auto bow = q.Arc( 1 );
 	CCalligraphArc* const back = bow->GetPartBetween( bow->Top(), bow->Bottom() );
@@ -139,7 +139,7 @@ static void NativePatternC1424( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1425( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByHypothesisStart( s.Segment( 2 ) );
 	generator->LocalizeStartByHypothesisStart( s.Arc( 1 ) );
@@ -152,7 +152,7 @@ static void NativePatternC1425( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1426( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Linear();
 	q.Test( hasCommonPoints( q.Arc( 1 ), stroke ) ) && q.Test( hasCommonPoints( q.Segment( 2 ), stroke ) );
 }

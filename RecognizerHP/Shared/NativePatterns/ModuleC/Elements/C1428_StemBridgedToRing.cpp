@@ -15,7 +15,7 @@ static void NativePatternC1428( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1429( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->ProcessedSegmentsBound( 700 );
 	generator->SetBound( 700 );
@@ -41,7 +41,7 @@ static void NativePatternC1429( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1430( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.ForGenerator().AtMost( RighterBy( stem->First(), q.Rect().left ), 0, 1024, q.Width() );
 	q.ForGenerator().AtLeast( stem->Height(), 358, 819, q.Height() );
@@ -70,7 +70,7 @@ static CCalligraphLinearObject* FindTallCycle( const CSetupFrame& s )
 
 static void NativePatternC1431( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( CCalligraphLinearObject* const cycle = FindTallCycle( s ) ) {
 		s.SearchOnlyAlong( generator, cycle );
@@ -170,7 +170,7 @@ static void RateOpenRing( CQualityFrame& q )
 
 static void NativePatternC1432( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	for( int i = 0; i < 2; i++ ) {		// squared
 		q.ForGenerator().AtLeast( ring->TotalLength(), 204, 1024, q.Height() );
@@ -189,7 +189,7 @@ static void NativePatternC1432( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1433( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto ring = q.Linear();
 	const auto stem = q.Segment( 1 );
 	q.Test( !hasCommonPoints( stem, ring ) )
@@ -204,7 +204,7 @@ static void NativePatternC1433( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1434( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	const auto ring = s.Arc( 2 );
@@ -229,7 +229,7 @@ static void NativePatternC1434( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1435( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bridge = q.Segment();
 	q.AtMost( bridge->WhiteSegmentsLength(), 0, 409, bridge->Length(), 204 )
 		&& q.AtMost( bridge->LeftLinearity() + bridge->RightLinearity(), 153, 460, bridge->Length() + Px( 1 ), 204 )
@@ -239,7 +239,7 @@ static void NativePatternC1435( CProgramState& state, CTypifiedObjectBase* out )
 // It leads from the middle of the stem to the left side of the ring.
 static void NativePatternC1436( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bridge = q.Segment(), stem = q.Segment( 1 );
 	const auto ring = q.Arc( 2 );
 	const CImagePoint start = bridge->First(), end = bridge->Last(), middle = stem->GetMiddlePoint( Ratio( 512 ) );
@@ -259,7 +259,7 @@ static void NativePatternC1436( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1437( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Linear().IsPresent(), 204 );
 }
 
@@ -267,7 +267,7 @@ static void NativePatternC1437( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1438( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	if( s.Segment( 3 ).IsPresent() ) {
@@ -281,7 +281,7 @@ static void NativePatternC1438( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1439( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bridge = q.Linear();
 	q.Test( hasCommonPoints( bridge, q.Segment( 1 ) ) )
 		&& q.Test( hasCommonPoints( bridge, q.Arc( 2 ) ) )

@@ -8,7 +8,7 @@
 
 static void NativePatternC1442( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( newRect2( s.GetMiddlePoint( 1024, 921 ), Part( 768, s.Width() ),
 		Part( 614, s.Height() ) ),
@@ -26,7 +26,7 @@ static void NativePatternC1442( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1443( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc();
 	const CImageRect rect = q.Rect();
 	q.ForGenerator().AtMost( RighterBy( rect.right, GetMiddlePoint( stem->Rect(), 512, 512 ) ), 0, 512, q.Width(),
@@ -49,7 +49,7 @@ static void NativePatternC1443( CProgramState& state, CTypifiedObjectBase* out )
 // It stands on the right, and its foot does not curl back.
 static void NativePatternC1444( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc();
 	q.Test( RighterBy( stem->Left(), q.Rect().left ) > Part( 204, q.Width() ) )
 		&& q.Test( RighterBy( q.Rect().right, stem->Right() ) < Part( 409, q.Width() ) )
@@ -62,7 +62,7 @@ static void NativePatternC1444( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1445( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( newRect2( s.Rect().TopSide().Middle(), Part( 512, s.Width() ),
 		Part( 512, s.Height() ) ) );
@@ -75,7 +75,7 @@ static void NativePatternC1445( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1446( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto head = q.Arc();
 	const TDistance size = max( head->Width(), head->Height() ), white = head->WhiteSegmentsLength();
 	( white <= 0 || q.AtMost( preciseDistance( head->MaxJump() ), 0, 512, size, 307 ) )
@@ -113,7 +113,7 @@ static bool RateOpenHead( CQualityFrame& q, TDistance reach )
 
 static void NativePatternC1447( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto head = q.Arc(), stem = q.Arc( 1 );
 	const CImageRect both = RectUnion( head->Rect(), stem->Rect() );
 	if( !q.AtMost( LowerBy( GetMiddlePoint( both, 0, 768 ), stem->Last() ), 307, 768, SafeRectHeight( both ) ) ) {
@@ -152,7 +152,7 @@ static void NativePatternC1447( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1448( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto head = s.Arc( 2 );
 	if( !head->IsCircle() ) {
@@ -170,7 +170,7 @@ static void NativePatternC1448( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1449( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Arc();
 	q.Test( !leg->SelfCrossAtEnd() )
 		&& q.Test( leg->Curvature() < Part( 1536, TangentExtent( leg ) ) )
@@ -256,7 +256,7 @@ static bool RateWayThrough( CQualityFrame& q, CImagePoint from, CImagePoint to, 
 
 static void NativePatternC1450( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leg = q.Arc(), stem = q.Arc( 1 ), head = q.Arc( 2 );
 	if( !( RateLegContacts( q ) && RateLegPlace( q ) ) ) {
 		return;

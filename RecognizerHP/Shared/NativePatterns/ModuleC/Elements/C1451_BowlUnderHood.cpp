@@ -10,7 +10,7 @@
 
 static void NativePatternC1451( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	CImageTools* const tools = s.Tools();
 	CCalligraphLinearObject* const way = tools->GetShortestWay( s.At( tools->VectorExtremumInRect( s.Rect(), -90 ) ),
@@ -189,7 +189,7 @@ static bool RateStraightStretches( CQualityFrame& q, CCalligraphArc* curl )
 
 static void NativePatternC1452( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	RateArcForSearch( q );
 	const CImagePoint start = arc->First(), end = arc->Last();
@@ -221,7 +221,7 @@ static void NativePatternC1452( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1454( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arc = s.Arc( 1 );
 	if( !arc.IsPresent() || arc->SelfCrossAtStart() ) {
@@ -236,7 +236,7 @@ static void NativePatternC1454( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1455( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	const TDistance size = min( stroke->Length(), Part( 409, q.Height() ) );
 	q.AtMost( stroke->WhiteSegmentsLength(), 102, 409, stroke->Length(), 204 )
@@ -246,7 +246,7 @@ static void NativePatternC1455( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1456( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto arc = q.Arc( 1 );
 	q.AtMost( DistanceBetweenPoints( stroke->First(), arc->First() ), 0, 204,
@@ -259,7 +259,7 @@ static void NativePatternC1456( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1457( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	if( !s.Arc( 1 ).IsPresent() ) {
 		generator->CleanUp();
@@ -275,7 +275,7 @@ static void NativePatternC1457( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1458( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto exit = q.Segment();
 	const bool isShort = exit->Length() < 3 * q.LineThickness();
 	const int edgeQuality = isShort ? 512 : 102;
@@ -288,7 +288,7 @@ static void NativePatternC1458( CProgramState& state, CTypifiedObjectBase* out )
 // The bowl reaches the back, and the exit stroke goes on from there.
 static void NativePatternC1459( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc( 1 );
 	const TDistance line = q.Vars().Distance( 0 );
 	const CImageSegment step = { arc->Last(), q.Segment()->First() };
@@ -308,7 +308,7 @@ static void NativePatternC1459( CProgramState& state, CTypifiedObjectBase* out )
 // Without an exit stroke the arc has the whole width.
 static void NativePatternC1460( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc( 1 );
 	q.Segment().IsPresent() || !arc.IsPresent() || q.AtLeast( arc->Width(), 716, 972, q.Width(), 204 );
 }
@@ -328,7 +328,7 @@ static void SetHalfOfShape( const CSetupFrame& s, CImageRect region, TDirection 
 
 static void NativePatternC1461( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( s.Arc( 1 ).IsPresent() ) {
 		generator->SetCanCreateNullHypothesis( true );
@@ -340,7 +340,7 @@ static void NativePatternC1461( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1462( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	q.Test( ring->IsCircle() )
 		&& q.Test( LowerBy( q.Rect().bottom, ring->SafeRect().bottom ) < q.LineThickness() )
@@ -353,7 +353,7 @@ static void NativePatternC1462( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1463( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const bool hasWholeArc = s.Arc( 1 ).IsPresent();
 	if( hasWholeArc || !s.Arc( 4 ).IsPresent() ) {
@@ -368,7 +368,7 @@ static void NativePatternC1463( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1464( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hood = q.Arc();
 	q.Test( !hood->IsCircle() )
 		&& q.Test( LowerBy( hood->SafeRect().top, q.Rect().top ) < q.LineThickness() )
@@ -383,7 +383,7 @@ static void NativePatternC1464( CProgramState& state, CTypifiedObjectBase* out )
 // The hood comes down to the right side of the ring.
 static void NativePatternC1465( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hood = q.Arc(), ring = q.Arc( 4 );
 	const CImagePoint start = hood->First(), end = hood->Last();
 	( !hasCommonPoints( ring, hood )
@@ -399,7 +399,7 @@ static void NativePatternC1465( CProgramState& state, CTypifiedObjectBase* out )
 // The whole compound: how well the bowl of the single arc is closed. Sets the upper base line.
 static void NativePatternC1466( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc( 1 ), cap = q.Arc( 4 );
 	const auto bar = q.Segment( 2 );
 	const auto line = [&] { return q.Vars().Distance( 0 ); };	// the stroke width that an element before it has left

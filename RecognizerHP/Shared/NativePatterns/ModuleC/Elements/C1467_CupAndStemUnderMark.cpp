@@ -8,7 +8,7 @@
 
 static void NativePatternC1468( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetBound( 150 );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 307, 0, 1024, 716 ), CFit( 819 ) );
@@ -23,7 +23,7 @@ static void NativePatternC1468( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1469( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc();
 	q.ForGenerator().AtMost( RighterBy( q.Rect().right, stem->First() ), 0, 1024, q.Width(), 512 );
 	q.ForGenerator().AtMost( LowerBy( q.Rect().bottom, stem->Bottom() ), 0, 512, q.Height() );
@@ -33,7 +33,7 @@ static void NativePatternC1469( CProgramState& state, CTypifiedObjectBase* out )
 // It is fairly straight, with small curls, and its foot does not rise back to its top.
 static void NativePatternC1470( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc(), shaft = q.Vars().Arc( 0 );
 	const TDistance span = TangentExtent( stem ), length = stem->TotalLength(), size = stem->Rect().DiagonalLength();
 	CAny any;
@@ -63,7 +63,7 @@ static void NativePatternC1470( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1471( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 0, 409, 512, 1024 ), CFit() );
 	const CImageRect stem = s.Arc( 1 )->Rect();
@@ -130,7 +130,7 @@ static bool RateBottoms( CQualityFrame& q, TDistance height )
 
 static void NativePatternC1472( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const CVariables vars = q.Vars();
 	const auto cup = q.Arc(), stem = q.Arc( 1 ), shaft = vars.Arc( 0 ), side = vars.Arc( 1 );
 	const CImagePoint start = cup->First(), end = cup->Last();
@@ -197,7 +197,7 @@ static void NativePatternC1472( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1473( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByHypothesisStart( s.Arc( 2 ) );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 512, 1024 ), CFit() );
@@ -210,7 +210,7 @@ static void NativePatternC1473( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1474( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const CVariables vars = q.Vars();
 	const auto leadIn = q.Arc(), cup = q.Arc( 2 );
 	RateLeadInOfCup( q, cup )
@@ -223,7 +223,7 @@ static void NativePatternC1474( CProgramState& state, CTypifiedObjectBase* out )
 // The stem is about as tall as the cup with its lead-in stroke.
 static void NativePatternC1475( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leadIn = q.Arc(), cup = q.Arc( 2 );
 	const TDistance height = leadIn.IsPresent() && cup->Top().y > leadIn->Top().y
 		? LowerBy( cup->Bottom(), leadIn->Top() ) : max( Px( 1 ), cup->Height() );
@@ -234,7 +234,7 @@ static void NativePatternC1475( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1476( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	generator->SetMaxSize( Part( 1280, s.Height() ) );
 	generator->LocalizeInRect( s.RelativeRect( -512, -512, 1536, 665 ) );
@@ -294,7 +294,7 @@ static bool RateMarkContacts( CQualityFrame& q )
 
 static void NativePatternC1477( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto mark = q.Point();
 	if( !( RateMarkPlace( q ) && RateMarkContacts( q ) ) || mark->FindExtremum( 160 ) == mark->FindExtremum( 20 ) ) {
 		return;
@@ -313,7 +313,7 @@ static void NativePatternC1477( CProgramState& state, CTypifiedObjectBase* out )
 // The stem may reach further below the cup where the mark stands by itself.
 static void NativePatternC1478( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc( 1 ), cup = q.Arc( 2 );
 	const TDistance height = max( stem->Height(), cup->Height() ), excess = LowerBy( stem->Bottom(), cup->Bottom() );
 	q.Point()->HasContour() ? q.AtMost( excess, 409, 716, height, 409 ) : q.AtMost( excess, 337, 614, height );
@@ -322,7 +322,7 @@ static void NativePatternC1478( CProgramState& state, CTypifiedObjectBase* out )
 // The whole compound. Sets the upper base line over the highest stroke.
 static void NativePatternC1479( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc( 2 ), leadIn = q.Arc( 3 );
 	CImagePoint top = q.Arc( 1 )->Top();
 	if( top.y > cup->SafeRect().top ) {

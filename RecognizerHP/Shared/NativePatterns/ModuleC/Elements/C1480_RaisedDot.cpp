@@ -4,7 +4,7 @@
 
 static void NativePatternC1481( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const CImageRect dot = q.Point()->RasterRect();
 	auto& metrics = q.Tools()->GetImagesHolder().GetMetrImage();
 	const TDistance lift = LowerBy( metrics.AbsoluteBaseLine(), q.Frame().bottom );

@@ -8,7 +8,7 @@
 
 static void NativePatternC1482( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetBound( 200 );
 	const CImageRect frame = s.Frame();
@@ -34,7 +34,7 @@ static void NativePatternC1482( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1483( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length(), span = length + Px( 1 );
 	q.ForGenerator().AtLeast( length, 256, 1024, q.Height() );
@@ -51,7 +51,7 @@ static void NativePatternC1483( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1484( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddleByDirection( Region( s, 0, 0, 1024, 512 ), -40 );
 	generator->LocalizeStartByHypothesisStart( s.Segment( 1 ) );
@@ -67,7 +67,7 @@ static void NativePatternC1484( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1485( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	if( !( q.Test( LowerBy( q.Rect().bottom, bowl->Bottom() ) > Part( 51, q.Height() ) )
 		&& q.Test( LowerBy( bowl->Top(), q.Rect().top ) < Part( 337, q.Height() ) )
@@ -95,7 +95,7 @@ static void NativePatternC1485( CProgramState& state, CTypifiedObjectBase* out )
 // It starts at the top of the stem and bulges to its right.
 static void NativePatternC1486( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	const auto stem = q.Segment( 1 );
 	const CImagePoint start = bowl->First(), end = bowl->Last(), top = stem->First();
@@ -120,7 +120,7 @@ static void NativePatternC1486( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1487( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByChainEnd( Region( s, 0, 512, 1024, 1024 ) );
 	generator->LocalizeEndByHypothesisEnd( s.Segment( 1 ) );
@@ -135,7 +135,7 @@ static void NativePatternC1487( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1488( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.Test( LowerBy( q.Rect().bottom, bowl->Bottom() ) < Part( 337, q.Height() ) )
 		&& q.AtMost( bowl->WhiteSegmentsLength(), 0, 409, bowl->TotalLength(), 204 )
@@ -191,7 +191,7 @@ static void RateWaist( CQualityFrame& q, TDirection outwards )
 
 static void NativePatternC1489( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc(), upper = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	const TDirection along = stem->Angle(), inwards = NormalizeAngle( along + 90 );
@@ -240,7 +240,7 @@ static void LockStemAndBowls( const CSetupFrame& s )
 
 static void NativePatternC1490( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto upper = s.Arc( 2 );
 	const CImagePoint waist = upper->Last();
@@ -256,7 +256,7 @@ static void NativePatternC1490( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1491( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leadIn = q.Segment(), stem = q.Segment( 1 );
 	const auto upper = q.Arc( 2 ), lower = q.Arc( 3 );
 	q.Test( hasCommonPoints( stem, upper ) )
@@ -272,7 +272,7 @@ static void NativePatternC1491( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1492( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto lower = s.Arc( 3 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -287,13 +287,13 @@ static void NativePatternC1492( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1493( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), -65, -45, 45, 65 );
 }
 
 static void NativePatternC1494( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto exit = q.Segment();
 	const auto upper = q.Arc( 2 ), lower = q.Arc( 3 );
 	q.Test( upper->DestPointIndex() == exit->SourcePointIndex() || !hasCommonPoints( exit, upper ) )
@@ -306,7 +306,7 @@ static void NativePatternC1494( CProgramState& state, CTypifiedObjectBase* out )
 // Without an exit stroke the lower bowl bulges out beyond its start.
 static void NativePatternC1495( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lower = q.Arc( 3 );
 	q.Segment().IsPresent()
 		|| q.AtLeast( DistanceBetweenPoints( lower->First(), lower->Right() ), 0, 256, lower->Width(), 307 );
@@ -315,7 +315,7 @@ static void NativePatternC1495( CProgramState& state, CTypifiedObjectBase* out )
 // The whole compound. Sets the upper base line over the lower bowl.
 static void NativePatternC1496( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.PlaceUpperBaseLine( q.Arc( 3 )->SafeRect().top );
 }
 

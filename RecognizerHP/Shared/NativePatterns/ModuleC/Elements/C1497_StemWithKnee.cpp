@@ -7,7 +7,7 @@
 
 static void NativePatternC1497( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 0, 512, 512, 1024 ), CFit() );
 	generator->LocalizeStartByDirection( s.RelativeRect( 0, 0, 512, 307 ), -121, CFit( 716 ) );
@@ -19,7 +19,7 @@ static void NativePatternC1497( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1498( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.AtLeast( stem->Height(), 512, 768, q.Height(), 102 )
 		&& q.Direction( stem->Angle(), 50, 70, 120, 140 )
@@ -30,7 +30,7 @@ static void NativePatternC1498( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1499( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 0, 0, 1024, 921 ), CFit() );
 	generator->LocalizeStartByHypothesisEnd( s.Segment( 1 ) );
@@ -45,7 +45,7 @@ static void NativePatternC1499( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1500( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto knee = q.Arc();
 	q.ForGenerator().Test( knee->AntiCurvature() == 0 );
 	q.AtLeast( LowerBy( knee->Last(), knee->First() ), 0, 204, knee->Height(), 102 );
@@ -53,7 +53,7 @@ static void NativePatternC1500( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1501( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto knee = q.Arc();
 	const auto stem = q.Segment( 1 );
 	q.ForGenerator().Test( stem->HasPoint( knee->First() ), 512 );
@@ -72,7 +72,7 @@ static void NativePatternC1501( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1502( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto knee = s.Arc( 2 );
 	generator->LocalizeStartByHypothesisEnd( knee, CFit() );
@@ -86,7 +86,7 @@ static void NativePatternC1502( CProgramState& state, CTypifiedObjectBase* )
 // It leaves the lower part of the knee, away from the stem, and does not merely prolong the knee.
 static void NativePatternC1503( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leg = q.Arc(), knee = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	const CImagePoint start = leg->First(), end = leg->Last();
@@ -119,7 +119,7 @@ static void NativePatternC1503( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1504( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByHypothesisStart( stem, CFit() );
@@ -133,7 +133,7 @@ static void NativePatternC1504( CProgramState& state, CTypifiedObjectBase* )
 // It leaves the top of the stem to the right and comes back to it above the knee.
 static void NativePatternC1505( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Linear();
 	const auto stem = q.Segment( 1 );
 	const auto knee = q.Arc( 2 ), leg = q.Arc( 3 );
@@ -168,7 +168,7 @@ static void NativePatternC1505( CProgramState& state, CTypifiedObjectBase* out )
 // Without a loop more is asked of the knee.
 static void NativePatternC1506( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment( 1 );
 	const auto knee = q.Arc( 2 );
 	const TDistance line = q.LineThickness();
@@ -186,7 +186,7 @@ static void NativePatternC1506( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1507( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 204, 307, 1024 ), CFit() );
 	generator->SetLinearity( Part( 256, s.Width() ) );
@@ -196,7 +196,7 @@ static void NativePatternC1507( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1508( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leadIn = q.Segment(), stem = q.Segment( 1 );
 	q.Test( stem->HasPoint( leadIn->Last() ) )
 		&& q.Test( leadIn->Length() < Part( 512, q.Height() ) )
@@ -229,7 +229,7 @@ static bool AreFeetJoined( const CQualityFrame& q )
 // The whole compound. Sets the upper base line over the leg.
 static void NativePatternC1509( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Test( !AreFeetJoined( q ), 307 );
 	q.PlaceUpperBaseLine( q.Arc( 3 )->SafeRect().top );
 }

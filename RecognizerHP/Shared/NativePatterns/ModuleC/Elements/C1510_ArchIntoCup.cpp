@@ -16,7 +16,7 @@ static void SetHalfOfWave( const CSetupFrame& s )
 
 static void NativePatternC1510( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetBound( 200 );
 	generator->LocalizeStartByChainEnd( Region( s, 0, 0, 512, 716 ) );
@@ -79,7 +79,7 @@ static bool RateArchEnd( CQualityFrame& q )
 
 static void NativePatternC1511( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arch = q.Arc();
 	const CImageRect rect = q.Rect();
 	const CImagePoint start = arch->First(), end = arch->Last(), top = arch->Top(), bottom = arch->Bottom();
@@ -112,7 +112,7 @@ static void NativePatternC1511( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1512( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByHypothesisEnd( s.Arc( 1 ) );
 	generator->LocalizeEndByBareChainEnd( Region( s, 204, 204, 1024, 1024 ) );
@@ -124,7 +124,7 @@ static void NativePatternC1512( CProgramState& state, CTypifiedObjectBase* )
 // A cup that starts near its bottom only rises, and is flatter.
 static void NativePatternC1513( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	const CImageRect rect = q.Rect();
 	const CImagePoint bottom = cup->Bottom();
@@ -148,7 +148,7 @@ static void NativePatternC1513( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1514( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc(), arch = q.Arc( 1 );
 	const TDistance gap = DistanceBetweenPoints( arch->Last(), cup->First() ), line = q.LineThickness();
 	const TDistance clearance = arch->DistanceTo( cup->Last() );

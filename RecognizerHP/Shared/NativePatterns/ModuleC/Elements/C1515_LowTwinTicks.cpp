@@ -41,7 +41,7 @@ static bool RateStartForSearch( CQualityFrame& q, int quality )
 
 static void NativePatternC1515( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 614, 512 ), CFit() );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 0, 512, 512, 1024 ), CFit( 716 ) );
@@ -51,7 +51,7 @@ static void NativePatternC1515( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1516( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tick = q.Segment();
 	q.AtLeast( LowerBy( q.Rect().top, tick->First() ), -409, -256, q.FrameHeight(), 512 )
 		&& q.AtMost( LinearitySum( tick ), 307, 512 )
@@ -62,7 +62,7 @@ static void NativePatternC1516( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1517( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 307, 512, 1024, 1024 ), CFit() );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 512, 0, 1024, 512 ), CFit( 716 ) );
@@ -72,7 +72,7 @@ static void NativePatternC1517( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1518( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.AtMost( LinearitySum( q.Segment() ), 307, 512 )
 		&& RateTickHeight( q, 870 )
 		&& RateLift( q, 512 )
@@ -88,7 +88,7 @@ static CFixedNumber GetBend( const CSegmentRef& tick )
 // The ticks are parallel, alike and level, and do not bend opposite ways.
 static void NativePatternC1519( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 1 );
 	const TDistance line = q.LineThickness(), overlap = LowerBy( left->Extremum( 90 ), right->Extremum( -90 ) );
 	q.Direction( AngleClockWise( left->Angle(), right->Angle() ), -35, -10, 10, 35, 102, 102 )
@@ -109,7 +109,7 @@ static void NativePatternC1519( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1520( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 );
 	generator->LocalizeStartByChainEnd( left->Rect(), CFit() );
@@ -124,7 +124,7 @@ static void NativePatternC1520( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1522( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	q.Test( !hasCommonPoints( left, right ) )
 		&& q.Test( left->HasPoint( link->First() ) )
@@ -135,7 +135,7 @@ static void NativePatternC1522( CProgramState& state, CTypifiedObjectBase* out )
 // A link from the foot of the left tick rises to the upper part of the right one.
 static void NativePatternC1523( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Segment(), right = q.Segment( 2 );
 	if( link.IsPresent() && link->SourcePointIndex() == q.Segment( 1 )->DestPointIndex() ) {
 		q.Test( LowerBy( link->Last(), right->First() ) < Part( 614, right->Height() ) );

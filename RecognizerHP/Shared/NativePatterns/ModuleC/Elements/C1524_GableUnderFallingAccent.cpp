@@ -9,7 +9,7 @@
 
 static void NativePatternC1524( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 0, 614, 512, 1024 ) );
 	generator->SetLinearity( Part( 153, s.Height() ) );
@@ -21,7 +21,7 @@ static void NativePatternC1524( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1525( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	const CImageRect rect = q.Rect();
 	q.ForGenerator().AtLeast( NonSignedDistanceFromPointToSegment( leg->Last(), rect.RightSide() ), 337, 512,
@@ -37,7 +37,7 @@ static void NativePatternC1525( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1526( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 );
 	generator->RemoveImageLockForLocalizationOnly( left );
@@ -52,7 +52,7 @@ static void NativePatternC1526( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1527( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	q.AtMost( leg->WhiteSegmentsLength(), 0, 460, leg->Length(), 204 ) && q.Direction( leg->Angle(), 5, 30, 125, 150 );
 }
@@ -60,7 +60,7 @@ static void NativePatternC1527( CProgramState& state, CTypifiedObjectBase* out )
 // The right leg starts on the left one and spreads from it, or is apart from it but near.
 static void NativePatternC1528( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 1 );
 	q.Test( RighterBy( right->Last(), q.Rect().left ) > Part( 307, q.Width() ) )
 		&& ( hasCommonPoints( left, right )
@@ -93,7 +93,7 @@ static bool RateShallowArc( CQualityFrame& q )
 
 static void NativePatternC1529( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByChainEnd( AroundFoot( s, s.Segment( 1 ) ) );
 	generator->SetClockwise();
@@ -105,14 +105,14 @@ static void NativePatternC1529( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1530( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto curl = q.Arc();
 	RateShallowArc( q ) && q.AtMost( RighterBy( curl->Right(), curl->First() ), 51, 102, curl->Height() );
 }
 
 static void NativePatternC1531( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Arc();
 	const auto leg = q.Segment( 1 );
 	q.Test( DistanceBetweenPoints( leg->Last(), curl->First() ) < Part( 102, leg->Height() ) )
@@ -123,7 +123,7 @@ static void NativePatternC1531( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1532( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByChainEnd( AroundFoot( s, s.Segment( 2 ) ) );
 	generator->SetCounterClockwise();
@@ -136,13 +136,13 @@ static void NativePatternC1532( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1533( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShallowArc( q );
 }
 
 static void NativePatternC1534( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Arc(), leftCurl = q.Arc( 3 );
 	const auto left = q.Segment( 1 ), leg = q.Segment( 2 );
 	q.Test( LowerBy( curl->Last(), leg->First() ) > 0 )
@@ -159,7 +159,7 @@ static void NativePatternC1534( CProgramState& state, CTypifiedObjectBase* out )
 // Without a curl the right leg itself is level with the left foot.
 static void NativePatternC1535( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 );
 	const auto leftCurl = q.Arc( 3 );
 	q.Arc().IsPresent()
@@ -172,7 +172,7 @@ static void NativePatternC1535( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1536( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	generator->LocalizeMiddle( right->Rect(), CFit() );
@@ -186,14 +186,14 @@ static void NativePatternC1536( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1537( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), -60, -35, 70, 70 );
 }
 
 // It runs from leg to leg, below their joint and above their feet.
 static void NativePatternC1538( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	const CImagePoint start = bar->First(), end = bar->Last();
 	const TDistance stance = preciseDistance( { left->Last(), right->Last() } );
@@ -219,7 +219,7 @@ static void NativePatternC1538( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1539( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByHypothesisStart( s.Segment( 1 ) );
 	generator->SetClockwise();
@@ -231,14 +231,14 @@ static void NativePatternC1539( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1540( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cap = q.Arc();
 	RateShallowArc( q ) && q.Direction( SafeSegmentAngle( { cap->First(), cap->Last() } ), -60, -60, 60, 60 );
 }
 
 static void NativePatternC1541( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cap = q.Arc();
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 );
 	const CImagePoint start = cap->First(), end = cap->Last(), leftTop = left->First(), rightTop = right->First();
@@ -261,7 +261,7 @@ static void NativePatternC1541( CProgramState& state, CTypifiedObjectBase* out )
 // The gable is closed: the legs meet, or almost meet, or the cap joins them.
 static void NativePatternC1542( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cap = q.Arc();
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 );
 	const TDistance toRight = right->DistanceTo( left->GetMiddlePoint( Ratio( 512 ) ) );
@@ -292,7 +292,7 @@ static void NativePatternC1542( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1543( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 0, 0, 1024, 512 ) );
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 0, 0, 1024, 512 ) );
@@ -302,13 +302,13 @@ static void NativePatternC1543( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1544( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), -60, -15, 90, 120 );
 }
 
 static void NativePatternC1545( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 ), bar = q.Segment( 5 );
 	q.Test( accent->First().y < min( right->First().y, left->First().y ) )
 		&& q.Test( accent->First().y < min( bar->Last().y, bar->First().y ) )
@@ -322,7 +322,7 @@ static void NativePatternC1545( CProgramState& state, CTypifiedObjectBase* out )
 // The whole compound. Sets the upper base line over the gable.
 static void NativePatternC1546( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 ), accent = q.Segment( 7 );
 	const auto cap = q.Arc( 6 );
 	const bool touches = hasCommonPoints( accent, left ) || hasCommonPoints( accent, right )

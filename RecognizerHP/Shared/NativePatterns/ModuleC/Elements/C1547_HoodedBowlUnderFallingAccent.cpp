@@ -7,7 +7,7 @@
 
 static void NativePatternC1547( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->ProcessedSegmentsBound( 50 );
 	generator->SetBound( 250 );
@@ -24,7 +24,7 @@ static void NativePatternC1547( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1548( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.ForGenerator().Test( bowl->IsCircle(), 716 );
 	if( !( q.AtMost( bowl->MaxStrictness(), 51, 102, q.Width(), 307 )
@@ -50,7 +50,7 @@ static void NativePatternC1548( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1549( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->RemoveImageLock( s.Arc( 1 ) );
 	generator->AddImageLockForLocalizationOnly( s.Arc( 1 ) );
@@ -126,7 +126,7 @@ static bool RateHoodContacts( CQualityFrame& q )
 
 static void NativePatternC1550( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hood = q.Arc(), bowl = q.Arc( 1 );
 	if( !( RateHoodShape( q ) && RateHoodPlace( q ) && RateHoodContacts( q ) ) ) {
 		return;
@@ -152,7 +152,7 @@ static void NativePatternC1550( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1551( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->RemoveImageLock( s.Arc( 1 ) );
 	generator->RemoveImageLock( s.Arc( 2 ) );
@@ -167,7 +167,7 @@ static void NativePatternC1551( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1552( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Arc();
 	q.Test( !tail->HasStartCurl() )
 		&& q.AtMost( tail->MaxStrictness(), 30, 102, q.Width(), 307 )
@@ -176,7 +176,7 @@ static void NativePatternC1552( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1553( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), bowl = q.Arc( 1 ), hood = q.Arc( 2 );
 	q.AtLeast( RighterBy( tail->Extremum( 177 ), SafeRectCenter( bowl->Rect() ) ), 0, 204, bowl->Width(), 102 )
 		&& q.AtLeast( LowerBy( tail->Last(), bowl->Rect().top ), 0, 512, bowl->Height() )
@@ -192,7 +192,7 @@ static void NativePatternC1553( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1554( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 307, 0, 1024, 512 ) );
 	generator->LocalizeMiddle( s.RelativeRect( 307, 0, 1024, 512 ) );
@@ -205,7 +205,7 @@ static void NativePatternC1554( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1555( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto accent = q.Segment();
 	const bool hasFreeEnd = accent->IsBareEnd( 0 ) || accent->IsBareStart( 0 );
 	q.ForGenerator().Test( hasFreeEnd, 512 );
@@ -214,7 +214,7 @@ static void NativePatternC1555( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1556( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment();
 	const auto bowl = q.Arc( 1 ), hood = q.Arc( 2 );
 	const CImageRect body = RectUnion( hood->Rect(), bowl->Rect() );
@@ -231,7 +231,7 @@ static void NativePatternC1556( CProgramState& state, CTypifiedObjectBase* out )
 // The whole compound. Sets the upper base line over the hood.
 static void NativePatternC1557( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hood = q.Arc( 2 );
 	q.PlaceUpperBaseLine( hood->Top(), !hasCommonPoints( q.Segment( 4 ), hood ) );
 }

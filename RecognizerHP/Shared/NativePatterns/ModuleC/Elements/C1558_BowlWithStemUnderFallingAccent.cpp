@@ -28,7 +28,7 @@ static CCalligraphLinearObject* FindBowlCycle( const CSetupFrame& s )
 
 static void NativePatternC1558( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 0, 512, 512, 1024 ), CFit().Place( 90 ).Course( 180 ).ShortChain( 0 ) );
 	generator->SetStrictness( Part( 133, s.Height() ) );
@@ -107,7 +107,7 @@ static void RateOpenBowlMouth( CQualityFrame& q, TDistance size, TDistance strok
 
 static void NativePatternC1559( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	const TDistance width = bowl->Width(), height = bowl->Height(), size = max( width, height );
 	CMemberships& search = q.ForGenerator();
@@ -173,7 +173,7 @@ static void UnlockRightSideOfBowl( const CSetupFrame& s )
 
 static void NativePatternC1560( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bowl = s.Arc( 1 );
 	UnlockRightSideOfBowl( s );
@@ -194,7 +194,7 @@ static void NativePatternC1560( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1561( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc();
 	q.ForGenerator().AtMost( stem->MaxStrictness(), 102, 204, stem->TotalLength(), 102 );
 	q.ForGenerator().Test( stem->IsBareEnd( 0 ), 716 );
@@ -344,7 +344,7 @@ static bool RateLipsOfOpenBowl( CQualityFrame& q )
 
 static void NativePatternC1562( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc(), bowl = q.Arc( 1 );
 	const CImageRect both = RectUnion( stem->Rect(), bowl->Rect() );
 	const TDistance height = bowl->Height(), fullHeight = SafeRectHeight( both ), line = q.LineThickness();
@@ -373,7 +373,7 @@ static void NativePatternC1562( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1563( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 0, 0, 1024, 307 ), CFit().Place( -90 ).Course( 60 ) );
 	generator->SetLinearity( Part( 256, s.Height() ) );
@@ -385,7 +385,7 @@ static void NativePatternC1563( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1564( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto accent = q.Segment();
 	const TDistance stroke = q.Tools()->GetImagesHolder().GetStrokeWidthFromLine(), length = accent->Length();
 	const TDistance unit = max( stroke, Part( 204, length ) );
@@ -416,7 +416,7 @@ static bool RateAccentJoints( CQualityFrame& q )
 // It stands over the letter; every contact costs.
 static void NativePatternC1565( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment();
 	const auto bowl = q.Arc( 1 ), stem = q.Arc( 2 );
 	const CImagePoint start = accent->First(), end = accent->Last();
@@ -454,7 +454,7 @@ static void NativePatternC1565( CProgramState& state, CTypifiedObjectBase* out )
 // The whole compound. Sets the upper base line over the bowl.
 static void NativePatternC1566( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc( 1 );
 	const auto accent = q.Segment( 3 );
 	q.PlaceUpperBaseLine( bowl->Top(), !hasCommonPoints( accent, bowl ) && !hasCommonPoints( accent, q.Arc( 2 ) ) );

@@ -15,7 +15,7 @@ static void NativePatternC1567( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1568( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	s.Vars().Set( 0, s.LineThickness() );
 	LocalizeMiddleOfLeftLeg( s, 307, 819, 3 );
 	SetLeftGableLeg( s );
@@ -23,7 +23,7 @@ static void NativePatternC1568( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1569( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.ForGenerator().AtLeast( q.Segment()->Height(), 204, 512, q.Height() );
 	if( RateLeftLegPlace( q ) ) {
 		PreferRoomAboveLeg( q, 204 );
@@ -34,14 +34,14 @@ static void NativePatternC1569( CProgramState& state, CTypifiedObjectBase* out )
 // The foot is not far right of the lower left corner of the outline.
 static void NativePatternC1570( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const CContourPixel corner = q.Tools()->ExtremumInRect( q.Frame(), 120 );
 	q.Test( RighterBy( q.Linear()->Last(), corner ) <= Part( 337, q.FrameWidth() ), 307 );
 }
 
 static void NativePatternC1571( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( Region( s, 256, 337, 1024, 716 ), CFit( 614 ) );
 	generator->LocalizeEndByExtremum( Region( s, 256, 512, 1024, 1024 ), 70, CFit().Place( 30 ).Course( 60 ) );
@@ -51,14 +51,14 @@ static void NativePatternC1571( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1572( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateRightGableLeg( q );
 }
 
 // The right leg is right of the left one and like it; they meet at the top or are near there.
 static void NativePatternC1573( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 1 );
 	const TDistance rise = LowerBy( left->First(), right->First() ), height = max( right->Height(), left->Height() );
 	q.ForGenerator().AtMost( rise, 0, 665, right->Length() );
@@ -84,7 +84,7 @@ static void NativePatternC1573( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1574( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	SetGableBar( s );
 	if( hasCommonPoints( s.Segment( 1 ), s.Segment( 2 ) ) ) {
@@ -94,7 +94,7 @@ static void NativePatternC1574( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1575( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	const TDistance length = bar->Length();
 	q.Test( bar->LeftLinearity() < Part( 307, length ) )
@@ -106,7 +106,7 @@ static void NativePatternC1575( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1576( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateGableBar( q, q.Style( 1 ) ? CGableBarLimits{ 2048, 5120, 307, 2048, 3072 }
 		: CGableBarLimits{ 1228, 3072, 307, 1024, 2048 } );
 }
@@ -148,7 +148,7 @@ static bool RateFlickShape( CQualityFrame& q, int highest )
 
 static void NativePatternC1577( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto leg = s.Segment( 1 );
 	generator->LocalizeEndByHypothesisEnd( leg );
@@ -159,19 +159,19 @@ static void NativePatternC1577( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1578( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateFlickShape( q, 512 ) && q.Direction( TangentAngle( q.Arc() ), -90, -90, 150, 150 );
 }
 
 static void NativePatternC1579( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateLeftFlick( q, q.Vars().Distance( 0 ) );
 }
 
 static void NativePatternC1580( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto leg = s.Segment( 2 );
 	generator->LocalizeStartByHypothesisEnd( leg );
@@ -181,7 +181,7 @@ static void NativePatternC1580( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1581( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto flick = q.Arc();
 	q.Test( LowerBy( q.Rect().bottom, flick->Bottom() ) < Part( 512, q.Height() ) )
 		&& RateFlickShape( q, 337 )
@@ -190,13 +190,13 @@ static void NativePatternC1581( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1582( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateRightFlick( q, q.Vars().Distance( 0 ) );
 }
 
 static void NativePatternC1583( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateGableFeet( q, q.Vars().Distance( 0 ) );
 }
 
@@ -204,7 +204,7 @@ static void NativePatternC1583( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1584( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	if( hasCommonPoints( left, right ) ) {
@@ -224,7 +224,7 @@ static void NativePatternC1584( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1585( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cap = q.Arc();
 	q.AtMost( cap->WhiteSegmentsLength(), 0, 204, cap->TotalLength(), 204 )
 		&& q.AtMost( cap->MaxStrictness(), 81, 204, cap->Rect().DiagonalLength() )
@@ -235,7 +235,7 @@ static void NativePatternC1585( CProgramState& state, CTypifiedObjectBase* out )
 // It leads from the top of the left leg to that of the right one.
 static void NativePatternC1586( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cap = q.Arc();
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 );
 	const CImagePoint start = cap->First(), end = cap->Last();
@@ -267,7 +267,7 @@ static void NativePatternC1586( CProgramState& state, CTypifiedObjectBase* out )
 // Legs that do not meet lean together; under a cap they may be further apart, and parallel.
 static void NativePatternC1587( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 );
 	const bool legsMeet = hasCommonPoints( left, right );
 	const TDistance height = max( left->Height(), right->Height() );
@@ -287,7 +287,7 @@ static void NativePatternC1587( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1588( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	generator->CleanUp();
@@ -329,7 +329,7 @@ static bool RateStartAtBar( CQualityFrame& q )
 
 static void NativePatternC1590( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 ), bar = q.Segment( 3 );
 	q.Test( !q.Arc( 5 ).IsPresent() )
 		&& q.InRange( stroke->Length(), 102, 204, 1792, 3072, bar->Length() )
@@ -360,20 +360,20 @@ static bool RateSlopeOverLeg( CQualityFrame& q, const CSegmentRef& leg, TDistanc
 
 static void NativePatternC1591( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetSteepLeftSlope( s, 768 );
 	LetSlopeCrossGable( s, 1, 2 );
 }
 
 static void NativePatternC1592( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSlopeCourse( q, 80, 110, 150, 180 ) && RateSlopeFinish( q ) && RateSlopeStartsAt( q, q.Rect().top );
 }
 
 static void NativePatternC1593( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto slope = q.Segment(), leg = q.Segment( 1 );
 	q.Test( q.LineThickness() < slope->Length() )
 		&& q.AtMost( slope->Length(), 768, 1536, leg->Length(), 307 )
@@ -382,7 +382,7 @@ static void NativePatternC1593( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1594( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 256, 0, 1024, 716 ), CFit().Place( 0 ).Course( 60 ) );
 	generator->LocalizeMiddle( s.RelativeRect( 256, 0, 1024, 512 ), CFit( 819 ).Place( 90 ).Course( 45 ) );
@@ -392,13 +392,13 @@ static void NativePatternC1594( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1595( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSlopeCourse( q, 0, 30, 80, 110 ) && RateSlopeFinish( q ) && RateSlopeStartsAt( q, q.Rect().top );
 }
 
 static void NativePatternC1596( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto slope = q.Segment(), leg = q.Segment( 2 ), leftSlope = q.Segment( 8 );
 	q.Test( q.Vars().Distance( 0 ) < slope->Length() )
 		&& q.AtMost( slope->Length(), 768, 1536, max( leg->Length(), q.Segment( 1 )->Length() ), 307 )
@@ -414,7 +414,7 @@ static void NativePatternC1596( CProgramState& state, CTypifiedObjectBase* out )
 // The whole compound. Sets the upper base line over the gable.
 static void NativePatternC1597( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const CImagePoint top = GetTopOfGable( q );
 	const auto roofTouches = [&]( CCalligraphLinearObject* part ) {
 		return hasCommonPoints( q.Segment( 8 ), part ) || hasCommonPoints( q.Segment( 9 ), part );

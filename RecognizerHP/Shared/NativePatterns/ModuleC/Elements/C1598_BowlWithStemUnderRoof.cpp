@@ -22,7 +22,7 @@ static bool HasClosedBowl( const CSetupFrame& s )
 
 static void NativePatternC1599( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetBound( 400 );
 	generator->ProcessedSegmentsBound( 100 );
@@ -86,7 +86,7 @@ static void RateOpenBowl( CQualityFrame& q )
 
 static void NativePatternC1600( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.ForGenerator().AtMost( bowl->WhiteSegmentsLength(), 0, 307, bowl->TotalLength(), 512 );
 	q.ForGenerator().Test( bowl->IsCircle(), 512 );
@@ -113,7 +113,7 @@ static void NativePatternC1600( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1601( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bowl = s.Arc( 1 );
 	generator->RemoveImageLock( bowl );
@@ -134,7 +134,7 @@ static void NativePatternC1601( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1602( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc();
 	const TDistance arm = Part( 1536, q.LineThickness() );
 	q.Test( !stem->SelfCrossAtStart() )
@@ -197,7 +197,7 @@ static void RateSharedSide( CQualityFrame& q, CCalligraphLinearObject* common )
 
 static void NativePatternC1603( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc(), bowl = q.Arc( 1 );
 	const TDistance line = q.LineThickness();
 	q.Vars().Set( 0, line );
@@ -230,14 +230,14 @@ static void NativePatternC1603( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1604( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetSteepLeftSlope( s, 512 );
 	LetSlopeCross( s, s.Arc( 1 ) );
 }
 
 static void NativePatternC1605( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSlopeCourse( q, 80, 110, 150, 180 ) && RateSlopeFinish( q )
 		&& RateSlopeStartsAt( q, q.Segment()->SafeRect().top );
 }
@@ -245,7 +245,7 @@ static void NativePatternC1605( CProgramState& state, CTypifiedObjectBase* out )
 // What the slope shares with the bowl is one straight stretch.
 static void NativePatternC1606( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto slope = q.Segment();
 	CCalligraphLinearObject* const common = commonPart( slope, q.Arc( 1 ) );
 	!common->IsDefined()
@@ -254,7 +254,7 @@ static void NativePatternC1606( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1607( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 307, 0, 1024, 716 ), CFit().Place( 0 ).Course( 60 ) );
 	generator->LocalizeStartByHypothesisStart( s.Segment( 3 ) );
@@ -265,7 +265,7 @@ static void NativePatternC1607( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1608( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto slope = q.Segment();
 	RateSlopeCourse( q, 0, 60, 80, 120 )
 		&& q.AtMost( slope->LeftDimentionlessLinearity(), 102, 307, 204 )
@@ -277,7 +277,7 @@ static void NativePatternC1608( CProgramState& state, CTypifiedObjectBase* out )
 // The roof is wide enough, and its ridge is over the bowl.
 static void NativePatternC1609( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto slope = q.Segment(), left = q.Segment( 3 );
 	const auto bowl = q.Arc( 1 ), stem = q.Arc( 2 );
 	if( !( RateSteepRidge( q, left )
@@ -303,7 +303,7 @@ static void NativePatternC1609( CProgramState& state, CTypifiedObjectBase* out )
 // The whole compound. Sets the upper base line over the bowl or the stem.
 static void NativePatternC1610( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc( 1 ), stem = q.Arc( 2 );
 	const auto touches = [&]( const CSegmentRef& slope ) {
 		return hasCommonPoints( bowl, slope ) || hasCommonPoints( stem, slope );

@@ -9,7 +9,7 @@
 
 static void NativePatternC1612( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	LocalizeMiddleOfLeftLeg( s, 204, 716, 2 );
 	generator->LocalizeStartByDirection( Region( s, 0, 102, 1024, 716 ), -80 );
@@ -18,7 +18,7 @@ static void NativePatternC1612( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1613( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	PreferRoomAboveLeg( q, 102 );
 	q.ForGenerator().AtLeast( leg->Height(), 204, 512, q.Height() );
@@ -30,14 +30,14 @@ static void NativePatternC1613( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1616( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	PreferRoomAboveLeg( q, 102 );
 	RateRightGableLeg( q );
 }
 
 static void NativePatternC1618( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	SetGableBar( s );
 	if( hasCommonPoints( s.Segment( 1 ), s.Segment( 2 ) ) ) {
@@ -47,25 +47,25 @@ static void NativePatternC1618( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1620( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateGableBar( q, { 1228, 4096, 204, 1024, 2048 } );
 }
 
 static void NativePatternC1623( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateLeftFlick( q, q.LineThickness() );
 }
 
 static void NativePatternC1626( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateRightFlick( q, q.LineThickness() );
 }
 
 static void NativePatternC1627( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateGableFeet( q, q.LineThickness() );
 }
 
@@ -125,7 +125,7 @@ static bool RateDotAtLeg( CQualityFrame& q, const CSegmentRef& leg, TDistance ou
 
 static void NativePatternC1635( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	s.Hypothesis( 4 )->SetMayGenerateNullChildAnyway();
 	SetDot( s, 2 * MaxSizeOfFirstDot( s ) );
 }
@@ -148,7 +148,7 @@ static bool RateLeftDotOverLeg( CQualityFrame& q, CImageRect gable )
 
 static void NativePatternC1636( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point();
 	const auto leg = q.Segment( 1 );
 	const auto cap = q.Arc( 6 );
@@ -176,7 +176,7 @@ static void NativePatternC1636( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1637( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetDot( s, MaxSizeOfFirstDot( s ) );
 }
 
@@ -200,7 +200,7 @@ static bool RateDotsInRow( CQualityFrame& q )
 
 static void NativePatternC1638( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point();
 	const auto leg = q.Segment( 2 );
 	const auto cap = q.Arc( 6 );
@@ -238,7 +238,7 @@ static void NativePatternC1638( CProgramState& state, CTypifiedObjectBase* out )
 // crossbar, and then a dot has to be detached.
 static void NativePatternC1639( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Point(), left = q.Point( 8 );
 	const auto isDetached = []( const CPointRef& dot ) { return dot.IsPresent() && dot->HasContour(); };
 	const int missing = q.Style( 2 ) ? 768 : 512;
@@ -263,7 +263,7 @@ static void NativePatternC1639( CProgramState& state, CTypifiedObjectBase* out )
 // The whole compound. Sets the upper base line over the gable.
 static void NativePatternC1640( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const CImagePoint top = GetTopOfGable( q );
 	q.PlaceUpperBaseLine( top, !IsAttachedDot( q.Point( 8 ) ) );
 }

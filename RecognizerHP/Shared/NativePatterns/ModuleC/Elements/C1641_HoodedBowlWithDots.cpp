@@ -5,7 +5,7 @@
 
 static void NativePatternC1641( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddleByDirection( newRect( s.GetMiddlePoint( 0, 512 ), s.GetMiddlePoint( 409, 1024 ) ), 135,
 		CFit() );
@@ -21,7 +21,7 @@ static void NativePatternC1641( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1642( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	CAny any;
 	CAll all;
@@ -42,7 +42,7 @@ static void NativePatternC1642( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1643( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bowl = s.Arc( 1 );
 	generator->RemoveImageLock( bowl );
@@ -62,7 +62,7 @@ static void NativePatternC1643( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1644( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hood = q.Arc();
 	q.AtMost( hood->MaxJumpLength(), 102, 204, q.Width(), 307 )
 		&& ( !hood->HasStartCurl() || q.Test( hood->StartCurl()->TotalLength() < q.LineThickness() ) )
@@ -87,7 +87,7 @@ static bool RateClosingOfBowl( CQualityFrame& q )
 
 static void NativePatternC1645( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hood = q.Arc(), bowl = q.Arc( 1 );
 	const TDistance width = bowl->Width(), height = bowl->Height();
 	const CImagePoint start = hood->First(), end = hood->Last();
@@ -124,7 +124,7 @@ static void NativePatternC1645( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1646( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->RemoveImageLock( s.Arc( 1 ) );
 	generator->RemoveImageLock( s.Arc( 2 ) );
@@ -139,7 +139,7 @@ static void NativePatternC1646( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1648( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Linear();
 	const auto bowl = q.Arc( 1 ), hood = q.Arc( 2 );
 	q.AtLeast( RighterBy( tail->Extremum( 177 ), CentreOf( bowl ) ), 0, 204, bowl->Width(), 102 )
@@ -155,14 +155,14 @@ static void NativePatternC1648( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1650( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	LocalizeUpperDot( s, MaxSizeOfFirstDot( s ) );
 	s.PointGenerator()->AllowTouchingWith( s.Arc( 2 ) );
 }
 
 static void NativePatternC1651( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point();
 	const auto bowl = q.Arc( 1 ), hood = q.Arc( 2 );
 	const CImagePoint centre = CentreOf( dot );
@@ -187,7 +187,7 @@ static void NativePatternC1651( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1652( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	LocalizeUpperDot( s, s.FrameWidth() );
 	s.PointGenerator()->AllowTouchingWith( s.Arc( 2 ) );
 }
@@ -195,19 +195,19 @@ static void NativePatternC1652( CProgramState& state, CTypifiedObjectBase* )
 // The right dot has to lie outside the bowl, where the left one has to lie outside the hood.
 static void NativePatternC1653( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateRightDotOverArc( q, q.Arc( 1 ), q.Arc( 2 ), q.Point( 4 ), -512, [&] { return q.LineThickness(); } );
 }
 
 static void NativePatternC1654( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RatePairOfDots( q, q.Point( 4 ), [&] { return q.LineThickness(); } );
 }
 
 static void NativePatternC1655( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	// One dot hanging on the letter still leaves the outline usable; two do not.
 	const CImagePoint top = q.Arc( 2 )->Top();
 	q.PlaceUpperBaseLine( top, !( IsAttachedDot( q.Point( 4 ) ) && IsAttachedDot( q.Point( 5 ) ) ) );

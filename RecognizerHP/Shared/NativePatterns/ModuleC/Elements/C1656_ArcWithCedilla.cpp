@@ -5,7 +5,7 @@
 
 static void NativePatternC1656( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddleByDirection( s.RelativeRect( 0, 0, 645, 665 ), -150 );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 614, 0, 1024, 256 ), CFit( 512 ) );
@@ -23,7 +23,7 @@ static void NativePatternC1656( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1657( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	const TDistance height = arc->Height(), length = arc->TotalLength();
 	CAny any;
@@ -65,7 +65,7 @@ static void SetUpHook( const CSetupFrame& s )
 
 static void NativePatternC1658( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	s.ArcGenerator()->SetCounterClockwise();
 	SetUpHook( s );
 }
@@ -81,7 +81,7 @@ static bool RateShapeOfHook( CQualityFrame& q )
 
 static void NativePatternC1659( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	RateShapeOfHook( q )
 		&& q.AtMost( LowerBy( q.Rect().bottom, hook->Bottom() ), 0, 102, q.Height() )
@@ -115,7 +115,7 @@ static bool RatePlaceOfHook( CQualityFrame& q )
 
 static void NativePatternC1660( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc(), arc = q.Arc( 1 );
 	if( !RatePlaceOfHook( q ) ) {
 		return;
@@ -140,7 +140,7 @@ static void NativePatternC1660( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1661( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByHypothesisEnd( s.Arc( 2 ) );
 	generator->SetDirection( -150 );
@@ -150,7 +150,7 @@ static void NativePatternC1661( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1662( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto arc = q.Arc( 1 ), hook = q.Arc( 2 );
 	q.AtMost( stroke->Length(), 512, 716, hook->TotalLength(), 665 )
@@ -172,14 +172,14 @@ static void SetUpSerif( const CSetupFrame& s )
 
 static void NativePatternC1663( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	s.SegmentGenerator()->LocalizeStartByBareExtremum( s.Rect().TopHalf(), -80, CFit().ShortChain( 307 ) );
 	SetUpSerif( s );
 }
 
 static void NativePatternC1664( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	q.InRange( serif->Length(), 102, 153, 409, 512, q.Height(), 0, 512 )
 		&& q.Direction( serif->Angle(), 45, 55, 100, 110 );
@@ -187,7 +187,7 @@ static void NativePatternC1664( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1665( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), stroke = q.Segment( 3 );
 	const auto arc = q.Arc( 1 ), hook = q.Arc( 2 );
 	const auto fromTip = [&]( CImagePoint point ) { return DistanceBetweenPoints( arc->First(), point ); };
@@ -202,21 +202,21 @@ static void NativePatternC1665( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1666( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	s.SegmentGenerator()->LocalizeStartByChainEnd( s.Rect().BottomHalf(), CFit() );
 	SetUpSerif( s );
 }
 
 static void NativePatternC1667( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	q.InRange( serif->Length(), 102, 153, 307, 409, q.Height() ) && q.Direction( serif->Angle(), 45, 55, 110, 120 );
 }
 
 static void NativePatternC1668( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), stroke = q.Segment( 3 ), upper = q.Segment( 4 );
 	const auto arc = q.Arc( 1 );
 	( !upper.IsPresent() || q.Test( !hasCommonPoints( upper, serif ) ) )
@@ -229,13 +229,13 @@ static void NativePatternC1668( CProgramState& state, CTypifiedObjectBase* out )
 // Serifs come in pairs.
 static void NativePatternC1669( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Segment().IsPresent() == q.Segment( 4 ).IsPresent(), 512 );
 }
 
 static void NativePatternC1670( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto hook = s.Arc( 2 );
 	generator->SetClockwise();
@@ -247,13 +247,13 @@ static void NativePatternC1670( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1671( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfHook( q );
 }
 
 static void NativePatternC1672( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto second = q.Linear();
 	const auto hook = q.Arc( 2 );
 	if( second.IsPresent() ) {
@@ -263,7 +263,7 @@ static void NativePatternC1672( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1673( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.PlaceLowerBaseLine( q.Arc( 1 )->SafeRect().bottom );
 }
 

@@ -9,7 +9,7 @@
 
 static void NativePatternC1674( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const TDistance diagonal = s.Rect().DiagonalLength();
 	generator->SetMinHeight( Part( 256, s.Height() ) );
@@ -36,7 +36,7 @@ static void RateStem( CQualityFrame& q, int fullHeight )
 
 static void NativePatternC1675( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateStem( q, 409 );
 }
 
@@ -61,7 +61,7 @@ static void SetUpCourseOfBar( const CSetupFrame& s, TDirection direction, int re
 
 static void NativePatternC1676( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->SetMinWidth( Part( 153, s.Width() ) );
@@ -82,7 +82,7 @@ static void RateBar( CQualityFrame& q, TAngle steepest, int leastWidth, int full
 
 static void NativePatternC1677( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateBar( q, 45, 153, 358, 307 );
 }
 
@@ -102,7 +102,7 @@ static void LocalizeMiddleBar( const CSetupFrame& s )
 
 static void NativePatternC1678( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	s.SegmentGenerator()->SetMinWidth( Part( 102, s.Width() ) );
 	LocalizeMiddleBar( s );
 	SetUpCourseOfBar( s, 45, 512 );
@@ -110,7 +110,7 @@ static void NativePatternC1678( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1679( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateBar( q, 45, 153, 256, 307 );
 }
 
@@ -130,7 +130,7 @@ static bool RateOrderOfBars( CQualityFrame& q, const CSegmentRef& lower, int oth
 
 static void NativePatternC1680( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Linear();
 	const auto stem = q.Segment( 1 ), lower = q.Segment( 2 );
 	RateOrderOfBars( q, lower )
@@ -158,14 +158,14 @@ static void LocalizeTopBar( const CSetupFrame& s, int margin )
 
 static void NativePatternC1681( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	LocalizeTopBar( s, 204 );
 	SetUpCourseOfBar( s, 45, 512 );
 }
 
 static void NativePatternC1682( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateBar( q, 55, 153, 204, 512 );
 }
 
@@ -176,14 +176,14 @@ static bool LiesMostlyRightOf( const CSegmentRef& bar, const CSegmentRef& stem )
 
 static void NativePatternC1683( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 ), lower = q.Segment( 3 );
 	RateOrderOfBars( q, lower ) && q.Test( LiesMostlyRightOf( bar, stem ) ) && q.Test( !hasCommonPoints( bar, lower ) );
 }
 
 static void NativePatternC1684( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const TDistance diagonal = s.Rect().DiagonalLength();
 	generator->LocalizeStartByExtremum( s.RelativeRect( 0, 0, 1024, 256 ), -135, CFit().Place( -135 ).Course( 45 ) );
@@ -197,7 +197,7 @@ static void NativePatternC1684( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1685( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto accent = q.Segment();
 	CAny any;
 	q.Take( any, any.Direction( accent->Angle(), 0, 0, 90, 90 ) || any.Constant( 296 ) )
@@ -206,7 +206,7 @@ static void NativePatternC1685( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1686( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment(), stem = q.Segment( 1 ), middle = q.Segment( 3 ), top = q.Segment( 4 );
 	q.Test( IsAbove( q, accent->First(), top->GetMiddlePoint( Ratio( 512 ) ) ) )
 		&& q.Test( !hasCommonPoints( accent, stem ) )
@@ -218,7 +218,7 @@ static void NativePatternC1686( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1687( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment( 1 ), bar = q.Segment( 4 ), accent = q.Segment( 5 );
 	const CImagePoint top = bar->SafeRect().top > stem->SafeRect().top ? stem->Top() : bar->Top();
 	q.PlaceUpperBaseLine( top, !hasCommonPoints( bar, accent ) && !hasCommonPoints( stem, accent ) );
@@ -228,7 +228,7 @@ static void NativePatternC1687( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1688( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const CImageRect box = s.Vars().Rect( 1 );
 	generator->SetMaxLength( Part( 307, box.DiagonalLength() ) );
@@ -240,14 +240,14 @@ static void NativePatternC1688( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1689( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto flick = q.Arc();
 	q.Test( LowerBy( flick->Last(), flick->First() ) < 0 ) && q.Constant( 296 );
 }
 
 static void NativePatternC1690( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto flick = s.Arc( 1 );
 	const CImageRect box = s.Vars().Rect( 1 );
@@ -280,7 +280,7 @@ static void NativePatternC1690( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1691( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto body = q.Arc();
 	q.Test( !body->SelfCrossAtEnd() )
 		&& q.Test( !body->SelfCrossAtStart() )
@@ -289,7 +289,7 @@ static void NativePatternC1691( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1692( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto body = q.Arc(), flick = q.Arc( 1 );
 	const CImageRect box = q.Vars().Rect( 1 );
 	const TDistance diagonal = box.DiagonalLength();
@@ -307,7 +307,7 @@ static void NativePatternC1692( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1693( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto body = s.Arc( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -336,7 +336,7 @@ static void NativePatternC1693( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1694( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto eye = q.Arc();
 	q.Test( !eye->IsCircle() ) && q.Test( !eye->SelfCrossAtEnd() ) && q.Test( !eye->SelfCrossAtStart() );
 }
@@ -367,7 +367,7 @@ static bool RateJointsOfEye( CQualityFrame& q, CImageRect box )
 // The loop around a closed eye is measured by the whole character, everything else by the letter.
 static void NativePatternC1695( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto eye = q.Arc(), body = q.Arc( 2 );
 	const CImageRect box = q.Vars().Rect( 1 );
 	const TDistance diagonal = box.DiagonalLength(), length = eye->TotalLength();
@@ -400,7 +400,7 @@ static void NativePatternC1695( CProgramState& state, CTypifiedObjectBase* out )
 // An eye that is missing has been filled with ink: the body's upper half is the thicker one.
 static void NativePatternC1696( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto body = q.Arc( 2 );
 	if( q.Arc().IsPresent() || !( q.Constant( 716 )
 		&& q.Test( body->IsBareEnd( 0 ) )
@@ -421,7 +421,7 @@ static void NativePatternC1696( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1697( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto body = s.Arc( 2 ), eye = s.Arc( 3 );
 	s.MakeOptional( generator );
@@ -443,14 +443,14 @@ static void NativePatternC1697( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1698( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Test( q.Segment()->IsBareEnd( Part( 153, q.Rect().DiagonalLength() ) ), 296 );
 }
 
 // Variable 0 allows the spur any direction.
 static void NativePatternC1699( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment();
 	const auto body = q.Arc( 2 ), eye = q.Arc( 3 );
 	const auto vars = q.Vars();
@@ -495,7 +495,7 @@ static void SetUpLeadingAccent( const CSetupFrame& s, int minLength, int lowestE
 
 static void NativePatternC1700( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	SetUpLeadingAccent( s, 102, 307 );
 	generator->SetDirection( 89 );
@@ -512,13 +512,13 @@ static bool EndsFreelyOrAtFork( const CQualityFrame& q )
 
 static void NativePatternC1701( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Test( EndsFreelyOrAtFork( q ) );
 }
 
 static void NativePatternC1702( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto body = q.Compound( 2 ).Compound( 0 ).Arc( 2 );		// field 0 of an import is what it imports
 	const CImagePoint top = body->Top();
 	q.PlaceUpperBaseLine( top, !hasCommonPoints( body, q.Segment( 1 ) ) );
@@ -528,7 +528,7 @@ static void NativePatternC1702( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1703( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const TDistance diagonal = s.Rect().DiagonalLength();
 	generator->SetMinHeight( Part( 256, s.Height() ) );
@@ -550,13 +550,13 @@ static void NativePatternC1703( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1704( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateStem( q, 358 );
 }
 
 static void NativePatternC1705( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->SetMinWidth( Part( 102, s.Width() ) );
@@ -572,13 +572,13 @@ static void NativePatternC1705( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1706( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateBar( q, 45, 102, 307, 307 );
 }
 
 static void NativePatternC1707( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetMinWidth( Part( 51, s.Width() ) );
 	LocalizeMiddleBar( s );
@@ -588,7 +588,7 @@ static void NativePatternC1707( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1708( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateBar( q, 45, 51, 256, 307 );
 }
 
@@ -604,7 +604,7 @@ static bool RateStartOfBar( CQualityFrame& q, int fullDistance )
 
 static void NativePatternC1709( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 ), lower = q.Segment( 2 );
 	RateOrderOfBars( q, lower )
 		&& q.Test( !hasCommonPoints( lower, bar ) )
@@ -615,7 +615,7 @@ static void NativePatternC1709( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1710( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	LocalizeTopBar( s, 307 );
 	generator->DirectionStopAtEnd( 45 );
@@ -625,13 +625,13 @@ static void NativePatternC1710( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1711( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateBar( q, 55, 153, 307, 307 );
 }
 
 static void NativePatternC1712( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 ), lower = q.Segment( 3 );
 	RateOrderOfBars( q, lower, 296 )
 		&& q.Test( stem->DistanceTo( bar->Last() ) > stem->DistanceTo( bar->First() ), 296 )
@@ -641,7 +641,7 @@ static void NativePatternC1712( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1713( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const TDistance diagonal = s.Rect().DiagonalLength();
 	generator->LocalizeStartByExtremum( s.RelativeRect( 0, 0, 1024, 256 ), -45, CFit() );
@@ -655,14 +655,14 @@ static void NativePatternC1713( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1714( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.AtLeast( q.Segment()->Length(), 0, 102, q.Rect().DiagonalLength() );
 }
 
 // The accent stands clear of the top bar, or meets it end on.
 static void NativePatternC1715( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment(), stem = q.Segment( 1 );
 	const auto bottom = q.Segment( 2 ), middle = q.Segment( 3 ), top = q.Segment( 4 );
 	const TDistance diagonal = q.Rect().DiagonalLength();
@@ -688,7 +688,7 @@ static void NativePatternC1715( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1717( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const TDistance diagonal = s.Rect().DiagonalLength();
 	SetUpLeadingAccent( s, 51, 512 );
@@ -700,7 +700,7 @@ static void NativePatternC1717( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1718( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Test( EndsFreelyOrAtFork( q ), 296 );
 }
 

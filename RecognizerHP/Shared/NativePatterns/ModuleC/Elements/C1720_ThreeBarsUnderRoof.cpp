@@ -6,7 +6,7 @@
 
 static void NativePatternC1721( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect rect = s.Rect();
 	const CContourPixel outline
@@ -30,7 +30,7 @@ static void NativePatternC1721( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1722( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length();
 	q.ForGenerator().AtLeast( LowerBy( stem->First(), q.Rect().top ), 0, 204, q.Height(), 409 );
@@ -44,7 +44,7 @@ static void NativePatternC1722( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1723( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	const TDistance width = s.Width(), reach = Part( 409, s.Height() );
@@ -63,7 +63,7 @@ static void NativePatternC1723( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1724( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	const TDistance length = bar->Length();
 	q.AtMost( bar->LeftLinearity(), 204, 307, length )
@@ -74,7 +74,7 @@ static void NativePatternC1724( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1725( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	const bool isSound = StartsOnStemOrHasFreeEnd( bar, stem );
 	const CImagePoint start = bar->First(), head = stem->First();
@@ -91,7 +91,7 @@ static void NativePatternC1725( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1726( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	const CImagePoint middle = stem->GetMiddlePoint( Ratio( 512 ) );
@@ -109,7 +109,7 @@ static void NativePatternC1726( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1727( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.Direction( bar->Angle(), -70, -45, 45, 70 )
 		&& q.AtMost( bar->WhiteSegmentsLength(), 0, 512, bar->Length(), 204 )
@@ -120,7 +120,7 @@ static void NativePatternC1727( CProgramState& state, CTypifiedObjectBase* out )
 // The bottom bar; the gaps between the three bars are alike at their starts and at their ends.
 static void NativePatternC1731( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 ), top = q.Segment( 2 ), middle = q.Segment( 3 );
 	const CImagePoint start = bar->First(), end = bar->Last(), foot = stem->Last();
 	const TDistance length = bar->Length(), height = stem->Height();
@@ -154,7 +154,7 @@ static void NativePatternC1731( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1732( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bar = s.Segment( 2 );
 	generator->LocalizeStartByHypothesisEnd( bar );
@@ -182,7 +182,7 @@ static void SetUpCourseOfSlope( const CSetupFrame& s, TDirection direction )
 
 static void NativePatternC1735( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bar = s.Segment( 2 );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 0, 0, 768, 716 ), CFit().Place( 180 ).Course( 120 ) );
@@ -205,7 +205,7 @@ static void RateSlope( CQualityFrame& q, TDirection a, TDirection b, TDirection 
 
 static void NativePatternC1736( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSlope( q, 80, 110, 150, 180 );
 }
 
@@ -225,7 +225,7 @@ static bool RateHeightOfSlope( CQualityFrame& q )
 
 static void NativePatternC1737( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto slope = q.Segment(), stem = q.Segment( 1 ), bar = q.Segment( 2 ), serif = q.Segment( 5 );
 	const CImagePoint start = slope->First(), end = slope->Last();
 	RateLengthOfSlope( q )
@@ -239,7 +239,7 @@ static void NativePatternC1737( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1738( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 256, 0, 1024, 716 ), CFit().Place( 0 ).Course( 60 ) );
 	generator->LocalizeMiddle( s.RelativeRect( 256, 0, 1024, 512 ), CFit( 819 ).Place( 90 ).Course( 45 ) );
@@ -250,13 +250,13 @@ static void NativePatternC1738( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1739( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSlope( q, 0, 30, 80, 110 );
 }
 
 static void NativePatternC1740( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto slope = q.Segment(), stem = q.Segment( 1 ), bar = q.Segment( 2 ), left = q.Segment( 6 );
 	const CImagePoint start = slope->First(), end = slope->Last();
 	const auto sticksOutLittle = [&]( const CSegmentRef& one, const CSegmentRef& other ) {
@@ -287,7 +287,7 @@ static void NativePatternC1740( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1741( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment( 1 ), bar = q.Segment( 2 );
 	const auto isClearOf = [&]( const CSegmentRef& slope ) {
 		return !hasCommonPoints( bar, slope ) && !hasCommonPoints( stem, slope );

@@ -5,7 +5,7 @@
 
 static void NativePatternC1742( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( s.Height() < Px( 5 ) || s.Width() < Px( 5 ) ) {
 		generator->CleanUp();
@@ -25,7 +25,7 @@ static void NativePatternC1742( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1743( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto body = q.Arc();
 	const TDistance width = body->Width(), height = body->Height(), thickness = q.LineThickness();
 	const TDistance lift = LowerBy( q.Rect().bottom, body->SafeRect().bottom );
@@ -64,7 +64,7 @@ static void NativePatternC1743( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1744( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto body = s.Arc( 1 );
 	generator->LocalizeStartByHypothesisEnd( body );
@@ -82,7 +82,7 @@ static void NativePatternC1744( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1745( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto eye = q.Arc();
 	q.Test( !eye->SelfCrossAtEnd() )
 		&& q.Test( !eye->SelfCrossAtStart() )
@@ -132,7 +132,7 @@ static bool RateGapBeforeEye( CQualityFrame& q )
 
 static void NativePatternC1746( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto eye = q.Arc(), body = q.Arc( 1 );
 	const CImagePoint start = eye->First(), end = eye->Last();
 	const bool isClosed = body->HasPoint( end );
@@ -174,7 +174,7 @@ static void NativePatternC1746( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1747( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto body = s.Arc( 1 ), eye = s.Arc( 2 );
 	const CImageRect rect = s.Rect();
@@ -194,7 +194,7 @@ static void NativePatternC1747( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1748( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto spur = q.Segment();
 	q.Test( spur->IsBareEnd( Part( 512, spur->Length() ) ) )
 		&& q.Test( spur->RightDimentionlessLinearity() < Ratio( 256 ) );
@@ -202,7 +202,7 @@ static void NativePatternC1748( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1749( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment();
 	const auto body = q.Arc( 1 ), eye = q.Arc( 2 );
 	const TDistance height = body->Height();
@@ -221,7 +221,7 @@ static TDistance StubLength( const CElementFrame& frame )
 
 static void NativePatternC1750( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByHypothesisEnd( s.Arc( 1 ) );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 0, 204, 1024, 512 ), CFit( 512 ) );
@@ -233,13 +233,13 @@ static void NativePatternC1750( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1751( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), -100, -90, 0, 10 );
 }
 
 static void NativePatternC1752( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stub = q.Segment();
 	const auto body = q.Arc( 1 ), eye = q.Arc( 2 );
 	q.AtMost( stub->Length(), 1536, 2560, StubLength( q ), 819 )
@@ -249,14 +249,14 @@ static void NativePatternC1752( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1753( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpRequiredLeftSlope( s, min( Part( 102, s.Height() ), Part( 1536, s.LineThickness() ) ) );
 	s.SegmentGenerator()->AcceptSingleIntersections( s.Arc( 1 ), 2 * s.LineThickness(), 1 );
 }
 
 static void NativePatternC1754( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto slope = q.Segment();
 	q.AtMost( slope->WhiteSegmentsLength(), 0, 409, slope->Length(), 102 )
 		&& ( slope->LeftDimentionlessLinearity() < Ratio( 102 ) && slope->RightDimentionlessLinearity() < Ratio( 102 )
@@ -271,7 +271,7 @@ static void NativePatternC1754( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1755( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto slope = q.Segment();
 	const auto body = q.Arc( 1 );
 	CCalligraphLinearObject* const common = commonPart( slope, body );
@@ -282,7 +282,7 @@ static void NativePatternC1755( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1756( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto body = s.Arc( 1 ), eye = s.Arc( 2 );
 	const auto left = s.Segment( 5 );
@@ -295,7 +295,7 @@ static void NativePatternC1756( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1757( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto slope = q.Segment();
 	q.AtMost( slope->WhiteSegmentsLength(), 0, 409, slope->Length(), 102 )
 		&& ( slope->LeftDimentionlessLinearity() < Ratio( 102 ) && slope->RightDimentionlessLinearity() < Ratio( 102 )
@@ -310,7 +310,7 @@ static void NativePatternC1757( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1758( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto slope = q.Segment(), stub = q.Segment( 4 ), left = q.Segment( 5 );
 	const auto body = q.Arc( 1 );
 	if( !( RateEndsOfSlopes( q, left, q.LineThickness(), 409 )
@@ -330,7 +330,7 @@ static void NativePatternC1758( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1759( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto body = q.Arc( 1 );
 	const CImagePoint top = body->Top();
 	q.PlaceUpperBaseLine( top, !hasCommonPoints( body, q.Segment( 5 ) ) && !hasCommonPoints( body, q.Segment( 6 ) ) );

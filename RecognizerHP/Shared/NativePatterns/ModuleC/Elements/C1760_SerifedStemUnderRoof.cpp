@@ -11,7 +11,7 @@ static void NativePatternC1760( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1761( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const TDistance height = s.Height();
 	if( height < Px( 5 ) || s.Width() < Px( 5 ) ) {
@@ -41,7 +41,7 @@ static TDistance LiftOf( const CQualityFrame& q, const CSegmentRef& stroke )
 
 static void NativePatternC1762( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.AtMost( stem->WhiteSegmentsLength(), 0, 512, stem->Height(), 102 )
 		&& q.AtMost( LowerBy( stem->First(), stem->Top() ), 0, 2048, q.LineThickness(), 409 )
@@ -69,7 +69,7 @@ static void SetUpCourseOfSerif( const CSetupFrame& s, TDistance minLength )
 
 static void NativePatternC1763( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	const TDistance height = stem->Height();
@@ -88,7 +88,7 @@ static bool RateStraightnessOfSerif( CQualityFrame& q )
 
 static void NativePatternC1764( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	q.AtMost( serif->WhiteSegmentsLength(), 102, 512, serif->Length(), 204 )
 		&& q.Direction( serif->Angle(), -45, -25, 25, 45, 512, 512 )
@@ -126,7 +126,7 @@ static bool RateLift( const CQualityFrame& q, CMemberships& m, const CSegmentRef
 
 static void NativePatternC1765( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), stem = q.Segment( 1 );
 	const TDistance thickness = q.LineThickness();
 	PreferSerifOnStem( q );
@@ -150,7 +150,7 @@ static void NativePatternC1765( CProgramState& state, CTypifiedObjectBase* out )
 // Without serifs the stem has free ends.
 static void NativePatternC1766( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment( 1 );
 	if( q.Segment().IsPresent() ) {
 		return;
@@ -165,7 +165,7 @@ static void NativePatternC1766( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1767( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	if( !s.Segment( 2 ).IsPresent() ) {
@@ -185,7 +185,7 @@ static void NativePatternC1767( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1768( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	q.AtMost( serif->WhiteSegmentsLength(), 0, 512, serif->Length() )
 		&& q.Direction( serif->Angle(), -45, -30, 30, 45, 512, 512 )
@@ -194,7 +194,7 @@ static void NativePatternC1768( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1769( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), stem = q.Segment( 1 ), lower = q.Segment( 2 );
 	const TDistance thickness = q.LineThickness();
 	PreferSerifOnStem( q );
@@ -226,7 +226,7 @@ static void NativePatternC1769( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1770( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 0, 0, 819, 716 ), CFit().Place( 120 ).Course( -60 ) );
 	generator->LocalizeMiddle( s.RelativeRect( 0, 0, 614, 512 ), CFit( 819 ).Place( -90 ).Course( 135 ) );
@@ -247,7 +247,7 @@ static void NativePatternC1770( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1771( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto slope = q.Segment();
 	const TDistance length = slope->Length();
 	PreferFreeEndOfSlope( q );
@@ -282,7 +282,7 @@ static bool RateSlopeOverSerifs( CQualityFrame& q )
 
 static void NativePatternC1772( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto slope = q.Segment(), stem = q.Segment( 1 );
 	const auto endsOnItsSide = [&] { return q.Test( stem->SignedDistanceToPoint( slope->Last() ) >= 0 ); };
 	( !q.Segment( 3 ).IsPresent() || RateSlopeOverSerifs( q ) )
@@ -296,7 +296,7 @@ static void NativePatternC1772( CProgramState& state, CTypifiedObjectBase* out )
 // The search turns to a missing slope late.
 static void NativePatternC1773( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( !q.Segment().IsPresent() ) {
 		q.ForGenerator().Constant( 307 );
 	}
@@ -304,7 +304,7 @@ static void NativePatternC1773( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1774( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 4 );
 	SetUpRightSlopeFromRidge( s, left, min( Part( 102, s.Height() ), Part( 768, s.LineThickness() ) ) );
@@ -316,7 +316,7 @@ static void NativePatternC1774( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1775( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto slope = q.Segment();
 	const TDistance length = slope->Length(), span = min( length, Part( 512, q.Height() ) );
 	RateLevelOfSlope( q, 307, 307 )
@@ -345,7 +345,7 @@ static bool RateRightSlopeOverSerif( CQualityFrame& q )
 
 static void NativePatternC1776( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto slope = q.Segment(), stem = q.Segment( 1 ), left = q.Segment( 4 );
 	const TDistance thickness = q.LineThickness();
 	if( !( ( !q.Segment( 3 ).IsPresent() || RateRightSlopeOverSerif( q ) )
@@ -406,7 +406,7 @@ static bool RatePlaceOfRoof( CQualityFrame& q, CImageRect roof )
 
 static void NativePatternC1777( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 4 );
 	const auto vars = q.Vars();
 	const CImageRect roof = RectOfRoof( left, right );
@@ -432,7 +432,7 @@ static void NativePatternC1777( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1778( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	PlaceBaseLineUnderRoof( q, q.Linear( 1 ), q.Linear( 3 ), q.Segment( 4 ), q.Segment( 5 ) );
 }
 

@@ -7,7 +7,7 @@
 
 static void NativePatternC1780( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const TDistance height = s.Height();
 	if( height < Px( 5 ) || s.Width() < Px( 5 ) ) {
@@ -28,7 +28,7 @@ static void NativePatternC1780( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1781( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc();
 	if( !stem->IsBareStart( 0 ) ) {
 		q.ForGenerator().Constant( 716 );
@@ -83,7 +83,7 @@ static bool RateShaftAndFoot( CQualityFrame& q, CImagePoint knee )
 
 static void NativePatternC1782( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc();
 	const auto vars = q.Vars();
 	const TDirection course = TangentAngle( stem );
@@ -107,7 +107,7 @@ static void NativePatternC1782( CProgramState& state, CTypifiedObjectBase* out )
 // Only a bent stem may do without a flag, or be crossed by it.
 static void NativePatternC1783( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Arc( 1 );
 	const auto vars = s.Vars();
@@ -132,7 +132,7 @@ static void NativePatternC1783( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1784( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto flag = q.Arc();
 	q.AtMost( flag->WhiteSegmentsLength(), 102, 409, flag->TotalLength(), 204 )
 		&& ( flag->LeftDimentionlessLinearity() < Ratio( 204 )
@@ -201,7 +201,7 @@ static void RateFlagJoinedTwice( CQualityFrame& q, CImagePoint joint )
 
 static void NativePatternC1785( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flag = q.Arc(), stem = q.Arc( 1 ), shaft = q.Vars().Arc( 3 );
 	if( !flag->IsBareEnd( 0 ) && !stem->HasPoint( flag->Last() ) ) {
 		q.ForGenerator().Constant( 307 );
@@ -239,7 +239,7 @@ static void NativePatternC1785( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1786( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flag = q.Linear();
 	const auto stem = q.Arc( 1 );
 	q.Test( ( flag.IsPresent() && flag->SourcePointIndex() == stem->SourcePointIndex() )
@@ -248,7 +248,7 @@ static void NativePatternC1786( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1787( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 0, 0, 819, 716 ), CFit().Place( 120 ).Course( -60 ) );
 	generator->LocalizeMiddle( s.RelativeRect( 0, 0, 614, 512 ), CFit( 819 ).Place( -90 ).Course( 135 ) );
@@ -268,7 +268,7 @@ static void NativePatternC1787( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1788( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto slope = q.Segment();
 	const TDistance length = slope->Length();
 	PreferFreeEndOfSlope( q );
@@ -300,7 +300,7 @@ static bool RateSlopeBeyondStem( CQualityFrame& q )
 
 static void NativePatternC1789( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto slope = q.Segment();
 	const auto stem = q.Arc( 1 ), flag = q.Arc( 2 );
 	const auto endsOnItsSide = [&] { return q.Test( stem->SignedDistanceToPoint( slope->Last() ) >= 0 ); };
@@ -315,7 +315,7 @@ static void NativePatternC1789( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1791( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 3 );
 	LocalizeRightSlope( s, left );
@@ -328,7 +328,7 @@ static void NativePatternC1791( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1792( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto slope = q.Segment();
 	RateLevelOfSlope( q, 307, 307 )
 		&& q.AtMost( slope->WhiteSegmentsLength(), 0, 409, slope->Length(), 102 )
@@ -340,7 +340,7 @@ static void NativePatternC1792( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1793( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto slope = q.Segment(), left = q.Segment( 3 );
 	const auto stem = q.Arc( 1 ), flag = q.Arc( 2 );
 	const bool meetsStem = hasCommonPoints( stem, slope );
@@ -370,7 +370,7 @@ static void NativePatternC1793( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1794( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 3 );
 	const auto stem = q.Arc( 1 ), flag = q.Arc( 2 );
 	const auto vars = q.Vars();
@@ -405,7 +405,7 @@ static void NativePatternC1794( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1795( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	PlaceBaseLineUnderRoof( q, q.Linear( 1 ), q.Linear( 2 ), q.Segment( 3 ), q.Segment( 4 ) );
 }
 

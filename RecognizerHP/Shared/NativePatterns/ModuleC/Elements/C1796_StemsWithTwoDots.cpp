@@ -10,7 +10,7 @@
 
 static void NativePatternC1796( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect rect = s.Rect();
 	generator->LocalizeEndByChainEnd(
@@ -30,7 +30,7 @@ static void NativePatternC1796( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1797( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.ForGenerator().AtLeast( stem->Height(), 307, 819, q.Height() );
 	q.ForGenerator().AtMost( LinearitySum( stem ), 0, 409 );
@@ -42,7 +42,7 @@ static void NativePatternC1797( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1798( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	const TDistance width = s.Width();
@@ -59,7 +59,7 @@ static void NativePatternC1798( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1799( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	q.ForGenerator().AtLeast( serif->Width(), 204, 1024, q.Width() );
 	q.AtMost( serif->LeftLinearity(), 179, 337, serif->Length() )
@@ -85,7 +85,7 @@ static bool RateLengthOfSerif( CQualityFrame& q )
 
 static void NativePatternC1800( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), stem = q.Segment( 1 );
 	( hasCommonPoints( stem, serif )
 			? q.AtMost( LowerBy( serif->GetMiddlePoint( Ratio( 512 ) ), stem->First() ), 153, 337, stem->Height() )
@@ -102,7 +102,7 @@ static void NativePatternC1800( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1801( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	LocalizeUpperDot( s, MaxSizeOfFirstDot( s ) );
 	generator->AllowTouchingWith( s.Segment( 1 ) );
@@ -114,14 +114,14 @@ static void NativePatternC1801( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1802( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.ForGenerator().AtMost( RighterBy( SafeRectCenter( q.Point()->Rect() ), q.Rect().left ), 512, 1024,
 		q.FrameWidth() );
 }
 
 static void NativePatternC1803( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point();
 	const auto stem = q.Segment( 1 ), serif = q.Segment( 2 );
 	if( !dot->HasContour()
@@ -150,7 +150,7 @@ static void NativePatternC1803( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1805( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point(), leftDot = q.Point( 3 );
 	const auto stem = q.Segment( 1 ), serif = q.Segment( 2 );
 	const CImageRect rect = dot->Rect();
@@ -184,7 +184,7 @@ static void NativePatternC1805( CProgramState& state, CTypifiedObjectBase* out )
 // strokes.
 static void NativePatternC1806( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Point(), left = q.Point( 3 );
 	const auto stem = q.Segment( 1 ), serif = q.Segment( 2 );
 	const bool hasLeft = left.IsPresent(), hasRight = right.IsPresent(), hasBoth = hasLeft && hasRight;
@@ -217,7 +217,7 @@ static void NativePatternC1806( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1807( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeMiddle( newRect2( stem->Last(), Part( 409, s.Width() ), Part( 337, s.Height() ) ),
@@ -284,7 +284,7 @@ static bool RateLowerSerif( CQualityFrame& q )
 
 static void NativePatternC1809( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment();
 	const TDistance tolerance = Part( 1536, q.LineThickness() );
 	( q.Segment( 2 ).IsPresent() ? RateLowerSerif( q ) : RateHookOfStem( q ) )
@@ -294,7 +294,7 @@ static void NativePatternC1809( CProgramState& state, CTypifiedObjectBase* out )
 // An upper serif needs a lower one, and the two should not both lack an arm.
 static void NativePatternC1810( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lower = q.Segment(), stem = q.Segment( 1 ), upper = q.Segment( 2 );
 	if( !upper.IsPresent() || !q.Test( lower.IsPresent() ) ) {
 		return;
@@ -319,7 +319,7 @@ static void NativePatternC1810( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1811( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	PlaceBaseLineUnderDots( q, TopOfStemWithHead( q.Linear( 1 ), q.Linear( 2 ) ), q.Point( 3 ), q.Point( 4 ) );
 }
 
@@ -327,7 +327,7 @@ static void NativePatternC1811( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1813( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc();
 	const auto isSteep = [&]( CAny& any, TDirection direction ) {
 		return any.Direction( direction, 45, 75, 120, 145, 102, 102 );
@@ -350,7 +350,7 @@ static void NativePatternC1813( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1814( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	LocalizeUpperDot( s, MaxSizeOfFirstDot( s ) );
 	generator->AllowTouchingWith( s.Arc( 1 ) );
@@ -359,7 +359,7 @@ static void NativePatternC1814( CProgramState& state, CTypifiedObjectBase* )
 // A free dot lies on one side of the stem, an attached one on the other.
 static void NativePatternC1815( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point();
 	const auto stem = q.Arc( 1 );
 	const CImagePoint centre = CentreOf( dot );
@@ -384,19 +384,19 @@ static void NativePatternC1815( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1817( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateRightDotOverArc( q, q.Arc( 1 ), q.Arc( 1 ), q.Point( 2 ), -51, [&] { return q.Vars().Distance( 0 ); } );
 }
 
 static void NativePatternC1818( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RatePairOfDots( q, q.Point( 2 ), [&] { return q.Vars().Distance( 0 ); } );
 }
 
 static void NativePatternC1819( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 307, 512, 1024 ), CFit() );
 	generator->SetLinearity( Part( 358, s.Width() ) );

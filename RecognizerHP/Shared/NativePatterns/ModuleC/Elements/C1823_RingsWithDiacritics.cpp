@@ -11,7 +11,7 @@
 // Where the lowest contour has just one hole, and that fills it, only the cycle around the hole is tried.
 static void NativePatternC1823( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	CImageTools* const tools = s.Tools();
 	generator->LocalizeMiddle( s.RelativeRect( 0, 768, 1024, 1024 ), CFit().Place( 90 ).Course( 180 ).ShortChain( 0 ) );
@@ -76,7 +76,7 @@ static void RateOpenRingUnderRoof( CQualityFrame& q )
 
 static void NativePatternC1824( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	const CImageRect rect = ring->SafeRect();
 	const TDistance width = ring->Width(), height = ring->Height(), white = ring->WhiteSegmentsLength();
@@ -95,7 +95,7 @@ static void NativePatternC1824( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1826( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByDirection( s.RelativeRect( 0, 0, 819, 716 ), 90, CFit().Place( 120 ).Course( -60 ) );
 	generator->LocalizeMiddle( s.RelativeRect( 0, 0, 716, 512 ), CFit( 819 ).Place( -90 ).Course( 135 ) );
@@ -112,7 +112,7 @@ static void NativePatternC1826( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1827( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto slope = q.Segment();
 	const TDistance length = slope->Length();
 	PreferFreeEndOfSlope( q );
@@ -140,7 +140,7 @@ static bool RateSlopeOverRing( CQualityFrame& q )
 // A slope that goes on beyond a closed ring stays outside it.
 static void NativePatternC1828( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto slope = q.Segment();
 	const auto ring = q.Arc( 1 );
 	if( !RateSlopeOverRing( q ) || !hasCommonPoints( slope, ring ) ) {
@@ -155,7 +155,7 @@ static void NativePatternC1828( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1830( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 2 );
 	LocalizeRightSlope( s, left );
@@ -168,7 +168,7 @@ static void NativePatternC1830( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1831( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto slope = q.Segment();
 	const TDistance span = min( Part( 563, q.Height() ), slope->Length() );
 	RateLevelOfSlope( q, 307, 409 )
@@ -181,7 +181,7 @@ static void NativePatternC1831( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1832( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto slope = q.Segment(), left = q.Segment( 2 );
 	const auto ring = q.Arc( 1 );
 	if( !RateSlopeOverRing( q ) ) {
@@ -202,7 +202,7 @@ static void NativePatternC1832( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1833( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 2 );
 	const auto vars = q.Vars();
 	const bool isWhole = left.IsPresent() && right.IsPresent();
@@ -221,7 +221,7 @@ static void NativePatternC1833( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1834( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto ring = s.Arc( 1 );
 	const TDistance height = ring->Height(), reach = Part( 1536, s.Vars().Distance( 0 ) );
@@ -239,7 +239,7 @@ static void NativePatternC1834( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1835( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto curl = q.Arc();
 	const TDistance thickness = q.LineThickness(), scale = max( Part( 204, curl->TotalLength() ), thickness );
 	q.Constant( 819 )
@@ -286,7 +286,7 @@ static bool RateJointsOfCurl( CQualityFrame& q )
 
 static void NativePatternC1836( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Arc(), ring = q.Arc( 1 );
 	const auto staysOff = [&]( const CSegmentRef& slope ) {
 		return !( slope.IsPresent() && hasCommonPoints( slope, curl ) )
@@ -317,7 +317,7 @@ static bool RateEntryOfCurl( CQualityFrame& q )
 // The roof against the whole letter, with its curl or without.
 static void NativePatternC1837( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Arc(), ring = q.Arc( 1 );
 	const auto left = q.Segment( 2 ), right = q.Segment( 3 );
 	const bool isWhole = left.IsPresent() && right.IsPresent();
@@ -353,7 +353,7 @@ static void NativePatternC1837( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1838( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc( 1 ), curl = q.Arc( 4 );
 	const auto left = q.Segment( 2 ), right = q.Segment( 3 );
 	const auto touchesRoof = [&]( const CArcRef& arc ) {
@@ -368,13 +368,13 @@ static void NativePatternC1838( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1839( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpPlainRing( s, newRect( s.GetMiddlePoint( 0, 512 ), SafeRectRightBottom( s.Rect() ) ) );
 }
 
 static void NativePatternC1840( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto ring = q.Arc();
 	q.Vars().Set( 0, q.LineThickness() );
 	if( !RateBodyOfPlainRing( q, 3072, 5120, 51 ) ) {
@@ -416,14 +416,14 @@ static bool RateDotOverRing( CQualityFrame& q, bool isLeft )
 
 static void NativePatternC1842( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.ForGenerator().AtMost( PastMiddle( q, true ), 0, 1536, q.Arc( 1 )->Width() );
 	RateDotOverRing( q, true ) && q.Test( SizeOfDot( q.Point() ) < Part( 768, q.Frame().DiagonalLength() ) );
 }
 
 static void NativePatternC1844( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point(), leftDot = q.Point( 2 );
 	const CImageRect rect = dot->Rect();
 	const TDistance diagonal = q.Frame().DiagonalLength();
@@ -441,7 +441,7 @@ static void NativePatternC1844( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1845( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point(), leftDot = q.Point( 2 );
 	if( !( q.Test( leftDot.IsPresent() || dot.IsPresent() )
 		&& q.Test( leftDot.IsPresent() && dot.IsPresent(), 768 )
@@ -461,7 +461,7 @@ static void NativePatternC1845( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1846( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto ring = s.Arc( 1 );
 	if( !ring->IsCircle() && !ring->SelfCrossAtEnd() ) {
@@ -476,7 +476,7 @@ static void NativePatternC1846( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1847( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto ring = q.Arc( 1 );
 	const auto leftDot = q.Point( 2 );
@@ -493,7 +493,7 @@ static void NativePatternC1847( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1848( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto left = q.Point( 2 ), right = q.Point( 3 );
 	if( q.Style( 2 ) && AreDotsUpright( q, left, right ) ) {
 		for( CConnectedContour* const dot : ContoursOfDots( q, left, right ) ) {

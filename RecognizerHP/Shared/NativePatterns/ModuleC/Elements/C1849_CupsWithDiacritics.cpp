@@ -18,7 +18,7 @@ static CImageRect AroundBottom( const CSetupFrame& s, int reach )
 
 static void NativePatternC1849( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->IgnoreCircle();
 	generator->LocalizeMiddle( AroundBottom( s, 256 ) );
@@ -33,7 +33,7 @@ static void NativePatternC1849( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1850( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	q.Gaps( cup, cup->TotalLength() )
 		&& q.InRange( cup->Curvature(), 337, 512, 1536, 2048,
@@ -81,7 +81,7 @@ static bool RateSidesOfCup( CQualityFrame& q )
 // The height against itself is a floor of about one half.
 static void NativePatternC1851( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc();
 	CAny any;
 	q.Vars().Set( 0, cup->Rect() )
@@ -95,7 +95,7 @@ static void NativePatternC1851( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1852( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByChainEnd(
 		newRect2( s.GetMiddlePoint( 1024, 102 ), Part( 716, s.Width() ), Part( 614, s.Height() ) ) );
@@ -105,7 +105,7 @@ static void NativePatternC1852( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1853( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto accent = q.Segment();
 	q.Gaps( accent, accent->Length() )
 		&& q.Direction( accent->Angle(), -50, -12, 78, 95 )
@@ -115,7 +115,7 @@ static void NativePatternC1853( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1854( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment();
 	const int top = q.Rect().top;
 	q.Vars().Widen( 0, accent )
@@ -125,7 +125,7 @@ static void NativePatternC1854( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1855( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto letter = q.Arc( 1 );
 	const CImagePoint top = letter->Top();
 	q.PlaceUpperBaseLine( top, !hasCommonPoints( letter, q.Segment( 2 ) ) );
@@ -135,7 +135,7 @@ static void NativePatternC1855( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1856( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const TDistance height = s.Height();
 	if( height < 4 * s.LineThickness() ) {
@@ -169,7 +169,7 @@ static bool RateCurlsAtRims( CQualityFrame& q, TDistance scale )
 
 static void NativePatternC1857( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	const TDistance width = cup->Width(), height = cup->Height();
 	q.AtMost( cup->WhiteSegmentsLength(), 0, 512, cup->TotalLength() )
@@ -204,7 +204,7 @@ static bool RateProportionsOfCup( CQualityFrame& q, TDistance step, int flattest
 
 static void NativePatternC1858( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto cup = q.Arc(), left = vars.Arc( 1 ), right = vars.Arc( 2 );
 	const TDistance thickness = q.LineThickness();
@@ -233,7 +233,7 @@ static TDistance ShortestSlope( const CSetupFrame& s )
 
 static void NativePatternC1859( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpRequiredLeftSlope( s, ShortestSlope( s ) );
 }
 
@@ -244,7 +244,7 @@ static bool IsStraight( const CSegmentRef& slope )
 
 static void NativePatternC1860( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto slope = q.Segment();
 	if( !q.AtMost( slope->WhiteSegmentsLength(), 0, 409, slope->Length(), 102 ) ) {
 		return;
@@ -268,7 +268,7 @@ static bool RateSlopeOnCup( CQualityFrame& q )
 
 static void NativePatternC1861( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc( 1 );
 	q.InRange( RighterBy( cup->SafeRect().left, q.Linear()->SafeRect().left ), -716, -409, 512, 1536, cup->Width(), 614,
 			102 )
@@ -277,14 +277,14 @@ static void NativePatternC1861( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1862( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpRightSlopeFromRidge( s, s.Segment( 2 ), ShortestSlope( s ) );
 	s.SegmentGenerator()->AllowBlockedJump( s.Segment( 2 ), true );
 }
 
 static void NativePatternC1863( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto slope = q.Segment();
 	q.AtMost( slope->WhiteSegmentsLength(), 0, 409, slope->Length(), 102 )
 		&& ( IsStraight( slope ) ? q.Direction( slope->Angle(), -10, 35, 60, 120, 819, 512 )
@@ -299,7 +299,7 @@ static void NativePatternC1863( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1864( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto slope = q.Segment(), left = q.Segment( 2 );
 	const auto cup = q.Arc( 1 );
 	q.InRange( RighterBy( slope->SafeRect().right, cup->SafeRect().right ), -716, -409, 409, 1536, cup->Width(), 614,
@@ -317,7 +317,7 @@ static void NativePatternC1864( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1865( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto cup = s.Arc( 1 );
 	generator->LocalizeStartByHypothesisStart( cup );
@@ -334,13 +334,13 @@ static void NativePatternC1865( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1866( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Test( IsInSector( TangentAngle( q.Arc() ), -60, 60 ) );
 }
 
 static void NativePatternC1867( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lid = q.Linear();
 	const auto vars = q.Vars();
 	const auto cup = q.Arc( 1 );
@@ -356,7 +356,7 @@ static void NativePatternC1867( CProgramState& state, CTypifiedObjectBase* out )
 // A lid costs, the more if it closes the cup or the roof. Only the left slope keeps the outline from counting.
 static void NativePatternC1868( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc( 1 ), lid = q.Arc( 4 );
 	const auto left = q.Segment( 2 ), right = q.Segment( 3 );
 	if( lid.IsPresent() ) {
@@ -372,7 +372,7 @@ static void NativePatternC1868( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1869( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->ProcessedSegmentsBound( 70 );
 	generator->SetBound( 400 );
@@ -392,7 +392,7 @@ static void NativePatternC1869( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1870( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	q.AtMost( cup->WhiteSegmentsLength(), 0, 409, cup->TotalLength(), 204 )
 		&& q.AtMost( cup->TotalStrictness(), 51, 153, cup->Rect().DiagonalLength() )
@@ -402,7 +402,7 @@ static void NativePatternC1870( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1871( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc();
 	const auto vars = q.Vars();
 	const auto step = [&] { return abs( LowerBy( vars.Arc( 1 )->Top(), vars.Arc( 0 )->Top() ) ); };
@@ -416,7 +416,7 @@ static void NativePatternC1871( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1872( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByHypothesisStart( s.Arc( 1 ) );
 	generator->SetClockwise();
@@ -429,7 +429,7 @@ static void NativePatternC1872( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1873( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto flag = q.Arc();
 	( flag->MaxStrictness() < q.LineThickness()
 			|| q.AtMost( flag->MaxStrictness(), 51, 153, flag->Rect().DiagonalLength() ) )
@@ -439,7 +439,7 @@ static void NativePatternC1873( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1874( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flag = q.Arc(), cup = q.Arc( 1 );
 	q.Test( RighterBy( flag->Right(), flag->Last() ) < q.Vars().Distance( 2 ) )
 		&& q.AtMost( flag->Height(), 409, 768, cup->Height(), 307 )
@@ -450,7 +450,7 @@ static void NativePatternC1874( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1875( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	LocalizeUpperDot( s, MaxSizeOfFirstDot( s ) );
 	generator->AllowTouchingWith( s.Vars().Arc( 0 ) );
@@ -491,7 +491,7 @@ static bool RateDotOnRim( CQualityFrame& q, const CArcRef& side, TDistance pastM
 
 static void NativePatternC1876( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point();
 	const auto cup = q.Arc( 1 ), side = q.Vars().Arc( 0 );
 	if( !dot->HasContour() && !( q.Test( dot->HasCommonPointsWith( side ) ) && RateDotAcrossCup( q ) ) ) {
@@ -508,7 +508,7 @@ static void NativePatternC1876( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1877( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	LocalizeUpperDot( s, MaxSizeOfFirstDot( s ) );
 	generator->AllowTouchingWith( s.Vars().Arc( 1 ) );
@@ -517,7 +517,7 @@ static void NativePatternC1877( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1878( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point(), leftDot = q.Point( 3 );
 	const auto cup = q.Arc( 1 );
 	const auto vars = q.Vars();
@@ -543,7 +543,7 @@ static void NativePatternC1878( CProgramState& state, CTypifiedObjectBase* out )
 // Both dots, either of which may be missing. One that stands alone should be wide and detached.
 static void NativePatternC1879( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Point(), left = q.Point( 3 );
 	const auto cup = q.Arc( 1 );
 	const bool hasLeft = left.IsPresent(), hasRight = right.IsPresent();
@@ -570,7 +570,7 @@ static void NativePatternC1879( CProgramState& state, CTypifiedObjectBase* out )
 // A shallow way between the rims means that the cup is closed.
 static void NativePatternC1880( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc( 1 );
 	const auto left = q.Point( 3 ), right = q.Point( 4 );
 	if( q.Style( 1 ) && AreDotsUpright( q, left, right ) ) {

@@ -14,7 +14,7 @@ static void NativePatternC1881( CProgramState& state, CTypifiedObjectBase* )
 // A tall hole on the left leaves only the cycle around it to be tried.
 static void NativePatternC1882( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	CImageTools* const tools = s.Tools();
 	generator->SetBound( 500 );
@@ -65,7 +65,7 @@ static bool RateOpenRing( CQualityFrame& q )
 // The search prefers closed rings, and of them those with something inside. A sharp turn there does not count.
 static void NativePatternC1883( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	const CImageRect rect = ring->SafeRect();
 	const TDistance width = ring->Width(), height = ring->Height(), arm = Part( 102, height );
@@ -90,7 +90,7 @@ static void NativePatternC1883( CProgramState& state, CTypifiedObjectBase* out )
 // The stem may run along a side of the ring.
 static void NativePatternC1884( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto ring = s.Arc( 1 );
 	CCalligraphArc* const side = ring->GetPartBetween( ring->Top(), ring->Bottom() );
@@ -116,7 +116,7 @@ static void NativePatternC1884( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1885( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.ForGenerator().Direction( stem->Angle(), 70, 80, 100, 110, 819, 819 );
 	q.AtMost( stem->RightDimentionlessLinearity(), 256, 358, 819 )
@@ -127,7 +127,7 @@ static void NativePatternC1885( CProgramState& state, CTypifiedObjectBase* out )
 // A stem that is just a side of the ring has to be straighter.
 static void NativePatternC1886( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment();
 	const auto ring = q.Arc( 1 );
 	q.ForGenerator().AtMost( commonPartLength( stem, ring ), 614, 921, stem->Length(), 819 );
@@ -165,7 +165,7 @@ static void SetUpCourseOfBar( const CSetupFrame& s, int relativeLinearity, TDist
 
 static void NativePatternC1887( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 2 );
 	generator->LocalizeStartByHypothesisStart( stem );
@@ -177,7 +177,7 @@ static void NativePatternC1887( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1888( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.ForGenerator().AtLeast( bar->Length(), 102, 409, q.Width(), 819 );
 	q.Direction( bar->Angle(), -65, -35, 30, 60, 819, 512 )
@@ -188,7 +188,7 @@ static void NativePatternC1888( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1889( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 2 );
 	q.ForGenerator().Test( hasCommonPoints( stem, bar ), 512 );
 	q.Test( stem->SignedDistanceToPoint( bar->Last() ) < 0 )
@@ -201,7 +201,7 @@ static void NativePatternC1889( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1890( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 2 );
 	const TDistance crossing = 2 * s.Vars().Distance( 0 );
@@ -216,7 +216,7 @@ static void NativePatternC1890( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1891( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	const TDistance thickness = q.LineThickness();
 	( bar->Length() <= 2 * thickness ? q.Direction( bar->Angle(), -60, -30, 30, 60, 1024, 1024 )
@@ -230,7 +230,7 @@ static void NativePatternC1891( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1892( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 2 ), top = q.Segment( 3 );
 	q.AtMost( distanceBetweenHypotheses( stem, bar ), 102, 307, q.Height(), 512 )
 		&& q.InRange( stem->SignedDistanceToPoint( bar->First() ), -768, -307, 204, 409, bar->Length(), 716, 716 )
@@ -244,7 +244,7 @@ static void NativePatternC1892( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1893( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 2 );
 	generator->LocalizeStartByHypothesisEnd( stem );
@@ -255,7 +255,7 @@ static void NativePatternC1893( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1894( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.Direction( bar->Angle(), -60, -30, 30, 60, 819, 512 )
 		&& q.AtMost( bar->WhiteSegmentsLength(), 102, 409, bar->Length(), 204 )
@@ -266,7 +266,7 @@ static void NativePatternC1894( CProgramState& state, CTypifiedObjectBase* out )
 // With the bottom bar the right half is complete: it is about level with the ring.
 static void NativePatternC1895( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 2 ), top = q.Segment( 3 ), middle = q.Segment( 4 );
 	const auto ring = q.Arc( 1 );
 	if( !( q.Test( distanceBetweenHypotheses( stem, bar ) < Part( 307, q.Height() ) )
@@ -299,7 +299,7 @@ static void SetUpHook( const CSetupFrame& s, const CSegmentRef& bar, int strictn
 
 static void NativePatternC1896( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetClockwise();
 	generator->IgnoreCircle();
@@ -308,7 +308,7 @@ static void NativePatternC1896( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1897( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Linear();
 	q.Test( hook->WhiteSegmentsLength() < 2 * q.LineThickness() )
 		&& q.Test( hook->IsBareEnd( q.LineThickness() ), 921 );
@@ -316,7 +316,7 @@ static void NativePatternC1897( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1898( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Linear();
 	const auto top = q.Segment( 3 );
 	CAny any;
@@ -342,13 +342,13 @@ static bool RateLengthWithHook( CQualityFrame& q, const CSegmentRef& bar )
 
 static void NativePatternC1899( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateEndOfBar( q, q.Segment( 3 ) ) && RateLengthWithHook( q, q.Segment( 3 ) );
 }
 
 static void NativePatternC1900( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	s.ArcGenerator()->SetCounterClockwise();
 	SetUpHook( s, s.Segment( 5 ), 153 );
 }
@@ -356,7 +356,7 @@ static void NativePatternC1900( CProgramState& state, CTypifiedObjectBase* )
 // How far the bottom bar's hook sticks out is measured by the top bar.
 static void NativePatternC1902( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Linear();
 	const auto top = q.Segment( 3 ), middle = q.Segment( 4 ), bottom = q.Segment( 5 );
 	q.Test( !hasCommonPoints( hook, middle ), 716 )
@@ -365,7 +365,7 @@ static void NativePatternC1902( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1903( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Linear();
 	const auto ring = q.Arc( 1 ), upperHook = q.Arc( 6 );
 	const auto bar = q.Segment( 5 );
@@ -380,7 +380,7 @@ static void NativePatternC1903( CProgramState& state, CTypifiedObjectBase* out )
 // There is no room for a link where the stem is mostly the ring's side.
 static void NativePatternC1904( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto ring = s.Arc( 1 );
 	const auto stem = s.Segment( 2 );
@@ -404,7 +404,7 @@ static void NativePatternC1904( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1905( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Linear();
 	const auto ring = q.Arc( 1 );
 	const auto stem = q.Segment( 2 );
@@ -417,7 +417,7 @@ static void NativePatternC1905( CProgramState& state, CTypifiedObjectBase* out )
 // The cycle around a hole leaves out what the pen has drawn twice.
 static void NativePatternC1906( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto ring = s.Arc( 1 );
 	if( !s.Vars().Flag( 2 ) ) {
@@ -433,7 +433,7 @@ static void NativePatternC1906( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1907( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Linear();
 	const auto misses = [&]( CCalligraphLinearObject* other ) { return q.Test( !hasCommonPoints( arc, other ) ); };
 	misses( q.Segment( 2 ) ) && misses( q.Segment( 3 ) ) && misses( q.Segment( 4 ) ) && misses( q.Segment( 5 ) )

@@ -5,7 +5,7 @@
 
 static void NativePatternC1909( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetBound( 350 );
 	generator->ProcessedSegmentsBound( 100 );
@@ -23,7 +23,7 @@ static void NativePatternC1909( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1910( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	const TDistance fromLeft = RighterBy( ring->SafeRect().left, q.Rect().left );
 	const TDistance height = ring->Height(), length = ring->TotalLength();
@@ -43,7 +43,7 @@ static void NativePatternC1910( CProgramState& state, CTypifiedObjectBase* out )
 // The body may run along the ring's right side; its left side and what lies inside stay locked.
 static void NativePatternC1911( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto ring = s.Arc( 1 );
 	const CImagePoint top = ring->Top(), bottom = ring->Bottom();
@@ -72,7 +72,7 @@ static void NativePatternC1911( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1912( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto body = q.Arc();
 	const TDistance unit = max( q.LineThickness(), Part( 102, q.Height() ) );
 	CAny any;
@@ -109,7 +109,7 @@ static bool RateWallBetweenHalves( CQualityFrame& q, CCalligraphLinearObject* wa
 
 static void NativePatternC1913( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto body = q.Arc(), ring = q.Arc( 1 );
 	q.Vars().Set( 0, q.LineThickness() );
 	const TDistance height = ring->Height(), shared = commonPartLength( body, ring );
@@ -125,7 +125,7 @@ static void NativePatternC1913( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1914( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto body = s.Arc( 2 );
 	generator->LocalizeStartByHypothesisEnd( body );
@@ -141,7 +141,7 @@ static void NativePatternC1914( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1915( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto eye = q.Arc();
 	const TDistance span = preciseDistance( { eye->First(), eye->Last() } );
 	q.Direction( TangentAngle( eye ), 90, 100, 190, 220, 819, 307 )
@@ -167,7 +167,7 @@ static bool RateBodyAfterGap( CQualityFrame& q )
 
 static void NativePatternC1916( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto eye = q.Arc(), body = q.Arc( 2 );
 	const CImagePoint start = eye->First(), end = eye->Last(), bodyEnd = body->Last();
 	const TDistance height = body->Height();
@@ -191,7 +191,7 @@ static void NativePatternC1916( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1917( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const TDistance width = s.Width(), height = s.Height();
 	generator->LocalizeStartByChainEnd( newRect1( s.Arc( 3 )->Last(), Part( 102, width ), -Part( 307, width ),
@@ -206,7 +206,7 @@ static void NativePatternC1917( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1918( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto link = q.Arc();
 	q.Test( IsInSector( TangentAngle( link ), 120, -160 ) )
 		&& q.AtMost( link->WhiteSegmentsLength(), 0, 409, link->TotalLength(), 102 );
@@ -214,7 +214,7 @@ static void NativePatternC1918( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1919( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Linear();
 	const auto ring = q.Arc( 1 ), body = q.Arc( 2 ), eye = q.Arc( 3 );
 	q.Test( ring->SignedDistanceToPoint( link->First() ) > 0 )

@@ -6,7 +6,7 @@
 // A stem that has no deep dent in the outline to its left needs no jump.
 static void NativePatternC1921( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	CImageTools* const tools = s.Tools();
 	const CImageRect frame = s.Frame();
@@ -28,7 +28,7 @@ static void NativePatternC1921( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1922( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment();
 	const CImageRect rect = q.Rect();
 	q.ForGenerator().AtLeast( stem->Height(), 0, 1024, q.Height() );
@@ -45,7 +45,7 @@ static void NativePatternC1922( CProgramState& state, CTypifiedObjectBase* out )
 // The arch may be missing only where nothing leaves the stem's top to the right.
 static void NativePatternC1923( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	const CImageRect upperHalf = Band( s, 0, 512 );
@@ -83,7 +83,7 @@ static bool RateCrownOfArch( CQualityFrame& q )
 
 static void NativePatternC1924( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arch = q.Arc();
 	const TDistance height = arch->Height(), fromTop = LowerBy( arch->Top(), q.Rect().top );
 	const auto start = arch->SourcePointIndex();
@@ -112,7 +112,7 @@ static TDirection Outwards( const CSegmentRef& stem )
 
 static void NativePatternC1925( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arch = q.Arc();
 	const auto stem = q.Segment( 1 );
 	const CImagePoint head = stem->First(), belly = arch->Extremum( Outwards( stem ) );
@@ -152,7 +152,7 @@ static void NativePatternC1925( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1926( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	const auto arch = s.Arc( 2 );
@@ -172,7 +172,7 @@ static void NativePatternC1926( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1927( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.ForGenerator().AtLeast( bowl->TotalLength(), 0, 1024, q.Rect().DiagonalLength() );
 	( bowl->IsCircle() || q.Test( !bowl->SelfCrossAtStart() ) )
@@ -295,7 +295,7 @@ static bool RateOpenBowlAlone( CQualityFrame& q )
 
 static void NativePatternC1928( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	const auto stem = q.Segment( 1 );
 	const bool hasArch = q.Arc( 2 ).IsPresent();
@@ -311,7 +311,7 @@ static void NativePatternC1928( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1929( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	const auto stem = q.Segment( 1 );
 	const bool hasArch = q.Arc( 2 ).IsPresent();
@@ -323,7 +323,7 @@ static void NativePatternC1929( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1930( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeEndByChainEnd(
@@ -338,7 +338,7 @@ static void NativePatternC1930( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1931( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), stem = q.Segment( 1 );
 	q.AtMost( LinearitySum( stroke ), 153, 307 )
 		&& q.Test( stem->HasPoint( stroke->Last() ) )
@@ -353,7 +353,7 @@ static void NativePatternC1931( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1932( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.PlaceLowerBaseLine( q.Arc( 3 )->SafeRect().bottom );
 }
 

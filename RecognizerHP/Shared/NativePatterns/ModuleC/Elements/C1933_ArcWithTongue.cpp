@@ -4,7 +4,7 @@
 
 static void NativePatternC1933( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const CImageRect frame = s.Frame();
 	generator->SetBound( 350 );
@@ -45,7 +45,7 @@ static CCalligraphArc* EndLoopOf( const CArcRef& arc )
 
 static void NativePatternC1934( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	CCalligraphArc* const upperArm = UpperArmOf( arc );
 	if( upperArm->WhiteSegmentsLength() > 0 ) {
@@ -92,7 +92,7 @@ static void NativePatternC1934( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1935( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arc = s.Arc( 1 );
 	generator->LocalizeMiddle(
@@ -109,7 +109,7 @@ static void NativePatternC1935( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1936( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tongue = q.Segment();
 	const TDistance length = tongue->Length(), white = tongue->WhiteSegmentsLength();
 	const bool isWide = tongue->Width() > 3 * q.LineThickness();
@@ -143,7 +143,7 @@ static bool RateFreeEnds( CQualityFrame& q, TDistance thickness )
 
 static void NativePatternC1937( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tongue = q.Segment();
 	const auto arc = q.Arc( 1 );
 	const TDistance thickness = q.LineThickness();

@@ -5,7 +5,7 @@
 
 static void NativePatternC1938( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 0, 337, 768, 1024 ), CFit( 819 ).Place( 180 ).Course( 90 ) );
 	generator->LocalizeEndByDirection( s.RelativeRect( 0, 768, 1024, 1024 ), 110, CFit().Place( 90 ).Course( -80 ) );
@@ -22,7 +22,7 @@ static void NativePatternC1938( CProgramState& state, CTypifiedObjectBase* )
 // The factor for the search is 1 for every stem within the character.
 static void NativePatternC1939( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length();
 	q.ForGenerator().AtMost( RighterBy( q.Rect().left, stem->SafeRect().right ), 0, 512, q.Width(), 307 );
@@ -36,7 +36,7 @@ static void NativePatternC1939( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1940( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByHypothesisStart( stem, CFit() );
@@ -55,7 +55,7 @@ static void NativePatternC1940( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1941( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto shoulder = q.Arc();
 	q.Test( !shoulder->HasStartCurl(), 307 )
 		&& q.Test( !shoulder->HasEndCurl(), 307 )
@@ -87,7 +87,7 @@ static bool RateJointOfShoulder( CQualityFrame& q )
 
 static void NativePatternC1942( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto shoulder = q.Arc();
 	const auto stem = q.Segment( 1 );
 	const TDistance thickness = q.LineThickness();
@@ -113,7 +113,7 @@ static void NativePatternC1942( CProgramState& state, CTypifiedObjectBase* out )
 // The flick may go back over an end of the shoulder that hangs down.
 static void NativePatternC1943( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto shoulder = s.Arc( 2 );
 	generator->LocalizeMiddle( s.RelativeRect( 512, 0, 1024, 409 ), CFit( 819 ).Place( 0 ).Course( -80 ) );
@@ -131,7 +131,7 @@ static void NativePatternC1943( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1944( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto flick = q.Segment();
 	const TDistance length = flick->Length();
 	q.AtMost( flick->WhiteSegmentsLength(), 0, 307, length, 102 )
@@ -167,7 +167,7 @@ static TAngle OffReverse( TDirection direction, const CSegmentRef& stem )
 // A straight flick should neither just continue a straight shoulder, nor the stem beyond a short one.
 static void NativePatternC1945( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Segment(), stem = q.Segment( 1 );
 	const auto shoulder = q.Arc( 2 );
 	const CImageRect rect = flick->SafeRect();
@@ -199,7 +199,7 @@ static void NativePatternC1945( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1946( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	const auto shoulder = s.Arc( 2 );
@@ -220,7 +220,7 @@ static void NativePatternC1946( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1947( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto way = q.Arc();
 	q.Test( !way->SelfCrossAtStart() )
 		&& q.Test( !way->SelfCrossAtEnd() )
@@ -233,7 +233,7 @@ static void NativePatternC1947( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1948( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto way = q.Arc(), shoulder = q.Arc( 2 );
 	const auto stem = q.Segment( 1 ), flick = q.Segment( 3 );
 	q.Test( IsAngleLess( OffReverse( TangentAngle( way ), stem ), 25 ) )
@@ -249,7 +249,7 @@ static void NativePatternC1948( CProgramState& state, CTypifiedObjectBase* out )
 // Unless the way back joins them, a shoulder that misses the stem has to begin near its top.
 static void NativePatternC1949( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto way = q.Arc(), shoulder = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	if( way.IsPresent() && way->SourcePointIndex() == stem->DestPointIndex() && shoulder->HasPoint( way->Last() ) ) {
@@ -267,7 +267,7 @@ static void NativePatternC1949( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1950( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.PlaceUpperBaseLine( q.Segment( 1 )->SafeRect().top );
 }
 

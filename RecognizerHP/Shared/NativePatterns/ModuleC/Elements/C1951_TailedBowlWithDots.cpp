@@ -6,7 +6,7 @@
 
 static void NativePatternC1951( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetBound( 300 );
 	generator->LocalizeMiddleByDirection( newRect( s.GetMiddlePoint( 0, 512 ), s.GetMiddlePoint( 409, 1024 ) ), 135,
@@ -93,7 +93,7 @@ static void RateOpenBowl( CQualityFrame& q )
 // The search comes last to a bowl that leaves no room for dots.
 static void NativePatternC1952( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	q.ForGenerator().AtLeast( bowl->TotalLength(), 256, 1024, q.Rect().DiagonalLength() );
 	q.ForGenerator().Test( bowl->IsCircle(), 512 );
@@ -117,7 +117,7 @@ static void NativePatternC1952( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1953( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetTailSearchBesideBowl( s );
 	s.ArcGenerator()->DirectionStopAtEnd( 50 );
 }
@@ -192,7 +192,7 @@ static void RateTailAsLid( CQualityFrame& q )
 
 static void NativePatternC1954( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), bowl = q.Arc( 1 );
 	q.ForGenerator().Test( tail->IsBareStart( 0 ), 921 );
 	if( !RateShapeOfTail( q ) ) {
@@ -233,7 +233,7 @@ static void NativePatternC1954( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1955( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	LocalizeUpperDot( s, MaxSizeOfFirstDot( s ) );
 	generator->AllowTouchingWith( s.Arc( 1 ) );
@@ -266,7 +266,7 @@ static bool RateDotOutsideBowl( CQualityFrame& q )
 
 static void NativePatternC1956( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point();
 	const auto bowl = q.Arc( 1 );
 	const CImagePoint centre = CentreOf( dot );
@@ -281,7 +281,7 @@ static void NativePatternC1956( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1957( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	LocalizeUpperDot( s, s.FrameWidth() );
 	generator->AllowTouchingWith( s.Arc( 1 ) );
@@ -290,7 +290,7 @@ static void NativePatternC1957( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1958( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point(), leftDot = q.Point( 3 );
 	const auto bowl = q.Arc( 1 );
 	const CImagePoint centre = CentreOf( dot );
@@ -311,7 +311,7 @@ static void NativePatternC1958( CProgramState& state, CTypifiedObjectBase* out )
 // Both dots, either of which may be missing. One that stands alone should be wider than a line.
 static void NativePatternC1959( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Point(), left = q.Point( 3 );
 	const bool hasLeft = left.IsPresent(), hasRight = right.IsPresent();
 	const auto isSpeck = [&]( const CPointRef& dot ) {
@@ -328,7 +328,7 @@ static void NativePatternC1959( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1960( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	PlaceBaseLineUnderDots( q, q.Arc( 1 )->Top(), q.Point( 3 ), q.Point( 4 ) );
 }
 

@@ -5,13 +5,13 @@
 
 static void NativePatternC1961( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpPlainRing( s, newRect( SafeRectLeftTop( s.Rect() ), s.GetMiddlePoint( 1024, 512 ) ) );
 }
 
 static void NativePatternC1962( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto ring = q.Arc();
 	q.Vars().Set( 0, q.LineThickness() );
 	if( !RateBodyOfPlainRing( q, 2150, 2560, 81 ) ) {
@@ -26,7 +26,7 @@ static void NativePatternC1962( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1963( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto ring = s.Arc( 1 );
 	generator->RemoveImageLock( ring );
@@ -45,7 +45,7 @@ static void NativePatternC1963( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1964( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto line = q.Segment();
 	q.Direction( line->Angle(), -50, -30, 30, 50 )
 		&& q.AtMost( line->WhiteSegmentsLength(), 102, 512, line->Length(), 307 )
@@ -56,7 +56,7 @@ static void NativePatternC1964( CProgramState& state, CTypifiedObjectBase* out )
 // The local linearities are taken over chords one pixel longer than the line's own.
 static void NativePatternC1965( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto line = q.Segment();
 	const auto ring = q.Arc( 1 );
 	CCalligraphLinearObject* const common = commonPart( ring, line );

@@ -5,7 +5,7 @@
 
 static void NativePatternC1967( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByChainEnd( Region( s, 0, 0, 768, 409 ) );
 	generator->LocalizeMiddle( Region( s, 0, 153, 512, 563 ) );
@@ -21,7 +21,7 @@ static void NativePatternC1967( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1968( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length();
 	q.Test( NonSignedDistanceFromPointToSegment( stem->Last(), q.Rect().BottomSide() ) < Part( 409, q.Height() ) )
@@ -35,7 +35,7 @@ static void NativePatternC1968( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1969( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->SetBound( 150 );
@@ -54,7 +54,7 @@ static void NativePatternC1969( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1970( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.ForGenerator().Test( bar->IsBareStart( 0 ) && bar->IsBareEnd( 0 ), 819 );
 	q.AtMost( bar->MaxJumpLength(), 102, 204, q.Width(), 307 )
@@ -83,7 +83,7 @@ static bool RateCrossing( CQualityFrame& q )
 // The last condition never holds: the first test has refused such a bar.
 static void NativePatternC1971( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	const CImagePoint start = bar->First(), end = bar->Last(), head = stem->First();
 	const TDistance length = bar->Length(), stemLength = stem->Length();
@@ -121,7 +121,7 @@ static bool IsCrossedBy( const CSegmentRef& stem, const CSegmentRef& bar )
 
 static void NativePatternC1972( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 ), bar = s.Segment( 2 );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 307, 614, 1024, 1024 ), CFit() );
@@ -142,7 +142,7 @@ static void NativePatternC1972( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1973( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto foot = q.Arc();
 	q.Test( !foot->SelfCrossAtEnd() )
 		&& q.AtMost( foot->AntiCurvature(), 307, 512, foot->TotalLength() )
@@ -153,7 +153,7 @@ static void NativePatternC1973( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1974( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto foot = q.Arc();
 	const auto stem = q.Segment( 1 ), bar = q.Segment( 2 );
 	const CImagePoint start = foot->First(), end = foot->Last();
@@ -211,7 +211,7 @@ static bool RateBarOverFoot( CQualityFrame& q )
 // The whole letter, with its foot or without. A crossing lies about the middle of the bar, and not low on the stem.
 static void NativePatternC1975( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto foot = q.Arc();
 	const auto stem = q.Segment( 1 ), bar = q.Segment( 2 );
 	if( !( foot.IsPresent() ? RateBarOverFoot( q ) : RateCrossWithoutFoot( q ) ) || !IsCrossedBy( stem, bar ) ) {

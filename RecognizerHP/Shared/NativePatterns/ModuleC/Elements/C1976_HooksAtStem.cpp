@@ -6,7 +6,7 @@
 
 static void NativePatternC1976( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByHypothesisStart( s.Segment( 1 ) );
 	generator->SetClockwise();
@@ -18,7 +18,7 @@ static void NativePatternC1976( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1977( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	q.Test( !hook->SelfCrossAtEnd() )
 		&& q.AtLeast( hook->Curvature(), -512, 0, q.LineThickness(), 307 )
@@ -28,7 +28,7 @@ static void NativePatternC1977( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1978( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc(), other = q.Arc( 3 );
 	const auto stem = q.Segment( 1 ), stroke = q.Segment( 2 );
 	const bool touchesStem = hasCommonPoints( stem, hook );
@@ -48,7 +48,7 @@ static void NativePatternC1978( CProgramState& state, CTypifiedObjectBase* out )
 // With a hook the stroke may stand closer to the stem.
 static void NativePatternC1979( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc();
 	const auto stem = q.Segment( 1 ), stroke = q.Segment( 2 );
 	const bool crosses = hasCommonPoints( stem, stroke ) && !stem->HasPoint( stroke->First() );
@@ -63,7 +63,7 @@ static void NativePatternC1979( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1980( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByChainEnd( Region( s, 0, 716, 716, 1024 ) );
 	generator->SetMaxJump( Part( 204, s.Height() ) );
@@ -74,7 +74,7 @@ static void NativePatternC1980( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1981( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Arc(), third = q.Arc( 3 ), fourth = q.Arc( 4 );
 	const auto stem = q.Segment( 1 ), stroke = q.Segment( 2 );
 	q.Test( third.IsPresent() )
@@ -92,7 +92,7 @@ static void NativePatternC1981( CProgramState& state, CTypifiedObjectBase* out )
 // Without the curl and arc 4, a right angle between the stem and the stroke counts against the pattern.
 static void NativePatternC1982( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Arc(), third = q.Arc( 3 ), fourth = q.Arc( 4 );
 	const auto stem = q.Segment( 1 ), stroke = q.Segment( 2 );
 	if( !( curl.IsPresent() && !curl->IsCircle()

@@ -5,7 +5,7 @@
 
 static void NativePatternC1983( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const CImageRect top = Region( s, 0, 0, 1024, 307 );
 	generator->LocalizeStartByBareChainEnd( top );
@@ -23,7 +23,7 @@ static void NativePatternC1983( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1984( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	const TDistance third = Part( 337, q.Height() );
 	if( q.LineThickness() < third ) {
@@ -42,7 +42,7 @@ static void NativePatternC1984( CProgramState& state, CTypifiedObjectBase* out )
 // The two sides of the cup, which meet at its lowest point.
 static void NativePatternC1985( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc();
 	const TDistance width = cup->Width();
 	if( !q.AtLeast( preciseDistance( cup->Tangent() ), 409, 768, width, 307 ) ) {
@@ -62,7 +62,7 @@ static void NativePatternC1985( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1986( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto cup = s.Arc( 1 );
 	generator->LocalizeStartByChainEnd(
@@ -78,7 +78,7 @@ static void NativePatternC1986( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1987( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.AtMost( stem->LeftLinearity(), 102, 307, stem->Length() )
 		&& q.AtMost( stem->RightLinearity(), 256, 307, stem->Length() )
@@ -87,7 +87,7 @@ static void NativePatternC1987( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1988( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment();
 	const auto cup = q.Arc( 1 );
 	if( !( q.InRange( stem->Height(), 204, 307, 5632, 6144, cup->Height() )
@@ -127,7 +127,7 @@ static void SetUpBar( const CSetupFrame& s, CImageRect region, int linearity, in
 
 static void NativePatternC1989( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpBar( s, Region( s, 0, 614, 1024, 1024 ), 358, 337, 204 );
 	s.SegmentGenerator()->SetCanCreateNullHypothesis( true );
 }
@@ -165,7 +165,7 @@ static bool RateCrossing( CQualityFrame& q, const CCrossingLimits& limits )
 // The bar at the foot.
 static void NativePatternC1990( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 2 );
 	const TDistance length = bar->Length();
 	RateCourseOfBar( q )
@@ -189,13 +189,13 @@ static CImageRect LowerBand( const CSetupFrame& s, int n )
 
 static void NativePatternC1991( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpBar( s, LowerBand( s, 409 ), 972, 337, 204 );
 }
 
 static void NativePatternC1992( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 2 );
 	const TDistance length = bar->Length();
 	RateCourseOfBar( q )
@@ -211,7 +211,7 @@ static void NativePatternC1992( CProgramState& state, CTypifiedObjectBase* out )
 // The upper bar may lie on the cup.
 static void NativePatternC1993( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	const auto cup = s.Arc( 1 );
 	SetUpBar( s, LowerBand( s, 204 ), 972, 102, 307 );
 	s.SegmentGenerator()->AcceptSingleIntersections( cup, Part( 921, cup->TotalLength() ), 2 );
@@ -219,7 +219,7 @@ static void NativePatternC1993( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC1994( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.AtMost( bar->LeftLinearity(), 276, 337, bar->Length() )
 		&& q.AtMost( bar->RightLinearity(), 256, 307, bar->Length() )
@@ -228,7 +228,7 @@ static void NativePatternC1994( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC1995( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 2 ), lowerBar = q.Segment( 4 );
 	const TDistance length = bar->Length();
 	CAny any;
@@ -260,7 +260,7 @@ static void SetUpTie( const CSetupFrame& s, CImageRect start, CImageRect end )
 
 static void NativePatternC1996( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpTie( s, Region( s, 409, 307, 1024, 614 ), s.Segment( 2 )->Rect().TopHalf() );
 }
 
@@ -277,13 +277,13 @@ static void RateShapeOfTie( CQualityFrame& q, int elevation, int length )
 
 static void NativePatternC1997( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfTie( q, 512, 256 );
 }
 
 static void NativePatternC1998( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tie = q.Arc();
 	const auto stem = q.Segment( 2 ), bar = q.Segment( 5 );
 	q.Test( stem->HasPoint( tie->Last() ) && ( bar->HasPoint( tie->First() ) || stem->HasPoint( tie->First() ) ) )
@@ -307,26 +307,26 @@ static void RateNeedOfTie( CQualityFrame& q, const CSegmentRef& bar )
 
 static void NativePatternC1999( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateNeedOfTie( q, q.Segment( 5 ) );
 }
 
 static void NativePatternC2000( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpTie( s, Region( s, 0, 409, 614, 819 ), s.Segment( 2 )->Rect().LeftHalf() );
 }
 
 static void NativePatternC2001( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfTie( q, 307, 409 );
 }
 
 // The tie may run either way between the stem and the lower bar.
 static void NativePatternC2002( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tie = q.Arc();
 	const auto stem = q.Segment( 2 ), bar = q.Segment( 4 );
 	const auto rateEnds = [&]( CImagePoint onStem, CImagePoint onBar ) {
@@ -341,7 +341,7 @@ static void NativePatternC2002( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2003( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateNeedOfTie( q, q.Segment( 4 ) );
 }
 

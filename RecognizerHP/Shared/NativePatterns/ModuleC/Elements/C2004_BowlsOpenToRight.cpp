@@ -5,7 +5,7 @@
 
 static void NativePatternC2004( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( Band( s, 0, 204 ) );
 	generator->LocalizeStartByBareChainEnd( Band( s, 0, 512 ) );
@@ -39,7 +39,7 @@ static void RateOpenUpperBowl( CQualityFrame& q )
 
 static void NativePatternC2005( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	if( !( q.Test( q.Height() > 0 ) && q.Test( q.Width() > 0 ) ) ) {
 		return;
@@ -65,7 +65,7 @@ static void NativePatternC2005( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2006( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto upper = s.Arc( 1 );
 	generator->LocalizeStartByChainEnd( newRect2( upper->Bottom(), upper->Width(), Part( 512, upper->Height() ) ) );
@@ -78,7 +78,7 @@ static void NativePatternC2006( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2007( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.AtMost( bowl->WhiteSegmentsLength(), 0, 409, bowl->TotalLength() )
 		&& q.AtMost( bowl->TotalStrictness(), 51, 204, q.Height(), 307 )
@@ -128,7 +128,7 @@ static bool RateSeparateBowls( CQualityFrame& q )
 
 static void NativePatternC2008( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lower = q.Arc(), upper = q.Arc( 1 );
 	const TDistance line = q.LineThickness();
 	if( !( q.InRange( upper->Width() / lower->Width(), 102, 256, 3584, 5120, 307, 307 )
@@ -156,7 +156,7 @@ static void NativePatternC2008( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2009( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lower = q.Arc(), upper = q.Arc( 1 );
 	if( !upper->IsCircle() ) {
 		q.Test( upper->DestPointIndex() == lower->SourcePointIndex() || upper->SelfCrossAtEnd()
@@ -167,7 +167,7 @@ static void NativePatternC2009( CProgramState& state, CTypifiedObjectBase* out )
 // The whole: no shortcut across the upper bowl, and a waist in the left side of the outline.
 static void NativePatternC2010( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto upper = q.Arc( 1 );
 	CImageTools* const tools = q.Tools();
 	if( upper->IsBareStart( 0 ) && upper->IsBareEnd( 0 ) ) {

@@ -6,7 +6,7 @@
 
 static void NativePatternC2011( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 0, 716, 1024, 1024 ), CFit().Place( 90 ).Course( 0 ) );
 	generator->SetStrictness( Part( 122, s.Height() ) );
@@ -82,7 +82,7 @@ static bool RateSidesOfBowl( CQualityFrame& q )
 // Leaves variables 0 to 2.
 static void NativePatternC2012( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	const auto vars = q.Vars();
 	const TDistance line = q.LineThickness();
@@ -126,7 +126,7 @@ static void NativePatternC2012( CProgramState& state, CTypifiedObjectBase* out )
 // An open bowl that reaches high enough does without a neck.
 static void NativePatternC2013( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bowl = s.Arc( 1 );
 	const auto vars = s.Vars();
@@ -154,7 +154,7 @@ static void NativePatternC2013( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2014( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto neck = q.Segment();
 	q.AtMost( neck->WhiteSegmentsLength(), 0, 409, neck->Length(), 409 )
 		&& q.Direction( neck->Angle(), -200, -150, -90, -45, 614, 0 )
@@ -176,7 +176,7 @@ static CCalligraphArc* FindShoulder( CCalligraphArc* bowl, TDistance line )
 // May leave variables 3 and 4.
 static void NativePatternC2015( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto neck = q.Segment();
 	const auto bowl = q.Arc( 1 );
 	const auto vars = q.Vars();
@@ -222,7 +222,7 @@ static void NativePatternC2015( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2016( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto neck = s.Segment( 2 );
 	if( neck.IsPresent() ) {
@@ -248,7 +248,7 @@ static void NativePatternC2016( CProgramState& state, CTypifiedObjectBase* )
 // The curvature counts twice.
 static void NativePatternC2017( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto flag = q.Arc();
 	const TDistance line = q.LineThickness();
 	if( !( q.AtMost( LowerBy( flag->Rect().top, q.Rect().top ), 4096, 6144, line, 716 )
@@ -273,7 +273,7 @@ static void NativePatternC2017( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2018( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto flag = q.Arc(), bowl = q.Arc( 1 ), descent = vars.Arc( 1 ), rise = vars.Arc( 2 );
 	const TDistance fromRise = rise->DistanceTo( flag->First() );
@@ -340,7 +340,7 @@ static void RateFlagOnBowl( CQualityFrame& q )
 
 static void NativePatternC2019( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flag = q.Arc(), bowl = q.Arc( 1 );
 	const auto neck = q.Segment( 2 );
 	if( !neck.IsPresent() ) {
@@ -363,7 +363,7 @@ static void NativePatternC2019( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2020( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 204, 307, 921, 819 ), CFit().Place( 180 ).Course( 0 ) );
 	generator->SetLinearity( Part( 307, s.Height() ) );
@@ -376,7 +376,7 @@ static void NativePatternC2020( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2021( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.Test( IsInSector( stroke->Angle(), -90, 50 ) )
 		&& q.Test( stroke->WhiteSegmentsLength() < Part( 512, stroke->Length() ) );
@@ -385,7 +385,7 @@ static void NativePatternC2021( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves variable 5. A stroke that comes close to the flag is rated no further: the whole pays for it.
 static void NativePatternC2022( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto stroke = q.Segment(), neck = q.Segment( 2 );
 	const auto bowl = q.Arc( 1 ), flag = q.Arc( 3 ), descent = vars.Arc( 1 );
@@ -410,7 +410,7 @@ static void NativePatternC2022( CProgramState& state, CTypifiedObjectBase* out )
 // The whole. The upper base line lies on the bowl.
 static void NativePatternC2023( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc( 1 );
 	q.Test( !( q.Segment( 4 ).IsPresent() && q.Vars().Flag( 5 ) ), 256 );
 	const int top = bowl->SafeRect().top;

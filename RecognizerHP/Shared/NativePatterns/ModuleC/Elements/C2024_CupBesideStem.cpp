@@ -5,7 +5,7 @@
 
 static void NativePatternC2024( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetBound( 250 );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 307, 204, 1024, 1024 ), CFit() );
@@ -23,7 +23,7 @@ static void NativePatternC2024( CProgramState& state, CTypifiedObjectBase* )
 // Leaves variables 3 and 0.
 static void NativePatternC2025( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc();
 	const auto vars = q.Vars();
 	const TDistance length = stem->TotalLength(), diagonal = stem->Rect().DiagonalLength();
@@ -57,7 +57,7 @@ static void NativePatternC2025( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2026( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 0, 409, 512, 1024 ), CFit() );
 	generator->LocalizeStartByExtremum( s.RelativeRect( 0, 0, 716, 512 ), -80, CFit() );
@@ -166,7 +166,7 @@ static void RateSidesOfCup( CQualityFrame& q, TDistance height, CCalligraphArc* 
 // Leaves variables 2 and 1.
 static void NativePatternC2027( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto cup = q.Arc(), stem = q.Arc( 1 ), stemDescent = vars.Arc( 0 ), descent = vars.Arc( 1 );
 	q.ForGenerator().AtLeast( cup->Height(), 256, 1024, q.Height() );
@@ -216,7 +216,7 @@ static void NativePatternC2027( CProgramState& state, CTypifiedObjectBase* out )
 // In style 2 a cup that ends on a straight stem, or at the foot of a curved one, has to rise before it does.
 static void NativePatternC2028( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc(), stem = q.Arc( 1 );
 	if( q.Style( 2 ) && stem->HasPoint( cup->Last() )
 		&& ( ( stem->RightDimentionlessLinearity() < Ratio( 102 )
@@ -229,7 +229,7 @@ static void NativePatternC2028( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2029( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByHypothesisStart( s.Arc( 2 ) );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 512, 1024 ), CFit() );
@@ -242,7 +242,7 @@ static void NativePatternC2029( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2030( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto lead = q.Arc(), cup = q.Arc( 2 );
 	const TDistance extent = TangentExtent( lead ), line = q.LineThickness();
@@ -268,7 +268,7 @@ static void NativePatternC2030( CProgramState& state, CTypifiedObjectBase* out )
 // The stem against the cup together with its lead-in.
 static void NativePatternC2031( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto lead = q.Arc(), stem = q.Arc( 1 ), cup = q.Arc( 2 );
 	TDistance height = AtLeastPixel( cup->Height() );
@@ -282,7 +282,7 @@ static void NativePatternC2031( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2032( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByHypothesisStart( s.Arc( 1 ) );
 	generator->LocalizeStartByHypothesisStart( s.Arc( 2 ) );
@@ -296,7 +296,7 @@ static void NativePatternC2032( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2033( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arch = q.Arc();
 	q.Test( arch->Curvature() < Part( 3072, TangentExtent( arch ) ) )
 		&& q.Test( arch->AntiCurvature() < Part( 512, TangentExtent( arch ) ) )

@@ -6,7 +6,7 @@
 
 static void NativePatternC2035( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 512, 409, 1024, 1024 ), CFit() );
 	generator->LocalizeStartByExtremum( s.RelativeRect( 307, 0, 1024, 716 ), -50, CFit() );
@@ -20,7 +20,7 @@ static void NativePatternC2035( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2036( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc();
 	const TDistance fromSide = NonSignedDistanceFromPointToSegment( stem->Right(), q.Rect().RightSide() );
 	q.ForGenerator().AtMost( fromSide, 0, 665, q.Width() );
@@ -38,7 +38,7 @@ static void NativePatternC2036( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves variables 0 and 1.
 static void NativePatternC2037( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc();
 	const auto vars = q.Vars();
 	const CImagePoint start = stem->First(), end = stem->Last(), top = stem->Top(), bottom = stem->Bottom();
@@ -79,7 +79,7 @@ static void NativePatternC2037( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2038( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Arc( 1 );
 	const TDistance diagonal = stem->Rect().DiagonalLength();
@@ -134,7 +134,7 @@ static bool RateEndOfArm( CQualityFrame& q )
 
 static void NativePatternC2039( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Arc(), stem = q.Arc( 1 ), descent = q.Vars().Arc( 0 );
 	const TDistance extent = TangentExtent( arm ), diagonal = arm->Rect().DiagonalLength();
 	const CImagePoint start = arm->First(), end = arm->Last();
@@ -165,7 +165,7 @@ static void NativePatternC2039( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2040( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arm = s.Arc( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -179,7 +179,7 @@ static void NativePatternC2040( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2041( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.Test( stroke->LeftDimentionlessLinearity() < Ratio( 409 ) )
 		&& q.Test( stroke->RightDimentionlessLinearity() < Ratio( 563 ) )
@@ -189,7 +189,7 @@ static void NativePatternC2041( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2042( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto stem = q.Arc( 1 ), arm = q.Arc( 2 );
 	const bool touchesStem = hasCommonPoints( stem, stroke );
@@ -217,7 +217,7 @@ static void NativePatternC2042( CProgramState& state, CTypifiedObjectBase* out )
 // The arm has to be long enough together with the stroke; without one it begins freely.
 static void NativePatternC2043( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto stem = q.Arc( 1 ), arm = q.Arc( 2 );
 	if( stroke.IsPresent() ) {

@@ -6,7 +6,7 @@
 
 static void NativePatternC2044( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	generator->LocalizeInRect( RelativeRect( s.Frame(), 0, 0, 1024, 1024 ) );
 	generator->SetMaxSize( Part( 5939, s.Height() ) );
@@ -14,13 +14,13 @@ static void NativePatternC2044( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2045( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateElevationOfFrame( q );
 }
 
 static void NativePatternC2046( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	generator->LocalizeInRect( RelativeRect( s.Frame(), 204, 0, 1024, 1024 ) );
 	generator->SetMaxSize( Part( 5939, s.Height() ) );
@@ -28,7 +28,7 @@ static void NativePatternC2046( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2048( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point();
 	if( !q.AtLeast( Elevation( q, dot->Rect().bottom ), -204, 0, q.Height() ) ) {
 		return;
@@ -42,7 +42,7 @@ static void NativePatternC2048( CProgramState& state, CTypifiedObjectBase* out )
 // The right leg of a roof.
 static void NativePatternC2052( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( Region( s, 256, 0, 1024, 512 ), CFit( 614 ) );
 	generator->LocalizeStartByExtremum( Region( s, 0, 0, 1024, 512 ), -70, CFit().Place( 30 ).Course( -70 ) );
@@ -58,7 +58,7 @@ static void NativePatternC2052( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2053( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	q.Test( NonSignedDistanceFromPointToSegment( leg->Last(), q.Rect().LeftSide() ) > Part( 204, q.Width() ) )
 		&& q.ForGenerator().AtLeast( leg->Length(), 307, 819, q.Height(), 512 )
@@ -69,14 +69,14 @@ static void NativePatternC2053( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2055( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateElevationOfFrame( q );
 }
 
 // An arc that falls to the right.
 static void NativePatternC2060( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	const TDistance letter = SmallLetterHeight( q );
 	CAny any;

@@ -20,7 +20,7 @@ static void SetUpLeg( const CSetupFrame& s, int linearity, int jump, TDirection 
 
 static void NativePatternC2062( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	SetUpLeg( s, 337, 358, 120, 102 );
 	generator->LocalizeMiddle( Region( s, 0, 256, 768, 768 ), CFit( 819 ) );
@@ -42,7 +42,7 @@ static bool RateStraightnessOfLeg( CQualityFrame& q )
 
 static void NativePatternC2063( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	const CImageRect rect = q.Rect();
 	if( !q.Test( FootFrom( q, rect.RightSide() ) > Part( 102, q.Width() ) ) ) {
@@ -60,14 +60,14 @@ static void NativePatternC2063( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2064( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const CContourPixel lowest = q.Tools()->ExtremumInRect( q.Frame(), 100 );
 	q.Test( RighterBy( q.Segment()->Last(), lowest ) <= Part( 512, q.Width() ), 307 );
 }
 
 static void NativePatternC2065( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	SetUpLeg( s, 256, 307, 60, 76 );
 	generator->LocalizeMiddle( Region( s, 256, 204, 1024, 665 ), CFit( 614 ) );
@@ -76,7 +76,7 @@ static void NativePatternC2065( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2066( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	CAny any;
 	q.ForGenerator().Take( any,
@@ -91,7 +91,7 @@ static void NativePatternC2066( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2067( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 1 );
 	CAny any;
 	q.ForGenerator().Take( any, any.AtMost( left->DistanceTo( right->First() ), 0, 768, q.Width() )
@@ -107,7 +107,7 @@ static void NativePatternC2067( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2068( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( Region( s, 204, 204, 921, 921 ) );
 	generator->LocalizeEndByChainEnd( Region( s, 204, 0, 1024, 1024 ) );
@@ -122,7 +122,7 @@ static void NativePatternC2068( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2069( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	const TDistance length = bar->Length();
 	q.ForGenerator().AtLeast( length, 51, 614, q.Width(), 307 );
@@ -135,7 +135,7 @@ static void NativePatternC2069( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2070( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	const CImagePoint start = bar->First(), end = bar->Last();
 	if( !( q.Test( !left->HasPoint( end ) ) && q.Test( !right->HasPoint( start ) ) ) ) {
@@ -174,7 +174,7 @@ static CImageRect Around( CImagePoint point, CCalligraphSegment* leg, int left, 
 // The left hook runs towards its leg.
 static void NativePatternC2072( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto leg = s.Segment( 1 );
 	generator->LocalizeEndByHypothesisEnd( leg );
@@ -198,7 +198,7 @@ static bool RatePlaceOfHook( CQualityFrame& q )
 
 static void NativePatternC2073( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	RatePlaceOfHook( q )
 		&& ( hook->Curvature() <= q.LineThickness()
@@ -225,7 +225,7 @@ static bool IsStraight( CCalligraphArc* hook )
 // A straight hook that the bar parts from its leg is the rest of that leg.
 static void NativePatternC2074( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc();
 	const auto leg = q.Segment( 1 ), bar = q.Segment( 3 );
 	const auto isRestOfLeg = [&] {
@@ -248,7 +248,7 @@ static void NativePatternC2074( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2075( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc();
 	const auto leg = q.Segment( 1 ), bar = q.Segment( 3 );
 	if( bar.IsPresent() ) {
@@ -259,7 +259,7 @@ static void NativePatternC2075( CProgramState& state, CTypifiedObjectBase* out )
 // The right hook runs away from its leg.
 static void NativePatternC2076( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto leg = s.Segment( 2 );
 	generator->LocalizeStartByHypothesisEnd( leg );
@@ -274,7 +274,7 @@ static void NativePatternC2076( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2077( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	RatePlaceOfHook( q )
 		&& q.AtMost( hook->MaxStrictness(), 81, 204, hook->Rect().DiagonalLength() )
@@ -284,7 +284,7 @@ static void NativePatternC2077( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2078( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc();
 	const auto leg = q.Segment( 2 ), bar = q.Segment( 3 );
 	const auto continuesLeg = [&] { return leg->DestPointIndex() == hook->SourcePointIndex(); };
@@ -331,14 +331,14 @@ static bool RateHeightOfBar( CQualityFrame& q )
 
 static void NativePatternC2079( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	( !q.Segment( 3 ).IsPresent() || RateHeightOfBar( q ) )
 		&& q.Test( q.Arc( 4 ).IsPresent() || q.Segment( 1 )->IsBareEnd( 0 ), 665 );
 }
 
 static void NativePatternC2080( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Segment( 1 );
 	generator->LocalizeStartByHypothesisStart( left );
@@ -354,7 +354,7 @@ static void NativePatternC2080( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2082( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arch = q.Arc();
 	q.Test( !hasCommonPoints( q.Segment( 1 ), q.Segment( 2 ) ) )
 		&& RateArchOverHeads( q, { { 307, 512 }, { 204, 409 }, 307, { 512, 665 }, { 1228, 2048 } } )
@@ -365,7 +365,7 @@ static void NativePatternC2082( CProgramState& state, CTypifiedObjectBase* out )
 // Without an arch the heads of the legs touch, or nearly do.
 static void NativePatternC2083( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 );
 	const bool touch = hasCommonPoints( left, right );
 	const TDistance height = max( left->Height(), right->Height() );
@@ -383,7 +383,7 @@ static void NativePatternC2083( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2084( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImagePoint corner = SafeRectLeftTop( s.Rect() );
 	const CImageRect upperHalf = newRect( corner, s.GetMiddlePoint( 1024, 512 ) );
@@ -397,7 +397,7 @@ static void NativePatternC2084( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2085( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto accent = q.Segment();
 	q.Direction( accent->Angle(), 0, 30, 160, 190, 204, 204 )
 		&& q.AtMost( accent->LeftLinearity() + accent->RightLinearity(), 204, 512, accent->Length() );
@@ -495,7 +495,7 @@ static bool RateSideOfAccent( CQualityFrame& q )
 
 static void NativePatternC2086( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment();
 	const CImageRect body = RectUnion( q.Arc( 6 )->Rect(), q.Segment( 1 )->Rect(), q.Segment( 2 )->Rect() );
 	RateEndsOfAccent( q )
@@ -508,7 +508,7 @@ static void NativePatternC2086( CProgramState& state, CTypifiedObjectBase* out )
 // Without a bar the accent has to stand free.
 static void NativePatternC2087( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment();
 	if( !q.Segment( 3 ).IsPresent() ) {
 		q.Test( accent->IsBareEnd( 0 ) && accent->IsBareStart( 0 ) );
@@ -529,7 +529,7 @@ static bool AreFeetJoined( const CQualityFrame& q )
 // The whole. The upper base line lies on the body, below the accent.
 static void NativePatternC2088( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 ), accent = q.Segment( 7 );
 	const auto arch = q.Arc( 6 );
 	if( left->SourcePointIndex() == right->SourcePointIndex() && left->SourcePointIndex() == accent->DestPointIndex()

@@ -6,7 +6,7 @@
 
 static void NativePatternC2089( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->ProcessedSegmentsBound( 50 );
 	generator->SetBound( 250 );
@@ -23,7 +23,7 @@ static void NativePatternC2089( CProgramState& state, CTypifiedObjectBase* )
 // Leaves variable 0.
 static void NativePatternC2090( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	const CImagePoint corner = q.At( q.Tools()->VectorExtremumInRect( q.Rect(), 135 ) );
 	const CImagePoint centre = SafeRectCenter( bowl->Rect() );
@@ -61,7 +61,7 @@ static void NativePatternC2090( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2091( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->AddImageLockForLocalizationOnly( s.Arc( 1 ) );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 768, 870 ), CFit() );
@@ -76,7 +76,7 @@ static void NativePatternC2091( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2092( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.ForGenerator().Test( !q.Arc()->IsBareEnd( 0 ), 614 );
 }
 
@@ -152,7 +152,7 @@ static bool RateFootOfHood( CQualityFrame& q )
 
 static void NativePatternC2093( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hood = q.Arc(), bowl = q.Arc( 1 );
 	const auto vars = q.Vars();
 	q.ForGenerator().Test( hasCommonPoints( bowl, hood ), 512 );
@@ -182,7 +182,7 @@ static void NativePatternC2093( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2094( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 358, 337, 1024, 1024 ), CFit() );
 	generator->SetStrictness( Part( 153, s.Arc( 1 )->TotalLength() ) );
@@ -196,7 +196,7 @@ static void NativePatternC2094( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2096( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), bowl = q.Arc( 1 ), hood = q.Arc( 2 );
 	const int top = min( hood->Rect().top, bowl->Rect().top );
 	q.AtLeast( RighterBy( tail->Extremum( 177 ), SafeRectCenter( bowl->Rect() ) ), 0, 204, bowl->Width(), 102 )
@@ -210,7 +210,7 @@ static void NativePatternC2096( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2097( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 0, 0, 1024, 512 ) );
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 0, 0, 1024, 870 ) );
@@ -224,7 +224,7 @@ static void NativePatternC2097( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2098( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto accent = q.Segment();
 	const TDistance line = q.LineThickness();
 	q.ForGenerator().Test( accent->IsBareEnd( 0 ) || accent->IsBareStart( 0 ), 512 );
@@ -233,7 +233,7 @@ static void NativePatternC2098( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2099( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment();
 	const auto bowl = q.Arc( 1 ), hood = q.Arc( 2 );
 	const TDistance line = q.Vars().Distance( 0 );
@@ -259,7 +259,7 @@ static void NativePatternC2099( CProgramState& state, CTypifiedObjectBase* out )
 // The whole: no shortcut from the start of the hood to the end of the bowl. The upper base line lies on the hood.
 static void NativePatternC2100( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc( 1 ), hood = q.Arc( 2 );
 	if( !bowl->HasPoint( hood->First() ) && !hood->HasPoint( bowl->Last() ) ) {
 		CCalligraphLinearObject* const way = q.Tools()->GetShortestWay( hood->First(), bowl->Last() );

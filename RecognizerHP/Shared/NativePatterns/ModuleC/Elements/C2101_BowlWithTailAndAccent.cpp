@@ -19,7 +19,7 @@ static bool IsHoleOfBowl( const CSetupFrame& s, CConnectedContour* outline, CCon
 // Where there is such a hole, the bowl is the ring around it.
 static void NativePatternC2101( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	CImageTools* const tools = s.Tools();
 	generator->SetBound( 500 );
@@ -113,7 +113,7 @@ static bool RateTurnOfBowl( CQualityFrame& q )
 
 static void NativePatternC2102( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	const TDistance width = bowl->Width(), height = bowl->Height(), size = max( width, height );
 	q.ForGenerator().AtMost( bowl->MaxStrictness(), 0, 409, size, 614 );
@@ -168,7 +168,7 @@ static void UnlockRightSideOfBowl( CArcGenerator* generator, CCalligraphArc* bow
 
 static void NativePatternC2103( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bowl = s.Arc( 1 );
 	UnlockRightSideOfBowl( generator, bowl );
@@ -190,7 +190,7 @@ static void NativePatternC2103( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2104( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Arc();
 	const TDistance length = tail->TotalLength(), height = tail->Height(), line = q.LineThickness();
 	const CImagePoint start = tail->First(), end = tail->Last();
@@ -287,7 +287,7 @@ static bool RateHeadOfTail( CQualityFrame& q, TDistance height )
 
 static void NativePatternC2105( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), bowl = q.Arc( 1 );
 	const CImageRect body = RectUnion( bowl->Rect(), tail->Rect() );
 	const TDistance line = q.LineThickness(), below = LowerBy( q.Rect().bottom, body.bottom );
@@ -313,7 +313,7 @@ static void NativePatternC2105( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2106( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect top = s.RelativeRect( 0, 0, 1024, 307 );
 	generator->LocalizeMiddle( top, CFit().Place( -90 ).Course( 60 ) );
@@ -327,7 +327,7 @@ static void NativePatternC2106( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2107( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto accent = q.Segment();
 	const TDistance length = accent->Length(), line = q.LineThickness(), bend = max( Part( 204, length ), line );
 	q.AtMost( length, 819, 1228, q.Height(), 307 )
@@ -359,7 +359,7 @@ static bool RateContactsOfAccent( CQualityFrame& q )
 
 static void NativePatternC2108( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment();
 	const auto bowl = q.Arc( 1 ), tail = q.Arc( 2 );
 	const CImagePoint end = accent->Last();

@@ -19,7 +19,7 @@ static void SetStemSearch( const CSetupFrame& s, int startIndent, int endIndent 
 
 static void NativePatternC2110( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	if( s.Height() < Px( 5 ) || s.Width() < Px( 5 ) ) {
 		generator->CleanUp();
@@ -31,7 +31,7 @@ static void NativePatternC2110( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2111( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance height = q.Height(), scale = min( Part( 614, height ), stem->Length() );
 	q.ForGenerator().AtMost( stem->WhiteSegmentsLength(), 0, 307, height, 614 );
@@ -49,7 +49,7 @@ static void NativePatternC2111( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2112( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 409, 409, 1024, 1024 ), CFit().Place( 90 ).Course( 100 ) );
 	SetStemSearch( s, 51, 40 );
@@ -57,7 +57,7 @@ static void NativePatternC2112( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2113( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance height = q.Height(), scale = min( Part( 614, height ), stem->Length() );
 	q.ForGenerator().AtLeast( LowerBy( stem->SafeRect().top, q.Rect().top ), 0, 184, height, 819 );
@@ -74,7 +74,7 @@ static void NativePatternC2113( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves the line thickness in variable 0.
 static void NativePatternC2114( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 1 );
 	CAny any;
 	q.ForGenerator().Take( any,
@@ -93,7 +93,7 @@ static void NativePatternC2114( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2115( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 );
 	generator->LocalizeStartByHypothesisStart( left );
@@ -108,7 +108,7 @@ static void NativePatternC2115( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2116( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto diagonal = q.Segment();
 	const TDistance scale = min( Part( 512, q.Height() ), diagonal->Length() );
 	q.AtMost( diagonal->WhiteSegmentsLength(), 0, 358, diagonal->Length(), 204 )
@@ -120,7 +120,7 @@ static void NativePatternC2116( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2117( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto diagonal = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	const auto vars = q.Vars();
 	const TDistance length = diagonal->Length();
@@ -147,7 +147,7 @@ static void NativePatternC2117( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2118( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	LocalizeCrestOverStem( s );
 	SetCrestSearch( s );
 	AllowDentedCrest( s );
@@ -155,7 +155,7 @@ static void NativePatternC2118( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2119( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto crest = q.Arc();
 	RateEndsOfCrest( q, CrestStartsFreely( q ), 614 )
 		&& ( q.Style( 1 )
@@ -166,7 +166,7 @@ static void NativePatternC2119( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2120( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Segment( 1 );
 	KeepSlopeOfCrest( q, 1 );
 	RateSingleJoint( q, q.Arc(), left )
@@ -177,13 +177,13 @@ static void NativePatternC2120( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2121( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpTrough( s, s.Arc( 4 ), 102 );
 }
 
 static void NativePatternC2122( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto trough = q.Arc();
 	RateEndsOfTrough( q )
 		&& q.AtMost( trough->Curvature(), 716, 1126, preciseDistance( trough->Tangent() ) )
@@ -238,7 +238,7 @@ static bool RateHeadsOfStems( CQualityFrame& q )
 
 static void NativePatternC2123( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto trough = q.Arc(), crest = q.Arc( 4 );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 ), diagonal = q.Segment( 3 );
 	q.ForGenerator().AtLeast( commonPartLength( crest, trough ), 0, q.Style( 1 ) ? 81 : 307, q.Width(), 819 );
@@ -260,7 +260,7 @@ static void NativePatternC2123( CProgramState& state, CTypifiedObjectBase* out )
 // The whole. The upper base line lies on the strokes, below the tilde.
 static void NativePatternC2124( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 ), diagonal = q.Segment( 3 );
 	CImagePoint top = left->SafeRect().top > diagonal->SafeRect().top ? diagonal->Top() : left->Top();
 	if( top.y > right->SafeRect().top ) {

@@ -6,7 +6,7 @@
 
 static void NativePatternC2125( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 307, 716, 1024 ),
 		CFit( 614 ).Place( 90 ).Course( -90 ).ShortChain( 0 ) );
@@ -60,7 +60,7 @@ static bool RateRightLegOfArch( CQualityFrame& q )
 
 static void NativePatternC2126( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arch = q.Arc();
 	const TDistance height = arch->Height();
 	const CImagePoint end = arch->Last(), top = arch->Top();
@@ -86,7 +86,7 @@ static void NativePatternC2126( CProgramState& state, CTypifiedObjectBase* out )
 // The stem may share the left leg of the arch.
 static void NativePatternC2128( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto arch = s.Arc( 1 );
 	generator->RemoveImageLock( arch->GetStartPart( arch->Top() ) );
@@ -103,7 +103,7 @@ static void NativePatternC2128( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2129( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc();
 	q.ForGenerator().Test( stem->IsBareStart( 0 ), 819 );
 	q.ForGenerator().AtMost( stem->WhiteSegmentsLength(), 0, 409, stem->TotalLength(), 716 );
@@ -180,7 +180,7 @@ static void RateCourseOfStem( CQualityFrame& q, CCalligraphLinearObject* common 
 
 static void NativePatternC2130( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc(), arch = q.Arc( 1 );
 	const CImagePoint head = stem->First(), foot = stem->Last();
 	const CImageRect body = RectUnion( arch->Rect(), stem->Rect() );
@@ -216,7 +216,7 @@ static void NativePatternC2130( CProgramState& state, CTypifiedObjectBase* out )
 // The tail may share the straight end of the arch.
 static void NativePatternC2131( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto arch = s.Arc( 1 ), stem = s.Arc( 2 );
 	const TDistance height = SafeRectHeight( RectUnion( arch->Rect(), stem->Rect() ) ), line = s.Vars().Distance( 0 );
@@ -247,7 +247,7 @@ static void NativePatternC2131( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2132( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Arc();
 	const TDistance line = q.LineThickness();
 	q.AtMost( tail->WhiteSegmentsLength(), 0, 409, tail->TotalLength(), 102 )
@@ -281,7 +281,7 @@ static bool RateSharedLeg( CQualityFrame& q )
 
 static void NativePatternC2133( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), arch = q.Arc( 1 );
 	q.Test( arch->DestPointIndex() != tail->SourcePointIndex() )
 		&& q.Test( !hasCommonPoints( tail, q.Arc( 2 ) ) )
@@ -297,7 +297,7 @@ static void NativePatternC2133( CProgramState& state, CTypifiedObjectBase* out )
 // The arch should end freely, unless the tail is attached to it.
 static void NativePatternC2134( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), arch = q.Arc( 1 );
 	const auto vars = q.Vars();
 	q.ForGenerator().Test( arch->IsBareEnd( 0 ) || tail.IsPresent(), 819 );
@@ -307,7 +307,7 @@ static void NativePatternC2134( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2135( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arch = s.Arc( 1 );
 	generator->LocalizeStartByDirection(
@@ -319,7 +319,7 @@ static void NativePatternC2135( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2136( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment();
 	const auto arch = q.Arc( 1 ), stem = q.Arc( 2 ), tail = q.Arc( 3 );
 	const TDistance line = q.Vars().Distance( 0 );
@@ -337,7 +337,7 @@ static void NativePatternC2136( CProgramState& state, CTypifiedObjectBase* out )
 // The arch is not too wide for its height, both taken along the stem, and the tail ends below its top.
 static void NativePatternC2137( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment();
 	const auto arch = q.Arc( 1 ), stem = q.Arc( 2 ), tail = q.Arc( 3 );
 	if( !q.Test( stem->TopExtremum() != stem->DestPointIndex() ) ) {
@@ -371,7 +371,7 @@ static void NativePatternC2137( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2138( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const CImageRect upperLeft = s.RelativeRect( 0, 0, 614, 512 );
 	generator->LocalizeStartByChainEnd( upperLeft, CFit().Place( 180 ) );
@@ -382,7 +382,7 @@ static void NativePatternC2138( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2139( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto crest = q.Arc();
 	RateEndsOfCrest( q, CrestStartsFreely( q ), 307 )
 		&& q.InRange( crest->Curvature(), 0, q.Style( 1 ) ? 0 : 204, 1024, 1740, preciseDistance( crest->Tangent() ),
@@ -404,20 +404,20 @@ static bool RateContactsWithBody( CQualityFrame& q )
 
 static void NativePatternC2140( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	KeepSlopeOfCrest( q, 1 );
 	RateContactsWithBody( q );
 }
 
 static void NativePatternC2141( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpTrough( s, s.Arc( 5 ), 153 );
 }
 
 static void NativePatternC2142( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto trough = q.Arc();
 	RateEndsOfTrough( q )
 		&& q.InRange( trough->Curvature(), 0, q.Style( 1 ) ? 0 : 204, 716, 1126, preciseDistance( trough->Tangent() ),
@@ -458,7 +458,7 @@ static bool RateJointOfTilde( CQualityFrame& q, CImageRect body )
 
 static void NativePatternC2143( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto trough = q.Arc(), stem = q.Arc( 2 ), tail = q.Arc( 3 ), crest = q.Arc( 5 );
 	const auto spur = q.Segment( 4 );
 	const bool isFlat = q.Style( 1 );
@@ -488,7 +488,7 @@ static void NativePatternC2143( CProgramState& state, CTypifiedObjectBase* out )
 // The whole. The upper base line lies on the body, below the tilde.
 static void NativePatternC2144( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arch = q.Arc( 1 ), stem = q.Arc( 2 );
 	const auto spur = q.Segment( 4 );
 	CImagePoint top = arch->SafeRect().top > stem->SafeRect().top ? stem->Top() : arch->Top();

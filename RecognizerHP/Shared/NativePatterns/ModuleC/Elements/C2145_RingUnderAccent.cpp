@@ -38,7 +38,7 @@ static void SetUpRing( const CSetupFrame& s )
 
 static void NativePatternC2145( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpRing( s );
 }
 
@@ -107,7 +107,7 @@ static void RateCurlsOfRing( CQualityFrame& q, TDistance depth, const auto& rate
 
 static void NativePatternC2146( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	if( !( RateSizeOfRing( q )
 		&& q.AtMost( ring->WhiteSegmentsLength(), 0, 409, ring->TotalLength(), 307 )
@@ -140,7 +140,7 @@ static void SetAccentSearch( const CSetupFrame& s, TDistance alongRing )
 
 static void NativePatternC2147( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto ring = s.Arc( 1 );
 	const CImagePoint corner = SafeRectLeftTop( s.Rect() );
@@ -193,7 +193,7 @@ static bool RateStartOfAccent( CQualityFrame& q )
 
 static void NativePatternC2148( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment();
 	const auto ring = q.Arc( 1 );
 	const TDistance length = accent->Length();
@@ -213,7 +213,7 @@ static void NativePatternC2148( CProgramState& state, CTypifiedObjectBase* out )
 // No stroke is sought when the accent stands hardly higher than the ring.
 static void NativePatternC2149( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto ring = s.Arc( 1 );
 	const auto accent = s.Segment( 2 );
@@ -233,7 +233,7 @@ static void NativePatternC2149( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2150( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Linear();
 	const TDistance height = q.Height(), line = q.LineThickness();
 	q.AtMost( stroke->Height(), 512, 921, height )
@@ -273,7 +273,7 @@ static void RateStrokeBesideAttachedAccent( CQualityFrame& q, CCalligraphSegment
 // Leaves variable 0.
 static void NativePatternC2151( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), accent = q.Segment( 2 );
 	const auto ring = q.Arc( 1 );
 	const auto vars = q.Vars();
@@ -320,7 +320,7 @@ static void NativePatternC2151( CProgramState& state, CTypifiedObjectBase* out )
 // What is left of the accent inside the ring.
 static void NativePatternC2152( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByChainEnd( s.Arc( 1 )->Rect().TopHalf() );
 	generator->SetLinearity( Part( 337, s.Height() ) );
@@ -331,7 +331,7 @@ static void NativePatternC2152( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2153( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto rest = q.Linear();
 	const auto ring = q.Arc( 1 );
 	q.Test( ring->HasPoint( rest->First() ) )
@@ -344,7 +344,7 @@ static void NativePatternC2153( CProgramState& state, CTypifiedObjectBase* out )
 // The whole. The upper base line lies on the ring.
 static void NativePatternC2155( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc( 1 );
 	const auto accent = q.Segment( 2 ), stroke = q.Segment( 3 );
 	q.PlaceUpperBaseLine( ring->Top(),
@@ -353,7 +353,7 @@ static void NativePatternC2155( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2157( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	SetUpRing( s );
 	generator->StopAtBadCurvatureAtEnd();
@@ -394,7 +394,7 @@ static bool RateOpeningWithGaps( CQualityFrame& q, TDistance depth )
 
 static void NativePatternC2158( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	if( !RateSizeOfRing( q ) ) {
 		return;
@@ -422,7 +422,7 @@ static void NativePatternC2158( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2159( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect upperHalf = newRect( SafeRectLeftTop( s.Rect() ), s.GetMiddlePoint( 1024, 512 ) );
 	generator->LocalizeStartByBareChainEnd( upperHalf );
@@ -433,7 +433,7 @@ static void NativePatternC2159( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2160( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment();
 	const auto ring = q.Arc( 1 );
 	const CImagePoint start = accent->First(), end = accent->Last();

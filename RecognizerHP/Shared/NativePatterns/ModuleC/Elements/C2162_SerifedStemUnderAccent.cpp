@@ -8,7 +8,7 @@
 // The stem is the way down one of the two contours, or else something in the lower part of the character.
 static void NativePatternC2162( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CImageTools* const tools = s.Tools();
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( s.Height() < Px( 5 ) ) {
@@ -81,7 +81,7 @@ static TDistance AboveBottom( const CQualityFrame& q, CCalligraphImageObject* el
 
 static void NativePatternC2163( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc();
 	const TDistance white = stem->WhiteSegmentsLength(), line = q.LineThickness();
 	q.ForGenerator().AtMost( AboveBottom( q, stem ), 0, 307, q.Height(), 716 );
@@ -109,7 +109,7 @@ static bool IsHooked( const CQualityFrame& q )
 // Leaves variables 1 to 3.
 static void NativePatternC2164( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto stem = q.Arc(), descent = vars.Arc( 1 );
 	vars.SetArc( 1, stem->GetStartPart( stem->Bottom() ) );
@@ -135,7 +135,7 @@ static void NativePatternC2164( CProgramState& state, CTypifiedObjectBase* out )
 // Only a straight stem has a serif at its foot. A stem that is the whole image leaves nothing for the accent.
 static void NativePatternC2165( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Arc( 1 ), descent = s.Vars().Arc( 1 );
 	const TDistance line = s.LineThickness();
@@ -167,7 +167,7 @@ static bool RateBendsOfSerif( CQualityFrame& q, int good, int worst )
 
 static void NativePatternC2166( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	q.Test( serif->Length() > q.LineThickness() )
 		&& q.AtMost( serif->WhiteSegmentsLength(), 102, 512, serif->Length(), 204 )
@@ -211,7 +211,7 @@ static bool RateFooting( CMemberships& m, const CQualityFrame& q, CCalligraphIma
 
 static void NativePatternC2167( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment();
 	const auto stem = q.Arc( 1 );
 	const TDistance line = q.LineThickness();
@@ -241,7 +241,7 @@ static void NativePatternC2167( CProgramState& state, CTypifiedObjectBase* out )
 // Without a serif the stem ends freely, at the bottom.
 static void NativePatternC2168( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc( 1 );
 	if( q.Segment().IsPresent() ) {
 		return;
@@ -256,7 +256,7 @@ static void NativePatternC2168( CProgramState& state, CTypifiedObjectBase* out )
 // A straight stem without a serif at its foot has none at its head.
 static void NativePatternC2169( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Arc( 1 ), descent = s.Vars().Arc( 1 );
 	if( !s.Segment( 2 ).IsPresent() && s.Vars().Flag( 3 ) ) {
@@ -282,7 +282,7 @@ static void NativePatternC2169( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2170( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	q.AtMost( serif->WhiteSegmentsLength(), 0, 512, serif->Length() )
 		&& q.Test( IsInSector( serif->Angle(), -75, 45 ) );
@@ -374,7 +374,7 @@ static bool RateDetachedLoneSerif( CQualityFrame& q, TDistance chord )
 
 static void NativePatternC2171( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment();
 	const auto stem = q.Arc( 1 ), descent = q.Vars().Arc( 1 );
 	q.ForGenerator().Test( hasCommonPoints( stem, serif ), 1003 );
@@ -400,13 +400,13 @@ static void NativePatternC2171( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2172( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpAccentOverStem( s, 89 );
 }
 
 static void NativePatternC2173( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto accent = q.Segment();
 	const TDistance line = q.LineThickness();
 	q.Test( accent->Length() >= line )
@@ -466,7 +466,7 @@ static bool RateAccentOnSerif( CQualityFrame& q )
 // Leaves variable 4.
 static void NativePatternC2174( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment(), foot = q.Segment( 2 ), serif = q.Segment( 3 );
 	const auto stem = q.Arc( 1 );
 	const auto vars = q.Vars();
@@ -499,7 +499,7 @@ static void NativePatternC2174( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2175( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto accent = s.Segment( 4 );
 	const auto descent = s.Vars().Arc( 1 );
@@ -517,7 +517,7 @@ static void NativePatternC2175( CProgramState& state, CTypifiedObjectBase* )
 // A short link has to touch both.
 static void NativePatternC2176( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Linear();
 	const auto accent = q.Segment( 4 );
 	const auto descent = q.Vars().Arc( 1 );
@@ -533,7 +533,7 @@ static void NativePatternC2176( CProgramState& state, CTypifiedObjectBase* out )
 // The whole pays for a link. The upper base line lies on the stem.
 static void NativePatternC2177( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc( 1 ), link = q.Arc( 5 );
 	const auto serif = q.Segment( 3 ), accent = q.Segment( 4 );
 	if( link.IsPresent() ) {

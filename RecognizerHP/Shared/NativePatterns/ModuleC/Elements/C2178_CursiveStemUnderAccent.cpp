@@ -38,7 +38,7 @@ static void LocalizeTipOfFoot( const CSetupFrame& s )
 
 static void NativePatternC2179( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( s.Height() < Px( 5 ) && s.Width() < Px( 5 ) ) {
 		generator->CleanUp();
@@ -60,7 +60,7 @@ static void NativePatternC2179( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2180( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc();
 	const TDistance line = q.LineThickness(), arm = 2 * line;
 	q.ForGenerator().AtMost( stem->MaxJumpLength(), 51, 307, stem->TotalLength(), 512 );
@@ -139,7 +139,7 @@ static bool HasShortFoot( const CQualityFrame& q, CCalligraphArc* stem )
 // Leaves variables 0, 2 to 5 and 8.
 static void NativePatternC2181( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc();
 	const auto vars = q.Vars();
 	vars.Set( 0, q.LineThickness() );
@@ -164,7 +164,7 @@ static void NativePatternC2181( CProgramState& state, CTypifiedObjectBase* out )
 // The upstroke is followed backwards, from the stem. A stem with a foot can do without it.
 static void NativePatternC2182( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto vars = s.Vars();
 	const auto stem = s.Arc( 1 ), descent = vars.Arc( 5 );
@@ -183,7 +183,7 @@ static void NativePatternC2182( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2183( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto upstroke = q.Arc();
 	q.Test( upstroke->TotalLength() > Part( 512, q.LineThickness() ) )
 		&& q.AtMost( upstroke->WhiteSegmentsLength(), 102, 409, upstroke->TotalLength(), 204 )
@@ -295,7 +295,7 @@ static bool RateJointsOfUpstroke( CQualityFrame& q )
 // Where the lowest contour has a hole, the search prefers an upstroke that closes a loop.
 static void NativePatternC2184( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto upstroke = q.Arc(), stem = q.Arc( 1 );
 	const TDistance line = q.Vars().Distance( 0 ), length = upstroke->TotalLength();
 	CImageTools* const tools = q.Tools();
@@ -328,7 +328,7 @@ static void NativePatternC2184( CProgramState& state, CTypifiedObjectBase* out )
 // The head of the stem is free or joins the upstroke, and does not bend over from the right.
 static void NativePatternC2185( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto upstroke = q.Linear();
 	const auto stem = q.Arc( 1 );
@@ -351,13 +351,13 @@ static void NativePatternC2185( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2186( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpAccentOverStem( s, 91 );
 }
 
 static void NativePatternC2187( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto accent = q.Segment();
 	const TDistance line = q.LineThickness(), length = accent->Length();
 	CAny any;
@@ -432,7 +432,7 @@ static bool RateDetachmentOfAccent( CQualityFrame& q )
 // Leaves variables 6 and 7.
 static void NativePatternC2188( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment();
 	const auto stem = q.Arc( 1 ), upstroke = q.Arc( 2 );
 	const auto vars = q.Vars();
@@ -455,7 +455,7 @@ static void NativePatternC2188( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2189( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto descent = s.Vars().Arc( 5 );
 	const auto accent = s.Segment( 3 );
@@ -472,13 +472,13 @@ static void NativePatternC2189( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2190( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Test( q.Linear()->TotalLength() > q.LineThickness() );
 }
 
 static void NativePatternC2191( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Linear();
 	const auto stem = q.Arc( 1 ), upstroke = q.Arc( 2 );
 	const auto accent = q.Segment( 3 );
@@ -517,7 +517,7 @@ static void RateLinkInWhole( CQualityFrame& q )
 // The whole. The upper base line lies on the stem or on the upstroke.
 static void NativePatternC2192( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc( 1 ), upstroke = q.Arc( 2 );
 	const auto accent = q.Segment( 3 );
 	if( q.Arc( 4 ).IsPresent() ) {

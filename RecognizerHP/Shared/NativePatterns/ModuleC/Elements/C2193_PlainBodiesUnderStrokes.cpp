@@ -26,7 +26,7 @@ static void NativePatternC2193( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2194( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle(
 		newRect2( SafeRectCenter( s.Rect() ), Part( 512, s.Width() ), Part( 337, s.Height() ) ) );
@@ -39,7 +39,7 @@ static void NativePatternC2194( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2195( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.Gaps( stem, stem->Length() )
 		&& q.AtMost( stem->LeftLinearity(), 122, 204, q.Height() )
@@ -49,7 +49,7 @@ static void NativePatternC2195( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2196( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Vars().Set( 0, q.Linear()->Rect() );
 }
 
@@ -67,7 +67,7 @@ static void SetUpSerif( const CSetupFrame& s, CImageRect middle )
 
 static void NativePatternC2197( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	const auto stem = s.Segment( 1 );
 	SetUpSerif( s, newRect2( stem->Last(), Part( 409, s.Width() ), Part( 614, stem->Height() ) ) );
 	s.Hypothesis( 4 )->SetMayGenerateNullChildAnyway();
@@ -75,7 +75,7 @@ static void NativePatternC2197( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2198( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	q.Gaps( serif, serif->Length() )
 		&& q.AtMost( serif->LeftLinearity(), 163, 204, q.Width() )
@@ -92,7 +92,7 @@ static CImagePoint OnStem( const CQualityFrame& q, int n )
 // The serif lies just off the stem's foot, or meets the stem near it.
 static void NativePatternC2199( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), stem = q.Segment( 1 );
 	q.Vars().Widen( 0, serif );
 	const bool touches = hasCommonPoints( stem, serif );
@@ -114,14 +114,14 @@ static void NativePatternC2199( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2200( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpSerif( s, newRect2( s.Segment( 1 )->First(), Part( 256, s.Width() ), Part( 337, s.Height() ) ) );
 }
 
 // A serif at the head needs one at the foot.
 static void NativePatternC2202( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), stem = q.Segment( 1 ), foot = q.Segment( 2 );
 	q.Vars().Widen( 0, serif );
 	if( !q.Test( foot.IsPresent() ) ) {
@@ -148,7 +148,7 @@ static void NativePatternC2202( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2203( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto serif = s.Segment( 3 );
 	if( serif.IsPresent() ) {
@@ -165,7 +165,7 @@ static void NativePatternC2203( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2204( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.Gaps( stroke, stroke->Length() )
 		&& q.AtMost( stroke->LeftLinearity(), 204, 256, q.Width() )
@@ -176,7 +176,7 @@ static void NativePatternC2204( CProgramState& state, CTypifiedObjectBase* out )
 // The stem has both serifs or none.
 static void NativePatternC2205( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), stem = q.Segment( 1 ), serif = q.Segment( 3 );
 	q.Vars().Widen( 0, stroke );
 	const TDistance length = stroke->Length();
@@ -195,7 +195,7 @@ static void NativePatternC2205( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2206( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment( 1 ), serif = q.Segment( 3 ), stroke = q.Segment( 4 );
 	const CImagePoint top = TopOfStemWithHead( q.Linear( 1 ), q.Linear( 3 ) );
 	q.PlaceUpperBaseLine( top,
@@ -206,7 +206,7 @@ static void NativePatternC2206( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2207( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->IgnoreCircle();
 	generator->LocalizeMiddle( newRect3( s.GetMiddlePoint( 1024, 1024 ), Part( 614, s.Width() ) ) );
@@ -219,7 +219,7 @@ static void NativePatternC2207( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2208( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc();
 	q.Gaps( stem, stem->TotalLength() )
 		&& q.Direction( TangentAngle( stem ), 0, 35, 95, 95 )
@@ -232,7 +232,7 @@ static void NativePatternC2208( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves the stem down to its lowest point in variable 1. A stem that reaches the top of the character costs.
 static void NativePatternC2209( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc();
 	const auto vars = q.Vars();
 	vars.Set( 0, stem->Rect() );
@@ -260,7 +260,7 @@ static void NativePatternC2209( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2210( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Arc( 1 );
 	generator->LocalizeEndByChainEnd(
@@ -282,14 +282,14 @@ static bool RateSagOfStroke( CQualityFrame& q )
 
 static void NativePatternC2211( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.Gaps( stroke, stroke->Length() ) && q.Direction( stroke->Angle(), -50, -41, 87, 100 ) && RateSagOfStroke( q );
 }
 
 static void NativePatternC2212( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto stem = q.Arc( 1 );
 	q.Vars().Widen( 0, stroke );
@@ -301,7 +301,7 @@ static void NativePatternC2212( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2213( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByChainEnd(
 		newRect2( s.GetMiddlePoint( 102, 921 ), Part( 307, s.Width() ), Part( 307, s.Height() ) ) );
@@ -312,7 +312,7 @@ static void NativePatternC2213( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2214( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto upstroke = q.Segment();
 	q.Gaps( upstroke, upstroke->Length() ) && q.Direction( upstroke->Angle(), -100, -87, -37, 0 )
 		&& RateSagOfStroke( q );
@@ -320,7 +320,7 @@ static void NativePatternC2214( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2215( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto upstroke = q.Segment();
 	q.Vars().Widen( 0, upstroke );
 	q.AtLeast( q.Arc( 1 )->SignedDistanceToPoint( upstroke->First() ), 0, 256, upstroke->Length() );
@@ -328,7 +328,7 @@ static void NativePatternC2215( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2216( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	const TDistance size = Part( 768, s.Height() );
 	generator->SetMaxSize( size );
@@ -338,14 +338,14 @@ static void NativePatternC2216( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2217( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto dot = q.Point();
 	q.AtMost( max( dot->Width(), dot->Height() ), 389, 768, q.Height() );
 }
 
 static void NativePatternC2218( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point();
 	const auto stem = q.Arc( 1 );
 	const auto stroke = q.Segment( 2 );
@@ -362,7 +362,7 @@ static void NativePatternC2218( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2219( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc( 1 );
 	q.PlaceUpperBaseLine( stem->Top(), !hasCommonPoints( q.Segment( 2 ), stem ) && !IsAttachedDot( q.Point( 4 ) ) );
 }
@@ -371,7 +371,7 @@ static void NativePatternC2219( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2220( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->IgnoreCircle();
 	generator->LocalizeMiddle(
@@ -385,7 +385,7 @@ static void NativePatternC2220( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2221( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	q.Gaps( cup, cup->TotalLength() )
 		&& q.Test( !cup->SelfCrossAtStart() )
@@ -396,7 +396,7 @@ static void NativePatternC2221( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves the cup's lowest, highest, leftmost and rightmost point in variables 1 to 4.
 static void NativePatternC2222( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Linear();
 	const auto vars = q.Vars();
 	vars.Set( 0, cup->Rect() );
@@ -427,7 +427,7 @@ static void NativePatternC2222( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2223( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect top = newRect2( MiddleOf( s.Rect().TopSide() ), Part( 716, s.Width() ), Part( 512, s.Height() ) );
 	generator->LocalizeStartByChainEnd( top );
@@ -440,7 +440,7 @@ static void NativePatternC2223( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2224( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.Gaps( stroke, stroke->Length() )
 		&& q.AtMost( stroke->LeftLinearity(), 153, 307, q.Width() )
@@ -451,7 +451,7 @@ static void NativePatternC2224( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves the cup's rectangle in variable 5, and the thickness of the lines in variable 6.
 static void NativePatternC2225( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto cup = q.Arc( 1 );
 	const auto vars = q.Vars();

@@ -7,7 +7,7 @@
 
 static void NativePatternC2228( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( Region( s, 0, 307, 768, 768 ), CFit().Place( 100 ).Course( 100 ) );
 	generator->SetLinearity( Part( 256, s.Height() ) );
@@ -21,7 +21,7 @@ static void NativePatternC2228( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2229( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.Test( stem->Right().x < q.Rect().right, 675 )
 		&& q.ForGenerator().AtLeast( stem->Height(), 460, 1024, q.Height() )
@@ -34,7 +34,7 @@ static void NativePatternC2229( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2230( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByHypothesisEnd( stem );
@@ -59,7 +59,7 @@ static bool RateSmoothOpenArc( CQualityFrame& q )
 
 static void NativePatternC2231( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.ForGenerator().AtLeast( bowl->Height(), 460, 1024, q.Height() );
 	q.ForGenerator().Test( !bowl->IsBareStart( 0 ), 512 );
@@ -79,7 +79,7 @@ static TDistance ReachOf( CCalligraphArc* bowl, CCalligraphSegment* stem, TAngle
 // Leaves variables 0 and 1. In style 1 the bowl may begin below the stem's foot, and on either side of it.
 static void NativePatternC2232( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	const auto stem = q.Segment( 1 );
 	q.Vars().SetArc( 0, bowl->GetEndPart( bowl->Top() ) );
@@ -111,7 +111,7 @@ static void NativePatternC2232( CProgramState& state, CTypifiedObjectBase* out )
 // There is nothing to bridge when the bowl begins on the stem, or freely.
 static void NativePatternC2233( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bowl = s.Arc( 2 );
 	if( s.Segment( 1 )->HasPoint( bowl->First() ) || bowl->IsBareStart( 0 ) ) {
@@ -127,7 +127,7 @@ static void NativePatternC2233( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2234( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bridge = q.Linear();
 	q.Test( q.Segment( 1 )->HasPoint( bridge->First() ) )
 		&& q.Test( bridge->DestPointIndex() == q.Arc( 2 )->SourcePointIndex() );
@@ -136,7 +136,7 @@ static void NativePatternC2234( CProgramState& state, CTypifiedObjectBase* out )
 // The bowl begins lower than it comes down behind its top.
 static void NativePatternC2235( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bridge = q.Linear();
 	const auto vars = q.Vars();
 	q.Test( ( bridge.IsPresent() ? bridge->First() : vars.Arc( 1 )->Bottom() ).y > vars.Arc( 0 )->Bottom().y );
@@ -144,7 +144,7 @@ static void NativePatternC2235( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2236( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByHypothesisStart( s.Linear( s.Segment( 3 ).IsPresent() ? 3 : 2 ) );
@@ -160,7 +160,7 @@ static void NativePatternC2236( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2237( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSmoothOpenArc( q ) && q.InRange( q.Arc()->RightDimentionlessLinearity(), 0, 102, 3072, 5120, 675, 0 );
 }
 
@@ -187,7 +187,7 @@ static bool RateEndsOfLoop( CQualityFrame& q )
 
 static void NativePatternC2238( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Arc(), bowl = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	const TDistance line = q.LineThickness();
@@ -210,7 +210,7 @@ static void NativePatternC2238( CProgramState& state, CTypifiedObjectBase* out )
 // Without a true loop the bowl has to show itself otherwise: by passing the stem, or by sagging from a start on it.
 static void NativePatternC2239( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Linear();
 	const auto stem = q.Segment( 1 );
 	const auto bowl = q.Arc( 2 );

@@ -7,7 +7,7 @@
 
 static void NativePatternC2240( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 0, 614, 512, 1024 ) );
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 0, 307, 512, 1024 ) );
@@ -20,7 +20,7 @@ static void NativePatternC2240( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2242( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 );
 	generator->RemoveImageLockForLocalizationOnly( left );
@@ -35,7 +35,7 @@ static void NativePatternC2242( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2259( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetClockwise();
 	generator->LocalizeMiddle( s.RelativeRect( 0, 0, 1024, 204 ) );
@@ -62,7 +62,7 @@ static bool RateShapeOfArch( CQualityFrame& q )
 
 static void NativePatternC2260( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfArch( q );
 }
 
@@ -108,7 +108,7 @@ static bool RateContactsOfArch( CQualityFrame& q, CCalligraphArc* a, CCalligraph
 
 static void NativePatternC2261( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arch = q.Linear();
 	const auto leftHook = q.Arc( 3 ), rightHook = q.Arc( 4 );
 	RateSizeAndLevelOfArch( q, q.Segment( 1 ), q.Segment( 2 ) )
@@ -121,7 +121,7 @@ static void NativePatternC2261( CProgramState& state, CTypifiedObjectBase* out )
 // The whole. The upper base line lies on the legs, or on the arc over their heads (6).
 static void NativePatternC2262( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto right = q.Segment( 2 );
 	const auto cap = q.Arc( 6 );
 	CImagePoint top = q.Segment( 1 )->Top();
@@ -137,7 +137,7 @@ static void NativePatternC2262( CProgramState& state, CTypifiedObjectBase* out )
 // The hood may run along the bowl.
 static void NativePatternC2265( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bowl = s.Arc( 1 );
 	generator->RemoveImageLock( bowl );
@@ -157,7 +157,7 @@ static void NativePatternC2265( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2269( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Linear();
 	const auto bowl = q.Arc( 1 ), hood = q.Arc( 2 );
 	q.AtLeast( RighterBy( tail->Extremum( 177 ), SafeRectCenter( bowl->Rect() ) ), 0, 204, bowl->Width(), 102 )
@@ -174,13 +174,13 @@ static void NativePatternC2269( CProgramState& state, CTypifiedObjectBase* out )
 // The bowl should have a hood or a tail.
 static void NativePatternC2270( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Arc( 2 ).IsPresent() || q.Linear().IsPresent(), 512 );
 }
 
 static void NativePatternC2272( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arch = q.Arc();
 	RateShapeOfArch( q )
 		&& q.AtMost( DistanceBetweenPoints( arch->First(), arch->Last() ), 614, 716, arch->TotalLength() )
@@ -190,7 +190,7 @@ static void NativePatternC2272( CProgramState& state, CTypifiedObjectBase* out )
 // The arch is placed only over a bowl that has both a hood and a tail.
 static void NativePatternC2273( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc( 1 ), hood = q.Arc( 2 ), tail = q.Arc( 3 );
 	if( !( tail.IsPresent() && hood.IsPresent() && RateSizeAndLevelOfArch( q, bowl, tail ) ) ) {
 		return;

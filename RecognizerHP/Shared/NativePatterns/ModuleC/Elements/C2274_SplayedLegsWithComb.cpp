@@ -9,7 +9,7 @@
 
 static void NativePatternC2275( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	SetLegSearch( s, 120 );
 	generator->BranchingStopAtStart();
@@ -19,7 +19,7 @@ static void NativePatternC2275( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2276( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	const TDistance fromSide = NonSignedDistanceFromPointToSegment( leg->Last(), q.Rect().RightSide() );
 	const TDistance length = leg->Length();
@@ -40,7 +40,7 @@ static void NativePatternC2276( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2278( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 );
 	generator->SetBound( 200 );
@@ -53,7 +53,7 @@ static void NativePatternC2278( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2279( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	const TDistance length = leg->Length();
 	q.Test( NonSignedDistanceFromPointToSegment( leg->Last(), q.Rect().LeftSide() ) > Part( 204, q.Width() ) )
@@ -68,7 +68,7 @@ static void NativePatternC2279( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2280( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 1 );
 	q.Test( !left->HasPoint( right->Last() ) )
 		&& q.Test( !right->HasPoint( left->Last() ) )
@@ -79,7 +79,7 @@ static void NativePatternC2280( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2281( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetBound( 75 );
 	generator->LocalizeMiddle( Region( s, 0, 0, 512, 819 ) );
@@ -96,7 +96,7 @@ static void NativePatternC2281( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2282( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	const TDistance length = bar->Length();
 	q.ForGenerator().AtLeast( length, 51, 133, q.Width() );
@@ -108,7 +108,7 @@ static void NativePatternC2282( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2283( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	const CBarEnds ends( q );
 	if( !RateCourseOfBar( q, ends ) ) {
@@ -131,7 +131,7 @@ static void NativePatternC2283( CProgramState& state, CTypifiedObjectBase* out )
 // The back of the comb may be the right leg itself.
 static void NativePatternC2285( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto leg = s.Segment( 2 );
 	CCalligraphSegment* const shaft = leg->GetPartBetween( leg->Top(), leg->Bottom() );
@@ -154,7 +154,7 @@ static void NativePatternC2285( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2286( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto back = q.Segment();
 	q.ForGenerator().Direction( back->Angle(), 70, 79, 100, 110, 819, 819 );
 	q.AtMost( back->RightDimentionlessLinearity(), 256, 358, 819 )
@@ -165,7 +165,7 @@ static void NativePatternC2286( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves variable 1.
 static void NativePatternC2287( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto back = q.Segment(), leg = q.Segment( 2 );
 	q.Vars().Set( 1, q.LineThickness() );
 	if( !( ( !leg->HasPoint( back->Last() ) || q.Test( back->IsTouchedByEndFromLeft( leg ) ) )
@@ -201,7 +201,7 @@ static void SetToothSearch( const CSetupFrame& s, int relativeLinearity, TDistan
 
 static void NativePatternC2288( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto back = s.Segment( 4 );
 	const TDistance reach = Part( 307, s.Height() );
@@ -214,7 +214,7 @@ static void NativePatternC2288( CProgramState& state, CTypifiedObjectBase* )
 // The upper tooth may as well begin at the head of the left leg.
 static void NativePatternC2290( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tooth = q.Segment(), back = q.Segment( 4 ), leg = q.Segment( 1 );
 	const CImagePoint root = tooth->First();
 	CAny any;
@@ -232,7 +232,7 @@ static void NativePatternC2290( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2291( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto back = s.Segment( 4 );
 	generator->LocalizeStartByChainEnd( newRect3( SafeRectCenter( back->Rect() ), Part( 256, s.Height() ) ),
@@ -247,7 +247,7 @@ static void NativePatternC2291( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2293( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tooth = q.Segment(), back = q.Segment( 4 );
 	const CImagePoint root = tooth->First();
 	q.AtMost( distanceBetweenHypotheses( back, tooth ), 102, 307, q.Height(), 512 )
@@ -262,7 +262,7 @@ static void NativePatternC2293( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2294( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto back = s.Segment( 4 );
 	generator->LocalizeStartByHypothesisEnd( back );
@@ -274,7 +274,7 @@ static void NativePatternC2294( CProgramState& state, CTypifiedObjectBase* )
 // Leaves variable 2. The comb stands level with the right leg.
 static void NativePatternC2296( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tooth = q.Segment(), leg = q.Segment( 2 ), back = q.Segment( 4 ), middle = q.Segment( 6 );
 	const CImagePoint root = tooth->First();
 	if( !( q.Test( distanceBetweenHypotheses( back, tooth ) < Part( 307, q.Height() ) )
@@ -307,7 +307,7 @@ static void SetUpHook( const CSetupFrame& s, const CSegmentRef& tooth, int stric
 
 static void NativePatternC2297( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	SetUpHook( s, s.Segment( 5 ), 102 );
 	generator->SetClockwise();
@@ -316,7 +316,7 @@ static void NativePatternC2297( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2299( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Linear();
 	const auto tooth = q.Segment( 5 );
 	CAny any;
@@ -342,13 +342,13 @@ static bool RateLengthOfTooth( CQualityFrame& q, const CSegmentRef& tooth )
 
 static void NativePatternC2300( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateTipOfTooth( q, q.Segment( 5 ) ) && RateLengthOfTooth( q, q.Segment( 5 ) );
 }
 
 static void NativePatternC2301( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	SetUpHook( s, s.Segment( 7 ), 153 );
 	generator->SetCounterClockwise();
@@ -357,7 +357,7 @@ static void NativePatternC2301( CProgramState& state, CTypifiedObjectBase* )
 // The lower hook, too, is measured by the upper tooth.
 static void NativePatternC2303( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Linear();
 	q.Test( !hasCommonPoints( hook, q.Segment( 6 ) ), 716 )
 		&& q.AtMost( RighterBy( hook->SafeRect().right, q.Segment( 7 )->SafeRect().right ), 102, 307,
@@ -367,7 +367,7 @@ static void NativePatternC2303( CProgramState& state, CTypifiedObjectBase* out )
 // Widens variable 2 by the hooks.
 static void NativePatternC2304( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lowerHook = q.Linear(), upperHook = q.Linear( 8 );
 	const auto vars = q.Vars();
 	RateTipOfTooth( q, q.Segment( 7 ) )
@@ -380,7 +380,7 @@ static void NativePatternC2304( CProgramState& state, CTypifiedObjectBase* out )
 // Nothing is to be joined when the back is for the most part the leg.
 static void NativePatternC2305( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto leg = s.Segment( 2 ), back = s.Segment( 4 );
 	if( commonPart( leg, back )->IsDefined() && commonPart( back, leg )->TotalLength() > Part( 614, leg->Height() ) ) {
@@ -401,7 +401,7 @@ static void NativePatternC2305( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2306( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Linear();
 	const auto leg = q.Segment( 2 ), back = q.Segment( 4 );
 	q.Test( back->SignedDistanceToPoint( link->Last() ) > 0 )

@@ -6,7 +6,7 @@
 
 static void NativePatternC2308( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->ProcessedSegmentsBound( 100 );
 	generator->SetBound( 250 );
@@ -23,7 +23,7 @@ static void NativePatternC2308( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2309( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	const TDistance length = ring->TotalLength(), height = ring->Height();
 	q.ForGenerator().AtMost( ring->WhiteSegmentsLength(), 0, 307, length, 307 );
@@ -41,7 +41,7 @@ static void NativePatternC2309( CProgramState& state, CTypifiedObjectBase* out )
 // The hood may run along the ring.
 static void NativePatternC2310( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto ring = s.Arc( 1 );
 	generator->RemoveImageLock( ring );
@@ -85,7 +85,7 @@ static bool RateClosingByHood( CQualityFrame& q )
 // Leaves variable 1.
 static void NativePatternC2311( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hood = q.Arc(), ring = q.Arc( 1 );
 	const TDistance line = q.LineThickness();
 	q.Vars().Set( 1, line );
@@ -130,7 +130,7 @@ static void NativePatternC2311( CProgramState& state, CTypifiedObjectBase* out )
 // The tall arc may share the right side of the ring and the hood.
 static void NativePatternC2312( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto ring = s.Arc( 1 );
 	generator->RemoveImageLock( ring );
@@ -149,7 +149,7 @@ static void NativePatternC2312( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2313( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.ForGenerator().AtMost( LowerBy( arc->SafeRect().top, q.Rect().top ), 0, 1536, q.Height(), 512 );
 	const TDistance curl = max( q.LineThickness(), Part( 102, q.Height() ) );
@@ -187,7 +187,7 @@ static bool RateSharedSide( CQualityFrame& q, CCalligraphLinearObject* common )
 // Leaves variable 0.
 static void NativePatternC2314( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc(), ring = q.Arc( 1 ), hood = q.Arc( 2 );
 	q.Vars().Set( 0, q.LineThickness() );
 	const TDistance shared = commonPartLength( arc, ring ), height = ring->Height();
@@ -202,7 +202,7 @@ static void NativePatternC2314( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2315( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 204, 204, 716, 1126 ), CFit().Place( 0 ).Course( 160 ) );
 	generator->SetClockwise();
@@ -215,7 +215,7 @@ static void NativePatternC2315( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2316( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Linear();
 	q.AtMost( tail->WhiteSegmentsLength(), 0, 409, tail->TotalLength(), 102 )
 		&& q.AtMost( tail->TotalLength(), 307, 409, q.FrameWidth() );
@@ -224,7 +224,7 @@ static void NativePatternC2316( CProgramState& state, CTypifiedObjectBase* out )
 // A ring has a hood or a tail, not both.
 static void NativePatternC2317( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Linear();
 	const auto ring = q.Arc( 1 );
 	q.Test( ring->SignedDistanceToPoint( tail->Last() ) > 0 )
@@ -236,7 +236,7 @@ static void NativePatternC2317( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2318( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto arc = s.Arc( 3 );
 	generator->LocalizeStartByHypothesisEnd( arc );
@@ -252,7 +252,7 @@ static void NativePatternC2318( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2319( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Arc();
 	const TDistance chord = preciseDistance( { stroke->First(), stroke->Last() } );
 	q.Direction( TangentAngle( stroke ), 90, 120, 190, 220, 819, 307 )
@@ -278,7 +278,7 @@ static bool RateStrokeBehindGap( CQualityFrame& q )
 
 static void NativePatternC2320( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Arc(), arc = q.Arc( 3 ), tail = q.Arc( 4 );
 	const TDistance height = arc->Height(), line = q.Vars().Distance( 0 );
 	const CImagePoint start = stroke->First(), end = stroke->Last();

@@ -78,7 +78,7 @@ static bool RateOpenRing( CQualityFrame& q )
 
 static void NativePatternC2322( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	const TDistance line = q.LineThickness(), white = ring->WhiteSegmentsLength();
 	q.ForGenerator().AtLeast( ring->TotalLength(), 1024, 2048, q.Rect().DiagonalLength() );
@@ -96,7 +96,7 @@ static void NativePatternC2322( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2323( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( Region( s, 0, 614, 1024, 1024 ) );
 	generator->SetCounterClockwise();
@@ -125,7 +125,7 @@ static void RateTaper( CQualityFrame& q )
 
 static void NativePatternC2324( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	const CImagePoint start = arc->First(), end = arc->Last();
 	const TDistance height = arc->Height(), width = arc->Width();
@@ -152,7 +152,7 @@ static void NativePatternC2324( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2326( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto arc = q.Arc( 1 );
 	const TDistance height = arc->Height(), length = stroke->Length();

@@ -7,7 +7,7 @@
 // Along the way between the top and the bottom of what is still free; else at the right side.
 static void NativePatternC2327( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	CImageTools* const tools = s.Tools();
 	const auto whole = s.Hypothesis( 4 );
@@ -40,7 +40,7 @@ static void NativePatternC2327( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2328( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.ForGenerator().AtLeast( stem->Height(), 256, 921, q.Height() );
 	q.ForGenerator().Direction( stem->Angle(), 30, 85, 125, 160 );
@@ -64,7 +64,7 @@ static CImageRect AroundHead( const CSetupFrame& s, int left, int top, int right
 
 static void NativePatternC2329( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	generator->LocalizeEndByChainEnd( AroundHead( s, 870, 512, 337, 870 ) );
@@ -80,7 +80,7 @@ static void NativePatternC2329( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2330( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto flag = q.Segment();
 	q.AtMost( flag->LeftLinearity() + flag->RightLinearity(), 153, 409, flag->Length(), 307 )
 		&& q.AtMost( flag->WhiteSegmentsLength(), 102, 665, flag->Length(), 307 );
@@ -105,7 +105,7 @@ static void RateThicknessAroundFlag( CQualityFrame& q )
 
 static void NativePatternC2331( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flag = q.Segment(), stem = q.Segment( 1 );
 	const CImagePoint tip = flag->First(), root = flag->Last();
 	const TDistance length = flag->Length(), size = max( length, stem->Length() );
@@ -138,7 +138,7 @@ static void NativePatternC2331( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2332( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByDirection( Region( s, 0, 614, 870, 1024 ), 160 );
@@ -155,7 +155,7 @@ static void NativePatternC2332( CProgramState& state, CTypifiedObjectBase* )
 // The local linearities are taken over chords one pixel longer than the base's own.
 static void NativePatternC2333( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto base = q.Segment(), stem = q.Segment( 1 ), flag = q.Segment( 2 );
 	const CImagePoint start = base->First(), end = base->Last(), foot = stem->Last();
 	const TDistance length = base->Length(), height = stem->Length(), line = q.LineThickness();
@@ -191,7 +191,7 @@ static void NativePatternC2333( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2334( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	generator->LocalizeStartByChainEnd( AroundHead( s, 256, 256, 256, 256 ) );
@@ -204,7 +204,7 @@ static void NativePatternC2334( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2335( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.Test( !arc->IsCircle() )
 		&& q.Test( !arc->SelfCrossAtStart() )
@@ -217,7 +217,7 @@ static void NativePatternC2335( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2337( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto base = s.Segment( 3 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -232,7 +232,7 @@ static void NativePatternC2337( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2338( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), base = q.Segment( 3 );
 	q.Test( base->SourcePointIndex() == stroke->SourcePointIndex() )
 		&& q.Test( q.Segment( 1 )->DestPointIndex() == stroke->DestPointIndex() )
@@ -242,7 +242,7 @@ static void NativePatternC2338( CProgramState& state, CTypifiedObjectBase* out )
 // With that stroke the stem may reach further below the base.
 static void NativePatternC2339( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment( 1 ), base = q.Segment( 3 );
 	const bool isTied = q.Segment().IsPresent();
 	const CImagePoint foot = stem->Last();
@@ -268,7 +268,7 @@ static void NativePatternC2339( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2342( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Test( !q.Segment( 6 ).IsPresent(), 512 );
 }
 

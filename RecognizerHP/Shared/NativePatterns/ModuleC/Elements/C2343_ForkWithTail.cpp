@@ -5,7 +5,7 @@
 
 static void NativePatternC2343( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 1024, 512 ), CFit( 819 ) );
 	generator->LocalizeEndByExtremum( s.RelativeRect( 0, 768, 1024, 1024 ), 80, CFit() );
@@ -20,7 +20,7 @@ static void NativePatternC2343( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2344( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.ForGenerator().AtMost( RighterBy( stroke->First(), q.Rect().left ), 0, 1024, q.Width() );
 	q.ForGenerator().AtLeast( stroke->Height(), 256, 768, q.Height() );
@@ -35,7 +35,7 @@ static void NativePatternC2344( CProgramState& state, CTypifiedObjectBase* out )
 // The region of the end has its right side left of its left one.
 static void NativePatternC2345( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 1024, 512 ), CFit() );
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 819, 102, 0, 819 ), CFit() );
@@ -83,7 +83,7 @@ static bool RateEndsOfBranch( CQualityFrame& q )
 
 static void NativePatternC2347( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto branch = q.Arc();
 	const auto stroke = q.Segment( 1 );
 	const TDistance length = branch->TotalLength();
@@ -117,7 +117,7 @@ static void NativePatternC2347( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2348( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stroke = s.Segment( 1 );
 	const CImagePoint foot = stroke->Last();
@@ -136,7 +136,7 @@ static void NativePatternC2348( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2349( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), branch = q.Arc( 2 );
 	const auto stroke = q.Segment( 1 );
 	const CImagePoint start = tail->First(), end = tail->Last(), foot = stroke->Last();
@@ -172,13 +172,13 @@ static void NativePatternC2349( CProgramState& state, CTypifiedObjectBase* out )
 // Without a tail the stroke goes on below the fork.
 static void NativePatternC2350( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Arc().IsPresent() || LowerBy( q.Segment( 1 )->Last(), q.Arc( 2 )->Last() ) > q.LineThickness() );
 }
 
 static void NativePatternC2351( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 0, 204, 819, 819 ), CFit() );
 	generator->LocalizeEndByExtremum( s.RelativeRect( 0, 307, 512, 819 ), 45, CFit() );
@@ -219,7 +219,7 @@ static bool RateSpurOfBranch( CQualityFrame& q )
 // The spur is what the tail, or else the branch, has beyond the stroke.
 static void NativePatternC2352( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment(), stroke = q.Segment( 1 );
 	q.Test( IsInSector( spur->Angle(), 90, -150 ) )
 		&& q.AtMost( spur->LeftDimentionlessLinearity(), 204, 409, 307 )
@@ -234,7 +234,7 @@ static void NativePatternC2352( CProgramState& state, CTypifiedObjectBase* out )
 // The whole: the ways between its ends lead through its joints. The base line lies at the bottom of the branch.
 static void NativePatternC2353( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment( 1 );
 	const auto branch = q.Arc( 2 ), tail = q.Arc( 3 );
 	CImageTools* const tools = q.Tools();

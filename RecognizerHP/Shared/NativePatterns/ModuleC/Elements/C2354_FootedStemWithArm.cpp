@@ -12,7 +12,7 @@ static void NativePatternC2354( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2355( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByChainEnd( Region( s, 614, 204, 1024, 1024 ), CFit().Place( 0 ).Course( 120 ) );
 	generator->LocalizeStartByChainEnd( Region( s, 716, 0, 1024, 409 ), CFit( 921 ).Place( -90 ).Course( -60 ) );
@@ -68,7 +68,7 @@ static void RateKinkOfStem( CQualityFrame& q )
 
 static void NativePatternC2356( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc();
 	const CImagePoint start = stem->First(), end = stem->Last();
 	const TDistance line = q.LineThickness(), height = stem->Height(), span = DistanceBetweenPoints( start, end );
@@ -109,7 +109,7 @@ static void NativePatternC2356( CProgramState& state, CTypifiedObjectBase* out )
 // The arm may share the stem down to its leftmost point.
 static void NativePatternC2357( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Arc( 1 );
 	generator->RemoveImageLock( stem->GetStartPart( stem->Left() ) );
@@ -129,7 +129,7 @@ static void NativePatternC2357( CProgramState& state, CTypifiedObjectBase* )
 // An arm that begins with a long upright stretch costs.
 static void NativePatternC2358( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arm = q.Arc();
 	const TDistance extent = TangentExtent( arm );
 	const TDirection direction = TangentAngle( arm );
@@ -237,7 +237,7 @@ static bool IsAngular( const CQualityFrame& q )
 
 static void NativePatternC2359( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Arc(), stem = q.Arc( 1 );
 	const CImagePoint left = stem->Left();
 	const auto hasWindingFoot = [&] {
@@ -263,7 +263,7 @@ static void NativePatternC2359( CProgramState& state, CTypifiedObjectBase* out )
 // The stroke may share the arm down to its lowest point.
 static void NativePatternC2360( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arm = s.Arc( 2 );
 	generator->LocalizeStartByHypothesisStart( arm, CFit() );
@@ -281,7 +281,7 @@ static void NativePatternC2360( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2361( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.AtMost( LinearitySum( stroke ), 102, 512, 819 )
 		&& q.Direction( stroke->Angle(), 20, 35, 165, 180 )
@@ -290,7 +290,7 @@ static void NativePatternC2361( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2362( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto stem = q.Arc( 1 ), arm = q.Arc( 2 );
 	const CImagePoint end = stroke->Last();
@@ -339,7 +339,7 @@ static void RateArmWithStroke( CQualityFrame& q, CCalligraphLinearObject* common
 // Without the stroke the arm begins freely, and has to be longer and more bent.
 static void NativePatternC2363( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc( 1 ), arm = q.Arc( 2 );
 	CCalligraphLinearObject* const common = commonPart( stem, arm );
 	if( q.Segment().IsPresent() ) {

@@ -9,7 +9,7 @@
 
 static void NativePatternC2366( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	const TDistance height = q.Height(), length = leg->Length();
 	q.ForGenerator().AtLeast( leg->Height(), 204, 307, height );
@@ -32,7 +32,7 @@ static void NativePatternC2366( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2369( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	const TDistance length = leg->Length();
 	q.Test( NonSignedDistanceFromPointToSegment( leg->Last(), q.Rect().LeftSide() ) > Part( 204, q.Width() ) )
@@ -45,7 +45,7 @@ static void NativePatternC2369( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2370( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 1 );
 	q.Test( !left->HasPoint( right->Last() ) )
 		&& q.Test( !right->HasPoint( left->Last() ) )
@@ -56,7 +56,7 @@ static void NativePatternC2370( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2371( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	generator->LocalizeMiddle( RectUnion( left->Rect(), right->Rect() ) );
@@ -75,7 +75,7 @@ static void NativePatternC2371( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2372( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	const TDistance length = bar->Length();
 	q.Test( bar->LeftLinearity() < Part( 307, length ) )
@@ -87,7 +87,7 @@ static void NativePatternC2372( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2373( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	if( !RateBarOffHeads( q ) ) {
 		return;
@@ -131,7 +131,7 @@ static bool RateBendOfHook( CQualityFrame& q, int smooth, int leastBend )
 
 static void NativePatternC2375( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	q.Test( LowerBy( hook->Top(), q.Rect().top ) > Part( 512, q.Height() ) )
 		&& RateBendOfHook( q, 112, 92 )
@@ -140,7 +140,7 @@ static void NativePatternC2375( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2378( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	q.Test( LowerBy( q.Rect().bottom, hook->Bottom() ) < Part( 512, q.Height() ) )
 		&& q.Test( LowerBy( hook->Top(), q.Rect().top ) > Part( 337, q.Height() ) )
@@ -172,7 +172,7 @@ static CImagePoint FootOf( const CQualityFrame& q, const CSegmentRef& leg, const
 // The bar lies between the heads and the feet, and the feet stand about level.
 static void NativePatternC2380( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 ), bar = q.Segment( 3 );
 	const auto leftHook = q.Linear( 4 ), rightHook = q.Linear();
 	CImageTools* const tools = q.Tools();
@@ -198,13 +198,13 @@ static void NativePatternC2380( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2383( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateArchOverHeads( q, { { 409, 768 }, { 307, 614 }, 0, { 460, 512 }, { 1126, 2048 } } );
 }
 
 static void NativePatternC2388( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	LocalizeCrestOverStem( s );
 	SetCrestSearch( s );
 }
@@ -212,7 +212,7 @@ static void NativePatternC2388( CProgramState& state, CTypifiedObjectBase* )
 // This crest may run either way.
 static void NativePatternC2389( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto crest = q.Arc();
 	const bool isFree = crest->IsBareEnd( 0 ) || CrestStartsFreely( q );
 	const TDistance run = RighterBy( crest->Last(), crest->First() );
@@ -232,7 +232,7 @@ static void NativePatternC2389( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves variable 2.
 static void NativePatternC2390( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto crest = q.Arc();
 	const auto left = q.Segment( 1 );
 	KeepSlopeOfCrest( q, 2 );

@@ -16,13 +16,13 @@ static CImageSegment EndToEnd( CCalligraphLinearObject* object )
 
 static void NativePatternC2391( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpTroughFromSlope( s, s.Vars().Arc( 2 ), s.Arc( 8 ), 102 );
 }
 
 static void NativePatternC2392( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto trough = q.Arc();
 	RateEndsOfTrough( q )
 		&& q.AtLeast( trough->Curvature(), 0, 30, preciseDistance( trough->Tangent() ), 921 )
@@ -34,7 +34,7 @@ static void NativePatternC2392( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2393( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto trough = q.Arc(), crest = q.Arc( 8 );
 	const auto first = q.Segment( 1 ), second = q.Segment( 2 ), third = q.Segment( 3 );
 	q.ForGenerator().AtLeast( commonPartLength( crest, trough ), 0, 307, q.Width(), 1024 );
@@ -93,7 +93,7 @@ static void NativePatternC2393( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2395( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.ForGenerator().Test( bowl->IsCircle(), 716 );
 	q.AtMost( bowl->MaxStrictness(), 51, 102, q.Width(), 307 )
@@ -109,7 +109,7 @@ static void NativePatternC2395( CProgramState& state, CTypifiedObjectBase* out )
 // The hood.
 static void NativePatternC2397( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hood = q.Arc(), bowl = q.Arc( 1 );
 	const TDistance width = q.Width(), height = q.Height(), line = q.LineThickness();
 	CAny any;
@@ -166,7 +166,7 @@ static void NativePatternC2397( CProgramState& state, CTypifiedObjectBase* out )
 // The tail at the foot of the hood.
 static void NativePatternC2399( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Arc();
 	q.Test( !tail->HasStartCurl() )
 		&& q.AtMost( tail->MaxStrictness(), 30, 102, q.Width(), 307 )
@@ -175,7 +175,7 @@ static void NativePatternC2399( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2400( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), bowl = q.Arc( 1 ), hood = q.Arc( 2 );
 	CAny any;
 	q.AtLeast( RighterBy( tail->Extremum( 177 ), SafeRectCenter( bowl->Rect() ) ), 0, 204, bowl->Width(), 102 )
@@ -192,7 +192,7 @@ static void NativePatternC2400( CProgramState& state, CTypifiedObjectBase* out )
 // The crest. It may bend the wrong way when the top of the outline has a dent deeper than a line is thick.
 static void NativePatternC2401( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 0, 0, 614, 512 ), CFit().Place( 180 ) );
 	generator->LocalizeMiddle( s.RelativeRect( 0, 0, 614, 512 ), CFit().Place( 180 ) );
@@ -212,7 +212,7 @@ static void NativePatternC2401( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2402( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto crest = q.Arc();
 	RateEndsOfCrest( q, CrestStartsFreely( q ), 307 )
 		&& q.InRange( crest->Curvature(), -204, 0, 1024, 1740, preciseDistance( crest->Tangent() ), 972, 0 )
@@ -222,13 +222,13 @@ static void NativePatternC2402( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2403( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 5 );
+	const CQualityFrame q( state, out, InCompound );
 	KeepSlopeOfCrest( q, 1 );
 }
 
 static void NativePatternC2404( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpTrough( s, s.Arc( 4 ), 153 );
 }
 
@@ -244,7 +244,7 @@ static bool RateCourseOfTrough( CQualityFrame& q )
 
 static void NativePatternC2405( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto trough = q.Arc();
 	RateEndsOfTrough( q )
 		&& q.InRange( trough->Curvature(), 0, 102, 716, 1126, preciseDistance( trough->Tangent() ), 716, 0 )
@@ -298,7 +298,7 @@ static bool RateTildeOverLetter( CQualityFrame& q, const CArcRef& crest, CImageR
 
 static void NativePatternC2406( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto trough = q.Arc(), bowl = q.Arc( 1 ), tail = q.Arc( 3 ), crest = q.Arc( 4 );
 	q.ForGenerator().AtLeast( commonPartLength( crest, trough ), 0, 204, q.Width(), 921 );
 	const CImageRect letter = tail.IsPresent() ? RectUnion( bowl->Rect(), tail->Rect() ) : bowl->Rect();
@@ -358,7 +358,7 @@ static void RateOpenBowl( CQualityFrame& q )
 
 static void NativePatternC2409( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.ForGenerator().AtMost( bowl->WhiteSegmentsLength(), 71, 307, bowl->TotalLength(), 819 );
 	q.ForGenerator().Test( bowl->IsCircle(), 512 );
@@ -383,7 +383,7 @@ static void NativePatternC2409( CProgramState& state, CTypifiedObjectBase* out )
 // The stem, an arc that may turn right at its foot.
 static void NativePatternC2411( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc();
 	const TDistance arm = Part( 1536, q.LineThickness() );
 	q.Test( !stem->SelfCrossAtStart() )
@@ -431,7 +431,7 @@ static bool RateStemAroundCommonPart( CQualityFrame& q, CCalligraphLinearObject*
 // Leaves the line thickness in variable 1.
 static void NativePatternC2412( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc(), bowl = q.Arc( 1 );
 	const TDistance line = q.LineThickness();
 	q.Vars().Set( 1, line );
@@ -468,7 +468,7 @@ static void NativePatternC2412( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2414( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto crest = q.Arc();
 	RateEndsOfCrest( q, CrestStartsFreely( q ), 307 )
 		&& q.InRange( crest->Curvature(), 0, 102, 1024, 1740, preciseDistance( crest->Tangent() ), 512, 0 )
@@ -484,19 +484,19 @@ static void NativePatternC2414( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves the slope, the crest from its summit on, in variable 2.
 static void NativePatternC2415( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 5 );
+	const CQualityFrame q( state, out, InCompound );
 	KeepSlopeOfCrest( q, 2 );
 }
 
 static void NativePatternC2416( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpTroughFromSlope( s, s.Vars().Arc( 2 ), s.Arc( 3 ), 153 );
 }
 
 static void NativePatternC2417( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto trough = q.Arc();
 	RateEndsOfTrough( q )
 		&& q.InRange( trough->Curvature(), 51, 81, 716, 1126, preciseDistance( trough->Tangent() ), 819, 0 )
@@ -505,7 +505,7 @@ static void NativePatternC2417( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2418( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto trough = q.Arc(), crest = q.Arc( 3 );
 	q.ForGenerator().AtLeast( commonPartLength( crest, trough ), 0, 122, q.Width(), 819 );
 	const CImageRect bowl = q.Arc( 1 )->Rect();

@@ -6,7 +6,7 @@
 
 static void NativePatternC2421( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	const TDistance height = q.Height();
 	CAny any;
@@ -24,7 +24,7 @@ static void NativePatternC2421( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2424( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	RateFootOfRightLeg( q )
 		&& q.Test( leg->Length() > Part( 204, q.Height() ) )
@@ -35,7 +35,7 @@ static void NativePatternC2424( CProgramState& state, CTypifiedObjectBase* out )
 // The bar may cross both legs.
 static void NativePatternC2426( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	generator->LocalizeMiddle( RectUnion( left->Rect(), right->Rect() ) );
@@ -53,7 +53,7 @@ static void NativePatternC2426( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2428( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	if( !( q.Test( !bar->HasPoint( left->First() ) ) && q.Test( !bar->HasPoint( right->First() ) ) ) ) {
 		return;
@@ -91,7 +91,7 @@ static void NativePatternC2428( CProgramState& state, CTypifiedObjectBase* out )
 // The arch between the heads of the legs.
 static void NativePatternC2439( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arch = q.Arc();
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 );
 	const CImageSegment heads{ left->First(), right->First() };
@@ -112,7 +112,7 @@ static void NativePatternC2439( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2444( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	SetBreveSearch( s );
 	if( s.Arc( 6 ).IsPresent() ) {
@@ -126,7 +126,7 @@ static void NativePatternC2444( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2445( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto breve = q.Arc();
 	q.AtMost( breve->Height(), 337, 512, q.Height() )
 		&& q.ForGenerator().AtLeast( breve->Width(), 102, 337, q.Width() )
@@ -140,7 +140,7 @@ static void NativePatternC2445( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2446( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto breve = q.Arc(), arch = q.Arc( 6 );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 );
 	const TDistance line = q.LineThickness();
@@ -178,7 +178,7 @@ static void NativePatternC2446( CProgramState& state, CTypifiedObjectBase* out )
 // The whole letter places the upper base line. The outline counts when the breve stands apart.
 static void NativePatternC2447( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 3 );
+	const CQualityFrame q( state, out, Alone );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 );
 	const auto arch = q.Arc( 6 ), breve = q.Arc( 8 );
 	const CImagePoint top = TopOfGable( left, right, arch );

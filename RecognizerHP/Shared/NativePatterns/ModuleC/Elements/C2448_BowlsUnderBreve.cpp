@@ -10,7 +10,7 @@
 
 static void NativePatternC2449( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.AtMost( bowl->MaxStrictness(), 51, 153, q.Width(), 307 )
 		&& q.AtMost( bowl->MaxJumpLength(), 102, 307, q.Width(), 512 )
@@ -24,7 +24,7 @@ static void NativePatternC2449( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2450( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bowl = s.Arc( 1 );
 	generator->RemoveImageLock( bowl );
@@ -44,7 +44,7 @@ static void NativePatternC2450( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2452( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hood = q.Arc(), bowl = q.Arc( 1 );
 	const CImagePoint start = hood->First(), end = hood->Last();
 	const TDistance width = bowl->Width(), height = bowl->Height();
@@ -82,20 +82,20 @@ static void NativePatternC2452( CProgramState& state, CTypifiedObjectBase* out )
 // A hood that ends on the bowl should have a tail.
 static void NativePatternC2456( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Linear().IsPresent() || !q.Arc( 1 )->HasPoint( q.Arc( 2 )->Last() ), 768 );
 }
 
 static void NativePatternC2457( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetBreveSearch( s );
 	AcceptCrossingOfArc( s.ArcGenerator(), s.Arc( 2 ), 204 );
 }
 
 static void NativePatternC2458( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto breve = q.Arc();
 	q.Test( breve->Height() < Part( 512, q.Height() ) )
 		&& q.ForGenerator().AtLeast( breve->Width(), 102, 337, q.Width() )
@@ -108,7 +108,7 @@ static void NativePatternC2458( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2459( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto breve = q.Arc(), hood = q.Arc( 2 );
 	const TDistance tolerance = min( 3 * q.LineThickness(), Part( 256, breve->TotalLength() ) );
 	q.Test( breve->IsBareStart( tolerance ) || hood->HasPoint( breve->First() ) || breve->SelfCrossAtStart() )
@@ -122,7 +122,7 @@ static void NativePatternC2459( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2460( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 3 );
+	const CQualityFrame q( state, out, Alone );
 	const CImagePoint top = q.Arc( 2 )->Top();
 	q.PlaceUpperBaseLine( top, !hasCommonPoints( q.Arc( 4 ), q.Arc( 2 ) ) );
 }
@@ -131,7 +131,7 @@ static void NativePatternC2460( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2461( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddleByDirection( Region( s, 0, 512, 409, 1024 ), 135, CFit() );
 	generator->LocalizeEndByDirection( s.RelativeRect( 409, 409, 1024, 768 ), -45, CFit( 512 ) );
@@ -179,7 +179,7 @@ static void RateOpenBowl( CQualityFrame& q )
 
 static void NativePatternC2462( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	q.ForGenerator().AtLeast( bowl->TotalLength(), 256, 1024, q.Rect().DiagonalLength() );
 	q.ForGenerator().Test( bowl->IsCircle(), 512 );
@@ -203,7 +203,7 @@ static void NativePatternC2462( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2463( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetTailSearchBesideBowl( s );
 }
 
@@ -267,7 +267,7 @@ static bool RateStemAtMouthOfBowl( CQualityFrame& q )
 
 static void NativePatternC2464( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc(), bowl = q.Arc( 1 );
 	q.ForGenerator().Test( stem->IsBareStart( 0 ), 921 );
 	if( !RateShapeOfStem( q ) ) {
@@ -302,7 +302,7 @@ static void NativePatternC2464( CProgramState& state, CTypifiedObjectBase* out )
 // A curl at the start of the bowl is free, or lies on the stem.
 static void NativePatternC2465( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc( 1 );
 	q.Test( bowl->IsCircle() || !bowl->HasStartCurl() || bowl->IsBareStart( 0 )
 		|| q.Linear()->HasPoint( bowl->First() ) );
@@ -310,14 +310,14 @@ static void NativePatternC2465( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2466( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetBreveSearch( s );
 	AcceptCrossingOfArc( s.ArcGenerator(), s.Arc( 1 ), 204 );
 }
 
 static void NativePatternC2468( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto breve = q.Arc(), bowl = q.Arc( 1 ), stem = q.Arc( 2 );
 	const TDistance tolerance = 3 * q.LineThickness();
 	const auto isOnLetter = [&]( CImagePoint point ) { return bowl->HasPoint( point ) || stem->HasPoint( point ); };
@@ -339,7 +339,7 @@ static void NativePatternC2468( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2469( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 3 );
+	const CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc( 1 ), breve = q.Arc( 3 );
 	const CImagePoint top = bowl->Top();
 	q.PlaceUpperBaseLine( top, !( hasCommonPoints( breve, bowl ) || hasCommonPoints( breve, q.Arc( 2 ) ) ) );

@@ -7,7 +7,7 @@
 
 static void NativePatternC2470( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByDirection( Band( s, 0, 512 ), -150 );
 	generator->LocalizeEndByDirection( Band( s, 409, 1024 ), 120, CFit().Place( 150 ).Course( 120 ) );
@@ -22,7 +22,7 @@ static void NativePatternC2470( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2471( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	const TDistance height = q.Height();
 	q.ForGenerator().AtMost( LowerBy( leg->SafeRect().top, q.Rect().top ), 0, 512, height, 512 );
@@ -39,7 +39,7 @@ static void NativePatternC2471( CProgramState& state, CTypifiedObjectBase* out )
 // The leg reaches from the top of the outline to its lower left corner.
 static void NativePatternC2472( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leg = q.Linear();
 	CImageTools* const tools = q.Tools();
 	q.Test( tools->NumberOfContours( q.LineThickness() ) != 1
@@ -49,7 +49,7 @@ static void NativePatternC2472( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2473( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 );
 	generator->SetBound( 200 );
@@ -67,7 +67,7 @@ static void NativePatternC2473( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2474( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	RateFootOfRightLeg( q )
 		&& q.Test( leg->Length() > Part( 256, q.Height() ) )
@@ -77,7 +77,7 @@ static void NativePatternC2474( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2475( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 1 );
 	q.ForGenerator().AtMost( LowerBy( right->SafeRect().bottom, left->SafeRect().bottom ), 0, 614, q.Height(), 512 );
 
@@ -108,7 +108,7 @@ static void NativePatternC2475( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2476( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	generator->SetBound( 75 );
@@ -124,7 +124,7 @@ static void NativePatternC2476( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2478( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	if( !( q.Test( !bar->HasPoint( left->First() ) ) && q.Test( !bar->HasPoint( right->First() ) ) ) ) {
 		return;
@@ -160,7 +160,7 @@ static void NativePatternC2478( CProgramState& state, CTypifiedObjectBase* out )
 // The serif runs into the foot of the left leg.
 static void NativePatternC2480( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Segment( 1 );
 	generator->SetBound( 20 );
@@ -178,7 +178,7 @@ static void NativePatternC2480( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2481( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Arc();
 	const TDistance height = q.Height();
 	q.Test( HigherBy( serif->Bottom(), q.Rect().bottom ) < Part( 512, height ) )
@@ -189,7 +189,7 @@ static void NativePatternC2481( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2482( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Arc();
 	const auto left = q.Segment( 1 ), bar = q.Segment( 3 );
 	const TDistance line = q.LineThickness();
@@ -207,7 +207,7 @@ static void NativePatternC2482( CProgramState& state, CTypifiedObjectBase* out )
 // With or without the serif: the bar lies between heads and feet, and the feet are level.
 static void NativePatternC2483( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Arc();
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 ), bar = q.Segment( 3 );
 	const CImagePoint leftFoot = FootWithSerif( left, serif ), rightFoot = right->Last();
@@ -232,7 +232,7 @@ static void NativePatternC2483( CProgramState& state, CTypifiedObjectBase* out )
 // The arch is sought only between legs that do not meet.
 static void NativePatternC2484( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	generator->SetBound( 30 );
@@ -248,7 +248,7 @@ static void NativePatternC2484( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2486( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 );
 	RateArchAcrossGap( q, left, right, 512, 716 )
 		&& RateArchAmidHeads( q, left, right, 409, 512 )
@@ -258,7 +258,7 @@ static void NativePatternC2486( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2488( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto right = s.Segment( 2 ), bar = s.Segment( 3 );
 	generator->SetBound( 50 );
@@ -278,13 +278,13 @@ static void NativePatternC2488( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2489( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfOgonek( q, 921, 2048 );
 }
 
 static void NativePatternC2490( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc();
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 ), bar = q.Segment( 3 );
 	const CImagePoint bottom = hook->Bottom();
@@ -305,7 +305,7 @@ static void NativePatternC2490( CProgramState& state, CTypifiedObjectBase* out )
 // Without a bar, an ogonek that just goes on from the right leg has to be bent.
 static void NativePatternC2491( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Segment( 3 ).IsPresent() || q.Segment( 2 )->DestPointIndex() != q.Arc()->SourcePointIndex()
 		|| LinearitySum( q.Arc() ) > Ratio( 102 ) );
 }
@@ -313,7 +313,7 @@ static void NativePatternC2491( CProgramState& state, CTypifiedObjectBase* out )
 // The letter stands on its left foot.
 static void NativePatternC2492( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 3 );
+	const CQualityFrame q( state, out, Alone );
 	const auto serif = q.Arc( 4 );
 	const int bottom = q.Segment( 1 )->SafeRect().bottom;
 	q.PlaceLowerBaseLine( serif.IsPresent() ? max<int>( serif->SafeRect().bottom, bottom ) : bottom );

@@ -8,7 +8,7 @@
 
 static void NativePatternC2493( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 0, 307, 409, 1024 ), CFit() );
 	generator->SetMinLength( s.Width() );
@@ -23,7 +23,7 @@ static void NativePatternC2493( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2494( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.ForGenerator().Test( bowl->IsCircle(), 716 );
 	q.AtMost( bowl->MaxStrictness(), 51, 153, q.Width(), 307 )
@@ -51,7 +51,7 @@ static bool RateShapeOfHood( CQualityFrame& q )
 
 static void NativePatternC2496( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( !RateShapeOfHood( q ) ) {
 		return;
 	}
@@ -97,7 +97,7 @@ static void NativePatternC2496( CProgramState& state, CTypifiedObjectBase* out )
 // The tail leaves the lower half of the hood.
 static void NativePatternC2497( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bowl = s.Arc( 1 ), hood = s.Arc( 2 );
 	generator->RemoveImageLock( bowl );
@@ -113,7 +113,7 @@ static void NativePatternC2497( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2498( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Arc();
 	q.Test( !tail->HasStartCurl() )
 		&& q.AtMost( tail->MaxStrictness(), 51, 153, q.Width(), 307 )
@@ -122,7 +122,7 @@ static void NativePatternC2498( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2499( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), bowl = q.Arc( 1 ), hood = q.Arc( 2 );
 	q.AtLeast( RighterBy( tail->Extremum( 177 ), SafeRectCenter( bowl->Rect() ) ), 0, 204, bowl->Width(), 102 )
 		&& q.AtLeast( LowerBy( tail->Last(), bowl->SafeRect().top ), 0, 512, bowl->Height() )
@@ -136,7 +136,7 @@ static void NativePatternC2499( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2500( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bowl = s.Arc( 1 ), tail = s.Arc( 3 );
 	generator->LocalizeStartByHypothesisEnd( tail );
@@ -151,7 +151,7 @@ static void NativePatternC2500( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2501( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfOgonek( q, 819, 1536 );
 }
 
@@ -165,7 +165,7 @@ static bool RateOgonekLeaving( CQualityFrame& q, const CArcRef& stroke )
 
 static void NativePatternC2502( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc(), bowl = q.Arc( 1 ), hood = q.Arc( 2 ), tail = q.Arc( 3 );
 	const TDistance line = q.LineThickness(), depth = LowerBy( hook->Bottom(), bowl->Bottom() );
 	// It is the size of the tail that is rated here, not that of the ogonek.
@@ -203,7 +203,7 @@ static CCalligraphLinearObject* FindTallRing( const CSetupFrame& s )
 
 static void NativePatternC2504( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetBound( 150 );
 	if( CCalligraphLinearObject* const ring = FindTallRing( s ) ) {
@@ -259,7 +259,7 @@ static void RateOpenBowl( CQualityFrame& q )
 
 static void NativePatternC2505( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	const TDistance height = q.Height(), size = max( Part( 768, q.Width() ), height );
 	q.ForGenerator().AtMost( RighterBy( bowl->Left(), q.Rect().left ), 0, 307, q.Width() );
@@ -283,7 +283,7 @@ static void NativePatternC2505( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2506( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bowl = s.Arc( 1 );
 	generator->ProcessedSegmentsBound( 25 );
@@ -307,7 +307,7 @@ static void NativePatternC2506( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2507( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc();
 	const TDistance line = q.LineThickness();
 	CAny any;
@@ -351,7 +351,7 @@ static bool RateStemOutsideBowl( CQualityFrame& q )
 
 static void NativePatternC2508( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc(), bowl = q.Arc( 1 );
 	const CImagePoint start = stem->First(), end = stem->Last();
 	const TDistance width = bowl->Width(), height = bowl->Height(), line = q.LineThickness();
@@ -383,7 +383,7 @@ static void NativePatternC2508( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2509( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByHypothesisEnd( s.Arc( 2 ) );
 	generator->LocalizeStartByChainEnd(
@@ -393,7 +393,7 @@ static void NativePatternC2509( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2510( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	RatePlaceOfOgonek( q, 819 )
 		&& ( hook->AntiCurvature() >= hook->Curvature()
@@ -407,7 +407,7 @@ static void NativePatternC2510( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2511( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc(), bowl = q.Arc( 1 ), stem = q.Arc( 2 );
 	const CImagePoint start = hook->First();
 	const TDistance line = q.LineThickness();
@@ -425,7 +425,7 @@ static void NativePatternC2511( CProgramState& state, CTypifiedObjectBase* out )
 // A stem that joins neither the bowl nor the ogonek has a free end.
 static void NativePatternC2512( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc( 2 );
 	q.Test( hasCommonPoints( q.Arc( 1 ), stem ) || q.Arc()->HasPoint( stem->Last() ) || stem->IsBareStart( 0 )
 		|| stem->IsBareEnd( 0 ) );

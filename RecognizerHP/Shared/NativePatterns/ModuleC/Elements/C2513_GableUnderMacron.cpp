@@ -14,19 +14,19 @@ static bool HasSeveralContours( const CElementFrame& f )
 
 static void NativePatternC2513( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpEarlyMacron( s, -150, 716, 0 );
 }
 
 static void NativePatternC2514( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateEndOfMacron( q ) && q.Direction( q.Segment()->Angle(), -60, -30, 30, 70, 0, 307 ) && RateLevelOfMacron( q );
 }
 
 static void NativePatternC2515( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 5 );
+	const CQualityFrame q( state, out, InCompound );
 	q.Vars().SetSegment( 6, q.Segment() );
 }
 
@@ -57,7 +57,7 @@ static void LocalizeLegOn( const CSetupFrame& s, CCalligraphLinearObject* way )
 
 static void NativePatternC2516( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	if( CCalligraphLinearObject* const way = FindFreeWay( s, -100, 150 ) ) {
 		if( IsTall( s, way ) ) {
@@ -74,7 +74,7 @@ static void NativePatternC2516( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2517( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	const TDistance fromRight = NonSignedDistanceFromPointToSegment( leg->Last(), q.Rect().RightSide() );
 	if( !q.Test( fromRight > Part( 337, q.Width() ) ) ) {
@@ -95,14 +95,14 @@ static void NativePatternC2517( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2518( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Vars().Set( 1, CFixedNumber( q.Tools()->NumberOfContours( Px( 1 ) ) ) );
 	q.AtMost( LowerBy( q.Rect().bottom, q.Segment()->SafeRect().bottom ), 102, 614, q.Height(), 614 );
 }
 
 static void NativePatternC2519( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	if( CCalligraphLinearObject* const way = FindFreeWay( s, -45, 45 ) ) {
 		if( IsTall( s, way ) && way->DistanceTo( s.Segment( 2 )->First() ) < Part( 102, s.Height() ) ) {
@@ -119,7 +119,7 @@ static void NativePatternC2519( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2520( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	const TDistance length = leg->Length();
 	RateFootOfRightLeg( q )
@@ -134,7 +134,7 @@ static void NativePatternC2520( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2521( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 2 );
 	const CImagePoint middle = right->GetMiddlePoint( Ratio( 512 ) ), leftMiddle = left->GetMiddlePoint( Ratio( 512 ) );
 	if( !( q.Test( !left->HasPoint( right->Last() ) )
@@ -161,7 +161,7 @@ static void NativePatternC2521( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2522( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 2 ), right = s.Segment( 3 );
 	generator->LocalizeMiddle( Region( s, 204, 204, 921, 921 ) );
@@ -178,7 +178,7 @@ static void NativePatternC2522( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2523( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.ForGenerator().AtLeast( bar->Width(), 51, 614, q.Width() );
 	q.Test( bar->LeftLinearity() < Part( 307, bar->Length() ) )
@@ -189,7 +189,7 @@ static void NativePatternC2523( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2524( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), left = q.Segment( 2 ), right = q.Segment( 3 );
 	const TDistance startToLeft = left->SignedDistanceToPoint( bar->First() );
 	const TDistance startToRight = right->SignedDistanceToPoint( bar->First() );
@@ -228,7 +228,7 @@ static void NativePatternC2524( CProgramState& state, CTypifiedObjectBase* out )
 // Only legs that meet can do without a bar.
 static void NativePatternC2525( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( !q.Segment().IsPresent() ) {
 		q.Constant( 512 ) && q.Test( hasCommonPoints( q.Segment( 2 ), q.Segment( 3 ) ) );
 	}
@@ -238,7 +238,7 @@ static void NativePatternC2525( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2526( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Segment( 2 ), bar = s.Segment( 4 );
 	const TDistance reach = Part( 204, left->Length() );
@@ -258,7 +258,7 @@ static void NativePatternC2526( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2527( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfFootSerif( q, 256, 819 );
 }
 
@@ -271,7 +271,7 @@ static bool IsStraight( CCalligraphArc* arc )
 // The serif may also be the rest of a leg that is broken at the bar.
 static void NativePatternC2528( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Arc();
 	const auto leg = q.Segment( 2 ), bar = q.Segment( 4 );
 	const auto isRestOfLeg = [&] {
@@ -297,14 +297,14 @@ static void NativePatternC2528( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2529( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment( 4 );
 	q.Test( q.Arc().IsPresent() || !bar.IsPresent() || q.Segment( 2 )->Last().y >= bar->First().y );
 }
 
 static void NativePatternC2530( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto right = s.Segment( 3 ), bar = s.Segment( 4 );
 	const TDistance before = Part( 204, right->Length() ), beyond = Part( 256, right->Length() );
@@ -323,13 +323,13 @@ static void NativePatternC2530( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2531( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfFootSerif( q, 204, 512 );
 }
 
 static void NativePatternC2532( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Arc();
 	const auto leg = q.Segment( 3 ), bar = q.Segment( 4 );
 	const auto isRestOfLeg = [&] {
@@ -357,7 +357,7 @@ static void NativePatternC2532( CProgramState& state, CTypifiedObjectBase* out )
 // With or without the right serif: the feet are below the bar, and level.
 static void NativePatternC2533( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto rightSerif = q.Arc(), leftSerif = q.Arc( 5 );
 	const auto left = q.Segment( 2 ), right = q.Segment( 3 ), bar = q.Segment( 4 );
 	if( !q.Test( rightSerif.IsPresent() || !bar.IsPresent() || right->Last().y >= bar->Last().y ) ) {
@@ -396,7 +396,7 @@ static void NativePatternC2533( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2534( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByHypothesisStart( s.Segment( 2 ) );
 	generator->LocalizeStartByChainEnd( AroundHeadOfLeg( s.Segment( 2 ) ) );
@@ -406,7 +406,7 @@ static void NativePatternC2534( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2536( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Segment( 2 ), right = q.Segment( 3 );
 	RateArchAcrossGap( q, left, right, 0, 409 )
 		&& RateArchAmidHeads( q, left, right, 512, 665 )
@@ -417,7 +417,7 @@ static void NativePatternC2536( CProgramState& state, CTypifiedObjectBase* out )
 // The heads may be further apart when an arch joins them.
 static void NativePatternC2537( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Segment( 2 ), right = q.Segment( 3 );
 	const bool legsMeet = hasCommonPoints( left, right );
 	const TDistance height = max( right->Height(), left->Height() );
@@ -437,7 +437,7 @@ static void NativePatternC2537( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2538( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 2 ), right = s.Segment( 3 );
 	if( !s.Segment( 4 ).IsPresent() || s.Arc( 6 ).IsPresent() ) {
@@ -457,7 +457,7 @@ static void NativePatternC2538( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2540( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), left = q.Segment( 2 ), right = q.Segment( 3 ), bar = q.Segment( 4 );
 	if( !( q.Test( bar.IsPresent() )
 		&& q.Test( !q.Arc( 6 ).IsPresent() )
@@ -485,7 +485,7 @@ static void NativePatternC2540( CProgramState& state, CTypifiedObjectBase* out )
 // Without the stroke, the ends that it would join should be free.
 static void NativePatternC2541( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment( 4 );
 	if( !q.Segment().IsPresent() ) {
 		q.Test( !bar.IsPresent() || hasCommonPoints( q.Segment( 2 ), bar )
@@ -496,7 +496,7 @@ static void NativePatternC2541( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2542( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 2 );
 	if( s.Arc( 5 ).IsPresent() || !s.Segment( 4 ).IsPresent() ) {
@@ -515,7 +515,7 @@ static void NativePatternC2542( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2544( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), left = q.Segment( 2 );
 	const auto arch = q.Arc( 7 );
 	q.Test( q.Segment( 4 ).IsPresent() )
@@ -551,7 +551,7 @@ static void UnlockApex( const CSetupFrame& s )
 
 static void NativePatternC2545( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	if( s.Segment( 1 ).IsPresent() ) {
 		generator->SetCanCreateNullHypothesis( true );
@@ -570,7 +570,7 @@ static void NativePatternC2545( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2546( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto macron = q.Segment();
 	q.ForGenerator().AtLeast( macron->Width(), 102, 1024, q.Width() );
 	RateEndOfMacron( q )
@@ -596,7 +596,7 @@ static bool RateMacronOverArch( CQualityFrame& q, CCalligraphSegment* macron, co
 // The macron, whenever it was found, lies above the letter.
 static void NativePatternC2548( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto macron = q.Vars().Segment( 6 ), left = q.Segment( 2 ), right = q.Segment( 3 );
 	const auto misses = [&]( const CArcRef& serif ) { return !serif.IsPresent() || !hasCommonPoints( macron, serif ); };
 	( !q.Arc( 7 ).IsPresent() || RateMacronOverArch( q, macron, q.Arc( 7 ) ) )
@@ -611,7 +611,7 @@ static void NativePatternC2548( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2549( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto macron = s.Vars().Segment( 6 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -628,13 +628,13 @@ static void NativePatternC2549( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2550( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), 0, 0, 120, 120 );
 }
 
 static void NativePatternC2551( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Segment(), left = q.Segment( 2 ), bar = q.Segment( 4 );
 	const auto arch = q.Arc( 7 );
 	RateHookUnderMacron( q, q.Vars().Segment( 6 ), 256 )
@@ -656,7 +656,7 @@ static bool IsMacronAttached( const CQualityFrame& q, const CSegmentRef& hook )
 // A macron that touches the letter juts out beyond its heads.
 static void NativePatternC2552( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto macron = q.Vars().Segment( 6 ), left = q.Segment( 2 ), right = q.Segment( 3 );
 	if( !macron->IsDefined() ) {
 		return;
@@ -671,7 +671,7 @@ static void NativePatternC2552( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2553( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 3 );
+	const CQualityFrame q( state, out, Alone );
 	const CImagePoint top = TopOfGable( q.Segment( 2 ), q.Segment( 3 ), q.Arc( 7 ) );
 	q.PlaceUpperBaseLine( top, !IsMacronAttached( q, q.Segment( 11 ) ) );
 }

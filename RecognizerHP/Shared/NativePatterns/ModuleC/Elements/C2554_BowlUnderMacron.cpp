@@ -7,13 +7,13 @@
 
 static void NativePatternC2554( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpMacronAlongTop( s, 2 );
 }
 
 static void NativePatternC2555( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto macron = q.Segment();
 	RateEndOfMacron( q )
 		&& q.Direction( macron->Angle(), -80, -45, 45, 80, 307, 307 )
@@ -59,7 +59,7 @@ static CImageRect FindPlaceOfLetter( const CQualityFrame& q )
 
 static void NativePatternC2556( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( q.Test( LowerBy( q.Rect().bottom, q.Segment()->Rect().bottom ) > Part( 409, q.Height() ) ) ) {
 		q.Vars().Set( 1, FindPlaceOfLetter( q ) );
 	}
@@ -153,7 +153,7 @@ static bool RateShapeOfBowl( CQualityFrame& q )
 
 static void NativePatternC2558( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	RateShapeOfBowl( q )
 		&& q.Test( !ring->HasInternalPart()
@@ -218,7 +218,7 @@ static void NativePatternC2560( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2561( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.ForGenerator().Constant( 512 );
 	RateShapeOfBowl( q )
@@ -294,7 +294,7 @@ static void NativePatternC2562( CProgramState& state, CTypifiedObjectBase* out )
 // The ring or the open bowl, whichever was found.
 static void NativePatternC2563( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto either = q.Compound();
 	const auto vars = q.Vars();
 	const bool isFirst = either.Arc( 1 ).IsPresent();
@@ -313,7 +313,7 @@ static void NativePatternC2563( CProgramState& state, CTypifiedObjectBase* out )
 // It may take in the right side of the bowl, and runs to the free point at the lower right.
 static void NativePatternC2564( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	CImageTools* const tools = s.Tools();
 	const CImageRect letter = s.Vars().Rect( 1 );
@@ -360,7 +360,7 @@ static void NativePatternC2564( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2565( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc();
 	const TDistance length = stem->TotalLength();
 	const CImagePoint head = stem->GetStartPart( stem->First() )->Top();
@@ -488,7 +488,7 @@ static bool RateStemAtMouthOfBowl( CQualityFrame& q, CCalligraphArc* body )
 
 static void NativePatternC2566( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc(), bowl = q.Vars().Arc( 7 );
 	CCalligraphArc* body = stem;
 	if( stem->SelfCrossAtStart() ) {
@@ -518,7 +518,7 @@ static void NativePatternC2566( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2567( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto macron = s.Segment( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -531,13 +531,13 @@ static void NativePatternC2567( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2568( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), 0, 0, 140, 140 );
 }
 
 static void NativePatternC2569( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Segment();
 	const auto bowl = q.Vars().Arc( 7 );
 	RateHookUnderMacron( q, q.Segment( 1 ), 512 )
@@ -548,7 +548,7 @@ static void NativePatternC2569( CProgramState& state, CTypifiedObjectBase* out )
 // The macron, with its hook if there is one, is not far to one side of the letter.
 static void NativePatternC2570( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Segment(), macron = q.Segment( 1 );
 	const auto bowl = q.Vars().Arc( 7 ), stem = q.Arc( 3 );
 	RateStartOfMacron( q, macron, bowl );
@@ -561,7 +561,7 @@ static void NativePatternC2570( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2571( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 3 );
+	const CQualityFrame q( state, out, Alone );
 	const auto macron = q.Segment( 1 ), hook = q.Segment( 4 );
 	const auto bowl = q.Vars().Arc( 7 );
 	const CImagePoint top = bowl->Top();

@@ -106,7 +106,7 @@ static void RateInsideOfRing( CQualityFrame& q, bool mayRunRight )
 
 static void NativePatternC2572( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( newRect( GetMiddlePoint( s.Rect().LeftSide(), 788 ), SafeRectRightBottom( s.Rect() ) ) );
 	generator->SetStrictness( Part( 153, s.Rect().DiagonalLength() ) );
@@ -223,7 +223,7 @@ static bool RateCrossingsOfRing( CQualityFrame& q )
 
 static void NativePatternC2573( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto ring = q.Arc();
 	q.Vars().Set( 0, q.LineThickness() );
 	if( !( q.Test( ring->Height() > Part( 204, q.Height() ) )
@@ -245,7 +245,7 @@ static void NativePatternC2573( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2575( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto crest = q.Arc();
 	RateEndsOfCrest( q, CrestStartsFreely( q ), 307 )
 		&& q.AtLeast( RighterBy( crest->Last(), crest->First() ), -1126, 768, crest->Width(), 409 )
@@ -260,7 +260,7 @@ static void NativePatternC2575( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2576( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto crest = q.Arc(), ring = q.Arc( 1 );
 	q.AtMost( commonPartLength( crest, ring ), 0, 102, crest->TotalLength() )
 		&& q.AtMost( DistanceBetweenPoints( crest->First(), CImagePoint( ring->Extremum( -120 ).x, q.Rect().top ) )
@@ -275,7 +275,7 @@ static void NativePatternC2576( CProgramState& state, CTypifiedObjectBase* out )
 // The trough starts along the slope of the crest, or along the whole of a straight one.
 static void NativePatternC2577( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto crest = s.Arc( 2 );
 	CCalligraphArc* const slope = crest->GetEndPart( crest->Extremum( NormalizeAngle( TangentAngle( crest ) - 90 ) ) );
@@ -296,7 +296,7 @@ static void NativePatternC2577( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2578( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto trough = q.Arc();
 	CAny any;
 	CAll all;
@@ -335,7 +335,7 @@ static bool RateJointOfTilde( CQualityFrame& q )
 
 static void NativePatternC2579( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto trough = q.Arc(), ring = q.Arc( 1 ), crest = q.Arc( 2 );
 	q.ForGenerator().AtLeast( commonPartLength( crest, trough ), 0, 122, q.Width(), 819 );
 	const CImageRect tilde = RectUnion( trough->Rect(), crest->Rect() );
@@ -357,7 +357,7 @@ static void NativePatternC2579( CProgramState& state, CTypifiedObjectBase* out )
 // A stroke that rises inside a closed ring to its top.
 static void NativePatternC2580( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto ring = s.Arc( 1 );
 	s.MakeOptional( generator );
@@ -372,7 +372,7 @@ static void NativePatternC2580( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2581( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto ring = q.Arc( 1 );
 	if( !q.Test( stroke->Height() < Part( 870, ring->Height() ) ) ) {
@@ -391,7 +391,7 @@ static void NativePatternC2581( CProgramState& state, CTypifiedObjectBase* out )
 // A stroke from the lower right corner to the ring.
 static void NativePatternC2582( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 716, 716, 1024, 1024 ), CFit().Place( 30 ) );
@@ -409,14 +409,14 @@ static bool RateStrokeOutsideRing( CQualityFrame& q )
 
 static void NativePatternC2583( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Arc( 1 )->HasPoint( q.Segment()->Last() ) ) && RateStrokeOutsideRing( q );
 }
 
 // A stroke that rises from the ring.
 static void NativePatternC2584( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	generator->LocalizeStartByChainEnd( s.Arc( 1 )->Rect() );
@@ -426,7 +426,7 @@ static void NativePatternC2584( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2585( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateStrokeOutsideRing( q );
 }
 
@@ -439,7 +439,7 @@ static CArcRef RingOfLetter( const CElementFrame& f )
 
 static void NativePatternC2588( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	CCalligraphLinearObject* const way = FindWideWayAtTop( s );
 	if( way != nullptr && way->Height() < Part( 307, s.Hypothesis( 4 )->ImageObjectPtr()->Height() ) ) {
@@ -454,7 +454,7 @@ static void NativePatternC2588( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2589( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto macron = q.Segment();
 	CAny any;
 	q.ForGenerator().AtLeast( macron->Width(), 102, 1024, q.Width() );
@@ -467,7 +467,7 @@ static void NativePatternC2589( CProgramState& state, CTypifiedObjectBase* out )
 // Neither end of the macron is inside the ring.
 static void NativePatternC2590( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto macron = q.Linear();
 	const auto ring = RingOfLetter( q );
 	q.AtLeast( ring->SignedDistanceToPoint( macron->First() ), 0, 0, q.Height() )
@@ -476,25 +476,25 @@ static void NativePatternC2590( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2591( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpHookOfMacron( s, s.Segment( 2 ), 30, 102 );
 }
 
 static void NativePatternC2593( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateHookUnderMacron( q, q.Segment( 2 ), 256 ) && RateHookOverArc( q, RingOfLetter( q ) );
 }
 
 static void NativePatternC2594( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateStartOfMacron( q, q.Segment( 2 ), RingOfLetter( q ) );
 }
 
 static void NativePatternC2595( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 3 );
+	const CQualityFrame q( state, out, Alone );
 	const auto ring = RingOfLetter( q );
 	const auto hook = q.Segment( 3 );
 	const CImagePoint top = ring->Top();
@@ -549,7 +549,7 @@ static void RateOpenRingUnderAcutes( CQualityFrame& q )
 
 static void NativePatternC2597( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto ring = q.Arc();
 	q.Vars().Set( 0, q.LineThickness() );
 	if( !( q.Test( ring->Height() > Part( 256, q.Height() ) )
@@ -568,38 +568,38 @@ static void NativePatternC2597( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2598( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpLeftAcute( s, Part( 1536, s.Vars().Distance( 0 ) ) );
 }
 
 static void NativePatternC2599( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfLeftAcute( q, 190, 215 );
 }
 
 static void NativePatternC2600( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateLeftAcuteOverLetter( q, q.Vars().Distance( 0 ) );
 }
 
 static void NativePatternC2601( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpRightAcute( s, s.Segment( 2 )->Last(), s.Vars().Distance( 0 ) );
 }
 
 static void NativePatternC2602( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfRightAcute( q, 190, 215 );
 }
 
 // Two strokes that meet do so once, side by side.
 static void NativePatternC2603( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 2 );
 	RateRightAcuteOverLetter( q, q.Vars().Distance( 0 ) )
 		&& q.Test( left->DestPointIndex() != right->SourcePointIndex() )
@@ -613,7 +613,7 @@ static void NativePatternC2603( CProgramState& state, CTypifiedObjectBase* out )
 // One stroke that stands for both is wide and flat.
 static void NativePatternC2604( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto ring = q.Arc( 1 );
 	const auto left = q.Segment( 2 );
 	if( !q.Segment().IsPresent() ) {
@@ -625,7 +625,7 @@ static void NativePatternC2604( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2605( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto ring = s.Arc( 1 );
 	if( !ring->IsCircle() && !ring->SelfCrossAtEnd() ) {
@@ -640,7 +640,7 @@ static void NativePatternC2605( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2606( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), left = q.Segment( 2 ), right = q.Segment( 3 );
 	const auto ring = q.Arc( 1 );
 	const CImagePoint start = stroke->First(), end = stroke->Last();
@@ -658,7 +658,7 @@ static void NativePatternC2606( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2607( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 3 );
+	const CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc( 1 );
 	const auto stroke = q.Segment( 4 );
 	const CImagePoint top =

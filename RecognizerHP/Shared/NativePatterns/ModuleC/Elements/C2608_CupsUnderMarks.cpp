@@ -10,7 +10,7 @@
 
 static void NativePatternC2608( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpEarlyMacron( s, -135, 409, 1 );
 }
 
@@ -25,13 +25,13 @@ static bool RateMacron( CQualityFrame& q )
 
 static void NativePatternC2609( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateMacron( q );
 }
 
 static void NativePatternC2610( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 5 );
+	const CQualityFrame q( state, out, InCompound );
 	q.Vars().SetSegment( 0, q.Segment() );
 }
 
@@ -54,7 +54,7 @@ static CCalligraphLinearObject* FindWayThroughCup( const CSetupFrame& s, CImageP
 
 static void NativePatternC2611( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->ProcessedSegmentsBound( 50 );
 	generator->SetBound( 600 );
@@ -82,7 +82,7 @@ static void NativePatternC2611( CProgramState& state, CTypifiedObjectBase* )
 // Neither arm curls far inwards at its top.
 static void NativePatternC2612( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	const TDistance width = cup->Width();
 	if( !( q.AtMost( width, 1228, 1536, q.Height() ) && q.AtMost( width, 1945, 2355, cup->Height() ) ) ) {
@@ -100,7 +100,7 @@ static void NativePatternC2612( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2613( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc();
 	const auto macron = q.Segment( 1 );
 	const TDistance height = max( cup->Height(), Px( 1 ) );
@@ -134,7 +134,7 @@ static void NativePatternC2613( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2614( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	if( s.Segment( 1 ).IsPresent() ) {
 		generator->SetCanCreateNullHypothesis( true );
@@ -153,7 +153,7 @@ static void NativePatternC2614( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2615( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.ForGenerator().AtLeast( q.Segment()->Width(), 102, 1024, q.Width() );
 	RateMacron( q );
 }
@@ -175,7 +175,7 @@ static bool RateCupTouchingMacron( CQualityFrame& q, const CArcRef& cup, const C
 // The macron, whenever it was found, may be joined to one arm of the cup but does not close it.
 static void NativePatternC2617( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	CImageTools* const tools = q.Tools();
 	const auto cup = q.Arc( 2 );
 	const auto macron = q.Vars().Segment( 0 );
@@ -203,20 +203,20 @@ static void NativePatternC2617( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2618( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpHookOfMacron( s, s.Vars().Segment( 0 ), 50, 204 );
 }
 
 static void NativePatternC2620( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateHookUnderMacron( q, q.Vars().Segment( 0 ), 256 ) && RateHookOverArc( q, q.Arc( 2 ) );
 }
 
 // With or without the hook: the macron is over the cup, and nothing much lies between them.
 static void NativePatternC2621( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Segment(), macron = q.Vars().Segment( 0 );
 	const auto cup = q.Arc( 2 );
 	const auto link = q.Vars().Linear( 2 );
@@ -241,7 +241,7 @@ static void NativePatternC2621( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2622( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 3 );
+	const CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc( 2 );
 	const auto hook = q.Segment( 4 );
 	const CImagePoint top = cup->Top();
@@ -261,7 +261,7 @@ static void NativePatternC2623( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2624( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->IgnoreCircle();
 	generator->LocalizeMiddle( newRect2( s.GetMiddlePoint( 512, 1024 ), Part( 512, s.Width() ),
@@ -277,7 +277,7 @@ static void NativePatternC2624( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2625( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	q.Gaps( cup, cup->TotalLength() )
 		&& q.InRange( cup->Curvature(), 337, 512, 1536, 2048,
@@ -287,7 +287,7 @@ static void NativePatternC2625( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2626( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc();
 	const auto vars = q.Vars();
 	vars.Set( 0, cup->Rect() );
@@ -317,7 +317,7 @@ static CImagePoint MiddleOfTop( const CNativeFrame& f )
 
 static void NativePatternC2627( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->IgnoreNonCircle();
 	generator->SetClockwise();
@@ -329,7 +329,7 @@ static void NativePatternC2627( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2628( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	q.Gaps( ring, ring->TotalLength() )
 		&& q.InRange( ring->Extent( NormalizeAngle( SafeSegmentAngle( ring->Chord() ) + 90 ) )
@@ -356,7 +356,7 @@ static bool RateOrCost( CQualityFrame& q, bool holds, int threshold )
 
 static void NativePatternC2629( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto ring = q.Linear();
 	const auto cup = q.Arc( 1 );
 	const auto vars = q.Vars();
@@ -376,7 +376,7 @@ static void NativePatternC2629( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2630( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	const TDistance half = Part( 512, s.Height() );
 	generator->SetMaxSize( half );
@@ -386,14 +386,14 @@ static void NativePatternC2630( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2631( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.AtMost( max( q.Point()->Height(), q.Point()->Width() ), 256, 512, q.Height() );
 }
 
 // The dot stands for a ring that is filled in.
 static void NativePatternC2632( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point();
 	const auto cup = q.Arc( 1 );
 	const auto vars = q.Vars();
@@ -434,14 +434,14 @@ static void NativePatternC2632( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2633( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const bool hasRing = q.Arc( 2 ).IsPresent();
 	q.Test( hasRing || q.Point().IsPresent() ) && RateOrCost( q, hasRing, 972 );
 }
 
 static void NativePatternC2634( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 3 );
+	const CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc( 1 ), ring = q.Arc( 2 );
 	const auto dot = q.Point( 3 );
 	const CImagePoint top = cup->Top();
@@ -455,7 +455,7 @@ static void NativePatternC2634( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2636( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const TDistance width = s.Width(), height = s.Height();
 	generator->ProcessedSegmentsBound( 70 );
@@ -476,7 +476,7 @@ static void NativePatternC2636( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2637( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	CAny any;
 	q.ForGenerator().Test( cup->IsBareStart( 0 ), 512 );
@@ -492,7 +492,7 @@ static void NativePatternC2637( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2638( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc();
 	const auto vars = q.Vars();
 	if( !q.Test( cup->Height() > Part( 204, q.Height() ) ) ) {
@@ -511,44 +511,44 @@ static void NativePatternC2638( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2639( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpLeftAcute( s, 0 );
 }
 
 static void NativePatternC2640( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfLeftAcute( q, 175, 190 );
 }
 
 static void NativePatternC2641( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateLeftAcuteOverLetter( q, q.Vars().Distance( 2 ) );
 }
 
 static void NativePatternC2642( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpRightAcute( s, s.Segment( 2 )->First(), 0 );
 }
 
 static void NativePatternC2643( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfRightAcute( q, 175, 190 );
 }
 
 static void NativePatternC2644( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateRightAcuteOverLetter( q, q.Vars().Distance( 2 ) );
 }
 
 // One stroke that stands for both should be wide and flat. In any case the rims of the cup are level.
 static void NativePatternC2645( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc( 1 );
 	const auto left = q.Segment( 2 );
 	if( !q.Segment().IsPresent() ) {
@@ -562,7 +562,7 @@ static void NativePatternC2645( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2646( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByHypothesisStart( s.Arc( 1 ) );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 512, 1024 ), CFit() );
@@ -575,7 +575,7 @@ static void NativePatternC2646( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2647( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leadIn = q.Arc(), cup = q.Arc( 1 );
 	const TDistance line = q.Vars().Distance( 2 ), bulge = leadIn->Curvature(), dent = leadIn->AntiCurvature();
 	q.AtMost( bulge, 1331, 2048, TangentExtent( leadIn ), 307 )
@@ -598,7 +598,7 @@ static void NativePatternC2647( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2648( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 3 );
+	const CQualityFrame q( state, out, Alone );
 	const CImagePoint top = q.Arc( 1 )->Top();
 	q.PlaceUpperBaseLine( top, !MeetsAnAcute( q, q.Arc( 1 ) ) );
 }

@@ -11,7 +11,7 @@
 // The stem is sought where three rows first meet ink.
 static void NativePatternC2649( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect frame = s.Frame();
 	for( const int row : { 128, 256, 460 } ) {
@@ -40,7 +40,7 @@ static void NativePatternC2649( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2650( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.AtLeast( stem->Height(), 204, 307, q.Height() )
 		&& q.Direction( stem->Angle(), 40, 60, 135, 160 )
@@ -50,7 +50,7 @@ static void NativePatternC2650( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2651( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByHypothesisStart( stem );
@@ -67,7 +67,7 @@ static void NativePatternC2651( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2652( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.Direction( bar->Angle(), -60, -45, 45, 60 )
 		&& q.AtMost( LowerBy( bar->Top(), q.Rect().top ), 153, 256, q.Height() )
@@ -87,7 +87,7 @@ static bool RateBarAcrossStem( CQualityFrame& q )
 
 static void NativePatternC2653( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	const CImageRect corner = RectUnion( stem->Rect(), bar->Rect() );
 	q.Vars().Set( 0, corner );
@@ -110,7 +110,7 @@ static void NativePatternC2653( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2654( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeEndByBareChainEnd(
@@ -128,7 +128,7 @@ static void NativePatternC2654( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2655( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	CAny any;
 	q.Direction( bar->Angle(), -60, -45, 45, 60 )
@@ -140,7 +140,7 @@ static void NativePatternC2655( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2656( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 ), upper = q.Segment( 2 );
 	// The next ink above the bar should be the upper bar.
 	const auto isUnderUpperBar = [&] {
@@ -163,7 +163,7 @@ static void NativePatternC2656( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2657( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeEndByBareChainEnd( newRect( s.Segment( 3 )->First(), SafeRectRightBottom( s.Rect() ) ),
@@ -183,7 +183,7 @@ static void NativePatternC2657( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2658( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.Direction( bar->Angle(), -60, -45, 45, 60 )
 		&& q.AtMost( bar->WhiteSegmentsLength(), 51, 358, q.Height() )
@@ -192,7 +192,7 @@ static void NativePatternC2658( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2659( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 ), upper = q.Segment( 2 ), middle = q.Segment( 3 );
 	const auto height = [&] { return SafeRectHeight( q.Vars().Rect( 0 ) ); };
 	q.Test( !hasCommonPoints( middle, bar ) )
@@ -210,7 +210,7 @@ static void NativePatternC2659( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2660( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 ), lower = s.Segment( 4 );
 	generator->LocalizeStartByHypothesisEnd( lower );
@@ -224,7 +224,7 @@ static void NativePatternC2660( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2661( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RatePlaceOfOgonek( q, 819 ) && RateWindingOfOgonek( q ) && RateBulgesOfOgonek( q, 1536 );
 }
 
@@ -235,7 +235,7 @@ static bool RateLengthOfOgonek( CQualityFrame& q )
 
 static void NativePatternC2662( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Linear();
 	const auto stem = q.Segment( 1 ), middle = q.Segment( 3 ), lower = q.Segment( 4 );
 	q.Test( LowerBy( lower->Last(), hook->Bottom() ) < q.LineThickness() )
@@ -254,7 +254,7 @@ static void NativePatternC2662( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2663( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 3 );
+	const CQualityFrame q( state, out, Alone );
 	q.PlaceLowerBaseLine( q.Segment( 4 )->SafeRect().bottom );
 }
 
@@ -262,7 +262,7 @@ static void NativePatternC2663( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2664( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( Region( s, 0, 0, 716, 256 ) );
 	generator->SetCounterClockwise();
@@ -280,7 +280,7 @@ static CFixedNumber AspectOf( CCalligraphArc* bowl )
 
 static void NativePatternC2665( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	const TDistance height = q.Height();
 	q.Test( height > 0 )
@@ -295,7 +295,7 @@ static void NativePatternC2665( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2666( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	q.AtLeast( bowl->Curvature(), 102, 204, TangentExtent( bowl ) )
 		&& q.Direction( TangentAngle( bowl ), 30, 45, 150, 170 )
@@ -308,7 +308,7 @@ static void NativePatternC2666( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2667( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto upper = s.Arc( 1 );
 	generator->LocalizeStartByHypothesisEnd( upper );
@@ -323,7 +323,7 @@ static void NativePatternC2667( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2668( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.AtMost( bowl->WhiteSegmentsLength(), 0, 358, q.Height() )
 		&& q.InRange( bowl->Height(), 102, 358, 716, 870, q.Height(), 614, 614 )
@@ -346,7 +346,7 @@ static bool RateLeavingOnce( CQualityFrame& q, CCalligraphLinearObject* first, C
 
 static void NativePatternC2669( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lower = q.Arc(), upper = q.Arc( 1 );
 	q.AtLeast( lower->Curvature() / TangentExtent( lower ) + upper->Curvature() / TangentExtent( upper ), 307, 512 )
 		&& q.Test( lower->Height() > Part( 1331, q.LineThickness() ) )
@@ -367,7 +367,7 @@ static void LocalizeOgonekNear( const CSetupFrame& s, const CArcRef& bowl, CImag
 
 static void NativePatternC2670( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	const auto lower = s.Arc( 2 );
 	s.ArcGenerator()->LocalizeStartByHypothesisEnd( lower );
 	LocalizeOgonekNear( s, lower, lower->Last() );
@@ -384,7 +384,7 @@ static bool RateRiseOfOgonek( CQualityFrame& q )
 
 static void NativePatternC2671( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RatePlaceOfOgonek( q, 819 )
 		&& RateWindingOfOgonek( q )
 		&& RateBulgesOfOgonek( q, 1536 )
@@ -394,7 +394,7 @@ static void NativePatternC2671( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2672( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Linear();
 	const auto upper = q.Arc( 1 ), lower = q.Arc( 2 );
 	const TDistance line = q.LineThickness();
@@ -415,7 +415,7 @@ static void NativePatternC2672( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2673( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 3 );
+	const CQualityFrame q( state, out, Alone );
 	q.PlaceLowerBaseLine( q.Arc( 2 )->SafeRect().bottom );
 }
 
@@ -423,7 +423,7 @@ static void NativePatternC2673( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2675( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->ProcessedSegmentsBound( 400 );
 	generator->SetBound( 700 );
@@ -453,7 +453,7 @@ static void NativePatternC2675( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2676( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto body = q.Arc();
 	const CImagePoint start = body->First(), end = body->Last();
 	const TDistance line = q.LineThickness(), size = min( q.Height(), q.Width() );
@@ -489,7 +489,7 @@ static void NativePatternC2676( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2678( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto eye = q.Arc();
 	q.Test( !eye->SelfCrossAtEnd() )
 		&& q.Test( !eye->SelfCrossAtStart() )
@@ -511,7 +511,7 @@ static bool RateFloorBelowEye( CQualityFrame& q, CCalligraphArc* floor )
 
 static void NativePatternC2679( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto eye = q.Arc(), body = q.Arc( 1 );
 	const CImagePoint end = eye->Last();
 	const TDistance height = body->Height();
@@ -539,7 +539,7 @@ static void NativePatternC2679( CProgramState& state, CTypifiedObjectBase* out )
 // An eye that is not found is filled in: the upper half of the body is thick.
 static void NativePatternC2680( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( q.Arc().IsPresent() ) {
 		return;
 	}
@@ -558,7 +558,7 @@ static void NativePatternC2680( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2681( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	const auto body = s.Arc( 1 );
 	s.ArcGenerator()->LocalizeStartByHypothesisStart( body );
 	LocalizeOgonekNear( s, body, body->First() );
@@ -567,7 +567,7 @@ static void NativePatternC2681( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2682( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	RatePlaceOfOgonek( q, 819 )
 		&& RateWindingOfOgonek( q )
@@ -628,7 +628,7 @@ static void RateAttachedOgonek( CQualityFrame& q )
 
 static void NativePatternC2683( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc(), body = q.Arc( 1 ), eye = q.Arc( 2 );
 	const CImagePoint start = hook->First(), end = hook->Last(), centre = SafeRectCenter( body->Rect() );
 	const TDistance line = q.LineThickness(), height = body->Height(), fall = LowerBy( hook->Bottom(), start );
@@ -665,7 +665,7 @@ static void NativePatternC2683( CProgramState& state, CTypifiedObjectBase* out )
 // A stroke that goes on from the eye to the left of the body.
 static void NativePatternC2684( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto eye = s.Arc( 2 );
 	if( eye.IsPresent() ) {
@@ -682,7 +682,7 @@ static void NativePatternC2684( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2686( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Linear();
 	const auto body = q.Arc( 1 ), eye = q.Arc( 2 );
 	q.Test( body->DistanceTo( stroke->Last() ) < body->Height() )
@@ -695,14 +695,14 @@ static void NativePatternC2686( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2687( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Arc( 2 ).IsPresent() || !q.Linear().IsPresent(), 716 );
 }
 
 // A stroke that rises from the top of the eye.
 static void NativePatternC2688( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	if( !s.Arc( 2 ).IsPresent() ) {
 		generator->CleanUp();
@@ -716,7 +716,7 @@ static void NativePatternC2688( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2690( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Linear();
 	const auto body = q.Arc( 1 );
 	q.Test( body->HasPoint( stroke->First() ) )
@@ -728,7 +728,7 @@ static void NativePatternC2690( CProgramState& state, CTypifiedObjectBase* out )
 // Under that stroke the body may be lower.
 static void NativePatternC2691( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const TDistance depth = LowerBy( q.Arc( 1 )->Extremum( -90 ), q.Rect().top );
 	q.Linear().IsPresent() ? q.AtMost( depth, 204, 409, q.Height(), 307 ) : q.AtMost( depth, 102, 307, q.Height() );
 }

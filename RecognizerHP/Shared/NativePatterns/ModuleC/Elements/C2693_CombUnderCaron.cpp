@@ -5,7 +5,7 @@
 
 static void NativePatternC2693( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	LocalizeRisingStem( s );
 	generator->SetDirection( -145 );
@@ -18,7 +18,7 @@ static void NativePatternC2693( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2694( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.Test( IsAngleMore( stem->Angle(), -120 ) ) && q.AtLeast( stem->Height(), 256, 307, q.Height(), 512 );
 }
@@ -32,20 +32,20 @@ static void RateBar( CQualityFrame& q, TAngle steepest, int minWidth, int width 
 
 static void NativePatternC2695( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	LocalizeLowerBar( s, 153 );
 	SetBarOfRisingStem( s, 45, 45, 307 );
 }
 
 static void NativePatternC2696( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateBar( q, 30, 153, 307 );
 }
 
 static void NativePatternC2697( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->SetMinWidth( Part( 102, s.Width() ) );
@@ -60,7 +60,7 @@ static void NativePatternC2697( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2698( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateBar( q, 35, 102, 256 );
 }
 
@@ -75,7 +75,7 @@ static bool RateBarAbove( CQualityFrame& q, const CSegmentRef& below, int startQ
 
 static void NativePatternC2699( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Linear();
 	const auto stem = q.Segment( 1 ), lower = q.Segment( 2 );
 	RateBarAbove( q, lower, 307, 0 )
@@ -86,20 +86,20 @@ static void NativePatternC2699( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2700( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	LocalizeUpperBar( s, 102 );
 	SetBarOfRisingStem( s, 45, 45, 307 );
 }
 
 static void NativePatternC2701( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateBar( q, 30, 102, 307 );
 }
 
 static void NativePatternC2702( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Linear();
 	const auto stem = q.Segment( 1 ), middle = q.Segment( 3 );
 	RateBarAbove( q, middle, 296, 296 )
@@ -110,7 +110,7 @@ static void NativePatternC2702( CProgramState& state, CTypifiedObjectBase* out )
 // The caron is followed from right to left, and may cross the upper bar.
 static void NativePatternC2703( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetMinLength( Part( 51, Diagonal( s ) ) );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 256, 0, 1024, 204 ) );
@@ -125,7 +125,7 @@ static void NativePatternC2703( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2704( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto caron = q.Arc();
 	CAny any;
 	q.Take( any, any.AtLeast( caron->TotalLength(), 153, 204, Diagonal( q ), 512 ) || any.Constant( 307 ) );
@@ -134,7 +134,7 @@ static void NativePatternC2704( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2705( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto caron = q.Arc();
 	const auto upper = q.Segment( 4 );
 	q.Test( !caron->IsCircle() )
@@ -147,7 +147,7 @@ static void NativePatternC2705( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2706( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 3 );
+	const CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment( 1 ), upper = q.Segment( 4 );
 	const auto caron = q.Arc( 5 );
 	const CImagePoint top = upper->SafeRect().top > stem->SafeRect().top ? stem->Top() : upper->Top();
@@ -163,7 +163,7 @@ static CCompoundRef ImportedLetter( const CElementFrame& f )
 
 static void NativePatternC2707( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto letter = ImportedLetter( s );
 	generator->SetMaxJump( Part( 102, Diagonal( s ) ) );
@@ -181,7 +181,7 @@ static void NativePatternC2707( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2708( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 3 );
+	const CQualityFrame q( state, out, Alone );
 	const auto highest = ImportedLetter( q ).Arc( 2 );
 	const CImagePoint top = highest->Top();
 	q.PlaceUpperBaseLine( top, !hasCommonPoints( highest, q.Arc( 2 ) ) );

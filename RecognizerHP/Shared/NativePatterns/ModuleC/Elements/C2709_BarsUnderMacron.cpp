@@ -6,7 +6,7 @@
 
 static void NativePatternC2709( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect whole = s.Rect();
 	const CContourPixel ink =
@@ -31,7 +31,7 @@ static void NativePatternC2709( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2710( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length();
 	q.Test( NonSignedDistanceFromPointToSegment( stem->Last(), q.Rect().BottomSide() ) < Part( 409, q.Height() ) )
@@ -56,7 +56,7 @@ static void SetBarSearch( const CSetupFrame& s, int linearity, int maxJump, int 
 
 static void NativePatternC2711( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	const CImagePoint head = stem->First();
@@ -71,7 +71,7 @@ static void NativePatternC2711( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2712( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.AtMost( bar->LeftLinearity(), 204, 337, bar->Length() )
 		&& q.AtMost( bar->RightLinearity(), 204, 256, bar->Length() )
@@ -87,7 +87,7 @@ static bool IsOnStemOrFree( const CQualityFrame& q )
 
 static void NativePatternC2713( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	const CImagePoint start = bar->First(), head = stem->First();
 	const TDistance tolerance = 2 * q.LineThickness();
@@ -103,7 +103,7 @@ static void NativePatternC2713( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2714( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	const CImagePoint middle = stem->GetMiddlePoint( Ratio( 512 ) );
@@ -115,7 +115,7 @@ static void NativePatternC2714( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2716( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 ), upper = q.Segment( 2 );
 	const CImagePoint start = bar->First(), end = bar->Last();
 	const TDistance length = bar->Length(), height = stem->Height();
@@ -133,7 +133,7 @@ static void NativePatternC2716( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2717( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByHypothesisEnd( stem );
@@ -144,7 +144,7 @@ static void NativePatternC2717( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2719( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 ), upper = q.Segment( 2 ), middle = q.Segment( 3 );
 	const CImagePoint start = bar->First(), end = bar->Last(), foot = stem->Last();
 	const TDistance length = bar->Length(), height = stem->Height();
@@ -176,7 +176,7 @@ static void NativePatternC2719( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2720( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	CCalligraphLinearObject* const way = FindWideWayAtTop( s );
 	if( way != nullptr && way->Height() < Part( 307, s.Height() ) ) {
@@ -208,13 +208,13 @@ static void NativePatternC2722( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2723( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpHookOfMacron( s, s.Segment( 1 ), 30, 102 );
 }
 
 static void NativePatternC2725( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Segment(), stem = q.Compound( 2 ).Segment( 1 ), upper = q.Compound( 2 ).Segment( 2 );
 	RateHookUnderMacron( q, q.Segment( 1 ), 256 )
 		&& q.Test( !hasCommonPoints( hook, upper ) || upper->ContainsPoint( hook->DestPointIndex() ) )
@@ -224,7 +224,7 @@ static void NativePatternC2725( CProgramState& state, CTypifiedObjectBase* out )
 // With or without the hook. A way from the macron to the upper bar should pass the letter's corner, or the hook.
 static void NativePatternC2726( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Segment(), macron = q.Segment( 1 );
 	const auto stem = q.Compound( 2 ).Segment( 1 ), upper = q.Compound( 2 ).Segment( 2 );
 	RateStartOfMacron( q, macron, upper );
@@ -241,7 +241,7 @@ static void NativePatternC2726( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2727( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 3 );
+	const CQualityFrame q( state, out, Alone );
 	const auto stem = q.Compound( 2 ).Segment( 1 ), upper = q.Compound( 2 ).Segment( 2 ), hook = q.Segment( 3 );
 	const auto meetsLetter = [&]( const CSegmentRef& stroke ) {
 		return hasCommonPoints( upper, stroke ) || hasCommonPoints( stem, stroke );

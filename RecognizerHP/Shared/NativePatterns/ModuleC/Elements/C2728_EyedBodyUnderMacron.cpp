@@ -23,7 +23,7 @@ static CFixedNumber TopHeaviness( const CElementFrame& f )
 
 static void NativePatternC2728( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpMacronAlongTop( s, 0 );
 }
 
@@ -45,7 +45,7 @@ static void DefineWayOfBody( CArcGenerator* generator, CCalligraphLinearObject* 
 
 static void NativePatternC2731( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( s.Height() < Px( 5 ) || s.Width() < Px( 5 ) ) {
 		generator->CleanUp();
@@ -77,7 +77,7 @@ static void NativePatternC2731( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2732( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto body = q.Arc();
 	const CImagePoint start = body->First(), end = body->Last();
 	const TDistance line = q.LineThickness();
@@ -97,7 +97,7 @@ static void NativePatternC2732( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2733( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto body = q.Arc();
 	const auto macron = q.Segment( 1 );
 	const TDistance height = HeightOfLetter( q ), size = min( height, WidthOfLetter( q ) );
@@ -140,7 +140,7 @@ static void NativePatternC2733( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2734( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto body = s.Arc( 2 );
 	generator->LocalizeStartByHypothesisEnd( body );
@@ -157,7 +157,7 @@ static void NativePatternC2734( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2735( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto eye = q.Arc();
 	q.Test( !eye->SelfCrossAtEnd() )
 		&& q.Test( !eye->SelfCrossAtStart() )
@@ -180,7 +180,7 @@ static bool RateFloorBelowEye( CQualityFrame& q, CCalligraphArc* floor )
 
 static void NativePatternC2736( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto eye = q.Arc(), body = q.Arc( 2 );
 	const auto macron = q.Segment( 1 );
 	const CImagePoint start = eye->First(), end = eye->Last();
@@ -214,7 +214,7 @@ static void NativePatternC2736( CProgramState& state, CTypifiedObjectBase* out )
 // An eye that is not found is filled in.
 static void NativePatternC2737( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto body = q.Arc( 2 );
 	if( !q.Arc().IsPresent() ) {
 		q.AtLeast( TopHeaviness( q ), 614, 1536, 307 )
@@ -228,7 +228,7 @@ static void NativePatternC2737( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2738( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto eye = s.Arc( 3 );
 	if( eye.IsPresent() ) {
@@ -246,7 +246,7 @@ static void NativePatternC2738( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2739( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.Test( stroke->IsBareEnd( Part( 512, stroke->Length() ) ), 716 )
 		&& q.Test( stroke->RightDimentionlessLinearity() < Ratio( 256 ) );
@@ -254,7 +254,7 @@ static void NativePatternC2739( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2740( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto body = q.Arc( 2 ), eye = q.Arc( 3 );
 	const CImagePoint start = stroke->First();
@@ -272,7 +272,7 @@ static void NativePatternC2740( CProgramState& state, CTypifiedObjectBase* out )
 // With or without that stroke. A steep eye without it does not reach down into a hollow of the underside.
 static void NativePatternC2741( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto eye = q.Arc( 3 );
 	const bool hasStroke = q.Segment().IsPresent();
 	if( !eye.IsPresent() ) {
@@ -293,7 +293,7 @@ static void NativePatternC2741( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2742( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	generator->SetDirection( 45 );
@@ -304,7 +304,7 @@ static void NativePatternC2742( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2744( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Segment();
 	const auto body = q.Arc( 2 ), eye = q.Arc( 3 );
 	RateHookUnderMacron( q, q.Segment( 1 ), 512 )
@@ -316,7 +316,7 @@ static void NativePatternC2744( CProgramState& state, CTypifiedObjectBase* out )
 // With or without the hook: the macron is over the letter, and no stem or other stroke joins the two.
 static void NativePatternC2745( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	CImageTools* const tools = q.Tools();
 	const auto hook = q.Segment(), macron = q.Segment( 1 );
 	const auto body = q.Arc( 2 ), eye = q.Arc( 3 );
@@ -343,7 +343,7 @@ static void NativePatternC2745( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2746( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 3 );
+	const CQualityFrame q( state, out, Alone );
 	const auto body = q.Arc( 2 );
 	const auto hook = q.Segment( 5 );
 	const CImagePoint top = body->Top();

@@ -6,7 +6,7 @@
 
 static void NativePatternC2747( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	LocalizeRisingStem( s );
 	generator->BranchingStopAtEnd();
@@ -27,7 +27,7 @@ static bool RateSize( CQualityFrame& q, TDistance size, int least, int best, TDi
 
 static void NativePatternC2748( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.Test( IsAngleMore( stem->Angle(), -120 ) ) && RateSize( q, stem->Height(), 358, 512, q.Height() );
 }
@@ -41,20 +41,20 @@ static void RateBar( CQualityFrame& q, TAngle steepest, int minWidth, int width 
 
 static void NativePatternC2749( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	LocalizeLowerBar( s, 102 );
 	SetBarOfRisingStem( s, 45, 50, 256 );
 }
 
 static void NativePatternC2750( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateBar( q, 50, 307, 512 );
 }
 
 static void NativePatternC2751( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->SetMinWidth( Part( 51, s.Width() ) );
@@ -69,13 +69,13 @@ static void NativePatternC2751( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2752( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateBar( q, 30, 358, 460 );
 }
 
 static void NativePatternC2754( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	LocalizeUpperBar( s, 153 );
 	generator->LocalizeEndByBareChainEnd( RowsAround( s, s.Segment( 1 )->Last(), 1024, 0 ),
@@ -86,13 +86,13 @@ static void NativePatternC2754( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2755( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateBar( q, 35, 409, 512 );
 }
 
 static void NativePatternC2757( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect top = s.RelativeRect( 0, 0, 1024, 51 );
 	generator->LocalizeStartByExtremum( top, -90, CFit() );
@@ -108,7 +108,7 @@ static void NativePatternC2757( CProgramState& state, CTypifiedObjectBase* )
 // The dot stands apart from the letter, or sticks up from its upper bar.
 static void NativePatternC2758( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Segment(), stem = q.Segment( 1 ), upper = q.Segment( 4 );
 	if( !( q.Test( !hasCommonPoints( dot, q.Segment( 3 ) ) )
 		&& q.Test( !hasCommonPoints( dot, q.Segment( 2 ) ) )
@@ -142,7 +142,7 @@ static void LocalizeDot( const CSetupFrame& s )
 
 static void NativePatternC2760( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	s.PointGenerator()->SetCanCreateNullHypothesis( true );
 	LocalizeDot( s );
 }
@@ -150,7 +150,7 @@ static void NativePatternC2760( CProgramState& state, CTypifiedObjectBase* )
 // The late dot may touch the upper arcs of the letter.
 static void NativePatternC2761( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	const auto letter = ImportedLetter( s );
 	generator->SetCanCreateNullHypothesis( true );
@@ -166,13 +166,13 @@ static void NativePatternC2761( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2762( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Constant( 512 );
 }
 
 static void NativePatternC2763( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 3 );
+	const CQualityFrame q( state, out, Alone );
 	const CImagePoint top = ImportedLetter( q ).Arc( 2 )->Top();
 	PlaceBaseLineUnderDots( q, top, q.Point( 1 ), q.Point( 3 ) );
 }

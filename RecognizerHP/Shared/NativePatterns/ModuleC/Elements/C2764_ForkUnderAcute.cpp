@@ -12,7 +12,7 @@ static void NativePatternC2764( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2765( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetDirection( -90 );
 	generator->LocalizeMiddle(
@@ -27,7 +27,7 @@ static void NativePatternC2765( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2766( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.Gaps( stem, stem->Length() )
 		&& q.Direction( stem->Angle(), -130, -130, -50, -50 )
@@ -37,7 +37,7 @@ static void NativePatternC2766( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2767( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment();
 	q.Vars().Set( 0, stem->Rect() );
 	const TDistance height = q.Height(), elevation = LowerBy( q.Rect().bottom, stem->First() );
@@ -117,7 +117,7 @@ static void NativePatternC2768( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2769( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateBentArm( q, -102, 122 ) && q.Direction( TangentAngle( q.Arc() ), -30, 2, 95, 95 );
 }
 
@@ -133,7 +133,7 @@ static void NativePatternC2770( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2771( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arm = q.Segment();
 	q.Gaps( arm, arm->Length() )
 		&& q.AtMost( arm->LeftLinearity(), 153, 307, q.Height() )
@@ -143,7 +143,7 @@ static void NativePatternC2771( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2772( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = KeepArm( q, 3 );
 	const auto stem = q.Segment( 1 );
 	const TDistance height = arm->Height(), width = arm->Width(), sag = LowerBy( arm->Bottom(), arm->Last() );
@@ -181,7 +181,7 @@ static void NativePatternC2773( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2774( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateBentArm( q, 0, 102 ) && q.Direction( TangentAngle( q.Arc() ), -110, -110, -21, 0 );
 }
 
@@ -201,7 +201,7 @@ static void NativePatternC2775( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2776( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateStraightStroke( q, 153, q.Height() ) && q.Direction( q.Segment()->Angle(), -110, -110, -21, 0 );
 }
 
@@ -215,7 +215,7 @@ static TDistance DistanceFromLeftArm( const CCompoundRef& either, CImagePoint po
 
 static void NativePatternC2777( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = KeepArm( q, 4 ), left = q.Vars().Linear( 3 );
 	const auto stem = q.Segment( 1 );
 	const CImagePoint start = arm->First();
@@ -245,7 +245,7 @@ static bool AllowAtCost( CAny& any, const CQualityFrame& q, int threshold )
 
 static void NativePatternC2778( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect top = newRect2( s.Rect().TopSide().Middle(), Part( 614, s.Width() ), Part( 337, s.Height() ) );
 	generator->LocalizeStartByDirection( top, -80 );
@@ -258,13 +258,13 @@ static void NativePatternC2778( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2779( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateStraightStroke( q, 153, q.Width() ) && q.Direction( q.Segment()->Angle(), 10, 56, 200, 210 );
 }
 
 static void NativePatternC2780( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto acute = q.Segment(), stem = q.Segment( 1 );
 	const auto vars = q.Vars();
 	const auto left = vars.Linear( 3 ), right = vars.Linear( 4 );
@@ -291,7 +291,7 @@ static void NativePatternC2780( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2781( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeMiddle(
@@ -305,13 +305,13 @@ static void NativePatternC2781( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2782( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateStraightStroke( q, 245, q.Width() ) && q.Direction( q.Segment()->Angle(), -60, -60, 70, 80 );
 }
 
 static void NativePatternC2783( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Linear();
 	const auto stem = q.Segment( 1 );
 	const auto vars = q.Vars();
@@ -338,7 +338,7 @@ static void NativePatternC2783( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2784( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 3 );
+	const CQualityFrame q( state, out, Alone );
 	const auto left = q.Vars().Linear( 3 ), right = q.Vars().Linear( 4 );
 	const CImagePoint top = left->SafeRect().top > right->SafeRect().top ? right->Top() : left->Top();
 	q.PlaceUpperBaseLine( top, !hasCommonPoints( left, q.Segment( 4 ) ) );

@@ -8,7 +8,7 @@
 
 static void NativePatternC2785( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	s.Vars().Set( 1, s.At( s.Tools()->VectorExtremumInRect( s.Rect().TopHalf(), -145 ) ) );
 	s.Vars().Set( 0, s.At( s.Tools()->VectorExtremumInRect( s.Rect().TopHalf(), -40 ) ) );
@@ -26,7 +26,7 @@ static void NativePatternC2785( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2786( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.ForGenerator().AtMost( RighterBy( q.Rect().right, stem->First() ), 0, 1024, q.Width() );
 	q.ForGenerator().AtLeast( stem->Height(), 256, 768, q.Height() );
@@ -42,7 +42,7 @@ static void NativePatternC2786( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2787( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 1024, 768 ), CFit() );
@@ -113,7 +113,7 @@ static bool RateLevelOfCup( CQualityFrame& q )
 
 static void NativePatternC2789( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc();
 	const auto stem = q.Segment( 1 );
 	const TDistance length = cup->TotalLength();
@@ -145,7 +145,7 @@ static void NativePatternC2789( CProgramState& state, CTypifiedObjectBase* out )
 // No short cut joins the two heads.
 static void NativePatternC2790( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Linear();
 	const auto stem = q.Segment( 1 );
 	const auto vars = q.Vars();
@@ -160,7 +160,7 @@ static void NativePatternC2790( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2792( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc(), cup = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	const CImagePoint start = hook->First(), end = hook->Last(), foot = stem->Last();
@@ -231,7 +231,7 @@ static bool RateRisingEndOfCup( CQualityFrame& q, bool isShallow )
 // The proportions of cup and stem, with or without the hook.
 static void NativePatternC2793( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc(), cup = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	if( !hook.IsPresent() ) {
@@ -250,7 +250,7 @@ static void NativePatternC2793( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2794( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 204, 204, 921, 819 ), CFit() );
 	generator->LocalizeEndByExtremum( s.RelativeRect( 512, 307, 1024, 819 ), 45, CFit() );
@@ -261,7 +261,7 @@ static void NativePatternC2794( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2795( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	( q.Style( 1 ) ? q.Test( IsInSector( stroke->Angle(), -90, 90 ) ) : q.Direction( stroke->Angle(), -10, 0, 90, 91 ) )
 		&& q.AtLeast( LowerBy( q.Rect().bottom, stroke->SafeRect().bottom ), 51, 102, q.Height() );
@@ -269,7 +269,7 @@ static void NativePatternC2795( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2796( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), stem = q.Segment( 1 );
 	const auto cup = q.Arc( 2 );
 	const CImagePoint start = stroke->First();
@@ -297,7 +297,7 @@ static void NativePatternC2796( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2797( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByHypothesisStart( s.Arc( 2 ) );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 512, 512 ), CFit() );
@@ -309,7 +309,7 @@ static void NativePatternC2797( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2798( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leadIn = q.Arc(), cup = q.Arc( 2 );
 	const TDistance line = q.LineThickness();
 	if( q.AtMost( leadIn->Curvature(), 1331, 2048, TangentExtent( leadIn ), 307 )
@@ -333,7 +333,7 @@ static void NativePatternC2798( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2799( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	generator->LocalizeStartByBareChainEnd( newRect( SafeRectLeftTop( s.Rect() ), s.GetMiddlePoint( 1024, 614 ) ) );
@@ -347,7 +347,7 @@ static void NativePatternC2799( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2800( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto acute = q.Segment();
 	q.Direction( acute->Angle(), 0, 30, 160, 190, 512, 204 )
 		&& q.AtMost( acute->LeftLinearity() + acute->RightLinearity(), 204, 512, acute->Length(), 512 );
@@ -489,7 +489,7 @@ static bool RateAcuteAgainstFeet( CQualityFrame& q )
 
 static void NativePatternC2801( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto acute = q.Segment(), stem = q.Segment( 1 );
 	const auto cup = q.Arc( 2 );
 	// One that falls into the head of a stroke starts well above the head of the other.
@@ -513,7 +513,7 @@ static void NativePatternC2801( CProgramState& state, CTypifiedObjectBase* out )
 // An acute that is not found has merged with one of the two heads, which then stands higher than the other.
 static void NativePatternC2802( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment( 1 ), stroke = q.Segment( 4 );
 	const auto cup = q.Arc( 2 );
 	const bool hasAcute = q.Segment().IsPresent();
@@ -530,7 +530,7 @@ static void NativePatternC2802( CProgramState& state, CTypifiedObjectBase* out )
 // The whole letter. Without an acute the upper base line is at the lower of the two heads.
 static void NativePatternC2803( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment( 1 ), acute = q.Segment( 6 );
 	const auto cup = q.Arc( 2 ), leadIn = q.Arc( 5 );
 	CCalligraphLinearObject* const way = q.Tools()->GetShortestWay( cup->First(), stem->Last() );

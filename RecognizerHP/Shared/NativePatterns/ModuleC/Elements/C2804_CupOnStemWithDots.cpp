@@ -5,7 +5,7 @@
 
 static void NativePatternC2804( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const CImageRect rect = s.Rect();
 	generator->LocalizeMiddle(
@@ -24,7 +24,7 @@ static void NativePatternC2804( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2805( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	const TDistance diagonal = cup->Rect().DiagonalLength();
 	q.AtMost( cup->WhiteSegmentsLength(), 0, 512, diagonal, 204 )
@@ -39,7 +39,7 @@ static void NativePatternC2805( CProgramState& state, CTypifiedObjectBase* out )
 // The cup is open, and its sides are about as tall.
 static void NativePatternC2806( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc();
 	const auto vars = q.Vars();
 	const auto left = vars.Arc( 0 ), right = vars.Arc( 1 );
@@ -56,7 +56,7 @@ static void NativePatternC2806( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2807( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto cup = s.Arc( 1 );
 	generator->LocalizeStartByChainEnd( RelativeRect( cup->Rect(), 0, 716, 1024, 2048 ) );
@@ -70,7 +70,7 @@ static void NativePatternC2807( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2808( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.AtMost( stem->LeftLinearity(), 102, 256, stem->Length() )
 		&& q.AtMost( stem->RightLinearity(), 102, 256, stem->Length() )
@@ -80,7 +80,7 @@ static void NativePatternC2808( CProgramState& state, CTypifiedObjectBase* out )
 // The stem hangs from the middle of the cup's bottom, and points away from its opening.
 static void NativePatternC2809( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment();
 	const auto cup = q.Arc( 1 );
 	const auto turnTo = [&]( CImagePoint from ) {
@@ -101,7 +101,7 @@ static void NativePatternC2809( CProgramState& state, CTypifiedObjectBase* out )
 // The generator is cleaned up at once: the foot is never sought.
 static void NativePatternC2810( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 2 );
 	generator->CleanUp();
@@ -138,7 +138,7 @@ static bool RateJointOfFoot( CQualityFrame& q )
 
 static void NativePatternC2811( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto foot = q.Segment(), stem = q.Segment( 2 );
 	if( !q.Direction( foot->Angle(), -60, -45, 45, 60 ) ) {
 		return;
@@ -159,7 +159,7 @@ static void NativePatternC2811( CProgramState& state, CTypifiedObjectBase* out )
 // A detached dot is preferred.
 static void NativePatternC2813( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Test( q.Point()->HasContour(), 921 );
 }
 
@@ -172,7 +172,7 @@ static TDistance DepthInCup( const CQualityFrame& q, CImagePoint point )
 // The left dot.
 static void NativePatternC2814( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point();
 	const auto cup = q.Arc( 1 );
 	const auto vars = q.Vars();
@@ -204,7 +204,7 @@ static void NativePatternC2814( CProgramState& state, CTypifiedObjectBase* out )
 // The right dot.
 static void NativePatternC2817( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point();
 	const auto cup = q.Arc( 1 );
 	const auto vars = q.Vars();
@@ -229,7 +229,7 @@ static void NativePatternC2817( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2818( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	RateDotsOverFork( q, q.Arc( 1 ), vars.Arc( 0 ), vars.Arc( 1 ), [&] { return vars.Distance( 2 ); } );
 }
@@ -237,7 +237,7 @@ static void NativePatternC2818( CProgramState& state, CTypifiedObjectBase* out )
 // A flat way between the rims closes the cup.
 static void NativePatternC2819( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc( 1 );
 	CCalligraphLinearObject* const way = q.Tools()->GetShortestWay( cup->First(), cup->Last() );
 	q.Test( !way->IsDefined() || way->Height() >= Part( 512, cup->Height() ), 512 );

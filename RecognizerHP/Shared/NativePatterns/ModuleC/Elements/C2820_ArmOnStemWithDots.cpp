@@ -7,7 +7,7 @@
 
 static void NativePatternC2820( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	s.Vars().Set( 1, s.At( s.Tools()->VectorExtremumInRect( s.Rect().TopHalf(), -145 ) ) );
 	s.Vars().Set( 0, s.At( s.Tools()->VectorExtremumInRect( s.Rect().TopHalf(), -40 ) ) );
@@ -26,7 +26,7 @@ static void NativePatternC2820( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2822( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 102, 1024, 665 ), CFit() );
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 204, 102, 1024, 819 ), CFit() );
@@ -94,7 +94,7 @@ static bool RateApproachOfArm( CQualityFrame& q )
 // The straighter the arm, the lower on the stem it has to end.
 static void NativePatternC2824( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( !( RateShapeOfArm( q ) && RateApproachOfArm( q ) ) ) {
 		return;
 	}
@@ -122,7 +122,7 @@ static void NativePatternC2824( CProgramState& state, CTypifiedObjectBase* out )
 // The arm comes down to about the middle of the stem.
 static void NativePatternC2825( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Arc();
 	const auto stem = q.Segment( 1 );
 	const auto vars = q.Vars();
@@ -152,7 +152,7 @@ static void NativePatternC2825( CProgramState& state, CTypifiedObjectBase* out )
 // The spur goes on from the end of the arm, in its direction.
 static void NativePatternC2827( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment(), stem = q.Segment( 1 );
 	const auto arm = q.Arc( 2 );
 	const TDistance thickness = q.LineThickness();
@@ -202,7 +202,7 @@ static CImageRect RectOfFork( const CQualityFrame& q )
 // The left dot.
 static void NativePatternC2829( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point();
 	const auto arm = q.Arc( 2 );
 	const auto vars = q.Vars();
@@ -240,7 +240,7 @@ static void NativePatternC2830( CProgramState& state, CTypifiedObjectBase* )
 // The right dot.
 static void NativePatternC2831( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point();
 	const auto stem = q.Segment( 1 );
 	const auto arm = q.Arc( 2 );
@@ -268,14 +268,14 @@ static void NativePatternC2831( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2832( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateDotsOverFork( q, q.Arc( 2 ), q.Arc( 2 ), q.Segment( 1 ), [&] { return q.LineThickness(); } );
 }
 
 // The way from the arm's start to the stem's end bends more than the stem. The base line runs under the arm.
 static void NativePatternC2833( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment( 1 );
 	const auto arm = q.Arc( 2 );
 	CCalligraphLinearObject* const way = q.Tools()->GetShortestWay( arm->First(), stem->Last() );

@@ -10,7 +10,7 @@
 
 static void NativePatternC2835( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const TDistance height = s.Height();
 	const CImageRect top =
@@ -28,7 +28,7 @@ static void NativePatternC2835( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2836( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.Gaps( stem, stem->Length() )
 		&& q.AtMost( stem->LeftLinearity(), 122, 204, q.Height() )
@@ -38,7 +38,7 @@ static void NativePatternC2836( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2838( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeMiddle( newRect2( stem->First(), s.Width(), Part( 337, s.Height() ) ) );
@@ -60,7 +60,7 @@ static bool RateStraightness( CQualityFrame& q, int goodBulge, int worstBulge )
 
 static void NativePatternC2839( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateStraightness( q, 327, 409 ) && q.Direction( q.Segment()->Angle(), -70, -56, 56, 70 );
 }
 
@@ -86,7 +86,7 @@ static bool RateBarAtHead( CQualityFrame& q )
 
 static void NativePatternC2840( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	q.Vars().Widen( 0, bar )
 		&& RateBarAtHead( q )
@@ -96,7 +96,7 @@ static void NativePatternC2840( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2841( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bar = s.Segment( 2 );
 	const CImageRect start = newRect2( bar->First(), Part( 409, s.Width() ), Part( 204, s.Segment( 1 )->Height() ) );
@@ -110,14 +110,14 @@ static void NativePatternC2841( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2842( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateStraightness( q, 204, 256 ) && q.Direction( q.Segment()->Angle(), 30, 30, 160, 160 );
 }
 
 // The serif hangs from the left half of the bar, along the stem.
 static void NativePatternC2843( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), bar = q.Segment( 2 );
 	q.Vars().Widen( 0, serif )
 		&& q.Test( hasCommonPoints( bar, serif ) )
@@ -128,7 +128,7 @@ static void NativePatternC2843( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2844( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	const CImageRect foot = newRect2( stem->Last(), s.Width(), Part( 512, stem->Height() ) );
@@ -146,7 +146,7 @@ static void NativePatternC2844( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2845( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateStraightness( q, 245, 307 ) && q.Direction( q.Segment()->Angle(), -60, -48, 48, 60 );
 }
 
@@ -171,7 +171,7 @@ static bool RateBarAtFoot( CQualityFrame& q )
 
 static void NativePatternC2846( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	q.Vars().Widen( 0, bar )
 		&& RateBarAtFoot( q )
@@ -203,7 +203,7 @@ static void SetHookSearch( const CSetupFrame& s, const CSegmentRef& holder )
 
 static void NativePatternC2847( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bar = s.Segment( 4 );
 	LocalizeHook( s );
@@ -216,7 +216,7 @@ static void NativePatternC2847( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2848( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	q.Gaps( hook, hook->TotalLength() )
 		&& q.InRange( hook->Curvature(), -204, -204, 1433, 2560, SizeOfArc( hook ) )
@@ -251,7 +251,7 @@ static TAngle TurnOfHook( const CQualityFrame& q )
 
 static void NativePatternC2849( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc();
 	const auto stem = q.Segment( 1 ), bar = q.Segment( 4 );
 	CAny any;
@@ -274,7 +274,7 @@ static void NativePatternC2849( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2852( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const TDistance height = s.Height();
 	generator->LocalizeStartByDirection(
@@ -289,7 +289,7 @@ static void NativePatternC2852( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2854( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Linear();
 	q.Vars().Set( 0, stem->Rect() )
 		&& q.Test( SafeSegmentHeight( { SafeRectLeftTop( q.Rect() ), stem->First() } ) < Part( 204, q.Height() ) );
@@ -297,7 +297,7 @@ static void NativePatternC2854( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2855( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	LocalizeHook( s );
 	s.ArcGenerator()->LocalizeStartByHypothesisEnd( s.Segment( 1 ) );
 	SetHookSearch( s, s.Segment( 1 ) );
@@ -306,7 +306,7 @@ static void NativePatternC2855( CProgramState& state, CTypifiedObjectBase* )
 // The hook bulges to one side and reaches left of the stem's end, or it is straight and turns aside.
 static void NativePatternC2857( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc();
 	const auto stem = q.Segment( 1 );
 	CAny any, orHalf;
@@ -330,7 +330,7 @@ static void NativePatternC2857( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2858( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.PlaceLowerBaseLine( q.Segment( 1 )->SafeRect().bottom );
 }
 

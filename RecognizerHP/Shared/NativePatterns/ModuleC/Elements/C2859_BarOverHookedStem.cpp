@@ -7,7 +7,7 @@
 // Along the way between the upper corners, if that is wide, high up and flat.
 static void NativePatternC2859( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	CImageTools* const tools = s.Tools();
 	const CImageRect half = s.Rect().TopHalf();
@@ -32,7 +32,7 @@ static void NativePatternC2859( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2860( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	const TDistance width = q.Width(), height = q.Height();
 	q.ForGenerator().AtLeast( bar->Width(), 102, 1024, width );
@@ -48,7 +48,7 @@ static void NativePatternC2860( CProgramState& state, CTypifiedObjectBase* out )
 // The stem is sought from the bar down; or, when there is a gap under the bar, from the first black below the gap.
 static void NativePatternC2861( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Linear();
 	const auto vars = q.Vars();
 	const CImageRect rect = q.Rect();
@@ -70,7 +70,7 @@ static void NativePatternC2861( CProgramState& state, CTypifiedObjectBase* out )
 // Along the way from the highest free point to the lower right corner, past the bar.
 static void NativePatternC2862( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto letter = s.Hypothesis( 4 );
 	const CImageRect region = s.Vars().Rect( 0 );
@@ -96,7 +96,7 @@ static void NativePatternC2862( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2863( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance height = q.Height();
 	const TDistance fromBottom = NonSignedDistanceFromPointToSegment( stem->Last(), q.Rect().BottomSide() );
@@ -114,7 +114,7 @@ static void NativePatternC2863( CProgramState& state, CTypifiedObjectBase* out )
 // The stem should stand clear of the bar; one that reaches it starts at its middle.
 static void NativePatternC2864( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Linear();
 	const auto bar = q.Segment( 1 );
 	const TDistance height = q.Height();
@@ -132,7 +132,7 @@ static void NativePatternC2864( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2865( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -149,7 +149,7 @@ static void NativePatternC2865( CProgramState& state, CTypifiedObjectBase* )
 // The hook falls and rises to the right, and ends freely or in a small loop.
 static void NativePatternC2866( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	const TDistance height = q.Height();
 	if( !( q.AtMost( hook->WhiteSegmentsLength(), 102, 256, q.Width() )
@@ -170,7 +170,7 @@ static void NativePatternC2866( CProgramState& state, CTypifiedObjectBase* out )
 // It ends right of the stem, and stays low.
 static void NativePatternC2867( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Linear();
 	const auto stem = q.Segment( 2 );
 	q.Test( stem->SignedDistanceToPoint( hook->Last() ) < 0 )
@@ -182,14 +182,14 @@ static void NativePatternC2867( CProgramState& state, CTypifiedObjectBase* out )
 // With or without a hook, the stem reaches the bottom.
 static void NativePatternC2868( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.AtMost( LowerBy( q.Rect().bottom, q.Vars().Rect( 2 ).bottom ), 102, 256, q.Height() );
 }
 
 // There is no spur without a hook.
 static void NativePatternC2869( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -211,14 +211,14 @@ static void NativePatternC2869( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2870( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), 90, 90, 180, 200 );
 }
 
 // The spur starts on the stem or left of it, well above its foot, and keeps off the hook.
 static void NativePatternC2871( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Linear();
 	const auto stem = q.Segment( 2 );
 	const auto hook = q.Arc( 3 );
@@ -232,7 +232,7 @@ static void NativePatternC2871( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2873( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	q.Direction( serif->Angle(), 0, 0, 120, 120 ) && q.Test( serif->IsBareEnd( Part( 153, q.Height() ) ), 716 );
 }
@@ -240,7 +240,7 @@ static void NativePatternC2873( CProgramState& state, CTypifiedObjectBase* out )
 // The serif is short, and ends below the bar.
 static void NativePatternC2874( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Linear();
 	const auto bar = q.Segment( 1 );
 	q.Test( serif->Width() < Part( 512, bar->Width() ) )
@@ -251,7 +251,7 @@ static void NativePatternC2874( CProgramState& state, CTypifiedObjectBase* out )
 // The letter as a whole, with or without the serif.
 static void NativePatternC2875( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Linear();
 	const auto bar = q.Segment( 1 ), stem = q.Segment( 2 );
 	const CImageRect rect = q.Rect();
@@ -278,7 +278,7 @@ static void NativePatternC2875( CProgramState& state, CTypifiedObjectBase* out )
 // The outline above the stem counts only when the bar with its serif is clear of the stem with its spur.
 static void NativePatternC2876( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment( 1 ), stem = q.Segment( 2 ), spur = q.Segment( 4 ), serif = q.Segment( 5 );
 	const CImagePoint top = stem->Top();
 	const bool isJoined = hasCommonPoints( bar, stem )

@@ -9,7 +9,7 @@
 
 static void NativePatternC2877( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( Region( s, 0, 768, 512, 1024 ) );
 	generator->LocalizeEndByChainEnd( Region( s, 512, 768, 1024, 1024 ) );
@@ -43,7 +43,7 @@ static bool RateBendsOfBowl( CQualityFrame& q )
 // The head and the tail are the bowl before and after its leftmost point. Neither curls far back.
 static void NativePatternC2878( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( !RateBendsOfBowl( q ) ) {
 		return;
 	}
@@ -88,7 +88,7 @@ static void NativePatternC2878( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2879( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bowl = s.Arc( 1 );
 	const CImagePoint corner = SafeRectLeftTop( s.Rect() );
@@ -106,7 +106,7 @@ static void NativePatternC2879( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2880( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto accent = q.Segment();
 	q.AtMost( accent->LeftDimentionlessLinearity(), 204, 409 )
 		&& q.AtMost( accent->RightDimentionlessLinearity(), 358, 768 )
@@ -134,7 +134,7 @@ static bool RateAccentAtHead( CQualityFrame& q )
 // The accent comes from above, and ends over the bowl, on it, or just inside.
 static void NativePatternC2881( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment();
 	const auto bowl = q.Arc( 1 );
 	const auto isFlat = [&] {
@@ -172,7 +172,7 @@ static void NativePatternC2881( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2882( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.PlaceUpperBaseLine( q.Arc( 1 )->SafeRect().top );
 }
 
@@ -212,7 +212,7 @@ static void LocalizeOnlyAlong( const CSetupFrame& s, CCalligraphLinearObject* wa
 // The middle of the bowl lies on a tall way across its region, best between the straight ends of that way.
 static void NativePatternC2884( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	CImageTools* const tools = s.Tools();
 	const CImageRect region = s.Vars().Rect( 1 );
@@ -254,7 +254,7 @@ static void NativePatternC2884( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2885( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	const auto hasSmallCurl = [&] {
 		CCalligraphArc* const curl = bowl->EndCurl();
@@ -348,7 +348,7 @@ static bool RateBackOfBowl( CQualityFrame& q )
 // A bowl that is apart from its wedge is judged more mildly. Of one that is not, the wedge is then sought above it.
 static void NativePatternC2886( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	const auto vars = q.Vars();
 	const bool isApart = vars.Flag( 3 );
@@ -377,7 +377,7 @@ static void NativePatternC2886( CProgramState& state, CTypifiedObjectBase* out )
 // A serif is sought only when the wedge is apart.
 static void NativePatternC2887( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bowl = s.Arc( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -396,7 +396,7 @@ static void NativePatternC2887( CProgramState& state, CTypifiedObjectBase* )
 // The serif is short, and comes down on the bowl's head.
 static void NativePatternC2888( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment();
 	const auto bowl = q.Arc( 1 );
 	const auto vars = q.Vars();
@@ -455,7 +455,7 @@ static void NativePatternC2889( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2890( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto wedge = q.Arc();
 	q.AtMost( wedge->Height(), 512, 716, q.Height() )
 		&& q.AtMost( wedge->WhiteSegmentsLength(), 51, 102, q.Height() )
@@ -571,7 +571,7 @@ static void NativePatternC2892( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2893( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Constant( 256 );
 }
 
@@ -588,7 +588,7 @@ static bool RateWayToLowerLeft( CQualityFrame& q, TDirection corner, int tall )
 // The letter is not made of straight strokes, and little lies between the mark and the bowl.
 static void NativePatternC2894( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc( 1 ), wedge = q.Compound().Arc( 1 );
 	const auto spot = q.Compound().Point( 2 );
 	if( !RateWayToLowerLeft( q, -135, 921 ) ) {
@@ -615,7 +615,7 @@ static void NativePatternC2894( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2895( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.PlaceUpperBaseLine( q.Arc( 1 )->Top(), q.Vars().Flag( 3 ) );
 }
 

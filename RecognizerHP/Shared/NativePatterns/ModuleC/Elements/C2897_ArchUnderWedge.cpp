@@ -7,7 +7,7 @@
 
 static void NativePatternC2897( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect foot = s.RelativeRect( -102, 614, 921, 1126 );
 	generator->LocalizeEndByChainEnd( foot );
@@ -24,7 +24,7 @@ static void NativePatternC2897( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2898( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.Gaps( stem, stem->Length() )
 		&& q.AtMost( stem->LeftLinearity(), 81, 256, q.Width() )
@@ -35,7 +35,7 @@ static void NativePatternC2898( CProgramState& state, CTypifiedObjectBase* out )
 // The stem starts below the top of the character.
 static void NativePatternC2899( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment();
 	const CImageSegment side = q.Rect().LeftSide();
 	q.Vars().Set( 0, stem->Rect() )
@@ -51,7 +51,7 @@ static CImageRect Around( const CSetupFrame& s, CImagePoint centre, int width, i
 
 static void NativePatternC2900( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->IgnoreCircle();
@@ -68,7 +68,7 @@ static void NativePatternC2900( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2901( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arch = q.Arc();
 	q.Gaps( arch, arch->TotalLength() )
 		&& q.Test( !arch->SelfCrossAtEnd() )
@@ -120,7 +120,7 @@ static bool RateFallOfArch( CQualityFrame& q, const CLinearRef& fall )
 // The rise of the arch may stay clear of the stem or run along it, but may not just cross it.
 static void NativePatternC2902( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arch = q.Arc();
 	const auto stem = q.Segment( 1 );
 	const auto vars = q.Vars();
@@ -150,7 +150,7 @@ static void NativePatternC2902( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2903( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	const auto arch = s.Arc( 2 );
@@ -165,7 +165,7 @@ static void NativePatternC2903( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2904( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto wedge = q.Arc();
 	q.Gaps( wedge, wedge->TotalLength() )
 		&& q.Test( !wedge->SelfCrossAtStart() )
@@ -178,7 +178,7 @@ static void NativePatternC2904( CProgramState& state, CTypifiedObjectBase* out )
 // The wedge is open and stands over the arch. One that touches the letter, or is flat, costs.
 static void NativePatternC2905( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto wedge = q.Arc(), arch = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	const TDistance size = wedge->Rect().DiagonalLength();
@@ -211,7 +211,7 @@ static void NativePatternC2905( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2906( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment( 1 );
 	const auto arch = q.Arc( 2 ), wedge = q.Arc( 3 );
 	const CImagePoint top = arch->SafeRect().top > stem->SafeRect().top ? stem->Top() : arch->Top();

@@ -33,7 +33,7 @@ static void SetBowlSearch( const CSetupFrame& s )
 
 static void NativePatternC2907( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->IgnoreNonCircle();
 	generator->SetCanCreateNullHypothesis( true );
@@ -59,7 +59,7 @@ static bool RateEndsOfBowl( CQualityFrame& q )
 
 static void NativePatternC2908( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	RateEndsOfBowl( q )
 		&& ( ring->MaxJumpLength() <= 0
@@ -71,7 +71,7 @@ static void NativePatternC2908( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2909( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto ring = q.Arc();
 	q.Vars().SetArc( 2, ring )
 		&& q.AtLeast( preciseDistance( ring->Diameter() ), 204, 512, SafeRectWidth( q.Vars().Rect( 1 ) ), 819 );
@@ -80,7 +80,7 @@ static void NativePatternC2909( CProgramState& state, CTypifiedObjectBase* out )
 // An open bowl is sought only when there is no ring.
 static void NativePatternC2910( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( s.Arc( 1 ).IsPresent() ) {
 		generator->SetCanCreateNullHypothesis( true );
@@ -97,13 +97,13 @@ static void NativePatternC2910( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2911( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateEndsOfBowl( q );
 }
 
 static void NativePatternC2912( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Vars().SetArc( 2, q.Arc() );
 }
 
@@ -128,7 +128,7 @@ static bool RateWideMouth( CQualityFrame& q, const CArcRef& bowl, TDistance lett
 // The bowl of either kind is in variable 2; the element is the open one, and absent beside a ring.
 static void NativePatternC2913( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Vars().Arc( 2 );
 	if( !q.AtMost( blackRemainderInRect( q.Hypothesis( 4 ), q.Arc()->Rect() ), 102, 1536, q.Height(), 256 ) ) {
 		return;
@@ -174,7 +174,7 @@ static void NativePatternC2913( CProgramState& state, CTypifiedObjectBase* out )
 // It may run along an open bowl for any length, and along the right side of a ring.
 static void NativePatternC2914( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const CImageRect letter = s.Vars().Rect( 1 );
 	const auto bowl = s.Vars().Arc( 2 );
@@ -202,7 +202,7 @@ static void NativePatternC2914( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2915( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ascender = q.Arc();
 	q.Test( !ascender->SelfCrossAtStart() )
 		&& q.Test( !ascender->SelfCrossAtEnd() )
@@ -235,7 +235,7 @@ static bool RateBowlLeftOfAscender( CQualityFrame& q, const CArcRef& bowl, TDist
 
 static void NativePatternC2916( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto ascender = q.Arc(), bowl = q.Vars().Arc( 2 );
 	CImageTools* const tools = q.Tools();
 	const CImageSegment corner{ GetMiddlePoint( q.Rect().RightSide(), 614 ), ascender->Bottom() };
@@ -276,7 +276,7 @@ static void NativePatternC2916( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2917( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto ascender = s.Arc( 3 );
 	generator->SetBound( 10 );
@@ -292,7 +292,7 @@ static void NativePatternC2917( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2918( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Linear();
 	const auto bowl = q.Vars().Arc( 2 );
 	q.Test( bowl->ContainsPoint( link->DestPointIndex() ) )
@@ -302,7 +302,7 @@ static void NativePatternC2918( CProgramState& state, CTypifiedObjectBase* out )
 // Without a link the bowl has to be near the ascender.
 static void NativePatternC2919( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( q.Linear().IsPresent() ) {
 		return;
 	}
@@ -320,7 +320,7 @@ static void NativePatternC2919( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2920( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto ascender = s.Arc( 3 );
 	generator->SetBound( 50 );
@@ -338,7 +338,7 @@ static void NativePatternC2920( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2921( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto loop = q.Arc();
 	q.InRange( loop->Curvature(), 0, 0, 2355, 3072, q.Tools()->LineThicknessInRect( q.Frame() ), 0, 819 )
 		&& q.AtLeast( LowerBy( loop->Last(), loop->First() ), 409, 716, loop->Height() )
@@ -347,7 +347,7 @@ static void NativePatternC2921( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2922( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Arc(), ascender = q.Arc( 3 );
 	q.AtMost( loop->MaxJumpLength(), 51, 153, SafeRectHeight( q.Vars().Rect( 1 ) ) )
 		&& q.Test( ascender->HasPoint( loop->First() ) )
@@ -362,7 +362,7 @@ static bool RateRemainingBlack( CQualityFrame& q )
 
 static void NativePatternC2923( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Arc( 3 )->IsBareStart( 0 ) || q.Arc().IsPresent(), 819 ) && RateRemainingBlack( q );
 }
 
@@ -370,7 +370,7 @@ static void NativePatternC2923( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2924( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	generator->SetMaxSize( max( s.FrameWidth(), Part( 614, s.FrameHeight() ) ) );
@@ -379,7 +379,7 @@ static void NativePatternC2924( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2925( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto mark = q.Point();
 	q.Test( mark->HasContour() )
 		&& q.Test( LowerBy( mark->SafeRect().top, q.Rect().top ) < Part( 512, q.Height() ) )
@@ -407,7 +407,7 @@ static bool RisesIntoBand( const CQualityFrame& q, CConnectedContour* letter, CI
 // Black at the level of the mark has to be the ascender, which passes it at a distance.
 static void NativePatternC2926( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto mark = q.Point();
 	CImageTools* const tools = q.Tools();
 	const CImageRect band = RectUnion( mark->RasterRect(), q.Rect().TopSide().Rect() );
@@ -437,7 +437,7 @@ static void NativePatternC2926( CProgramState& state, CTypifiedObjectBase* out )
 // The letter is what the mark has left free.
 static void NativePatternC2927( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto mark = q.Point();
 	const auto vars = q.Vars();
 	const CImageRect rect = q.Rect();
@@ -489,7 +489,7 @@ static void NativePatternC2929( CProgramState& state, CTypifiedObjectBase* out )
 // character, and one that ends high.
 static void NativePatternC2930( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	CImageTools* const tools = s.Tools();
 	const auto letter = s.Compound( 2 );
@@ -534,7 +534,7 @@ static void NativePatternC2930( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2931( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto wedge = q.Arc();
 	const auto isShort = [&]( CCalligraphArc* loop ) {
 		return loop->TotalLength() < Part( 512, wedge->TotalLength() );
@@ -653,7 +653,7 @@ static bool RateWayFromTop( CQualityFrame& q, TDirection side )
 
 static void NativePatternC2932( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RatePlaceOfWedge( q )
 		&& RateTipsOfWedge( q )
 		&& RateWedgeOnAscender( q )
@@ -664,13 +664,13 @@ static void NativePatternC2932( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2933( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateRemainingBlack( q );
 }
 
 static void NativePatternC2934( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const int top = q.Compound( 2 ).Vars().Arc( 2 )->SafeRect().top - Round( Part( 512, q.LineThickness() ) );
 	q.Tools()->SetUpperBaseLine( max( top, q.Frame().top + Round( Part( 204, q.FrameHeight() ) ) ) );
 }

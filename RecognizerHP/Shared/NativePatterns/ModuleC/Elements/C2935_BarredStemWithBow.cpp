@@ -5,7 +5,7 @@
 
 static void NativePatternC2935( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( Region( s, 0, 307, 665, 819 ) );
 	generator->LocalizeStartByDirection( Band( s, 0, 512 ), -130 );
@@ -23,7 +23,7 @@ static void NativePatternC2935( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2936( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const CImageRect rect = q.Rect();
 	const TDistance height = q.Height();
@@ -41,7 +41,7 @@ static void NativePatternC2936( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2937( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeMiddleByDirection( Band( s, 0, 1024 ), 0 );
@@ -59,7 +59,7 @@ static void NativePatternC2937( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2938( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bow = q.Arc();
 	const CImagePoint corner = q.At( q.Tools()->VectorExtremumInRect( q.Rect(), -135 ) );
 	q.ForGenerator().AtMost( bow->DistanceTo( corner ), 0, 512, q.Height() );
@@ -98,7 +98,7 @@ static bool RateBowAtFoot( CQualityFrame& q )
 // The bow is about as tall as the stem, bulges to its right, and has both ends near it.
 static void NativePatternC2939( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bow = q.Arc();
 	const auto stem = q.Segment( 1 );
 	const CImagePoint start = bow->First(), end = bow->Last();
@@ -133,7 +133,7 @@ static void NativePatternC2939( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2940( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeMiddle( newRect2( stem->GetMiddlePoint( Ratio( 512 ) ), s.Width(), Part( 337, s.Height() ) ) );
@@ -147,7 +147,7 @@ static void NativePatternC2940( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2941( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.AtMost( bar->LeftLinearity(), 153, 337, bar->Length(), 307 )
 		&& q.AtMost( bar->RightLinearity(), 153, 337, bar->Length(), 307 )
@@ -158,7 +158,7 @@ static void NativePatternC2941( CProgramState& state, CTypifiedObjectBase* out )
 // The bar meets the stem at about its middle. One that only starts or ends there costs.
 static void NativePatternC2942( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	const auto bow = q.Arc( 2 );
 	if( !q.Test( hasCommonPoints( stem, bar ) ) ) {
@@ -206,7 +206,7 @@ static void SetSmallArcAtFoot( const CSetupFrame& s )
 
 static void NativePatternC2943( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	s.ArcGenerator()->LocalizeEndByHypothesisEnd( s.Arc( 2 ) );
 	SetSmallArcAtFoot( s );
 }
@@ -214,7 +214,7 @@ static void NativePatternC2943( CProgramState& state, CTypifiedObjectBase* )
 // The curl rises to its end, and does not turn in at either end.
 static void NativePatternC2944( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto curl = q.Arc();
 	q.Test( curl->DestPointIndex() == curl->TopExtremum() )
 		&& q.Test( curl->First() == curl->Tangent().source )
@@ -224,7 +224,7 @@ static void NativePatternC2944( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2945( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Arc(), bow = q.Arc( 2 );
 	q.Test( curl->DestPointIndex() == bow->DestPointIndex() )
 		&& q.AtMost( curl->Rect().DiagonalLength(), 307, 512, bow->Rect().DiagonalLength() );
@@ -232,7 +232,7 @@ static void NativePatternC2945( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2946( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( s.Arc( 4 ).IsPresent() ) {
 		generator->CleanUp();
@@ -243,14 +243,14 @@ static void NativePatternC2946( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2947( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Test( q.Linear()->Width() < Part( 1536, q.Linear()->Height() ) );
 }
 
 // The hook comes back to the stem, or to the end of the bow.
 static void NativePatternC2948( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Linear();
 	const auto stem = q.Segment( 1 );
 	q.Test( stem->HasPoint( hook->Last() ) || hook->DestPointIndex() == q.Arc( 2 )->DestPointIndex() )

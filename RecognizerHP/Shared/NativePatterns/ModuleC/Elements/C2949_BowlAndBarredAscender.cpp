@@ -6,7 +6,7 @@
 
 static void NativePatternC2949( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 0, 716, 512, 1024 ), CFit( 716 ) );
 	generator->LocalizeMiddleByDirection( s.RelativeRect( 0, 716, 409, 1024 ), 135, CFit() );
@@ -60,7 +60,7 @@ static void PreferPlainBowl( CQualityFrame& q )
 
 static void NativePatternC2950( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	if( !RateMouthOfBowl( q ) ) {
 		return;
 	}
@@ -87,7 +87,7 @@ static void NativePatternC2950( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2951( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->RemoveImageLock( s.Arc( 1 ) );
 	generator->AddImageLockForLocalizationOnly( s.Arc( 1 ) );
@@ -103,7 +103,7 @@ static void NativePatternC2951( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2952( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ascender = q.Arc();
 	const TDistance height = ascender->Height();
 	q.ForGenerator().AtLeast( height, 409, 716, q.Height() );
@@ -123,7 +123,7 @@ static void NativePatternC2952( CProgramState& state, CTypifiedObjectBase* out )
 // The ascender passes the bowl on its right, and rises above it more than it sinks below.
 static void NativePatternC2953( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto ascender = q.Arc(), bowl = q.Arc( 1 );
 	if( !bowl->IsCircle() && !q.AtLeast( bowl->Height(), 102, 256, ascender->Height() ) ) {
 		return;
@@ -155,7 +155,7 @@ static void NativePatternC2953( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2954( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto ascender = s.Arc( 2 );
 	generator->LocalizeStartByChainEnd( newRect3( ascender->First(), Part( 256, s.Height() ) ), CFit() );
@@ -170,7 +170,7 @@ static void NativePatternC2954( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2955( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto loop = q.Arc();
 	q.AtMost( loop->MaxJumpLength(), 51, 153, q.Height() )
 		&& q.InRange( loop->Curvature(), 0, 0, 2355, 3072, q.LineThickness(), 512, 102 )
@@ -181,7 +181,7 @@ static void NativePatternC2955( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2956( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Arc(), bowl = q.Arc( 1 ), ascender = q.Arc( 2 );
 	const TDistance fromStart = ascender->DistanceTo( loop->First() );
 	q.ForGenerator().AtMost( ascender->DistanceTo( loop->Last() ) + fromStart, 0, 819, q.Width() );
@@ -194,7 +194,7 @@ static void NativePatternC2956( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2958( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bowl = s.Arc( 1 ), ascender = s.Arc( 2 ), loop = s.Arc( 3 );
 	const bool isJoined = commonPart( bowl, ascender )->IsDefined();
@@ -219,7 +219,7 @@ static void NativePatternC2958( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2959( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.AtMost( bar->LeftLinearity(), 204, 358, bar->Length(), 512 )
 		&& q.AtMost( bar->RightLinearity(), 204, 358, bar->Length(), 512 )
@@ -281,7 +281,7 @@ static bool RateBarIntoBowl( CQualityFrame& q, CCalligraphLinearObject* common )
 // The bar shares little with each arc, and sticks out of them all.
 static void NativePatternC2960( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment();
 	const auto bowl = q.Arc( 1 ), ascender = q.Arc( 2 ), loop = q.Arc( 3 );
 	const auto rateShareOfNeck = [&]( CCalligraphLinearObject* common ) {

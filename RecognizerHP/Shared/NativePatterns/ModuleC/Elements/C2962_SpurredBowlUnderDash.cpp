@@ -14,7 +14,7 @@ static void NativePatternC2962( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2963( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->IgnoreCircle();
 	generator->LocalizeMiddle(
@@ -27,7 +27,7 @@ static void NativePatternC2963( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2964( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.Gaps( bowl, bowl->TotalLength() )
 		&& q.InRange( bowl->Curvature(), 102, 317, 1382, 2048, SizeOfArc( bowl ) )
@@ -38,7 +38,7 @@ static void NativePatternC2964( CProgramState& state, CTypifiedObjectBase* out )
 // The curl at the head is small, and stays above the tail.
 static void NativePatternC2965( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	const auto vars = q.Vars();
 	const auto head = vars.Linear( 1 );
@@ -68,7 +68,7 @@ static void NativePatternC2965( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2966( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bowl = s.Arc( 1 );
 	generator->LocalizeEndByDirection( newRect2( s.GetMiddlePoint( 1024, 512 ), Part( 512, s.Width() ),
@@ -96,7 +96,7 @@ static void RateLevelStroke( CQualityFrame& q, int leftBulge, int rightBulge )
 
 static void NativePatternC2967( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateLevelStroke( q, 153, 252 );
 }
 
@@ -135,7 +135,7 @@ static bool RateTongueFromTail( CAll& all, const CQualityFrame& q )
 
 static void NativePatternC2968( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tongue = q.Segment();
 	const auto bowl = q.Arc( 1 ), tail = q.Vars().Arc( 2 );
 	const CImagePoint start = tongue->First();
@@ -169,7 +169,7 @@ static void NativePatternC2968( CProgramState& state, CTypifiedObjectBase* out )
 // Without a tongue the tail has to rise.
 static void NativePatternC2969( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	CAll all;
 	if( !q.Segment().IsPresent() ) {
 		q.Take( all, TakeHeightPenalty( all, q, 921 )
@@ -181,7 +181,7 @@ static void NativePatternC2969( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2970( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bowl = s.Arc( 1 );
 	generator->LocalizeEndByDirection(
@@ -195,7 +195,7 @@ static void NativePatternC2970( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2971( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto spur = q.Segment();
 	q.Gaps( spur, spur->Length() )
 		&& q.Test( spur->LeftLinearity() < Part( 102, q.Height() ) )
@@ -227,7 +227,7 @@ static bool RateStartOfSpur( CQualityFrame& q )
 // The last factor is 1 for every spur that was found.
 static void NativePatternC2972( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment(), tongue = q.Segment( 2 );
 	const auto vars = q.Vars();
 	const auto bowl = q.Arc( 1 ), tail = vars.Arc( 2 ), crown = vars.Arc( 5 );
@@ -254,7 +254,7 @@ static void NativePatternC2972( CProgramState& state, CTypifiedObjectBase* out )
 // With or without a spur. A tongue that misses the tail stays near its tip.
 static void NativePatternC2973( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment(), tongue = q.Segment( 2 );
 	const auto bowl = q.Arc( 1 ), tail = q.Vars().Arc( 2 );
 	if( !tongue.IsPresent() ) {
@@ -289,7 +289,7 @@ static void NativePatternC2973( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2974( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->IgnoreCircle();
 	generator->LocalizeEndByChainEnd(
@@ -302,7 +302,7 @@ static void NativePatternC2974( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2975( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.Gaps( arc, arc->TotalLength() )
 		&& q.InRange( arc->Curvature(), -204, -204, 686, 1024, SizeOfArc( arc ) )
@@ -311,7 +311,7 @@ static void NativePatternC2975( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2976( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto arc = q.Arc(), tail = vars.Arc( 2 );
 	const auto endsLeftOf = [&]( const CSegmentRef& stroke ) {
@@ -329,7 +329,7 @@ static void NativePatternC2976( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2978( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bowl = s.Arc( 1 );
 	generator->LocalizeEndByDirection( newRect2( s.GetMiddlePoint( 1024, 0 ), Part( 716, s.Width() ),
@@ -345,13 +345,13 @@ static void NativePatternC2978( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2979( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateLevelStroke( q, 306, 306 );
 }
 
 static void NativePatternC2980( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dash = q.Segment();
 	const auto bowl = q.Arc( 1 );
 	const CImageRect rect = q.Rect();
@@ -369,7 +369,7 @@ static void NativePatternC2980( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2981( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc( 1 );
 	const CImagePoint top = bowl->Top();
 	q.PlaceUpperBaseLine( top, !hasCommonPoints( bowl, q.Segment( 5 ) ) );

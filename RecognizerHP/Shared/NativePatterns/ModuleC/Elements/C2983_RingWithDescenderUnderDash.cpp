@@ -8,7 +8,7 @@
 
 static void NativePatternC2983( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->IgnoreNonCircle();
 	generator->SetClockwise();
@@ -20,7 +20,7 @@ static void NativePatternC2983( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2984( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	q.Gaps( ring, ring->TotalLength() )
 		&& q.InRange( ring->Extent( NormalizeAngle( SafeSegmentAngle( ring->Chord() ) + 90 ) )
@@ -29,7 +29,7 @@ static void NativePatternC2984( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2985( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto ring = q.Arc();
 	q.Vars().Set( 0, ring->Rect() ) && q.Test( abs( LowerBy( ring->Top(), q.Rect().top ) ) < Part( 614, q.Height() ) );
 }
@@ -37,7 +37,7 @@ static void NativePatternC2985( CProgramState& state, CTypifiedObjectBase* out )
 // The descender may share the right side of the ring.
 static void NativePatternC2986( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto ring = s.Arc( 1 );
 	generator->IgnoreCircle();
@@ -56,7 +56,7 @@ static void NativePatternC2986( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2987( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto descender = q.Arc();
 	q.Gaps( descender, descender->TotalLength() )
 		&& q.AtMost( descender->MaxStrictness(), 51, 153, q.Height() )
@@ -109,7 +109,7 @@ static bool RateEndOfHook( CQualityFrame& q, const CLinearRef& hook )
 // A long curl at the end that crosses the shaft does so to the right and upwards.
 static void NativePatternC2988( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto descender = q.Arc(), ring = q.Arc( 1 ), shaft = vars.Arc( 2 );
 	const auto hook = vars.Linear( 1 ), curl = vars.Linear( 3 );
@@ -144,7 +144,7 @@ static void NativePatternC2988( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2989( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto descender = s.Arc( 2 );
 	generator->LocalizeStartByChainEnd( newRect3( descender->First(), Part( 921, descender->Height() ) ) );
@@ -155,7 +155,7 @@ static void NativePatternC2989( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2990( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leadOut = q.Segment();
 	q.Gaps( leadOut, leadOut->Length() )
 		&& q.AtMost( leadOut->LeftLinearity(), 102, 128, q.Width() )
@@ -166,7 +166,7 @@ static void NativePatternC2990( CProgramState& state, CTypifiedObjectBase* out )
 // The stroke starts on the descender or the ring, at about the level of the hook's end, and goes to the right.
 static void NativePatternC2991( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leadOut = q.Segment();
 	const auto ring = q.Arc( 1 ), descender = q.Arc( 2 );
 	const auto vars = q.Vars();
@@ -188,7 +188,7 @@ static void NativePatternC2991( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2992( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByChainEnd(
 		newRect2( s.GetMiddlePoint( 1024, 256 ), Part( 512, s.Width() ), Part( 512, s.Height() ) ) );
@@ -200,7 +200,7 @@ static void NativePatternC2992( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2993( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ear = q.Segment();
 	q.Gaps( ear, ear->Length() )
 		&& q.AtMost( ear->LeftLinearity(), 114, 230, q.Height() )
@@ -211,7 +211,7 @@ static void NativePatternC2993( CProgramState& state, CTypifiedObjectBase* out )
 // The ear starts on the ring and touches nothing else.
 static void NativePatternC2994( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto ear = q.Segment(), leadOut = q.Segment( 3 );
 	const auto ring = q.Arc( 1 );
 	q.Vars().Widen( 0, ear )
@@ -225,7 +225,7 @@ static void NativePatternC2994( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2995( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto ring = s.Arc( 1 );
 	generator->LocalizeEndByDirection( newRect2( s.GetMiddlePoint( 1024, 0 ), Part( 716, s.Width() ),
@@ -242,7 +242,7 @@ static void NativePatternC2995( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC2997( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dash = q.Segment();
 	const auto ring = q.Arc( 1 ), descender = q.Arc( 2 );
 	const CImagePoint start = dash->First(), hookEnd = descender->Last();
@@ -261,7 +261,7 @@ static void NativePatternC2997( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC2998( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc( 1 );
 	const CImagePoint top = ring->Top();
 	q.PlaceUpperBaseLine( top, !hasCommonPoints( ring, q.Segment( 5 ) ) );

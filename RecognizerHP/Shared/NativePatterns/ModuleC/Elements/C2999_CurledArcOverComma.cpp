@@ -97,7 +97,7 @@ static void NativePatternC3000( CProgramState& state, CTypifiedObjectBase* )
 // The search prefers a long arc with a wide tail that rises.
 static void NativePatternC3001( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	if( q.AtMost( arc->WhiteSegmentsLength(), 0, 409, arc->Height(), 204 )
 		&& q.AtMost( arc->MaxStrictness(), 51, 153, arc->Rect().DiagonalLength() )
@@ -112,7 +112,7 @@ static void NativePatternC3001( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3002( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( RateCurledArc( q, 10, 11, 12 )
 		&& ( !q.Vars().Linear( 12 )->HasPoint( q.Arc()->Last() ) || !q.Vars().Flag( 2 ) || q.Constant( 204 ) ) )
 	{
@@ -125,7 +125,7 @@ static void NativePatternC3002( CProgramState& state, CTypifiedObjectBase* out )
 // It may share the tip of the arc's tail.
 static void NativePatternC3003( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arc = s.Arc( 1 );
 	CCalligraphArc* const tail = arc->GetEndPart( arc->Bottom() );
@@ -148,7 +148,7 @@ static void NativePatternC3003( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3004( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.AtMost( bar->RightLinearity(), 204, 337, bar->Length() ) && q.Direction( bar->Angle(), -50, -40, 40, 60 );
 }
@@ -176,7 +176,7 @@ static bool RateSideOfBar( CQualityFrame& q )
 
 static void NativePatternC3005( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment();
 	const auto vars = q.Vars();
 	const auto arc = q.Arc( 1 ), tail = vars.Arc( 10 );
@@ -211,7 +211,7 @@ static void NativePatternC3005( CProgramState& state, CTypifiedObjectBase* out )
 // The shortest way between the ends of the arc goes round it, and lies mostly on the arc and the bar.
 static void NativePatternC3006( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Linear();
 	const auto arc = q.Arc( 1 );
 	CCalligraphLinearObject* const way = q.Tools()->GetShortestWay( arc->First(), arc->Last() );
@@ -235,7 +235,7 @@ static void NativePatternC3006( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3007( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arc = s.Arc( 1 );
 	const auto bar = s.Segment( 2 );
@@ -282,7 +282,7 @@ static bool RateStartOfSpur( CQualityFrame& q )
 // The spur hangs on the right. One that reaches well below the arc ends freely, and one that runs along it is straight.
 static void NativePatternC3009( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment();
 	const auto vars = q.Vars();
 	const auto arc = q.Arc( 1 ), tail = vars.Arc( 10 );
@@ -346,7 +346,7 @@ static bool RateRiseOfTail( CQualityFrame& q )
 // What has to make up for a missing bar or spur.
 static void NativePatternC3010( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto arc = q.Arc( 1 );
 	const auto bar = q.Segment( 2 );
@@ -381,7 +381,7 @@ static void AllowAbsence( const CSetupFrame& s )
 
 static void NativePatternC3011( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	AllowAbsence( s );
 	generator->LocalizeEndByHypothesisStart( s.Arc( 1 ) );
@@ -397,7 +397,7 @@ static void NativePatternC3011( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3014( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arc = s.Arc( 1 );
 	AllowAbsence( s );
@@ -468,7 +468,7 @@ static void NativePatternC3018( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3019( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto vars = s.Vars();
 	const auto arcWay = vars.Linear( 0 ), commaWay = vars.Linear( 2 );
@@ -501,7 +501,7 @@ static void NativePatternC3019( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3020( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto comma = q.Segment();
 	q.ForGenerator().AtMost( TotalDeviationOf( comma ), 51, 256, q.Width(), 307 );
 	q.ForGenerator().Test( comma->IsBareStart( 0 ), 716 );
@@ -514,7 +514,7 @@ static void NativePatternC3020( CProgramState& state, CTypifiedObjectBase* out )
 // With other black at its level the comma has to be straighter.
 static void NativePatternC3021( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto comma = q.Linear();
 	const CImageRect rect = q.Rect();
 	const TDistance black = blackRemainderInRect( q.Hypothesis( 4 ),
@@ -619,7 +619,7 @@ static void NativePatternC3023( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3024( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const int bottom = q.Compound( 2 ).Arc( 1 )->SafeRect().bottom + Round( Part( 512, q.LineThickness() ) );
 	q.Tools()->SetBaseLine( min<int>( bottom, q.Frame().bottom ) );
 }

@@ -119,7 +119,7 @@ static void LocalizeStem( const CSetupFrame& s, CImageRect letter, CCalligraphLi
 
 static void NativePatternC3026( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto vars = s.Vars();
 	if( vars.Flag( 1 ) ) {
@@ -143,7 +143,7 @@ static void NativePatternC3026( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3027( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const CImageRect rect = q.Rect();
 	const TDistance length = stem->Length();
@@ -163,7 +163,7 @@ static void NativePatternC3027( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3028( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Vars().Set( 6, q.Linear()->Rect() );
 }
 
@@ -172,7 +172,7 @@ static void NativePatternC3028( CProgramState& state, CTypifiedObjectBase* out )
 // It ends at the letter's upper right if that is well clear of the stem, and follows the way from the stem to there.
 static void NativePatternC3029( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	const CImageRect letter = s.Vars().Rect( 5 ), corner = Rect( SafeRectRightTop( stem->Rect() ) );
@@ -210,7 +210,7 @@ static void NativePatternC3029( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3030( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arm = q.Arc();
 	const TDistance length = arm->TotalLength();
 	q.ForGenerator().AtLeast( length, 102, 307, q.Height() );
@@ -252,7 +252,7 @@ static bool RateArmAtStem( CQualityFrame& q )
 // The arm starts near the stem's middle and rises towards the level of its head.
 static void NativePatternC3031( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Arc();
 	const auto stem = q.Segment( 1 );
 	const CImagePoint start = arm->First(), end = arm->Last();
@@ -283,7 +283,7 @@ static void NativePatternC3031( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3032( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	const auto arm = s.Arc( 2 );
@@ -308,7 +308,7 @@ static void NativePatternC3032( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3033( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Arc();
 	q.ForGenerator().AtMost( LowerBy( GetMiddlePoint( q.Rect().LeftSide(), 819 ), leg->Last() ), 0, 819, q.Height() );
 	q.AtMost( leg->WhiteSegmentsLength(), 0, 512, leg->TotalLength(), 204 )
@@ -363,7 +363,7 @@ static bool RateLegAtStem( CQualityFrame& q )
 
 static void NativePatternC3034( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leg = q.Arc(), arm = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	const CImagePoint start = leg->First(), end = leg->Last(), tip = arm->Extremum( -45 );
@@ -384,7 +384,7 @@ static void NativePatternC3034( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3035( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto leg = s.Arc( 3 );
 	generator->LocalizeStartByHypothesisEnd( leg );
@@ -404,13 +404,13 @@ static void NativePatternC3035( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3036( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), -90, -90, 15, 15 );
 }
 
 static void NativePatternC3037( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Segment(), stem = q.Segment( 1 );
 	const auto arm = q.Arc( 2 ), leg = q.Arc( 3 );
 	q.InRange( LowerBy( stem->GetMiddlePoint( Ratio( 614 ) ), flick->Last() ), -716, -716, 409, 409, stem->Height() )
@@ -427,7 +427,7 @@ static void NativePatternC3037( CProgramState& state, CTypifiedObjectBase* out )
 // The leg, with its flick if it has one, points away from the stem.
 static void NativePatternC3038( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Linear();
 	const auto leg = q.Arc( 3 );
 	const auto stem = q.Segment( 1 );
@@ -468,20 +468,20 @@ static void SetUpSerifOfStem( const CSetupFrame& s, int top, int bottom, CImageP
 
 static void NativePatternC3039( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	const auto stem = s.Segment( 1 );
 	SetUpSerifOfStem( s, stem->SafeRect().top, CentreOf( stem ).y, stem->First(), 153, 716 );
 }
 
 static void NativePatternC3040( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( TangentAngle( q.Arc() ), -120, -100, 60, 60 ) && q.Test( q.Arc()->IsBareStart( 0 ) );
 }
 
 static void NativePatternC3041( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Arc(), leg = q.Arc( 3 );
 	const auto stem = q.Segment( 1 );
 	const TDistance length = stem->Length(), fromHead = DistanceBetweenPoints( serif->Last(), stem->First() );
@@ -497,7 +497,7 @@ static void NativePatternC3041( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3043( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByHypothesisEnd( s.Arc( 2 ) );
 	generator->SetLinearity( Part( 337, s.Height() ) );
@@ -509,14 +509,14 @@ static void NativePatternC3043( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3044( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	q.Direction( serif->Angle(), 10, 10, 140, 140 ) && q.Test( serif->IsBareEnd( Part( 1536, q.LineThickness() ) ) );
 }
 
 static void NativePatternC3045( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment();
 	q.AtMost( serif->Length(), 153, 256, q.Height() )
 		&& q.Test( q.Arc( 2 )->DistanceTo( serif->Last() ) > q.LineThickness() )
@@ -525,20 +525,20 @@ static void NativePatternC3045( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3046( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	const auto stem = s.Segment( 1 );
 	SetUpSerifOfStem( s, CentreOf( stem ).y, stem->SafeRect().bottom, stem->Last(), 51, 768 );
 }
 
 static void NativePatternC3047( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( TangentAngle( q.Arc() ), -30, -30, 150, 150 );
 }
 
 static void NativePatternC3048( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Arc(), upper = q.Arc( 5 );
 	const auto stem = q.Segment( 1 );
 	q.Test( serif->IsBareStart( 0 ) || stem->ContainsPoint( serif->SourcePointIndex() ) )
@@ -570,7 +570,7 @@ static bool MayLackComma( const CSetupFrame& s )
 
 static void NativePatternC3049( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto vars = s.Vars();
 	const auto flick = s.Segment( 4 );
@@ -605,7 +605,7 @@ static void NativePatternC3049( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3050( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto comma = q.Segment();
 	q.Direction( comma->Angle(), 15, 45, 160, 170 )
 		&& q.AtMost( comma->WhiteSegmentsLength(), 51, 102, q.Height() )
@@ -664,7 +664,7 @@ static bool RateCommaAfterLeg( CQualityFrame& q, CCalligraphLinearObject* wayFro
 // The comma hangs below the letter, the lower the nearer it starts to the stem's foot.
 static void NativePatternC3051( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto comma = q.Segment(), stem = q.Segment( 1 ), flick = q.Segment( 4 );
 	const auto leg = q.Arc( 3 );
 	const CImagePoint start = comma->First(), end = comma->Last(), foot = stem->Last();
@@ -694,7 +694,7 @@ static void NativePatternC3051( CProgramState& state, CTypifiedObjectBase* out )
 // An arm whose tip is joined to the stem's head along the top makes a bowl.
 static void NativePatternC3053( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arm = q.Arc( 2 );
 	if( arm->IsBareEnd( 0 ) ) {
 		CCalligraphLinearObject* const way = q.Tools()->GetShortestWay( arm->Last(), q.Segment( 1 )->First() );

@@ -5,7 +5,7 @@
 
 static void NativePatternC3055( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetBound( 150 );
 	generator->LocalizeStartByExtremum( s.RelativeRect( 0, 0, 1024, 512 ), -100, CFit() );
@@ -24,7 +24,7 @@ static void NativePatternC3055( CProgramState& state, CTypifiedObjectBase* )
 // A stem that bulges to both sides costs.
 static void NativePatternC3056( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance span = stem->Length() + Px( 1 ), tolerance = Part( 1536, q.LineThickness() );
 	q.Direction( stem->Angle(), 45, 65, 130, 150, 512, 440 )
@@ -39,7 +39,7 @@ static void NativePatternC3056( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3057( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->SetBound( 150 );
@@ -58,7 +58,7 @@ static void NativePatternC3057( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3058( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto slash = q.Linear();
 	q.ForGenerator().Test( slash->IsBareStart( 0 ) && slash->IsBareEnd( 0 ), 512 );
 	q.AtMost( slash->MaxJumpLength(), 102, 204, q.Width(), 307 ) && q.AtMost( LinearitySum( slash ), 153, 358, 358 );
@@ -84,7 +84,7 @@ static bool RateSidesOfSlash( CQualityFrame& q )
 // The slash keeps away from the ends of the stem.
 static void NativePatternC3059( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto slash = q.Segment(), stem = q.Segment( 1 );
 	const CImagePoint start = slash->First(), end = slash->Last(), head = stem->First();
 	const TDistance length = slash->Length(), stemLength = stem->Length();
@@ -125,7 +125,7 @@ static bool IsStemCrossed( const CElementFrame& f )
 // Only a stem that is properly crossed may do without a foot.
 static void NativePatternC3060( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 307, 614, 1024, 1024 ), CFit() );
@@ -147,7 +147,7 @@ static void NativePatternC3060( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3061( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto foot = q.Arc();
 	q.Test( !foot->SelfCrossAtEnd() )
 		&& q.AtMost( foot->AntiCurvature(), 102, 512, foot->TotalLength() )
@@ -159,7 +159,7 @@ static void NativePatternC3061( CProgramState& state, CTypifiedObjectBase* out )
 // The foot goes from the stem's end to the right, below the slash, and ends freely.
 static void NativePatternC3062( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto foot = q.Arc();
 	const auto stem = q.Segment( 1 ), slash = q.Segment( 2 );
 	const CImagePoint start = foot->First(), end = foot->Last();
@@ -191,7 +191,7 @@ static void NativePatternC3062( CProgramState& state, CTypifiedObjectBase* out )
 // With or without a foot, the slash is no taller than the letter, and the two cross near their middles.
 static void NativePatternC3063( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto foot = q.Linear();
 	const auto stem = q.Segment( 1 ), slash = q.Segment( 2 );
 	const bool goesOn = foot.IsPresent()
@@ -221,7 +221,7 @@ static void NativePatternC3063( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3064( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByChainEnd( newRect3( stem->First(), Part( 337, stem->Length() ) ),
@@ -236,7 +236,7 @@ static void NativePatternC3064( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3065( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	q.Test( !hook->SelfCrossAtEnd() )
 		&& q.AtLeast( hook->Curvature(), 512, 1024, q.LineThickness(), 307 )
@@ -247,7 +247,7 @@ static void NativePatternC3065( CProgramState& state, CTypifiedObjectBase* out )
 // The hook stays right of the stem, and meets the slash only with its end.
 static void NativePatternC3066( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Linear();
 	const auto stem = q.Segment( 1 ), slash = q.Segment( 2 );
 	const auto foot = q.Arc( 3 );
@@ -268,7 +268,7 @@ static void NativePatternC3066( CProgramState& state, CTypifiedObjectBase* out )
 // With a hook the slash may be flatter. Without one it should end freely.
 static void NativePatternC3067( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Linear();
 	const auto stem = q.Segment( 1 ), slash = q.Segment( 2 );
 	const TAngle turn = AngleClockWise( slash->Angle(), stem->Angle() );
@@ -283,7 +283,7 @@ static void NativePatternC3067( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3068( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( s.Arc( 3 ).IsPresent() ) {
 		generator->LocalizeStartByHypothesisStart( s.Arc( 3 ) );
@@ -298,7 +298,7 @@ static void NativePatternC3068( CProgramState& state, CTypifiedObjectBase* )
 // The loop joins the stem's end to the foot, on their left.
 static void NativePatternC3069( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Arc(), foot = q.Arc( 3 ), hook = q.Arc( 4 );
 	const auto stem = q.Segment( 1 );
 	q.Test( foot.IsPresent() )
@@ -322,7 +322,7 @@ static void NativePatternC3069( CProgramState& state, CTypifiedObjectBase* out )
 // The foot starts where an open loop or else the stem ends. With neither hook nor loop a square crossing costs.
 static void NativePatternC3070( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Arc(), foot = q.Arc( 3 );
 	const auto stem = q.Segment( 1 ), slash = q.Segment( 2 );
 	const bool hasOpenLoop = loop.IsPresent() && !loop->IsCircle();

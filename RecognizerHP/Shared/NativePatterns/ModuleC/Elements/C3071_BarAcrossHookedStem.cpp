@@ -5,7 +5,7 @@
 
 static void NativePatternC3072( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect rect = s.Rect();
 	const TDistance height = s.Height();
@@ -28,7 +28,7 @@ static void NativePatternC3072( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3073( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.ForGenerator().AtMost( RighterBy( bar->First(), q.Rect().left ), 0, 1024, q.Width() );
 	q.ForGenerator().AtMost( RighterBy( q.Rect().right, bar->Last() ), 0, 1024, q.Width() );
@@ -42,7 +42,7 @@ static void NativePatternC3073( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3074( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bar = s.Segment( 1 );
 	const TVectorImagePointIndex corner = s.Tools()->VectorExtremumInRect( s.Rect().TopHalf(), -135 );
@@ -65,7 +65,7 @@ static void NativePatternC3074( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3075( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc();
 	q.Direction( TangentAngle( stem ), 0, 30, 135, 175 )
 		&& q.AtMost( stem->WhiteSegmentsLength(), 0, 512, stem->TotalLength() )
@@ -157,7 +157,7 @@ static TAngle TurnFromBar( const CQualityFrame& q, CImagePoint from, CImagePoint
 // The two make an angle, whether the bar starts at the stem's head, ends there, crosses the stem or is clear of it.
 static void NativePatternC3076( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( !( RateEndsOfBarAndStem( q ) && RatePlaceOfBar( q ) ) ) {
 		return;
 	}
@@ -199,7 +199,7 @@ static bool IsCappedByBar( CCalligraphLinearObject* stem, const CSegmentRef& bar
 // A bar on top may bend more than one across.
 static void NativePatternC3077( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment( 1 );
 	const bool isOnTop = IsCappedByBar( q.Linear(), bar );
 	const int good = isOnTop ? 307 : 153, worst = isOnTop ? 614 : 409;
@@ -211,7 +211,7 @@ static void NativePatternC3077( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3078( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Arc( 2 );
 	s.MakeOptional( generator );
@@ -223,7 +223,7 @@ static void NativePatternC3078( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3079( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leadIn = q.Segment(), bar = q.Segment( 1 );
 	const auto stem = q.Arc( 2 );
 	const CImagePoint start = leadIn->First(), end = leadIn->Last();
@@ -243,7 +243,7 @@ static void NativePatternC3079( CProgramState& state, CTypifiedObjectBase* out )
 // Without a lead-in, a stem without a hook and a neat cross both cost. A bar that crosses does not wave.
 static void NativePatternC3080( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment( 1 );
 	const auto stem = q.Arc( 2 );
 	const bool hasLeadIn = q.Segment().IsPresent();
@@ -263,7 +263,7 @@ static void NativePatternC3080( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3081( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bar = s.Segment( 1 );
 	const auto stem = s.Arc( 2 );
@@ -279,7 +279,7 @@ static void NativePatternC3081( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3082( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), bar = q.Segment( 1 ), leadIn = q.Segment( 3 );
 	const TDistance longest = Part( 768, q.Arc( 2 )->Height() );
 	q.Test( !leadIn.IsPresent() || !hasCommonPoints( serif, leadIn ) )

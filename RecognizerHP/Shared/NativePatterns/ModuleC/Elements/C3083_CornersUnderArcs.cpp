@@ -31,13 +31,13 @@ static void SetUpStem( const CSetupFrame& s, bool seekHeel )
 
 static void NativePatternC3084( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpStem( s, false );
 }
 
 static void NativePatternC3085( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.Gaps( stem, stem->Length() )
 		&& q.Test( max( stem->LeftLinearity(), stem->RightLinearity() ) < Part( 256, q.Height() ) )
@@ -46,7 +46,7 @@ static void NativePatternC3085( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3086( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment();
 	q.Vars().Set( 0, stem->Rect() )
 		&& q.Test( stem->Length() >= Part( 307, q.Height() ) )
@@ -73,14 +73,14 @@ static void SetUpFootFromStem( const CSetupFrame& s )
 
 static void NativePatternC3087( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	s.SegmentGenerator()->LocalizeStartByDirection( AroundHeel( s ), 180 );
 	SetUpFootFromStem( s );
 }
 
 static void NativePatternC3088( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto foot = q.Segment();
 	q.Gaps( foot, foot->Length() )
 		&& q.AtMost( foot->LeftLinearity(), 133, 256, q.Width() )
@@ -111,7 +111,7 @@ static void RateFoot( CQualityFrame& q, int shortest, int good )
 
 static void NativePatternC3089( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateFoot( q, 71, 245 );
 }
 
@@ -127,13 +127,13 @@ static void SetUpSerif( const CSetupFrame& s )
 
 static void NativePatternC3090( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpSerif( s );
 }
 
 static void NativePatternC3091( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	q.Gaps( serif, serif->Length() )
 		&& q.Direction( serif->Angle(), 20, 43, 170, 170 )
@@ -159,14 +159,14 @@ static void RateSerif( CQualityFrame& q, bool allowsLimit )
 
 static void NativePatternC3092( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateSerif( q, false );
 }
 
 // Without a serif the foot should not arch.
 static void NativePatternC3093( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	CAny any;
 	q.Take( any, any.Test( q.Segment().IsPresent() )
 		|| any.AtMost( q.Segment( 2 )->LeftDimentionlessLinearity(), 0, 102 )
@@ -191,7 +191,7 @@ static void SetUpMark( const CSetupFrame& s, int place, int crossings )
 
 static void NativePatternC3094( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpMark( s, 337, 1 );
 }
 
@@ -207,7 +207,7 @@ static bool RateShapeOfMark( CQualityFrame& q )
 
 static void NativePatternC3095( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfMark( q ) && q.Direction( TangentAngle( q.Arc() ), -100, -100, 120, 120 );
 }
 
@@ -270,7 +270,7 @@ static bool RateMarkOnStem( CQualityFrame& q )
 
 static void NativePatternC3096( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( !RateSizeOfMark( q, 194, 1105 ) ) {
 		return;
 	}
@@ -287,7 +287,7 @@ static void NativePatternC3096( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3097( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment( 1 );
 	const CImagePoint top = stem->Top();
 	q.PlaceUpperBaseLine( top, !hasCommonPoints( stem, q.Arc( 4 ) ) );
@@ -297,13 +297,13 @@ static void NativePatternC3097( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3106( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpStem( s, true );
 }
 
 static void NativePatternC3107( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.Gaps( stem, stem->Length() )
 		&& q.Test( max( stem->LeftLinearity(), stem->RightLinearity() ) <= Part( 256, q.Height() ) )
@@ -312,7 +312,7 @@ static void NativePatternC3107( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3109( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpFootFromStem( s );
 	s.SegmentGenerator()->LocalizeStartByDirection( AroundHeel( s ), 180 );
 	s.SegmentGenerator()->SetRelativeLinearity( Ratio( 716 ) );
@@ -320,20 +320,20 @@ static void NativePatternC3109( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3111( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateFoot( q, 102, 266 );
 }
 
 static void NativePatternC3112( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpSerif( s );
 	s.SegmentGenerator()->SetMaxJump( Part( 768, s.Rect().DiagonalLength() ) );
 }
 
 static void NativePatternC3113( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	q.Gaps( serif, serif->Length() )
 		&& q.Test( serif->IsBareStart( 0 ) )
@@ -342,26 +342,26 @@ static void NativePatternC3113( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3114( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateSerif( q, true );
 }
 
 static void NativePatternC3116( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpMark( s, 675, 2 );
 }
 
 static void NativePatternC3117( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfMark( q );
 }
 
 // A straight mark runs along the stem; a bent one, which costs, across it.
 static void NativePatternC3118( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( !RateSizeOfMark( q, 235, 1157 ) ) {
 		return;
 	}

@@ -17,7 +17,7 @@ static void SetArcSearch( const CSetupFrame& s, TDistance maxJump )
 
 static void NativePatternC3098( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 614, 512, 1024, 1024 ), CFit() );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 1024, 512 ), CFit( 716 ) );
@@ -28,7 +28,7 @@ static void NativePatternC3098( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3099( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc();
 	const TDistance white = stem->WhiteSegmentsLength(), height = stem->Height();
 	q.ForGenerator().AtMost( white, 0, 409, stem->TotalLength() );
@@ -48,7 +48,7 @@ static void NativePatternC3099( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3100( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 0, 0, 512, 1024 ), CFit( 512 ) );
 	generator->SetLinearity( Part( 256, s.Height() ) );
@@ -60,7 +60,7 @@ static void NativePatternC3100( CProgramState& state, CTypifiedObjectBase* )
 // The lead-in goes on from the loop, or else from the head of the stem.
 static void NativePatternC3101( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leadIn = q.Segment();
 	const auto stem = q.Arc( 1 );
 	const CImagePoint start = leadIn->First(), end = leadIn->Last(), head = stem->First();
@@ -91,7 +91,7 @@ static void NativePatternC3101( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3102( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 1024, 512 ), CFit() );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 0, 0, 1024, 512 ), CFit() );
@@ -121,7 +121,7 @@ static bool RateDirectionOfMark( CQualityFrame& q )
 
 static void NativePatternC3103( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto mark = q.Arc(), stem = q.Arc( 1 );
 	const auto leadIn = q.Segment( 2 );
 	q.AtMost( mark->Rect().DiagonalLength(), 1024, 1536, stem->Rect().DiagonalLength() )
@@ -141,7 +141,7 @@ static void NativePatternC3103( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3104( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc( 1 );
 	const CImagePoint top = stem->Top();
 	q.PlaceUpperBaseLine( top, !hasCommonPoints( stem, q.Arc( 3 ) ) );

@@ -12,7 +12,7 @@
 
 static void NativePatternC3120( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( Region( s, 0, 256, 512, 768 ), CFit( 512 ) );
 	generator->LocalizeStartByDirection( s.RelativeRect( 0, 0, 1024, 307 ), -90, CFit().Place( -90 ) );
@@ -29,7 +29,7 @@ static void NativePatternC3120( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3121( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.Test( NonSignedDistanceFromPointToSegment( stem->Last(), q.Rect().BottomSide() ) < Part( 716, q.Height() ) )
 		&& q.AtMost( stem->WhiteSegmentsLength(), 0, 358, stem->Length(), 204 )
@@ -42,7 +42,7 @@ static void NativePatternC3121( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3123( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByHypothesisEnd( stem, CFit( 921 ) );
@@ -57,7 +57,7 @@ static void NativePatternC3123( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3124( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto foot = q.Segment();
 	q.AtMost( foot->LeftLinearity(), 204, 337, foot->Length() )
 		&& q.AtMost( foot->RightLinearity(), 153, 307, foot->Length() )
@@ -77,7 +77,7 @@ static TDirection DirectionOfShaft( const CQualityFrame& q, const CSegmentRef& s
 
 static void NativePatternC3125( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto foot = q.Segment(), stem = q.Segment( 1 );
 	const CImagePoint start = foot->First(), heel = stem->Last();
 	q.Test( stem->HasPoint( start ) || foot->IsBareEnd( 0 ) || foot->IsBareStart( 0 ) )
@@ -94,7 +94,7 @@ static void NativePatternC3125( CProgramState& state, CTypifiedObjectBase* out )
 // The generator is cleaned up at once: this serif is never sought.
 static void NativePatternC3126( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto foot = s.Segment( 2 );
 	generator->CleanUp();
@@ -110,14 +110,14 @@ static void NativePatternC3126( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3127( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	q.Direction( serif->Angle(), 20, 50, 140, 170 ) && q.Test( serif->IsBareStart( 0 ) || serif->IsBareEnd( 0 ) );
 }
 
 static void NativePatternC3128( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), stem = q.Segment( 1 ), foot = q.Segment( 2 );
 	CAny any;
 	q.Test( serif->DistanceTo( foot->Last() ) < Part( 204, foot->Length() ) )
@@ -131,7 +131,7 @@ static void NativePatternC3128( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3129( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	s.MakeOptional( generator );
@@ -146,7 +146,7 @@ static void NativePatternC3129( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3131( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), stem = q.Segment( 1 ), foot = q.Segment( 2 );
 	if( !q.Test( hasCommonPoints( stem, serif ) ) ) {
 		return;
@@ -180,7 +180,7 @@ static void SetCommaSearch( const CSetupFrame& s, int linearity )
 
 static void NativePatternC3132( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto foot = s.Segment( 2 );
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 0, 716, 1024, 1228 ) );
@@ -206,14 +206,14 @@ static bool RateShapeOfComma( CQualityFrame& q, int highest, int good, int quali
 
 static void NativePatternC3133( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfComma( q, 0, 204, 307 );
 }
 
 // The comma crosses the foot well right of the stem, or hangs free below it; it does not continue the stem.
 static void NativePatternC3134( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto comma = q.Segment(), stem = q.Segment( 1 ), foot = q.Segment( 2 );
 	if( !q.Test( !hasCommonPoints( stem, comma ) ) ) {
 		return;
@@ -249,7 +249,7 @@ static void NativePatternC3134( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3135( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.PlaceLowerBaseLine( min( q.Segment( 1 )->SafeRect().bottom, q.Segment( 2 )->SafeRect().bottom ) );
 }
 
@@ -271,7 +271,7 @@ static void NativePatternC3136( CProgramState& state, CTypifiedObjectBase* )
 // The comma keeps off the letter's way, from its leftmost point on; it may share the end of the hook.
 static void NativePatternC3137( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	SetCommaSearch( s, 153 );
 	const auto way = s.Vars().Linear( 1 );
@@ -289,7 +289,7 @@ static void NativePatternC3137( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3138( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfComma( q, 409, 512, 0 ) && q.Test( q.Segment()->IsBareEnd( q.LineThickness() ), 614 );
 }
 
@@ -311,7 +311,7 @@ static CImageRect RegionAboveComma( const CQualityFrame& q )
 
 static void NativePatternC3139( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto comma = q.Segment();
 	q.ForGenerator().Test( comma->IsBareStart( q.LineThickness() )
 		&& blackRemainderInRect( q.Hypothesis( 4 ), newRect3( comma->First(), q.LineThickness() ) ) == 0, 921 );
@@ -325,7 +325,7 @@ static void NativePatternC3139( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3140( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	generator->IgnoreNonCircle();
@@ -352,7 +352,7 @@ static bool IsGapOfLoopFair( const CQualityFrame& q )
 // The loop is narrow and upright, at the top, and has its sharpest turn at its bottom or its upper right.
 static void NativePatternC3141( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto loop = q.Arc();
 	const TDistance height = q.Height(), thickness = q.LineThickness();
 	const auto isPointed = [&] {
@@ -377,7 +377,7 @@ static void NativePatternC3141( CProgramState& state, CTypifiedObjectBase* out )
 // The stem may share one side of the loop, and cross the other.
 static void NativePatternC3142( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto comma = s.Segment( 1 );
 	const auto loop = s.Arc( 2 );
@@ -404,7 +404,7 @@ static void NativePatternC3142( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3143( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc();
 	q.AtMost( stem->MaxJumpLength(), 102, 256, q.Height() )
 		&& q.AtMost( stem->MaxStrictness(), 51, 153, q.Height() )
@@ -540,7 +540,7 @@ static bool RateCommaFromHook( CQualityFrame& q )
 // No short cut joins the ends of the stem. Without a loop, a long straight stroke into its head costs.
 static void NativePatternC3144( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( !( RateEndsOfHookedStem( q ) && RateShaftOfHookedStem( q ) && RateStemOverComma( q ) ) ) {
 		return;
 	}
@@ -571,7 +571,7 @@ static void NativePatternC3144( CProgramState& state, CTypifiedObjectBase* out )
 // Without a loop the start is sought on the absent loop's empty arc.
 static void NativePatternC3145( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto loop = s.Arc( 2 ), stem = s.Arc( 3 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -593,7 +593,7 @@ static void NativePatternC3145( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3146( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leadIn = q.Segment();
 	q.Direction( leadIn->Angle(), 90, 90, 225, 225 )
 		&& leadIn->Length() > Part( 153, q.Height() )
@@ -619,7 +619,7 @@ static bool RateLowLeadIn( CQualityFrame& q )
 // The lead-in is followed away from the stem, to its left, from below the loop.
 static void NativePatternC3147( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leadIn = q.Segment();
 	const auto loop = q.Arc( 2 ), stem = q.Arc( 3 );
 	const CImagePoint start = leadIn->First();
@@ -643,7 +643,7 @@ static void NativePatternC3147( CProgramState& state, CTypifiedObjectBase* out )
 // A bare stem with a straight foot at a sharp heel is the other letter.
 static void NativePatternC3148( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc( 3 );
 	const TVectorImagePointIndex heel = stem->FindExtremum( 135 );
 	if( stem->SourcePointIndex() != heel && stem->DestPointIndex() != heel ) {

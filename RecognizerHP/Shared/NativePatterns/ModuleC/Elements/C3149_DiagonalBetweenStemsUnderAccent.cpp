@@ -21,7 +21,7 @@ static bool RateWaviness( CQualityFrame& q, TDistance length )
 
 static void NativePatternC3150( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByChainEnd( Region( s, 0, 768, 256, 1024 ), CFit().Place( 120 ).Course( 90 ) );
 	generator->BranchingStopAtStart();
@@ -39,7 +39,7 @@ static void NativePatternC3150( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3151( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length();
 	q.ForGenerator().AtMost( RighterBy( stem->First(), q.Rect().left ), 102, 768, q.Width() );
@@ -56,7 +56,7 @@ static void NativePatternC3151( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3152( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const TDistance width = s.Width(), height = s.Height();
 	generator->LocalizeMiddle( newRect2( s.GetMiddlePoint( 1024, 512 ), Part( 563, width ), Part( 512, height ) ) );
@@ -72,7 +72,7 @@ static void NativePatternC3152( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3153( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length();
 	q.ForGenerator().AtMost( LowerBy( q.Rect().bottom, stem->Last() ), 102, 512, q.Height() );
@@ -87,7 +87,7 @@ static void NativePatternC3153( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3154( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 1 );
 	const TDistance apart = RighterBy( right->Last(), left->Last() );
 	q.ForGenerator().AtLeast( RighterBy( right->First(), left->First() ), 0, 512, q.Width() );
@@ -102,7 +102,7 @@ static void NativePatternC3154( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3155( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	const CImageSegment span{ left->GetMiddlePoint( Ratio( 204 ) ), right->GetMiddlePoint( Ratio( 819 ) ) };
@@ -123,7 +123,7 @@ static void NativePatternC3155( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3156( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto diagonal = q.Segment();
 	q.AtMost( diagonal->WhiteSegmentsLength(), 0, 358, diagonal->Length(), 204 )
 		&& q.AtMost( diagonal->LeftLinearity(), 204, 337, diagonal->Length() )
@@ -135,7 +135,7 @@ static void NativePatternC3156( CProgramState& state, CTypifiedObjectBase* out )
 // taken over the length of the right stem.
 static void NativePatternC3157( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto diagonal = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	const CImagePoint start = diagonal->First(), end = diagonal->Last(), middle = MiddleOfSegment( diagonal );
 	const TDistance length = diagonal->Length(), height = max( left->Height(), right->Height() );
@@ -166,7 +166,7 @@ static void NativePatternC3157( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3158( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByHypothesisEnd( s.Segment( 1 ) );
 	generator->SetCounterClockwise();
@@ -176,14 +176,14 @@ static void NativePatternC3158( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3159( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Linear();
 	q.Test( RighterBy( hook->Last(), hook->First() ) > Part( -102, hook->Width() ) );
 }
 
 static void NativePatternC3160( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Linear();
 	const auto left = q.Segment( 1 );
 	q.AtLeast( LowerBy( hook->First(), left->First() ), -51, 153, q.Height() )
@@ -192,7 +192,7 @@ static void NativePatternC3160( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3161( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect rect = s.Rect();
 	const int leftHead = s.Segment( 1 )->First().y, rightHead = s.Segment( 2 )->First().y;
@@ -209,7 +209,7 @@ static void NativePatternC3161( CProgramState& state, CTypifiedObjectBase* )
 // The accent stands over the letter. It touches at most one stem, with its end or at the stem's head.
 static void NativePatternC3162( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 ), diagonal = q.Segment( 3 );
 	const TDistance thickness = q.LineThickness(), length = accent->Length();
 	if( !q.Test( accent->IsBareStart( Part( 1536, thickness ) ) ) ) {
@@ -243,7 +243,7 @@ static void NativePatternC3162( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3163( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 ), diagonal = q.Segment( 3 ), accent = q.Segment( 5 );
 	CImagePoint top = left->SafeRect().top > diagonal->SafeRect().top ? diagonal->Top() : left->Top();
 	if( top.y > right->SafeRect().top ) {

@@ -6,7 +6,7 @@
 
 static void NativePatternC3165( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByBareChainEnd( Region( s, 0, 0, 358, 1024 ) );
 	generator->LocalizeEndByBareChainEnd( Region( s, 0, 768, 256, 1024 ) );
@@ -23,7 +23,7 @@ static void NativePatternC3165( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3166( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc();
 	const CImageRect rect = q.Rect();
 	if( !( q.Test( !stem->SelfCrossAtEnd() ) && q.Test( !stem->SelfCrossAtStart() )
@@ -58,7 +58,7 @@ static void NativePatternC3166( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3167( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Arc( 1 );
 	generator->ProcessedSegmentsBound( 50 );
@@ -78,7 +78,7 @@ static void NativePatternC3167( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3168( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arch = q.Arc();
 	q.ForGenerator().AtLeast( arch->Height(), 102, 1024, q.Width() )
 		&& q.Test( arch->Height() > 0 )
@@ -97,7 +97,7 @@ static void NativePatternC3168( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3169( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arch = q.Arc(), stem = q.Arc( 1 );
 	const TDistance startGap = stem->DistanceTo( arch->First() );
 	q.ForGenerator().AtMost( startGap, 51, 358, q.Height() );
@@ -127,7 +127,7 @@ static void NativePatternC3169( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3170( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect rect = s.Rect();
 	const auto downTo = [&]( int y ) { return newRect( SafeRectLeftTop( rect ), CImagePoint( rect.right, y ) ); };
@@ -143,7 +143,7 @@ static void NativePatternC3170( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3171( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment();
 	const auto stem = q.Arc( 1 ), arch = q.Arc( 2 );
 	const TDistance line = q.LineThickness();
@@ -195,7 +195,7 @@ static void NativePatternC3171( CProgramState& state, CTypifiedObjectBase* out )
 // The spur on the stem.
 static void NativePatternC3172( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->ProcessedSegmentsBound( 10 );
 	generator->SetBound( 50 );
@@ -224,7 +224,7 @@ static bool RateSpurOffAccent( CQualityFrame& q )
 
 static void NativePatternC3173( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment();
 	const auto stem = q.Arc( 1 );
 	RateLengthOfSpur( q, stem )
@@ -241,7 +241,7 @@ static void NativePatternC3173( CProgramState& state, CTypifiedObjectBase* out )
 // The spur on the arch.
 static void NativePatternC3174( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arch = s.Arc( 2 );
 	generator->ProcessedSegmentsBound( 10 );
@@ -254,7 +254,7 @@ static void NativePatternC3174( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3175( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment();
 	const auto arch = q.Arc( 2 );
 	RateLengthOfSpur( q, arch )
@@ -271,7 +271,7 @@ static void NativePatternC3175( CProgramState& state, CTypifiedObjectBase* out )
 // With their spurs, stem and arch are of a like level and height. The accent does not touch both.
 static void NativePatternC3176( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto archSpur = q.Segment(), accent = q.Segment( 3 ), stemSpur = q.Segment( 4 );
 	const auto stem = q.Arc( 1 ), arch = q.Arc( 2 );
 	const auto notBridged = [&]( CCalligraphLinearObject* a, CCalligraphLinearObject* b ) {
@@ -304,7 +304,7 @@ static void NativePatternC3176( CProgramState& state, CTypifiedObjectBase* out )
 // The exit stroke.
 static void NativePatternC3177( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByHypothesisEnd( s.Arc( 2 ) );
 	generator->SetCounterClockwise();
@@ -315,7 +315,7 @@ static void NativePatternC3177( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3178( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), stem = q.Arc( 1 ), arch = q.Arc( 2 );
 	q.Test( !hasCommonPoints( tail, q.Segment( 3 ) ) )
 		&& q.AtMost( tail->WhiteSegmentsLength(), 0, 409, tail->TotalLength(), 307 )
@@ -330,13 +330,13 @@ static void NativePatternC3178( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3179( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Arc().IsPresent() || q.Arc( 2 )->IsBareEnd( Part( 102, q.Height() ) ), 768 );
 }
 
 static void NativePatternC3180( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc( 1 ), arch = q.Arc( 2 );
 	const auto accent = q.Segment( 3 ), stemSpur = q.Segment( 4 ), archSpur = q.Segment( 5 );
 	CImagePoint top = HigherTop( stem->Top(), arch );

@@ -7,7 +7,7 @@
 
 static void NativePatternC3182( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect foot = s.RelativeRect( 0, 614, 665, 1024 );
 	generator->LocalizeEndByChainEnd( foot, CFit( 921 ).Place( 150 ) );
@@ -22,7 +22,7 @@ static void NativePatternC3182( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3183( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	RateSegmentGaps( q )
 		&& q.AtMost( stem->LeftLinearity(), 245, 307, q.Height() )
@@ -32,7 +32,7 @@ static void NativePatternC3183( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3184( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment();
 	q.Vars().Set( 0, stem->Rect() )
 		&& q.Test( abs( RighterBy( stem->Left(), q.Rect().left ) ) <= Part( 512, q.Width() ) )
@@ -41,7 +41,7 @@ static void NativePatternC3184( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3185( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( AroundPlace( s, 921, 716, 512, 512 ) );
 	generator->SetStartIndent( Part( 102, s.Height() ) );
@@ -55,7 +55,7 @@ static void NativePatternC3185( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3186( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	RateSegmentGaps( q )
 		&& q.AtMost( stem->LeftLinearity(), 348, 460, q.Height() )
@@ -65,7 +65,7 @@ static void NativePatternC3186( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3187( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 1 );
 	const CVariables vars = q.Vars();
 	vars.Widen( 0, right );
@@ -87,7 +87,7 @@ static void NativePatternC3187( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3188( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 );
 	generator->LocalizeStartByChainEnd(
@@ -101,7 +101,7 @@ static void NativePatternC3188( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3189( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto diagonal = q.Segment();
 	RateSegmentGaps( q )
 		&& q.Test( diagonal->LeftLinearity() <= Part( 307, q.Height() ) )
@@ -111,7 +111,7 @@ static void NativePatternC3189( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3190( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto diagonal = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	const CVariables vars = q.Vars();
 	vars.Widen( 0, diagonal );
@@ -156,7 +156,7 @@ static void NativePatternC3190( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3191( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	generator->IgnoreCircle();
@@ -172,13 +172,13 @@ static void NativePatternC3191( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3192( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateArcGaps( q ) && q.Test( !q.Arc()->SelfCrossAtStart() ) && RateCaronShape( q );
 }
 
 static void NativePatternC3193( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto caron = q.Arc();
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 ), diagonal = q.Segment( 3 );
 	const CVariables vars = q.Vars();
@@ -212,7 +212,7 @@ static void NativePatternC3193( CProgramState& state, CTypifiedObjectBase* out )
 // The spur at the caron's tip.
 static void NativePatternC3194( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByBareChainEnd( s.Rect().TopHalf() );
 	generator->LocalizeEndByBareChainEnd( s.Rect().TopHalf() );
@@ -224,13 +224,13 @@ static void NativePatternC3194( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3195( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Test( q.Segment()->WhiteSegmentsLength() == 0 );
 }
 
 static void NativePatternC3196( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment();
 	const auto caron = q.Arc( 4 );
 	q.AtMost( spur->Height(), 1536, 2048, caron->Height() )
@@ -240,7 +240,7 @@ static void NativePatternC3196( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3197( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 ), diagonal = q.Segment( 3 );
 	const auto caron = q.Arc( 4 );
 	q.PlaceUpperBaseLine( HigherTop( HigherTop( left->Top(), diagonal ), right ),

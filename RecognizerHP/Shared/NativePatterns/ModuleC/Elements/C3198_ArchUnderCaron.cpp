@@ -8,7 +8,7 @@
 
 static void NativePatternC3199( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->IgnoreCircle();
 	generator->LocalizeMiddle( AroundPlace( s, 0, 768, 768, 307 ), CFit( 819 ) );
@@ -25,7 +25,7 @@ static void NativePatternC3199( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3200( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateArcGaps( q )
 		&& q.Test( !q.Arc()->SelfCrossAtStart() )
 		&& RateArcDepth( q, -204, -204, 1536, 1536 )
@@ -34,7 +34,7 @@ static void NativePatternC3200( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3201( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc();
 	const CVariables vars = q.Vars();
 	const auto fall = vars.Linear( 1 );
@@ -48,7 +48,7 @@ static void NativePatternC3201( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3202( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Arc( 1 );
 	generator->LocalizeEndByChainEnd( newRect2( stem->Top(), stem->Width(), Part( 204, stem->Height() ) ) );
@@ -61,7 +61,7 @@ static void NativePatternC3202( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3203( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto spur = q.Segment();
 	RateSegmentGaps( q )
 		&& RateEachDeviation( q, 51, 102, q.Height() )
@@ -71,7 +71,7 @@ static void NativePatternC3203( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3204( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment();
 	const auto stem = q.Arc( 1 );
 	if( !( q.Vars().Widen( 0, spur )
@@ -92,7 +92,7 @@ static void NativePatternC3204( CProgramState& state, CTypifiedObjectBase* out )
 // The stem is not too wide for its height, with the spur's if there is one.
 static void NativePatternC3205( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment();
 	const auto stem = q.Arc( 1 );
 	q.AtMost( stem->Width(), 1699, 2048, spur.IsPresent() ? spur->Height() + stem->Height() : stem->Height() );
@@ -100,7 +100,7 @@ static void NativePatternC3205( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3206( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Arc( 1 );
 	generator->IgnoreCircle();
@@ -117,7 +117,7 @@ static void NativePatternC3206( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3207( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arch = q.Arc();
 	RateArcGaps( q )
 		&& q.AtMost( arch->MaxStrictness(), 51, 133, q.Rect().DiagonalLength() )
@@ -136,7 +136,7 @@ static bool RateEndOffSpan( CQualityFrame& q, CImageSegment span, int least, int
 
 static void NativePatternC3208( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arch = q.Arc(), stem = q.Arc( 1 );
 	const CVariables vars = q.Vars();
 	vars.Widen( 0, arch );
@@ -185,7 +185,7 @@ static void NativePatternC3208( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3209( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto arch = s.Arc( 3 );
 	generator->IgnoreCircle();
@@ -201,7 +201,7 @@ static void NativePatternC3209( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3210( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateArcGaps( q )
 		&& q.Test( !q.Arc()->SelfCrossAtEnd() )
 		&& RateArcDepth( q, 0, 0, 1536, 1536 )
@@ -215,7 +215,7 @@ static TDistance LowerHalfOf( const CArcRef& arc )
 
 static void NativePatternC3211( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), stem = q.Arc( 1 ), arch = q.Arc( 3 );
 	if( !( q.Vars().Widen( 0, tail ) && q.Test( arch->DistanceTo( tail->First() ) <= 0 ) ) ) {
 		return;
@@ -237,7 +237,7 @@ static void NativePatternC3211( CProgramState& state, CTypifiedObjectBase* out )
 // Without an exit stroke the arch itself has to come down.
 static void NativePatternC3212( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc( 1 );
 	if( !q.Arc().IsPresent() ) {
 		q.AtMost( LowerBy( stem->Bottom(), q.Arc( 3 )->Bottom() ), 768, 1024, LowerHalfOf( stem ) );
@@ -246,7 +246,7 @@ static void NativePatternC3212( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3213( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto arch = s.Arc( 3 );
 	generator->IgnoreCircle();
@@ -260,13 +260,13 @@ static void NativePatternC3213( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3214( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateArcGaps( q ) && RateCaronShape( q );
 }
 
 static void NativePatternC3215( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto caron = q.Arc(), stem = q.Arc( 1 ), arch = q.Arc( 3 );
 	const CVariables vars = q.Vars();
 	vars.Widen( 0, caron );
@@ -291,7 +291,7 @@ static void NativePatternC3215( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3216( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc( 1 ), arch = q.Arc( 3 ), caron = q.Arc( 5 );
 	const auto spur = q.Segment( 2 );
 	const CImagePoint top = HigherTop( stem->Top(), arch );

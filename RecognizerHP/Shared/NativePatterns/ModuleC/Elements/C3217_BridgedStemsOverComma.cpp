@@ -6,7 +6,7 @@
 
 static void NativePatternC3218( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByDirection( s.RelativeRect( 0, 512, 409, 921 ), 90 );
 	generator->LocalizeStartByDirection( s.RelativeRect( 0, 0, 614, 512 ), -90, CFit( 768 ) );
@@ -26,7 +26,7 @@ static bool RateStemComesDown( CQualityFrame& q )
 
 static void NativePatternC3219( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance height = stem->Height(), length = stem->Length();
 	q.ForGenerator().AtLeast( height, 0, 819, q.Height() )
@@ -49,7 +49,7 @@ static CImagePoint UpperRightExtreme( const CNativeFrame& frame )
 
 static void NativePatternC3221( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 );
 	const CImagePoint corner = UpperRightExtreme( s );
@@ -68,7 +68,7 @@ static void NativePatternC3221( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3222( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	RateStemComesDown( q )
 		&& q.Test( LefterBy( stem->Right(), q.Rect().right ) < Part( 614, q.Width() ) )
@@ -80,7 +80,7 @@ static void NativePatternC3222( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3223( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 1 );
 	const CImagePoint corner = UpperRightExtreme( q );
 	if( left->DistanceTo( corner ) > Part( 102, q.Width() ) ) {
@@ -101,7 +101,7 @@ static void NativePatternC3223( CProgramState& state, CTypifiedObjectBase* out )
 // Where a way leads from the left head to the right foot, the diagonal is its stretch between the stems.
 static void NativePatternC3224( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	CCalligraphLinearObject* const way = s.Tools()->GetShortestWay( left->First(), right->Last() );
@@ -126,7 +126,7 @@ static void NativePatternC3224( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3226( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto diagonal = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	const TDistance length = diagonal->Length();
 	if( !q.InRange( length, 102, 153, 2048, 3072, left->Length(), 102 ) ) {
@@ -152,7 +152,7 @@ static void NativePatternC3226( CProgramState& state, CTypifiedObjectBase* out )
 // The flick into the left foot.
 static void NativePatternC3227( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 );
 	generator->LocalizeEndByHypothesisChainEnd( RelativeRect( left->Rect(), 0, 307, 1024, 1024 ), left, CFit() );
@@ -166,7 +166,7 @@ static void NativePatternC3227( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3228( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto flick = q.Segment();
 	q.AtMost( flick->WhiteSegmentsLength(), 0, 307, flick->Length(), 204 )
 		&& q.AtMost( flick->LeftLinearity(), 204, 409, flick->Length() )
@@ -175,7 +175,7 @@ static void NativePatternC3228( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3229( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Segment(), left = q.Segment( 1 );
 	const auto isTiny = [&] { return flick->Length() < Part( 102, left->Height() ); };
 	CAny any;
@@ -193,7 +193,7 @@ static void NativePatternC3229( CProgramState& state, CTypifiedObjectBase* out )
 // The flick from the right head.
 static void NativePatternC3230( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto right = s.Segment( 2 );
 	generator->LocalizeStartByHypothesisChainEnd( newRect3( right->First(), Part( 102, s.Height() ) ), right,
@@ -210,7 +210,7 @@ static void NativePatternC3230( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3232( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Segment(), right = q.Segment( 2 );
 	q.Test( right->SignedDistanceToPoint( flick->Last() ) < 0 )
 		&& q.Test( RighterBy( flick->Last(), right->First() ) > Part( 512, flick->Length() ) )
@@ -222,7 +222,7 @@ static void NativePatternC3232( CProgramState& state, CTypifiedObjectBase* out )
 // The comma may be missing when one stroke is overlong and nothing is left under the shorter one: it has merged.
 static void NativePatternC3233( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 ), diagonal = s.Segment( 3 );
 	CImagePoint lowest = right->Bottom(), other = left->Bottom();
@@ -256,7 +256,7 @@ static void NativePatternC3233( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3234( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto comma = q.Segment();
 	const auto aboveBottom = [&] { return HigherBy( comma->SafeRect().bottom, q.Rect().bottom ); };
 	q.Direction( comma->Angle(), 15, 45, 160, 170 )
@@ -309,7 +309,7 @@ static bool RateAttachedComma( CQualityFrame& q, CCalligraphLinearObject* leftWa
 
 static void NativePatternC3235( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto comma = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 ), diagonal = q.Segment( 3 );
 	const auto wayFrom = [&]( const CSegmentRef& stroke ) {
 		return q.Tools()->GetShortestWay( stroke->Last(), comma->First() );
@@ -327,7 +327,7 @@ static void NativePatternC3235( CProgramState& state, CTypifiedObjectBase* out )
 // The ways between the stems' heads, and between their feet, run along the diagonal.
 static void NativePatternC3236( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 ), diagonal = q.Segment( 3 );
 	const bool hasComma = q.Segment().IsPresent();
 	const auto rateWay = [&]( CImagePoint from, CImagePoint to, CImagePoint past, int within ) {
@@ -341,7 +341,7 @@ static void NativePatternC3236( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3237( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.PlaceLowerBaseLine( q.Vars().Rect( 0 ).bottom );
 }
 

@@ -83,7 +83,7 @@ static void LockLoneComma( const CSetupFrame& s )
 
 static void NativePatternC3239( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( !s.Vars().Flag( 0 ) ) {
 		const auto corner = [&]( TDirection direction ) {
@@ -110,7 +110,7 @@ static void NativePatternC3239( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3240( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arch = q.Arc();
 	const CImagePoint start = arch->First(), end = arch->Last();
 	const TDistance height = arch->Height(), width = arch->Width(), line = q.LineThickness();
@@ -159,7 +159,7 @@ static void NativePatternC3240( CProgramState& state, CTypifiedObjectBase* out )
 // The stem runs down into the start of the arch.
 static void NativePatternC3241( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto arch = s.Arc( 1 );
 	generator->RemoveImageLock( arch );
@@ -182,13 +182,13 @@ static void NativePatternC3241( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3242( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Test( !q.Arc()->SelfCrossAtStart() ) && q.Direction( TangentAngle( q.Arc() ), -30, 0, 125, 140, 307, 512 );
 }
 
 static void NativePatternC3243( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc(), arch = q.Arc( 1 );
 	CCalligraphLinearObject* const common = commonPart( stem, arch );
 	if( common->IsDefined() ) {
@@ -231,7 +231,7 @@ static void NativePatternC3243( CProgramState& state, CTypifiedObjectBase* out )
 // The feet are level. Without a stem the arch has to have a left leg of its own.
 static void NativePatternC3244( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc(), arch = q.Arc( 1 );
 	CAny any;
 	const auto rateStep = [&]( TDistance step, int free ) {
@@ -256,7 +256,7 @@ static void NativePatternC3244( CProgramState& state, CTypifiedObjectBase* out )
 // The exit stroke begins on the straight end of the arch.
 static void NativePatternC3245( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto arch = s.Arc( 1 );
 	const TDistance height = s.Height();
@@ -283,7 +283,7 @@ static void NativePatternC3245( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3246( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Arc();
 	q.AtMost( tail->MaxJumpLength(), 102, 153, q.Width(), 153 )
 		&& q.Test( !tail->SelfCrossAtStart() )
@@ -293,7 +293,7 @@ static void NativePatternC3246( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3247( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), arch = q.Arc( 1 ), stem = q.Arc( 2 );
 	const TDistance line = q.LineThickness();
 	if( !( q.AtLeast( tail->Curvature(), 102, 409, line, 512 )
@@ -329,7 +329,7 @@ static void NativePatternC3247( CProgramState& state, CTypifiedObjectBase* out )
 // The spur on the arch.
 static void NativePatternC3248( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 1024, 409 ), CFit() );
 	const TDistance height = s.Height();
@@ -345,7 +345,7 @@ static void NativePatternC3248( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3249( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment();
 	const auto arch = q.Arc( 1 ), stem = q.Arc( 2 );
 	q.AtMost( spur->Height(), 1024, 2560, arch->Height(), 614 )
@@ -361,7 +361,7 @@ static void NativePatternC3249( CProgramState& state, CTypifiedObjectBase* out )
 // The top of the arch, or of its spur, is not far below that of the stem; without a stem it is not pointed.
 static void NativePatternC3250( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment();
 	const auto arch = q.Arc( 1 ), stem = q.Arc( 2 ), tail = q.Arc( 3 );
 	const CImagePoint top = spur.IsPresent() ? spur->First() : arch->Extremum( -91 );
@@ -383,7 +383,7 @@ static void NativePatternC3250( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3251( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto tail = s.Arc( 3 );
 	LocalizeEndOfComma( s );
@@ -464,7 +464,7 @@ static bool RateCommaInLineWithLeg( CQualityFrame& q, CImagePoint leftFoot )
 
 static void NativePatternC3253( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto comma = q.Segment();
 	const auto arch = q.Arc( 1 ), stem = q.Arc( 2 ), tail = q.Arc( 3 );
 	if( !RateCommaThroughLetter( q ) ) {
@@ -518,7 +518,7 @@ static void NativePatternC3253( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3254( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.PlaceLowerBaseLine( q.Vars().Rect( 5 ).bottom );
 }
 

@@ -7,7 +7,7 @@
 
 static void NativePatternC3256( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByDirection( AroundPlace( s, 0, 1024, 768, 409 ), 110 );
 	generator->SetStartIndent( Part( 10, s.Height() ) );
@@ -18,14 +18,14 @@ static void NativePatternC3256( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3257( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSegmentGaps( q ) && RateEachDeviation( q, 71, 204, q.Height() )
 		&& q.Direction( q.Segment()->Angle(), 45, 86, 111, 145 );
 }
 
 static void NativePatternC3258( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment();
 	q.Vars().Set( 0, stem->Rect() );
 	const CImageRect rect = q.Rect();
@@ -38,7 +38,7 @@ static void NativePatternC3258( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3259( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->IgnoreCircle();
@@ -59,7 +59,7 @@ static void NativePatternC3259( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3260( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	RateArcGaps( q )
 		&& q.Test( !bowl->SelfCrossAtStart() )
@@ -70,7 +70,7 @@ static void NativePatternC3260( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3261( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	const auto stem = q.Segment( 1 );
 	const CVariables vars = q.Vars();
@@ -136,7 +136,7 @@ static void NativePatternC3262( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3263( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateArcGaps( q )
 		&& q.Test( !q.Arc()->SelfCrossAtEnd() )
 		&& RateArcDepth( q, -153, -153, 1280, 2048 )
@@ -158,7 +158,7 @@ static void NativePatternC3264( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3265( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSegmentGaps( q ) && RateEachDeviation( q, 174, 358, q.Height() )
 		&& q.Direction( q.Segment()->Angle(), -45, -22, 101, 120 );
 }
@@ -189,7 +189,7 @@ static bool RateFootOfLeg( CQualityFrame& q, const CLinearRef& leg )
 
 static void NativePatternC3266( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment( 1 ), straight = q.Compound().Segment( 2 );
 	const auto bowl = q.Arc( 2 ), bent = q.Compound().Arc( 1 );
 	const CVariables vars = q.Vars();
@@ -225,7 +225,7 @@ static void NativePatternC3266( CProgramState& state, CTypifiedObjectBase* out )
 // The accent.
 static void NativePatternC3267( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByDirection( AroundPlace( s, 512, 0, 614, 337 ), -80 );
 	generator->SetDirection( 100 );
@@ -235,14 +235,14 @@ static void NativePatternC3267( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3268( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSegmentGaps( q ) && RateEachDeviation( q, 153, 307, q.Width() )
 		&& q.Direction( q.Segment()->Angle(), 0, 19, 190, 190 );
 }
 
 static void NativePatternC3269( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment(), stem = q.Segment( 1 );
 	const auto bowl = q.Arc( 2 );
 	const CVariables vars = q.Vars();
@@ -270,7 +270,7 @@ static void NativePatternC3269( CProgramState& state, CTypifiedObjectBase* out )
 // The lead-in stroke.
 static void NativePatternC3270( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle(
 		newRect2( s.Arc( 2 )->First(), Part( 512, s.Width() ), Part( 153, s.Segment( 1 )->Height() ) ) );
@@ -283,14 +283,14 @@ static void NativePatternC3270( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3271( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSegmentGaps( q ) && RateEachDeviation( q, 389, 512, q.Height() )
 		&& q.Direction( q.Segment()->Angle(), -100, -100, 70, 70 );
 }
 
 static void NativePatternC3272( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Segment(), stem = q.Segment( 1 );
 	const auto bowl = q.Arc( 2 );
 	q.Vars().Widen( 0, lead );
@@ -305,7 +305,7 @@ static void NativePatternC3272( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3273( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment( 1 ), accent = q.Segment( 4 );
 	const auto bowl = q.Arc( 2 );
 	q.PlaceUpperBaseLine( HigherTop( bowl->Top(), stem ),

@@ -6,7 +6,7 @@
 
 static void NativePatternC3275( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( AroundPlace( s, 0, 614, 716, 256 ) );
 	generator->LocalizeEndByDirection( s.Rect().LeftHalf().BottomHalf(), 90 );
@@ -20,14 +20,14 @@ static void NativePatternC3275( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3276( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSegmentGaps( q ) && RateEachDeviation( q, 92, 174, q.Height() )
 		&& q.Direction( q.Segment()->Angle(), 45, 55, 113, 135 );
 }
 
 static void NativePatternC3277( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment();
 	q.Vars().Set( 0, stem->Rect() )
 		&& q.AtLeast( stem->Height(), 204, 307, q.Height() )
@@ -59,7 +59,7 @@ static void NativePatternC3278( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3279( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateArcGaps( q ) && q.Test( !q.Arc()->SelfCrossAtStart() ) && q.Test( !q.Arc()->SelfCrossAtEnd() );
 }
 
@@ -81,7 +81,7 @@ static void NativePatternC3280( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3281( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto shoulder = q.Segment();
 	q.ForGenerator().Test( shoulder->IsBareEnd( q.LineThickness() ), 819 )
 		&& RateSegmentGaps( q )
@@ -91,7 +91,7 @@ static void NativePatternC3281( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3282( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment( 1 ), straight = q.Compound().Segment( 2 );
 	const auto bent = q.Compound().Arc( 1 );
 	const CVariables vars = q.Vars();
@@ -134,7 +134,7 @@ static void NativePatternC3282( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3283( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByDirection( AroundPlace( s, 512, 0, 614, 337 ), -80 );
 	generator->LocalizeEndByChainEnd( AroundPlace( s, 512, 0, 716, 409 ), CFit( 921 ) );
@@ -146,14 +146,14 @@ static void NativePatternC3283( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3284( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSegmentGaps( q ) && RateEachDeviation( q, 256, 409, q.Width() )
 		&& q.Direction( q.Segment()->Angle(), 0, 30, 190, 190, 307, 307 );
 }
 
 static void NativePatternC3285( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment(), stem = q.Segment( 1 );
 	const CVariables vars = q.Vars();
 	const auto shoulder = vars.Linear( 3 );
@@ -193,7 +193,7 @@ static void NativePatternC3285( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3286( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment( 1 ), accent = q.Segment( 3 );
 	const auto shoulder = q.Vars().Linear( 3 );
 	q.PlaceUpperBaseLine( HigherTop( stem->Top(), shoulder ),

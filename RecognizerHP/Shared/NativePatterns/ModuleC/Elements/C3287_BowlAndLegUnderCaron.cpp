@@ -7,7 +7,7 @@
 
 static void NativePatternC3288( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect foot = AroundPlace( s, 0, 1024, 768, 409 );
 	generator->LocalizeEndByDirection( foot, 110 );
@@ -22,7 +22,7 @@ static void NativePatternC3288( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3289( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.ForGenerator().AtMost( LinearitySum( stem ), 0, 307, 512 )
 		&& q.ForGenerator().AtLeast( stem->Height(), 204, 512, q.Height() )
@@ -34,7 +34,7 @@ static void NativePatternC3289( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3290( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment();
 	q.Vars().Set( 0, stem->Rect() )
 		&& q.Test( abs( RighterBy( stem->Left(), q.Rect().left ) ) <= Part( 409, q.Width() )
@@ -44,7 +44,7 @@ static void NativePatternC3290( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3291( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->IgnoreCircle();
@@ -66,7 +66,7 @@ static void NativePatternC3291( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3292( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	RateArcGaps( q )
 		&& q.Test( !bowl->SelfCrossAtStart() )
@@ -78,7 +78,7 @@ static void NativePatternC3292( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3293( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	const auto stem = q.Segment( 1 );
 	const CVariables vars = q.Vars();
@@ -123,7 +123,7 @@ static void NativePatternC3293( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3294( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	const auto bowl = s.Arc( 2 );
@@ -143,7 +143,7 @@ static void NativePatternC3294( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3295( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Test( !q.Arc()->SelfCrossAtEnd() )
 		&& RateArcGaps( q )
 		&& RateArcDepth( q, -153, -153, 1280, 2048 )
@@ -152,7 +152,7 @@ static void NativePatternC3295( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3296( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leg = q.Arc(), bowl = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	q.Vars().Widen( 0, leg );
@@ -191,7 +191,7 @@ static void NativePatternC3296( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3297( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bowl = s.Arc( 2 );
 	generator->IgnoreCircle();
@@ -204,7 +204,7 @@ static void NativePatternC3297( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3298( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto caron = q.Arc();
 	RateArcGaps( q )
 		&& RateArcDepth( q, -102, -102, 1228, 2048 )
@@ -215,7 +215,7 @@ static void NativePatternC3298( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3299( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto caron = q.Arc(), bowl = q.Arc( 2 ), leg = q.Arc( 3 );
 	const auto stem = q.Segment( 1 );
 	const CVariables vars = q.Vars();
@@ -241,7 +241,7 @@ static void NativePatternC3299( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3300( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment( 1 );
 	const auto bowl = q.Arc( 2 ), caron = q.Arc( 4 );
 	q.PlaceUpperBaseLine( HigherTop( bowl->Top(), stem ),

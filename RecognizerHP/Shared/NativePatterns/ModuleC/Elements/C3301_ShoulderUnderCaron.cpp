@@ -6,7 +6,7 @@
 
 static void NativePatternC3302( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect foot = AroundPlace( s, 0, 819, 1126, 307 );
 	generator->LocalizeEndByDirection( foot, 120 );
@@ -21,14 +21,14 @@ static void NativePatternC3302( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3303( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSegmentGaps( q ) && RateEachDeviation( q, 191, 383, q.Height() )
 		&& q.Direction( q.Segment()->Angle(), 30, 48, 130, 150 );
 }
 
 static void NativePatternC3304( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment();
 	q.Vars().Set( 0, stem->Rect() )
 		&& q.Test( stem->Height() >= Part( 256, q.Height() ) )
@@ -37,7 +37,7 @@ static void NativePatternC3304( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3305( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->IgnoreCircle();
@@ -57,7 +57,7 @@ static void NativePatternC3305( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3306( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateArcGaps( q )
 		&& q.Test( !q.Arc()->HasStartCurl() )
 		&& RateArcDepth( q, -102, -102, 942, 1536 )
@@ -66,7 +66,7 @@ static void NativePatternC3306( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3307( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto shoulder = q.Arc();
 	const auto stem = q.Segment( 1 );
 	q.Vars().Widen( 0, shoulder );
@@ -94,7 +94,7 @@ static void NativePatternC3307( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3308( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto shoulder = s.Arc( 2 );
 	generator->IgnoreCircle();
@@ -107,7 +107,7 @@ static void NativePatternC3308( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3309( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto caron = q.Arc();
 	RateArcGaps( q )
 		&& q.Test( !caron->SelfCrossAtEnd() )
@@ -118,7 +118,7 @@ static void NativePatternC3309( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3310( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto caron = q.Arc(), shoulder = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	const CVariables vars = q.Vars();
@@ -144,7 +144,7 @@ static void NativePatternC3310( CProgramState& state, CTypifiedObjectBase* out )
 // The entry stroke.
 static void NativePatternC3311( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->IgnoreCircle();
@@ -161,7 +161,7 @@ static void NativePatternC3311( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3312( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto entry = q.Arc();
 	RateArcGaps( q )
 		&& q.Test( !entry->HasStartCurl() )
@@ -172,7 +172,7 @@ static void NativePatternC3312( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3313( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto entry = q.Arc();
 	const auto stem = q.Segment( 1 );
 	q.Vars().Widen( 0, entry )
@@ -187,7 +187,7 @@ static void NativePatternC3313( CProgramState& state, CTypifiedObjectBase* out )
 // The exit stroke.
 static void NativePatternC3314( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByHypothesisEnd( s.Arc( 2 ) );
 	generator->SetMaxJump( Part( 204, s.Width() ) );
@@ -198,7 +198,7 @@ static void NativePatternC3314( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3315( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Segment();
 	RateSegmentGaps( q )
 		&& q.Test( tail->LeftLinearity() <= Part( 122, q.Width() ) )
@@ -209,7 +209,7 @@ static void NativePatternC3315( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3316( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Segment(), stem = q.Segment( 1 );
 	const auto shoulder = q.Arc( 2 );
 	const auto turn = [&] { return abs( AngleClockWise( TangentAngle( shoulder ), tail->Angle() ) ); };
@@ -226,7 +226,7 @@ static void NativePatternC3316( CProgramState& state, CTypifiedObjectBase* out )
 // The shoulder, with the exit stroke if there is one, spreads from the stem.
 static void NativePatternC3317( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Segment(), stem = q.Segment( 1 );
 	const auto shoulder = q.Arc( 2 );
 	const auto spread = [&]( CImageSegment span ) {
@@ -248,7 +248,7 @@ static void NativePatternC3317( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3318( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment( 1 );
 	const auto shoulder = q.Arc( 2 ), caron = q.Arc( 3 );
 	q.PlaceUpperBaseLine( HigherTop( shoulder->Top(), stem ),

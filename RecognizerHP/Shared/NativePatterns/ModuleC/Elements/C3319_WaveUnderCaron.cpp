@@ -55,7 +55,7 @@ static void SetBowlOfWave( const CSetupFrame& s, int strictness )
 
 static void NativePatternC3320( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	SearchAlongWave( s );
 	generator->LocalizeMiddle( s.RelativeRect( 0, 665, 1024, 1024 ), CFit().Place( 90 ) );
@@ -74,7 +74,7 @@ static bool RateClosedBowl( CQualityFrame& q )
 
 static void NativePatternC3321( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	const TDistance height = q.Height(), size = bowl->Rect().DiagonalLength();
 	q.ForGenerator().AtLeast( bowl->TotalLength(), 204, 409, height, 921 );
@@ -111,7 +111,7 @@ static void NativePatternC3321( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3322( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	const CVariables vars = q.Vars();
 	const TDistance line = q.LineThickness();
@@ -145,7 +145,7 @@ static CCalligraphArc* StraightEndOf( const CArcRef& lower, TDistance line )
 
 static void NativePatternC3323( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto lower = s.Arc( 1 );
 	const TDistance line = s.Vars().Distance( 0 );
@@ -174,7 +174,7 @@ static void NativePatternC3323( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3324( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	const auto rateOpenBowl = [&] {
 		return q.Direction( TangentAngle( bowl ), -140, -100, 20, 50, 614, 307 )
@@ -298,7 +298,7 @@ static bool RateEndOfUpperBowl( CQualityFrame& q, TDistance line, CImageRect wav
 // Bowls that cross without a common point are rejected at the joint, before the end of their common part is taken.
 static void NativePatternC3325( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto upper = q.Arc(), lower = q.Arc( 1 );
 	const CImageRect wave = RectUnion( lower->Rect(), upper->Rect() );
 	q.Vars().Set( 2, wave );
@@ -344,7 +344,7 @@ static CCalligraphLinearObject* FindWayOfCaron( const CSetupFrame& s, CImageRect
 
 static void NativePatternC3326( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto upper = s.Arc( 2 );
 	generator->AddImageLock( s.Tools()->GetSuspiciousSegmentsObject() );
@@ -379,7 +379,7 @@ static void NativePatternC3326( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3327( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto caron = q.Arc();
 	const TDistance line = q.LineThickness();
 	q.ForGenerator().Test( caron->IsBareStart( line ) && caron->IsBareEnd( line ), 819 )
@@ -423,7 +423,7 @@ static bool RateCaronOnWave( CQualityFrame& q )
 
 static void NativePatternC3328( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto caron = q.Arc(), lower = q.Arc( 1 ), upper = q.Arc( 2 );
 	if( !RateCaronOnWave( q ) ) {
 		return;
@@ -468,7 +468,7 @@ static void NativePatternC3328( CProgramState& state, CTypifiedObjectBase* out )
 // The spur between the wave's top and the caron's tip.
 static void NativePatternC3329( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto upper = s.Arc( 2 ), caron = s.Arc( 3 );
 	if( hasCommonPoints( upper, caron ) ) {
@@ -489,7 +489,7 @@ static void NativePatternC3329( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3330( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment();
 	const auto upper = q.Arc( 2 ), caron = q.Arc( 3 );
 	if( !q.Test( upper->DestPointIndex() != spur->SourcePointIndex() ) ) {
@@ -511,7 +511,7 @@ static void NativePatternC3330( CProgramState& state, CTypifiedObjectBase* out )
 // The lead-in is traced backwards, from the back of the upper bowl down to the left.
 static void NativePatternC3331( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto lower = s.Arc( 1 ), upper = s.Arc( 2 );
 	if( lower->IsCircle() || lower->GetEndPart( lower->Bottom() )->HasPoint( lower->First() ) ) {
@@ -540,7 +540,7 @@ static bool RateEndNearBottom( CQualityFrame& q, int within )
 
 static void NativePatternC3332( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto lead = q.Segment();
 	RateEndNearBottom( q, 358 )
 		&& q.Direction( lead->Angle(), 100, 100, 170, 170 )
@@ -550,7 +550,7 @@ static void NativePatternC3332( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3333( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Segment();
 	const auto lower = q.Arc( 1 ), upper = q.Arc( 2 );
 	q.Test( upper->HasPoint( lead->First() ) )
@@ -564,7 +564,7 @@ static void NativePatternC3333( CProgramState& state, CTypifiedObjectBase* out )
 // Without a lead-in the upper bowl should not close on itself.
 static void NativePatternC3334( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lower = q.Arc( 1 ), upper = q.Arc( 2 );
 	if( q.Segment().IsPresent() || upper->IsCircle() ) {
 		return;
@@ -582,7 +582,7 @@ static void NativePatternC3334( CProgramState& state, CTypifiedObjectBase* out )
 // The flick at the start of the lower bowl.
 static void NativePatternC3335( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto lower = s.Arc( 1 );
 	if( lower->IsCircle() ) {
@@ -598,7 +598,7 @@ static void NativePatternC3335( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3336( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateEndNearBottom( q, 204 )
 		&& q.Direction( q.Segment()->Angle(), 35, 35, 150, 150 )
 		&& q.Test( q.Segment()->IsBareEnd( Part( 1536, q.LineThickness() ) ) );
@@ -606,7 +606,7 @@ static void NativePatternC3336( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3337( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Segment();
 	const auto lower = q.Arc( 1 );
 	q.Test( !lower->HasPoint( flick->Last() ) )
@@ -620,7 +620,7 @@ static void NativePatternC3337( CProgramState& state, CTypifiedObjectBase* out )
 // With its flick, the wave comes down to the bottom of the character.
 static void NativePatternC3338( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const CVariables vars = q.Vars();
 	if( q.Segment().IsPresent() ) {
 		vars.Widen( 2, q.Segment() );
@@ -630,7 +630,7 @@ static void NativePatternC3338( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3339( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto upper = q.Arc( 2 ), caron = q.Arc( 3 );
 	const auto lead = q.Segment( 5 );
 	q.PlaceUpperBaseLine( upper->Top(),

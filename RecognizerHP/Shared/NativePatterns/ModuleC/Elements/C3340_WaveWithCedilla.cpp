@@ -5,7 +5,7 @@
 
 static void NativePatternC3340( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddleByDirection( Region( s, 0, 0, 921, 307 ), -150, CFit().ShortChain( 102 ) );
 	generator->SetCounterClockwise();
@@ -17,7 +17,7 @@ static void NativePatternC3340( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3341( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	if( !( q.AtLeast( HigherBy( bowl->Extremum( -90 ), q.Rect().top ), -256, -102, q.Height() )
 		&& q.AtLeast( LowerBy( bowl->Last(), bowl->Extremum( -90 ) ), 716, 921, bowl->Height() )
@@ -38,7 +38,7 @@ static void NativePatternC3341( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3342( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto upper = s.Arc( 1 );
 	generator->LocalizeStartByHypothesisEnd( upper );
@@ -54,7 +54,7 @@ static void NativePatternC3342( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3343( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.Direction( TangentAngle( bowl ), 90, 110, 180, 260 )
 		&& q.AtMost( bowl->EndCurlLength(), 0, 204, bowl->TotalLength() );
@@ -62,7 +62,7 @@ static void NativePatternC3343( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3344( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lower = q.Arc(), upper = q.Arc( 1 );
 	CCalligraphArc* const tip = lower->GetEndPart( lower->Extremum( 140 ) );
 	q.Test( !hasCommonPoints( upper, tip ) )
@@ -77,7 +77,7 @@ static void NativePatternC3344( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3345( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto lower = s.Arc( 2 );
 	const CImageRect below = newRect( CImagePoint( s.Rect().left, lower->Extremum( 90 ).y ),
@@ -93,7 +93,7 @@ static void NativePatternC3345( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3346( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cedilla = q.Arc();
 	q.AtLeast( cedilla->TotalLength(), 0, 1228, q.LineThickness() )
 		&& q.Test( cedilla->IsBareStart( 0 ), 512 )
@@ -124,7 +124,7 @@ static bool RateCedillaThroughBowl( CQualityFrame& q )
 
 static void NativePatternC3347( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cedilla = q.Linear();
 	const auto upper = q.Arc( 1 ), lower = q.Arc( 2 );
 	CAny any;

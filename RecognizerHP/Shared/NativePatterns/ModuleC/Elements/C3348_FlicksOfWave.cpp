@@ -14,7 +14,7 @@ static void SetStraightFlick( const CSetupFrame& s, TDirection direction )
 // The flick that goes on from the bowl's end.
 static void NativePatternC3348( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByHypothesisEnd( s.Arc( 1 ) );
 	SetStraightFlick( s, 45 );
@@ -22,7 +22,7 @@ static void NativePatternC3348( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3349( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Segment();
 	const auto upper = q.Arc( 1 ), lower = q.Arc( 2 );
 	q.AtLeast( RighterBy( flick->First(), lower->Right() ), 0, 102, q.Width(), 1024 )
@@ -36,7 +36,7 @@ static void NativePatternC3349( CProgramState& state, CTypifiedObjectBase* out )
 // The lower bowl, with the flick, reaches the middle of the upper one.
 static void NativePatternC3350( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Segment();
 	const auto upper = q.Arc( 1 ), lower = q.Arc( 2 );
 	const CImageRect below = flick.IsPresent() ? RectUnion( flick->Rect(), lower->Rect() ) : lower->SafeRect();
@@ -47,7 +47,7 @@ static void NativePatternC3350( CProgramState& state, CTypifiedObjectBase* out )
 // The flick that comes to the bowl's back.
 static void NativePatternC3351( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto upper = s.Arc( 1 );
 	generator->LocalizeEndByChainEnd(
@@ -57,7 +57,7 @@ static void NativePatternC3351( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3352( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Segment();
 	const auto upper = q.Arc( 1 );
 	q.AtLeast( LefterBy( flick->First(), upper->Left() ), 0, 512, flick->Length() )

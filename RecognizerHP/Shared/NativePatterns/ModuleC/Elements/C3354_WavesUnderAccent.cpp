@@ -6,7 +6,7 @@
 
 static void NativePatternC3355( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByBareChainEnd( newRect( s.GetMiddlePoint( 0, 512 ), SafeRectRightBottom( s.Rect() ) ) );
 	generator->LocalizeMiddle( Region( s, 0, 819, 870, 1024 ), CFit( 102 ) );
@@ -26,7 +26,7 @@ static bool RateDepthOfBowl( CQualityFrame& q )
 
 static void NativePatternC3356( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	const TDistance height = bowl->Height(), width = bowl->Width();
 	const auto rateOpenBowl = [&] {
@@ -55,7 +55,7 @@ static void NativePatternC3356( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3357( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto lower = s.Arc( 1 );
 	generator->SetBound( 200 );
@@ -84,7 +84,7 @@ static void NativePatternC3357( CProgramState& state, CTypifiedObjectBase* )
 // The upper bowl is traced downwards, so the lower one's range of directions doesn't suit it.
 static void NativePatternC3358( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.Test( !bowl->SelfCrossAtEnd() )
 		&& q.Test( !bowl->SelfCrossAtStart(), 512 )
@@ -137,7 +137,7 @@ static bool RateBowlOverRing( CQualityFrame& q )
 
 static void NativePatternC3359( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto upper = q.Arc(), lower = q.Arc( 1 );
 	const auto rateOpenBowls = [&] {
 		return q.Test( upper->SourcePointIndex() != lower->DestPointIndex() )
@@ -162,7 +162,7 @@ static CImageRect CharacterDownTo( const CNativeFrame& frame, int bottom )
 
 static void NativePatternC3360( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto lower = s.Arc( 1 ), upper = s.Arc( 2 );
 	generator->LocalizeStartByBareChainEnd( Band( s, 0, 256 ) );
@@ -179,7 +179,7 @@ static void NativePatternC3360( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3361( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto accent = q.Segment();
 	q.AtMost( accent->LeftDimentionlessLinearity(), 256, 512 )
 		&& q.AtMost( accent->RightDimentionlessLinearity(), 358, 768 )
@@ -221,7 +221,7 @@ static bool RateAccentIntoBowl( CQualityFrame& q )
 
 static void NativePatternC3362( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment();
 	const auto lower = q.Arc( 1 ), upper = q.Arc( 2 );
 	const TDistance line = q.LineThickness();
@@ -263,7 +263,7 @@ static void NativePatternC3362( CProgramState& state, CTypifiedObjectBase* out )
 // The lead-in.
 static void NativePatternC3363( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto upper = s.Arc( 2 );
 	generator->LocalizeStartByBareChainEnd( Region( s, 0, 512, 665, 1024 ) );
@@ -276,7 +276,7 @@ static void NativePatternC3363( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3364( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Segment();
 	const auto lower = q.Arc( 1 ), upper = q.Arc( 2 );
 	const bool endsOnLower = lower->HasPoint( lead->Last() ), endsOnUpper = upper->HasPoint( lead->Last() );
@@ -291,7 +291,7 @@ static void NativePatternC3364( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3365( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto upper = q.Arc( 2 );
 	q.PlaceUpperBaseLine( upper->Top(), !hasCommonPoints( upper, q.Segment( 3 ) ) );
 }
@@ -299,7 +299,7 @@ static void NativePatternC3365( CProgramState& state, CTypifiedObjectBase* out )
 // The rising stroke of the second letter is traced downwards.
 static void NativePatternC3366( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByBareChainEnd( Region( s, 0, 409, 768, 1024 ) );
 	generator->LocalizeMiddle( Region( s, 0, 512, 204, 1024 ), CFit( 102 ) );
@@ -313,7 +313,7 @@ static void NativePatternC3366( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3367( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.AtMost( RighterBy( stroke->Left(), q.Rect().left ), 409, 512, q.Height() )
 		&& q.AtMost( stroke->LeftDimentionlessLinearity(), 256, 409 )
@@ -326,7 +326,7 @@ static void NativePatternC3367( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3368( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByHypothesisStart( s.Segment( 1 ) );
 	generator->LocalizeEndByBareChainEnd( newRect( s.Rect().LeftSide().Middle(), SafeRectRightBottom( s.Rect() ) ) );
@@ -339,7 +339,7 @@ static void NativePatternC3368( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3369( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto belly = q.Arc();
 	q.Test( !belly->SelfCrossAtStart() )
 		&& q.Test( !belly->SelfCrossAtEnd() )
@@ -354,7 +354,7 @@ static void NativePatternC3369( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3370( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto belly = q.Linear();
 	const auto stroke = q.Segment( 1 );
 	if( !( q.AtMost( DistanceBetweenPoints( stroke->First(), belly->First() ), 614, 819, stroke->Length(), 204 )
@@ -383,7 +383,7 @@ static void NativePatternC3370( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3371( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect band = CharacterDownTo( s, s.GetMiddlePoint( 1024, 204 ).y );
 	generator->LocalizeStartByBareChainEnd( band );
@@ -396,7 +396,7 @@ static void NativePatternC3371( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3372( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto accent = q.Segment();
 	const int top = q.Rect().top;
 	q.AtMost( LowerBy( accent->Bottom(), top ), 358, 870, q.Height() )
@@ -411,7 +411,7 @@ static void NativePatternC3372( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3373( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment(), stroke = q.Segment( 1 );
 	const auto belly = q.Arc( 2 );
 	const CImageRect letter = RectUnion( stroke->Rect(), belly->Rect() );
@@ -445,7 +445,7 @@ static void NativePatternC3373( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3374( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment( 1 ), accent = q.Segment( 3 );
 	const auto belly = q.Arc( 2 );
 	q.PlaceUpperBaseLine( HigherTop( belly->Top(), stroke ),

@@ -7,7 +7,7 @@
 
 static void NativePatternC3376( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect foot = newRect2( s.Rect().BottomSide().Middle(), Part( 512, s.Width() ), Part( 256, s.Height() ) );
 	generator->LocalizeEndByDirection( foot, 110, CFit( 819 ) );
@@ -24,7 +24,7 @@ static void NativePatternC3376( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3377( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.ForGenerator().AtMost( LinearitySum( stem ), 102, 512 )
 		&& q.ForGenerator().InRange( stem->Height(), 0, 307, 819, 1024, q.Height() )
@@ -36,7 +36,7 @@ static void NativePatternC3377( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3379( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeMiddle( newRect2( stem->First(), Part( 409, s.Width() ), Part( 409, s.Height() ) ) );
@@ -50,7 +50,7 @@ static void NativePatternC3379( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3380( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	RateSegmentGaps( q )
 		&& q.AtMost( bar->LeftLinearity(), 215, 307, q.Width() )
@@ -60,7 +60,7 @@ static void NativePatternC3380( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3381( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	const CVariables vars = q.Vars();
 	vars.Widen( 0, bar );
@@ -101,20 +101,20 @@ static void SetUpSerifOfBar( const CSetupFrame& s, CImagePoint tip )
 
 static void NativePatternC3382( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpSerifOfBar( s, s.Segment( 2 )->Last() );
 }
 
 static void NativePatternC3383( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSegmentGaps( q ) && q.Test( q.Segment()->IsBareEnd( 0 ) )
 		&& q.Direction( q.Segment()->Angle(), 30, 30, 145, 145 );
 }
 
 static void NativePatternC3384( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), stem = q.Segment( 1 ), bar = q.Segment( 2 );
 	RateEachDeviation( q, 102, 128, stem->Height() )
 		&& q.Vars().Widen( 0, serif )
@@ -130,19 +130,19 @@ static void NativePatternC3384( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3385( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpSerifOfBar( s, s.Segment( 2 )->First() );
 }
 
 static void NativePatternC3386( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSegmentGaps( q ) && q.Direction( q.Segment()->Angle(), 30, 30, 145, 145 );
 }
 
 static void NativePatternC3387( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), stem = q.Segment( 1 ), bar = q.Segment( 2 );
 	const TDistance longest = max( Part( 614, bar->Length() ), Part( 512, stem->Length() ) );
 	q.AtMost( serif->LeftLinearity(), 102, 128, stem->Height() )
@@ -160,7 +160,7 @@ static void NativePatternC3387( CProgramState& state, CTypifiedObjectBase* out )
 // Serifs come in pairs.
 static void NativePatternC3388( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( q.Segment( 3 ).IsPresent() != q.Segment().IsPresent() ) {
 		Discount( q, q, 942 );
 	}
@@ -169,7 +169,7 @@ static void NativePatternC3388( CProgramState& state, CTypifiedObjectBase* out )
 // The stroke that the pen draws on its way from the bar's left end to the stem.
 static void NativePatternC3389( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeEndByChainEnd( newRect3( stem->Last(), Part( 870, stem->Length() ) ) );
@@ -181,13 +181,13 @@ static void NativePatternC3389( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3390( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSegmentGaps( q ) && q.Direction( q.Segment()->Angle(), 30, 30, 110, 110 );
 }
 
 static void NativePatternC3391( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Segment(), stem = q.Segment( 1 ), bar = q.Segment( 2 ), serif = q.Segment( 4 );
 	q.AtMost( link->LeftLinearity(), 133, 256, stem->Height() )
 		&& q.AtMost( link->RightLinearity(), 153, 307, stem->Height() )
@@ -205,7 +205,7 @@ static void NativePatternC3391( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3392( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->IgnoreCircle();
 	const CImageRect top = AroundRightTop( s, 1024, 512 );
@@ -218,7 +218,7 @@ static void NativePatternC3392( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3393( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto caron = q.Arc();
 	RateArcGaps( q )
 		&& q.Test( !caron->SelfCrossAtStart() )
@@ -230,7 +230,7 @@ static void NativePatternC3393( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3394( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto caron = q.Arc();
 	const auto stem = q.Segment( 1 ), bar = q.Segment( 2 );
 	const CVariables vars = q.Vars();
@@ -256,7 +256,7 @@ static void NativePatternC3394( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3395( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment( 2 );
 	q.PlaceUpperBaseLine( bar->Top(), !hasCommonPoints( bar, q.Arc( 6 ) ) );
 }

@@ -7,7 +7,7 @@
 
 static void NativePatternC3397( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByDirection( s.RelativeRect( 0, 204, 512, 819 ), 180 );
 	generator->LocalizeEndByDirection( s.RelativeRect( 307, 204, 1024, 819 ), 0, CFit( 921 ) );
@@ -20,7 +20,7 @@ static void NativePatternC3397( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3398( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.ForGenerator().AtMost( RighterBy( bar->SafeRect().left, q.Rect().left ), 102, 716, q.Width() )
 		&& RateSegmentGaps( q )
@@ -31,13 +31,13 @@ static void NativePatternC3398( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3399( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Vars().Set( 0, q.Linear()->Rect() ) && q.AtMost( LinearitySum( q.Linear() ), 307, 512, 512 );
 }
 
 static void NativePatternC3400( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bar = s.Segment( 1 );
 	generator->IgnoreCircle();
@@ -60,7 +60,7 @@ static void NativePatternC3400( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3401( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateArcGaps( q )
 		&& RateArcDepth( q, -102, -102, 1536, 1536 )
 		&& q.Test( !q.Arc()->SelfCrossAtEnd() )
@@ -127,7 +127,7 @@ static bool RateFootOfHook( CQualityFrame& q, CCalligraphLinearObject* common )
 
 static void NativePatternC3402( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc();
 	const auto bar = q.Segment( 1 );
 	const CVariables vars = q.Vars();
@@ -142,7 +142,7 @@ static void NativePatternC3402( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3403( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bar = s.Segment( 1 );
 	const auto stem = s.Arc( 2 );
@@ -158,7 +158,7 @@ static void NativePatternC3403( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3404( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto caron = q.Arc();
 	RateArcGaps( q )
 		&& q.Test( !caron->SelfCrossAtEnd() )
@@ -170,7 +170,7 @@ static void NativePatternC3404( CProgramState& state, CTypifiedObjectBase* out )
 // It may also stand beside the stem, above the bar.
 static void NativePatternC3405( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto caron = q.Arc(), stem = q.Arc( 2 );
 	const auto bar = q.Segment( 1 );
 	const CVariables vars = q.Vars();
@@ -197,7 +197,7 @@ static void NativePatternC3405( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3406( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc( 2 );
 	q.PlaceUpperBaseLine( stem->Top(), !hasCommonPoints( stem, q.Arc( 3 ) ) );
 }

@@ -6,7 +6,7 @@
 
 static void NativePatternC3407( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle(
 		newRect2( s.Rect().TopSide().Middle(), Part( 512, s.Width() ), Part( 409, s.Height() ) ) );
@@ -21,7 +21,7 @@ static void NativePatternC3407( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3409( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bar = s.Segment( 1 );
 	generator->LocalizeMiddle(
@@ -39,7 +39,7 @@ static void NativePatternC3409( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3410( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length();
 	q.Test( stem->Height() >= Part( 307, q.Height() ), 307 )
@@ -52,7 +52,7 @@ static void NativePatternC3410( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3411( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment(), bar = q.Segment( 1 );
 	const CImagePoint head = stem->First(), left = bar->First(), right = bar->Last(), middle = PointAlong( bar, 512 );
 	const TDistance length = stem->Length(), height = stem->Height();
@@ -101,7 +101,7 @@ static void SetUpCedillaAtFoot( const CSetupFrame& s, const CSegmentRef& stem )
 
 static void NativePatternC3418( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpCedillaAtFoot( s, s.Segment( 2 ) );
 }
 
@@ -175,7 +175,7 @@ static bool RateCedillaInLine( CQualityFrame& q, const CSegmentRef& stem, int st
 
 static void NativePatternC3420( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cedilla = q.Arc();
 	const auto stem = q.Segment( 2 );
 	const bool touches = hasCommonPoints( cedilla, stem );
@@ -189,14 +189,14 @@ static void NativePatternC3420( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3421( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.PlaceLowerBaseLine( q.Segment( 2 )->SafeRect().bottom );
 }
 
 // The stem of the second letter.
 static void NativePatternC3422( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByExtremum( s.RelativeRect( 0, 0, 1024, 512 ), -90, CFit() );
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 0, 0, 1024, 307 ), CFit( 307 ) );
@@ -211,7 +211,7 @@ static void NativePatternC3422( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3423( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.ForGenerator().AtMost( stem->RightDimentionlessLinearity(), 0, 409 )
 		&& q.ForGenerator().Test( stem->IsBareStart( 0 ), 614 )
@@ -223,7 +223,7 @@ static void NativePatternC3423( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3424( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByExtremum( s.RelativeRect( 0, 0, 512, 1024 ), -165, CFit() );
@@ -237,7 +237,7 @@ static void NativePatternC3424( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3425( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.Direction( bar->Angle(), -40, -30, 30, 50, 102, 102 )
 		&& q.AtMost( bar->WhiteSegmentsLength(), 0, 307, bar->Length(), 307 )
@@ -281,7 +281,7 @@ static bool RateCornerOverLeftArm( CQualityFrame& q )
 
 static void NativePatternC3426( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	const CImagePoint start = bar->First();
 	q.Test( stem->HasPoint( start ) || bar->IsBareStart( Part( 1792, q.LineThickness() ) ), 512 )
@@ -303,7 +303,7 @@ static void NativePatternC3426( CProgramState& state, CTypifiedObjectBase* out )
 // The hook.
 static void NativePatternC3427( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->RemoveImageLock( s.Segment( 1 ) );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 716, 307, 1024, 1024 ), CFit() );
@@ -321,7 +321,7 @@ static void NativePatternC3427( CProgramState& state, CTypifiedObjectBase* )
 // A stroke that leads from the lower stem back up to the stem or the bar; only a letter with a hook has one.
 static void NativePatternC3432( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Segment(), stem = q.Segment( 1 ), bar = q.Segment( 2 );
 	q.Test( q.Arc( 3 ).IsPresent() )
 		&& q.Test( stem->HasPoint( link->First() ) )
@@ -334,13 +334,13 @@ static void NativePatternC3432( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3433( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpCedillaAtFoot( s, s.Segment( 1 ) );
 }
 
 static void NativePatternC3435( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cedilla = q.Arc(), hook = q.Arc( 3 );
 	const auto stem = q.Segment( 1 );
 	if( !RateFallOfCedilla( q, stem ) ) {
@@ -365,7 +365,7 @@ static void NativePatternC3435( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3436( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc( 3 );
 	const int bottom = q.Segment( 1 )->SafeRect().bottom;
 	q.PlaceLowerBaseLine( hook.IsPresent() ? max<int>( bottom, hook->SafeRect().bottom ) : bottom );

@@ -19,7 +19,7 @@ static int CountLargeContours( const CNativeFrame& frame )
 
 static void NativePatternC3438( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	generator->SetMaxSize( s.FrameWidth() );
@@ -28,7 +28,7 @@ static void NativePatternC3438( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3439( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto mark = q.Point();
 	q.Test( mark->HasContour() )
 		&& q.Test( LowerBy( mark->SafeRect().top, q.Rect().top ) < Part( 102, q.Height() ) )
@@ -39,7 +39,7 @@ static void NativePatternC3439( CProgramState& state, CTypifiedObjectBase* out )
 // Nothing else is as high as the mark, unless it is a contour of its own beside a large letter.
 static void NativePatternC3440( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto mark = q.Point();
 	CImageTools* const tools = q.Tools();
 	const TDistance tenth = Part( 102, q.Height() );
@@ -59,7 +59,7 @@ static void NativePatternC3440( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3441( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->ProcessedSegmentsBound( 50 );
 	if( s.Point( 1 ).IsPresent() && CountLargeContours( s ) == 2 ) {
@@ -87,7 +87,7 @@ static void NativePatternC3441( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3442( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const CImageRect rect = q.Rect();
 	q.ForGenerator().AtLeast( stem->Length(), 0, 819, rect.DiagonalLength() )
@@ -98,7 +98,7 @@ static void NativePatternC3442( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3443( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment();
 	q.Vars().Set( 0, q.LineThickness() );
 	const TDistance length = stem->Length();
@@ -118,7 +118,7 @@ static void NativePatternC3443( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3444( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 2 );
 	generator->ProcessedSegmentsBound( 50 );
@@ -139,7 +139,7 @@ static void NativePatternC3444( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3445( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arm = q.Arc();
 	q.ForGenerator().AtLeast( HigherBy( arm->Last(), q.Rect().bottom ), 0, 512, q.Height() )
 		&& q.ForGenerator().AtLeast( HigherBy( arm->First(), q.Rect().bottom ), 0, 512, q.Height() )
@@ -186,7 +186,7 @@ static bool RateArmNearStem( CQualityFrame& q )
 
 static void NativePatternC3446( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Arc();
 	const auto stem = q.Segment( 2 );
 	const CVariables vars = q.Vars();

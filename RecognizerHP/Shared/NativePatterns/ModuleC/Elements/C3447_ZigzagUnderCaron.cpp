@@ -7,7 +7,7 @@
 
 static void NativePatternC3447( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto diagonal = s.Segment( 2 );
 	const CImageRect rect = s.Rect();
@@ -28,7 +28,7 @@ static void NativePatternC3447( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3448( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto base = q.Segment(), diagonal = q.Segment( 2 );
 	const auto arm = q.Arc( 3 );
 	const CImagePoint start = base->First(), end = base->Last(), foot = diagonal->Last();
@@ -58,7 +58,7 @@ static void NativePatternC3448( CProgramState& state, CTypifiedObjectBase* out )
 // The crossbar.
 static void NativePatternC3449( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto diagonal = s.Segment( 2 );
 	const CImagePoint middle = PointAlong( diagonal, 512 );
@@ -75,7 +75,7 @@ static void NativePatternC3449( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3450( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.AtMost( bar->WhiteSegmentsLength(), 0, 337, bar->Length(), 204 )
 		&& q.AtMost( bar->LeftLinearity() + bar->RightLinearity(), 179, 307, bar->Length() )
@@ -84,7 +84,7 @@ static void NativePatternC3450( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3451( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), diagonal = q.Segment( 2 );
 	const auto arm = q.Arc( 3 );
 	const CImagePoint start = bar->First(), end = bar->Last(), foot = diagonal->Last();
@@ -122,7 +122,7 @@ static void NativePatternC3451( CProgramState& state, CTypifiedObjectBase* out )
 // The loop.
 static void NativePatternC3452( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto base = s.Segment( 4 );
 	generator->LocalizeStartByHypothesisStart( base );
@@ -135,7 +135,7 @@ static void NativePatternC3452( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3453( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto loop = q.Arc();
 	q.Test( loop->IsCircle() || ( !loop->SelfCrossAtStart() && !loop->SelfCrossAtEnd() ) )
 		&& q.AtMost( loop->WhiteSegmentsLength(), 0, 337, loop->TotalLength(), 204 )
@@ -147,7 +147,7 @@ static void NativePatternC3453( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3454( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Arc();
 	const auto diagonal = q.Segment( 2 ), base = q.Segment( 4 );
 	const CImagePoint start = loop->First(), end = loop->Last();
@@ -165,7 +165,7 @@ static void NativePatternC3454( CProgramState& state, CTypifiedObjectBase* out )
 // Without a loop the base has to be low, on the diagonal and in the character.
 static void NativePatternC3455( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Arc(), arm = q.Arc( 3 );
 	const auto diagonal = q.Segment( 2 ), base = q.Segment( 4 );
 	const CImagePoint corner = base->First();
@@ -192,7 +192,7 @@ static void NativePatternC3455( CProgramState& state, CTypifiedObjectBase* out )
 // The serif.
 static void NativePatternC3456( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arm = s.Arc( 3 );
 	generator->LocalizeStartByChainEnd( newRect2( arm->First(), arm->TotalLength(), Part( 768, arm->TotalLength() ) ) );
@@ -206,7 +206,7 @@ static void NativePatternC3456( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3457( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	const TDistance length = serif->Length();
 	q.Test( serif->IsBareEnd( Part( 204, length ) ) )
@@ -218,7 +218,7 @@ static void NativePatternC3457( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3458( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), diagonal = q.Segment( 2 ), bar = q.Segment( 5 );
 	const auto arm = q.Arc( 3 );
 	const CImagePoint start = serif->First(), end = serif->Last(), tip = arm->First();
@@ -249,7 +249,7 @@ static void NativePatternC3458( CProgramState& state, CTypifiedObjectBase* out )
 // The arm starts left of the diagonal's head, freely or at the serif.
 static void NativePatternC3459( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), diagonal = q.Segment( 2 );
 	const auto arm = q.Arc( 3 );
 	const TDistance reach = LefterBy( arm->First(), diagonal->First() );
@@ -289,13 +289,13 @@ static bool RateFlickAtBase( CQualityFrame& q, int within )
 
 static void NativePatternC3460( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpFlickOfBase( s, 512, -90, 256 );
 }
 
 static void NativePatternC3461( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Segment(), diagonal = q.Segment( 2 ), base = q.Segment( 4 );
 	const TAngle turn = AngleClockWise( flick->Angle(), base->Angle() );
 	RateFlickAtBase( q, IsAngleMore( turn, 120 ) ? 337 : 102 )
@@ -310,7 +310,7 @@ static void NativePatternC3461( CProgramState& state, CTypifiedObjectBase* out )
 // With their serifs, base and arm are of a like width.
 static void NativePatternC3462( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto withSerif = [&]( CCalligraphLinearObject* stroke, const CSegmentRef& serif ) {
 		return SafeRectWidth( serif.IsPresent() ? RectUnion( stroke->Rect(), serif->Rect() ) : stroke->Rect() );
 	};
@@ -320,7 +320,7 @@ static void NativePatternC3462( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3463( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	if( s.Segment( 8 ).IsPresent() ) {
@@ -331,7 +331,7 @@ static void NativePatternC3463( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3464( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Segment(), diagonal = q.Segment( 2 ), base = q.Segment( 4 );
 	RateFlickAtBase( q, 102 )
 		&& q.Direction( AngleClockWise( base->Angle(), flick->Angle() ), 10, 25, 150, 170 )
@@ -344,7 +344,7 @@ static void NativePatternC3464( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3465( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto base = q.Segment( 4 );
 	q.Test( q.Segment( 8 ).IsPresent() || q.Segment().IsPresent() || base->IsBareEnd( Part( 153, base->Length() ) ),
 		512 );
@@ -353,7 +353,7 @@ static void NativePatternC3465( CProgramState& state, CTypifiedObjectBase* out )
 // The caron is sought within the blot, or else along the way between the upper corners of the band above the letter.
 static void NativePatternC3466( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	CImageTools* const tools = s.Tools();
 	const auto blot = s.Point( 1 );
@@ -384,14 +384,14 @@ static void NativePatternC3466( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3467( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto caron = q.Linear();
 	q.AtMost( caron->Height(), 512, 716, q.Height() ) && q.AtMost( caron->WhiteSegmentsLength(), 51, 102, q.Height() );
 }
 
 static void NativePatternC3468( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto caron = q.Arc(), arm = q.Arc( 3 );
 	const auto diagonal = q.Segment( 2 );
 	const int bottom = caron->SafeRect().bottom;
@@ -420,7 +420,7 @@ static void NativePatternC3468( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3470( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto blot = q.Point( 1 );
 	const auto diagonal = q.Segment( 2 ), serif = q.Segment( 7 );
 	const auto arm = q.Arc( 3 ), caron = q.Arc( 10 );

@@ -6,7 +6,7 @@
 
 static void NativePatternC3472( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto toCorner = [&]( int x, int y ) {
 		return newRect( s.GetMiddlePoint( x, y ), SafeRectRightBottom( s.Rect() ) );
@@ -28,7 +28,7 @@ static void NativePatternC3472( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3473( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto base = q.Segment();
 	if( !q.Direction( base->Angle(), -80, -45, 45, 80 ) ) {
 		return;
@@ -59,25 +59,25 @@ static void NativePatternC3473( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3474( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpDiagonalToBase( s, Part( 409, s.Width() ) );
 }
 
 static void NativePatternC3475( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfZigzagDiagonal( q, q.Segment()->Height() );
 }
 
 static void NativePatternC3476( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateDiagonalAgainstBase( q, 614, 130 );
 }
 
 static void NativePatternC3477( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByHypothesisStart( s.Segment( 2 ) );
 	generator->LocalizeStartByChainEnd( Region( s, 0, 204, 409, 614 ) );
@@ -94,20 +94,20 @@ static void NativePatternC3477( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3478( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfZigzagTop( q, 337 )
 		&& q.AtMost( q.Segment()->WhiteSegmentsLength(), 0, 409, q.Segment()->Length(), 307 );
 }
 
 static void NativePatternC3479( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateTopAgainstDiagonal( q );
 }
 
 static void NativePatternC3480( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImagePoint corner = SafeRectLeftTop( s.Rect() );
 	const CImageRect band = newRect( corner, s.GetMiddlePoint( 1024, 204 ) );
@@ -125,7 +125,7 @@ static void NativePatternC3480( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3481( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto accent = q.Segment();
 	const int top = q.Rect().top;
 	q.Test( accent->IsBareStart( Part( 102, q.Height() ) ), 768 )
@@ -139,7 +139,7 @@ static void NativePatternC3481( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3482( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment(), base = q.Segment( 1 ), diagonal = q.Segment( 2 ), bar = q.Segment( 3 );
 	if( !q.AtLeast( HigherBy( accent->Top(), bar->Top() ), -51, 102, q.Height() ) ) {
 		return;
@@ -180,19 +180,19 @@ static void NativePatternC3482( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3483( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpSerifOfZigzagTop( s, 256, 337 );
 }
 
 static void NativePatternC3484( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Test( q.Segment()->IsBareEnd( Part( 102, q.Height() ) ), 512 );
 }
 
 static void NativePatternC3485( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), diagonal = q.Segment( 2 ), bar = q.Segment( 3 );
 	q.Test( DistanceBetweenPoints( bar->First(), serif->First() ) <= q.LineThickness() )
 		&& q.Test( !hasCommonPoints( diagonal, serif ) )
@@ -205,14 +205,14 @@ static void NativePatternC3485( CProgramState& state, CTypifiedObjectBase* out )
 // Without a serif the top bar starts freely, or on the accent.
 static void NativePatternC3486( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment( 3 );
 	q.Test( q.Segment().IsPresent() || q.Segment( 4 )->HasPoint( bar->First() ) || bar->IsBareStart( 0 ), 512 );
 }
 
 static void NativePatternC3487( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByHypothesisEnd( s.Segment( 1 ) );
 	generator->SetCounterClockwise();
@@ -222,20 +222,20 @@ static void NativePatternC3487( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3488( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Test( q.Arc()->IsBareEnd( 0 ), 512 );
 }
 
 static void NativePatternC3489( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateExitOfZigzag( q, [&] { return hasCommonPoints( q.Segment( 4 ), q.Arc() ); } );
 }
 
 // A base that leaves the diagonal in its upper half, with the accent in the upper corner, needs a real exit stroke.
 static void NativePatternC3490( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc();
 	const auto base = q.Segment( 1 ), diagonal = q.Segment( 2 ), bar = q.Segment( 3 ), accent = q.Segment( 4 );
 	q.Test( !diagonal->HasPoint( base->First() )
@@ -247,7 +247,7 @@ static void NativePatternC3490( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3491( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto base = s.Segment( 1 ), diagonal = s.Segment( 2 );
 	generator->LocalizeStartByHypothesisStart( base );
@@ -263,13 +263,13 @@ static void NativePatternC3491( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3492( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateLoopOfZigzag( q, q.Segment( 5 ), false );
 }
 
 static void NativePatternC3493( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto accent = q.Segment( 4 ), serif = q.Segment( 5 );
 	const auto loop = q.Arc( 7 );
 	q.PlaceUpperBaseLine( TopOfStraightZigzag( q ),

@@ -6,20 +6,20 @@
 
 static void NativePatternC3495( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpFlowingDiagonal( s, 409 );
 }
 
 static void NativePatternC3496( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfFlowingDiagonal( q, 409 ) && q.Direction( q.Segment()->Angle(), 45, 81, 150, 170, 0, 512 );
 }
 
 // The diagonal leaves room for the mark, and bends to one side only.
 static void NativePatternC3497( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto diagonal = q.Segment();
 	if( !( q.Vars().Set( 0, diagonal->Rect() ) && q.Test( diagonal->First().y != q.Rect().top ) ) ) {
 		return;
@@ -33,19 +33,19 @@ static void NativePatternC3497( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3498( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpFlowingTop( s );
 }
 
 static void NativePatternC3499( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfFlowingTop( q );
 }
 
 static void NativePatternC3500( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto top = q.Arc();
 	const auto diagonal = q.Segment( 1 );
 	if( q.Vars().Widen( 0, top ) && q.Test( top->First().y != q.Rect().top )
@@ -59,7 +59,7 @@ static void NativePatternC3500( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3501( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByDirection( AroundPlace( s, 0, 512, 512, 409 ), 100 );
 	generator->SetDirection( 100 );
@@ -71,7 +71,7 @@ static void NativePatternC3501( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3502( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	RateSegmentGaps( q )
 		&& q.AtMost( serif->LeftLinearity(), 69, 102, q.Height() )
@@ -81,13 +81,13 @@ static void NativePatternC3502( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3503( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateFlowingSerif( q, { .Clearance = 204, .Long = 665, .Longest = 1024, .Spread = 0 } );
 }
 
 static void NativePatternC3504( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( q.Segment().IsPresent() ) {
 		q.Direction( SpreadOfFlowingTop( q ), 30, 70, 140, 170 ) && RateReachOfFlowingTop( q, true );
 	} else {
@@ -97,7 +97,7 @@ static void NativePatternC3504( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3505( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto diagonal = s.Segment( 1 );
 	generator->IgnoreCircle();
@@ -113,14 +113,14 @@ static void NativePatternC3505( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3506( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateArcGaps( q ) && RateArcDepth( q, -15360, -15360, 1536, 2560 )
 		&& q.Direction( TangentAngle( q.Arc() ), -70, -56, 53, 70 );
 }
 
 static void NativePatternC3507( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto base = q.Arc();
 	const auto diagonal = q.Segment( 1 );
 	q.Vars().Widen( 0, base )
@@ -132,7 +132,7 @@ static void NativePatternC3507( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3508( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	SetUpFlowingLoop( s );
 	generator->SetMinLength( Part( 102, s.Width() ) );
@@ -140,13 +140,13 @@ static void NativePatternC3508( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3509( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateArcGaps( q ) && RateArcDepth( q, 0, 0, 1484, 2560 ) && q.Direction( TangentAngle( q.Arc() ), 45, 81, 188, 210 );
 }
 
 static void NativePatternC3510( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Arc(), base = q.Arc( 4 );
 	q.Vars().Widen( 0, loop )
 		&& q.Test( !hasCommonPoints( q.Arc( 2 ), loop ) )
@@ -160,7 +160,7 @@ static void NativePatternC3510( CProgramState& state, CTypifiedObjectBase* out )
 // The base, with the loop if there is one, is about as wide as the top arc.
 static void NativePatternC3511( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Arc(), base = q.Arc( 4 );
 	q.InRange( base->Rect().DiagonalLength(), 51, loop.IsPresent() ? 112 : 194, 798, 1484,
 			q.Vars().Rect( 1 ).DiagonalLength() )
@@ -170,7 +170,7 @@ static void NativePatternC3511( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3512( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( AroundPlace( s, 512, 102, 512, 256 ) );
 	generator->LocalizeStartByDirection( s.RelativeRect( 0, 0, 1024, 204 ), -45 );
@@ -183,14 +183,14 @@ static void NativePatternC3512( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3513( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSegmentGaps( q ) && RateEachDeviation( q, 163, 204, q.Width() )
 		&& q.Direction( q.Segment()->Angle(), 0, 0, 180, 180 );
 }
 
 static void NativePatternC3514( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment();
 	if( !( q.Vars().Widen( 0, accent ) && RateContactOfFlowingMark( q, Part( 102, q.Height() ), 204, 307 ) ) ) {
 		return;
@@ -204,7 +204,7 @@ static void NativePatternC3514( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3515( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.PlaceUpperBaseLine( TopOfFlowingZigzag( q ), IsClearOfFlowingZigzag( q, q.Segment( 6 ) ) );
 }
 

@@ -6,44 +6,44 @@
 
 static void NativePatternC3519( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpDiagonalToBase( s, max( Part( 409, s.Width() ), Part( 307, s.Height() ) ) );
 }
 
 static void NativePatternC3520( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfZigzagDiagonal( q, q.Segment()->Length() );
 }
 
 static void NativePatternC3521( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateDiagonalAgainstBase( q, 512, 140 );
 }
 
 static void NativePatternC3523( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfZigzagTop( q, 409 );
 }
 
 static void NativePatternC3524( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateTopAgainstDiagonal( q )
 		&& q.Direction( AngleClockWise( q.Segment( 1 )->Angle(), q.Segment()->Angle() ), -80, -45, 45, 80 );
 }
 
 static void NativePatternC3525( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpSerifOfZigzagTop( s, 307, 409 );
 }
 
 static void NativePatternC3528( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	const CImageRect frame = s.Frame();
 	generator->SetMaxSize( max( Part( 512, s.FrameHeight() ), s.FrameWidth() ) );
@@ -87,7 +87,7 @@ static void RateAttachedDotOverZigzag( CQualityFrame& q, CImageRect letter )
 
 static void NativePatternC3529( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point();
 	const CImageRect letter = RectUnion( q.Segment( 2 )->Rect(), q.Segment( 1 )->Rect(), q.Segment( 3 )->Rect() );
 	q.ForGenerator().AtMost( RighterBy( SafeRectCenter( dot->Rect() ), SafeRectCenter( q.Rect() ) ), 0, 1536,
@@ -102,7 +102,7 @@ static void NativePatternC3529( CProgramState& state, CTypifiedObjectBase* out )
 // A top bar without a serif should start freely. If it doesn't, the dot on its start is the best excuse.
 static void NativePatternC3530( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point();
 	const auto bar = q.Segment( 3 );
 	if( !q.Segment( 4 ).IsPresent() && !bar->IsBareStart( 0 ) ) {
@@ -113,19 +113,19 @@ static void NativePatternC3530( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3533( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateExitOfZigzag( q, [&] { return q.Point( 5 )->HasCommonPointsWith( q.Arc() ); } );
 }
 
 static void NativePatternC3535( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateLoopOfZigzag( q, q.Segment( 4 ), true );
 }
 
 static void NativePatternC3536( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.PlaceUpperBaseLine( TopOfStraightZigzag( q ), q.Point( 5 )->HasContour() );
 }
 

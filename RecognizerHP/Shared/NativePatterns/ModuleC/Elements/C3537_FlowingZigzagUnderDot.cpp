@@ -7,32 +7,32 @@
 
 static void NativePatternC3538( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpFlowingDiagonal( s, 337 );
 }
 
 static void NativePatternC3539( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateShapeOfFlowingDiagonal( q, 337 ) && q.Direction( q.Segment()->Angle(), 45, 81, 148, 160 );
 }
 
 static void NativePatternC3541( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpFlowingTop( s, CFit( 819 ) );
 }
 
 static void NativePatternC3542( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.ForGenerator().AtLeast( LowerBy( q.Arc()->SafeRect().top, q.Rect().top ), 0, 102, q.Height() );
 	RateShapeOfFlowingTop( q );
 }
 
 static void NativePatternC3543( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto top = q.Arc();
 	const auto diagonal = q.Segment( 1 );
 	if( q.Vars().Widen( 0, top ) && q.Test( diagonal->First().y != q.Rect().top )
@@ -46,13 +46,13 @@ static void NativePatternC3543( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3546( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateFlowingSerif( q, { .Clearance = 512, .Long = 563, .Longest = 819, .Spread = 9 } );
 }
 
 static void NativePatternC3547( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( q.Segment().IsPresent() ) {
 		q.Direction( SpreadOfFlowingTop( q ), 25, 60, 140, 170, 307, 1024 ) && RateReachOfFlowingTop( q, true );
 	} else {
@@ -62,7 +62,7 @@ static void NativePatternC3547( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3550( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto base = q.Arc();
 	const auto diagonal = q.Segment( 1 );
 	q.Vars().Widen( 0, base )
@@ -74,20 +74,20 @@ static void NativePatternC3550( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3551( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpFlowingLoop( s );
 }
 
 static void NativePatternC3552( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateArcGaps( q ) && RateArcDepth( q, 0, 0, 1484, 2560 )
 		&& q.Direction( TangentAngle( q.Arc() ), 45, 81, 160, 180, 0, 716 );
 }
 
 static void NativePatternC3553( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Arc(), base = q.Arc( 4 );
 	const auto diagonal = q.Segment( 1 );
 	const CImagePoint start = loop->First(), level = PointAlong( diagonal, 768 );
@@ -104,7 +104,7 @@ static void NativePatternC3553( CProgramState& state, CTypifiedObjectBase* out )
 // The dot as a stroke.
 static void NativePatternC3554( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto diagonal = s.Segment( 1 );
 	const auto top = s.Arc( 2 );
@@ -137,7 +137,7 @@ static TDistance SizeOfZigzag( const CQualityFrame& q )
 
 static void NativePatternC3556( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Segment();
 	q.Vars().Widen( 0, dot )
 		&& RateContactOfFlowingMark( q, 0, 153, 245 )
@@ -151,7 +151,7 @@ static void NativePatternC3556( CProgramState& state, CTypifiedObjectBase* out )
 // The dot as a ring.
 static void NativePatternC3557( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->IgnoreNonCircle();
 	generator->SetClockwise();
@@ -164,7 +164,7 @@ static void NativePatternC3557( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3558( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	RateArcGaps( q )
 		&& q.AtMost( ring->MaxStrictness(), 61, 204, q.Rect().DiagonalLength() )
@@ -174,7 +174,7 @@ static void NativePatternC3558( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3559( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto ring = q.Arc();
 	const auto diagonal = q.Segment( 1 );
 	const TDistance quarter = HigherBy( PointAlong( diagonal, -256 ), diagonal->First() );
@@ -192,13 +192,13 @@ static void NativePatternC3559( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3560( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Segment( 6 ).IsPresent() || q.Arc().IsPresent() );
 }
 
 static void NativePatternC3561( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto isFree = [&]( const CLinearRef& dot ) { return dot.IsPresent() && IsClearOfFlowingZigzag( q, dot ); };
 	q.PlaceUpperBaseLine( TopOfFlowingZigzag( q ), isFree( q.Linear( 6 ) ) || isFree( q.Linear( 7 ) ) );
 }

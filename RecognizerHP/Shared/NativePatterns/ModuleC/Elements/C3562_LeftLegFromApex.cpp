@@ -4,7 +4,7 @@
 
 static void NativePatternC3563( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	const TDistance fromSide = NonSignedDistanceFromPointToSegment( leg->Last(), q.Rect().RightSide() );
 	q.Test( fromSide > Part( 337, q.Width() ) )

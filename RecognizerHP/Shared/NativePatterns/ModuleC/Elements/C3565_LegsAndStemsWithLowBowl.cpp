@@ -9,7 +9,7 @@
 // The stem beside the leg is sought upwards.
 static void NativePatternC3565( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto leg = s.Segment( 1 );
 	generator->LocalizeStartByChainEnd( Region( s, 307, 409, 1024, 1024 ) );
@@ -26,7 +26,7 @@ static void NativePatternC3565( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3566( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	if( !q.Test( NonSignedDistanceFromPointToSegment( stem->Last(), q.Rect().LeftSide() ) > Part( 10, q.Width() ) ) ) {
 		return;
@@ -39,7 +39,7 @@ static void NativePatternC3566( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3567( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment(), leg = q.Segment( 1 );
 	( !hasCommonPoints( leg, stem ) || q.Test( DistanceFromPointToSegment( stem->First(), leg->GetSegment() )
 			< Part( 204, NonSignedDistanceFromPointToSegment( stem->Last(), leg->GetSegment() ) ) ) )
@@ -61,7 +61,7 @@ static void NativePatternC3567( CProgramState& state, CTypifiedObjectBase* out )
 // A flick that comes to the foot of the leg from outside.
 static void NativePatternC3570( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Linear();
 	const auto leg = q.Segment( 1 );
 	q.Test( leg->SourcePointIndex() != flick->SourcePointIndex() )
@@ -74,7 +74,7 @@ static void NativePatternC3570( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3572( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cap = q.Arc();
 	q.AtMost( cap->WhiteSegmentsLength(), 0, 204, cap->TotalLength(), 204 )
 		&& q.AtMost( cap->MaxStrictness(), 102, 337, cap->Rect().DiagonalLength() )
@@ -88,7 +88,7 @@ static void NativePatternC3572( CProgramState& state, CTypifiedObjectBase* out )
 // The cap spans the starts of the leg and the stem.
 static void NativePatternC3573( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cap = q.Arc();
 	const auto leg = q.Segment( 1 ), stem = q.Segment( 2 );
 	if( !( q.Test( cap->TotalLength() < max( stem->Length(), leg->Length() ) )
@@ -154,7 +154,7 @@ static bool RateBulgeOfBowl( CQualityFrame& q, TDirection from, TDirection to, i
 
 static void NativePatternC3575( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateStrokeOfBowl( q, 389, 972 ) && RateBulgeOfBowl( q, 25, 157, 512 );
 }
 
@@ -288,7 +288,7 @@ static bool RateRingAtLeaningStem( CQualityFrame& q )
 
 static void NativePatternC3576( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	const auto leg = q.Segment( 1 ), stem = q.Segment( 2 );
 	( bowl->IsCircle() ? RateRingAtLeaningStem( q ) : RateOpenBowlAtLeaningStem( q ) )
@@ -302,7 +302,7 @@ static void NativePatternC3576( CProgramState& state, CTypifiedObjectBase* out )
 // The upright left stem.
 static void NativePatternC3578( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length();
 	q.ForGenerator().AtMost( RighterBy( stem->First(), q.Rect().left ), 512, 1024, q.Width() );
@@ -318,7 +318,7 @@ static void NativePatternC3578( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3579( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByExtremum( Region( s, 204, 512, 1024, 1024 ), 80, CFit() );
 	generator->LocalizeEndByDirection( Region( s, 256, 512, 1024, 1024 ), 150 );
@@ -332,7 +332,7 @@ static void NativePatternC3579( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3580( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.Test( NonSignedDistanceFromPointToSegment( stem->Last(), q.Rect().LeftSide() ) > Part( 204, q.Width() ) )
 		&& q.Test( stem->Height() > Part( 409, q.Height() ) )
@@ -345,7 +345,7 @@ static void NativePatternC3580( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3581( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 1 );
 	if( !( q.Test( !hasCommonPoints( left, right ) )
 		&& q.InRange( RighterBy( right->GetMiddlePoint( Ratio( 512 ) ), left->GetMiddlePoint( Ratio( 512 ) ) ),
@@ -369,7 +369,7 @@ static void NativePatternC3581( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3582( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	generator->SetBound( 75 );
@@ -386,7 +386,7 @@ static void NativePatternC3582( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3583( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.AtMost( bar->WhiteSegmentsLength(), 0, 409, bar->Length(), 204 )
 		&& q.AtMost( bar->LeftLinearity() + bar->RightLinearity(), 358, 460, bar->Length() + Px( 1 ), 204 )
@@ -395,7 +395,7 @@ static void NativePatternC3583( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3584( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	const auto vars = q.Vars();
 	vars.Set( 0, q.LineThickness() );
@@ -428,7 +428,7 @@ static void NativePatternC3584( CProgramState& state, CTypifiedObjectBase* out )
 // A curl at the foot of the left stem.
 static void NativePatternC3586( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto curl = q.Arc();
 	q.Test( LowerBy( q.Rect().bottom, curl->Bottom() ) < Part( 512, q.Height() ) )
 		&& q.Test( LowerBy( curl->Top(), q.Rect().top ) > Part( 337, q.Height() ) )
@@ -440,7 +440,7 @@ static void NativePatternC3586( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3587( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Linear();
 	const auto stem = q.Segment( 1 ), bar = q.Segment( 3 );
 	const TDistance line = q.Vars().Distance( 0 );
@@ -455,7 +455,7 @@ static void NativePatternC3587( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3588( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Segment( 1 );
 	generator->LocalizeEndByHypothesisEnd( s.Segment( 2 ), CFit() );
@@ -471,7 +471,7 @@ static void NativePatternC3588( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3589( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateStrokeOfBowl( q, 409, 460 ) && RateBulgeOfBowl( q, 4, 150, 102 );
 }
 
@@ -553,7 +553,7 @@ static bool RateRingAtUprightStem( CQualityFrame& q )
 
 static void NativePatternC3590( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	const auto stem = q.Segment( 2 );
 	q.Test( bowl->Height() < stem->Length() )

@@ -12,7 +12,7 @@ static void NativePatternC3591( CProgramState& state, CTypifiedObjectBase* )
 // On the way between the two upper corners, if that sags deep enough.
 static void NativePatternC3592( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	CImageTools* const tools = s.Tools();
 	const CImageRect rect = s.Rect();
@@ -39,7 +39,7 @@ static void NativePatternC3592( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3593( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	q.ForGenerator().AtMost( RighterBy( GetMiddlePoint( cup->Rect(), 512, 512 ), q.Rect().left ), 614, 1024,
 		q.Width(), 512 );
@@ -68,7 +68,7 @@ static void NativePatternC3593( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3595( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 204, 204, 819, 819 ) );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 204, 204, 1024, 1024 ) );
@@ -81,7 +81,7 @@ static void NativePatternC3595( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3596( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Arc();
 	q.Test( tail->Curvature() <= Part( 2560, TangentExtent( tail ) ) )
 		&& q.Test( tail->AntiCurvature() <= Part( 153, preciseDistance( tail->Chord() ) ) )
@@ -92,7 +92,7 @@ static void NativePatternC3596( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3597( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), cup = q.Arc( 1 );
 	CAny any;
 	CAll all;
@@ -113,7 +113,7 @@ static void NativePatternC3597( CProgramState& state, CTypifiedObjectBase* out )
 // The exit stroke may run along the cup.
 static void NativePatternC3598( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->RemoveImageLock( s.Arc( 1 ) );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 665, 204, 1024, 1024 ), CFit() );
@@ -129,7 +129,7 @@ static void NativePatternC3598( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3599( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto flick = q.Arc();
 	q.AtLeast( LowerBy( flick->Last(), flick->First() ), -614, 358, flick->Height(), 307 )
 		&& q.AtMost( flick->MaxStrictness(), 512, 1024, q.LineThickness(), 102 )
@@ -140,7 +140,7 @@ static void NativePatternC3599( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3600( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Arc(), cup = q.Arc( 1 ), tail = q.Arc( 2 );
 	if( !( q.AtMost( flick->DistanceTo( cup->Last() ), 11980, 12800, ThicknessInFrame( q ), 307 )
 		&& q.AtMost( cup->DistanceTo( flick->First() ), 921, 3072, q.LineThickness(), 440 )

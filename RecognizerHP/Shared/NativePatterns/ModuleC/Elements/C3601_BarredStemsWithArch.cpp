@@ -25,7 +25,7 @@ static void RateCapitalStem( CQualityFrame& q, int preferredLength, int freeLeft
 
 static void NativePatternC3603( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateCapitalStem( q, 614, 174, 199 );
 }
 
@@ -41,14 +41,14 @@ static void RatePlaceOfCapitalStem( CQualityFrame& q, int right )
 
 static void NativePatternC3604( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RatePlaceOfCapitalStem( q, 747 );
 }
 
 // The bar on top. The region of its end has no height.
 static void NativePatternC3605( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByChainEnd( Region( s, 0, 0, 102, 204 ) );
@@ -64,7 +64,7 @@ static void NativePatternC3605( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3606( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.ForGenerator().AtLeast( bar->Length(), 0, 512, q.Width(), 512 );
 	q.AtMost( bar->LeftLinearity(), 358, 512, bar->Length(), 204 )
@@ -106,7 +106,7 @@ static bool RateCornerOfBar( CQualityFrame& q )
 
 static void NativePatternC3607( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	RateBarOnTop( q, 307 )
 		&& q.Test( NonSignedDistanceFromPointToSegment( bar->First(), stem->GetSegment() )
@@ -146,7 +146,7 @@ static void RateCapitalArch( CQualityFrame& q, const CArchLimits& limits )
 
 static void NativePatternC3609( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateCapitalArch( q, { 153, 358, 4, 10, 5632 } );
 }
 
@@ -215,7 +215,7 @@ static bool RateArchUnderBar( CQualityFrame& q, int overhang, TAngle angle )
 
 static void NativePatternC3610( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arch = q.Arc();
 	const auto stem = q.Segment( 1 );
 	RateEndsOfCapitalArch( q, 1126, 1228 )
@@ -252,13 +252,13 @@ static void RateSmallStem( CQualityFrame& q, const CSmallStemLimits& limits )
 
 static void NativePatternC3612( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSmallStem( q, { 153, 716, 43, 65, 716, 798 } );
 }
 
 static void NativePatternC3613( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Vars().Set( 1, q.Linear()->Rect() );
 }
 
@@ -273,7 +273,7 @@ static bool RateSmallArch( CQualityFrame& q, int headroom, int freeDents )
 
 static void NativePatternC3615( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arch = q.Arc();
 	q.AtMost( LowerBy( q.Rect().bottom, arch->Last() ), 204, 358, q.Height(), 358 )
 		&& RateSmallArch( q, 184, 133 )
@@ -299,7 +299,7 @@ static bool RateBendOfSmallArch( CQualityFrame& q, int least, int good )
 
 static void NativePatternC3616( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arch = q.Arc();
 	const auto stem = q.Segment( 1 );
 	if( !( ( !stem->HasPoint( arch->First() ) || q.Test( arch->IsTouchedByStartFromLeft( stem ) ) )
@@ -331,7 +331,7 @@ static void NativePatternC3616( CProgramState& state, CTypifiedObjectBase* out )
 // An exit stroke, which may run along the arch.
 static void NativePatternC3617( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->RemoveImageLock( s.Arc( 2 ) );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 665, 307, 1024, 1024 ), CFit() );
@@ -347,7 +347,7 @@ static void NativePatternC3617( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3618( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto flick = q.Arc();
 	q.Test( flick->Curvature() > 0 )
 		&& q.AtMost( flick->MaxStrictness(), 512, 1024, q.LineThickness(), 102 )
@@ -378,7 +378,7 @@ static bool RateOverlapOfExit( CQualityFrame& q )
 
 static void NativePatternC3619( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Arc(), arch = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	q.AtMost( flick->DistanceTo( arch->Last() ), 716, 2560, ThicknessInFrame( q ), 307 )
@@ -392,7 +392,7 @@ static void NativePatternC3619( CProgramState& state, CTypifiedObjectBase* out )
 // Without an exit stroke the arch has to be bent or steep.
 static void NativePatternC3620( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( q.Arc().IsPresent() ) {
 		return;
 	}
@@ -422,13 +422,13 @@ static void SetUpCrossbar( const CSetupFrame& s, int linearity, int relativeLine
 
 static void NativePatternC3621( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpCrossbar( s, 563, 645 );
 }
 
 static void NativePatternC3622( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.AtMost( bar->WhiteSegmentsLength(), 0, 337, bar->Length(), 204 )
 		&& q.AtMost( bar->LeftLinearity() + bar->RightLinearity(), 266, 307, bar->Length() )
@@ -466,7 +466,7 @@ static bool RateCrossbar( CQualityFrame& q, int farthestStart, int goodStart )
 
 static void NativePatternC3623( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	if( !( RateCrossbar( q, -102, 0 )
 		&& q.Direction( AngleClockWise( bar->Angle(), stem->Angle() ), 30, 65, 150, 170 ) ) )
@@ -487,31 +487,31 @@ static void NativePatternC3623( CProgramState& state, CTypifiedObjectBase* out )
 // The capital whose arch curls back.
 static void NativePatternC3626( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateCapitalStem( q, 593, 153, 179 );
 }
 
 static void NativePatternC3627( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RatePlaceOfCapitalStem( q, 645 );
 }
 
 static void NativePatternC3630( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateBarOnTop( q, 204 ) && RateCornerOfBar( q );
 }
 
 static void NativePatternC3632( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateCapitalArch( q, { 51, 174, 25, 51, 1024 } );
 }
 
 static void NativePatternC3633( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arch = q.Arc();
 	const auto stem = q.Segment( 1 );
 	RateEndsOfCapitalArch( q, 440, 675 )
@@ -528,7 +528,7 @@ static void NativePatternC3633( CProgramState& state, CTypifiedObjectBase* out )
 // The small letter whose arch curls back.
 static void NativePatternC3634( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->ProcessedSegmentsBound( 1000 );
 	generator->SetBound( 400 );
@@ -545,13 +545,13 @@ static void NativePatternC3634( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3635( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSmallStem( q, { 102, 430, -100, -98, 512, 409 } );
 }
 
 static void NativePatternC3637( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arch = q.Arc();
 	q.AtMost( LowerBy( q.Rect().bottom, arch->Last() ), 409, 563, q.Height(), 358 )
 		&& RateSmallArch( q, 153, 153 )
@@ -561,7 +561,7 @@ static void NativePatternC3637( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3638( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arch = q.Arc();
 	const auto stem = q.Segment( 1 );
 	CAny any;
@@ -582,13 +582,13 @@ static void NativePatternC3638( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3639( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpCrossbar( s, 256, 337 );
 }
 
 static void NativePatternC3641( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	RateCrossbar( q, -819, -716 )
 		&& q.Direction( AngleClockWise( bar->Angle(), stem->Angle() ), -130, -120, 30, 50 )

@@ -6,7 +6,7 @@
 
 static void NativePatternC3643( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->IgnoreCircle();
 	generator->LocalizeMiddle( newRect2( s.GetMiddlePoint( 409, 512 ), s.Width(), Part( 409, s.Height() ) ),
@@ -24,7 +24,7 @@ static void NativePatternC3643( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3644( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	q.ForGenerator().AtLeast( cup->Height(), 102, 307, q.Height() );
 	q.ForGenerator().AtLeast( LowerBy( q.Rect().bottom, cup->SafeRect().bottom ), 0, 102, q.Height() );
@@ -36,7 +36,7 @@ static void NativePatternC3644( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3645( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc();
 	const auto vars = q.Vars();
 	vars.Set( 0, cup->Rect() );
@@ -54,7 +54,7 @@ static void NativePatternC3645( CProgramState& state, CTypifiedObjectBase* out )
 // The width of the dot's region is a part of the frame's height.
 static void NativePatternC3646( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	generator->SetMaxSize( Part( 512, s.Height() ) );
 	generator->SetCanCreateNullHypothesis( true );
@@ -64,7 +64,7 @@ static void NativePatternC3646( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3648( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point();
 	const auto cup = q.Arc( 1 );
 	q.Vars().Widen( 0, dot );
@@ -94,7 +94,7 @@ static void NativePatternC3648( CProgramState& state, CTypifiedObjectBase* out )
 // Without the dot the cup starts at its top and rises again. The height against itself is a constant, about 0.4.
 static void NativePatternC3649( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( q.Point().IsPresent() ) {
 		return;
 	}
@@ -110,7 +110,7 @@ static void NativePatternC3649( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3650( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto cup = s.Arc( 1 );
 	generator->IgnoreCircle();
@@ -128,7 +128,7 @@ static void NativePatternC3650( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3651( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Arc();
 	q.Gaps( tail, tail->TotalLength() )
 		&& q.InRange( tail->Curvature(), -204, -204, 1433, 2560, SizeOfArc( tail ) )
@@ -150,7 +150,7 @@ static bool RateTailUnderBody( CMemberships& m, const CQualityFrame& q, CImageSe
 // and never holds.
 static void NativePatternC3652( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), cup = q.Arc( 1 );
 	const auto dot = q.Point( 2 );
 	q.Vars().Widen( 0, tail );
@@ -181,7 +181,7 @@ static void NativePatternC3652( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3653( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByDirection(
 		newRect2( SafeRectCenter( s.Rect().LeftSide().Rect() ), Part( 512, s.Width() ), Part( 512, s.Height() ) ),
@@ -194,7 +194,7 @@ static void NativePatternC3653( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3654( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leadIn = q.Segment();
 	q.Gaps( leadIn, leadIn->Length() )
 		&& q.Test( leadIn->LeftLinearity() <= Part( 122, q.Width() ) )
@@ -205,7 +205,7 @@ static void NativePatternC3654( CProgramState& state, CTypifiedObjectBase* out )
 // The stroke ends on the left side of the cup, at an angle. One without a free start is worth about two thirds.
 static void NativePatternC3655( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leadIn = q.Segment();
 	const auto cup = q.Arc( 1 ), side = q.Vars().Arc( 1 );
 	const auto dot = q.Point( 2 );
@@ -235,7 +235,7 @@ static void NativePatternC3655( CProgramState& state, CTypifiedObjectBase* out )
 // The right side of the cup may be higher when a stroke leads in.
 static void NativePatternC3656( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc( 1 );
 	const TDistance left = SafeSegmentHeight( { cup->Bottom(), cup->First() } );
 	const TDistance right = SafeSegmentHeight( { cup->Bottom(), cup->Last() } );
@@ -245,7 +245,7 @@ static void NativePatternC3656( CProgramState& state, CTypifiedObjectBase* out )
 // The base lines: under the cup, and at the top of what lies below the dot.
 static void NativePatternC3657( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	CImageTools* const tools = q.Tools();
 	const auto dot = q.Point( 2 );
 	const CImageRect frame = q.Frame();

@@ -7,7 +7,7 @@
 
 static void NativePatternC3659( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->IgnoreCircle();
 	generator->LocalizeMiddle(
@@ -26,7 +26,7 @@ static void NativePatternC3659( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3660( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	const CImageRect rect = cup->SafeRect();
 	q.ForGenerator().AtMost( RighterBy( rect.left, q.Rect().left ), 153, 716, q.Width() );
@@ -42,7 +42,7 @@ static void NativePatternC3660( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3661( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc();
 	const auto vars = q.Vars();
 	const auto left = vars.Linear( 3 ), right = vars.Linear( 4 );
@@ -61,7 +61,7 @@ static void NativePatternC3661( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3662( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto first = s.Arc( 1 );
 	generator->IgnoreCircle();
@@ -80,7 +80,7 @@ static void NativePatternC3662( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3663( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	q.Gaps( cup, cup->TotalLength() )
 		&& q.InRange( cup->Curvature(), -102, -102, 1228, 2048, SizeOfArc( cup ) )
@@ -95,7 +95,7 @@ static bool RateDrop( CMemberships& m, CY lower, CY upper, TDistance reach, int 
 
 static void NativePatternC3664( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc(), first = q.Arc( 1 );
 	q.ForGenerator().AtLeast( LowerBy( q.Rect().bottom, cup->SafeRect().bottom ), 0, 102, q.Height(), 512 );
 	q.Vars().Widen( 0, cup );
@@ -132,7 +132,7 @@ static void NativePatternC3664( CProgramState& state, CTypifiedObjectBase* out )
 // The right side of the first cup, or the second cup, is as high as the left side.
 static void NativePatternC3665( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto second = q.Arc();
 	const auto left = q.Vars().Linear( 3 ), right = q.Vars().Linear( 4 );
 	const TDistance height = left->Height();
@@ -148,7 +148,7 @@ static void NativePatternC3665( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3666( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto cup = s.Arc( 1 );
 	generator->IgnoreCircle();
@@ -165,7 +165,7 @@ static void NativePatternC3666( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3667( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Arc();
 	q.Gaps( tail, tail->TotalLength() )
 		&& q.InRange( tail->Curvature() - tail->AntiCurvature(), -1024, -1024, 3072, 5120, SizeOfArc( tail ) )
@@ -262,7 +262,7 @@ static bool RateTailAsOwnStroke( CQualityFrame& q )
 
 static void NativePatternC3668( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), first = q.Arc( 1 );
 	CAll all;
 	q.Test( first->Right().x < tail->First().x )
@@ -274,7 +274,7 @@ static void NativePatternC3668( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3669( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto cup = s.Arc( 1 );
 	generator->IgnoreCircle();
@@ -290,7 +290,7 @@ static void NativePatternC3669( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3670( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leadIn = q.Arc();
 	q.Gaps( leadIn, leadIn->TotalLength() )
 		&& q.InRange( leadIn->Curvature(), -102, -102, 1177, 2048, SizeOfArc( leadIn ) )
@@ -299,7 +299,7 @@ static void NativePatternC3670( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3671( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leadIn = q.Arc(), cup = q.Arc( 1 );
 	if( !( q.Vars().Widen( 0, leadIn )
 		&& q.Test( !hasCommonPoints( leadIn, q.Arc( 3 ) ) )

@@ -19,7 +19,7 @@ static bool HasBar( const CElementFrame& frame, const CArcRef& bar )
 
 static void NativePatternC3674( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->ProcessedSegmentsBound( 100 );
 	generator->SetBound( 700 );
@@ -34,7 +34,7 @@ static void NativePatternC3674( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3675( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.ForGenerator().AtLeast( q.Arc()->Height(), 819, 1024, q.Height() );
 	q.ForGenerator().Test( q.Arc()->IsCircle(), 768 );
 }
@@ -53,7 +53,7 @@ static bool RateInnerPartAsBar( CQualityFrame& q )
 
 static void NativePatternC3676( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto ring = q.Arc();
 	for( const TBarPart part : { InnerPartBar, StartCurlBar, EndCurlBar } ) {
 		q.Vars().Set( part, Ratio( 0 ) );
@@ -73,7 +73,7 @@ static void NativePatternC3676( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3677( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( StandsForBar( s, InnerPartBar ) ) {
 		generator->CleanUp();
@@ -89,7 +89,7 @@ static void NativePatternC3677( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3678( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Arc();
 	q.ForGenerator().AtMost( bar->Width(), 0, 1024, q.Width() );
 	const TDistance extent = TangentExtent( bar );
@@ -107,7 +107,7 @@ static void NativePatternC3678( CProgramState& state, CTypifiedObjectBase* out )
 // The bar lies inside the ring, at its middle height, and passes an end of an open one only with an end of its own.
 static void NativePatternC3679( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Linear();
 	const auto ring = q.Arc( 1 );
 	const auto isEndOfBar = [&]( TVectorImagePointIndex index ) {
@@ -192,7 +192,7 @@ static bool RateEndCurlAsBar( CQualityFrame& q )
 // The element is the bar, found or not.
 static void NativePatternC3680( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Arc(), ring = q.Arc( 1 );
 	if( bar.IsPresent() ) {
 		ring->IsCircle()
@@ -212,7 +212,7 @@ static void NativePatternC3680( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3681( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto ring = s.Arc( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -241,7 +241,7 @@ static CImagePoint RightEndOfBar( const CQualityFrame& q )
 
 static void NativePatternC3682( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment();
 	const auto ring = q.Arc( 1 );
 	if( !q.Test( HasBar( q, q.Arc( 2 ) ) ) ) {

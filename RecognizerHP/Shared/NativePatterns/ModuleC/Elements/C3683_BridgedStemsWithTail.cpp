@@ -47,7 +47,7 @@ static void SetStem( const CSetupFrame& s, int relativeLinearity, TDirection dir
 
 static void NativePatternC3684( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetBound( 150 );
 	generator->ProcessedSegmentsBound( 50 );
@@ -64,7 +64,7 @@ static void NativePatternC3684( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3685( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const CImageRect rect = q.Rect();
 	q.ForGenerator().AtMost( RighterBy( stem->First(), rect.left ), 716, 1024, q.Width() );
@@ -86,7 +86,7 @@ static void NativePatternC3685( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3686( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetBound( 150 );
 	generator->ProcessedSegmentsBound( 50 );
@@ -99,7 +99,7 @@ static void NativePatternC3686( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3687( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.ForGenerator().AtMost( LowerBy( stem->SafeRect().top, q.Rect().top ), 102, 512, q.Height() );
 	q.ForGenerator().AtMost( LinearitySum( stem ), 102, 409, 819 );
@@ -114,7 +114,7 @@ static void NativePatternC3687( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3688( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 1 );
 	if( !( q.Test( !hasCommonPoints( left, right ) )
 		&& q.InRange( RighterBy( right->GetMiddlePoint( Ratio( 512 ) ), left->GetMiddlePoint( Ratio( 512 ) ) ),
@@ -138,7 +138,7 @@ static void NativePatternC3688( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3689( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	const CImagePoint side = GetMiddlePoint( s.Rect().RightSide(), 512 );
@@ -159,7 +159,7 @@ static void NativePatternC3689( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3690( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.AtMost( bar->WhiteSegmentsLength(), 0, 409, bar->Length(), 204 )
 		&& q.AtMost( bar->LeftLinearity() + bar->RightLinearity(), 460, 512, bar->Length() + Px( 1 ), 819 )
@@ -180,7 +180,7 @@ static bool RateSlantOfBar( CQualityFrame& q )
 
 static void NativePatternC3691( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	const auto vars = q.Vars();
 	CAny any;
@@ -236,7 +236,7 @@ static CImageRect AroundFoot( const CSegmentRef& stem )
 // The curl at the left foot.
 static void NativePatternC3692( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeEndByHypothesisEnd( stem );
@@ -251,7 +251,7 @@ static void NativePatternC3692( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3693( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto curl = q.Arc();
 	q.Test( LowerBy( q.Rect().bottom, curl->Bottom() ) < Part( 512, q.Height() ) )
 		&& q.Test( LowerBy( curl->Top(), q.Rect().top ) > Part( 337, q.Height() ) )
@@ -277,7 +277,7 @@ static bool RateLoopAtFoot( CQualityFrame& q, const CSegmentRef& stem, CImagePoi
 
 static void NativePatternC3694( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Arc();
 	const auto stem = q.Segment( 1 ), bar = q.Segment( 3 );
 	const TDistance diagonal = curl->Rect().DiagonalLength();
@@ -295,7 +295,7 @@ static void NativePatternC3694( CProgramState& state, CTypifiedObjectBase* out )
 // The curl at the right foot.
 static void NativePatternC3695( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 2 );
 	generator->LocalizeStartByHypothesisEnd( stem );
@@ -310,7 +310,7 @@ static void NativePatternC3695( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3696( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto curl = q.Arc();
 	q.Test( LowerBy( q.Rect().bottom, curl->Bottom() ) < Part( 716, q.Height() ) )
 		&& q.Test( LowerBy( curl->Top(), q.Rect().top ) > Part( 204, q.Height() ) )
@@ -321,7 +321,7 @@ static void NativePatternC3696( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3697( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Arc();
 	const auto stem = q.Segment( 2 ), bar = q.Segment( 3 );
 	const TDistance diagonal = curl->Rect().DiagonalLength();
@@ -345,7 +345,7 @@ static void NativePatternC3697( CProgramState& state, CTypifiedObjectBase* out )
 // The element is the right curl, found or not. The feet are about level, and the bar is well above them.
 static void NativePatternC3698( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 ), bar = q.Segment( 3 );
 	const auto leftCurl = q.Arc( 4 );
 	const CImagePoint leftFoot = FootOfStem( q, left, leftCurl, bar->First() );
@@ -363,7 +363,7 @@ static void NativePatternC3698( CProgramState& state, CTypifiedObjectBase* out )
 // The tail hangs from the right curl or from the right stem. A curl that loops back to the stem is the tail itself.
 static void NativePatternC3699( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 2 );
 	const auto curl = s.Arc( 5 );
@@ -391,7 +391,7 @@ static void NativePatternC3699( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3700( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Linear();
 	q.AtMost( tail->MaxJumpLength(), 307, 512, tail->Height() )
 		&& ( tail->BottomExtremum() == tail->SourcePointIndex()
@@ -457,7 +457,7 @@ static void RateTailAgainstFlick( CQualityFrame& q )
 
 static void NativePatternC3701( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc();
 	const auto left = q.Segment( 1 );
 	const auto vars = q.Vars();
@@ -484,7 +484,7 @@ static void NativePatternC3701( CProgramState& state, CTypifiedObjectBase* out )
 // Without a tail the right curl is a tall loop. With one, a short right stem ends at it.
 static void NativePatternC3702( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Linear();
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 );
 	const auto curl = q.Arc( 5 );
@@ -508,7 +508,7 @@ static void NativePatternC3702( CProgramState& state, CTypifiedObjectBase* out )
 // The last stroke is sought only after a tail that is tall or rises again.
 static void NativePatternC3703( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto tail = s.Arc( 6 ), fall = s.Vars().Arc( 2 );
 	const TDistance height = s.Height();
@@ -537,7 +537,7 @@ static void NativePatternC3703( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3704( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Linear();
 	const auto stem = q.Segment( 2 ), bar = q.Segment( 3 );
 	q.Test( ( q.Arc( 6 ).IsPresent() && flick->IsTouchedByStartFromLeft( q.Vars().Arc( 2 ) ) )
@@ -572,7 +572,7 @@ static bool RateSwingOfTail( CQualityFrame& q )
 // stem.
 static void NativePatternC3705( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Linear();
 	const auto tail = q.Arc( 6 );
 	const auto stem = q.Segment( 2 );
@@ -607,7 +607,7 @@ static void NativePatternC3705( CProgramState& state, CTypifiedObjectBase* out )
 // The curl at the head of the right stem.
 static void NativePatternC3706( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 2 );
 	const TDistance across = Part( 256, s.Width() ), along = Part( 256, s.Height() );
@@ -622,7 +622,7 @@ static void NativePatternC3706( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3708( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Linear();
 	const auto stem = q.Segment( 2 );
 	q.Test( !curl->IsTouchedByStartFromRight( stem ) )
@@ -638,7 +638,7 @@ static void NativePatternC3708( CProgramState& state, CTypifiedObjectBase* out )
 // The curl at the head of the left stem.
 static void NativePatternC3709( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	const TDistance across = Part( 256, s.Width() );
@@ -658,7 +658,7 @@ static void NativePatternC3709( CProgramState& state, CTypifiedObjectBase* )
 // In the upper left corner it may have any shape.
 static void NativePatternC3710( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto curl = q.Arc();
 	if( !( q.Test( !curl->SelfCrossAtStart() ) && q.Test( !curl->SelfCrossAtEnd() ) ) ) {
 		return;
@@ -676,7 +676,7 @@ static void NativePatternC3710( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3711( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Linear();
 	const auto stem = q.Segment( 1 );
 	const auto isNear = [&]( CImagePoint point ) { return stem->DistanceTo( point ) < Part( 153, q.Width() ); };

@@ -6,7 +6,7 @@
 // An unbroken, regular arc; the search prefers one that keeps away from the left side.
 static void NativePatternC3739( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.ForGenerator().AtLeast( RighterBy( arc->Extremum( 180 ), q.Rect().left ), 0, 512, q.Width() );
 	q.Direction( TangentAngle( arc ), -20, 0, 135, 150 )
@@ -18,7 +18,7 @@ static void NativePatternC3739( CProgramState& state, CTypifiedObjectBase* out )
 // The lead-in, from a bare end at the lower left to the start of arc 2.
 static void NativePatternC3743( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto next = s.Arc( 2 );
 	generator->LocalizeEndByHypothesisStart( next );
@@ -36,7 +36,7 @@ static void NativePatternC3743( CProgramState& state, CTypifiedObjectBase* )
 // variables 0 and 1 are compared, too.
 static void NativePatternC3745( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Arc(), next = q.Arc( 2 );
 	TDistance height = max( Px( 1 ), next->Height() );
 	if( lead.IsPresent() && next->Top().y > lead->Top().y ) {
@@ -59,7 +59,7 @@ static void SetLevelFootSearch( const CSetupFrame& s, CSegmentGenerator* generat
 
 static void NativePatternC3810( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect lowerLeft = s.RelativeRect( 0, 512, 307, 1024 );
 	generator->LocalizeStartByBareChainEnd( lowerLeft, CFit() );
@@ -69,7 +69,7 @@ static void NativePatternC3810( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3813( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect lowerRight = s.RelativeRect( 716, 512, 1024, 1024 );
 	generator->LocalizeEndByBareChainEnd( lowerRight, CFit() );

@@ -8,7 +8,7 @@
 
 static void NativePatternC3816( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByDirection( s.Rect().TopHalf(), -120 );
 	generator->SetDirection( 90 );
@@ -19,7 +19,7 @@ static void NativePatternC3816( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3817( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment();
 	const auto body = q.Arc( 1 );
 	q.Test( !q.Tools()->GetShortestWay( accent->Last(), body->Top() )->IsDefined()
@@ -36,14 +36,14 @@ static void NativePatternC3817( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3818( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto body = q.Arc( 1 );
 	q.PlaceUpperBaseLine( body->Top(), !hasCommonPoints( body, q.Segment( 4 ) ) );
 }
 
 static void NativePatternC3823( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment();
 	const auto body = q.Arc( 1 );
 	const TDistance line = q.LineThickness();
@@ -81,7 +81,7 @@ static void NativePatternC3823( CProgramState& state, CTypifiedObjectBase* out )
 // The stem.
 static void NativePatternC3826( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByChainEnd( Band( s, 512, 1024 ) );
 	generator->LocalizeMiddle( Band( s, 460, 768 ), CFit().Place( 180 ).Course( 90 ) );
@@ -97,7 +97,7 @@ static void NativePatternC3826( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3827( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.ForGenerator().AtLeast( stem->Height(), 204, 819, q.Height() );
 	q.ForGenerator().AtMost( LinearitySum( stem ), 0, 409 );
@@ -116,7 +116,7 @@ static CImageRect RegionOfSerif( const CSetupFrame& s, CImagePoint endOfStem )
 // The serif at the foot.
 static void NativePatternC3828( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeMiddle( RegionOfSerif( s, stem->Last() ), CFit().Place( 90 ).Course( 0 ) );
@@ -129,7 +129,7 @@ static void NativePatternC3828( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3829( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	q.AtMost( serif->LeftLinearity(), 204, 307, serif->Length() )
 		&& q.AtMost( serif->RightLinearity(), 204, 358, serif->Length() )
@@ -187,7 +187,7 @@ static bool RateFootSerifEndingOnStem( CQualityFrame& q )
 
 static void NativePatternC3830( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), stem = q.Segment( 1 );
 	( HasSerifEndOnStem( q ) ? RateFootSerifEndingOnStem( q )
 			: q.InRange( LowerBy( serif->GetMiddlePoint( Ratio( 512 ) ), stem->Last() ), -102, -102, 256, 512,
@@ -201,7 +201,7 @@ static void NativePatternC3830( CProgramState& state, CTypifiedObjectBase* out )
 // The serif at the head.
 static void NativePatternC3831( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeMiddle( RegionOfSerif( s, stem->First() ) );
@@ -219,7 +219,7 @@ static void NativePatternC3831( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3832( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	q.ForGenerator().AtLeast( serif->Width(), 204, 1024, q.Width() );
 	q.AtMost( serif->LeftLinearity(), 179, 337, serif->Length() )
@@ -246,7 +246,7 @@ static bool RateHeadSerifEndingOnStem( CQualityFrame& q )
 
 static void NativePatternC3833( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), stem = q.Segment( 1 ), foot = q.Segment( 2 );
 	const CImagePoint middle = serif->GetMiddlePoint( Ratio( 512 ) );
 	( !foot.IsPresent()
@@ -267,7 +267,7 @@ static void NativePatternC3833( CProgramState& state, CTypifiedObjectBase* out )
 // Both serifs are best. Each arm that the lower one lacks costs, and then each that the upper one lacks as well.
 static void NativePatternC3834( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto head = q.Segment(), stem = q.Segment( 1 ), foot = q.Segment( 2 );
 	if( !head.IsPresent() ) {
 		q.Constant( foot.IsPresent() ? 307 : 675 );
@@ -287,7 +287,7 @@ static void NativePatternC3834( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3835( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpFreeAccent( s, 95 );
 }
 
@@ -332,7 +332,7 @@ static bool RateContactsOfAccentOverStem( CQualityFrame& q )
 
 static void NativePatternC3836( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment();
 	if( !RateCourseOfAccentOverStem( q ) ) {
 		return;
@@ -351,7 +351,7 @@ static void NativePatternC3836( CProgramState& state, CTypifiedObjectBase* out )
 // Without serifs, an accent that runs straight on into the stem is rather a part of it. Sets the upper base line.
 static void NativePatternC3837( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment( 1 ), foot = q.Segment( 2 ), head = q.Segment( 3 ), accent = q.Segment( 4 );
 	if( !head.IsPresent() && !foot.IsPresent() && stem->HasPoint( accent->Last() )
 		&& accent->DestPointIndex() != stem->DestPointIndex()

@@ -8,7 +8,7 @@
 
 static void NativePatternC3839( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->ProcessedSegmentsBound( 100 );
 	generator->SetBound( 200 );
@@ -26,7 +26,7 @@ static void NativePatternC3839( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3840( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.ForGenerator().AtMost( stem->WhiteSegmentsLength(), 0, 512, stem->Length() );
 	q.ForGenerator().AtMost( LinearitySum( stem ), 102, 307 );
@@ -41,7 +41,7 @@ static void NativePatternC3840( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3841( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( Region( s, 256, 204, 1024, 512 ) );
 	generator->LocalizeEndByDirection( Region( s, 256, 512, 1024, 1024 ), 80 );
@@ -55,7 +55,7 @@ static void NativePatternC3841( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3842( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.Test( NonSignedDistanceFromPointToSegment( stem->Last(), q.Rect().LeftSide() ) > Part( 204, q.Width() ) )
 		&& q.AtLeast( stem->Height(), 204, 409, q.Height() )
@@ -68,7 +68,7 @@ static void NativePatternC3842( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3843( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 1 );
 	if( !( q.Test( !hasCommonPoints( left, right ) )
 		&& q.InRange( RighterBy( right->GetMiddlePoint( Ratio( 512 ) ), left->GetMiddlePoint( Ratio( 512 ) ) ),
@@ -92,7 +92,7 @@ static void NativePatternC3843( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3844( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	generator->LocalizeEndByChainEnd(
@@ -113,7 +113,7 @@ static void NativePatternC3844( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3845( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.AtMost( bar->WhiteSegmentsLength(), 0, 409, bar->Length(), 204 )
 		&& q.AtMost( bar->LeftLinearity() + bar->RightLinearity(), 153, 460, bar->Length() + Px( 1 ), 204 )
@@ -122,7 +122,7 @@ static void NativePatternC3845( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3846( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	const auto vars = q.Vars();
 	CAny any;
@@ -173,7 +173,7 @@ static void SetFootCurl( const CSetupFrame& s )
 
 static void NativePatternC3847( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	s.ArcGenerator()->LocalizeEndByHypothesisEnd( s.Segment( 1 ) );
 	SetFootCurl( s );
 }
@@ -191,7 +191,7 @@ static bool RateFootCurl( CQualityFrame& q )
 
 static void NativePatternC3848( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto curl = q.Arc();
 	RateFootCurl( q )
 		&& q.AtLeast( curl->Curvature(), 0, 102, TangentExtent( curl ), 768 )
@@ -200,7 +200,7 @@ static void NativePatternC3848( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3849( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Arc();
 	const auto stem = q.Segment( 1 ), bar = q.Segment( 3 );
 	q.Test( q.Vars().Distance( 0 ) < curl->TotalLength() )
@@ -214,20 +214,20 @@ static void NativePatternC3849( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3850( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	s.ArcGenerator()->LocalizeStartByHypothesisEnd( s.Segment( 2 ) );
 	SetFootCurl( s );
 }
 
 static void NativePatternC3851( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateFootCurl( q ) && q.Direction( TangentAngle( q.Arc() ), -120, -120, 80, 80 );
 }
 
 static void NativePatternC3852( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Arc();
 	const auto stem = q.Segment( 2 ), bar = q.Segment( 3 );
 	const int whenStraight = stem->RightDimentionlessLinearity() < Ratio( 102 ) ? 512 : 972;
@@ -246,7 +246,7 @@ static void NativePatternC3852( CProgramState& state, CTypifiedObjectBase* out )
 // The element is the right curl, found or not. The feet are about level, and the bar is well above them.
 static void NativePatternC3853( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 ), bar = q.Segment( 3 );
 	const auto leftCurl = q.Arc( 4 ), rightCurl = q.Arc();
 	if( !( q.Test( leftCurl.IsPresent() || bar->SourcePointIndex() != left->DestPointIndex() )
@@ -268,7 +268,7 @@ static void NativePatternC3853( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3857( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpFreeAccent( s, 100 );
 }
 
@@ -287,7 +287,7 @@ static bool RateSideOfLowAccent( CQualityFrame& q )
 
 static void NativePatternC3858( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 ), bar = q.Segment( 3 );
 	const TDistance line = q.LineThickness();
 	if( !( RateShapeOfFreeAccent( q, 307 )
@@ -316,7 +316,7 @@ static void NativePatternC3858( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3859( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 ), accent = q.Segment( 7 );
 	const auto curl = q.Arc( 6 );
 	CImagePoint top = right->SafeRect().top > left->SafeRect().top ? left->Top() : right->Top();

@@ -8,7 +8,7 @@
 // The bowl lies in the lower left: it is the ring around the hole there, when the outline has one of the right size.
 static void NativePatternC3860( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	CImageTools* const tools = s.Tools();
 	generator->SetBound( 500 );
@@ -50,7 +50,7 @@ static TDistance GapAcross( CImagePoint tip, CCalligraphLinearObject* curl )
 
 static void NativePatternC3861( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	CMemberships& search = q.ForGenerator();
 	search.AtMost( bowl->MaxStrictness(), 0, 409, max( bowl->Width(), bowl->Height() ), 614 );
@@ -132,7 +132,7 @@ static bool RateMouthOfOpenBowl( CQualityFrame& q )
 
 static void NativePatternC3862( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	const TDistance size = max( bowl->Width(), bowl->Height() );
 	q.AtMost( bowl->MaxStrictness(), 51, 307, size, 307 )
@@ -180,7 +180,7 @@ static void UnlockRightSide( CArcGenerator* generator, const CArcRef& bowl )
 
 static void NativePatternC3863( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bowl = s.Arc( 1 );
 	UnlockRightSide( generator, bowl );
@@ -202,7 +202,7 @@ static void NativePatternC3863( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3864( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Arc();
 	q.ForGenerator().AtMost( tail->MaxStrictness(), 102, 204, tail->TotalLength(), 102 );
 	q.ForGenerator().Test( tail->IsBareEnd( 0 ), 716 );
@@ -314,7 +314,7 @@ static bool RateFloorOfLetter( CQualityFrame& q )
 
 static void NativePatternC3865( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), bowl = q.Arc( 1 );
 	const TDistance line = q.Vars().Distance( 0 ), width = bowl->Width(), height = bowl->Height();
 	const TDistance elevation = LowerBy( q.Rect().bottom, RectOfLetter( q ).bottom );
@@ -339,7 +339,7 @@ static void NativePatternC3865( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3866( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 0, 0, 1024, 307 ), CFit().Place( -90 ).Course( 60 ) );
 	generator->SetLinearity( Part( 256, s.Height() ) );
@@ -351,7 +351,7 @@ static void NativePatternC3866( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3867( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto accent = q.Segment();
 	const TDistance line = q.LineThickness(), length = accent->Length();
 	q.AtMost( length, 819, 1024, q.Height(), 307 )
@@ -396,7 +396,7 @@ static bool RateContactsOfAccent( CQualityFrame& q )
 
 static void NativePatternC3868( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment();
 	const auto bowl = q.Arc( 1 ), tail = q.Arc( 2 );
 	const TDistance length = accent->Length(), line = q.Vars().Distance( 0 );

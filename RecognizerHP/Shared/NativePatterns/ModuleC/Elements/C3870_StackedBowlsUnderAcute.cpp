@@ -6,7 +6,7 @@
 
 static void NativePatternC3871( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddleByDirection( Band( s, 665, 1024 ), 180 );
 	generator->LocalizeEndByChainEnd( Band( s, 512, 1024 ) );
@@ -20,7 +20,7 @@ static void NativePatternC3871( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3872( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.AtMost( bowl->WhiteSegmentsLength(), 0, 409, bowl->TotalLength() )
 		&& ( bowl->SelfCrossAtEnd() ? q.AtMost( bowl->TotalStrictness(), 51, 204, bowl->Height(), 307 )
@@ -40,7 +40,7 @@ static void NativePatternC3872( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3873( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto lower = s.Arc( 1 );
 	generator->LocalizeEndByChainEnd( newRect2( lower->First(), lower->Width(), Part( 512, lower->Height() ) ) );
@@ -54,7 +54,7 @@ static void NativePatternC3873( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3874( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	const TDistance height = q.Height();
 	if( !( q.Test( height > 0 ) && q.Test( q.Width() > 0 ) ) ) {
@@ -177,7 +177,7 @@ static bool RateJoinedBowls( CQualityFrame& q )
 
 static void NativePatternC3875( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto upper = q.Arc(), lower = q.Arc( 1 );
 	( upper->IsCircle() || RateEndOfUpperBowl( q ) )
 		&& q.InRange( upper->Width() / lower->Width(), 102, 256, 3584, 5120, 307, 307 )
@@ -192,7 +192,7 @@ static void NativePatternC3875( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3876( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto upper = q.Arc();
 	q.Test( upper->IsCircle() || upper->DestPointIndex() == q.Arc( 1 )->SourcePointIndex() || upper->SelfCrossAtEnd()
 		|| upper->IsBareEnd( 0 ), 512 );
@@ -200,13 +200,13 @@ static void NativePatternC3876( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3877( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpFreeAccent( s, 100 );
 }
 
 static void NativePatternC3878( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto accent = q.Segment();
 	q.AtMost( LinearitySum( accent ), 307, 512 )
 		&& q.Test( accent->IsBareEnd( min( Part( 102, q.Height() ), Part( 512, accent->Length() ) ) ), 768 );
@@ -225,7 +225,7 @@ static bool IsFlatAccent( const CQualityFrame& q )
 
 static void NativePatternC3879( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment();
 	const auto lower = q.Arc( 1 ), upper = q.Arc( 2 );
 	const CImageRect letter = RectUnion( lower->Rect(), upper->Rect() );
@@ -265,7 +265,7 @@ static bool IsUpperBowlBypassed( const CQualityFrame& q )
 // The left side of the outline has a waist. The upper base line is put on the lower bowl, not on the upper one.
 static void NativePatternC3880( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	CImageTools* const tools = q.Tools();
 	const auto lower = q.Arc( 1 );
 	q.Test( !IsUpperBowlBypassed( q ), 204 );

@@ -5,7 +5,7 @@
 
 static void NativePatternC3881( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 0, 307, 1024, 1024 ), CFit( 512 ) );
 	generator->LocalizeMiddle(
@@ -21,7 +21,7 @@ static void NativePatternC3881( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3882( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc();
 	const TDistance line = q.LineThickness();
 	CAny any;
@@ -44,7 +44,7 @@ static void NativePatternC3882( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3884( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leadIn = q.Arc(), stem = q.Arc( 1 );
 	q.Test( stem->LeftDimentionlessLinearity() < stem->RightDimentionlessLinearity()
 			|| stem->LeftDimentionlessLinearity() < Ratio( 51 ) )
@@ -64,7 +64,7 @@ static void NativePatternC3884( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3885( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect top = RelativeRect( s.Frame(), 0, 0, 1024, 307 );
 	generator->LocalizeMiddle( top, CFit().Place( -90 ).Course( 60 ) );
@@ -78,7 +78,7 @@ static void NativePatternC3885( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3886( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto accent = q.Segment();
 	const TDistance line = q.LineThickness(), length = accent->Length();
 	q.AtMost( length, 819, 1228, q.Height(), 307 )
@@ -109,7 +109,7 @@ static bool RateContactsOfAccent( CQualityFrame& q )
 
 static void NativePatternC3887( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment();
 	const auto stem = q.Arc( 1 ), leadIn = q.Arc( 2 );
 	const auto isOnLetter = [&]( CImagePoint tip ) {
@@ -144,13 +144,13 @@ static void SetUpDot( const CSetupFrame& s, CImageRect rect )
 
 static void NativePatternC3888( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpDot( s, s.Frame() );
 }
 
 static void NativePatternC3889( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.ForGenerator().AtMost( RighterBy( SafeRectCenter( q.Point()->Rect() ), SafeRectCenter( q.Rect() ) ), 0, 307,
 		q.Width() );
 }
@@ -173,7 +173,7 @@ static bool ExceedsPixel( const CPointRef& dot )
 // The left dot.
 static void NativePatternC3890( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point();
 	const auto stem = q.Arc( 1 ), leadIn = q.Arc( 2 );
 	const auto accent = q.Segment( 3 );
@@ -209,7 +209,7 @@ static bool IsDetached( const CPointRef& dot )
 // Only one of the dots may hang on the letter.
 static void NativePatternC3891( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpDot( s, s.Rect() );
 	if( IsDetached( s.Point( 4 ) ) ) {
 		s.PointGenerator()->AllowTouchingWith( s.Arc( 1 ) );
@@ -218,7 +218,7 @@ static void NativePatternC3891( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3892( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.ForGenerator().AtMost( RighterBy( SafeRectCenter( q.Rect() ), SafeRectCenter( q.Point()->Rect() ) ), 0, 307,
 		q.Width() );
 }
@@ -244,7 +244,7 @@ static bool RateAccentBetweenDots( CQualityFrame& q )
 // The right dot.
 static void NativePatternC3893( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point(), left = q.Point( 4 );
 	const auto stem = q.Arc( 1 ), leadIn = q.Arc( 2 );
 	const auto accent = q.Segment( 3 );
@@ -307,7 +307,7 @@ static bool RateSizeOfLeftDot( CQualityFrame& q )
 // The element is the right dot, found or not. The head of the stem is free unless something hangs on it.
 static void NativePatternC3894( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Point(), left = q.Point( 4 );
 	const auto stem = q.Arc( 1 ), leadIn = q.Arc( 2 );
 	const auto standsForBoth = [&]( const CPointRef& dot ) {
@@ -331,7 +331,7 @@ static void NativePatternC3894( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3895( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc( 1 ), leadIn = q.Arc( 2 );
 	const auto accent = q.Segment( 3 );
 	const auto isAttached = []( const CPointRef& dot ) { return dot.IsPresent() && !dot->HasContour(); };

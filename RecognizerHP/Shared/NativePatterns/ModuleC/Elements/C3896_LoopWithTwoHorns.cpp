@@ -16,7 +16,7 @@ static TDistance AboveBaseLine( const CNativeFrame& frame, CY level )
 
 static void NativePatternC3897( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	CAny any;
 	q.Test( !arc->HasStartCurl() )
@@ -87,7 +87,7 @@ static void LocalizeOpenLoop( const CSetupFrame& s )
 
 static void NativePatternC3898( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	CImageTools* const tools = s.Tools();
 	const TDistance twoLines = 2 * StrokeWidthFromLine( s );
@@ -139,7 +139,7 @@ static bool RateJumpOfLoop( CQualityFrame& q )
 
 static void NativePatternC3899( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto loop = q.Arc();
 	PreferLowBody( q, loop->SafeRect() );
 	const TDistance line = StrokeWidthFromLine( q ), mouth = DistanceBetweenPoints( loop->First(), loop->Last() );
@@ -161,7 +161,7 @@ static void NativePatternC3899( CProgramState& state, CTypifiedObjectBase* out )
 // The stem is sought only when there is no loop.
 static void NativePatternC3900( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	if( s.Arc( 1 ).IsPresent() ) {
 		generator->SetCanCreateNullHypothesis( true );
@@ -178,7 +178,7 @@ static void NativePatternC3900( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3901( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	if( q.Constant( 409 ) && q.Direction( stem->Angle(), 30, 60, 120, 150 ) ) {
 		PreferLowBody( q, stem->SafeRect() );
@@ -188,7 +188,7 @@ static void NativePatternC3901( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves the body and its slant. A body whose top is well inside its sides is upright.
 static void NativePatternC3902( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto body = vars.Linear( 0 );
 	if( q.Arc( 1 ).IsPresent() ) {
@@ -217,7 +217,7 @@ static void SetHorn( const CSetupFrame& s )
 // The left horn.
 static void NativePatternC3903( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto body = s.Vars().Linear( 0 );
 	const CImageRect rect = s.Rect();
@@ -243,7 +243,7 @@ static bool RateRunOfHorn( CQualityFrame& q, bool runsOutwards )
 
 static void NativePatternC3904( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto horn = q.Linear();
 	q.Test( horn->IsBareStart( Part( 153, q.Height() ) ), 819 );
 	const CImageRect rect = horn->SafeRect();
@@ -276,7 +276,7 @@ static bool RateBendOfHorn( CQualityFrame& q )
 
 static void NativePatternC3905( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto horn = q.Arc();
 	const auto body = q.Vars().Linear( 0 );
 	if( !RateDentsOfHorn( q ) ) {
@@ -334,7 +334,7 @@ static CImagePoint AvoidSpeck( const CSetupFrame& s, CImagePoint tip )
 // The right horn starts at the extreme of what lies right of the left one.
 static void NativePatternC3906( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Arc( 3 );
 	const CImageRect rect = s.Rect();
@@ -356,7 +356,7 @@ static void NativePatternC3906( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3907( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto horn = q.Linear();
 	q.Test( horn->IsBareStart( Part( 153, q.Height() ) ), 819 )
 		&& RateRunOfHorn( q, horn->Last().x > horn->First().x )
@@ -415,7 +415,7 @@ static bool RateFallOfRightHorn( CQualityFrame& q )
 
 static void NativePatternC3908( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Arc(), loop = q.Arc( 1 ), left = q.Arc( 3 );
 	const auto body = q.Vars().Linear( 0 );
 	if( !( RateDentsOfHorn( q )
@@ -447,7 +447,7 @@ static void NativePatternC3908( CProgramState& state, CTypifiedObjectBase* out )
 // A spur is sought when something reaches below the loop.
 static void NativePatternC3909( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto loop = s.Arc( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -464,7 +464,7 @@ static void NativePatternC3909( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3910( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment();
 	const auto loop = q.Arc( 1 );
 	const CImageRect rect = loop->Rect();
@@ -479,7 +479,7 @@ static void NativePatternC3910( CProgramState& state, CTypifiedObjectBase* out )
 // The letter does not float above the line. Its own base line is where the horns end.
 static void NativePatternC3911( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const TCoordY bottom = q.Compound()->GetBoundingRectWithoutLastSubHypothesis().bottom;
 	if( q.AtMost( AboveBaseLine( q, bottom ), 512, 716, SmallLetterHeight( q ) ) ) {
 		q.PlaceLowerBaseLine( min( q.Arc( 3 )->Last().y, q.Arc( 4 )->Last().y ) );

@@ -6,7 +6,7 @@
 
 static void NativePatternC3912( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByDirection( s.RelativeRect( 512, 512, 1024, 1024 ), 45, CFit() );
 	generator->LocalizeStartByDirection( s.RelativeRect( 0, 512, 512, 1024 ), 135, CFit( 768 ) );
@@ -22,7 +22,7 @@ static void NativePatternC3912( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3913( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto base = q.Segment();
 	const auto offCorner = [&]( CImagePoint tip, int top, TDirection direction ) {
 		return DistanceBetweenPoints( tip,
@@ -65,7 +65,7 @@ static bool RateDetourOfSide( CQualityFrame& q, const CDetourLimits& limits, boo
 
 static void NativePatternC3914( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto base = q.Segment();
 	const TDistance line = q.LineThickness();
 	q.Vars().Set( 0, line );
@@ -77,7 +77,7 @@ static void NativePatternC3914( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3915( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( Region( s, 0, 256, 716, 768 ) );
 	generator->LocalizeStartByDirection( Region( s, 0, 614, 307, 1024 ), 120 );
@@ -94,7 +94,7 @@ static void NativePatternC3915( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3916( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto side = q.Segment();
 	const TCoordY middle = q.GetMiddlePoint( 0, 512 ).y;
 	q.AtMost( side->MaxJumpLength(), 204, 409, q.Height() )
@@ -114,7 +114,7 @@ static TDistance OffLine( CImagePoint point, const CSegmentRef& side )
 
 static void NativePatternC3917( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto side = q.Segment(), base = q.Segment( 1 );
 	q.Direction( AngleClockWise( side->Angle(), base->Angle() ), 10, 20, 90, 125, 819, 819 )
 		&& q.InRange( side->Length(), 409, 512, 6144, 15360, base->Length() )
@@ -129,7 +129,7 @@ static void NativePatternC3917( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3918( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( Region( s, 409, 256, 1024, 768 ), CFit() );
 	generator->SetLinearity( Part( 256, s.Height() ) );
@@ -146,7 +146,7 @@ static void NativePatternC3918( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3919( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto side = q.Segment();
 	q.AtMost( side->MaxJumpLength(), 204, 358, q.Height() )
 		&& q.AtMost( side->RightDimentionlessLinearity(), 102, 307 )
@@ -197,7 +197,7 @@ static bool RateLevelOfBase( CQualityFrame& q )
 
 static void NativePatternC3920( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), base = q.Segment( 1 ), left = q.Segment( 2 );
 	const auto offReversed = [&]( CImagePoint point ) {
 		return abs( DistanceFromPointToLine( point, CreateImageLine( right->Last(), right->First() ) ) );
@@ -222,7 +222,7 @@ static void NativePatternC3920( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3921( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	generator->SetLinearity( Part( 204, s.Height() ) );
@@ -239,7 +239,7 @@ static void NativePatternC3921( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3922( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), left = q.Segment( 2 ), right = q.Segment( 3 );
 	const auto offLeftSide = [&]( TAngle turn ) {
 		return left->DistanceTo( stroke->Extremum( NormalizeAngle( left->Angle() + turn ) ) );
@@ -259,7 +259,7 @@ static void NativePatternC3922( CProgramState& state, CTypifiedObjectBase* out )
 // The three strokes together: they do not all bulge outwards, their corners are not cut off, and they have few gaps.
 static void NativePatternC3923( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto base = q.Segment( 1 ), left = q.Segment( 2 ), right = q.Segment( 3 );
 	if( !q.AtMost( left->LeftDimentionlessLinearity() + base->RightDimentionlessLinearity()
 		+ right->RightDimentionlessLinearity(), 337, 512 ) )

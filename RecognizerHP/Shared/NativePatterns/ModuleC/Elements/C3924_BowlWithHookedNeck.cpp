@@ -5,7 +5,7 @@
 
 static void NativePatternC3924( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetClockwise();
 	generator->SetStrictness( Part( 153, s.Height() ) );
@@ -16,7 +16,7 @@ static void NativePatternC3924( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3925( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto body = q.Arc();
 	const bool isRing = body->IsCircle();
 	( isRing || !body->SelfCrossAtEnd() || q.Test( body->GetEndPart( body->Last() )->Top().y > body->First().y ) )
@@ -68,7 +68,7 @@ static bool RateClosedBowl( CQualityFrame& q, TDistance belowMiddle )
 
 static void NativePatternC3926( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto body = q.Arc();
 	if( !q.Test( max( 2 * q.LineThickness(), Part( 102, q.Height() ) ) < body->Width() ) ) {
 		return;
@@ -85,7 +85,7 @@ static void NativePatternC3926( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3927( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	generator->SetCounterClockwise();
@@ -95,7 +95,7 @@ static void NativePatternC3927( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3928( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	q.AtMost( hook->WhiteSegmentsLength(), 51, 204, q.Width() )
 		&& ( !hook->IsCircle() || q.Test( hook->InternalPartLength() == 0 ) )
@@ -136,7 +136,7 @@ static bool RateHookAtSide( CQualityFrame& q, CImagePoint root, CImagePoint tip 
 // The hook may run either way; its root is the end that is nearer to the body.
 static void NativePatternC3929( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc(), body = q.Arc( 1 ), bowl = q.Vars().Arc( 1 );
 	const bool startsAtRoot = body->DistanceTo( hook->First() ) < body->DistanceTo( hook->Last() );
 	const CImagePoint root = startsAtRoot ? hook->First() : hook->Last();
@@ -165,7 +165,7 @@ static void NativePatternC3929( CProgramState& state, CTypifiedObjectBase* out )
 // The element is the hook, found or not. The letter is taller than wide.
 static void NativePatternC3930( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc(), body = q.Arc( 1 );
 	const CImageRect letter = hook.IsPresent() ? RectUnion( hook->Rect(), body->Rect() ) : body->Rect();
 	q.Test( !body->IsCircle() || hook.IsPresent() )
@@ -175,7 +175,7 @@ static void NativePatternC3930( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3931( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.PlaceUpperBaseLine( q.Vars().Point( 2 ).y );
 }
 

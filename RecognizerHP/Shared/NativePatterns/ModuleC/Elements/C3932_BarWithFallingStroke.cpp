@@ -8,7 +8,7 @@
 
 static void NativePatternC3932( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	s.MakeOptional( generator );
 	generator->LocalizeMiddleByDirection( s.RelativeRect( 102, 0, 1024, 307 ), -45 );
@@ -21,7 +21,7 @@ static void NativePatternC3932( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3933( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto loop = q.Linear();
 	const TDistance jump = loop->MaxJumpLength(), diameter = preciseDistance( loop->Diameter() );
 	CAny any;
@@ -37,7 +37,7 @@ static void NativePatternC3933( CProgramState& state, CTypifiedObjectBase* out )
 // The loop is in the upper right corner, and little else is.
 static void NativePatternC3934( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Arc();
 	const CImageRect rect = loop->SafeRect();
 	const CImagePoint corner = SafeRectRightTop( q.Rect() );
@@ -63,7 +63,7 @@ static void NativePatternC3934( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3935( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	s.MakeOptional( generator );
 	generator->LocalizeMiddleByDirection( s.RelativeRect( 0, 819, 1024, 1024 ), 91 );
@@ -77,7 +77,7 @@ static void NativePatternC3935( CProgramState& state, CTypifiedObjectBase* )
 // The lower loop may have a long gap at the very bottom.
 static void NativePatternC3936( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto loop = q.Arc();
 	const TDistance white = loop->WhiteSegmentsLength(), jump = loop->MaxJumpLength();
 	const TDistance diameter = preciseDistance( loop->Diameter() );
@@ -101,7 +101,7 @@ static void NativePatternC3936( CProgramState& state, CTypifiedObjectBase* out )
 // Little lies beside the loop's lower half, or below it.
 static void NativePatternC3937( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Linear();
 	const auto upper = q.Arc( 1 );
 	const auto suspicious = q.Tools()->GetSuspiciousSegmentsObject();
@@ -153,7 +153,7 @@ static void LocalizeBarWithoutLoop( const CSetupFrame& s )
 
 static void NativePatternC3938( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto loop = s.Arc( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -171,7 +171,7 @@ static void NativePatternC3938( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3939( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	CAny any;
 	q.Test( max( bar->LeftLinearity(), bar->RightLinearity() ) < Part( 512, q.Height() ) )
@@ -209,7 +209,7 @@ static bool RateBarIntoLoop( CQualityFrame& q )
 
 static void NativePatternC3940( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment();
 	const auto upper = q.Arc( 1 ), lower = q.Arc( 2 );
 	const auto extreme = [&]( TDirection direction ) {
@@ -240,7 +240,7 @@ static void NativePatternC3940( CProgramState& state, CTypifiedObjectBase* out )
 // The element is the bar, found or not. Finds the way from what is left of the top down to the bottom.
 static void NativePatternC3941( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto way = vars.Linear( 3 );
 	const CLinearRef found[] = { q.Linear(), q.Linear( 1 ) };
@@ -279,7 +279,7 @@ static void NativePatternC3941( CProgramState& state, CTypifiedObjectBase* out )
 // The falling stroke as a segment that ends at the top of the lower loop.
 static void NativePatternC3942( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto loop = s.Arc( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -302,7 +302,7 @@ static void NativePatternC3942( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3943( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.AtMost( stroke->WhiteSegmentsLength(), 102, 409, q.Height() )
 		&& q.Direction( stroke->Angle(), 20, 30, 120, 135 )
@@ -400,7 +400,7 @@ static bool RateSegmentToLoop( CQualityFrame& q )
 
 static void NativePatternC3944( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), bar = q.Segment( 3 );
 	const auto upper = q.Arc( 1 ), lower = q.Arc( 2 );
 	const TDistance line = q.LineThickness();
@@ -443,7 +443,7 @@ static void LocalizeBottomOfStroke( const CSetupFrame& s )
 // The falling stroke as one arc. It needs something at the top, and no lower loop.
 static void NativePatternC3945( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bar = s.Segment( 3 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -473,7 +473,7 @@ static void NativePatternC3945( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3946( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Arc();
 	q.AtMost( stroke->MaxStrictness(), 102, 153, q.Height() )
 		&& q.AtMost( stroke->WhiteSegmentsLength(), 102, 307, q.Height() )
@@ -629,7 +629,7 @@ static bool RateCurvedStrokeAtBar( CQualityFrame& q )
 // A straight arc under a loop needs a long bar.
 static void NativePatternC3947( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Arc();
 	const auto bar = q.Segment( 3 );
 	q.Vars().Set( 0, Ratio( 2048 ) );
@@ -650,7 +650,7 @@ static void NativePatternC3947( CProgramState& state, CTypifiedObjectBase* out )
 // The lower of two arcs, when the falling stroke has not been found yet.
 static void NativePatternC3948( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( s.Segment( 4 ).IsPresent() || s.Arc( 5 ).IsPresent() ) {
 		generator->SetCanCreateNullHypothesis( true );
@@ -672,7 +672,7 @@ static void NativePatternC3948( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3949( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.AtMost( arc->MaxStrictness(), 51, 102, q.Height() )
 		&& q.AtMost( arc->WhiteSegmentsLength(), 102, 409, q.Height() )
@@ -682,7 +682,7 @@ static void NativePatternC3949( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3950( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const TVectorImagePointIndex top = q.Vars().Index( 5 );
 	( top == NOT_FOUND || q.Test( LowerBy( arc->SafeRect().top, q.At( top ) ) > Part( 102, q.Height() ) ) )
@@ -692,7 +692,7 @@ static void NativePatternC3950( CProgramState& state, CTypifiedObjectBase* out )
 // The upper of the two arcs.
 static void NativePatternC3951( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto lower = s.Arc( 6 );
 	if( !lower.IsPresent() ) {
@@ -712,7 +712,7 @@ static void NativePatternC3951( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3952( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.AtMost( q.Arc()->MaxStrictness(), 102, 153, q.Height() )
 		&& q.AtMost( q.Arc()->WhiteSegmentsLength(), 102, 307, q.Height() );
 }
@@ -720,7 +720,7 @@ static void NativePatternC3952( CProgramState& state, CTypifiedObjectBase* out )
 // Joins the two arcs into the falling stroke, and rates that.
 static void NativePatternC3953( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto upper = q.Arc(), lower = q.Arc( 6 );
 	const auto bar = q.Segment( 3 );
 	const auto vars = q.Vars();
@@ -749,7 +749,7 @@ static void NativePatternC3953( CProgramState& state, CTypifiedObjectBase* out )
 // The exit stroke is sought only after a lower loop.
 static void NativePatternC3954( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto loop = s.Arc( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -770,7 +770,7 @@ static void NativePatternC3954( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3955( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.AtMost( q.Linear()->WhiteSegmentsLength(), 102, 409, q.Height() );
 }
 
@@ -799,7 +799,7 @@ static bool RateStartOfExit( CQualityFrame& q )
 
 static void NativePatternC3956( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Segment(), bar = q.Segment( 3 );
 	const auto upper = q.Arc( 1 ), lower = q.Arc( 2 );
 	CAny any;
@@ -823,7 +823,7 @@ static void NativePatternC3956( CProgramState& state, CTypifiedObjectBase* out )
 // an exit stroke, little is left over at the bottom.
 static void NativePatternC3957( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Linear(), stroke = q.Vars().Linear( 1 );
 	const auto loop = q.Arc( 2 );
 	if( !q.Test( stroke->SourcePointIndex() != stroke->DestPointIndex() ) ) {

@@ -6,7 +6,7 @@
 
 static void NativePatternC3959( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByBareChainEnd( Region( s, 0, 0, 768, 1024 ) );
 	generator->LocalizeEndByBareChainEnd( Region( s, 0, 768, 409, 1024 ) );
@@ -39,7 +39,7 @@ static bool RateHeadOfStem( CQualityFrame& q )
 
 static void NativePatternC3960( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc();
 	if( !( q.Test( !stem->SelfCrossAtEnd() )
 		&& q.Test( !stem->SelfCrossAtStart() )
@@ -67,7 +67,7 @@ static void NativePatternC3960( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3961( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Arc( 1 );
 	const CImagePoint besideFoot = newPoint( stem->Right().x + Round( Part( 204, s.Width() ) ), stem->Last().y );
@@ -87,7 +87,7 @@ static void NativePatternC3961( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3962( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arch = q.Arc();
 	q.ForGenerator().AtLeast( arch->Height(), 102, 1024, q.Width() )
 		&& q.Test( arch->Height() > 0 )
@@ -106,7 +106,7 @@ static void NativePatternC3962( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3963( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arch = q.Arc(), stem = q.Arc( 1 );
 	const TDistance startGap = stem->DistanceTo( arch->First() ), endGap = stem->DistanceTo( arch->Last() );
 	const auto risesFromFoot = [&] {
@@ -168,7 +168,7 @@ static bool RateFreedomOfAccent( CQualityFrame& q )
 
 static void NativePatternC3965( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment();
 	const auto stem = q.Arc( 1 ), arch = q.Arc( 2 );
 	if( !RateFreedomOfAccent( q ) ) {
@@ -219,13 +219,13 @@ static bool RateSpur( CQualityFrame& q, const CArcRef& arc, const CArcRef& other
 
 static void NativePatternC3967( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateSpur( q, q.Arc( 1 ), q.Arc( 2 ), -80, 30 );
 }
 
 static void NativePatternC3968( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arch = s.Arc( 2 );
 	generator->ProcessedSegmentsBound( 10 );
@@ -239,7 +239,7 @@ static void NativePatternC3968( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3969( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( LinearitySum( q.Segment() ) < Ratio( 204 ) )
 		&& RateSpur( q, q.Arc( 2 ), q.Arc( 1 ), -90, 35 )
 		&& q.Test( q.Segment()->IsBareStart( q.LineThickness() ) );
@@ -249,7 +249,7 @@ static void NativePatternC3969( CProgramState& state, CTypifiedObjectBase* out )
 // does not bridge them.
 static void NativePatternC3970( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc( 1 ), arch = q.Arc( 2 );
 	const auto accent = q.Segment( 3 );
 	const auto stemSpur = q.Linear( 4 ), archSpur = q.Linear();
@@ -274,7 +274,7 @@ static void NativePatternC3970( CProgramState& state, CTypifiedObjectBase* out )
 // The feet had better not be linked below the arch. Sets both base lines.
 static void NativePatternC3974( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc( 1 ), arch = q.Arc( 2 );
 	const auto accent = q.Segment( 3 );
 	const auto way = q.Tools()->GetShortestWay( stem->Last(), arch->Last() );

@@ -7,7 +7,7 @@
 
 static void NativePatternC3975( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	CImageTools* const tools = s.Tools();
 	const auto vars = s.Vars();
@@ -54,7 +54,7 @@ static bool RateLoopAtFoot( CQualityFrame& q, CCalligraphArc* loop )
 
 static void NativePatternC3976( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto slant = q.Arc();
 	q.AtLeast( LowerBy( slant->GetEndPart( slant->Top() )->SafeRect().bottom,
 			slant->GetStartPart( slant->Top() )->SafeRect().bottom ), -102, 307, q.Height() )
@@ -74,7 +74,7 @@ static void NativePatternC3976( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3977( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto slant = q.Arc();
 	const auto vars = q.Vars();
 	if( vars.Flag( 1 ) ) {
@@ -116,7 +116,7 @@ static void NativePatternC3977( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3978( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto slant = s.Arc( 1 );
 	const CImageRect foot = newRect( newPoint( s.Rect().left, s.Vars().Y( 3 ) ),
@@ -137,7 +137,7 @@ static void NativePatternC3978( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3979( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.AtMost( q.Linear()->MaxJumpLength(), 102, 307, q.Height() );
 }
 
@@ -284,7 +284,7 @@ static bool RateLegAtWindingSlant( CQualityFrame& q )
 
 static void NativePatternC3980( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leg = q.Arc(), slant = q.Arc( 1 );
 	if( !( q.Test( leg->IsBareStart( 2 * q.LineThickness() ) || slant->ContainsPoint( leg->SourcePointIndex() ) )
 		&& q.Test( LowerBy( leg->SafeRect().top, slant->SafeRect().top ) > Part( 102, q.Height() ) )
@@ -329,7 +329,7 @@ static void SetUpFootCurl( const CSetupFrame& s, const CArcRef& stroke, TDistanc
 
 static void NativePatternC3981( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	SetUpFootCurl( s, s.Arc( 2 ), Part( 1536, s.Width() ) );
 	generator->SetClockwise();
@@ -338,7 +338,7 @@ static void NativePatternC3981( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3982( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto curl = q.Linear();
 	q.Test( curl->Height() < Part( 512, q.Height() ) )
 		&& q.AtMost( LowerBy( q.Rect().bottom, curl->SafeRect().top ), 512, 716, q.Height() );
@@ -362,7 +362,7 @@ static bool HasBothEndsOn( CCalligraphLinearObject* element, const CArcRef& stro
 
 static void NativePatternC3983( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Arc(), slant = q.Arc( 1 ), leg = q.Arc( 2 );
 	RateContactsOfCurl( q, leg, slant )
 		&& q.AtMost( RighterBy( curl->SafeRect().right, leg->SafeRect().left ), 153, 204, q.Height() )
@@ -374,7 +374,7 @@ static void NativePatternC3983( CProgramState& state, CTypifiedObjectBase* out )
 // Without a curl the leg ends freely. A straight leg that does not lean to the left needs one.
 static void NativePatternC3984( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Arc(), leg = q.Arc( 2 );
 	if( q.Test( curl.IsPresent() || leg->IsBareEnd( Part( 204, q.Height() ) ) )
 		&& leg->RightLinearity() < Part( 102, q.Height() ) && leg->RightDimentionlessLinearity() < Ratio( 102 )
@@ -387,7 +387,7 @@ static void NativePatternC3984( CProgramState& state, CTypifiedObjectBase* out )
 // The spur is sought when the long stroke starts freely at the top.
 static void NativePatternC3985( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto slant = s.Arc( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -402,7 +402,7 @@ static void NativePatternC3985( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3986( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), 70, 80, 160, 170 );
 }
 
@@ -431,7 +431,7 @@ static bool RateSpurClearOf( CQualityFrame& q, const CArcRef& arc )
 
 static void NativePatternC3987( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Linear();
 	const auto slant = q.Arc( 1 ), leg = q.Arc( 2 ), curl = q.Arc( 3 );
 	if( !( q.AtMost( RighterBy( spur->SafeRect().right, slant->SafeRect().left ), 307, 307, q.Width() )
@@ -453,7 +453,7 @@ static void NativePatternC3987( CProgramState& state, CTypifiedObjectBase* out )
 // With neither a hook nor a spur, a straight leg spreads wide or starts low, and it reaches far down.
 static void NativePatternC3988( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto slant = q.Arc( 1 ), leg = q.Arc( 2 );
 	if( slant->LeftDimentionlessLinearity() >= Ratio( 102 ) || q.Linear().IsPresent() ) {
 		return;
@@ -466,7 +466,7 @@ static void NativePatternC3988( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3989( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	SetUpFootCurl( s, s.Arc( 1 ), s.Width() );
 	generator->SetCounterClockwise();
@@ -474,13 +474,13 @@ static void NativePatternC3989( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3990( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.AtMost( q.Linear()->Height(), 204, 409, q.Height() );
 }
 
 static void NativePatternC3991( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto slant = q.Arc( 1 );
 	RateContactsOfCurl( q, slant, q.Arc( 2 ) )
 		&& q.AtMost( RighterBy( slant->SafeRect().right, q.Arc()->SafeRect().left ), 102, 256, q.Height(), 512 );
@@ -488,7 +488,7 @@ static void NativePatternC3991( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC3992( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Arc(), slant = q.Arc( 1 ), leg = q.Arc( 2 );
 	q.Test( curl.IsPresent()
 		? LowerBy( slant->SafeRect().bottom, leg->SafeRect().top ) >= Part( 102, q.Height() )
@@ -499,7 +499,7 @@ static void NativePatternC3992( CProgramState& state, CTypifiedObjectBase* out )
 // A stroke of any shape between the elements found, which speaks against the letter.
 static void NativePatternC3993( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto forElements = [&]( const auto& localize ) {
 		for( const int k : { 1, 3, 4, 2 } ) {
@@ -545,14 +545,14 @@ static bool RateShortExtraStroke( CQualityFrame& q )
 
 static void NativePatternC3994( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	( q.Segment()->Length() >= Part( 307, q.Height() ) || RateShortExtraStroke( q ) ) && q.Constant( 204 );
 }
 
 // A leg that joins the hook does not run straight on from it. The upper base line is at the leg's top.
 static void NativePatternC3995( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto slant = q.Arc( 1 ), leg = q.Arc( 2 );
 	CCalligraphLinearObject* const common = commonPart( q.Vars().Arc( 4 ), leg );
 	if( !common->IsDefined() ) {

@@ -7,7 +7,7 @@
 // The search keeps to the way from the top by the lower left to the bottom, if that is long and straight.
 static void NativePatternC3996( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	CImageTools* const tools = s.Tools();
 	const CImagePoint head = s.At( tools->VectorExtremumInRect( s.Rect().TopHalf(), -80 ) );
@@ -37,7 +37,7 @@ static void NativePatternC3996( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3997( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.Direction( stem->Angle(), 30, 60, 120, 150 )
 		&& q.AtMost( stem->MaxJumpLength(), 102, 307, q.Height() )
@@ -61,7 +61,7 @@ static bool LooksLikeBar( const CSetupFrame& s, CCalligraphLinearObject* way )
 
 static void NativePatternC3998( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	CImageTools* const tools = s.Tools();
 	generator->RemoveImageLock( s.Segment( 1 ) );
@@ -86,7 +86,7 @@ static void NativePatternC3998( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC3999( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.Direction( bar->Angle(), -70, -45, 45, 70 )
 		&& q.AtMost( TotalDeviationOf( bar ), 153, 307, q.Width() )
@@ -105,7 +105,7 @@ static bool Straddles( const CSegmentRef& bar, const CSegmentRef& stem )
 
 static void NativePatternC4000( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	CCalligraphLinearObject* const crossing = commonPart( bar, stem );
 	( Straddles( bar, stem ) || ( q.Direction( bar->Angle(), -45, -35, 30, 40 ) && q.Constant( 819 ) ) )
@@ -124,7 +124,7 @@ static void NativePatternC4000( CProgramState& state, CTypifiedObjectBase* out )
 // The curl at the head.
 static void NativePatternC4001( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -142,7 +142,7 @@ static void NativePatternC4001( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4002( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto curl = q.Arc();
 	q.AtLeast( LowerBy( q.Rect().bottom, curl->SafeRect().bottom ), 102, 256, q.Height() )
 		&& q.AtMost( curl->MaxStrictness(), 102, 204, q.Width() )
@@ -156,7 +156,7 @@ static void NativePatternC4002( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4003( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Linear();
 	const auto stem = q.Segment( 1 );
 	q.AtLeast( stem->SignedDistanceToPoint( curl->Left() ), 51, 153, q.Width() )
@@ -168,7 +168,7 @@ static void NativePatternC4003( CProgramState& state, CTypifiedObjectBase* out )
 // The curl at the foot.
 static void NativePatternC4004( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -185,7 +185,7 @@ static void NativePatternC4004( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4005( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto curl = q.Arc();
 	q.AtMost( curl->MaxStrictness(), 102, 204, q.Width() )
 		&& q.AtMost( curl->MaxJumpLength(), 51, 102, q.Height() )
@@ -221,7 +221,7 @@ static bool RateWidthOfFootCurl( CQualityFrame& q )
 
 static void NativePatternC4006( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Linear();
 	const auto stem = q.Segment( 1 ), bar = q.Segment( 2 );
 	const TDistance endGap = stem->DistanceTo( curl->Last() );
@@ -239,7 +239,7 @@ static void NativePatternC4006( CProgramState& state, CTypifiedObjectBase* out )
 // The link lies about the quarter below and left of the crossing.
 static void NativePatternC4007( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 ), bar = s.Segment( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -258,7 +258,7 @@ static void NativePatternC4007( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4008( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto link = q.Segment();
 	q.Direction( link->Angle(), -220, -200, -80, -70 )
 		&& q.AtMost( TotalDeviationOf( link ), 102, 204, q.Height() )
@@ -267,7 +267,7 @@ static void NativePatternC4008( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4009( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Linear();
 	const auto stem = q.Segment( 1 ), bar = q.Segment( 2 );
 	const auto curl = q.Arc( 4 );
@@ -284,7 +284,7 @@ static void NativePatternC4009( CProgramState& state, CTypifiedObjectBase* out )
 // The element is the link, found or not. A plain cross is worth little, and each end is free or has its addition.
 static void NativePatternC4010( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Linear();
 	const auto stem = q.Segment( 1 ), bar = q.Segment( 2 );
 	const auto head = q.Arc( 3 ), foot = q.Arc( 4 );
@@ -306,7 +306,7 @@ static void NativePatternC4010( CProgramState& state, CTypifiedObjectBase* out )
 // A flat, wide curl at the head is rather a second bar.
 static void NativePatternC4011( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto head = q.Arc( 3 );
 	q.Test( !( head.IsPresent() && head->Height() < Part( 102, q.Height() ) && head->Width() > Part( 614, q.Width() ) ),
 		614 );

@@ -7,7 +7,7 @@
 
 static void NativePatternC4012( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	CImageTools* const tools = s.Tools();
 	const auto vars = s.Vars();
@@ -35,7 +35,7 @@ static void NativePatternC4012( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4013( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance height = q.Height(), bends = stem->LeftLinearity() + stem->RightLinearity();
 	q.ForGenerator().AtLeast( stem->Height(), 512, 972, height );
@@ -50,7 +50,7 @@ static void NativePatternC4013( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4014( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment();
 	const auto vars = q.Vars();
 	if( vars.Flag( 3 ) ) {
@@ -73,7 +73,7 @@ static bool StemStartsLow( const CElementFrame& frame )
 
 static void NativePatternC4015( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	const TVectorImagePointIndex tip = s.Tools()->VectorExtremumInRect(
@@ -112,7 +112,7 @@ static bool RateTurning( CQualityFrame& q )
 
 static void NativePatternC4016( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arm = q.Arc();
 	if( !( RateSmoothness( q ) && q.AtLeast( RighterBy( arm->Last(), arm->First() ), 102, 256, q.Width() ) ) ) {
 		return;
@@ -128,7 +128,7 @@ static void NativePatternC4016( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4017( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Arc(), branch = q.Vars().Arc( 5 );
 	const auto stem = q.Segment( 1 );
 	q.Vars().SetArc( 5, arm );
@@ -150,7 +150,7 @@ static void NativePatternC4017( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4018( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto arm = s.Arc( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -165,7 +165,7 @@ static void NativePatternC4018( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4019( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Arc();
 	RateSmoothness( q )
 		&& q.AtLeast( DistanceBetweenPoints( leg->First(), leg->Last() ), 102, 204, q.Width(), 512 )
@@ -190,7 +190,7 @@ static bool RateHeightOfLeg( CQualityFrame& q )
 
 static void NativePatternC4020( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leg = q.Arc(), arm = q.Arc( 2 ), branch = q.Vars().Arc( 5 );
 	const auto stem = q.Segment( 1 );
 	const TDistance height = q.Height(), width = q.Width();
@@ -218,7 +218,7 @@ static void NativePatternC4020( CProgramState& state, CTypifiedObjectBase* out )
 // through the root of the arm.
 static void NativePatternC4021( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leg = q.Linear();
 	const auto arm = q.Arc( 2 );
 	const TDistance tolerance = Part( 102, q.Height() );
@@ -250,7 +250,7 @@ static void SetUpAdditionToStem( const CSetupFrame& s, int depth )
 
 static void NativePatternC4022( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	SetUpAdditionToStem( s, 716 );
@@ -262,7 +262,7 @@ static void NativePatternC4022( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4023( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), stem = q.Segment( 1 );
 	const auto arm = q.Arc( 2 ), branch = q.Vars().Arc( 5 );
 	const auto offStem = [&]( TAngle turn ) {
@@ -280,7 +280,7 @@ static void NativePatternC4023( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4024( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	SetUpAdditionToStem( s, 512 );
 	generator->SetDirection( 120 );
@@ -290,13 +290,13 @@ static void NativePatternC4024( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4025( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.AtMost( RighterBy( q.Linear()->SafeRect().left, q.Rect().left ), 102, 256, q.Width() );
 }
 
 static void NativePatternC4026( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Linear();
 	const auto stem = q.Segment( 1 );
 	q.InRange( stem->SignedDistanceToPoint( spur->Last() ), 0, 0, 307, 614, q.Width() )
@@ -307,14 +307,14 @@ static void NativePatternC4026( CProgramState& state, CTypifiedObjectBase* out )
 // Without a leg little may be left over.
 static void NativePatternC4027( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Arc( 3 ).IsPresent() || q.AtMost( blackRemainderInRect( q.Hypothesis( 4 ), q.Rect() ), 256, 512, q.Height() );
 }
 
 // The base line is under the arm and the leg, but not below the raster frame: the stem descends.
 static void NativePatternC4028( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Arc( 3 );
 	int bottom = q.Arc( 2 )->SafeRect().bottom;
 	if( leg.IsPresent() ) {

@@ -6,7 +6,7 @@
 
 static void NativePatternC4029( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetDirection( 0 );
 	generator->SetLinearity( Part( 204, s.Height() ) );
@@ -20,7 +20,7 @@ static void NativePatternC4029( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4030( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.AtMost( bar->WhiteSegmentsLength(), 102, 256, q.Width() )
 		&& q.Direction( bar->Angle(), -55, -30, 30, 40, 512, 512 )
@@ -66,7 +66,7 @@ static bool RateRightTip( CQualityFrame& q, const CSegmentRef& bar )
 
 static void NativePatternC4031( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment();
 	q.Vars().Set( 0, q.LineThickness() );
 	q.Vars().Set( 1, min( 4 * q.LineThickness(), Part( 307, q.Height() ) ) );
@@ -92,7 +92,7 @@ static CImageRect Rows( const CSetupFrame& s, TCoordY top, TCoordY bottom, int l
 
 static void NativePatternC4032( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const TCoordY start = s.Segment( 1 )->First().y, end = s.Segment( 1 )->Last().y;
 	const int depth = Round( Part( 716, s.Height() ) );
@@ -110,7 +110,7 @@ static bool RateCourseOfLowerBar( CQualityFrame& q )
 
 static void NativePatternC4033( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	CAny any;
 	RateCourseOfLowerBar( q )
@@ -138,7 +138,7 @@ static bool RateStacking( CQualityFrame& q, const CSegmentRef& upper, TDistance 
 
 static void NativePatternC4034( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), upper = q.Segment( 1 );
 	const TDistance gap = distanceBetweenHypotheses( upper, bar );
 	RateParallel( q, bar, upper, 40, 512 )
@@ -149,7 +149,7 @@ static void NativePatternC4034( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4035( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const TCoordY top = s.Segment( 2 )->First().y, bottom = s.Rect().bottom;
 	SetLowerBar( s, Part( 204, s.Width() ) );
@@ -168,14 +168,14 @@ static bool RateBottomBar( CQualityFrame& q, int leastWidth, int width )
 
 static void NativePatternC4036( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateBottomBar( q, 102, 409 )
 		&& q.Test( LowerBy( q.Rect().bottom, q.Segment()->SafeRect().bottom ) < Part( 409, q.Height() ) );
 }
 
 static void NativePatternC4037( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), top = q.Segment( 1 ), middle = q.Segment( 2 );
 	const TDistance gap = distanceBetweenHypotheses( bar, middle );
 	CAny any;
@@ -189,7 +189,7 @@ static void NativePatternC4037( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4038( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const CImageRect region = Rows( s, s.Segment( 3 )->First().y, s.Rect().bottom, 0, 614 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -200,14 +200,14 @@ static void NativePatternC4038( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4039( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateBottomBar( q, 307, 512 )
 		&& q.AtMost( LowerBy( q.Rect().bottom, q.Segment()->SafeRect().bottom ), 102, 204, q.Height() );
 }
 
 static void NativePatternC4040( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), top = q.Segment( 1 ), third = q.Segment( 3 );
 	q.Test( EndsFreely( q, bar ), 921 )
 		&& RateRightTip( q, bar )
@@ -221,7 +221,7 @@ static void NativePatternC4040( CProgramState& state, CTypifiedObjectBase* out )
 // The element is the fourth bar, found or not. The lowest bar is at the bottom, and all share a part of the width.
 static void NativePatternC4041( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto fourth = q.Linear();
 	const auto top = q.Segment( 1 ), middle = q.Segment( 2 ), third = q.Segment( 3 );
 	auto start = max( { third->First().x, middle->First().x, top->First().x } );
@@ -238,7 +238,7 @@ static void NativePatternC4041( CProgramState& state, CTypifiedObjectBase* out )
 // The stem.
 static void NativePatternC4042( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto top = s.Segment( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -258,7 +258,7 @@ static void NativePatternC4042( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4043( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.AtLeast( stem->Height(), 409, 614, q.Height() )
 		&& q.Direction( stem->Angle(), 60, 75, 145, 160 )
@@ -282,7 +282,7 @@ static bool RateCrossingOfMiddleBar( CQualityFrame& q )
 
 static void NativePatternC4044( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment(), top = q.Segment( 1 ), middle = q.Segment( 2 ), bottom = q.Segment( 3 );
 	if( !( q.AtMost( stem->LeftLinearity() + stem->RightLinearity(), 153, 307, q.Width() )
 		&& q.AtMost( top->SignedDistanceToPoint( stem->First() ), 204, 307, q.Height(), 512 )
@@ -316,7 +316,7 @@ static bool AreConnected( const CQualityFrame& q, const CSegmentRef& from, const
 // Without a stem the bars had better be apart.
 static void NativePatternC4045( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( !q.Segment().IsPresent() ) {
 		q.Test( !AreConnected( q, q.Segment( 2 ), q.Segment( 3 ) ), 614 );
 		q.Test( !AreConnected( q, q.Segment( 2 ), q.Segment( 1 ) ), 614 );
@@ -347,13 +347,13 @@ static void SetUpLink( const CSetupFrame& s, const CSegmentRef& upper, const CSe
 
 static void NativePatternC4046( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpLink( s, s.Segment( 1 ), s.Segment( 2 ), s.Vars().Distance( 1 ) );
 }
 
 static void NativePatternC4047( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto link = q.Segment();
 	q.AtMost( link->Height(), 665, 716, q.Height() )
 		&& q.Direction( link->Angle(), 80, 95, 160, 170 )
@@ -400,7 +400,7 @@ static bool IsMiddleBarEnclosed( const CQualityFrame& q )
 
 static void NativePatternC4048( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto top = q.Segment( 1 ), middle = q.Segment( 2 );
 	RateLink( q, top, middle ) && q.Test( AlignedSides( q, middle, top ) == 2 || IsMiddleBarEnclosed( q ) );
 }
@@ -419,27 +419,27 @@ static void RateTipsAtLink( CQualityFrame& q, const CSegmentRef& upper, const CS
 
 static void NativePatternC4049( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateTipsAtLink( q, q.Segment( 1 ), q.Segment( 2 ) );
 }
 
 static void NativePatternC4050( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpLink( s, s.Segment( 2 ), s.Segment( 3 ), Part( 512, s.Vars().Distance( 1 ) ) );
 }
 
 // One aligned side is enough for the lower link.
 static void NativePatternC4052( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto middle = q.Segment( 2 ), bottom = q.Segment( 3 );
 	RateLink( q, middle, bottom ) && q.Test( AlignedSides( q, middle, bottom ) > 0 || IsMiddleBarEnclosed( q ) );
 }
 
 static void NativePatternC4053( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateTipsAtLink( q, q.Segment( 2 ), q.Segment( 3 ) );
 }
 

@@ -20,14 +20,14 @@ static void SetUpFirstArc( const CSetupFrame& s, int strictness, int minLength )
 
 static void NativePatternC4054( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpFirstArc( s, 256, 1024 );
 	s.ArcGenerator()->StopAtBadCurvatureAtEnd();
 }
 
 static void NativePatternC4055( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.AtMost( q.Arc()->MaxStrictness(), 153, 256, q.Height() )
 		&& q.AtMost( q.Arc()->WhiteSegmentsLength(), 102, 204, q.Height() );
 }
@@ -87,7 +87,7 @@ static TDistance WideTolerance( const CQualityFrame& q )
 
 static void NativePatternC4056( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto vars = q.Vars();
 	vars.Set( 0, q.LineThickness() );
@@ -121,14 +121,14 @@ static void SetUpBase( const CSetupFrame& s )
 
 static void NativePatternC4057( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpBase( s );
 	s.SegmentGenerator()->SetNonPrologateAngle( 110 );
 }
 
 static void NativePatternC4058( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto base = q.Segment();
 	q.Direction( base->Angle(), -60, -40, 40, 60 )
 		&& q.AtMost( LowerBy( q.Rect().bottom, base->SafeRect().bottom ), 204, 512, q.Height() );
@@ -163,7 +163,7 @@ static bool RateEndOfBase( CQualityFrame& q, const CArcRef& arc )
 
 static void NativePatternC4059( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto base = q.Segment();
 	const auto arc = q.Arc( 1 );
 	const auto vars = q.Vars();
@@ -180,7 +180,7 @@ static void NativePatternC4059( CProgramState& state, CTypifiedObjectBase* out )
 // The crossbar.
 static void NativePatternC4060( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arc = s.Arc( 1 );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 204, 614, 819 ), CFit() );
@@ -197,7 +197,7 @@ static void NativePatternC4060( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4061( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.AtMost( bar->LeftLinearity() + bar->RightLinearity(), 204, 307, q.Height() )
 		&& q.AtLeast( bar->Length(), 102, 204, q.Width() )
@@ -227,7 +227,7 @@ static bool RateContactsOfCrossbar( CQualityFrame& q )
 
 static void NativePatternC4062( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Linear();
 	const auto arc = q.Arc( 1 ), diagonal = q.Vars().Arc( 2 );
 	const auto base = q.Segment( 2 );
@@ -262,13 +262,13 @@ static void SetUpSpur( const CSetupFrame& s, int depth )
 
 static void NativePatternC4063( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpSpur( s, 409 );
 }
 
 static void NativePatternC4064( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.AtMost( preciseDistance( q.Linear()->Diameter() ), 204, 409, q.Rect().DiagonalLength(), 512 );
 }
 
@@ -283,7 +283,7 @@ static bool RateContactsOfSpur( CQualityFrame& q )
 
 static void NativePatternC4065( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Arc();
 	q.AtMost( DistanceBetweenPoints( q.Vars().Point( 4 ), spur->First() ), 102, 204, q.Width() )
 		&& q.Test( q.Vars().Arc( 2 )->SignedDistanceToPoint( spur->Extremum( 0 ) ) < 0 )
@@ -294,13 +294,13 @@ static void NativePatternC4065( CProgramState& state, CTypifiedObjectBase* out )
 // The zigzag of two arcs.
 static void NativePatternC4066( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpFirstArc( s, 204, 512 );
 }
 
 static void NativePatternC4067( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.AtMost( arc->MaxStrictness(), 102, 204, q.Height() )
 		&& q.AtMost( arc->WhiteSegmentsLength(), 102, 204, q.Height(), 512 )
@@ -336,7 +336,7 @@ static bool RateUpperArcWithLoop( CQualityFrame& q )
 
 static void NativePatternC4068( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const CImagePoint corner = arc->Extremum( -45 );
 	q.Vars().Set( 0, q.LineThickness() );
@@ -353,7 +353,7 @@ static void NativePatternC4068( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4069( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto upper = s.Arc( 1 );
 	generator->LocalizeStartByHypothesisChainEnd( s.RelativeRect( 0, 204, 716, 716 ), upper, CFit() );
@@ -368,7 +368,7 @@ static void NativePatternC4069( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4070( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	const CImageRect rect = arc->SafeRect();
 	const CImagePoint shoulder = arc->Extremum( -45 ), corner = arc->Extremum( 135 );
@@ -386,7 +386,7 @@ static void NativePatternC4070( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4071( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc(), loop = q.Vars().Arc( 1 );
 	const CImagePoint corner = arc->Extremum( 135 );
 	q.AtMost( RighterBy( q.Vars().Point( 4 ), arc->SafeRect().right ), 153, 409, q.Width(), 512 )
@@ -404,13 +404,13 @@ static void NativePatternC4071( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4072( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpBase( s );
 }
 
 static void NativePatternC4073( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto base = q.Segment();
 	q.Direction( base->Angle(), -40, -30, 35, 45, 307, 512 )
 		&& q.AtMost( LowerBy( q.Rect().bottom, base->SafeRect().bottom ), 102, 307, q.Height() );
@@ -418,7 +418,7 @@ static void NativePatternC4073( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4074( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto base = q.Segment();
 	const auto arc = q.Arc( 2 );
 	RateLengthOfBase( q )
@@ -435,14 +435,14 @@ static void NativePatternC4074( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4075( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpSpur( s, 307 );
 }
 
 // The spur is small, or thin and rising; it starts at the corner, or high on the right of the upper arc.
 static void NativePatternC4076( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Arc(), arc = q.Arc( 1 );
 	const TDistance size = preciseDistance( spur->Diameter() ), diagonal = q.Rect().DiagonalLength();
 	const auto direction = [&] { return SafeSegmentAngle( spur->Diameter() ); };

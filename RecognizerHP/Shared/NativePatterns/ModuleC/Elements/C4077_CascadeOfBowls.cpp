@@ -50,7 +50,7 @@ static CCalligraphLinearObject* FindRingAtTop( const CSetupFrame& s )
 // The head.
 static void NativePatternC4077( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto vars = s.Vars();
 	const auto way = vars.Linear( 3 );
@@ -132,7 +132,7 @@ static bool RateEndLoopOfHead( CQualityFrame& q, CCalligraphArc* loop )
 
 static void NativePatternC4078( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto head = q.Arc();
 	CAny any;
 	if( !( RateRightOutline( q ) && q.Test( !head->IsCircle(), 512 ) ) ) {
@@ -195,7 +195,7 @@ static void NativePatternC4078( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4079( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.AtMost( blackRemainderInRect( q.Hypothesis( 4 ), q.Arc()->Rect() ), 102, 716, q.Height(), 921 );
 }
 
@@ -227,7 +227,7 @@ static void SetBowlBelow( const CSetupFrame& s, const CArcRef& above, int strict
 // The body.
 static void NativePatternC4080( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto head = s.Arc( 1 );
 	LocalizeBowlBelow( s, head );
@@ -241,7 +241,7 @@ static void NativePatternC4080( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4081( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	( !bowl->IsCircle() && IsAngleMore( TangentAngle( bowl ), 110 )
 			? q.InRange( bowl->Height(), 0, 102, 716, 819, q.Height() )
@@ -303,7 +303,7 @@ static bool RateEndOfBowl( CQualityFrame& q, const CArcRef& above )
 
 static void NativePatternC4082( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc(), head = q.Arc( 1 );
 	KeepLowestBowl( state );
 	const auto startsOn = [&]( CCalligraphArc* arc ) { return arc->ContainsPoint( bowl->SourcePointIndex() ); };
@@ -338,7 +338,7 @@ static void NativePatternC4082( CProgramState& state, CTypifiedObjectBase* out )
 // The third bowl. Its generator is finished at once, so the conditions that follow can only raise errors.
 static void NativePatternC4083( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto body = s.Arc( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -366,7 +366,7 @@ static void NativePatternC4083( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4084( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.InRange( bowl->Height(), 0, 102, 716, 819, q.Height() )
 		&& q.InRange( bowl->Width(), 0, 102, 1024, 1024, q.Width(), 716, 0 )
@@ -381,7 +381,7 @@ static void NativePatternC4084( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4085( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc(), body = q.Arc( 2 );
 	const auto attached = [&] {
 		const auto spur = body->GetEndPart( bowl->First() );
@@ -411,7 +411,7 @@ static void NativePatternC4085( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4086( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.AtMost( LowerBy( q.Rect().bottom, LowestBowl( q )->SafeRect().bottom ), 512, 768, q.Height(), 307 );
 }
 
@@ -423,7 +423,7 @@ static bool BeginsWithLargeLoop( const CArcRef& head )
 // The cap.
 static void NativePatternC4087( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto head = s.Arc( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -453,7 +453,7 @@ static void NativePatternC4087( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4088( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cap = q.Arc();
 	q.AtMost( cap->MaxJumpLength(), 256, 512, q.Width() )
 		&& q.Test( !cap->SelfCrossAtStart() || cap->IsBareStart( Part( 102, q.Height() ) ) )
@@ -463,7 +463,7 @@ static void NativePatternC4088( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4089( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cap = q.Arc(), head = q.Arc( 1 ), body = q.Arc( 2 );
 	CAny any;
 	CAll all;
@@ -502,7 +502,7 @@ static void NativePatternC4089( CProgramState& state, CTypifiedObjectBase* out )
 // A flat body needs a wide cap, or a head that ends well to the right of the body's start.
 static void NativePatternC4090( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cap = q.Arc(), head = q.Arc( 1 ), body = q.Arc( 2 );
 	CAny any;
 	CAll all;
@@ -516,7 +516,7 @@ static void NativePatternC4090( CProgramState& state, CTypifiedObjectBase* out )
 // The tail.
 static void NativePatternC4091( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bowl = LowestBowl( s );
 	generator->SetCanCreateNullHypothesis( true );
@@ -534,7 +534,7 @@ static void NativePatternC4091( CProgramState& state, CTypifiedObjectBase* )
 // A jump along the very bottom may be longer.
 static void NativePatternC4092( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Arc();
 	q.ForGenerator().AtLeast( tail->TotalLength(), 512, 2048, q.Height() );
 	const auto jumpsAtBottom = [&] {
@@ -573,7 +573,7 @@ static void NoteWhetherTailIsClosed( const CQualityFrame& q )
 
 static void NativePatternC4093( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), head = q.Arc( 1 ), body = q.Arc( 2 ), third = q.Arc( 3 ), cap = q.Arc( 4 );
 	const auto bowl = LowestBowl( q );
 	CAny any;
@@ -629,7 +629,7 @@ static void NativePatternC4093( CProgramState& state, CTypifiedObjectBase* out )
 // There is a fair tail or a cap.
 static void NativePatternC4094( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc();
 	CAny any;
 	CAll all;
@@ -643,7 +643,7 @@ static void NativePatternC4094( CProgramState& state, CTypifiedObjectBase* out )
 // The stroke that rises out of a closed tail.
 static void NativePatternC4095( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto body = s.Arc( 2 ), tail = s.Arc( 5 );
 	if( !s.Vars().Flag( 2 ) ) {
@@ -665,7 +665,7 @@ static void NativePatternC4095( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4096( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.AtMost( stroke->Height(), 716, 921, q.Height() )
 		&& q.Direction( stroke->Angle(), -90, -70, 0, 20 )
@@ -674,7 +674,7 @@ static void NativePatternC4096( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4097( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto body = q.Arc( 2 ), tail = q.Arc( 5 );
 	const auto descent = tail->GetStartPart( tail->Bottom() );
@@ -697,7 +697,7 @@ static void NativePatternC4097( CProgramState& state, CTypifiedObjectBase* out )
 // The serif that hangs from the cap.
 static void NativePatternC4098( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto cap = s.Arc( 4 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -712,7 +712,7 @@ static void NativePatternC4098( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4099( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	q.Direction( serif->Angle(), 30, 45, 135, 150 )
 		&& q.AtMost( TotalDeviationOf( serif ), 51, 153, q.Height() )
@@ -721,7 +721,7 @@ static void NativePatternC4099( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4100( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment();
 	const auto head = q.Arc( 1 ), cap = q.Arc( 4 ), tail = q.Arc( 5 );
 	if( !( q.AtLeast( head->DistanceTo( serif->Last() ), 0, 204, q.Width() )
@@ -749,7 +749,7 @@ static void NativePatternC4100( CProgramState& state, CTypifiedObjectBase* out )
 // A bar into the end of the head; it is never generated either.
 static void NativePatternC4101( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto head = s.Arc( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -764,7 +764,7 @@ static void NativePatternC4101( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4102( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment();
 	if( !q.InRange( bar->Length(), 204, 204, 1024, 1331, q.Width() ) ) {
 		return;
@@ -782,7 +782,7 @@ static void NativePatternC4102( CProgramState& state, CTypifiedObjectBase* out )
 // Two plain bowls with next to nothing on them are another character.
 static void NativePatternC4103( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto head = q.Arc( 1 ), body = q.Arc( 2 ), cap = q.Arc( 4 ), tail = q.Arc( 5 );
 	if( ( !tail.IsPresent() || tail->TotalLength() < Part( 204, q.Width() ) )
 		&& !q.Arc( 3 ).IsPresent() && !q.Segment().IsPresent()

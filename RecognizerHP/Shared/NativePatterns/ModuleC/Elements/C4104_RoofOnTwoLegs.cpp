@@ -8,7 +8,7 @@
 // The roof.
 static void NativePatternC4105( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->ProcessedSegmentsBound( 80 );
 	generator->SetBound( 600 );
@@ -27,7 +27,7 @@ static void NativePatternC4105( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4106( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto roof = q.Arc();
 	const TDistance elevation = LowerBy( q.Rect().bottom, roof->Bottom() );
 	q.ForGenerator().AtLeast( elevation, 307, 716, q.Height() );
@@ -66,7 +66,7 @@ static void SetFlourish( CArcGenerator* generator, TDistance strictness, TDistan
 // The curl.
 static void NativePatternC4107( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto roof = s.Arc( 1 );
 	if( roof->IsBareEnd( 0 ) ) {
@@ -78,7 +78,7 @@ static void NativePatternC4107( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4108( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto curl = q.Arc();
 	q.AtMost( curl->MaxStrictness(), 102, 102, RectDiagonalOf( curl ) )
 		&& q.AtMost( curl->Curvature(), 307, 665, TangentExtent( curl ) )
@@ -89,7 +89,7 @@ static void NativePatternC4108( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4109( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Arc(), roof = q.Arc( 1 );
 	q.Test( curl->SourcePointIndex() == roof->DestPointIndex() ) && q.Test( curl->TotalLength() < roof->TotalLength() );
 }
@@ -118,7 +118,7 @@ static void RateCourseOfLeg( CQualityFrame& q, int maxBend, int maxWhite )
 // The left leg.
 static void NativePatternC4110( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto roof = s.Arc( 1 );
 	generator->LocalizeStartByChainEnd( Region( s, 0, 0, 614, 614 ), CFit( 819 ) );
@@ -129,7 +129,7 @@ static void NativePatternC4110( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4111( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	const auto corner = q.Tools()->VectorExtremumInRect( q.Rect().LeftHalf().BottomHalf(), 135 );
 	if( corner != NOT_FOUND ) {
@@ -145,7 +145,7 @@ static void NativePatternC4111( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4112( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leg = q.Segment();
 	const auto roof = q.Arc( 1 );
 	q.Vars().Set( 0, q.LineThickness() );
@@ -163,7 +163,7 @@ static void NativePatternC4112( CProgramState& state, CTypifiedObjectBase* out )
 // The right leg.
 static void NativePatternC4113( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto curl = s.Arc( 2 );
 	generator->LocalizeMiddle( Region( s, 256, 204, 1024, 768 ), CFit( 614 ) );
@@ -176,7 +176,7 @@ static void NativePatternC4113( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4114( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	if( q.Test( NonSignedDistanceFromPointToSegment( leg->Last(), q.Rect().LeftSide() ) > Part( 153, q.Width() ) ) ) {
 		q.ForGenerator().AtLeast( leg->Length(), 204, 819, q.Height() );
@@ -187,7 +187,7 @@ static void NativePatternC4114( CProgramState& state, CTypifiedObjectBase* out )
 // That it starts right of the left leg is asked twice, from either end of the roof.
 static void NativePatternC4115( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leg = q.Segment(), left = q.Segment( 3 );
 	const auto roof = q.Arc( 1 ), curl = q.Arc( 2 );
 	const auto hangsFrom = [&]( const CArcRef& arc ) {
@@ -211,7 +211,7 @@ static void NativePatternC4115( CProgramState& state, CTypifiedObjectBase* out )
 // The roof spans the heads of the legs.
 static void NativePatternC4116( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leg = q.Segment(), left = q.Segment( 3 );
 	if( left->SourcePointIndex() != leg->SourcePointIndex() ) {
 		const auto span = CImageSegment::Create( left->First(), leg->First() );
@@ -243,7 +243,7 @@ static bool RateMissingFoot( CQualityFrame& q, const CSegmentRef& leg )
 // The left foot.
 static void NativePatternC4117( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto leg = s.Segment( 3 );
 	generator->LocalizeEndByHypothesisEnd( leg );
@@ -253,7 +253,7 @@ static void NativePatternC4117( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4118( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto foot = q.Arc();
 	q.Test( LowerBy( q.Rect().bottom, foot->Bottom() ) < Part( 512, q.Height() ) )
 		&& q.AtLeast( LowerBy( foot->Top(), q.Rect().top ), 204, 337, q.Height(), 512 )
@@ -264,7 +264,7 @@ static void NativePatternC4118( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4119( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto foot = q.Arc();
 	const auto leg = q.Segment( 3 );
 	q.Test( foot->TotalLength() > q.Vars().Distance( 0 ) )
@@ -276,14 +276,14 @@ static void NativePatternC4119( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4120( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateMissingFoot( q, q.Segment( 3 ) );
 }
 
 // The right foot.
 static void NativePatternC4121( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto leg = s.Segment( 4 );
 	if( leg->DestPointIndex() == leg->LeftExtremum() ) {
@@ -296,7 +296,7 @@ static void NativePatternC4121( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4122( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto foot = q.Arc();
 	q.Test( LowerBy( q.Rect().bottom, foot->Bottom() ) < Part( 512, q.Height() ) )
 		&& q.Test( LowerBy( foot->Top(), q.Rect().top ) > Part( 337, q.Height() ) )
@@ -307,7 +307,7 @@ static void NativePatternC4122( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4123( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto foot = q.Arc();
 	const auto leg = q.Segment( 4 );
 	q.Test( foot->TotalLength() > q.Vars().Distance( 0 ) )
@@ -323,7 +323,7 @@ static void NativePatternC4123( CProgramState& state, CTypifiedObjectBase* out )
 // The roof against all that is under it.
 static void NativePatternC4124( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto roof = q.Arc( 1 );
 	if( !RateMissingFoot( q, q.Segment( 4 ) ) ) {
 		return;

@@ -8,7 +8,7 @@
 // The ring.
 static void NativePatternC4125( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	generator->LocalizeMiddle( s.RelativeRect( 0, 0, 1024, 307 ) );
@@ -22,7 +22,7 @@ static void NativePatternC4125( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4126( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	if( !( q.AtMost( ring->MaxJumpLength(), 102, 307, q.Height() )
 		&& q.AtMost( ring->MaxStrictness(), 51, 153, q.Height() )
@@ -59,7 +59,7 @@ static void NativePatternC4126( CProgramState& state, CTypifiedObjectBase* out )
 // The descender.
 static void NativePatternC4127( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto ring = s.Arc( 1 );
 	if( !ring.IsPresent() ) {
@@ -79,7 +79,7 @@ static void NativePatternC4127( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4128( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Arc();
 	q.AtMost( leg->MaxJumpLength(), 102, 307, q.Height() )
 		&& q.AtMost( leg->MaxStrictness(), 51, 153, q.Height() )
@@ -90,7 +90,7 @@ static void NativePatternC4128( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4129( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leg = q.Arc(), ring = q.Arc( 1 );
 	const auto inset = [&] { return RighterBy( leg->First(), ring->SafeRect().left ); };
 	if( !( q.AtMost( ring->DistanceTo( leg->First() ), 102, 307, q.Height() )
@@ -116,7 +116,7 @@ static void NativePatternC4129( CProgramState& state, CTypifiedObjectBase* out )
 // The single arc.
 static void NativePatternC4130( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( s.Arc( 1 ).IsPresent() ) {
 		generator->SetCanCreateNullHypothesis( true );
@@ -132,7 +132,7 @@ static void NativePatternC4130( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4131( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.AtMost( arc->MaxJumpLength(), 102, 307, q.Height() )
 		&& q.AtMost( arc->MaxStrictness(), 102, 204, q.Height() )
@@ -144,7 +144,7 @@ static void NativePatternC4131( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4132( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc(), leg = q.Vars().Arc( 0 ), bowl = q.Vars().Arc( 1 );
 	q.Vars().SetArc( 0, arc->GetEndPart( arc->Top() ) );
 	q.Vars().SetArc( 1, arc->GetStartPart( arc->Top() ) );
@@ -164,7 +164,7 @@ static void NativePatternC4132( CProgramState& state, CTypifiedObjectBase* out )
 // The spur.
 static void NativePatternC4133( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto ring = s.Arc( 1 ), leg = s.Arc( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -184,7 +184,7 @@ static void NativePatternC4133( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4134( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto spur = q.Segment();
 	q.AtMost( spur->MaxJumpLength(), 0, 153, q.Width() )
 		&& q.Test( spur->Height() < Part( 204, q.Height() ) )
@@ -194,7 +194,7 @@ static void NativePatternC4134( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4135( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment();
 	const auto ring = q.Arc( 1 ), leg = q.Arc( 2 );
 	q.Test( ring.IsPresent() )
@@ -217,7 +217,7 @@ static CArcRef Descender( const CElementFrame& frame )
 // The flick; a bent descender has none.
 static void NativePatternC4136( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	if( s.Arc( 2 ).IsPresent() && s.Arc( 2 )->Curvature() > Part( 102, s.Height() ) ) {
@@ -240,7 +240,7 @@ static void NativePatternC4136( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4137( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto flick = q.Arc();
 	q.Direction( TangentAngle( flick ), 90, 90, 270, 270 )
 		&& q.Test( flick->Height() < Part( 204, q.Height() ) )
@@ -250,7 +250,7 @@ static void NativePatternC4137( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4138( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Arc(), leg = Descender( q );
 	q.AtMost( DistanceBetweenPoints( flick->First(), leg->Last() ), 0, 153, q.Width(), 819 )
 		&& q.Test( leg->SignedDistanceToPoint( flick->Last() ) > 0 );
@@ -259,7 +259,7 @@ static void NativePatternC4138( CProgramState& state, CTypifiedObjectBase* out )
 // The way from the lower end to the left side runs along the descender.
 static void NativePatternC4139( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Arc(), leg = Descender( q );
 	const auto spur = q.Segment( 4 );
 	const CImagePoint to = spur.IsPresent() ? spur->Last() : q.Arc( q.Arc( 1 ).IsPresent() ? 1 : 3 )->Left();
@@ -277,7 +277,7 @@ static void NativePatternC4139( CProgramState& state, CTypifiedObjectBase* out )
 // The base line runs half a line under the ring, but not below the frame.
 static void NativePatternC4140( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc( 1 ).IsPresent() ? q.Arc( 1 ) : q.Vars().Arc( 1 );
 	q.Tools()->SetBaseLine( min<int>( ring->SafeRect().bottom + Round( Part( 512, q.LineThickness() ) ),
 		q.Frame().bottom ) );

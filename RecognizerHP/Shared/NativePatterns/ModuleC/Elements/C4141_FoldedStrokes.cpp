@@ -7,7 +7,7 @@
 // The top bar.
 static void NativePatternC4142( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByExtremum( AroundRightTop( s, 1024, 409 ), -40, CFit() );
 	generator->LocalizeStartByChainEnd( AroundLeftTop( s, 512, 614 ), CFit( 921 ) );
@@ -24,7 +24,7 @@ static void NativePatternC4142( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4143( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.ForGenerator().AtLeast( bar->Length(), 153, 819, q.Width() );
 	q.ForGenerator().AtLeast( LowerBy( q.Rect().bottom, bar->Bottom() ), 153, 512, q.Height() );
@@ -40,7 +40,7 @@ static void NativePatternC4143( CProgramState& state, CTypifiedObjectBase* out )
 // The upper arm.
 static void NativePatternC4144( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bar = s.Segment( 1 );
 	generator->LocalizeStartByHypothesisStart( bar );
@@ -58,7 +58,7 @@ static void NativePatternC4144( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4145( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arm = q.Segment();
 	q.ForGenerator().AtLeast( arm->Length(), 153, 819, q.Width() );
 	q.AtMost( arm->LeftLinearity(), 102, 409, arm->Length() )
@@ -69,7 +69,7 @@ static void NativePatternC4145( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4146( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Segment(), bar = q.Segment( 1 );
 	q.Test( !arm->HasPoint( bar->Last() ) )
 		&& q.InRange( arm->Length(), 102, 204, 2560, 5120, bar->Length(), 512, 307 )
@@ -87,7 +87,7 @@ static void NativePatternC4146( CProgramState& state, CTypifiedObjectBase* out )
 // The lower arm.
 static void NativePatternC4148( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bar = s.Segment( 1 ), upper = s.Segment( 2 );
 	if( upper.IsPresent() ) {
@@ -110,7 +110,7 @@ static void NativePatternC4148( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4149( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arm = q.Segment();
 	q.ForGenerator().AtLeast( arm->Length(), 102, 819, q.Width() );
 	q.Direction( arm->Angle(), 60, 90, 170, 185, 307, 512 )
@@ -121,7 +121,7 @@ static void NativePatternC4149( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4150( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Segment(), bar = q.Segment( 1 ), upper = q.Segment( 2 );
 	const auto reach = [&]( const CSegmentRef& stroke ) {
 		return RighterBy( stroke->SafeRect().right, q.Rect().left );
@@ -159,7 +159,7 @@ static void NativePatternC4150( CProgramState& state, CTypifiedObjectBase* out )
 // The loop.
 static void NativePatternC4151( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto arm = s.Segment( 3 );
 	s.MakeOptional( generator );
@@ -174,7 +174,7 @@ static void NativePatternC4151( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4152( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto loop = q.Arc();
 	q.Test( loop->IsCircle() && !loop->HasInternalPart() )
 		&& q.AtMost( loop->MaxStrictness(), 102, 153, q.Width() )
@@ -189,7 +189,7 @@ static void NativePatternC4152( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4153( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Arc();
 	const auto arm = q.Segment( 3 );
 	CAny any;
@@ -211,7 +211,7 @@ static void NativePatternC4153( CProgramState& state, CTypifiedObjectBase* out )
 // The base.
 static void NativePatternC4154( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arm = s.Segment( 3 );
 	const auto loop = s.Arc( 4 );
@@ -232,7 +232,7 @@ static void NativePatternC4154( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4155( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto base = q.Segment();
 	q.AtMost( base->LeftDimentionlessLinearity(), 204, 337 )
 		&& q.AtMost( base->RightDimentionlessLinearity(), 204, 409 )
@@ -276,7 +276,7 @@ static bool RateBareCorner( CQualityFrame& q )
 
 static void NativePatternC4156( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto base = q.Segment(), bar = q.Segment( 1 ), upper = q.Segment( 2 ), arm = q.Segment( 3 );
 	const auto loop = q.Arc( 4 );
 	q.InRange( base->Length(), 71, 204, 1843, 3072, q.Height(), 307, 0 )
@@ -301,7 +301,7 @@ static void NativePatternC4156( CProgramState& state, CTypifiedObjectBase* out )
 // The serif of the top bar.
 static void NativePatternC4157( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bar = s.Segment( 1 );
 	if( !s.Segment( 2 ).IsPresent() ) {
@@ -317,7 +317,7 @@ static void NativePatternC4157( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4159( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), bar = q.Segment( 1 ), upper = q.Segment( 2 );
 	q.Test( bar->HasPoint( serif->First() ) )
 		&& q.Test( serif->Length() < Part( 512, q.Height() ) )
@@ -328,7 +328,7 @@ static void NativePatternC4159( CProgramState& state, CTypifiedObjectBase* out )
 // The serif of the base.
 static void NativePatternC4160( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto base = s.Segment( 5 );
 	generator->LocalizeEndByHypothesisEnd( base );
@@ -341,13 +341,13 @@ static void NativePatternC4160( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4161( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), 30, 30, 150, 150 );
 }
 
 static void NativePatternC4162( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), upper = q.Segment( 2 ), arm = q.Segment( 3 ), base = q.Segment( 5 );
 	const auto topSerif = q.Segment( 6 );
 	q.Test( base->HasPoint( serif->Last() )
@@ -362,7 +362,7 @@ static void NativePatternC4162( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4163( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Segment().IsPresent() || q.Segment( 5 )->IsBareEnd( q.LineThickness() ), 512 );
 }
 

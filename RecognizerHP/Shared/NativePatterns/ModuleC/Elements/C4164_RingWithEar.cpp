@@ -7,7 +7,7 @@
 // The ring.
 static void NativePatternC4164( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 0, 716, 1024, 1024 ), CFit().Place( 90 ).Course( 0 ) );
 	generator->SetStrictness( Part( 153, s.Height() ) );
@@ -69,7 +69,7 @@ static void RateOpenRing( CQualityFrame& q, TDistance line )
 
 static void NativePatternC4165( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto ring = q.Arc();
 	const TDistance line = q.LineThickness();
 	q.Vars().Set( 0, line );
@@ -96,7 +96,7 @@ static void NativePatternC4165( CProgramState& state, CTypifiedObjectBase* out )
 // The ear.
 static void NativePatternC4166( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto ring = s.Arc( 1 );
 	if( !ring->IsCircle() && !ring->IsBareEnd( 0 ) ) {
@@ -119,7 +119,7 @@ static void NativePatternC4166( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4167( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ear = q.Arc();
 	q.AtMost( LowerBy( ear->Rect().top, q.Rect().top ), 2048, 3072, q.LineThickness(), 512 )
 		&& q.AtMost( ear->WhiteSegmentsLength(), 0, 460, ear->TotalLength(), 409 )
@@ -161,7 +161,7 @@ static bool RateEarOnOpenRing( CQualityFrame& q, TDistance line )
 
 static void NativePatternC4168( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto ear = q.Arc(), ring = q.Arc( 1 );
 	const auto line = [&] { return q.Vars().Distance( 0 ); };
 	( !hasCommonPoints( ring, ear )
@@ -182,7 +182,7 @@ static void NativePatternC4168( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4169( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.PlaceUpperBaseLine( q.Arc( 1 )->SafeRect().top );
 }
 

@@ -8,7 +8,7 @@
 // The stem.
 static void NativePatternC4170( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 0, 716, 1024, 1024 ) );
 	generator->LocalizeEndByDirection( s.Rect().BottomHalf(), 90 );
@@ -23,7 +23,7 @@ static void NativePatternC4170( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4171( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Arc();
 	q.AtMost( stem->MaxJumpLength(), 102, 409, q.Height(), 512 )
 		&& q.AtMost( stem->MaxStrictness(), 51, 204, q.Height(), 307 )
@@ -55,7 +55,7 @@ static void LocalizeRightEndOfBar( const CSetupFrame& s )
 // The trough.
 static void NativePatternC4172( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	s.MakeOptional( generator );
 	LocalizeRightEndOfBar( s );
@@ -68,7 +68,7 @@ static void NativePatternC4172( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4173( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto trough = q.Arc();
 	q.AtMost( trough->MaxJumpLength(), 102, 307, q.Height(), 512 )
 		&& q.AtMost( trough->Height(), 512, 716, q.Height(), 512 )
@@ -85,14 +85,14 @@ static void NativePatternC4173( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4174( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.AtMost( LowerBy( q.Arc()->SafeRect().bottom, q.Arc( 1 )->First() ), 102, 307, q.Height() );
 }
 
 // The crest.
 static void NativePatternC4175( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto trough = s.Arc( 2 );
 	if( trough.IsPresent() ) {
@@ -113,7 +113,7 @@ static void NativePatternC4175( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4176( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto crest = q.Arc();
 	q.AtMost( crest->MaxJumpLength(), 102, 307, q.Height(), 512 )
 		&& ( !crest->SelfCrossAtStart() || q.Test( DiameterLengthOf( StartLoopOf( crest ) ) < Part( 512, q.Width() ) ) )
@@ -125,7 +125,7 @@ static void NativePatternC4176( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4177( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto crest = q.Arc(), stem = q.Arc( 1 ), trough = q.Arc( 2 );
 	( !trough.IsPresent() || q.AtMost( DistanceBetweenPoints( crest->Last(), trough->First() ), 102, 204, q.Width() ) )
 		&& q.AtLeast( LowerBy( stem->SafeRect().bottom, crest->SafeRect().bottom ), 204, 409, q.Height() )
@@ -212,7 +212,7 @@ static bool RateBarByItself( CQualityFrame& q, CWholeBar& bar )
 // The element is the crest, found or not.
 static void NativePatternC4178( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto crest = q.Arc(), stem = q.Arc( 1 ), trough = q.Arc( 2 );
 	CWholeBar bar;
 	CAny any;
@@ -263,7 +263,7 @@ static void NativePatternC4178( CProgramState& state, CTypifiedObjectBase* out )
 // Any stroke that closes the hook.
 static void NativePatternC4179( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Arc( 1 );
 	generator->SetPenalizing();
@@ -277,7 +277,7 @@ static void NativePatternC4179( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4180( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Constant( 204 );
 }
 

@@ -7,7 +7,7 @@
 
 static void NativePatternC4181( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( newRect2( GetMiddlePoint( s.Rect().BottomSide(), 512 ), Part( 512, s.Width() ),
 		Part( 512, s.Height() ) ) );
@@ -18,20 +18,20 @@ static void NativePatternC4181( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4182( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateRimmedCup( q, 256 );
 }
 
 static void NativePatternC4183( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateSidesOfRimmedCup( q, 512 );
 }
 
 // The right curl.
 static void NativePatternC4184( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByHypothesisEnd( s.Arc( 1 ) );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 512, 0, 1024, 1024 ), CFit() );
@@ -44,7 +44,7 @@ static void NativePatternC4184( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4185( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Arc(), cup = q.Arc( 1 );
 	RateShapeOfRimCurl( q )
 		&& q.Test( cup->DestPointIndex() == curl->SourcePointIndex() || curl->IsTouchedByEndFromRight( cup ) )
@@ -57,7 +57,7 @@ static void NativePatternC4185( CProgramState& state, CTypifiedObjectBase* out )
 // The left curl.
 static void NativePatternC4187( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateLeftRimCurl( q ) && RateSizeOfRimCurl( q, -102, 614, 512 );
 }
 

@@ -103,13 +103,13 @@ static bool IsStrokeDetached( const CQualityFrame& q )
 // The accent.
 static void NativePatternC4188( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetStrokeOverCup( s, 120 );
 }
 
 static void NativePatternC4189( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto accent = q.Segment();
 	q.AtMost( accent->Length(), 819, 1228, q.Height(), 307 )
 		&& q.AtMost( LinearitySum( accent ), 307, 409, 307 )
@@ -120,7 +120,7 @@ static void NativePatternC4189( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4190( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment();
 	const auto cup = q.Arc( 1 );
 	const TDistance line = q.Vars().Distance( 2 );
@@ -137,7 +137,7 @@ static void NativePatternC4190( CProgramState& state, CTypifiedObjectBase* out )
 // The whole: a short cut between the rims costs. Sets the upper base line.
 static void NativePatternC4191( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc( 1 );
 	const auto way = q.Tools()->GetShortestWay( cup->First(), cup->Last() );
 	if( way->IsDefined() && LowerBy( SafeRectCenter( cup->Rect().BottomHalf() ), way->Bottom() ) > 0 ) {
@@ -149,7 +149,7 @@ static void NativePatternC4191( CProgramState& state, CTypifiedObjectBase* out )
 // The cup under a stroke and dots.
 static void NativePatternC4193( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->ProcessedSegmentsBound( 75 );
 	generator->SetBound( 400 );
@@ -161,7 +161,7 @@ static void NativePatternC4193( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4194( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	q.ForGenerator().AtMost( cup->WhiteSegmentsLength(), 0, 409, cup->TotalLength() );
 	q.ForGenerator().AtMost( cup->TotalStrictness(), 0, 153, RectDiagonalOf( cup ) );
@@ -171,26 +171,26 @@ static void NativePatternC4194( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4195( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateSidesOfRimmedCup( q, 768 );
 }
 
 static void NativePatternC4199( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateLeftRimCurl( q ) && RateSizeOfRimCurl( q, 409, 512, 307 );
 }
 
 // The upright stroke.
 static void NativePatternC4200( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetStrokeOverCup( s, 90 );
 }
 
 static void NativePatternC4201( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.AtMost( stroke->Length(), 819, 1228, q.Height(), 307 )
 		&& q.Test( stroke->Length() >= Px( 2 ) )
@@ -202,7 +202,7 @@ static void NativePatternC4201( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4202( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto cup = q.Arc( 1 );
 	const TDistance line = q.Vars().Distance( 2 );
@@ -221,7 +221,7 @@ static void NativePatternC4202( CProgramState& state, CTypifiedObjectBase* out )
 // Either dot.
 static void NativePatternC4203( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CPointGenerator* const generator = s.PointGenerator();
 	const CImageRect frame = s.Frame();
 	generator->SetMaxSize( max( Part( 512, s.FrameHeight() ), s.FrameWidth() ) );
@@ -252,7 +252,7 @@ static bool RateDetachedDotOverCup( CQualityFrame& q, int deepest )
 // The left dot.
 static void NativePatternC4205( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point();
 	const auto cup = q.Arc( 1 ), curl = q.Arc( 3 );
 	const auto stroke = q.Segment( 4 );
@@ -277,7 +277,7 @@ static void NativePatternC4205( CProgramState& state, CTypifiedObjectBase* out )
 // The right dot.
 static void NativePatternC4208( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point(), left = q.Point( 5 );
 	const auto cup = q.Arc( 1 );
 	const CImageRect rect = dot->Rect();
@@ -306,7 +306,7 @@ static void NativePatternC4208( CProgramState& state, CTypifiedObjectBase* out )
 // Both dots. One alone must be detached, and should be wide enough to stand for two.
 static void NativePatternC4209( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Point(), left = q.Point( 5 );
 	const auto cup = q.Arc( 1 );
 	const auto stroke = q.Segment( 4 );
@@ -337,7 +337,7 @@ static void NativePatternC4209( CProgramState& state, CTypifiedObjectBase* out )
 // The whole: sets the upper base line.
 static void NativePatternC4210( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hangsOnLetter = [&]( const CPointRef& dot ) { return dot.IsPresent() && !dot->HasContour(); };
 	q.PlaceUpperBaseLine( TopOfLetter( q ), IsStrokeDetached( q ) && !hangsOnLetter( q.Point( 5 ) )
 		&& !hangsOnLetter( q.Point( 6 ) ) );

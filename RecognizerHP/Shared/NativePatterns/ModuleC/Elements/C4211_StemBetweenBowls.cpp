@@ -10,7 +10,7 @@
 // The ring.
 static void NativePatternC4211( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	generator->LocalizeMiddle( s.Rect().RightHalf().TopHalf() );
@@ -24,7 +24,7 @@ static void NativePatternC4211( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4212( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	if( !( q.Test( !ring->HasInternalPart() )
 		&& q.InRange( DiameterLengthOf( ring ), 102, 102, 819, 819, q.Height() ) ) ) {
@@ -84,7 +84,7 @@ static void LocalizeStemOnCommonWay( const CSetupFrame& s )
 // The stem.
 static void NativePatternC4213( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	s.Vars().Set( 4, false );
 	generator->ProcessedSegmentsBound( 150 );
@@ -106,7 +106,7 @@ static void NativePatternC4213( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4214( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance fromLeft = RighterBy( stem->First(), q.Rect().left );
 	q.ForGenerator().AtLeast( stem->Height(), 204, 614, q.Height() );
@@ -123,7 +123,7 @@ static void NativePatternC4214( CProgramState& state, CTypifiedObjectBase* out )
 // It should not run up the left bowl.
 static void NativePatternC4215( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( !q.Vars().Flag( 4 ) ) {
 		return;
 	}
@@ -137,7 +137,7 @@ static void NativePatternC4215( CProgramState& state, CTypifiedObjectBase* out )
 // The right bowl.
 static void NativePatternC4216( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto ring = s.Arc( 1 );
 	const auto stem = s.Segment( 2 );
@@ -167,7 +167,7 @@ static void NativePatternC4216( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4217( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.Test( !bowl->IsCircle() && !bowl->SelfCrossAtStart() && !bowl->SelfCrossAtEnd() )
 		&& q.AtMost( bowl->WhiteSegmentsLength(), 0, 512, bowl->TotalLength(), 307 )
@@ -178,7 +178,7 @@ static void NativePatternC4217( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4218( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Linear();
 	const auto stem = q.Segment( 2 );
 	if( !( ( q.Arc( 1 ).IsPresent() || q.Test( bowl->TotalLength() > 2 * q.LineThickness() ) )
@@ -207,7 +207,7 @@ static void NativePatternC4218( CProgramState& state, CTypifiedObjectBase* out )
 // The right bowl may be missing only if nothing stands out on that side of the stem.
 static void NativePatternC4219( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment( 2 );
 	if( q.Linear().IsPresent() ) {
 		q.Vars().Set( 5, false );
@@ -222,7 +222,7 @@ static void NativePatternC4219( CProgramState& state, CTypifiedObjectBase* out )
 // The left bowl.
 static void NativePatternC4220( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 2 );
 	const auto right = s.Arc( 3 );
@@ -244,7 +244,7 @@ static void NativePatternC4220( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4221( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.Test( !bowl->IsCircle() )
 		&& q.AtMost( bowl->WhiteSegmentsLength(), 0, 409, bowl->TotalLength(), 307 )
@@ -337,7 +337,7 @@ static bool RateLoneLeftBowl( CQualityFrame& q )
 
 static void NativePatternC4222( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc(), right = q.Arc( 3 );
 	if( ( q.Vars().Flag( 5 ) ? RateLoneLeftBowl( q ) : RateLeftBowlBesideRight( q ) )
 		&& right.IsPresent() && LowerBy( bowl->Last(), right->SafeRect().bottom ) > Part( 204, q.Height() ) )
@@ -357,7 +357,7 @@ static CImageRect AroundFoot( const CSetupFrame& s, int aside, int up )
 // The tail to the right. With much black left in the lower left corner, the search also goes on without it.
 static void NativePatternC4223( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -390,7 +390,7 @@ static void RateShapeOfTail( CQualityFrame& q, int strictness, int quality )
 
 static void NativePatternC4224( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	if( q.Direction( TangentAngle( q.Arc() ), -90, -90, 90, 110 ) ) {
 		RateShapeOfTail( q, 51, 0 );
 	}
@@ -422,7 +422,7 @@ static bool RateWayFromTail( CQualityFrame& q )
 
 static void NativePatternC4225( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), right = q.Arc( 3 ), left = q.Arc( 4 );
 	const auto stem = q.Segment( 2 );
 	const auto outermost = [&] { return tail->Extremum( NormalizeAngle( stem->Angle() - 90 ) ); };
@@ -445,7 +445,7 @@ static void NativePatternC4225( CProgramState& state, CTypifiedObjectBase* out )
 // The tail to the left.
 static void NativePatternC4226( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	if( s.Arc( 5 ).IsPresent() ) {
@@ -462,7 +462,7 @@ static void NativePatternC4226( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4227( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	if( q.Direction( TangentAngle( q.Arc() ), 90, 90, 270, 290 ) ) {
 		RateShapeOfTail( q, 102, 819 );
 	}
@@ -470,7 +470,7 @@ static void NativePatternC4227( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4228( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), right = q.Arc( 3 ), left = q.Arc( 4 );
 	const auto stem = q.Segment( 2 );
 	const auto outermost = [&] { return tail->Extremum( NormalizeAngle( stem->Angle() + 90 ) ); };
@@ -492,7 +492,7 @@ static void NativePatternC4228( CProgramState& state, CTypifiedObjectBase* out )
 // Without a tail the stem itself reaches the bottom.
 static void NativePatternC4229( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( !q.Arc().IsPresent() && !q.Arc( 5 ).IsPresent() ) {
 		q.AtMost( LowerBy( q.Rect().bottom, q.Segment( 2 )->SafeRect().bottom ), 102, 204, q.Height() );
 	}
@@ -501,7 +501,7 @@ static void NativePatternC4229( CProgramState& state, CTypifiedObjectBase* out )
 // Any other tail.
 static void NativePatternC4230( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 2 );
 	generator->SetPenalizing();
@@ -522,7 +522,7 @@ static void NativePatternC4230( CProgramState& state, CTypifiedObjectBase* )
 // The base line runs half a line under the bowls, but not below the frame.
 static void NativePatternC4232( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	int bottom = q.Arc( 4 )->SafeRect().bottom;
 	for( const auto& arc : { q.Arc( 1 ), q.Arc( 3 ) } ) {
 		if( arc.IsPresent() ) {

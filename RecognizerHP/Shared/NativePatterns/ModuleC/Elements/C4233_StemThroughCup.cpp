@@ -9,7 +9,7 @@
 // The stem.
 static void NativePatternC4233( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByDirection( s.RelativeRect( 0, 204, 1024, 1024 ), 90, CFit( 716 ).Place( 90 ) );
 	generator->LocalizeEndByDirection( s.RelativeRect( 0, 409, 1024, 1024 ), 45, CFit( 716 ).Place( 90 ) );
@@ -22,7 +22,7 @@ static void NativePatternC4233( CProgramState& state, CTypifiedObjectBase* )
 // Its gaps count twice.
 static void NativePatternC4234( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const CImagePoint middle = stem->ProjectionOf( stem->GetMiddlePoint( Ratio( 512 ) ) );
 	q.AtMost( stem->WhiteSegmentsLength(), 102, 204, q.Height() )
@@ -38,7 +38,7 @@ static void NativePatternC4234( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4235( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Vars().Set( 0, q.LineThickness() );
 	q.Vars().Set( 1, Part( 204, q.Height() ) );
 }
@@ -68,7 +68,7 @@ static bool IsOutermostAtEnd( const CArcRef& arm, TDirection direction )
 // The cup as one arc.
 static void NativePatternC4236( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	const CImageRect left = s.RelativeRect( 0, 0, 512, 921 );
@@ -83,7 +83,7 @@ static void NativePatternC4236( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4237( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	q.AtLeast( AboveBottom( cup, cup->First() ), 0, 102, q.Height() )
 		&& q.AtLeast( RighterBy( cup->Last(), cup->First() ), 0, 102, q.Width() )
@@ -98,7 +98,7 @@ static void NativePatternC4237( CProgramState& state, CTypifiedObjectBase* out )
 // Cuts the cup into its arms, where the stem crosses it or else at its bottom.
 static void NativePatternC4238( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc(), left = q.Vars().Arc( 2 ), right = q.Vars().Arc( 3 );
 	const auto stem = q.Segment( 1 );
 	const auto leftmost = cup->FindExtremum( -170 ), rightmost = cup->FindExtremum( -10 );
@@ -145,7 +145,7 @@ static void NativePatternC4238( CProgramState& state, CTypifiedObjectBase* out )
 // The left arm, sought only when there is no whole cup.
 static void NativePatternC4239( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( s.Arc( 2 ).IsPresent() ) {
 		generator->SetCanCreateNullHypothesis( true );
@@ -174,7 +174,7 @@ static bool RateReachOfArm( CQualityFrame& q, CImagePoint point )
 
 static void NativePatternC4240( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arm = q.Arc();
 	q.AtLeast( AboveBottom( arm, arm->First() ), 0, 102, q.Height() )
 		&& q.AtLeast( RighterBy( arm->Last(), arm->First() ), -102, 0, q.Width() )
@@ -183,7 +183,7 @@ static void NativePatternC4240( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4241( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Arc();
 	const auto stem = q.Segment( 1 );
 	q.AtLeast( DistanceFromPointToLine( arm->Extremum( 180 ), stem->GetLine() ), 51, 153, q.Width() )
@@ -196,7 +196,7 @@ static void NativePatternC4241( CProgramState& state, CTypifiedObjectBase* out )
 // The right arm.
 static void NativePatternC4242( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( s.Arc( 2 ).IsPresent() ) {
 		generator->SetCanCreateNullHypothesis( true );
@@ -215,13 +215,13 @@ static void NativePatternC4242( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4243( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.AtLeast( AboveBottom( q.Arc(), q.Arc()->Last() ), 0, 102, q.Height() ) && RateCourseOfArm( q );
 }
 
 static void NativePatternC4244( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Arc(), left = q.Arc( 3 );
 	const auto stem = q.Segment( 1 );
 	q.AtMost( abs( LowerBy( arm->First(), left->Last() ) ), 204, 512, q.Height(), 512 )
@@ -242,7 +242,7 @@ static void NativePatternC4244( CProgramState& state, CTypifiedObjectBase* out )
 // Both arms. One is closed when its tip lies on the stem.
 static void NativePatternC4245( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Vars().Arc( 2 ), right = q.Vars().Arc( 3 );
 	const auto stem = q.Segment( 1 );
 	const TDistance line = q.Vars().Distance( 0 ), unit = min( 2 * line, Part( 102, q.Height() ) );
@@ -291,7 +291,7 @@ static void NativePatternC4245( CProgramState& state, CTypifiedObjectBase* out )
 // The lower part of the stem.
 static void NativePatternC4246( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	const auto cup = s.Arc( 2 );
@@ -323,7 +323,7 @@ static bool RateBalanceOfArms( CQualityFrame& q, TDirection stem )
 // The two parts of the stem as one.
 static void NativePatternC4247( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lower = q.Linear();
 	const auto upper = q.Segment( 1 );
 	const CImageSegment whole{ upper->First(), lower->Last() };
@@ -342,7 +342,7 @@ static void NativePatternC4247( CProgramState& state, CTypifiedObjectBase* out )
 // A stem that hardly reaches below the arms needs a cup of one arc.
 static void NativePatternC4248( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lower = q.Linear();
 	const auto upper = q.Segment( 1 );
 	const auto endsAt = [&]( int arm ) {
@@ -357,7 +357,7 @@ static void NativePatternC4248( CProgramState& state, CTypifiedObjectBase* out )
 // The flick.
 static void NativePatternC4249( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	generator->LocalizeEndByHypothesisStart( s.Arc( s.Arc( 2 ).IsPresent() ? 2 : 3 ) );
@@ -370,7 +370,7 @@ static void NativePatternC4249( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4250( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto flick = q.Segment();
 	q.Direction( flick->Angle(), -125, -115, 0, 10 )
 		&& q.AtMost( TotalDeviationOf( flick ), 153, 204, q.Height() )
@@ -381,7 +381,7 @@ static void NativePatternC4250( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4251( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Segment();
 	const auto left = q.Vars().Arc( 2 );
 	q.Direction( AngleClockWise( flick->Angle(), TangentAngle( left ) ), 10, 30, 170, 180 )
@@ -391,7 +391,7 @@ static void NativePatternC4251( CProgramState& state, CTypifiedObjectBase* out )
 // The tips of the arms are free, and all that was found fills the character.
 static void NativePatternC4252( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Linear();
 	const auto stem = q.Segment( 1 );
 	const auto left = q.Vars().Arc( 2 ), right = q.Vars().Arc( 3 );
@@ -418,7 +418,7 @@ static void NativePatternC4252( CProgramState& state, CTypifiedObjectBase* out )
 // The base line runs half a line under the arms, but not below the frame.
 static void NativePatternC4253( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const int bottom = max( q.Vars().Arc( 2 )->SafeRect().bottom, q.Vars().Arc( 3 )->SafeRect().bottom );
 	q.Tools()->SetBaseLine( min<int>( bottom + Round( Part( 512, q.LineThickness() ) ), q.Frame().bottom ) );
 }

@@ -6,7 +6,7 @@
 // The horseshoe.
 static void NativePatternC4254( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( s.Rect().TopHalf() );
 	generator->SetClockwise();
@@ -18,7 +18,7 @@ static void NativePatternC4254( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4255( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arch = q.Arc();
 	const CImageRect rect = arch->SafeRect();
 	if( !( q.AtMost( arch->WhiteSegmentsLength(), 204, 409, q.Height(), 307 )
@@ -73,7 +73,7 @@ static bool RateSagOfFoot( CQualityFrame& q )
 // The left foot.
 static void NativePatternC4258( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto foot = q.Segment();
 	RateFoot( q, -50, -30, RighterBy( foot->SafeRect().left, q.Rect().left ) )
 		&& q.Test( foot->IsBareStart( Part( 102, q.Height() ) ), 512 );
@@ -81,7 +81,7 @@ static void NativePatternC4258( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4259( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto foot = q.Segment();
 	const auto arch = q.Arc( 1 );
 	( foot->ContainsPoint( arch->SourcePointIndex() ) || foot->BottomExtremum() == foot->DestPointIndex()
@@ -99,7 +99,7 @@ static void NativePatternC4259( CProgramState& state, CTypifiedObjectBase* out )
 // The right foot.
 static void NativePatternC4261( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto foot = q.Segment();
 	RateFoot( q, -60, -50, RighterBy( q.Rect().right, foot->SafeRect().right ) )
 		&& q.Test( foot->IsBareEnd( Part( 102, q.Height() ) ), 512 );
@@ -132,7 +132,7 @@ static bool RateShouldersOfHorseshoe( CQualityFrame& q )
 
 static void NativePatternC4262( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto foot = q.Segment(), left = q.Segment( 2 );
 	const auto arch = q.Arc( 1 );
 	( foot->ContainsPoint( arch->DestPointIndex() ) || foot->BottomExtremum() == foot->SourcePointIndex()

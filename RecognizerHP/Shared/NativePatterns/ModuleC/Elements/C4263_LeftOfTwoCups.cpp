@@ -6,7 +6,7 @@
 
 static void NativePatternC4263( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto corner = s.Tools()->VectorExtremumInRect( s.Rect().LeftHalf(), -135 );
 	if( corner != NOT_FOUND ) {
@@ -24,7 +24,7 @@ static void NativePatternC4263( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4264( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	CAny any;
 	CAll all;

@@ -7,7 +7,7 @@
 // The right cup.
 static void NativePatternC4265( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Arc( 1 );
 	const auto belly = left->FindExtremum( 30 );
@@ -29,7 +29,7 @@ static void NativePatternC4265( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4266( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Linear();
 	q.AtMost( cup->WhiteSegmentsLength(), 102, 614, q.Height() )
 		&& q.AtLeast( cup->Height(), 204, 512, q.Height() )
@@ -179,7 +179,7 @@ static bool RateHeightOfWall( CQualityFrame& q )
 
 static void NativePatternC4267( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc(), left = q.Arc( 1 );
 	q.AtLeast( RighterBy( cup->SafeRect().left, left->SafeRect().left ), 153, 153, q.Width() )
 		&& ( !StartsOnLeftCup( q ) || left->DestPointIndex() == cup->SourcePointIndex()
@@ -206,7 +206,7 @@ static void NativePatternC4267( CProgramState& state, CTypifiedObjectBase* out )
 // The flick.
 static void NativePatternC4268( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Arc( 1 );
 	generator->LocalizeStartByHypothesisStart( left, CFit() );
@@ -223,7 +223,7 @@ static void NativePatternC4268( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4269( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Linear();
 	const auto left = q.Arc( 1 ), right = q.Arc( 2 );
 	q.Test( flick->DistanceTo( left->First() ) < q.LineThickness() )

@@ -7,7 +7,7 @@
 // The left cup.
 static void NativePatternC4271( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetBound( 300 );
 	generator->LocalizeMiddle( newRect2( GetMiddlePoint( s.Frame(), 153, 768 ), Part( 256, s.Width() ),
@@ -32,7 +32,7 @@ static void PreferLongSolidCup( CQualityFrame& q )
 
 static void NativePatternC4272( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	PreferLongSolidCup( q );
 	const TDistance rightMargin = RighterBy( q.Rect().right, cup->Right() );
@@ -50,7 +50,7 @@ static void NativePatternC4272( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4273( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc(), fall = q.Vars().Arc( 0 );
 	const TDistance line = q.LineThickness();
 	q.Vars().Set( 2, line );
@@ -73,7 +73,7 @@ static void NativePatternC4273( CProgramState& state, CTypifiedObjectBase* out )
 // The right cup; it may share a stretch with the left one.
 static void NativePatternC4274( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Arc( 1 );
 	generator->SetBound( 150 );
@@ -94,7 +94,7 @@ static void NativePatternC4274( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4275( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	PreferLongSolidCup( q );
 	q.AtMost( cup->WhiteSegmentsLength(), 0, 512, cup->TotalLength(), 204 )
@@ -186,7 +186,7 @@ static bool RateWall( CQualityFrame& q, CCalligraphLinearObject* common )
 
 static void NativePatternC4276( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc(), left = q.Arc( 1 );
 	const bool goesOn = left->DestPointIndex() == cup->SourcePointIndex();
 	if( !( ( !hasCommonPoints( left, cup ) || left->SelfCrossAtEnd()
@@ -214,7 +214,7 @@ static void NativePatternC4276( CProgramState& state, CTypifiedObjectBase* out )
 // The accent.
 static void NativePatternC4278( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto accent = q.Segment();
 	const TDistance line = q.LineThickness(), length = accent->Length();
 	q.AtMost( length, 819, 1228, q.Height(), 307 )
@@ -230,7 +230,7 @@ static void NativePatternC4278( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4279( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto accent = q.Segment();
 	const auto left = q.Arc( 1 ), right = q.Arc( 2 );
 	const TDistance line = q.Vars().Distance( 2 ), length = accent->Length();
@@ -268,7 +268,7 @@ static void NativePatternC4279( CProgramState& state, CTypifiedObjectBase* out )
 // The whole: each high short cut between rims that are not free costs. Sets the upper base line.
 static void NativePatternC4280( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto left = q.Arc( 1 ), right = q.Arc( 2 );
 	const auto accent = q.Segment( 3 );
 	const auto rateShortCut = [&]( const CArcRef& from, const CArcRef& to ) {

@@ -13,7 +13,7 @@ static CImageRect FrameRegion( const CSetupFrame& s, int left, int top, int righ
 // The tall bowl. If the way between the right corners spans the character, it is sought there only.
 static void NativePatternC4282( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->ProcessedSegmentsBound( 300 );
 	generator->SetBound( 1000 );
@@ -35,7 +35,7 @@ static void NativePatternC4282( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4283( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	const auto roof = bowl->GetStartPart( bowl->Top() ), lower = bowl->GetEndPart( bowl->Left() );
 	const TDistance width = bowl->Width(), height = bowl->Height();
@@ -142,7 +142,7 @@ static bool RateBarBetweenTips( CQualityFrame& q, bool mustEndFreely )
 // The upper bar.
 static void NativePatternC4284( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	SetBar( s, s.RelativeRect( 0, 0, 409, 409 ), s.RelativeRect( 256, 256, 1024, 716 ) );
 	generator->SetMinLength( Part( 102, s.LineThickness() ) );
@@ -150,7 +150,7 @@ static void NativePatternC4284( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4285( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	const TDistance length = bar->Length();
 	q.AtMost( bar->WhiteSegmentsLength(), 51, 409, length, 112 )
@@ -166,7 +166,7 @@ static void NativePatternC4285( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4286( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment();
 	const auto bowl = q.Arc( 1 );
 	RateClearanceOfBar( q, 819, 1433 )
@@ -183,7 +183,7 @@ static void NativePatternC4286( CProgramState& state, CTypifiedObjectBase* out )
 // The lower bar.
 static void NativePatternC4287( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	SetBar( s, s.RelativeRect( 0, 307, 512, 716 ), s.RelativeRect( 256, 307, 1024, 716 ) );
 	generator->AddImageLockForLocalizationOnly( s.Segment( 2 ) );
@@ -192,7 +192,7 @@ static void NativePatternC4287( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4288( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	const TDistance length = bar->Length();
 	q.AtMost( bar->WhiteSegmentsLength(), 51, 409, length, 112 )
@@ -209,7 +209,7 @@ static void NativePatternC4288( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4289( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment();
 	const auto bowl = q.Arc( 1 );
 	RateClearanceOfBar( q, 1024, 1536 )
@@ -225,7 +225,7 @@ static void NativePatternC4289( CProgramState& state, CTypifiedObjectBase* out )
 // The small bowl.
 static void NativePatternC4290( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const CFit onLeft = CFit().Place( 180 ).Course( 90 );
 	generator->ProcessedSegmentsBound( 300 );
@@ -265,7 +265,7 @@ static bool RateOutlineOfSmallBowl( CQualityFrame& q )
 
 static void NativePatternC4291( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc();
 	CAny any;
 	if( !RateOutlineOfSmallBowl( q ) ) {
@@ -315,7 +315,7 @@ static void NativePatternC4291( CProgramState& state, CTypifiedObjectBase* out )
 // The upright stroke.
 static void NativePatternC4292( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bowl = s.Arc( 1 );
 	generator->LocalizeStartByBareChainEnd( Region( s, 512, 0, 1024, 307 ) );
@@ -330,7 +330,7 @@ static void NativePatternC4292( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4293( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	const TDistance length = stroke->Length(), rightKink = stroke->RightLocalLinearity( Part( 614, length ) + Px( 1 ) );
 	q.AtMost( TotalDeviationOf( stroke ), 102, 153, length, 204 )
@@ -341,7 +341,7 @@ static void NativePatternC4293( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4294( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto bowl = q.Arc( 1 );
 	CAny any;
@@ -376,7 +376,7 @@ static void NativePatternC4294( CProgramState& state, CTypifiedObjectBase* out )
 // Without the stroke, a bowl that runs from its top to its bottom costs.
 static void NativePatternC4295( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc( 1 );
 	if( !q.Segment().IsPresent() && bowl->SourcePointIndex() == bowl->TopExtremum()
 		&& bowl->DestPointIndex() == bowl->BottomExtremum() ) {

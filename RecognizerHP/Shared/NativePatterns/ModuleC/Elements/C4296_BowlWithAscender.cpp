@@ -7,7 +7,7 @@
 // The bowl.
 static void NativePatternC4296( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 204, 409, 1024 ) );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 0, 512, 512, 1024 ) );
@@ -54,7 +54,7 @@ static bool RateMouthOfOpenBowl( CQualityFrame& q )
 
 static void NativePatternC4297( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	const bool isClosed = bowl->IsCircle();
 	const CImageRect rect = bowl->SafeRect();
@@ -84,7 +84,7 @@ static void NativePatternC4297( CProgramState& state, CTypifiedObjectBase* out )
 // The ascender; a closed bowl must have one.
 static void NativePatternC4299( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bowl = s.Arc( 1 );
 	if( !bowl->IsCircle() ) {
@@ -100,7 +100,7 @@ static void NativePatternC4299( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4300( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ascender = q.Segment();
 	q.AtMost( ascender->MaxJumpLength(), 102, 204, q.Height() )
 		&& q.Direction( ascender->Angle(), 0, 30, 135, 160 )
@@ -124,7 +124,7 @@ static void RateWayFromAscender( CQualityFrame& q )
 
 static void NativePatternC4301( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto ascender = q.Segment();
 	const auto bowl = q.Arc( 1 );
 	const auto side = [&] { return bowl->SignedDistanceToPoint( ascender->First() ); };
@@ -159,7 +159,7 @@ static void NativePatternC4301( CProgramState& state, CTypifiedObjectBase* out )
 // Without an ascender the bowl must come well round to the left.
 static void NativePatternC4302( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc( 1 );
 	CAny any;
 	if( q.Segment().IsPresent() ) {
@@ -177,7 +177,7 @@ static void NativePatternC4302( CProgramState& state, CTypifiedObjectBase* out )
 // The tail, sought only when the bowl ends in a fair loop.
 static void NativePatternC4303( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bowl = s.Arc( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -194,7 +194,7 @@ static void NativePatternC4303( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4304( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Segment();
 	q.AtMost( tail->MaxJumpLength(), 102, 204, q.Height() )
 		&& q.Test( tail->IsBareEnd( tail->Width() ) )
@@ -204,7 +204,7 @@ static void NativePatternC4304( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4305( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Segment();
 	const auto bowl = q.Arc( 1 );
 	q.Test( bowl->ContainsPoint( tail->SourcePointIndex() ) && !bowl->ContainsPoint( tail->DestPointIndex() ) )
@@ -257,7 +257,7 @@ static bool RateHalvesOfOpenBowl( CQualityFrame& q )
 // The element is the tail, found or not. Rates the bowl as it is divided at the joint.
 static void NativePatternC4306( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc( 1 );
 	const auto ascender = q.Segment( 2 );
 	const CImageRect letter = ascender.IsPresent() ? RectUnion( ascender->Rect(), bowl->Rect() ) : bowl->Rect();
@@ -277,7 +277,7 @@ static void NativePatternC4306( CProgramState& state, CTypifiedObjectBase* out )
 // Any stroke between two points of the bowl.
 static void NativePatternC4307( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bowl = s.Arc( 1 );
 	generator->SetPenalizing();
@@ -291,7 +291,7 @@ static void NativePatternC4307( CProgramState& state, CTypifiedObjectBase* )
 // It counts when it is long, or cuts off a good part of the bowl.
 static void NativePatternC4308( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto bowl = q.Arc( 1 );
 	const auto upper = bowl->GetStartPart( bowl->Extremum( 0 ) ), lower = bowl->GetEndPart( bowl->Extremum( 0 ) );

@@ -8,7 +8,7 @@
 // The raised point.
 static void NativePatternC4310( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const CImageRect dot = q.Point()->RasterRect();
 	auto& line = q.Tools()->GetImagesHolder().GetMetrImage();
 	const TDistance elevation = LowerBy( line.AbsoluteBaseLine(), q.Frame().bottom );
@@ -38,7 +38,7 @@ static bool SearchOnlyAround( const CSetupFrame& s, CConnectedContour* hole )
 // The left ring.
 static void NativePatternC4313( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	CConnectedContour* const hole = FindHole( s, -150, Region( s, 0, 0, 716, 1024 ) );
 	if( hole->IsDefined() && ( hole->Width() > Part( 204, s.FrameWidth() ) || hole->Height() > Part( 337, s.Height() ) )
@@ -78,7 +78,7 @@ static bool RateOpenRing( CQualityFrame& q, int shallowest, int shallow )
 
 static void NativePatternC4314( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	const TDistance diagonal = RectDiagonalOf( ring ), rightMargin = RighterBy( q.Rect().right, ring->Right() );
 	q.ForGenerator().AtMost( diagonal, 512, 1024, q.Rect().DiagonalLength() );
@@ -102,7 +102,7 @@ static void NativePatternC4314( CProgramState& state, CTypifiedObjectBase* out )
 // The right ring.
 static void NativePatternC4315( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Arc( 1 );
 	generator->SetBound( 250 );
@@ -128,7 +128,7 @@ static void NativePatternC4315( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4316( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	q.ForGenerator().AtLeast( ring->Width(), 0, 337, q.Width() );
 	if( ( !ring->IsCircle() && ring->IsBareStart( 0 ) ) || ring->IsBareEnd( 0 ) ) {
@@ -194,7 +194,7 @@ static CImageSegment BetweenCentres( const CArcRef& left, const CArcRef& right )
 
 static void NativePatternC4317( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto ring = q.Arc(), left = q.Arc( 1 );
 	const CImageSegment jump = ring->MaxJump(), axis = BetweenCentres( left, ring );
 	( ring->IsCircle() || RateMouthOfRightRing( q ) )
@@ -210,7 +210,7 @@ static void NativePatternC4317( CProgramState& state, CTypifiedObjectBase* out )
 // The link.
 static void NativePatternC4318( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Arc( 1 ), right = s.Arc( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -226,7 +226,7 @@ static void NativePatternC4318( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4319( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto link = q.Segment();
 	( TotalDeviationOf( link ) < Px( 2 ) || q.AtMost( TotalDeviationOf( link ), 102, 358, link->Length() ) )
 		&& q.Direction( link->Angle(), -45, -45, 45, 45 );
@@ -235,7 +235,7 @@ static void NativePatternC4319( CProgramState& state, CTypifiedObjectBase* out )
 // It is the link's start that is held against the tips of both rings.
 static void NativePatternC4320( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Segment();
 	const auto left = q.Arc( 1 ), right = q.Arc( 2 );
 	const auto startsAtTip = [&]( const CArcRef& ring ) {
@@ -256,7 +256,7 @@ static void NativePatternC4320( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4321( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Arc( 1 ), right = q.Arc( 2 );
 	if( !q.Segment().IsPresent() ) {
 		q.AtMost( distanceBetweenHypotheses( left, right ), 409, 1024, left->Width() + right->Width() );

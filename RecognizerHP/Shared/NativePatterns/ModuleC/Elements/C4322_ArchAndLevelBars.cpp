@@ -16,7 +16,7 @@ static CCalligraphLinearObject* WayBetween( const CSetupFrame& s, CImageRect fro
 // The arch.
 static void NativePatternC4322( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( newRect2( GetMiddlePoint( s.Rect().TopSide(), 512 ), Part( 512, s.Width() ),
 		Part( 256, s.Height() ) ) );
@@ -33,7 +33,7 @@ static void NativePatternC4322( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4323( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arch = q.Arc();
 	q.ForGenerator().AtLeast( arch->TotalLength(), 1024, 1433, q.Height() );
 	q.Test( arch->Height() > Part( 614, q.Height() ) )
@@ -46,7 +46,7 @@ static void NativePatternC4323( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4324( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arch = q.Arc();
 	const TDistance width = arch->Width(), height = arch->Height();
 	q.Test( height > Part( 768, q.Height() ) )
@@ -80,7 +80,7 @@ static bool RateCourseOfLowerBar( CQualityFrame& q )
 // The upper bar under a slash.
 static void NativePatternC4325( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 460, 512 ), CFit().Place( -150 ).Course( 0 ) );
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 512, 0, 1024, 512 ), CFit( 819 ).Place( -20 ).Course( 180 ) );
@@ -93,7 +93,7 @@ static void NativePatternC4325( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4326( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.ForGenerator().Direction( bar->Angle(), -45, -15, 15, 45 );
 	q.ForGenerator().AtMost( bar->WhiteSegmentsLength(), 0, 512, bar->Length() );
@@ -109,7 +109,7 @@ static void NativePatternC4326( CProgramState& state, CTypifiedObjectBase* out )
 // The lower one.
 static void NativePatternC4327( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 0, 512, 512, 1024 ), CFit( 716 ) );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 512, 409, 1024, 1024 ), CFit() );
@@ -122,7 +122,7 @@ static void NativePatternC4327( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4328( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.ForGenerator().Direction( bar->Angle(), -45, -15, 15, 45 );
 	RateCourseOfLowerBar( q ) && q.AtLeast( bar->Length(), 102, 512, q.Width(), 307 ) && RateOneFreeEnd( q )
@@ -131,7 +131,7 @@ static void NativePatternC4328( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4329( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), upper = q.Segment( 1 );
 	q.Test( !hasCommonPoints( upper, bar ) )
 		&& q.AtMost( bar->Length(), 1382, 2560, upper->Length() )
@@ -143,7 +143,7 @@ static void NativePatternC4329( CProgramState& state, CTypifiedObjectBase* out )
 // The slash.
 static void NativePatternC4330( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto upper = s.Segment( 1 ), lower = s.Segment( 2 );
 	generator->LocalizeStartByDirection( Band( s, 0, 307 ), -100, CFit() );
@@ -160,7 +160,7 @@ static void NativePatternC4330( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4331( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto slash = q.Segment();
 	const auto corner = [&]( TDirection side ) { return q.At( q.Tools()->VectorExtremumInRect( q.Rect(), side ) ); };
 	q.ForGenerator().AtMost( slash->WhiteSegmentsLength(), 0, 512, slash->Length() );
@@ -175,7 +175,7 @@ static void NativePatternC4331( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4332( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto slash = q.Segment(), upper = q.Segment( 1 ), lower = q.Segment( 2 );
 	const auto crossesMiddle = [&]( const CSegmentRef& bar ) {
 		const auto common = commonPart( bar, slash );
@@ -195,7 +195,7 @@ static void NativePatternC4332( CProgramState& state, CTypifiedObjectBase* out )
 // A slash through an end of each bar makes a zigzag.
 static void NativePatternC4333( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto holdsEndOf = [&]( const CSegmentRef& bar ) {
 		return q.Segment()->HasPoint( bar->First() ) || q.Segment()->HasPoint( bar->Last() );
 	};
@@ -216,7 +216,7 @@ static bool SearchAlongHalf( const CSetupFrame& s, CImageRect half, TDirection l
 // The upper of two bars alone.
 static void NativePatternC4335( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetBound( 700 );
 	generator->SetLinearity( Part( 307, s.Width() ) );
@@ -233,7 +233,7 @@ static void NativePatternC4335( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4336( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	CAny any;
 	q.ForGenerator().AtLeast( bar->Length(), 204, 768, q.Width() );
@@ -249,7 +249,7 @@ static void NativePatternC4336( CProgramState& state, CTypifiedObjectBase* out )
 // The lower one.
 static void NativePatternC4337( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetBound( 700 );
 	generator->SetLinearity( Part( 204, s.Width() ) );
@@ -266,7 +266,7 @@ static void NativePatternC4337( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4338( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.ForGenerator().AtLeast( bar->Length(), 204, 768, q.Width() );
 	RateCourseOfLowerBar( q )
@@ -276,7 +276,7 @@ static void NativePatternC4338( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4339( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), upper = q.Segment( 1 );
 	CAny any;
 	q.Test( !hasCommonPoints( upper, bar ) )

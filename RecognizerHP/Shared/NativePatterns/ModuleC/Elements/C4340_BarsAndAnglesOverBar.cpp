@@ -7,7 +7,7 @@
 // The middle bar.
 static void NativePatternC4340( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetBound( 700 );
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 0, 204, 512, 819 ), CFit( 716 ) );
@@ -20,7 +20,7 @@ static void NativePatternC4340( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4341( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.AtMost( bar->LeftLinearity(), 153, 256, bar->Length() )
 		&& q.AtMost( bar->RightLinearity(), 153, 256, bar->Length() )
@@ -30,7 +30,7 @@ static void NativePatternC4341( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4342( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), upper = q.Segment( 1 ), lower = q.Segment( 2 );
 	CAny any;
 	const auto liesBelow = [&]( const CSegmentRef& a, const CSegmentRef& b ) {
@@ -125,7 +125,7 @@ static bool RateSpanOfLowerArm( CQualityFrame& q )
 // The bar under an angle that points left.
 static void NativePatternC4344( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 512, 512, 1024 ), CFit( 819 ) );
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 512, 716, 1024, 1024 ), CFit() );
@@ -138,14 +138,14 @@ static void NativePatternC4344( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4345( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateBarUnderAngle( q, -45, -25, 30, 60 );
 }
 
 // Its upper arm.
 static void NativePatternC4346( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 307, 0, 1024, 256 ), CFit( 819 ) );
 	generator->LocalizeEndByDirection( Region( s, 512, 0, 1024, 256 ), -45 );
@@ -155,7 +155,7 @@ static void NativePatternC4346( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4347( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	PreferLongArm( q );
 	RateCourse( q, -80, -60, -10, 10 ) && q.AtMost( LowerBy( q.Segment()->Top(), q.Rect().top ), 0, 204, q.Height() )
 		&& RateLengthAndEnds( q );
@@ -163,7 +163,7 @@ static void NativePatternC4347( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4348( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Segment(), bar = q.Segment( 1 );
 	q.InRange( arm->Length(), 307, 716, 1382, 3072, bar->Length() )
 		&& q.AtLeast( LowerBy( bar->First(), arm->First() ), 0, 204, q.Height(), 307 )
@@ -177,7 +177,7 @@ static void NativePatternC4348( CProgramState& state, CTypifiedObjectBase* out )
 // Its lower arm.
 static void NativePatternC4349( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 307, 307, 1024, 1024 ), CFit( 819 ) );
 	generator->LocalizeStartByChainEnd( newRect3( s.Segment( 2 )->First(), 2 * s.LineThickness() ), CFit( 819 ) );
@@ -189,7 +189,7 @@ static void NativePatternC4349( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4350( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	PreferLongArm( q );
 	RateCourse( q, -30, -10, 60, 80 ) && RateLengthAndEnds( q );
 }
@@ -197,7 +197,7 @@ static void NativePatternC4350( CProgramState& state, CTypifiedObjectBase* out )
 // The lower arm may meet the bar, end on and in one piece.
 static void NativePatternC4351( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Segment(), bar = q.Segment( 1 ), upper = q.Segment( 2 );
 	if( RateSpanOfLowerArm( q )
 		&& q.AtMost( LowerBy( arm->First(), upper->First() ), 0, 204, q.Height(), 307 )
@@ -213,7 +213,7 @@ static void NativePatternC4351( CProgramState& state, CTypifiedObjectBase* out )
 // The bar under an angle that points right.
 static void NativePatternC4353( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetBound( 700 );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 512, 337, 1024, 1024 ), CFit( 819 ) );
@@ -227,14 +227,14 @@ static void NativePatternC4353( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4354( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateBarUnderAngle( q, -70, -35, 20, 45 );
 }
 
 // Its upper arm.
 static void NativePatternC4355( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetBound( 700 );
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 0, 0, 512, 409 ), CFit( 819 ) );
@@ -248,7 +248,7 @@ static void NativePatternC4355( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4356( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	PreferLongArm( q );
 	RateCourse( q, -20, 10, 60, 80, 307, 307 )
 		&& q.AtMost( LowerBy( q.Segment()->Top(), q.Rect().top ), 51, 204, q.Height() ) && RateLengthAndEnds( q );
@@ -256,7 +256,7 @@ static void NativePatternC4356( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4357( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Segment(), bar = q.Segment( 1 );
 	q.InRange( arm->Length(), 307, 716, 1382, 3072, bar->Length() )
 		&& q.AtLeast( LowerBy( bar->Last(), arm->Last() ), 0, 204, q.Height(), 307 )
@@ -270,7 +270,7 @@ static void NativePatternC4357( CProgramState& state, CTypifiedObjectBase* out )
 // Its lower arm.
 static void NativePatternC4358( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto upper = s.Segment( 2 );
 	generator->SetBound( 700 );
@@ -285,14 +285,14 @@ static void NativePatternC4358( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4359( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	PreferLongArm( q );
 	RateCourse( q, -80, -60, -10, 10 ) && RateLengthAndEnds( q );
 }
 
 static void NativePatternC4360( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Segment(), bar = q.Segment( 1 ), upper = q.Segment( 2 );
 	if( RateSpanOfLowerArm( q )
 		&& q.AtMost( LowerBy( arm->Last(), upper->Last() ), 0, 204, q.Height(), 307 )

@@ -30,7 +30,7 @@ static bool RateKinks( CQualityFrame& q, int good, int worst )
 // The left stem.
 static void NativePatternC4361( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByChainEnd( Region( s, 0, 0, 716, 512 ) );
 	generator->LocalizeStartByDirection( Region( s, 0, 0, 614, 614 ), -130 );
@@ -41,7 +41,7 @@ static void NativePatternC4361( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4362( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	RateKinks( q, 102, 256 )
 		&& q.AtMost( stem->LeftLinearity(), 102, 204, stem->Length() )
@@ -52,7 +52,7 @@ static void NativePatternC4362( CProgramState& state, CTypifiedObjectBase* out )
 // The right stem.
 static void NativePatternC4363( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 );
 	generator->AddImageLock( left );
@@ -67,7 +67,7 @@ static void NativePatternC4363( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4364( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	RateKinks( q, 102, 256 )
 		&& q.Test( max( stem->LeftLinearity(), stem->RightLinearity() ) < Part( 153, stem->Length() ) )
@@ -76,7 +76,7 @@ static void NativePatternC4364( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4365( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment(), left = q.Segment( 1 );
 	q.Test( DistanceFromPointToSegment( left->GetMiddlePoint( Ratio( 512 ) ), stem->GetSegment() ) > q.LineThickness()
 			|| DistanceFromPointToSegment( stem->GetMiddlePoint( Ratio( 512 ) ), left->GetSegment() )
@@ -91,7 +91,7 @@ static void NativePatternC4365( CProgramState& state, CTypifiedObjectBase* out )
 // The top bar.
 static void NativePatternC4366( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 ), right = s.Segment( 2 );
 	generator->AddImageLock( left );
@@ -107,7 +107,7 @@ static void NativePatternC4366( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4367( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	RateKinks( q, 153, 337 )
 		&& q.AtMost( bar->LeftLinearity(), 153, 409, bar->Length(), 307 )
@@ -120,7 +120,7 @@ static void NativePatternC4367( CProgramState& state, CTypifiedObjectBase* out )
 // The bottom bar.
 static void NativePatternC4368( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 ), top = s.Segment( 3 );
 	generator->AddImageLock( left );
@@ -134,7 +134,7 @@ static void NativePatternC4368( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4369( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.AtMost( bar->LeftLinearity(), 153, 204, bar->Length() )
 		&& q.AtMost( bar->RightLinearity(), 153, 307, bar->Length() )
@@ -144,7 +144,7 @@ static void NativePatternC4369( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4370( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 ), top = q.Segment( 3 );
 	CAny any;
 	CAll all;

@@ -41,7 +41,7 @@ static void SetLetterArc( const CSetupFrame& s )
 // The leg.
 static void NativePatternC4374( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto top = s.Hypothesis( 4 )->ExtremumInRectIgnoreLocked( s.Rect(), -45 );
 	const auto foot = s.Hypothesis( 4 )->ExtremumInRectIgnoreLocked( s.Rect(), 30 );
@@ -57,7 +57,7 @@ static void NativePatternC4374( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4375( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Arc();
 	CAny any;
 	const auto isOutermost = [&]( TVectorImagePointIndex point, TDirection side ) {
@@ -78,7 +78,7 @@ static void NativePatternC4375( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4376( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leg = q.Arc(), fall = q.Vars().Arc( 3 );
 	CAny any;
 	const TDistance diagonal = RectDiagonalOf( leg );
@@ -102,7 +102,7 @@ static void NativePatternC4376( CProgramState& state, CTypifiedObjectBase* out )
 // The cup is sought on the way from the upper left to the leg if that reaches the bottom.
 static void NativePatternC4377( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto leg = s.Arc( 2 );
 	const auto corner = s.Hypothesis( 4 )->ExtremumInRectIgnoreLocked( s.Rect(), -135 );
@@ -124,7 +124,7 @@ static void NativePatternC4377( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4378( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Linear();
 	q.ForGenerator().AtMost( cup->WhiteSegmentsLength(), 0, 337, cup->TotalLength() );
 	q.ForGenerator().Test( !cup->IsBareEnd( 0 ), 512 );
@@ -200,7 +200,7 @@ static bool RateJointOfCup( CQualityFrame& q )
 
 static void NativePatternC4379( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc(), leg = q.Arc( 2 ), legFall = q.Vars().Arc( 3 ), fall = q.Vars().Arc( 4 );
 	CAny any;
 	CAll all;
@@ -257,7 +257,7 @@ static void NativePatternC4379( CProgramState& state, CTypifiedObjectBase* out )
 // The curl.
 static void NativePatternC4380( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto cup = s.Arc( 3 );
 	generator->LocalizeEndByHypothesisStart( cup );
@@ -273,7 +273,7 @@ static void NativePatternC4380( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4381( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Arc(), cup = q.Arc( 3 );
 	q.AtMost( curl->Curvature(), 1331, 2048, preciseDistance( curl->Chord() ), 307 )
 		&& q.Test( curl->AntiCurvature() < Part( 307, preciseDistance( curl->Chord() ) ) )
@@ -293,7 +293,7 @@ static void NativePatternC4381( CProgramState& state, CTypifiedObjectBase* out )
 // The leg is about as tall as the cup with its curl.
 static void NativePatternC4382( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Linear();
 	const auto leg = q.Arc( 2 ), cup = q.Arc( 3 );
 	const TDistance height = max( cup->Height(), Px( 1 ) );
@@ -310,7 +310,7 @@ static void NativePatternC4382( CProgramState& state, CTypifiedObjectBase* out )
 // The bar, unless it was found first.
 static void NativePatternC4383( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	if( s.Segment( 1 ).IsPresent() ) {
 		generator->SetCanCreateNullHypothesis( true );
@@ -343,7 +343,7 @@ static void NativePatternC4383( CProgramState& state, CTypifiedObjectBase* )
 // The bar may touch the tips of the letter, at a cost.
 static void NativePatternC4386( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leg = q.Arc( 2 ), cup = q.Arc( 3 );
 	const auto bar = q.Vars().Segment( 0 );
 	const auto toBar = q.Vars().Linear( 2 );
@@ -374,7 +374,7 @@ static void NativePatternC4386( CProgramState& state, CTypifiedObjectBase* out )
 // The serif.
 static void NativePatternC4387( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bar = s.Vars().Segment( 0 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -388,7 +388,7 @@ static void NativePatternC4387( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4389( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Linear();
 	const auto leg = q.Arc( 2 ), cup = q.Arc( 3 );
 	const auto bar = q.Vars().Segment( 0 );
@@ -402,7 +402,7 @@ static void NativePatternC4389( CProgramState& state, CTypifiedObjectBase* out )
 // The element is the serif, found or not. The bar starts freely and lies over the letter.
 static void NativePatternC4390( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Linear(), toBar = q.Vars().Linear( 2 );
 	const auto leg = q.Arc( 2 ), cup = q.Arc( 3 );
 	const auto bar = q.Vars().Segment( 0 );
@@ -424,7 +424,7 @@ static void NativePatternC4390( CProgramState& state, CTypifiedObjectBase* out )
 // The whole: sets the upper base line.
 static void NativePatternC4391( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Arc( 2 ), cup = q.Arc( 3 ), curl = q.Arc( 4 );
 	const auto bar = q.Vars().Segment( 0 ), serif = q.Segment( 6 );
 	const bool isJoined = hasCommonPoints( bar, cup ) || hasCommonPoints( bar, leg )

@@ -8,7 +8,7 @@
 // The left arc.
 static void NativePatternC4392( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetBound( 200 );
 	generator->LocalizeMiddle( newRect2( s.GetMiddlePoint( 0, 512 ), Part( 409, s.Width() ), Part( 512, s.Height() ) ),
@@ -37,7 +37,7 @@ static void PreferSmoothHollow( CQualityFrame& q )
 
 static void NativePatternC4393( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	if( !( q.Test( arc->SelfCrossAtStart() || arc->IsBareStart( 4 * q.LineThickness() ) )
 		&& q.Test( arc->SelfCrossAtEnd() || arc->IsBareEnd( Part( 307, q.Height() ) ) ) ) )
@@ -62,7 +62,7 @@ static void NativePatternC4393( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4394( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arc = q.Arc();
 	const auto head = arc->GetStartPart( arc->Top() ), foot = arc->GetEndPart( arc->Bottom() );
 	q.AtMost( LowerBy( arc->Bottom(), arc->Last() ), 563, 614, arc->Height() )
@@ -74,7 +74,7 @@ static void NativePatternC4394( CProgramState& state, CTypifiedObjectBase* out )
 // The right arc; it may share a stretch with the left one.
 static void NativePatternC4395( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto left = s.Arc( 1 );
 	generator->LocalizeMiddle( newRect2( GetMiddlePoint( left->Rect(), 1024, 512 ), Part( 409, s.Width() ),
@@ -94,7 +94,7 @@ static void NativePatternC4395( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4396( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arc = q.Arc();
 	q.ForGenerator().AtLeast( arc->TotalLength(), 307, 614, q.Height() );
 	q.ForGenerator().AtLeast( RighterBy( arc->Left(), q.Rect().left ), 0, 204, q.Width() );
@@ -188,7 +188,7 @@ static bool RateAlignment( CQualityFrame& q )
 
 static void NativePatternC4397( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Arc(), left = q.Arc( 1 );
 	const auto common = commonPart( left, right );
 	if( !( q.Test( right->TopExtremum() != left->TopExtremum() && right->BottomExtremum() != left->BottomExtremum() )
@@ -214,7 +214,7 @@ static void NativePatternC4397( CProgramState& state, CTypifiedObjectBase* out )
 // The tail.
 static void NativePatternC4398( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto right = s.Arc( 2 );
 	generator->LocalizeStartByChainEnd( newRect2( SafeRectRightBottom( s.Rect() ), Part( 409, s.Width() ),
@@ -230,7 +230,7 @@ static void NativePatternC4398( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4399( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Linear();
 	const CImagePoint middle = GetMiddlePoint( q.Rect().RightSide(), 512 );
 	q.ForGenerator().AtLeast( RighterBy( tail->First(), q.Rect().left ), 204, 512, q.Width() );
@@ -242,7 +242,7 @@ static void NativePatternC4399( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4400( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Linear();
 	const auto left = q.Arc( 1 ), right = q.Arc( 2 );
 	q.Test( hasCommonPoints( right, tail ), 716 )
@@ -257,7 +257,7 @@ static void NativePatternC4400( CProgramState& state, CTypifiedObjectBase* out )
 // The link.
 static void NativePatternC4403( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto link = q.Segment();
 	const auto left = q.Arc( 1 ), right = q.Arc( 2 );
 	q.Test( left->HasPoint( link->First() ) && right->HasPoint( link->Last() ) && !link->HasPoint( left->First() ) )
@@ -268,7 +268,7 @@ static void NativePatternC4403( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4404( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Arc( 1 ), right = q.Arc( 2 );
 	q.Test( q.Segment().IsPresent() || hasCommonPoints( left, right )
 		|| distanceBetweenHypotheses( left, right ) < Part( 716, min( right->Height(), left->Height() ) ) );

@@ -8,7 +8,7 @@
 // The leg. A tall way down the right side tells its end.
 static void NativePatternC4406( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto top = s.Tools()->VectorExtremumInRect( s.RelativeRect( 409, 0, 1024, 358 ), 0 );
 	const auto foot = s.Tools()->VectorExtremumInRect( s.RelativeRect( 512, 409, 1024, 1024 ), -45 );
@@ -36,7 +36,7 @@ static void NativePatternC4406( CProgramState& state, CTypifiedObjectBase* )
 // The first test is so wide that only an arc without length fails it.
 static void NativePatternC4407( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Arc();
 	q.Test( DistanceBetweenPoints( leg->Top(), leg->First() ) < Part( 11161, leg->TotalLength() ) )
 		&& q.Direction( TangentAngle( leg ), -70, -61, 135, 150 )
@@ -48,7 +48,7 @@ static void NativePatternC4407( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4408( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leg = q.Arc(), fall = q.Vars().Arc( 0 );
 	CAny any;
 	q.Vars().Set( 3, q.LineThickness() );
@@ -63,7 +63,7 @@ static void NativePatternC4408( CProgramState& state, CTypifiedObjectBase* out )
 // The cup.
 static void NativePatternC4409( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByDirection( s.RelativeRect( 0, 0, 1024, 307 ), -90 );
 	generator->SetStrictness( Part( 204, s.Height() ) );
@@ -74,7 +74,7 @@ static void NativePatternC4409( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4410( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	q.Test( RighterBy( cup->Last(), cup->Left() ) > Part( 307, cup->Width() ) )
 		&& q.AtMost( cup->MaxStrictness(), 184, 256, RectDiagonalOf( cup ) )
@@ -85,7 +85,7 @@ static void NativePatternC4410( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4411( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Linear();
 	const auto leg = q.Arc( 1 );
 	const CImageRect letter = RectUnion( cup->Rect(), leg->Rect() );
@@ -98,7 +98,7 @@ static void NativePatternC4411( CProgramState& state, CTypifiedObjectBase* out )
 // The hook.
 static void NativePatternC4412( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddleByDirection( s.RelativeRect( 0, 614, 1024, 1024 ), 90, CFit() );
 	generator->SetMaxHeight( s.Arc( 1 )->Height() );
@@ -109,7 +109,7 @@ static void NativePatternC4412( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4413( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc(), leg = q.Arc( 1 ), cup = q.Arc( 2 );
 	q.Test( hook->IsCircle() || hook->Width() < 2 * leg->Width() )
 		&& q.Test( !hasCommonPoints( cup, hook ) )
@@ -120,7 +120,7 @@ static void NativePatternC4413( CProgramState& state, CTypifiedObjectBase* out )
 // The curl.
 static void NativePatternC4414( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByDirection( s.RelativeRect( 0, 204, 512, 716 ), 180 );
 	generator->SetStrictness( Part( 204, s.Height() ) );
@@ -131,13 +131,13 @@ static void NativePatternC4414( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4415( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( TangentAngle( q.Arc() ), -120, -90, -20, 10 );
 }
 
 static void NativePatternC4416( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Linear();
 	const auto leg = q.Arc( 1 ), hook = q.Arc( 3 );
 	q.Test( curl->Height() < leg->Height() && !hasCommonPoints( leg, curl ) && !hasCommonPoints( curl, hook ) );
@@ -146,7 +146,7 @@ static void NativePatternC4416( CProgramState& state, CTypifiedObjectBase* out )
 // The stroke that costs.
 static void NativePatternC4417( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByHypothesisChainEnd( s.RelativeRect( 0, 307, 512, 1024 ), s.Arc( 1 ), CFit() );
 	generator->SetDirection( 100 );

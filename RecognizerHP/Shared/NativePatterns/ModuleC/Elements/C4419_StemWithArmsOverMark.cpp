@@ -114,7 +114,7 @@ static void LocalizeStem( const CSetupFrame& s, CCalligraphLinearObject* way, CI
 // The stem.
 static void NativePatternC4420( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	SeparateMark( s );
 	if( s.Vars().Flag( 1 ) ) {
@@ -139,7 +139,7 @@ static void NativePatternC4420( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4421( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance length = stem->Length();
 	q.ForGenerator().AtMost( RighterBy( stem->Last(), q.Rect().left ), 512, 768, q.Width() );
@@ -159,7 +159,7 @@ static void NativePatternC4421( CProgramState& state, CTypifiedObjectBase* out )
 // The upper arm.
 static void NativePatternC4424( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arm = q.Arc();
 	q.ForGenerator().AtLeast( arm->TotalLength(), 102, 204, q.Height() );
 	q.AtMost( arm->WhiteSegmentsLength(), 0, 512, arm->TotalLength(), 204 )
@@ -198,7 +198,7 @@ static bool RateUpperArmAtStem( CQualityFrame& q )
 
 static void NativePatternC4425( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Arc();
 	const auto stem = q.Segment( 1 );
 	CAny any;
@@ -226,7 +226,7 @@ static void NativePatternC4425( CProgramState& state, CTypifiedObjectBase* out )
 // The lower arm. Where no mark was told apart, the region of its end stops short of the bottom.
 static void NativePatternC4426( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	const auto upper = s.Arc( 2 );
@@ -254,7 +254,7 @@ static void NativePatternC4426( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4427( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arm = q.Arc();
 	q.ForGenerator().AtMost( LowerBy( GetMiddlePoint( q.Rect().LeftSide(), 819 ), arm->Last() ), 0, 819, q.Height() );
 	if( q.AtMost( arm->WhiteSegmentsLength(), 0, 512, arm->TotalLength(), 204 )
@@ -327,7 +327,7 @@ static void NoteEndOfLowerArm( CQualityFrame& q )
 
 static void NativePatternC4428( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Arc(), upper = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	if( q.InRange( LowerBy( stem->GetMiddlePoint( Ratio( 512 ) ), arm->First() ), -819, -307, 204, 512, stem->Height(),
@@ -350,7 +350,7 @@ static void NativePatternC4428( CProgramState& state, CTypifiedObjectBase* out )
 // The flick.
 static void NativePatternC4429( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arm = s.Arc( 3 );
 	if( arm->SelfCrossAtEnd() ) {
@@ -370,7 +370,7 @@ static void NativePatternC4429( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4431( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Segment(), stem = q.Segment( 1 );
 	const auto upper = q.Arc( 2 ), arm = q.Arc( 3 );
 	q.InRange( LowerBy( stem->GetMiddlePoint( Ratio( 614 ) ), flick->Last() ), -716, -716, 409, 409, stem->Height() )
@@ -387,7 +387,7 @@ static void NativePatternC4431( CProgramState& state, CTypifiedObjectBase* out )
 // The angle between the stem and the lower arm, with its flick if there is one.
 static void NativePatternC4432( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Segment(), stem = q.Segment( 1 );
 	const auto arm = q.Arc( 3 );
 	if( !flick.IsPresent() ) {
@@ -401,7 +401,7 @@ static void NativePatternC4432( CProgramState& state, CTypifiedObjectBase* out )
 // The curl leads from what lies farthest left of the stem to its head.
 static void NativePatternC4433( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	const CImagePoint head = stem->First();

@@ -9,14 +9,14 @@
 // The curl.
 static void NativePatternC4434( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto curl = q.Arc();
 	q.Direction( TangentAngle( curl ), -120, -100, 60, 60 ) && q.Test( curl->IsBareStart( Part( 204, q.Height() ) ) );
 }
 
 static void NativePatternC4435( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Linear();
 	const auto stem = q.Segment( 1 );
 	const auto arm = q.Arc( 3 );
@@ -35,7 +35,7 @@ static void NativePatternC4435( CProgramState& state, CTypifiedObjectBase* out )
 // The serif hangs from the end of the upper arm.
 static void NativePatternC4437( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto upper = s.Arc( 2 );
 	generator->LocalizeStartByHypothesisEnd( upper );
@@ -49,7 +49,7 @@ static void NativePatternC4437( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4439( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment();
 	q.AtMost( serif->Length(), 204, 460, q.Height(), 819 )
 		&& q.Test( q.Arc( 2 )->DistanceTo( serif->Last() ) > q.LineThickness() )
@@ -59,7 +59,7 @@ static void NativePatternC4439( CProgramState& state, CTypifiedObjectBase* out )
 // The foot.
 static void NativePatternC4440( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeEndByHypothesisEnd( stem );
@@ -75,7 +75,7 @@ static void NativePatternC4440( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4442( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto foot = q.Linear();
 	const auto stem = q.Segment( 1 );
 	const auto curl = q.Arc( 5 );
@@ -93,7 +93,7 @@ static void NativePatternC4442( CProgramState& state, CTypifiedObjectBase* out )
 // The hook. It may take over a loop at the end of the lower arm, or the arm's straight end.
 static void NativePatternC4443( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto arm = s.Arc( 3 );
 	const auto flick = s.Segment( 4 );
@@ -160,7 +160,7 @@ static bool RateStraightHook( CQualityFrame& q )
 
 static void NativePatternC4445( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc(), arm = q.Arc( 3 ), descent = q.Vars().Arc( 7 );
 	const auto stem = q.Segment( 1 ), flick = q.Segment( 4 );
 	if( !q.Test( !hasCommonPoints( hook, q.Arc( 2 ) ) ) ) {
@@ -190,7 +190,7 @@ static void NativePatternC4445( CProgramState& state, CTypifiedObjectBase* out )
 // The barb is sought only on a hook that is tall or turns up again.
 static void NativePatternC4446( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto hook = s.Arc( 8 ), arm = s.Arc( 3 ), descent = s.Vars().Arc( 7 );
 	generator->SetMaxHeight( Part( 307, s.Height() ) );
@@ -224,7 +224,7 @@ static void NativePatternC4446( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4447( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto barb = q.Linear();
 	const auto arm = q.Arc( 3 );
 	q.Test( ( q.Arc( 8 ).IsPresent() && barb->IsTouchedByStartFromLeft( q.Vars().Arc( 7 ) ) )
@@ -235,7 +235,7 @@ static void NativePatternC4447( CProgramState& state, CTypifiedObjectBase* out )
 // The hook or its barb reaches the lower right corner of the character.
 static void NativePatternC4448( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto barb = q.Linear();
 	const auto hook = q.Arc( 8 );
 	if( !hook.IsPresent() ) {
@@ -253,7 +253,7 @@ static void NativePatternC4448( CProgramState& state, CTypifiedObjectBase* out )
 // A stroke over the top that joins the upper arm to the stem speaks against the letter.
 static void NativePatternC4449( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto upper = q.Arc( 2 );
 	if( upper->IsBareEnd( 0 ) ) {
 		const auto way = q.Tools()->GetShortestWay( upper->Last(), q.Segment( 1 )->First() );

@@ -8,7 +8,7 @@
 // The trough. Where a wide way joins the upper corners, it is localized on that.
 static void NativePatternC4450( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	const auto right = s.Tools()->VectorExtremumInRect( s.Rect(), -30 );
@@ -33,7 +33,7 @@ static void NativePatternC4450( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4451( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto trough = q.Arc();
 	if( !trough->IsBareEnd( 0 ) ) {
 		q.ForGenerator().Constant( 819 );
@@ -59,7 +59,7 @@ static void NativePatternC4451( CProgramState& state, CTypifiedObjectBase* out )
 // The crest.
 static void NativePatternC4452( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto trough = s.Arc( 1 );
 	if( trough.IsPresent() ) {
@@ -82,7 +82,7 @@ static void NativePatternC4452( CProgramState& state, CTypifiedObjectBase* )
 // The strictness counts twice.
 static void NativePatternC4453( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto crest = q.Arc();
 	q.ForGenerator().AtLeast( crest->Width(), 0, 512, q.Width(), 512 );
 	q.AtMost( crest->MaxJumpLength(), 102, 307, q.Height(), 512 )
@@ -101,7 +101,7 @@ static void NativePatternC4453( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4454( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto crest = q.Linear();
 	const auto trough = q.Arc( 1 );
 	trough.IsPresent()
@@ -190,7 +190,7 @@ static bool RateDeepTrough( CQualityFrame& q )
 // The wave as a whole.
 static void NativePatternC4455( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto crest = q.Arc(), trough = q.Arc( 1 );
 	if( !q.Test( trough.IsPresent() || crest.IsPresent() ) ) {
@@ -225,7 +225,7 @@ static void NativePatternC4455( CProgramState& state, CTypifiedObjectBase* out )
 // The stem. It may run along the crest for any length.
 static void NativePatternC4456( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto trough = s.Arc( 1 ), crest = s.Arc( 2 );
 	generator->SetBound( 150 );
@@ -257,7 +257,7 @@ static void NativePatternC4456( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4457( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	const TDistance height = q.Height();
 	const CImageRect rect = q.Rect(), box = stem->SafeRect();
@@ -288,7 +288,7 @@ static bool RateStemUnderCrest( CQualityFrame& q, CImagePoint head )
 // A stem that does not touch the wave is not joined to it by anything else.
 static void NativePatternC4458( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto stem = q.Linear(), wave = vars.Linear( 4 );
 	const auto trough = q.Arc( 1 ), crest = q.Arc( 2 );
@@ -314,7 +314,7 @@ static void NativePatternC4458( CProgramState& state, CTypifiedObjectBase* out )
 // The hook.
 static void NativePatternC4459( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 3 );
 	generator->SetBound( 50 );
@@ -338,7 +338,7 @@ static void NativePatternC4459( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4460( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	q.AtMost( hook->MaxJumpLength(), 204, 409, hook->TotalLength(), 512 )
 		&& q.AtMost( hook->MaxStrictness(), 51, 102, q.Height(), 307 )
@@ -352,7 +352,7 @@ static void NativePatternC4460( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4461( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto hook = q.Arc();
 	const auto stem = q.Segment( 3 );
@@ -380,7 +380,7 @@ static void NativePatternC4461( CProgramState& state, CTypifiedObjectBase* out )
 // The crossbar. It may be the stroke that leads into the wave.
 static void NativePatternC4462( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto leadIn = s.Vars().Linear( 5 );
 	const auto stem = s.Segment( 3 );
@@ -404,7 +404,7 @@ static void NativePatternC4462( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4463( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.AtMost( bar->Height(), 512, 614, q.Height() )
 		&& q.AtLeast( bar->Width(), 0, 204, q.Width(), 307 )
@@ -459,7 +459,7 @@ static bool RateWayFromCrossbarToWave( CQualityFrame& q )
 
 static void NativePatternC4464( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto bar = q.Segment(), stem = q.Segment( 3 );
 	const auto trough = q.Arc( 1 ), crest = q.Arc( 2 ), hook = q.Arc( 4 );

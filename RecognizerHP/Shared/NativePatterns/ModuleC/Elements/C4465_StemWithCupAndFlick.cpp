@@ -8,7 +8,7 @@
 // The stem starts in the upper right.
 static void NativePatternC4465( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 1024, 512 ), CFit( 819 ) );
 	generator->LocalizeStartByExtremum( s.RelativeRect( 204, 0, 1024, 409 ), -50, CFit() );
@@ -36,7 +36,7 @@ static bool RateStem( CQualityFrame& q, int goodLinearity )
 
 static void NativePatternC4466( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateStem( q, 102 ) && q.AtMost( LowerBy( q.Rect().bottom, q.Segment()->SafeRect().bottom ), 51, 204, q.Height(),
 		512 );
 }
@@ -44,7 +44,7 @@ static void NativePatternC4466( CProgramState& state, CTypifiedObjectBase* out )
 // The cup.
 static void NativePatternC4467( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 1024, 665 ), CFit() );
@@ -158,7 +158,7 @@ static bool RateCupOnPlainStem( CQualityFrame& q, CCalligraphArc* cup, int botto
 
 static void NativePatternC4469( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc();
 	if( !RateShapeOfCup( q, 4096, 102, 51, 204 ) ) {
 		return;
@@ -176,7 +176,7 @@ static void NativePatternC4469( CProgramState& state, CTypifiedObjectBase* out )
 // The flick.
 static void NativePatternC4470( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -201,7 +201,7 @@ static bool RateStraightnessOfShortStroke( CQualityFrame& q )
 
 static void NativePatternC4471( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flick = q.Segment(), stem = q.Segment( 1 );
 	CAny any;
 	q.Test( IsInSector( flick->Angle(), -90, 90 ) )
@@ -220,7 +220,7 @@ static void NativePatternC4471( CProgramState& state, CTypifiedObjectBase* out )
 // The price of doing without it.
 static void NativePatternC4472( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Linear().IsPresent(), 409 );
 }
 
@@ -236,7 +236,7 @@ static bool RateBottomOfCurl( CQualityFrame& q, int least, int good, int quality
 // The curl.
 static void NativePatternC4474( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Arc(), cup = q.Arc( 2 );
 	RateShapeOfRimCurl( q )
 		&& q.Test( cup->HasPoint( curl->Last() ) )
@@ -250,7 +250,7 @@ static void NativePatternC4474( CProgramState& state, CTypifiedObjectBase* out )
 // The cup is open at the top, and the way through it to the stem's foot bends more than the stem does.
 static void NativePatternC4475( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment( 1 );
 	const auto cup = q.Arc( 2 );
 	const auto across = q.Tools()->GetShortestWay( stem->First(), cup->First() );
@@ -266,14 +266,14 @@ static void NativePatternC4475( CProgramState& state, CTypifiedObjectBase* out )
 // The second pattern. The search prefers stems that start far right.
 static void NativePatternC4477( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.ForGenerator().AtMost( RighterBy( q.Rect().right, q.Segment()->First() ), 0, 1024, q.Width() );
 	RateStem( q, 174 );
 }
 
 static void NativePatternC4480( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc();
 	const auto stem = q.Segment( 1 );
 	if( !RateShapeOfCup( q, 2048, 204, 184, 256 ) ) {
@@ -293,7 +293,7 @@ static void NativePatternC4480( CProgramState& state, CTypifiedObjectBase* out )
 // The hook.
 static void NativePatternC4482( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc(), cup = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	const auto offFoot = [&] { return DistanceBetweenPoints( hook->Last(), stem->Last() ); };
@@ -333,7 +333,7 @@ static bool RateRisingEndOfCup( CQualityFrame& q, bool isShallow )
 // The proportions of cup and stem, with the hook or without.
 static void NativePatternC4483( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Linear();
 	const auto cup = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
@@ -352,7 +352,7 @@ static void NativePatternC4483( CProgramState& state, CTypifiedObjectBase* out )
 // The bar on top.
 static void NativePatternC4484( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByDirection( s.RelativeRect( 0, 0, 512, 307 ), 180 );
 	generator->LocalizeEndByDirection( s.RelativeRect( 512, 0, 1024, 307 ), 0 );
@@ -365,7 +365,7 @@ static void NativePatternC4484( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4485( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.ForGenerator().AtLeast( bar->Width(), 102, 409, q.Width() );
 	CAny any;
@@ -417,7 +417,7 @@ static bool RateLengthOfSpur( CQualityFrame& q )
 
 static void NativePatternC4487( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment(), stem = q.Segment( 1 );
 	const auto hook = q.Arc( 3 );
 	RateStraightnessOfShortStroke( q )
@@ -432,7 +432,7 @@ static void NativePatternC4487( CProgramState& state, CTypifiedObjectBase* out )
 // The curl.
 static void NativePatternC4488( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByDirection( s.RelativeRect( 0, 102, 614, 716 ), -90 );
 	generator->SetClockwise();
@@ -444,7 +444,7 @@ static void NativePatternC4488( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4489( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Arc(), cup = q.Arc( 2 );
 	q.AtMost( curl->Curvature(), 1331, 2048, TangentExtent( curl ), 307 )
 		&& q.Test( curl->AntiCurvature() < Part( 409, TangentExtent( curl ) ) )

@@ -8,7 +8,7 @@
 // The upstroke.
 static void NativePatternC4491( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( newRect2( s.GetMiddlePoint( 0, 1024 ), Part( 512, s.Width() ),
 		Part( 307, s.Height() ) ) );
@@ -23,7 +23,7 @@ static void NativePatternC4491( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4492( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto upstroke = q.Segment();
 	q.Gaps( upstroke, upstroke->Length() )
 		&& q.AtMost( upstroke->LeftLinearity(), 81, 153, q.Height() )
@@ -33,7 +33,7 @@ static void NativePatternC4492( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4493( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto upstroke = q.Linear();
 	q.Vars().Set( 0, upstroke->Rect() );
 	q.AtLeast( upstroke->Height(), 102, 102, q.Height() )
@@ -61,7 +61,7 @@ static void SetUnbranchedArc( const CSetupFrame& s )
 // The arm.
 static void NativePatternC4494( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->IgnoreCircle();
 	LocalizeMiddleAround( s, s.Segment( 1 ), false, 102 );
@@ -71,7 +71,7 @@ static void NativePatternC4494( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4495( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arm = q.Arc();
 	q.Gaps( arm, arm->TotalLength() )
 		&& q.Test( !arm->SelfCrossAtStart() )
@@ -82,7 +82,7 @@ static void NativePatternC4495( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4496( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Linear();
 	const auto upstroke = q.Segment( 1 );
 	q.Vars().Widen( 0, arm );
@@ -99,7 +99,7 @@ static void NativePatternC4496( CProgramState& state, CTypifiedObjectBase* out )
 // The tail.
 static void NativePatternC4497( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->IgnoreCircle();
 	LocalizeMiddleAround( s, s.Arc( 2 ), true, 256 );
@@ -109,7 +109,7 @@ static void NativePatternC4497( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4499( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Linear();
 	const auto arm = q.Arc( 2 );
 	q.Vars().Widen( 0, tail );
@@ -121,7 +121,7 @@ static void NativePatternC4499( CProgramState& state, CTypifiedObjectBase* out )
 // The accent.
 static void NativePatternC4500( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByDirection( newRect2( s.GetMiddlePoint( 512, 0 ), Part( 512, s.Width() ),
 		Part( 337, s.Height() ) ), -60 );
@@ -133,7 +133,7 @@ static void NativePatternC4500( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4501( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto accent = q.Segment();
 	q.Gaps( accent, accent->Length() )
 		&& q.AtMost( accent->LeftLinearity(), 81, 153, q.Width() )
@@ -165,7 +165,7 @@ static bool RateLetterUnderAccent( CQualityFrame& q )
 
 static void NativePatternC4502( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto accent = q.Segment(), upstroke = q.Segment( 1 );
 	const auto arm = q.Arc( 2 );
@@ -193,7 +193,7 @@ static void NativePatternC4502( CProgramState& state, CTypifiedObjectBase* out )
 // The knot.
 static void NativePatternC4503( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->IgnoreCircle();
 	LocalizeMiddleAround( s, s.Segment( 1 ), false, 102 );
@@ -206,13 +206,13 @@ static void NativePatternC4503( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4504( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Gaps( q.Linear(), q.Linear()->TotalLength() );
 }
 
 static void NativePatternC4505( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto knot = q.Linear();
 	const auto upstroke = q.Segment( 1 ), accent = q.Segment( 4 );
 	const auto arm = q.Arc( 2 ), tail = q.Arc( 3 );
@@ -230,7 +230,7 @@ static void NativePatternC4505( CProgramState& state, CTypifiedObjectBase* out )
 // Puts the upper base line on the letter under the accent.
 static void NativePatternC4506( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto upstroke = q.Segment( 1 ), accent = q.Segment( 4 );
 	const auto arm = q.Arc( 2 );
 	const CImagePoint top = arm->SafeRect().top > upstroke->SafeRect().top ? upstroke->Top() : arm->Top();

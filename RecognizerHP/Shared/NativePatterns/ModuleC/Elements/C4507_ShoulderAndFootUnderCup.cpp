@@ -9,7 +9,7 @@
 // The leg.
 static void NativePatternC4508( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->IgnoreCircle();
 	generator->LocalizeMiddle( s.RelativeRect( 256, 614, 1024, 1024 ) );
@@ -24,7 +24,7 @@ static void NativePatternC4508( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4509( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Arc();
 	q.ForGenerator().AtLeast( RighterBy( leg->SafeRect().left, q.Rect().left ), 0, 102, q.Width() );
 	q.Gaps( leg, leg->TotalLength() )
@@ -37,7 +37,7 @@ static void NativePatternC4509( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4510( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto leg = q.Arc(), shin = vars.Arc( 2 ), foot = vars.Arc( 3 );
 	vars.Set( 0, leg->Rect() );
@@ -61,7 +61,7 @@ static void NativePatternC4510( CProgramState& state, CTypifiedObjectBase* out )
 // The upstroke.
 static void NativePatternC4511( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto leg = s.Arc( 1 );
 	const CImageRect region = s.RelativeRect( 0, 102, 614, 1024 );
@@ -93,7 +93,7 @@ static bool RateSegment( CQualityFrame& q, int good, int most, TDistance ( CNati
 
 static void NativePatternC4512( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSegment( q, 81, 153, &CNativeFrame::Height ) && q.Direction( q.Segment()->Angle(), -120, -105, -20, -20 );
 }
 
@@ -114,7 +114,7 @@ static bool RateUpstrokeAtLeg( CQualityFrame& q )
 
 static void NativePatternC4513( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto upstroke = q.Linear();
 	const auto leg = q.Arc( 1 );
 	q.Vars().Widen( 0, upstroke );
@@ -130,7 +130,7 @@ static void NativePatternC4513( CProgramState& state, CTypifiedObjectBase* out )
 // The shoulder.
 static void NativePatternC4514( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto leg = s.Arc( 1 );
 	const TDistance height = s.Height(), width = s.Width();
@@ -151,7 +151,7 @@ static void NativePatternC4514( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4515( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSegment( q, 133, 256, &CNativeFrame::Width ) && q.Direction( q.Segment()->Angle(), -110, -110, 90, 90 );
 }
 
@@ -169,7 +169,7 @@ static bool RateSizeOfShoulder( CQualityFrame& q )
 
 static void NativePatternC4516( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto shoulder = q.Segment(), upstroke = q.Segment( 2 );
 	const auto leg = q.Arc( 1 ), shin = vars.Arc( 2 );
@@ -196,7 +196,7 @@ static void NativePatternC4516( CProgramState& state, CTypifiedObjectBase* out )
 // The cup.
 static void NativePatternC4517( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto shoulder = s.Segment( 3 );
 	generator->IgnoreCircle();
@@ -255,7 +255,7 @@ static bool RateShapeOfCup( CQualityFrame& q, bool touches )
 
 static void NativePatternC4519( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc(), leg = q.Arc( 1 );
 	const auto upstroke = q.Segment( 2 ), shoulder = q.Segment( 3 );
 	if( !RateCupOverLetter( q ) ) {
@@ -273,7 +273,7 @@ static void NativePatternC4519( CProgramState& state, CTypifiedObjectBase* out )
 // The knot.
 static void NativePatternC4520( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->IgnoreCircle();
 	generator->LocalizeStartByDirection( newRect2( s.GetMiddlePoint( 256, 512 ), Part( 307, s.Width() ),
@@ -305,7 +305,7 @@ static bool RateSeatOfKnot( CQualityFrame& q )
 
 static void NativePatternC4522( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto knot = q.Linear();
 	const auto leg = q.Arc( 1 ), cup = q.Arc( 4 );
 	const auto upstroke = q.Segment( 2 );
@@ -323,7 +323,7 @@ static void NativePatternC4522( CProgramState& state, CTypifiedObjectBase* out )
 // The ear is sought only where there is an upstroke, and the shoulder runs right into the leg.
 static void NativePatternC4523( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto leg = s.Arc( 1 );
 	if( !s.Segment( 2 ).IsPresent() || s.Segment( 3 )->DestPointIndex() != leg->SourcePointIndex() ) {
@@ -338,13 +338,13 @@ static void NativePatternC4523( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4524( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSegment( q, 51, 102, &CNativeFrame::Width ) && q.Direction( q.Segment()->Angle(), -150, -147, -33, -30 );
 }
 
 static void NativePatternC4525( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto ear = q.Linear();
 	const auto cup = q.Arc( 4 );
 	CAny any;
@@ -357,7 +357,7 @@ static void NativePatternC4525( CProgramState& state, CTypifiedObjectBase* out )
 // Leg and upstroke are about equally high.
 static void NativePatternC4526( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto upstroke = q.Segment( 2 );
 	const auto step = [&] { return LowerBy( q.Arc( 1 )->Top(), upstroke->Top() ); };
 	if( !upstroke.IsPresent() ) {
@@ -372,7 +372,7 @@ static void NativePatternC4526( CProgramState& state, CTypifiedObjectBase* out )
 // The lead.
 static void NativePatternC4527( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	if( s.Segment( 2 ).IsPresent() ) {
 		generator->LocalizeEndByHypothesisStart( s.Segment( 2 ) );
@@ -387,13 +387,13 @@ static void NativePatternC4527( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4528( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSegment( q, 81, 153, &CNativeFrame::Width ) && q.Direction( q.Segment()->Angle(), -90, -90, 90, 90 );
 }
 
 static void NativePatternC4529( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto upstroke = q.Segment( 2 );
 	q.AtMost( LowerBy( q.Linear()->Bottom(), upstroke->First() ), 512, 1024, upstroke->Height() );
 }
@@ -401,7 +401,7 @@ static void NativePatternC4529( CProgramState& state, CTypifiedObjectBase* out )
 // The letter starts free, with the lead or else with the upstroke. A plain shoulder is not far under the cup.
 static void NativePatternC4530( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Linear();
 	const auto upstroke = q.Segment( 2 ), ear = q.Segment( 6 );
 	const auto overBottom = [&]( CImagePoint point ) { return LowerBy( q.Rect().bottom, point ); };
@@ -417,7 +417,7 @@ static void NativePatternC4530( CProgramState& state, CTypifiedObjectBase* out )
 // Puts the upper base line on the letter under the cup.
 static void NativePatternC4531( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Arc( 1 ), cup = q.Arc( 4 );
 	const auto shoulder = q.Segment( 3 );
 	CImagePoint top = shoulder->SafeRect().top > leg->SafeRect().top ? leg->Top() : shoulder->Top();

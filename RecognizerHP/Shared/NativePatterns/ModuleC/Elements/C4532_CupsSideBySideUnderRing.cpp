@@ -24,7 +24,7 @@ static TDistance WholePart( int n, TDistance length )
 // The right cup.
 static void NativePatternC4533( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->IgnoreCircle();
 	generator->LocalizeMiddle( s.Rect().RightHalf().BottomHalf(), CFit( 921 ) );
@@ -38,7 +38,7 @@ static void NativePatternC4533( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4534( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	q.Gaps( cup, cup->TotalLength() )
 		&& q.InRange( cup->Curvature(), -153, -153, 1228, 2048, SizeOfArc( cup ) )
@@ -72,7 +72,7 @@ static bool RateDescentOfRightCup( CQualityFrame& q )
 
 static void NativePatternC4535( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto cup = q.Arc();
 	const auto down = vars.Linear( 3 );
@@ -96,7 +96,7 @@ static void NativePatternC4535( CProgramState& state, CTypifiedObjectBase* out )
 // The left cup.
 static void NativePatternC4536( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto right = s.Arc( 1 );
 	generator->IgnoreCircle();
@@ -114,7 +114,7 @@ static void NativePatternC4536( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4537( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	const TDistance white = cup->WhiteSegmentsLength(), diagonal = q.Rect().DiagonalLength();
 	q.Test( white < Part( 512, cup->TotalLength() ) )
@@ -235,7 +235,7 @@ static bool RateSlantOfCups( CQualityFrame& q )
 
 static void NativePatternC4538( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto cup = q.Arc(), right = q.Arc( 1 );
 	const auto down = vars.Linear( 10 ), rise = vars.Linear( 14 );
@@ -271,7 +271,7 @@ static void NativePatternC4538( CProgramState& state, CTypifiedObjectBase* out )
 // The ring.
 static void NativePatternC4539( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->IgnoreNonCircle();
 	generator->SetClockwise();
@@ -284,7 +284,7 @@ static void NativePatternC4539( CProgramState& state, CTypifiedObjectBase* )
 // The mark lies over the cups. One that touches them has to be larger, and loses for each.
 static void NativePatternC4541( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto mark = q.Linear();
 	const auto right = q.Arc( 1 ), left = q.Arc( 2 );
@@ -319,7 +319,7 @@ static void NativePatternC4541( CProgramState& state, CTypifiedObjectBase* out )
 // The stroke is sought only where there is no ring.
 static void NativePatternC4542( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const TDistance height = s.Height(), width = s.Width();
 	generator->LocalizeMiddle( newRect2( SafeRectCenter( s.Rect().TopSide().Rect() ), Part( 512, width ),

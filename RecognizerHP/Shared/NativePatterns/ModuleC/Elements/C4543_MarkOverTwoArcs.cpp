@@ -9,7 +9,7 @@
 
 static void NativePatternC4543( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSegmentGaps( q ) && RateEachDeviation( q, 389, 512, q.Width() )
 		&& q.Direction( q.Segment()->Angle(), -120, -120, 120, 120 );
 }
@@ -72,7 +72,7 @@ static bool RateContactsOfMark( CQualityFrame& q )
 
 static void NativePatternC4544( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto mark = q.Linear();
 	const auto vars = q.Vars();
 	if( !( vars.Widen( 0, mark ) && RateLevelOfMark( q ) && RateSizeOfMark( q ) ) ) {
@@ -97,14 +97,14 @@ static void NativePatternC4544( CProgramState& state, CTypifiedObjectBase* out )
 // One form of the mark is there; the arc is the better one.
 static void NativePatternC4545( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curvedMark = q.Arc( 3 );
 	q.Test( curvedMark.IsPresent() || q.Linear().IsPresent() ) && ( curvedMark.IsPresent() || Discount( q, q, 972 ) );
 }
 
 static void NativePatternC4546( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto second = s.Arc( 2 );
 	generator->IgnoreCircle();
@@ -120,7 +120,7 @@ static void NativePatternC4546( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4547( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateArcGaps( q ) && RateArcDepth( q, -102, -102, 1177, 2048 )
 		&& q.Direction( TangentAngle( q.Arc() ), -90, -90, 90, 90 );
 }
@@ -128,7 +128,7 @@ static void NativePatternC4547( CProgramState& state, CTypifiedObjectBase* out )
 // The lead-in ends on the way in variable 10, and starts off the second arc.
 static void NativePatternC4548( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Linear();
 	const auto second = q.Arc( 2 );
 	const auto vars = q.Vars();
@@ -150,7 +150,7 @@ static void NativePatternC4548( CProgramState& state, CTypifiedObjectBase* out )
 // The first arc against the second, with its lead-in if there is one. That does not run into the mark.
 static void NativePatternC4549( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Linear();
 	const auto first = q.Arc( 1 ), second = q.Arc( 2 ), curvedMark = q.Arc( 3 );
 	const auto straightMark = q.Segment( 4 );
@@ -176,7 +176,7 @@ static void NativePatternC4549( CProgramState& state, CTypifiedObjectBase* out )
 // The upper base line. The outline counts unless the mark touches the letter.
 static void NativePatternC4550( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto first = q.Arc( 1 ), second = q.Arc( 2 ), lead = q.Arc( 5 );
 	const auto touches = [&]( const CLinearRef& mark ) {
 		return mark.IsPresent() && ( hasCommonPoints( mark, second ) || hasCommonPoints( mark, first )

@@ -271,13 +271,13 @@ static bool RateLeadSize( CQualityFrame& q, int freeSag )
 
 static void NativePatternC4552( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpTail( s, 50, 307, 409, 30 );
 }
 
 static void NativePatternC4553( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Arc();
 	q.ForGenerator().AtLeast( RighterBy( tail->Extremum( 180 ), q.Rect().left ), 0, 512, q.Width() );
 	q.ForGenerator().AtMost( tail->WhiteSegmentsLength(), 0, 337, tail->TotalLength() );
@@ -292,7 +292,7 @@ static void NativePatternC4553( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4554( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateTailShape( q, 2048, 1536 )
 		&& ( !q.Arc()->SelfCrossAtStart() || RateLoopOfTail( q ) )
 		&& RateRiseOfTail( q, -337 )
@@ -301,14 +301,14 @@ static void NativePatternC4554( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4555( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpBowl( s, 50, -150 );
 	s.ArcGenerator()->BranchingStopAtEnd();
 }
 
 static void NativePatternC4556( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Linear();
 	q.ForGenerator().AtMost( bowl->WhiteSegmentsLength(), 0, 337, bowl->TotalLength() );
 	q.ForGenerator().Test( !bowl->IsBareEnd( 0 ), 512 );
@@ -319,7 +319,7 @@ static void NativePatternC4556( CProgramState& state, CTypifiedObjectBase* out )
 // The height against itself rules out a flat bowl only.
 static void NativePatternC4557( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc(), tail = q.Arc( 1 );
 	const auto rateBottoms = [&] {
 		const TDistance sag = LowerBy( bowl->Bottom(), tail->Bottom() ), height = max( tail->Height(), bowl->Height() );
@@ -339,14 +339,14 @@ static void NativePatternC4557( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4559( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateLeadShape( q ) && q.Test( q.Arc()->IsBareStart( q.Vars().Distance( 2 ) ) ) && RateLeadSize( q, 512 );
 }
 
 // The tail is about as high as the bowl with its lead-in.
 static void NativePatternC4560( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Linear();
 	const auto tail = q.Arc( 1 ), bowl = q.Arc( 2 );
 	const TDistance height = max( Px( 1 ), bowl->Height() );
@@ -362,7 +362,7 @@ static void NativePatternC4560( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4561( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 0, 0, 1024, 409 ),
 		CFit().Place( -90 ).Course( s.Style( 1 ) ? 90 : 60 ) );
@@ -376,7 +376,7 @@ static void NativePatternC4561( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4562( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto mark = q.Segment();
 	const TDistance thickness = q.LineThickness();
 	q.AtMost( mark->Length(), 819, 1228, q.Height(), 307 )
@@ -395,7 +395,7 @@ static void NativePatternC4562( CProgramState& state, CTypifiedObjectBase* out )
 // The stroke above the letter may end on its upper half, at a price.
 static void NativePatternC4563( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto mark = q.Segment();
 	const auto tail = q.Arc( 1 ), bowl = q.Arc( 2 ), lead = q.Arc( 3 );
 	const TDistance length = mark->Length(), thickness = q.Vars().Distance( 2 );
@@ -443,7 +443,7 @@ static bool TouchesLetter( const CQualityFrame& q, const CSegmentRef& mark )
 
 static void NativePatternC4564( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const CImagePoint top = TopOfLetter( q );
 	q.PlaceUpperBaseLine( top, !TouchesLetter( q, q.Segment( 4 ) ) );
 }
@@ -452,14 +452,14 @@ static void NativePatternC4564( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4577( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpTail( s, 150, 614, 614, 0 );
 	s.ArcGenerator()->DirectionStopAtStart( -10 );
 }
 
 static void NativePatternC4579( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateTailShape( q, 1536, 2048 )
 		&& ( q.Arc()->SelfCrossAtStart() ? RateLoopOfTail( q ) : RateHookOfTail( q, q.Arc() ) )
 		&& RateRiseOfTail( q, 0 );
@@ -467,14 +467,14 @@ static void NativePatternC4579( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4580( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpBowl( s, 150, -170 );
 	s.ArcGenerator()->SetMinLength( Part( 153, s.Height() ) );
 }
 
 static void NativePatternC4581( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.ForGenerator().AtMost( bowl->WhiteSegmentsLength(), 0, 409, bowl->TotalLength() );
 	q.ForGenerator().AtLeast( bowl->TotalLength(), 102, 337, q.Height() );
@@ -483,7 +483,7 @@ static void NativePatternC4581( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4582( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc(), tail = q.Arc( 1 );
 	const auto rateBottoms = [&] {
 		const TDistance sag = LowerBy( bowl->Bottom(), tail->Bottom() );
@@ -504,7 +504,7 @@ static void NativePatternC4582( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4583( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bowl = s.Arc( 2 );
 	generator->LocalizeEndByHypothesisStart( bowl );
@@ -520,7 +520,7 @@ static void NativePatternC4583( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4584( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Arc();
 	const auto vars = q.Vars();
 	RateLeadShape( q ) && RateLeadSize( q, 256 )
@@ -576,7 +576,7 @@ static bool RatePlaceOfSlope( CQualityFrame& q, TDistance startScale, TDistance 
 
 static void NativePatternC4586( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 0, 0, 768, 716 ), CFit().Place( 180 ).Course( 120 ) );
 	generator->LocalizeMiddle( s.RelativeRect( 0, 0, 768, 512 ), CFit( 819 ).Place( -90 ).Course( 135 ) );
@@ -585,13 +585,13 @@ static void NativePatternC4586( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4587( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSlope( q, 80, 110, 150, 180 );
 }
 
 static void NativePatternC4588( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto slope = q.Segment();
 	const auto tail = q.Arc( 1 ), bowl = q.Arc( 2 );
 	q.Test( slope->IsBareEnd( q.Vars().Distance( 2 ) ) && !hasCommonPoints( slope, bowl ), 716 )
@@ -602,7 +602,7 @@ static void NativePatternC4588( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4589( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 256, 0, 1024, 716 ), CFit().Place( 0 ).Course( 60 ) );
 	generator->LocalizeMiddle( s.RelativeRect( 256, 0, 1024, 512 ), CFit( 819 ).Place( 90 ).Course( 45 ) );
@@ -611,7 +611,7 @@ static void NativePatternC4589( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4590( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateSlope( q, 0, 30, 80, 110 );
 }
 
@@ -636,7 +636,7 @@ static bool RateRidgeOfRoof( CQualityFrame& q )
 
 static void NativePatternC4591( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto slope = q.Segment(), left = q.Segment( 4 );
 	const auto tail = q.Arc( 1 ), bowl = q.Arc( 2 );
 	const auto endsFreely = [&]( const CSegmentRef& stroke, const CArcRef& under ) {
@@ -658,7 +658,7 @@ static void NativePatternC4591( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4592( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const CImagePoint top = TopOfLetter( q );
 	q.PlaceUpperBaseLine( top, !TouchesLetter( q, q.Segment( 4 ) ) && !TouchesLetter( q, q.Segment( 5 ) ) );
 }

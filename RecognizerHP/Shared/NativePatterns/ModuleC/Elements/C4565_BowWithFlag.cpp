@@ -12,7 +12,7 @@ static bool IsBroken( const CSetupFrame& s )
 
 static void NativePatternC4565( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	CImageTools* const tools = s.Tools();
 	generator->ProcessedSegmentsBound( 150 );
@@ -43,7 +43,7 @@ static void NativePatternC4565( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4566( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bow = q.Arc();
 	q.ForGenerator().AtLeast( bow->Height(), 0, 1024, q.Height() );
 	q.Test( bow->Height() > Part( 337, q.FrameHeight() ) )
@@ -57,7 +57,7 @@ static void NativePatternC4566( CProgramState& state, CTypifiedObjectBase* out )
 // The bow starts at its top, and its hook stays low.
 static void NativePatternC4567( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bow = q.Arc();
 	const CImagePoint start = bow->First();
 	const TDistance offTop = DistanceBetweenPoints( start, bow->Extremum( -85 ) ), height = bow->Height();
@@ -78,7 +78,7 @@ static void NativePatternC4567( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4568( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bow = s.Arc( 1 );
 	const auto vars = s.Vars();
@@ -110,7 +110,7 @@ static void NativePatternC4568( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4569( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto flag = q.Arc();
 	q.Test( !flag->HasStartCurl() )
 		&& q.Test( !flag->HasEndCurl() )
@@ -143,7 +143,7 @@ static bool RateReachOfFlag( CQualityFrame& q, int worst )
 
 static void NativePatternC4570( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flag = q.Arc(), bow = q.Arc( 1 );
 	const auto rateBend = [&]( TDistance bend ) { return q.InRange( bend, 0, 153, 1024, 1536, TangentExtent( flag ),
 		768, 307 ); };
@@ -161,7 +161,7 @@ static void NativePatternC4570( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4571( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bow = s.Arc( 1 ), flag = s.Arc( 2 );
 	if( flag.IsPresent() ) {
@@ -183,7 +183,7 @@ static void NativePatternC4571( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4572( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tip = q.Arc();
 	q.Test( !tip->HasStartCurl() )
 		&& q.AtMost( tip->WhiteSegmentsLength(), 0, 307, tip->TotalLength() )
@@ -195,7 +195,7 @@ static void NativePatternC4572( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4573( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tip = q.Arc(), bow = q.Arc( 1 ), flag = q.Arc( 2 );
 	const auto vars = q.Vars();
 	const auto followsFlag = [&] {
@@ -220,7 +220,7 @@ static void NativePatternC4573( CProgramState& state, CTypifiedObjectBase* out )
 // The flag as a whole.
 static void NativePatternC4574( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tip = q.Linear();
 	const auto flag = q.Arc( 2 );
 	q.Test( flag.IsPresent() || tip.IsPresent() )

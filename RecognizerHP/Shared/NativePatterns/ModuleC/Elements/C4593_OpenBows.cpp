@@ -24,7 +24,7 @@ static void FollowLongWay( const CSetupFrame& s, TDirection mouth )
 
 static void NativePatternC4594( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = BoundedGenerator( s );
 	generator->LocalizeMiddle( Region( s, 0, 0, 409, 1024 ) );
 	generator->LocalizeMiddle( Region( s, 512, 512, 1024, 1024 ) );
@@ -36,14 +36,14 @@ static void NativePatternC4594( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4595( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	PreferLongBow( q, q.Arc()->Width() );
 	RateOpenBow( q, 512, 819 ) && RateMouthOfBow( q, 512, 819 );
 }
 
 static void NativePatternC4596( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bow = q.Arc();
 	RateBowFillsHeight( q, 256 )
 		&& q.Test( min( bow->First().x, bow->Last().x ) >= CentreOf( bow ).x )
@@ -57,7 +57,7 @@ static void NativePatternC4596( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4598( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = BoundedGenerator( s );
 	generator->LocalizeMiddle( Region( s, 409, 0, 1024, 1024 ) );
 	generator->LocalizeMiddle( Region( s, 0, 512, 512, 1024 ) );
@@ -68,14 +68,14 @@ static void NativePatternC4598( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4599( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	PreferLongBow( q, q.Arc()->Width() );
 	RateOpenBow( q, 409, 819, 204 ) && RateMouthOfBow( q, 460, 716, 307 );
 }
 
 static void NativePatternC4600( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bow = q.Arc();
 	RateBowFillsHeight( q, 256 )
 		&& q.Test( max( bow->First().x, bow->Last().x ) <= CentreOf( bow ).x )
@@ -164,7 +164,7 @@ static void RateDashUnderBow( CQualityFrame& q, bool opensRight, int maxOffset )
 
 static void NativePatternC4602( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = BoundedGenerator( s );
 	const auto vars = s.Vars();
 	generator->LocalizeMiddle( Band( s, 0, 768 ), CFit().Place( 180 ) );
@@ -183,7 +183,7 @@ static void NativePatternC4602( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4604( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bow = q.Arc();
 	RateBowReachesTop( q, 256 )
 		&& q.Test( min( bow->First().x, bow->Last().x ) >= SafeRectCenter( bow->Rect().LeftHalf() ).x )
@@ -196,7 +196,7 @@ static void NativePatternC4604( CProgramState& state, CTypifiedObjectBase* out )
 // A dash that is a contour of its own is sought there only.
 static void NativePatternC4605( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto vars = s.Vars();
 	SetUpDash( s, 45 );
@@ -217,19 +217,19 @@ static void NativePatternC4605( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4606( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateDash( q, -45, -25, 30, 60 );
 }
 
 static void NativePatternC4607( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateDashUnderBow( q, true, 665 );
 }
 
 static void NativePatternC4609( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = BoundedGenerator( s );
 	generator->LocalizeMiddle( Band( s, 0, 512 ), CFit().Place( -30 ) );
 	generator->LocalizeStartByExtremum( Band( s, 0, 512 ), -135, CFit().Place( -135 ).Course( 0 ) );
@@ -245,14 +245,14 @@ static void NativePatternC4609( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4610( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	PreferLongBow( q, q.Arc()->Width() );
 	RateOpenBow( q, 409, 819 );
 }
 
 static void NativePatternC4611( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bow = q.Arc();
 	RateBowReachesTop( q, 256 )
 		&& q.Test( max( bow->First().x, bow->Last().x ) <= CentreOf( bow ).x )
@@ -265,19 +265,19 @@ static void NativePatternC4611( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4612( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpDash( s, -30 );
 }
 
 static void NativePatternC4613( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateDash( q, -60, -45, 30, 45 );
 }
 
 static void NativePatternC4614( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateDashUnderBow( q, false, 512 );
 }
 

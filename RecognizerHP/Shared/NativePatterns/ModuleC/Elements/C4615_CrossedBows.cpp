@@ -96,7 +96,7 @@ static void RateCrossedBow( CQualityFrame& q, bool opensRight )
 
 static void NativePatternC4616( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpStrokeThroughBow( s );
 	const auto way = WayFromTopToBottom( s );
 	if( IsLongEnoughForStroke( s, way ) ) {
@@ -106,13 +106,13 @@ static void NativePatternC4616( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4617( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateEndsOfStroke( q, 337, -60 ) && RateStartOffLeftSide( q ) && RateCourseOfStroke( q, 40, 75 );
 }
 
 static void NativePatternC4618( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->ProcessedSegmentsBound( 400 );
 	generator->SetBound( 1000 );
@@ -126,32 +126,32 @@ static void NativePatternC4618( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4619( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	PreferLongBow( q, q.Width() );
 	RateOpenBow( q, 512, 819 ) && RateMouthOfBow( q, 512, 819 );
 }
 
 static void NativePatternC4620( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateCrossedBow( q, true );
 }
 
 static void NativePatternC4621( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	PlaceBaseLinesByBow( q, 102, 204 );
 }
 
 static void NativePatternC4624( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateEndsOfStroke( q, 337, -60 ) && RateStartOffLeftSide( q ) && RateCourseOfStroke( q, 30, 60 );
 }
 
 static void NativePatternC4625( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->ProcessedSegmentsBound( 400 );
 	generator->SetBound( 1000 );
@@ -164,14 +164,14 @@ static void NativePatternC4625( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4626( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	PreferLongBow( q, q.Width() );
 	RateOpenBow( q, 307, 819 ) && RateMouthOfBow( q, 512, 819 );
 }
 
 static void NativePatternC4627( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateCrossedBow( q, false );
 }
 
@@ -188,7 +188,7 @@ static void FollowTallWay( const CSetupFrame& s, TDirection upper, TDirection lo
 
 static void NativePatternC4630( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto ofFrame = [&]( int right, int bottom ) {
 		return newRect( GetMiddlePoint( s.Frame(), 0, 0 ), GetMiddlePoint( s.Frame(), right, bottom ) );
@@ -209,7 +209,7 @@ static void NativePatternC4630( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4631( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bow = q.Arc();
 	const TDistance width = bow->Width(), height = bow->Height(), thickness = q.LineThickness();
 	const CImagePoint start = bow->First(), end = bow->Last(), back = bow->Left();
@@ -241,7 +241,7 @@ static void NativePatternC4631( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4632( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bow = s.Arc( 1 );
 	generator->LocalizeMiddle( newRect( GetMiddlePoint( bow->Rect(), 0, 307 ),
@@ -257,7 +257,7 @@ static void NativePatternC4632( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4633( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tongue = q.Segment();
 	const TDistance length = tongue->Length();
 	q.AtMost( tongue->WhiteSegmentsLength(), 51, 409, length, 112 )
@@ -273,7 +273,7 @@ static void NativePatternC4633( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4634( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateTongueClearOfBow( q, q.LineThickness() ) && RateTongueInBow( q, q.LineThickness(), 614 );
 }
 
@@ -281,7 +281,7 @@ static void NativePatternC4634( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4636( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpStrokeThroughBow( s );
 	const auto way = WayFromTopToBottom( s );
 	if( IsLongEnoughForStroke( s, way ) && way->RightDimentionlessLinearity() < Ratio( 256 ) ) {
@@ -291,13 +291,13 @@ static void NativePatternC4636( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4637( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateEndsOfStroke( q, 409, -80 ) && RateCourseOfStroke( q, 30, 60 );
 }
 
 static void NativePatternC4638( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->ProcessedSegmentsBound( 150 );
 	generator->SetBound( 800 );
@@ -312,7 +312,7 @@ static void NativePatternC4638( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4639( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	PreferLongBow( q, q.Width() );
 	q.ForGenerator().AtLeast( q.Arc()->Height(), 204, 819, q.Height() );
 	RateOpenBow( q, 337, 768, 307 ) && RateMouthOfBow( q, 460, 716, 307 );
@@ -320,7 +320,7 @@ static void NativePatternC4639( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4640( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bow = q.Arc();
 	RateBowFillsHeight( q, 512 )
 		&& q.Test( min( bow->First().x, bow->Last().x ) >= SafeRectCenter( bow->Rect().LeftHalf() ).x )
@@ -332,7 +332,7 @@ static void NativePatternC4640( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4641( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stroke = s.Segment( 1 );
 	const auto bow = s.Arc( 2 );
@@ -352,7 +352,7 @@ static void NativePatternC4641( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4642( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateStraightTongue( q ) && q.Direction( q.Segment()->Angle(), -60, -45, 45, 60, 307, 307 );
 }
 
@@ -375,7 +375,7 @@ static bool RateRootOfTongue( CQualityFrame& q )
 
 static void NativePatternC4643( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tongue = q.Segment(), stroke = q.Segment( 1 );
 	const auto bow = q.Arc( 2 );
 	if( !RateRootOfTongue( q ) ) {
@@ -397,7 +397,7 @@ static void NativePatternC4643( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4644( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	PlaceBaseLinesByBow( q, 0, 337 );
 }
 
@@ -405,7 +405,7 @@ static void NativePatternC4644( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4646( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->ProcessedSegmentsBound( 400 );
 	generator->SetBound( 1000 );
@@ -419,14 +419,14 @@ static void NativePatternC4646( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4647( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	PreferLongBow( q, q.Arc()->Width() );
 	RateOpenBow( q, 337, 768, 204 ) && RateMouthOfBow( q, 460, 716, 307 );
 }
 
 static void NativePatternC4648( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bow = q.Arc();
 	RateBowFillsHeight( q, 256 )
 		&& q.Test( bow->First().x <= SafeRectCenter( bow->Rect().RightHalf() ).x )

@@ -31,13 +31,13 @@ static bool RateTipOfTongue( CQualityFrame& q, const CArcRef& bow )
 
 static void NativePatternC4650( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateStraightTongue( q ) && q.Direction( q.Segment()->Angle(), -60, -45, 60, 60, 0, 1024 );
 }
 
 static void NativePatternC4651( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bow = q.Arc( 1 );
 	RateRootOfTongue( q, bow, 512 ) && RateLevelOfTongue( q, bow ) && RateTongueAcrossBow( q, bow )
 		&& RateTipOfTongue( q, bow );
@@ -45,7 +45,7 @@ static void NativePatternC4651( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4658( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->ProcessedSegmentsBound( 200 );
 	generator->SetBound( 800 );
@@ -60,14 +60,14 @@ static void NativePatternC4658( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4659( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	PreferLongBow( q, q.Width() );
 	RateOpenBow( q, 337, 768, 204 ) && RateMouthOfBow( q, 460, 716, 307 );
 }
 
 static void NativePatternC4660( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bow = q.Arc();
 	RateBowFillsHeight( q, 512 )
 		&& q.Test( bow->First().x <= SafeRectCenter( bow->Rect().RightHalf() ).x )
@@ -80,7 +80,7 @@ static void NativePatternC4660( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4663( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tongue = q.Segment(), stroke = q.Segment( 1 );
 	const auto bow = q.Arc( 2 );
 	RateRootOfTongue( q, bow, hasCommonPoints( tongue, stroke ) ? 665 : 512 )

@@ -36,7 +36,7 @@ static bool RateApproach( CQualityFrame& q, const CSegmentRef& other )
 
 static void NativePatternC4666( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	CImageTools* const tools = s.Tools();
 	const auto vars = s.Vars();
@@ -63,7 +63,7 @@ static void NativePatternC4666( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4667( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.ForGenerator().AtLeast( RighterBy( stem->First(), q.Rect().left ), 0, 307, q.Width() );
 	q.ForGenerator().AtLeast( stem->Length(), 307, 1024, q.Height() );
@@ -78,7 +78,7 @@ static void NativePatternC4667( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4668( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	const CImageRect foot = newRect3( stem->Last(), Part( 409, stem->Length() ) );
@@ -94,7 +94,7 @@ static void NativePatternC4668( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4669( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arm = q.Segment();
 	q.AtMost( arm->WhiteSegmentsLength(), 0, 409, arm->Length(), 204 )
 		&& q.AtMost( arm->LeftLinearity() + arm->RightLinearity(), 102, 409, arm->Length(), 307 )
@@ -103,7 +103,7 @@ static void NativePatternC4669( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4670( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Segment(), stem = q.Segment( 1 );
 	const TDistance apart = DistanceBetweenPoints( stem->Last(), arm->Last() ), length = stem->Length();
 	RateApproach( q, stem )
@@ -120,7 +120,7 @@ static void NativePatternC4670( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4671( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto arm = s.Segment( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -135,7 +135,7 @@ static void NativePatternC4671( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4672( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	q.AtMost( serif->WhiteSegmentsLength(), 0, 409, serif->Length(), 204 )
 		&& q.AtMost( serif->RightLinearity(), 102, 409, serif->Length(), 307 )
@@ -145,7 +145,7 @@ static void NativePatternC4672( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4673( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto serif = q.Segment(), stem = q.Segment( 1 ), arm = q.Segment( 2 );
 	const TDistance thickness = q.Vars().Distance( 0 );
 	q.Test( serif->IsBareStart( min( serif->Length(), Part( 1536, thickness ) ) ) )
@@ -162,7 +162,7 @@ static void NativePatternC4673( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4674( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -182,7 +182,7 @@ static void NativePatternC4674( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4675( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.AtMost( bar->WhiteSegmentsLength(), 0, 409, bar->Length(), 512 )
 		&& q.AtMost( bar->LeftLinearity() + bar->RightLinearity(), 102, 337, bar->Length(), 307 )
@@ -191,7 +191,7 @@ static void NativePatternC4675( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4676( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	q.Test( !hasCommonPoints( q.Segment( 2 ), bar ) )
 		&& q.Test( bar->Length() > q.Vars().Distance( 0 ) )
@@ -208,7 +208,7 @@ static void NativePatternC4676( CProgramState& state, CTypifiedObjectBase* out )
 // The fewer of bar and serif there are, the lower the arm has to start.
 static void NativePatternC4677( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment( 1 ), arm = q.Segment( 2 );
 	const bool hasBar = q.Linear().IsPresent(), hasSerif = q.Segment( 3 ).IsPresent();
 	const TDistance drop = LowerBy( arm->First(), stem->First() ), height = stem->Height();

@@ -85,7 +85,7 @@ static bool RateShaftOfUpperHook( CQualityFrame& q )
 
 static void NativePatternC4678( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetBound( 200 );
 	if( s.Width() == 0 ) {
@@ -101,7 +101,7 @@ static void NativePatternC4678( CProgramState& state, CTypifiedObjectBase* )
 // The upper hook leaves something over for the lower one.
 static void NativePatternC4679( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	const TDistance length = hook->TotalLength();
 	if( !q.Test( length != q.Tools()->GetImagesHolder().GetVectorImage().TotalLength() ) ) {
@@ -135,7 +135,7 @@ static void NativePatternC4679( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4680( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Vars().Set( 0, q.LineThickness() );
 	q.Vars().SetArc( 1, q.Arc()->GetPartFromStartByLinearity( Part( 51, q.Height() ), Part( 102, q.Height() ) ) );
 }
@@ -143,7 +143,7 @@ static void NativePatternC4680( CProgramState& state, CTypifiedObjectBase* out )
 // The lower hook may share the straight start of the upper one.
 static void NativePatternC4681( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto shaft = s.Vars().Arc( 1 );
 	generator->SetBound( 400 );
@@ -172,7 +172,7 @@ static bool RateShaftOfLowerHook( CQualityFrame& q )
 
 static void NativePatternC4682( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	q.ForGenerator().AtMost( hook->WhiteSegmentsLength(), 0, 307, hook->TotalLength(), 614 );
 	const TDistance height = q.Height(), least = max( Part( 102, height ), q.LineThickness() ),
@@ -231,7 +231,7 @@ static void RateHooksFromShaft( CQualityFrame& q, CCalligraphLinearObject* shaft
 
 static void NativePatternC4683( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lower = q.Arc(), upper = q.Arc( 1 );
 	const TDistance thickness = q.Vars().Distance( 0 ), least = min( Part( 102, q.Height() ), thickness );
 	if( !q.AtLeast( LowerBy( lower->SafeRect().top, upper->SafeRect().top ), 0, 1024, thickness, 716 ) ) {

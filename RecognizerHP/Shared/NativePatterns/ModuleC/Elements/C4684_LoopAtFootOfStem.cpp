@@ -283,13 +283,13 @@ static void RateWayThroughLoop( CQualityFrame& q, bool matters, int good, int wo
 
 static void NativePatternC4684( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpLoop( s, 409, s.Style( 1 ) );
 }
 
 static void NativePatternC4685( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto loop = q.Arc();
 	const bool isStyle1 = q.Style( 1 );
 	const auto rateOpenEnds = [&] {
@@ -326,13 +326,13 @@ static void NativePatternC4685( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4686( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateTinyLoop( q, q.Style( 1 ) );
 }
 
 static void NativePatternC4687( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->AddImageLockForLocalizationOnly( s.Arc( 1 ) );
 	generator->LocalizeStartByDirection( s.RelativeRect( 0, 0, 1024, 512 ), -90, CFit() );
@@ -342,7 +342,7 @@ static void NativePatternC4687( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4688( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.AtLeast( stem->Length(), 102, 204, q.Height() )
 		&& q.Test( stem->IsBareStart( Part( 4608, q.LineThickness() ) ) )
@@ -352,7 +352,7 @@ static void NativePatternC4688( CProgramState& state, CTypifiedObjectBase* out )
 // The loop's size is measured against itself here, against the character in 4699.
 static void NativePatternC4689( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment();
 	const auto loop = q.Arc( 1 );
 	const bool isStyle1 = q.Style( 1 );
@@ -371,19 +371,19 @@ static void NativePatternC4689( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4690( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpFoot( s, s.Style( 1 ) );
 }
 
 static void NativePatternC4691( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.AtMost( q.Arc()->MaxStrictness(), 153, 256, q.Width(), 819 );
 }
 
 static void NativePatternC4692( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto foot = q.Arc(), loop = q.Arc( 1 );
 	const auto stem = q.Segment( 2 );
 	const auto staysLow = [&] {
@@ -398,7 +398,7 @@ static void NativePatternC4692( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4693( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateWayThroughLoop( q, q.Style( 1 ), 204, 256 );
 }
 
@@ -406,13 +406,13 @@ static void NativePatternC4693( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4694( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpLoop( s, 512, true );
 }
 
 static void NativePatternC4695( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto loop = q.Arc();
 	if( loop->IsCircle() ) {
 		q.Test( loop->DestPointIndex() == loop->SourcePointIndex() )
@@ -438,13 +438,13 @@ static void NativePatternC4695( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4696( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateTinyLoop( q, true );
 }
 
 static void NativePatternC4697( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->AddImageLockForLocalizationOnly( s.Arc( 1 ) );
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 0, 204, 1024, 921 ), CFit( 870 ) );
@@ -454,13 +454,13 @@ static void NativePatternC4697( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4698( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.AtLeast( q.Segment()->Length(), 102, 204, q.Height() );
 }
 
 static void NativePatternC4699( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment();
 	const auto loop = q.Arc( 1 );
 	q.Vars().Set( 1, !stem->IsBareStart( Part( 4608, q.LineThickness() ) ) )
@@ -477,20 +477,20 @@ static void NativePatternC4699( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4700( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpFoot( s, true );
 }
 
 static void NativePatternC4701( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.AtMost( q.Arc()->MaxStrictness(), 153, 256, q.Width(), 819 )
 		&& q.AtMost( q.Arc()->LeftDimentionlessLinearity(), 102, 307 );
 }
 
 static void NativePatternC4702( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	CAny any;
 	RatePlaceOfFoot( q ) && RateTurnOfFoot( q, 60 ) && RateLengthOfFoot( q )
 		&& q.Take( any, RateEvenFoot( any, q ) || any.Test( q.Arc()->MaxStrictness() < Part( 102, q.Width() ) ) );
@@ -498,13 +498,13 @@ static void NativePatternC4702( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4703( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateWayThroughLoop( q, true, 184, 235 );
 }
 
 static void NativePatternC4704( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 2 );
 	if( s.Vars().Flag( 1 ) ) {
@@ -521,7 +521,7 @@ static void NativePatternC4704( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4705( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), 0, 45, 135, 180 );
 }
 
@@ -543,7 +543,7 @@ static bool RateBlotAtStart( CQualityFrame& q, TDistance thickness )
 // The mark stands apart from the letter, or ends on it.
 static void NativePatternC4706( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto mark = q.Segment(), stem = q.Segment( 2 );
 	const auto loop = q.Arc( 1 ), foot = q.Arc( 3 );
 	const TDistance thickness = q.Vars().Distance( 0 );
@@ -571,7 +571,7 @@ static void NativePatternC4706( CProgramState& state, CTypifiedObjectBase* out )
 // Unless the mark ends on it, the stem had better start freely.
 static void NativePatternC4707( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto mark = q.Linear();
 	const TDistance thickness = q.Vars().Distance( 0 );
 	if( mark->IsBareEnd( thickness ) || q.Arc( 1 )->HasPoint( mark->Last() ) ) {
@@ -581,7 +581,7 @@ static void NativePatternC4707( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4708( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment( 2 );
 	q.PlaceUpperBaseLine( stem->Top(), !hasCommonPoints( stem, q.Segment( 4 ) ) );
 }

@@ -187,7 +187,7 @@ static bool RatePlaceOfTongue( CQualityFrame& q, TDistance height )
 
 static void NativePatternC4709( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 512, 0, 1024, 512 ) );
 	LimitBow( s, 1024 );
@@ -195,7 +195,7 @@ static void NativePatternC4709( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4710( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateEndsOfBow( q )
 		&& q.AtMost( LowerBy( q.Arc()->SafeRect().top, q.Rect().top ), 204, 307, q.Height(), 512 )
 		&& RateBodyOfBow( q, 409, 716, 0 )
@@ -205,7 +205,7 @@ static void NativePatternC4710( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4712( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	SetUpSpur( s, -135, CornerOf( s, s.Rect().TopHalf(), -135 ), 102, 1024 );
@@ -213,7 +213,7 @@ static void NativePatternC4712( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4713( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto spur = q.Linear();
 	q.AtMost( preciseDistance( spur->Diameter() ), 409, 512, q.Height() )
 		&& q.AtMost( spur->WhiteSegmentsLength(), 307, 409, spur->TotalLength() );
@@ -221,7 +221,7 @@ static void NativePatternC4713( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4714( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateUpperSpur( q )
 		&& RateCoversCorner( q, q.Rect(), -135 )
 		&& q.Test( q.Arc()->SourcePointIndex() != q.Arc( 1 )->SourcePointIndex() )
@@ -231,7 +231,7 @@ static void NativePatternC4714( CProgramState& state, CTypifiedObjectBase* out )
 // Without an upper spur the bow itself has a corner there.
 static void NativePatternC4715( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bow = q.Arc( 1 );
 	if( !q.Linear().IsPresent() ) {
 		q.AtMost( bow->DistanceTo( CornerOf( q, q.Rect().TopHalf(), -135 ) ), 0, 102, q.Height() )
@@ -242,13 +242,13 @@ static void NativePatternC4715( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4716( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpTongue( s );
 }
 
 static void NativePatternC4717( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tongue = q.Segment();
 	q.ForGenerator().AtLeast( tongue->Length(), 0, 1024, q.Width() );
 	q.Test( tongue->IsBareEnd( Part( 102, q.Width() ) ) )
@@ -258,19 +258,19 @@ static void NativePatternC4717( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4718( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( StartsFreelyOrOnBow( q ) ) && RatePlaceOfTongue( q, q.Height() );
 }
 
 static void NativePatternC4719( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpLowerSpur( s );
 }
 
 static void NativePatternC4721( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( RateLowerSpur( q, q.Height() ) && RateCoversCorner( q, q.Rect(), 135 ) ) {
 		RateRootOfLowerSpur( q, q.Height(), 102 );
 	}
@@ -280,7 +280,7 @@ static void NativePatternC4721( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4722( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 512, 0, 1024, 512 ) );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 256, 512, 1024, 1024 ) );
@@ -289,7 +289,7 @@ static void NativePatternC4722( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4723( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bow = q.Arc();
 	RateEndsOfBow( q )
 		&& q.AtMost( LowerBy( bow->SafeRect().top, q.Rect().top ), 512, 614, q.Height(), 512 )
@@ -300,7 +300,7 @@ static void NativePatternC4723( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4725( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	SetUpSpur( s, -135, s.Arc( 1 )->Extremum( -150 ), 204, 1024 );
@@ -308,7 +308,7 @@ static void NativePatternC4725( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4727( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Arc(), bow = q.Arc( 1 );
 	RateUpperSpur( q )
 		&& q.Test( spur->SourcePointIndex() != bow->SourcePointIndex() )
@@ -319,7 +319,7 @@ static void NativePatternC4727( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves variable 1.
 static void NativePatternC4728( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Arc();
 	const auto vars = q.Vars();
 	( spur.IsPresent() || q.AtLeast( BendOfUpperBow( q ), 153, 204, HeightWithoutMark( q ), 307 ) )
@@ -332,13 +332,13 @@ static void NativePatternC4728( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4729( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpTongue( s );
 }
 
 static void NativePatternC4730( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tongue = q.Segment();
 	q.ForGenerator().AtLeast( tongue->Length(), 0, 1024, q.Width() );
 	q.Direction( tongue->Angle(), -40, -20, 40, 50 ) && q.AtLeast( tongue->Length(), 102, 307, LetterWidth( q ) );
@@ -346,7 +346,7 @@ static void NativePatternC4730( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4731( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tongue = q.Linear();
 	const auto spur = q.Arc( 2 );
 	q.Test( tongue->IsBareEnd( Part( 102, q.Width() ) ) || q.Arc( 1 )->ContainsPoint( tongue->DestPointIndex() ) )
@@ -358,7 +358,7 @@ static void NativePatternC4731( CProgramState& state, CTypifiedObjectBase* out )
 // The lower spur may be missing when the upper one is a loop.
 static void NativePatternC4732( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bow = s.Arc( 1 ), upper = s.Arc( 2 );
 	SetUpLowerSpur( s );
@@ -371,7 +371,7 @@ static void NativePatternC4732( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4734( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( RateLowerSpur( q, HeightWithoutMark( q ) ) && RateCoversCorner( q, q.Rect().BottomHalf(), 135, 819 ) ) {
 		RateRootOfLowerSpur( q, HeightWithoutMark( q ), 0 );
 	}
@@ -380,7 +380,7 @@ static void NativePatternC4734( CProgramState& state, CTypifiedObjectBase* out )
 // Ten heights of deviation and of length leave the mark unlimited.
 static void NativePatternC4735( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByDirection( s.Rect().TopHalf(), -90 );
 	generator->LocalizeStartByDirection( s.Rect().TopHalf(), -120 );
@@ -414,7 +414,7 @@ static bool RateJointOfMark( CQualityFrame& q )
 
 static void NativePatternC4736( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto mark = q.Segment(), tongue = q.Segment( 3 );
 	const auto bow = q.Arc( 1 ), upper = q.Arc( 2 ), lower = q.Arc( 4 );
 	const auto rateLength = [&] {
@@ -436,7 +436,7 @@ static void NativePatternC4736( CProgramState& state, CTypifiedObjectBase* out )
 // An upper spur that may be the mark does not count for the upper base line.
 static void NativePatternC4737( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bow = q.Arc( 1 ), spur = q.Arc( 2 );
 	const auto mark = q.Segment( 5 );
 	if( q.Vars().Flag( 1 ) ) {

@@ -5,7 +5,7 @@
 
 static void NativePatternC4738( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto ofFrame = [&]( int top, int right, int bottom ) {
 		return newRect( GetMiddlePoint( s.Frame(), 0, top ), GetMiddlePoint( s.Frame(), right, bottom ) );
@@ -25,7 +25,7 @@ static void NativePatternC4738( CProgramState& state, CTypifiedObjectBase* )
 // A bow that jumps before its top may have taken in the mark.
 static void NativePatternC4739( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bow = q.Arc();
 	const auto head = bow->GetStartPart( bow->Top() );
 	if( head->WhiteSegmentsLength() > 0 ) {
@@ -44,7 +44,7 @@ static bool RateBackOfBow( CQualityFrame& q )
 
 static void NativePatternC4740( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bow = q.Arc();
 	const TDistance width = bow->Width(), height = bow->Height(), thickness = q.LineThickness();
 	const CImagePoint start = bow->First(), end = bow->Last();
@@ -72,7 +72,7 @@ static void NativePatternC4740( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4741( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bow = s.Arc( 1 );
 	generator->LocalizeMiddle( newRect( GetMiddlePoint( bow->Rect(), 0, 204 ),
@@ -88,7 +88,7 @@ static void NativePatternC4741( CProgramState& state, CTypifiedObjectBase* )
 // A short tongue may be less straight and less level.
 static void NativePatternC4742( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tongue = q.Segment();
 	const TDistance length = tongue->Length();
 	const bool isWide = tongue->Width() > 3 * q.LineThickness();
@@ -101,7 +101,7 @@ static void NativePatternC4742( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4743( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tongue = q.Segment();
 	const auto bow = q.Arc( 1 );
 	const TDistance thickness = q.Vars().Distance( 0 ), least = min( Part( 102, q.Width() ), thickness );
@@ -117,7 +117,7 @@ static void NativePatternC4743( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4745( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto mark = q.Linear();
 	q.AtMost( LinearitySum( mark ), 307, 512 ) && q.Test( mark->IsBareEnd( Part( 102, q.Height() ) ), 768 );
 }
@@ -151,7 +151,7 @@ static bool RateMarkAtStartOfBow( CQualityFrame& q )
 // A mark that touches the bow does so with one end, from outside. It had better not be level, nor continue the bow.
 static void NativePatternC4746( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto mark = q.Segment();
 	const auto bow = q.Arc( 1 );
 	const CImagePoint start = mark->First(), end = mark->Last();
@@ -178,7 +178,7 @@ static void NativePatternC4746( CProgramState& state, CTypifiedObjectBase* out )
 // A bow with a short cut between its free ends is rather closed. Sets the upper base line.
 static void NativePatternC4747( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bow = q.Arc( 1 );
 	if( bow->IsBareStart( 0 ) && bow->IsBareEnd( 0 ) ) {
 		const auto way = q.Tools()->GetShortestWay( bow->First(), bow->Last() );

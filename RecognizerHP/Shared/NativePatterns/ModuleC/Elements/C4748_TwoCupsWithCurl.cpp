@@ -18,7 +18,7 @@ static TDistance ExtentAcrossDiameter( CCalligraphArc* arc, CCalligraphArc* part
 
 static void NativePatternC4748( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	generator->LocalizeMiddleByDirection( newRect3( s.At( s.Tools()->VectorExtremumInRect( s.Rect(), -90 ) ),
@@ -30,7 +30,7 @@ static void NativePatternC4748( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4749( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	q.Test( ring->Height() < Part( 716, q.Height() ) )
 		&& q.Test( preciseDistance( ring->Diameter() ) > Part( 204, q.Width() ) )
@@ -42,7 +42,7 @@ static void NativePatternC4749( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4750( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 0, 204, 307, 716 ), CFit( 512 ) );
 	const auto bottom = s.Tools()->VectorExtremumInRect( s.Rect().BottomHalf(), 110 );
@@ -92,7 +92,7 @@ static bool RateOpeningOfLeftCup( CQualityFrame& q, TDistance mouth )
 
 static void NativePatternC4751( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	const CImageRect rect = cup->SafeRect();
 	if( !( q.AtMost( cup->MaxStrictness(), 102, 204, q.Height() )
@@ -125,7 +125,7 @@ static void NativePatternC4751( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4752( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto ring = s.Arc( 1 ), left = s.Arc( 2 );
 	if( ring.IsPresent() ) {
@@ -151,7 +151,7 @@ static void NativePatternC4752( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4753( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	q.Test( cup->HasEndCurl(), 921 )
 		&& q.ForGenerator().AtMost( cup->DistanceTo( CornerOfLowerHalf( q, 60 ) ), 102, 716, q.Width() )
@@ -306,7 +306,7 @@ static TDistance HumpBetweenCups( const CQualityFrame& q )
 
 static void NativePatternC4754( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc(), left = q.Arc( 2 );
 	const bool startsOnLeft = left->ContainsPoint( cup->SourcePointIndex() );
 	( q.Arc( 1 ).IsPresent() || RateCurlOfRightCup( q ) )
@@ -328,7 +328,7 @@ static void NativePatternC4754( CProgramState& state, CTypifiedObjectBase* out )
 // Sought only after a curl.
 static void NativePatternC4755( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto cup = s.Arc( 3 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -346,7 +346,7 @@ static void NativePatternC4755( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4756( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.Direction( stroke->Angle(), -90, -70, 45, 60 )
 		&& q.AtMost( stroke->LeftLinearity() + stroke->RightLinearity(), 102, 204, q.Height() )
@@ -355,7 +355,7 @@ static void NativePatternC4756( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4757( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto cup = q.Arc( 3 );
 	q.Test( cup->SignedDistanceToPoint( stroke->First() ) > 0 || stroke->IsTouchedByStartFromRight( cup ) )
@@ -365,7 +365,7 @@ static void NativePatternC4757( CProgramState& state, CTypifiedObjectBase* out )
 // Sought only when neither cup reaches the bottom; it may have any shape.
 static void NativePatternC4758( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetPenalizing();
 	if( s.Rect().bottom == s.Arc( 2 )->SafeRect().bottom || s.Rect().bottom == s.Arc( 3 )->SafeRect().bottom ) {
@@ -380,13 +380,13 @@ static void NativePatternC4758( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4759( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Constant( 307 );
 }
 
 static void NativePatternC4760( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.PlaceUpperBaseLine( q.Arc( 2 )->SafeRect().top );
 }
 

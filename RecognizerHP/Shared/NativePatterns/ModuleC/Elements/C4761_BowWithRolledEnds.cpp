@@ -14,7 +14,7 @@ static bool RateProportions( CQualityFrame& q )
 
 static void NativePatternC4761( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetPenalizing();
 	generator->LocalizeMiddle( s.RelativeRect( 0, 0, 1024, 307 ), CFit().Place( -135 ) );
@@ -27,7 +27,7 @@ static void NativePatternC4761( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4762( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	q.AtMost( ring->MaxStrictness(), 51, 153, q.Height() )
 		&& q.AtMost( ring->MaxJumpLength(), 102, 307, q.Height() )
@@ -39,7 +39,7 @@ static void NativePatternC4762( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4763( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.AtLeast( q.Width(), 2048, 3072, q.LineThickness() ) && RateProportions( q );
 }
 
@@ -47,7 +47,7 @@ static void NativePatternC4763( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4764( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	CImageTools* const tools = s.Tools();
 	const auto ring = s.Arc( 1 );
@@ -76,7 +76,7 @@ static void NativePatternC4764( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4765( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bow = q.Arc();
 	const auto isDrawn = [&]( TDirection from, TDirection to ) {
 		const auto side = bow->GetPartBetween( bow->Extremum( from ), bow->Extremum( to ) );
@@ -244,7 +244,7 @@ static bool RateNotchOfClosedBow( CQualityFrame& q )
 
 static void NativePatternC4766( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bow = q.Arc();
 	const auto vars = q.Vars();
 	const auto back = vars.Arc( 1 ), head = vars.Arc( 2 );
@@ -284,7 +284,7 @@ static void LimitStroke( const CSetupFrame& s, TDirection direction, int lineari
 
 static void NativePatternC4767( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bow = s.Arc( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -295,7 +295,7 @@ static void NativePatternC4767( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4768( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto bow = q.Arc( 2 );
 	const CImagePoint start = stroke->First();
@@ -313,7 +313,7 @@ static void NativePatternC4768( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4769( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bow = s.Arc( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -326,7 +326,7 @@ static void NativePatternC4769( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4770( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto bow = q.Arc( 2 );
 	const CImagePoint start = stroke->First();

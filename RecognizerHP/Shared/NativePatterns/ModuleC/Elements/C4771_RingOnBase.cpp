@@ -248,13 +248,13 @@ static bool RateRightFootAtRing( CQualityFrame& q, TDistance height, int maxReac
 
 static void NativePatternC4771( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpRing( s, s.Rect().TopHalf() );
 }
 
 static void NativePatternC4772( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	const CImageRect rect = ring->SafeRect(), whole = q.Rect();
 	q.InRange( ring->Width(), 307, 409, 3584, 4096, ring->Height() )
@@ -274,7 +274,7 @@ static void NativePatternC4772( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4774( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	s.MakeOptional( generator );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 512, 512, 1024 ), CFit() );
@@ -288,7 +288,7 @@ static void NativePatternC4774( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4775( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto base = q.Segment();
 	q.AtMost( base->LeftLinearity() + base->RightLinearity(), 153, 256, q.Height() )
 		&& q.AtMost( base->MaxJumpLength(), 102, 409, q.Height() )
@@ -299,7 +299,7 @@ static void NativePatternC4775( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4776( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto base = q.Segment();
 	const auto ring = q.Arc( 1 );
 	( IsBaseJoinedToRing( q ) ? q.Constant( 512 )
@@ -313,7 +313,7 @@ static void NativePatternC4776( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4777( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	SkipIfBaseFound( s );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 512, 512, 1024 ), CFit() );
@@ -325,19 +325,19 @@ static void NativePatternC4777( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4778( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateLeftFoot( q, { .GoodWidth = 512, .MaxWidth = 614, .WideQuality = 0, .TipTolerance = 102, .TipQuality = 614 } );
 }
 
 static void NativePatternC4779( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateLeftFootAtRing( q, q.Height(), ByQuotients );
 }
 
 static void NativePatternC4780( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	SkipIfBaseFound( s );
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 512, 512, 1024, 1024 ), CFit() );
@@ -351,13 +351,13 @@ static void NativePatternC4780( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4781( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateRightFoot( q, { .GoodWidth = 512, .MaxWidth = 614, .WideQuality = 0, .TipTolerance = 102, .TipQuality = 512 } );
 }
 
 static void NativePatternC4782( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateRightFootAtRing( q, q.Height(), 716 );
 }
 
@@ -365,13 +365,13 @@ static void NativePatternC4782( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4783( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpRing( s, s.RelativeRect( 512, 102, 1024, 716 ) );
 }
 
 static void NativePatternC4784( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	const CImageRect rect = ring->SafeRect(), whole = q.Rect();
 	q.InRange( ring->Width(), 307, 409, 3584, 4096, ring->Height() )
@@ -392,7 +392,7 @@ static void NativePatternC4784( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves variable 0, and of an open ring variable 1.
 static void NativePatternC4785( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto ring = q.Arc();
 	const auto vars = q.Vars();
 	vars.Set( 0, q.LineThickness() );
@@ -415,7 +415,7 @@ static void NativePatternC4785( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4788( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto base = q.Segment();
 	const auto ring = q.Arc( 1 );
 	const TDistance narrow = Part( 307, q.Height() ), wide = max( narrow, Part( 409, q.Width() ) );
@@ -430,21 +430,21 @@ static void NativePatternC4788( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4790( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateLeftFoot( q, { .GoodWidth = 614, .MaxWidth = 716, .WideQuality = 819, .TipTolerance = 256,
 		.TipQuality = 307 } );
 }
 
 static void NativePatternC4791( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateLeftFootAtRing( q, HeightWithoutMark( q ), ByReciprocal )
 		&& q.AtLeast( q.Arc( 1 )->DistanceTo( q.Segment()->First() ), 102, 153, q.Width(), 512 );
 }
 
 static void NativePatternC4793( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateRightFoot( q, { .GoodWidth = 614, .MaxWidth = 819, .WideQuality = 307, .TipTolerance = 256,
 		.TipQuality = 307 } );
 }
@@ -452,7 +452,7 @@ static void NativePatternC4793( CProgramState& state, CTypifiedObjectBase* out )
 // The heels stand in under the ring.
 static void NativePatternC4794( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto foot = q.Segment(), left = q.Segment( 3 );
 	const auto ring = q.Arc( 1 );
 	const TDistance leftInset = left.IsPresent() ? RighterBy( left->Last(), ring->SafeRect().left ) : 0;
@@ -463,7 +463,7 @@ static void NativePatternC4794( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4795( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByDirection( s.Rect().TopHalf(), -90, CFit() );
 	generator->LocalizeStartByDirection( s.Rect().TopHalf(), -120, CFit( 512 ) );
@@ -475,7 +475,7 @@ static void NativePatternC4795( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4796( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.AtMost( q.Segment()->Length(), 614, 1024, q.Height(), 716 );
 }
 
@@ -519,7 +519,7 @@ static bool RateMarkOutsideRing( CQualityFrame& q )
 
 static void NativePatternC4797( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto mark = q.Segment(), base = q.Segment( 2 ), left = q.Segment( 3 ), right = q.Segment( 4 );
 	const auto ring = q.Arc( 1 );
 	const CImageRect ringRect = ring->SafeRect(), rect = mark->SafeRect();
@@ -552,7 +552,7 @@ static void NativePatternC4797( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4798( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc( 1 );
 	q.PlaceUpperBaseLine( ring->Top(), !hasCommonPoints( ring, q.Segment( 5 ) ) );
 }

@@ -29,7 +29,7 @@ static bool FollowStraightWay( const CSetupFrame& s )
 
 static void NativePatternC4799( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	s.Vars().Set( 1, s.At( s.Tools()->VectorExtremumInRect( s.Rect().TopHalf(), -145 ) ) );
 	s.Vars().Set( 0, s.At( s.Tools()->VectorExtremumInRect( s.Rect().TopHalf(), -40 ) ) );
@@ -50,7 +50,7 @@ static void NativePatternC4799( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4801( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	const auto way = HasTwoHeads( s ) ? s.Tools()->GetShortestWay( s.Vars().Point( 1 ), stem->First() ) : nullptr;
@@ -123,7 +123,7 @@ static bool RateFlatCup( CQualityFrame& q )
 
 static void NativePatternC4803( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc();
 	const auto stem = q.Segment( 1 );
 	const TDistance length = cup->TotalLength(), stemLength = stem->Length();
@@ -144,7 +144,7 @@ static void NativePatternC4803( CProgramState& state, CTypifiedObjectBase* out )
 // The hook lies below the cup, on the stem's left, and ends at its foot.
 static void NativePatternC4805( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc(), cup = q.Arc( 2 );
 	const auto stem = q.Segment( 1 );
 	const TDistance height = stem->Height(), offFoot = DistanceBetweenPoints( hook->Last(), stem->Last() );
@@ -199,7 +199,7 @@ static bool RateStrokeAfterCup( CQualityFrame& q )
 
 static void NativePatternC4808( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), stem = q.Segment( 1 );
 	const auto cup = q.Arc( 2 ), hook = q.Arc( 3 );
 	q.Direction( stroke->Angle(), -10, 0, 90, 91 )
@@ -218,7 +218,7 @@ static void NativePatternC4808( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4810( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Arc(), cup = q.Arc( 2 );
 	q.AtMost( lead->Curvature(), 1331, 2048, TangentExtent( lead ), 307 )
 		&& q.Test( lead->AntiCurvature() < Part( 307, TangentExtent( lead ) ) )
@@ -237,7 +237,7 @@ static void NativePatternC4810( CProgramState& state, CTypifiedObjectBase* out )
 // Short cuts between the strokes cost.
 static void NativePatternC4811( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	CImageTools* const tools = q.Tools();
 	const auto stem = q.Segment( 1 );
 	const auto cup = q.Arc( 2 ), hook = q.Arc( 3 );

@@ -8,7 +8,7 @@
 
 static void NativePatternC4812( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetMinLength( Part( 256, LengthOfAllStrokes( s ) ) );
 	generator->SetMaxLength( Part( 716, LengthOfAllStrokes( s ) ) );
@@ -25,7 +25,7 @@ static void NativePatternC4812( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4813( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto left = q.Segment();
 	CCalligraphImageObject* const whole = q.Tools()->UniverseObject();
 	CFlooredRating floored( q );
@@ -42,7 +42,7 @@ static void NativePatternC4813( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4814( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 );
 	generator->SetMinLength( Part( 204, LengthOfAllStrokes( s ) ) );
@@ -57,7 +57,7 @@ static void NativePatternC4814( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4815( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto right = q.Segment();
 	CFlooredRating floored( q );
 	floored.Direction( right->Angle(), 70, 80, 135, 145, 307, 512 )
@@ -69,7 +69,7 @@ static void NativePatternC4815( CProgramState& state, CTypifiedObjectBase* out )
 // There is no short cut between the tops.
 static void NativePatternC4816( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 1 );
 	if( !( CFlooredRating( q, 296 ).Direction( NormalizeAngle( right->Angle() - left->Angle() ), 10, 20, 90, 100, 307,
 		307 )
@@ -89,7 +89,7 @@ static void NativePatternC4816( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4817( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -103,7 +103,7 @@ static void NativePatternC4817( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4818( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto beak = q.Segment();
 	q.Test( beak->IsBareEnd( 0 ) )
 		&& q.InRange( beak->Length() / q.Rect().DiagonalLength(), 20, 51, 307, 512, 307, 307 );
@@ -111,7 +111,7 @@ static void NativePatternC4818( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4819( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto beak = q.Segment();
 	q.AtMost( ( beak->LeftLinearity() + beak->RightLinearity() ) / beak->Length(), 204, 337, 307 );
 }
@@ -120,7 +120,7 @@ static void NativePatternC4819( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4820( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetMinLength( Part( 153, LengthOfAllStrokes( s ) ) );
 	generator->SetMaxLength( Part( 716, LengthOfAllStrokes( s ) ) );
@@ -138,7 +138,7 @@ static void NativePatternC4820( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4821( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	CFlooredRating floored( q );
 	floored.Direction( leg->Angle(), 75, 85, 140, 160, 512, 307 )
@@ -151,7 +151,7 @@ static void NativePatternC4821( CProgramState& state, CTypifiedObjectBase* out )
 // The second least length replaces the first.
 static void NativePatternC4822( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 );
 	generator->SetMinLength( Part( 153, LengthOfAllStrokes( s ) ) );
@@ -175,7 +175,7 @@ static void NativePatternC4822( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4823( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto leg = q.Segment();
 	CFlooredRating floored( q );
 	floored.Direction( leg->Angle(), 10, 25, 85, 92, 512, 512 )
@@ -186,7 +186,7 @@ static void NativePatternC4823( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4824( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto right = q.Segment(), left = q.Segment( 1 );
 	CFlooredRating floored( q );
 	floored.Direction( NormalizeAngle( left->Angle() - right->Angle() ), 20, 25, 105, 115, 512, 512 )
@@ -202,7 +202,7 @@ static void NativePatternC4824( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4825( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Segment( 1 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -222,14 +222,14 @@ static void NativePatternC4825( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4826( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Constant( 768 );
 }
 
 // The bar is the shortest way between the tops of the legs.
 static void NativePatternC4827( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), left = q.Segment( 1 ), right = q.Segment( 2 );
 	const TDistance step = LowerBy( right->Last(), left->Last() );
 	const auto hasShortCut = [&] {
@@ -251,7 +251,7 @@ static void NativePatternC4827( CProgramState& state, CTypifiedObjectBase* out )
 // The legs are joined at the top and nowhere else. When both bulge outwards, little else is in the image.
 static void NativePatternC4828( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto left = q.Segment( 1 ), right = q.Segment( 2 ), bar = q.Segment( 3 );
 	const TDistance diagonal = q.Rect().DiagonalLength();
 	if( !left->HasPoint( right->First() ) && !bar.IsPresent() ) {

@@ -7,7 +7,7 @@
 
 static void NativePatternC4829( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	generator->LocalizeStartByDirection( s.RelativeRect( 0, 0, 409, 460 ), -100 );
@@ -25,7 +25,7 @@ static void NativePatternC4829( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4830( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	q.InRange( ring->Height(), 153, 256, 768, 870, q.Height(), 512, 512 )
 		&& q.AtLeast( ring->Width(), 307, 460, q.Width(), 512 )
@@ -36,7 +36,7 @@ static void NativePatternC4830( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4831( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( s.Arc( 1 ).IsPresent() ) {
 		generator->SetCanCreateNullHypothesis( true );
@@ -58,7 +58,7 @@ static void NativePatternC4831( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4832( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	CFlooredRating floored( q );
 	const auto rateDescent = [&] {
@@ -82,7 +82,7 @@ static void NativePatternC4832( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4833( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto ring = s.Arc( 1 ), bowl = s.Arc( 2 );
 	if( ring.IsPresent() ) {
@@ -123,7 +123,7 @@ static bool RateRightSideOfStem( CQualityFrame& q )
 
 static void NativePatternC4834( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	CFlooredRating floored( q );
 	floored.Test( stem->Height() > Part( 409, q.Height() ) )
@@ -167,7 +167,7 @@ static bool RateStemBesideBowl( CQualityFrame& q )
 
 static void NativePatternC4835( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	( !q.Arc( 1 ).IsPresent() || RateStemBesideRing( q ) ) && ( !q.Arc( 2 ).IsPresent() || RateStemBesideBowl( q ) );
 }
 
@@ -175,7 +175,7 @@ static void NativePatternC4835( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4836( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 3 );
 	const CImagePoint foot = stem->Last();
@@ -195,13 +195,13 @@ static void NativePatternC4836( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4837( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( RighterBy( q.Linear()->First(), q.Linear()->Last() ) <= Px( 1 ), 512 );
 }
 
 static void NativePatternC4838( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto head = s.Arc( s.Arc( 1 ).IsPresent() ? 1 : 2 );
 	const auto stem = s.Segment( 3 );
@@ -218,7 +218,7 @@ static void NativePatternC4838( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4839( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.Test( IsAngleMore( stroke->Angle(), 125 ) || IsAngleLess( stroke->Angle(), -165 ) )
 		&& q.Test( stroke->IsBareEnd( Px( 1 ) ) );
@@ -226,7 +226,7 @@ static void NativePatternC4839( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4840( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const TDistance diagonal = q.Rect().DiagonalLength();
 	q.AtMost( q.Tools()->RemainingBlackTotalLength( q.Compound(), Part( 204, diagonal ), Part( 51, diagonal ),
 		Part( 51, diagonal ) ), 0, 768, diagonal, 307 );

@@ -10,7 +10,7 @@
 
 static void NativePatternC4841( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetMinLength( Part( 409, LengthOfAllStrokes( s ) ) );
 	generator->SetMinHeight( Part( 512, s.Height() ) );
@@ -23,7 +23,7 @@ static void NativePatternC4841( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4842( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.ForGenerator().AtLeast( stem->Length(), 0, 1024, q.Height() );
 	CFlooredRating( q, 296 ).Direction( stem->Angle(), 50, 70, 105, 115, 307, 307 );
@@ -42,7 +42,7 @@ static void LimitSerif( const CSetupFrame& s, int maxLength, TDirection directio
 
 static void NativePatternC4843( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByHypothesisStart( stem );
@@ -52,13 +52,13 @@ static void NativePatternC4843( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4844( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Test( q.Linear()->IsBareEnd( 0 ) );
 }
 
 static void NativePatternC4845( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByHypothesisEnd( s.Segment( 1 ) );
 	LimitSerif( s, 512, 180 );
@@ -66,7 +66,7 @@ static void NativePatternC4845( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4846( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto serif = q.Segment();
 	q.Test( serif->IsBareEnd( 0 ) ) && q.Direction( serif->Angle(), 110, 120, 215, 215 );
 }
@@ -75,7 +75,7 @@ static void NativePatternC4846( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4847( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetMinLength( Part( 409, LengthOfAllStrokes( s ) ) );
 	generator->SetMaxLength( Part( 768, LengthOfAllStrokes( s ) ) );
@@ -92,7 +92,7 @@ static void NativePatternC4847( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4848( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.Direction( stem->Angle(), -150, -140, -90, -90, 307, 307 )
 		&& q.AtMost( stem->RightLinearity(), 102, 153, q.Rect().DiagonalLength(), 512 )
@@ -104,7 +104,7 @@ static void NativePatternC4848( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4849( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->SetMinLength( Part( 153, LengthOfAllStrokes( s ) ) );
@@ -121,7 +121,7 @@ static void NativePatternC4849( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4850( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto roof = q.Segment();
 	CFlooredRating floored( q, 296 );
 	q.Direction( roof->Angle(), -50, -35, 20, 25, 307, 307 )
@@ -134,7 +134,7 @@ static void NativePatternC4850( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4851( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto roof = q.Segment(), stem = q.Segment( 1 );
 	q.Direction( NormalizeAngle( roof->Angle() - stem->Angle() ), 50, 80, 140, 150, 512, 307 )
 		&& q.Test( stem->LeftLinearity() + roof->LeftLinearity() < Part( 307, q.Rect().DiagonalLength() ) )
@@ -150,7 +150,7 @@ static void NativePatternC4851( CProgramState& state, CTypifiedObjectBase* out )
 // The limits by the thickness of a line replace the first ones.
 static void NativePatternC4852( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetMinLength( Part( 614, LengthOfAllStrokes( s ) ) );
 	generator->SetMinHeight( Part( 409, s.Height() ) );
@@ -171,7 +171,7 @@ static void NativePatternC4852( CProgramState& state, CTypifiedObjectBase* )
 // The bow has no short cut, no sharp corner near the bottom, and no sharp turn the other way.
 static void NativePatternC4853( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bow = q.Arc();
 	const TDistance length = bow->TotalLength(), shortArm = Part( 71, length ),
 		longArm = Part( 153, q.Rect().DiagonalLength() );
@@ -202,7 +202,7 @@ static void NativePatternC4853( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4854( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	generator->SetMaxLength( Part( 256, LengthOfAllStrokes( s ) ) );
@@ -217,7 +217,7 @@ static void NativePatternC4854( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4855( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Linear();
 	q.AtMost( tail->TotalLength(), 204, 409, q.Rect().DiagonalLength(), 307 )
 		&& q.Test( tail->Last().y > tail->First().y )
@@ -227,7 +227,7 @@ static void NativePatternC4855( CProgramState& state, CTypifiedObjectBase* out )
 // What is left over counts three times.
 static void NativePatternC4856( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const TDistance rest = q.Tools()->RemainingBlackTotalLength( q.Compound(), 0, 0, 0 );
 	for( int i = 0; i < 3; i++ ) {
 		CFlooredRating( q, 296 ).AtMost( rest, 0, 307, q.Rect().DiagonalLength(), 307 );
@@ -249,7 +249,7 @@ static bool RateShareOfSide( CQualityFrame& q )
 
 static void NativePatternC4884( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	LimitLengthOfSide( s );
 	generator->SetMinHeight( Part( 614, s.Height() ) );
@@ -280,7 +280,7 @@ static bool HasSpurOnRight( const CQualityFrame& q )
 
 static void NativePatternC4885( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.AtLeast( stem->Height(), 614, 768, q.Height(), 307 )
 		&& RateShareOfSide( q )
@@ -290,7 +290,7 @@ static void NativePatternC4885( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4886( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	LimitLengthOfSide( s );
@@ -311,7 +311,7 @@ static void NativePatternC4886( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4887( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto roof = q.Segment();
 	CAny any;
 	q.ForGenerator().AtLeast( roof->Length(), 0, 768, q.Width() )
@@ -323,7 +323,7 @@ static void NativePatternC4887( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4888( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto roof = q.Segment(), stem = q.Segment( 1 );
 	const auto hasShortCut = [&] {
 		const auto way = q.Tools()->GetShortestWay( stem->First(), roof->Last() );
@@ -336,7 +336,7 @@ static void NativePatternC4888( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4889( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	CCalligraphImageObject* const whole = q.Tools()->UniverseObject();
 	q.Test( whole->Height() > 2 * q.LineThickness() ) && q.Test( whole->Width() > 2 * q.LineThickness() );
 }

@@ -4,7 +4,7 @@
 
 static void NativePatternC4857( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->ProcessedSegmentsBound( 150 );
 	generator->LocalizeStartByChainEnd( Band( s, 0, 256 ) );
@@ -21,7 +21,7 @@ static void NativePatternC4857( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4858( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.ForGenerator().AtMost( stem->WhiteSegmentsLength(), 0, 512, stem->Length() );
 	q.ForGenerator().AtMost( LinearitySum( stem ), 0, 307 );
@@ -83,7 +83,7 @@ static bool RateCourseOfArm( CQualityFrame& q, TDirection steepest )
 
 static void NativePatternC4859( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	generator->LocalizeStartByChainEnd( newRect2( stem->First(), Part( 614, s.Width() ),
@@ -95,7 +95,7 @@ static void NativePatternC4859( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4860( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto arm = q.Arc();
 	q.ForGenerator().AtMost( arm->MaxStrictness(), 0, 204, q.Height() );
 	q.AtMost( arm->WhiteSegmentsLength(), 0, 512, arm->TotalLength(), 307 );
@@ -103,7 +103,7 @@ static void NativePatternC4860( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4861( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Arc();
 	const auto stem = q.Segment( 1 );
 	const CImagePoint start = arm->First(), head = stem->First();
@@ -135,7 +135,7 @@ static void NativePatternC4861( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4862( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto arm = s.Arc( 2 );
 	generator->LocalizeStartByChainEnd( newRect3( arm->Last(), max( arm->Height(), arm->Width() ) ) );
@@ -146,7 +146,7 @@ static void NativePatternC4862( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4863( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tip = q.Arc();
 	q.ForGenerator().AtMost( tip->MaxStrictness(), 0, 204, q.Height() );
 	q.ForGenerator().AtLeast( LowerBy( q.Rect().bottom, tip->Last() ), 0, 1024, q.Height() );
@@ -168,7 +168,7 @@ static bool RateLevelOfTip( CQualityFrame& q )
 
 static void NativePatternC4864( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tip = q.Arc(), arm = q.Arc( 2 );
 	const bool touches = hasCommonPoints( tip, arm );
 	CAny any;
@@ -190,7 +190,7 @@ static void NativePatternC4864( CProgramState& state, CTypifiedObjectBase* out )
 // An arm of one arc ends freely, and had better sag if it starts at the stem's head.
 static void NativePatternC4865( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Arc( 2 );
 	if( !q.Linear().IsPresent() ) {
 		q.Constant( 675 )
@@ -203,7 +203,7 @@ static void NativePatternC4865( CProgramState& state, CTypifiedObjectBase* out )
 // Unless a wide second arc stands clear of the stem, the upper outline has to show a dip, and no hump.
 static void NativePatternC4866( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	CImageTools* const tools = q.Tools();
 	const auto tip = q.Arc( 3 );
 	if( tip.IsPresent() && q.Segment( 1 )->DistanceTo( tip->First() ) > Part( 1536, q.LineThickness() )

@@ -22,7 +22,7 @@ static bool RateSharpestTurn( CQualityFrame& q )
 
 static void NativePatternC4867( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetMinLength( Part( 307, s.Rect().DiagonalLength() ) );
 	generator->SetMinHeight( Part( 163, s.Height() ) );
@@ -38,7 +38,7 @@ static void NativePatternC4867( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4868( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	RatePlainBowl( q )
 		&& q.Test( bowl->TotalLength() < Part( 1177, q.Rect().DiagonalLength() ) )
@@ -53,7 +53,7 @@ static void NativePatternC4868( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4869( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto upper = s.Arc( 1 );
 	const CImagePoint waist = upper->Last();
@@ -80,7 +80,7 @@ static void NativePatternC4869( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4870( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	const TDistance drop = LowerBy( bowl->Last(), bowl->First() );
 	RatePlainBowl( q )
@@ -118,7 +118,7 @@ static bool RateWaysThroughBowls( CQualityFrame& q )
 // The waist lies well to the right of the back of one bowl at least.
 static void NativePatternC4871( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lower = q.Arc(), upper = q.Arc( 1 );
 	const CImagePoint waist = lower->First();
 	const TDistance upperDepth = RighterBy( waist, upper->Left() ), lowerDepth = RighterBy( waist, lower->Left() );
@@ -147,7 +147,7 @@ static CFixedNumber LiftOf( const CQualityFrame& q, CImagePoint point )
 
 static void NativePatternC4872( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	if( min( s.Height(), s.Width() ) < Part( 1536, s.LineThickness() ) ) {
 		generator->CleanUp();
@@ -176,7 +176,7 @@ static bool RateOpeningOfRing( CQualityFrame& q )
 
 static void NativePatternC4873( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	const auto hasShortCut = [&] {
 		const auto way = q.Tools()->GetShortestWay( ring->First(), ring->Last() );
@@ -197,7 +197,7 @@ static void NativePatternC4873( CProgramState& state, CTypifiedObjectBase* out )
 // Rates nothing, but an arc of a single point is an error.
 static void NativePatternC4874( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( !q.Arc()->IsCircle() ) {
 		q.Arc()->Tangent();
 	}
@@ -233,13 +233,13 @@ static bool RateSideStroke( CQualityFrame& q, int goodLength )
 
 static void NativePatternC4875( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpStroke( s, s.Rect(), 180, 153, 153, 563 );
 }
 
 static void NativePatternC4876( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	RateSideStroke( q, 614 )
 		&& q.Direction( AngleCounterClockWise( stroke->Angle(), 90 ), 10, 60, 140, 180 )
@@ -248,19 +248,19 @@ static void NativePatternC4876( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4877( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Arc( 1 )->SignedDistanceToPoint( q.Linear()->Last() ) >= 0 );
 }
 
 static void NativePatternC4878( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpStroke( s, s.Rect(), 0, 153, 153, 512 );
 }
 
 static void NativePatternC4879( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	RateSideStroke( q, 716 )
 		&& q.Direction( AngleCounterClockWise( stroke->Angle(), -90 ), 0, 40, 120, 160 )
@@ -269,21 +269,21 @@ static void NativePatternC4879( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4881( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpStroke( s, s.RelativeRect( 0, 0, 1024, 512 ), 90, 102, 0, 614 );
 	s.SegmentGenerator()->SetNonPrologateAngle( 110 );
 }
 
 static void NativePatternC4882( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	q.Test( stroke->IsBareEnd( 0 ) ) && q.AtMost( stroke->Length() / q.Rect().DiagonalLength(), 337, 512, 307 );
 }
 
 static void NativePatternC4883( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Test( q.Arc( 1 )->SignedDistanceToPoint( q.Linear()->Last() ) <= 0 );
 }
 

@@ -90,7 +90,7 @@ static CImagePoint TopOfFork( const CQualityFrame& q )
 
 static void NativePatternC4894( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Arc();
 	const auto stem = q.Segment( 1 );
 	q.Test( arm->LeftLinearity() + arm->RightLinearity() < Part( 153, q.Height() ) )
@@ -113,7 +113,7 @@ static void NativePatternC4894( CProgramState& state, CTypifiedObjectBase* out )
 // Only style 1 has the hook.
 static void NativePatternC4895( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 1 );
 	if( !s.Style( 1 ) ) {
@@ -222,7 +222,7 @@ static bool RateMarkApartFromHeads( CQualityFrame& q )
 
 static void NativePatternC4902( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto mark = q.Segment(), stem = q.Segment( 1 );
 	const auto arm = q.Arc( 2 );
 	const TDistance tolerance = Part( 102, q.Height() );
@@ -240,7 +240,7 @@ static void NativePatternC4902( CProgramState& state, CTypifiedObjectBase* out )
 // Without a mark the arm has to rise above the stem, and both heads are free.
 static void NativePatternC4903( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment( 1 ), stroke = q.Segment( 4 );
 	const auto arm = q.Arc( 2 );
 	const bool hasMark = q.Linear().IsPresent();
@@ -256,7 +256,7 @@ static void NativePatternC4903( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4904( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto mark = q.Segment( 5 );
 	RateWaysThroughFork( q );
 	const CImagePoint top = TopOfFork( q );
@@ -268,7 +268,7 @@ static void NativePatternC4904( CProgramState& state, CTypifiedObjectBase* out )
 // The third region has its top below its bottom.
 static void NativePatternC4924( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 102, 1024, 512 ), CFit( 819 ) );
 	generator->LocalizeEndByExtremum( s.RelativeRect( 0, 768, 1024, 1024 ), 80, CFit() );
@@ -284,7 +284,7 @@ static void NativePatternC4924( CProgramState& state, CTypifiedObjectBase* )
 // The second region has its left side to the right of the other.
 static void NativePatternC4926( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 102, 1024, 512 ), CFit() );
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 819, 102, 0, 819 ), CFit() );
@@ -312,7 +312,7 @@ static bool RateHeadOfArm( CQualityFrame& q )
 // Leaves variables 0 to 2.
 static void NativePatternC4928( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto arm = q.Arc();
 	const auto stem = q.Segment( 1 );
 	const auto vars = q.Vars();
@@ -365,7 +365,7 @@ static TDistance AboveHeads( const CQualityFrame& q, CImagePoint point )
 // The right dot.
 static void NativePatternC4935( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point();
 	const auto arm = q.Arc( 2 );
 	const auto vars = q.Vars();
@@ -427,7 +427,7 @@ static bool RatePlaceOfLeftDot( CQualityFrame& q )
 // The left dot.
 static void NativePatternC4937( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto dot = q.Point(), right = q.Point( 5 );
 	const bool standsForBoth = !right.IsPresent() && dot->HasContour();
 	q.ForGenerator().AtMost( RighterBy( CentreOf( dot ), CentreOf( q.Arc( 2 ) ) ), -512, 1536, q.Vars().Distance( 1 ) )
@@ -441,7 +441,7 @@ static void NativePatternC4937( CProgramState& state, CTypifiedObjectBase* out )
 // Both dots, found or not. Tall dots that sit on the heads are rather parts of the letter.
 static void NativePatternC4938( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto left = q.Point(), right = q.Point( 5 );
 	const auto stem = q.Segment( 1 );
 	const auto arm = q.Arc( 2 );
@@ -471,7 +471,7 @@ static void NativePatternC4938( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4939( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateWaysThroughFork( q );
 	PlaceBaseLineUnderDots( q, TopOfFork( q ), q.Point( 6 ), q.Point( 5 ) );
 	q.Tools()->SetBaseLine( q.Frame().bottom );

@@ -10,7 +10,7 @@
 
 static void NativePatternC4906( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->ProcessedSegmentsBound( 70 );
 	generator->SetBound( 400 );
@@ -29,7 +29,7 @@ static void NativePatternC4906( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4907( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc();
 	q.ForGenerator().Test( cup->IsBareStart( 0 ), 512 );
 	CFlooredRating( q.ForGenerator() ).AtLeast( RighterBy( q.GetMiddlePoint( 512, 512 ), cup->Left() ), 0, 256,
@@ -44,7 +44,7 @@ static void NativePatternC4907( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves variables 0 to 2.
 static void NativePatternC4908( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc();
 	const auto vars = q.Vars();
 	const auto left = vars.Arc( 0 ), right = vars.Arc( 1 );
@@ -71,7 +71,7 @@ static void NativePatternC4908( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4909( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByBareChainEnd( s.RelativeRect( 307, 512, 1024, 1024 ), CFit() );
 	generator->LocalizeStartByHypothesisEnd( s.Arc( 1 ) );
@@ -120,7 +120,7 @@ static bool RateTailBesideCup( CQualityFrame& q )
 
 static void NativePatternC4910( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Arc(), cup = q.Arc( 1 );
 	const TDistance height = max( tail->Height(), cup->Height() );
 	RateTailShape( q )
@@ -149,7 +149,7 @@ static void LimitStroke( const CSetupFrame& s )
 
 static void NativePatternC4911( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->LocalizeStartByChainEnd( s.RelativeRect( 0, 0, 1024, 256 ), CFit() );
 	generator->LocalizeMiddle( s.RelativeRect( 0, 0, 1024, 512 ), CFit() );
@@ -158,7 +158,7 @@ static void NativePatternC4911( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4913( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto cup = q.Arc( 1 );
 	const int top = cup->SafeRect().top;
@@ -174,7 +174,7 @@ static void NativePatternC4913( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4914( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto first = s.Segment( 3 );
 	generator->LocalizeStartByBareChainEnd( newRect2( first->First(), Part( 870, s.Width() ), first->Height() ),
@@ -188,7 +188,7 @@ static void NativePatternC4914( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4916( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment(), first = q.Segment( 3 );
 	const auto cup = q.Arc( 1 );
 	const CImageRect letter = RectOfTwoArcs( q ), rect = stroke->Rect(), other = first->Rect();
@@ -215,7 +215,7 @@ static void NativePatternC4916( CProgramState& state, CTypifiedObjectBase* out )
 // a wide one the second is narrow.
 static void NativePatternC4917( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto second = q.Linear();
 	const auto cup = q.Arc( 1 ), tail = q.Arc( 2 );
 	const auto first = q.Segment( 3 );
@@ -241,7 +241,7 @@ static void NativePatternC4917( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4919( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Arc(), cup = q.Arc( 1 );
 	const auto second = q.Segment( 4 );
 	const TDistance thickness = q.Vars().Distance( 2 ), span = TangentExtent( lead );
@@ -269,7 +269,7 @@ static void NativePatternC4919( CProgramState& state, CTypifiedObjectBase* out )
 // The tail against the cup with its lead-in.
 static void NativePatternC4920( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Linear();
 	const auto cup = q.Arc( 1 ), tail = q.Arc( 2 );
 	if( !tail.IsPresent() ) {
@@ -284,7 +284,7 @@ static void NativePatternC4920( CProgramState& state, CTypifiedObjectBase* out )
 // The upper base line. The outline counts unless a stroke touches the letter.
 static void NativePatternC4921( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc( 1 ), tail = q.Arc( 2 ), lead = q.Arc( 5 );
 	const auto first = q.Segment( 3 ), second = q.Segment( 4 );
 	const auto touches = [&]( const CSegmentRef& stroke ) {
@@ -300,7 +300,7 @@ static void NativePatternC4921( CProgramState& state, CTypifiedObjectBase* out )
 // It is small against the letters of its line, and fills its rectangle.
 static void NativePatternC4923( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto dot = q.Point();
 	const TDistance letterHeight = q.Tools()->GetImagesHolder().GetMetrImage().SmallLetterHeight();
 	const auto fullness = [&] {

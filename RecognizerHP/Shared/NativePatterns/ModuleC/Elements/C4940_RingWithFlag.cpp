@@ -10,7 +10,7 @@
 // A single outline with one tall hole leaves no choice: the ring is the cycle around that hole.
 static void NativePatternC4940( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->ProcessedSegmentsBound( 150 );
 	generator->SetBound( 500 );
@@ -39,7 +39,7 @@ static void NativePatternC4940( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4941( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	const TDistance line = q.LineThickness();
 	q.ForGenerator().AtLeast( ring->TotalLength(), 1024, 2048, q.Rect().DiagonalLength() );
@@ -215,7 +215,7 @@ static bool RateEndsOfOpenRing( CQualityFrame& q )
 // Leaves both variables.
 static void NativePatternC4942( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto ring = q.Arc();
 	if( !( q.Test( q.Width() > 3 * q.LineThickness() ) && q.Test( q.Height() > 3 * q.LineThickness() )
 		&& q.Vars().Set( 0, false ) && q.Vars().SetIndex( 1, ring->SourcePointIndex() )
@@ -244,7 +244,7 @@ static void NativePatternC4942( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4943( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto ring = s.Arc( 1 );
 	generator->SetDirection( 0 );
@@ -261,7 +261,7 @@ static void NativePatternC4943( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4945( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto flag = q.Segment();
 	const auto ring = q.Arc( 1 );
 	const bool leavesLoop = q.Vars().Flag( 0 );
@@ -298,7 +298,7 @@ static void NativePatternC4945( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4946( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	generator->LocalizeEndByChainEnd( s.Rect() );
@@ -313,7 +313,7 @@ static void NativePatternC4946( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4947( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto ring = q.Arc( 1 );
 	const auto bulge = [&]( int turn ) { return q.At( stroke->FindExtremum( NormalizeAngle( stroke->Angle()
@@ -326,7 +326,7 @@ static void NativePatternC4947( CProgramState& state, CTypifiedObjectBase* out )
 // The upper base line.
 static void NativePatternC4949( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const int top = q.Arc( 1 )->SafeRect().top - Round( Part( 512, q.LineThickness() ) );
 	q.Tools()->SetUpperBaseLine( max<int>( top, q.Frame().top ) );
 }

@@ -184,7 +184,7 @@ static bool RateHeadCurlAboveLoop( CQualityFrame& q )
 
 static void NativePatternC4950( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 0, 0, 1024, 512 ) );
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 614, 614, 1024, 1024 ) );
@@ -193,25 +193,25 @@ static void NativePatternC4950( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4951( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateHookShape( q ) && q.Test( LowerBy( q.Arc()->SafeRect().bottom, q.Arc()->Last() ) < Part( 102, q.Height() ) );
 }
 
 static void NativePatternC4952( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.Vars().Set( 1, q.Linear()->Height() );
 }
 
 static void NativePatternC4953( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpFootLoop( s );
 }
 
 static void NativePatternC4954( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto loop = q.Arc();
 	RateGapsAndDents( q ) && RateGapOfLoop( q, loop )
 		&& ( !loop->HasInternalPart()
@@ -220,7 +220,7 @@ static void NativePatternC4954( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4955( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Linear();
 	const auto hook = q.Arc( 1 );
 	RateLoopOutsideHook( q )
@@ -231,7 +231,7 @@ static void NativePatternC4955( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4956( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	if( hasCommonPoints( s.Arc( 1 ), s.Arc( 2 ) ) ) {
 		RuleOutElement( generator );
@@ -244,14 +244,14 @@ static void NativePatternC4956( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4957( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateLinkEnds( q ) && RateLinkAtCorner( q, q, 150 );
 }
 
 // Leaves variable 0.
 static void NativePatternC4958( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc( 1 );
 	q.Vars().SetIndex( 0, JointOnHook( q, q.Linear() ) );
 	if( !( q.Test( LowerBy( Joint( q ), hook->First() ) > Part( 102, q.Height() ) )
@@ -268,20 +268,20 @@ static void NativePatternC4958( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4959( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	SetUpHeadCurl( s );
 	LimitHeadCurl( s, newRect3( s.Arc( 1 )->First(), Part( 204, s.Height() ) ) );
 }
 
 static void NativePatternC4960( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateHeadCurl( q, 102 ) && RateHeadCurlAboveLoop( q );
 }
 
 static void NativePatternC4961( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	q.AtLeast( q.Vars().Distance( 1 ), 716, 921, q.Height() );
 }
 
@@ -289,7 +289,7 @@ static void NativePatternC4961( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4962( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeMiddle( s.RelativeRect( 0, 0, 1024, 409 ) );
 	generator->LocalizeEndByChainEnd( s.RelativeRect( 614, 409, 1024, 819 ) );
@@ -298,7 +298,7 @@ static void NativePatternC4962( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4963( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	q.ForGenerator().AtMost( RighterBy( q.Rect().right, hook->Last() ), 0, 716, q.Width() );
 	q.ForGenerator().AtMost( LowerBy( hook->SafeRect().top, q.Rect().top ), 0, 512, q.Height() );
@@ -307,7 +307,7 @@ static void NativePatternC4963( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4964( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Linear();
 	q.Vars().Set( 1, hook->Height() );
 	q.AtMost( LowerBy( hook->SafeRect().bottom, hook->Last() ), 307, 512, hook->Height() );
@@ -315,7 +315,7 @@ static void NativePatternC4964( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4965( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	SetUpFootLoop( s );
@@ -323,7 +323,7 @@ static void NativePatternC4965( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4967( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto loop = q.Linear();
 	const auto hook = q.Arc( 1 );
 	RateLoopOutsideHook( q )
@@ -334,7 +334,7 @@ static void NativePatternC4967( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4968( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto loop = s.Arc( 2 );
 	if( !loop.IsPresent() || hasCommonPoints( s.Arc( 1 ), loop ) ) {
@@ -350,13 +350,13 @@ static void NativePatternC4968( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4969( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.AtMost( q.Segment()->Length(), 307, 614, q.Width() );
 }
 
 static void NativePatternC4970( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	CAny any;
 	RateLinkEnds( q ) && q.Take( any, RateLinkAtCorner( any, q, 150 ) || RateLinkAtCorner( any, q, 170 ) );
 }
@@ -364,7 +364,7 @@ static void NativePatternC4970( CProgramState& state, CTypifiedObjectBase* out )
 // The spur.
 static void NativePatternC4971( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto hook = s.Arc( 1 );
 	if( s.Arc( 2 ).IsPresent() ) {
@@ -379,7 +379,7 @@ static void NativePatternC4971( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4972( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto spur = q.Segment();
 	q.Direction( spur->Angle(), 90, 90, 150, 170 ) && q.Test( spur->IsBareEnd( Part( 102, q.Height() ) ) );
 }
@@ -387,7 +387,7 @@ static void NativePatternC4972( CProgramState& state, CTypifiedObjectBase* out )
 // The spur goes straight on from the hook's back. Leaves variable 0.
 static void NativePatternC4973( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Linear();
 	const auto hook = q.Arc( 1 );
 	const auto vars = q.Vars();
@@ -406,7 +406,7 @@ static void NativePatternC4973( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves variable 2, and variable 0 if there is a loop.
 static void NativePatternC4974( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto vars = q.Vars();
 	const auto hook = q.Arc( 1 ), loop = q.Arc( 2 ), foot = vars.Arc( 2 );
 	const auto link = q.Linear( 3 );
@@ -426,7 +426,7 @@ static void NativePatternC4974( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4975( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	const auto hook = s.Arc( 1 );
 	SetUpHeadCurl( s );
 	LimitHeadCurl( s, hook->SelfCrossAtStart() ? newRect3( hook->First(), Part( 204, s.Height() ) )
@@ -436,14 +436,14 @@ static void NativePatternC4975( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4976( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateHeadCurl( q, 0 ) && ( !q.Arc( 2 ).IsPresent() || RateHeadCurlAboveLoop( q ) );
 }
 
 // Under a large loop or curl at the head the spur may be short.
 static void NativePatternC4977( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto curl = q.Linear();
 	const auto hook = q.Arc( 1 );
 	const auto spur = q.Segment( 4 );
@@ -460,7 +460,7 @@ static void NativePatternC4977( CProgramState& state, CTypifiedObjectBase* out )
 // The descender may cross the hook's foot.
 static void NativePatternC4978( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto foot = s.Vars().Arc( 2 );
 	generator->SetDirection( 90 );
@@ -478,7 +478,7 @@ static void NativePatternC4978( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4979( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto descender = q.Segment();
 	q.Direction( descender->Angle(), 15, 45, 160, 170 )
 		&& q.AtMost( descender->WhiteSegmentsLength(), 51, 102, q.Height() )
@@ -504,7 +504,7 @@ static bool RateDescenderAcrossFoot( CQualityFrame& q )
 
 static void NativePatternC4980( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto descender = q.Segment();
 	const auto loop = q.Arc( 2 ), foot = q.Vars().Arc( 2 );
 	const bool onLoop = loop.IsPresent() && hasCommonPoints( descender, loop );

@@ -9,7 +9,7 @@
 // A flat way along the top of the character is the bar.
 static void NativePatternC4982( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto left = s.Tools()->VectorExtremumInRect( s.Rect().TopHalf(), -150 ),
 		right = s.Tools()->VectorExtremumInRect( s.Rect().TopHalf(), -25 );
@@ -35,7 +35,7 @@ static void NativePatternC4982( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4983( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.ForGenerator().AtLeast( bar->Width(), 102, 1024, q.Width() );
 	const TDistance room = LowerBy( q.Rect().bottom, bar->SafeRect().bottom );
@@ -53,7 +53,7 @@ static void NativePatternC4983( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4984( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto bar = s.Segment( 1 );
 	generator->SetClockwise();
@@ -72,7 +72,7 @@ static void NativePatternC4984( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4985( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Linear();
 	q.AtMost( stem->MaxJumpLength(), 51, 204, q.Height() )
 		&& q.AtMost( LowerBy( q.Rect().bottom, stem->SafeRect().bottom ), 102, 204, q.Height() );
@@ -81,7 +81,7 @@ static void NativePatternC4985( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves all variables. Only a loop at the corner may touch the bar.
 static void NativePatternC4986( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Arc();
 	const auto bar = q.Segment( 1 );
 	const auto vars = q.Vars();
@@ -127,7 +127,7 @@ static void NativePatternC4986( CProgramState& state, CTypifiedObjectBase* out )
 // It may be the start of the stem; a stem with a loop has none.
 static void NativePatternC4987( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto head = s.Vars().Arc( 0 );
 	generator->RemoveImageLock( head );
@@ -167,7 +167,7 @@ static bool RateRoofAlongBar( CQualityFrame& q )
 
 static void NativePatternC4988( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto roof = q.Linear();
 	const auto vars = q.Vars();
 	const auto head = vars.Arc( 0 ), body = vars.Arc( 1 ), shaft = vars.Arc( 2 );
@@ -187,7 +187,7 @@ static void NativePatternC4988( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4989( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto body = s.Vars().Arc( 1 );
 	if( !s.Vars().Flag( 3 ) ) {
@@ -203,14 +203,14 @@ static void NativePatternC4989( CProgramState& state, CTypifiedObjectBase* )
 // A beak that points down or to the left.
 static void NativePatternC4990( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto beak = q.Segment();
 	q.Direction( beak->Angle(), 70, 80, 170, 190 ) && q.Test( beak->IsBareEnd( Part( 102, q.Height() ) ), 512 );
 }
 
 static void NativePatternC4991( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto beak = q.Linear();
 	const auto stem = q.Arc( 2 ), body = q.Vars().Arc( 1 );
 	const auto rateContact = [&] {
@@ -228,7 +228,7 @@ static void NativePatternC4991( CProgramState& state, CTypifiedObjectBase* out )
 // The roof and the beak account for the stem's start.
 static void NativePatternC4992( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto beak = q.Linear();
 	const auto head = q.Vars().Arc( 0 ), roof = q.Arc( 3 );
 	if( !head->IsDefined() || head->TotalLength() <= q.LineThickness() || !roof.IsPresent()
@@ -248,7 +248,7 @@ static void NativePatternC4992( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC4993( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto roof = s.Arc( 3 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -272,14 +272,14 @@ static void NativePatternC4993( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC4994( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto beak = q.Segment();
 	q.Direction( beak->Angle(), 30, 45, 135, 150 ) && q.InRange( beak->Height(), 0, 0, 307, 512, q.Height() );
 }
 
 static void NativePatternC4995( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto beak = q.Linear();
 	const auto stem = q.Arc( 2 ), roof = q.Arc( 3 );
 	( roof->ContainsPoint( beak->SourcePointIndex() )
@@ -293,7 +293,7 @@ static void NativePatternC4995( CProgramState& state, CTypifiedObjectBase* out )
 // The upper base line. The outline counts unless the bar touches the letter.
 static void NativePatternC4996( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	CImagePoint top = q.Arc( 2 )->Top();
 	bool touchesBar = hasCommonPoints( q.Arc( 2 ), q.Segment( 1 ) );
 	for( const int i : { 3, 4, 5 } ) {

@@ -12,7 +12,7 @@
 // Nothing else is as high as the blot, unless it belongs to the letter: the second of two outlines, and a large one.
 static void NativePatternC4999( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto blot = q.Point();
 	CImageTools* const tools = q.Tools();
 	const int bottom = blot->SafeRect().bottom;
@@ -42,7 +42,7 @@ static void NativePatternC4999( CProgramState& state, CTypifiedObjectBase* out )
 // If the way from left to right under the blot arches up, the search starts on it.
 static void NativePatternC5000( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto blot = s.Point( 1 );
 	const CImageRect rect = s.Rect();
@@ -73,7 +73,7 @@ static void NativePatternC5000( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC5001( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bow = q.Arc();
 	q.ForGenerator().AtLeast( LowerBy( bow->Tangent().source, bow->SafeRect().top ), 0, 512, q.Height(), 307 );
 	q.AtMost( bow->WhiteSegmentsLength(), 0, 409, bow->Height(), 204 )
@@ -88,7 +88,7 @@ static void NativePatternC5001( CProgramState& state, CTypifiedObjectBase* out )
 // Leaves the variables; the last only for a bow that starts at its top.
 static void NativePatternC5002( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bow = q.Arc();
 	const auto vars = q.Vars();
 	const auto foot = vars.Arc( 0 ), head = vars.Arc( 1 ), neck = vars.Arc( 3 );
@@ -129,7 +129,7 @@ static void NativePatternC5002( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5003( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bow = s.Arc( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -150,7 +150,7 @@ static void NativePatternC5003( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC5004( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tail = q.Segment();
 	q.AtMost( tail->RightLinearity(), 102, 204, q.Height() ) && q.Direction( tail->Angle(), -50, -40, 40, 60 );
 }
@@ -178,7 +178,7 @@ static bool RateStartOfTail( CQualityFrame& q )
 
 static void NativePatternC5005( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Segment();
 	const auto bow = q.Arc( 2 ), foot = q.Vars().Arc( 0 );
 	const auto common = commonPart( tail, bow );
@@ -212,7 +212,7 @@ static void NativePatternC5005( CProgramState& state, CTypifiedObjectBase* out )
 // The bow and its tail cover the shortest way between the bow's ends.
 static void NativePatternC5006( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Linear();
 	const auto bow = q.Arc( 2 );
 	const auto way = q.Tools()->GetShortestWay( bow->First(), bow->Last() );
@@ -230,7 +230,7 @@ static void NativePatternC5006( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5007( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bow = s.Arc( 2 );
 	const auto tail = s.Segment( 3 );
@@ -289,7 +289,7 @@ static bool RateLegAlongBow( CQualityFrame& q )
 
 static void NativePatternC5009( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto leg = q.Segment();
 	const auto bow = q.Arc( 2 ), foot = q.Vars().Arc( 0 );
 	const int middle = PointAlong( leg, 512 ).x;
@@ -356,7 +356,7 @@ static bool RateTailWithoutLeg( CQualityFrame& q )
 
 static void NativePatternC5010( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const bool hasTail = q.Segment( 3 ).IsPresent(), hasLeg = q.Linear().IsPresent();
 	( hasTail || hasLeg || RateEndCurlOfBareBow( q ) )
 		&& ( ( hasTail && hasLeg ) || RateRisingFoot( q ) )
@@ -367,7 +367,7 @@ static void NativePatternC5010( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5011( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	generator->LocalizeEndByHypothesisStart( s.Arc( 2 ) );
@@ -382,7 +382,7 @@ static void NativePatternC5011( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC5013( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Linear();
 	const auto bow = q.Arc( 2 );
 	q.Test( stroke->IsTouchedByEndFromRight( bow ) )
@@ -392,7 +392,7 @@ static void NativePatternC5013( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5014( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	generator->SetCanCreateNullHypothesis( true );
 	generator->LocalizeStartByChainEnd( newRect3( s.Arc( 2 )->First(), s.Arc( 2 )->Width() ) );
@@ -407,7 +407,7 @@ static void NativePatternC5014( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC5016( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Linear();
 	const auto tail = q.Segment( 3 );
 	q.Test( q.Arc( 2 )->HasPoint( stroke->First() ) ) && q.Test( tail.IsPresent() && tail->HasPoint( stroke->Last() ) );
@@ -417,7 +417,7 @@ static void NativePatternC5016( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5018( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const CImageRect rect = s.Rect();
 	const CImageRect above = newRect4( rect.left, rect.top - 1, rect.right, s.Arc( 2 )->Rect().top - 1 );
@@ -429,7 +429,7 @@ static void NativePatternC5018( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC5020( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto breve = q.Linear();
 	const auto blot = q.Point( 1 );
 	const auto bow = q.Arc( 2 );
@@ -444,7 +444,7 @@ static void NativePatternC5020( CProgramState& state, CTypifiedObjectBase* out )
 // Both base lines. The outline counts if the breve stands apart.
 static void NativePatternC5022( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bow = q.Arc( 2 ), breve = q.Arc( 7 );
 	const auto stroke = q.Segment( 5 );
 	const CImagePoint top = stroke.IsPresent() ? HigherTop( bow->Top(), stroke ) : bow->Top();

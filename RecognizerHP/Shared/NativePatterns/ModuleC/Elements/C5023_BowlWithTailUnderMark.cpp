@@ -76,7 +76,7 @@ static void BindMarkToCorners( const CSetupFrame& s, TVectorImagePointIndex left
 // A region without vector points ends the search, and then the program with "The point index is invalid".
 static void NativePatternC5024( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto right = s.Tools()->VectorExtremumInRect( s.Vars().Rect( 0 ), -45 );
 	const auto left = s.Tools()->VectorExtremumInRect( s.Vars().Rect( 0 ), -120 );
@@ -100,7 +100,7 @@ static void NativePatternC5024( CProgramState& state, CTypifiedObjectBase* )
 // Fits the regions to the mark, and leaves variable 5.
 static void NativePatternC5025( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto mark = q.Arc();
 	const auto vars = q.Vars();
 	const auto restIn = [&]( CImageRect rect ) { return blackRemainderInRect( q.Hypothesis( 4 ), rect ); };
@@ -162,7 +162,7 @@ static void BindDescender( const CSetupFrame& s, CImagePoint head, CImageSegment
 
 static void NativePatternC5026( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const CImageSegment met = s.Tools()->FindImageSegment( CImageLine( s.GetMiddlePoint( 1126, 921 ), 180 ) );
 	const CImageRect letter = s.Vars().Rect( 1 );
@@ -192,7 +192,7 @@ static void NativePatternC5026( CProgramState& state, CTypifiedObjectBase* )
 // It has little before its head, and takes the shortest way from there down.
 static void NativePatternC5027( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto descender = q.Arc();
 	const CImagePoint head = q.At( descender->FindExtremum( -60 ) );
 	const TDistance lead = descender->GetStartPart( head )->TotalLength();
@@ -223,7 +223,7 @@ static void NativePatternC5027( CProgramState& state, CTypifiedObjectBase* out )
 // It meets the mark only with its start.
 static void NativePatternC5028( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto descender = q.Linear();
 	const auto mark = q.Arc( 1 );
 	q.ForGenerator().AtMost( blackRemainderInRect( q.Hypothesis( 4 ), q.RelativeRect( 0, 716, 1024, 1024 ) ), 51, 409,
@@ -237,7 +237,7 @@ static void NativePatternC5028( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5029( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto mark = s.Arc( 1 ), descender = s.Arc( 2 );
 	generator->SetCounterClockwise();
@@ -337,7 +337,7 @@ static bool RateOpenBowl( CQualityFrame& q )
 
 static void NativePatternC5030( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.InRange( bowl->Height(), 256, 512, 3072, 5120, bowl->Width() )
 		&& q.Test( bowl->WhiteSegmentsLength() < Part( 512, bowl->TotalLength() ) )
@@ -524,7 +524,7 @@ static bool RateBowlIntoDescender( CQualityFrame& q )
 
 static void NativePatternC5031( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bowl = q.Arc(), mark = q.Arc( 1 ), descender = q.Arc( 2 );
 	if( !( ( !q.Style( 1 ) || !commonPart( mark, bowl )->IsDefined()
 			|| q.Test( LowerBy( commonPart( mark, bowl )->SafeRect().top, mark->SafeRect().top )
@@ -549,7 +549,7 @@ static void NativePatternC5031( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5032( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto descender = s.Arc( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -564,14 +564,14 @@ static void NativePatternC5032( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC5033( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ear = q.Segment();
 	q.Direction( ear->Angle(), -80, -80, 45, 45 ) && q.Test( ear->Length() < Part( 819, q.Height() ) );
 }
 
 static void NativePatternC5034( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto ear = q.Linear();
 	const auto descender = q.Arc( 2 ), bowl = q.Arc( 3 );
 	const CImagePoint start = ear->First();
@@ -590,7 +590,7 @@ static void NativePatternC5034( CProgramState& state, CTypifiedObjectBase* out )
 // Both base lines. The outline counts unless the mark touches the letter.
 static void NativePatternC5035( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto mark = q.Arc( 1 ), descender = q.Arc( 2 ), bowl = q.Arc( 3 );
 	const CImagePoint top = HigherTop( descender->Top(), bowl );
 	q.PlaceUpperBaseLine( top, !hasCommonPoints( mark, descender ) && !hasCommonPoints( bowl, mark ) );

@@ -7,7 +7,7 @@
 // Leaves variables 1 and 2.
 static void NativePatternC5039( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto blot = q.Point();
 	const CImageRect rect = q.Rect();
 	CImageRect region = q.RelativeRect( 0, 102, 1024, 1024 );
@@ -31,7 +31,7 @@ static void NativePatternC5039( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5040( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const CImageRect region = s.Vars().Rect( 2 );
 	generator->LocalizeStartByBareChainEnd( RelativeRect( region, 0, 204, 409, 1024 ) );
@@ -94,7 +94,7 @@ static bool RateEndsOfOpenBow( CQualityFrame& q )
 
 static void NativePatternC5041( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bow = q.Arc();
 	RateOpennessOfBow( q )
 		&& q.AtMost( bow->MaxJumpLength(), 102, 307, q.Height() )
@@ -108,7 +108,7 @@ static void NativePatternC5041( CProgramState& state, CTypifiedObjectBase* out )
 // The bow is most of what the breve leaves. Variable 1 becomes its rectangle.
 static void NativePatternC5042( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bow = q.Linear();
 	const auto blot = q.Point( 1 );
 	const CImageRect letter = q.Vars().Rect( 1 );
@@ -127,7 +127,7 @@ static void NativePatternC5042( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5043( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bow = s.Arc( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -142,7 +142,7 @@ static void NativePatternC5043( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC5044( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stroke = q.Segment();
 	CAny any;
 	q.AtMost( stroke->MaxJumpLength(), 102, 204, q.Height() )
@@ -169,7 +169,7 @@ static bool RateWayIntoBelly( CQualityFrame& q )
 // The bow's start goes on from the stroke, down to the left. Leaves variable 0.
 static void NativePatternC5045( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto bow = q.Arc( 2 );
 	if( !( ( !q.Point( 1 ).IsPresent()
@@ -204,7 +204,7 @@ static void NativePatternC5045( CProgramState& state, CTypifiedObjectBase* out )
 // Without the stroke the belly begins at the bow's top, and had better turn back to the left.
 static void NativePatternC5046( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bow = q.Arc( 2 );
 	if( q.Linear().IsPresent() ) {
 		return;
@@ -227,7 +227,7 @@ static void NativePatternC5046( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5047( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto bow = s.Arc( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -246,7 +246,7 @@ static void NativePatternC5047( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC5049( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto exit = q.Linear();
 	const auto bow = q.Arc( 2 );
 	q.Test( bow->ContainsPoint( exit->SourcePointIndex() ) ) && q.Test( !bow->ContainsPoint( exit->DestPointIndex() ) )
@@ -296,7 +296,7 @@ static bool RatePartsOfOpenBow( CQualityFrame& q )
 
 static void NativePatternC5050( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bow = q.Arc( 2 );
 	if( !( ( bow->IsCircle() || RatePartsOfOpenBow( q ) )
 		&& q.AtMost( bow->GetPartBetween( q.Vars().Point( 0 ), q.At( bow->FindExtremum( 45 ) ) )->MaxStrictness(),
@@ -314,7 +314,7 @@ static void NativePatternC5050( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5051( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const CImageRect rect = s.Rect();
 	const CImageRect above = newRect4( rect.left, rect.top - 1, rect.right, s.Vars().Rect( 1 ).top - 1 );

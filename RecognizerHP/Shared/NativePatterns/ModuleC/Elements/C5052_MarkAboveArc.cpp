@@ -6,7 +6,7 @@
 
 static void NativePatternC5052( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto mark = q.Arc();
 	const auto isShort = [&]( CCalligraphArc* loop ) { return loop->TotalLength() < Part( 512, mark->TotalLength() ); };
 	q.AtMost( mark->Height(), 512, 716, q.Height() )
@@ -46,7 +46,7 @@ static bool RateMarkOnBody( CQualityFrame& q )
 
 static void NativePatternC5053( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto mark = q.Arc(), body = q.Arc( 2 );
 	const auto dot = q.Point( 1 );
 	const auto lead = q.Segment( 3 );
@@ -93,7 +93,7 @@ static void NativePatternC5053( CProgramState& state, CTypifiedObjectBase* out )
 // A body that starts high up keeps away from the mark.
 static void NativePatternC5054( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto mark = q.Arc(), body = q.Arc( 2 );
 	const auto dot = q.Point( 1 );
 	const auto lead = q.Segment( 3 );
@@ -118,7 +118,7 @@ static void NativePatternC5054( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5055( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto body = s.Arc( 2 );
 	generator->SetPenalizing();
@@ -132,7 +132,7 @@ static void NativePatternC5055( CProgramState& state, CTypifiedObjectBase* )
 // A long stroke counts, and any that cuts the body into two long parts.
 static void NativePatternC5056( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stroke = q.Segment();
 	const auto body = q.Arc( 2 );
 	TDistance least = max( Part( 307, q.Height() ), Part( 307, q.Width() ) );
@@ -155,7 +155,7 @@ static void NativePatternC5056( CProgramState& state, CTypifiedObjectBase* out )
 // The whole: the upper base line lies on the body. Its outline counts only when the mark is not part of that.
 static void NativePatternC5057( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 3 );
+	const CQualityFrame q( state, out, Alone );
 	const auto body = q.Arc( 2 ), mark = q.Arc( 5 );
 	const auto lead = q.Segment( 3 );
 	const CImagePoint top = lead.IsPresent() && lead->SafeRect().top < body->SafeRect().top ? lead->Top() : body->Top();

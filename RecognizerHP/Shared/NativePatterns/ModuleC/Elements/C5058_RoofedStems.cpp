@@ -164,13 +164,13 @@ static void NativePatternC5059( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC5060( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateStem( q, 204 );
 }
 
 static void NativePatternC5061( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateStemParts( q, 204 ) && RateStemCourse( q ) && RateWinding( q );
 }
 
@@ -248,7 +248,7 @@ static void RateProportions( CQualityFrame& q, int n )
 
 static void NativePatternC5062( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	LocalizeRoof( s );
 	LimitRoof( s );
 }
@@ -256,7 +256,7 @@ static void NativePatternC5062( CProgramState& state, CTypifiedObjectBase* )
 // The roof runs along a long head. Unlike in 5120, it is its start that may lie on a stem with a loop.
 static void NativePatternC5063( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto roof = q.Arc();
 	RateRoofPlace( q, 358 )
 		&& ( !HasLongHead( q ) || q.Test( commonPart( q.Vars().Arc( 0 ), roof )->IsDefined() ) )
@@ -265,7 +265,7 @@ static void NativePatternC5063( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5064( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateProportions( q, 256 );
 }
 
@@ -273,7 +273,7 @@ static void NativePatternC5064( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5065( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto leg = s.Vars().Arc( 1 );
 	if( !s.Vars().Flag( 3 ) || s.Arc( 2 ).IsPresent() ) {
@@ -288,7 +288,7 @@ static void NativePatternC5065( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC5067( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto beak = q.Segment();
 	const auto vars = q.Vars();
 	const auto stem = q.Arc( 1 ), head = vars.Arc( 0 ), leg = vars.Arc( 1 );
@@ -309,7 +309,7 @@ static void NativePatternC5067( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5068( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto roof = s.Arc( 2 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -330,7 +330,7 @@ static void NativePatternC5068( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC5069( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto beak = q.Segment();
 	q.Direction( beak->Angle(), 30, 45, 135, 150, 614, 614 )
 		&& q.InRange( beak->Height(), 0, 0, 512, 1024, q.Height() )
@@ -363,7 +363,7 @@ static bool RateBeakCourse( CQualityFrame& q )
 
 static void NativePatternC5070( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	CAny any;
 	q.Take( any, RateBeakStart( any, q ) ) && RateBeakCourse( q );
 }
@@ -371,7 +371,7 @@ static void NativePatternC5070( CProgramState& state, CTypifiedObjectBase* out )
 // Roof and beak cover a long head of the stem, and little is left over along the top of the character.
 static void NativePatternC5071( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	CImageTools* const tools = q.Tools();
 	const auto beak = q.Linear();
 	const auto stem = q.Arc( 1 ), roof = q.Arc( 2 ), head = q.Vars().Arc( 0 );
@@ -405,7 +405,7 @@ static void NativePatternC5071( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5072( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Arc( 1 );
 	generator->AcceptSingleIntersections( stem, Part( 204, s.Height() ), 1 );
@@ -422,7 +422,7 @@ static void NativePatternC5072( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC5073( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bar = q.Segment();
 	q.Direction( bar->Angle(), -45, -30, 30, 45 )
 		&& q.AtMost( bar->MaxJumpLength(), 51, 153, q.Width() )
@@ -507,7 +507,7 @@ static bool RateTurnAtBarEnd( CQualityFrame& q )
 
 static void NativePatternC5074( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment();
 	const auto stem = q.Arc( 1 ), roof = q.Arc( 2 );
 	const auto vars = q.Vars();
@@ -533,7 +533,7 @@ static void NativePatternC5074( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5075( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Arc( 1 );
 	const auto hasTallLoop = [&] {
@@ -556,13 +556,13 @@ static void NativePatternC5075( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC5076( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	q.Direction( q.Segment()->Angle(), -20, -20, 20, 20 );
 }
 
 static void NativePatternC5077( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tail = q.Segment(), bar = q.Segment( 5 );
 	const auto stem = q.Arc( 1 ), roof = q.Arc( 2 );
 	q.Test( tail->IsTouchedByStartFromLeft( stem ) )
@@ -576,27 +576,27 @@ static void NativePatternC5077( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5116( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	FindStemMiddle( s );
 	SetUpStem( s, 307 );
 }
 
 static void NativePatternC5117( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	RateStem( q, 307 );
 }
 
 static void NativePatternC5118( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateStemParts( q, 256 ) && ( q.Vars().Arc( 1 )->HasOnlyOnePoint() || RateStemCourse( q ) ) && RateWinding( q );
 }
 
 // Of a stem without a head the roof may end anywhere near the top.
 static void NativePatternC5119( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	const auto stem = s.Arc( 1 );
 	LocalizeRoof( s );
 	if( s.Vars().Arc( 0 )->HasOnlyOnePoint() ) {
@@ -608,7 +608,7 @@ static void NativePatternC5119( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC5120( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto roof = q.Linear();
 	RateRoofPlace( q, 512 )
 		&& ( !HasLongHead( q ) || q.Test( commonPart( q.Vars().Arc( 0 ), roof )->IsDefined() ) )
@@ -617,14 +617,14 @@ static void NativePatternC5120( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5121( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	RateProportions( q, 204 );
 }
 
 // The beak may also be a stroke of its own that starts near the roof's start.
 static void NativePatternC5127( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto beak = q.Segment();
 	const auto roof = q.Arc( 2 );
 	CAny any;

@@ -53,7 +53,7 @@ static TDistance TipWidth( const CQualityFrame& q )
 
 static void NativePatternC5079( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto way = s.Vars().Linear( 0 );
 	generator->SetCanCreateNullHypothesis( true );
@@ -75,7 +75,7 @@ static void NativePatternC5079( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC5080( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto loop = q.Arc();
 	q.AtMost( loop->WhiteSegmentsLength(), 102, 409, q.Height() )
 		&& q.Test( LowerBy( loop->SafeRect().top, q.Rect().top ) < Part( 204, q.Height() ) )
@@ -89,7 +89,7 @@ static void NativePatternC5080( CProgramState& state, CTypifiedObjectBase* out )
 // The loop lies on the way down, which from now on begins at the loop's top.
 static void NativePatternC5081( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	CImageTools* const tools = q.Tools();
 	const auto loop = q.Arc();
 	const auto vars = q.Vars();
@@ -122,7 +122,7 @@ static void NativePatternC5081( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5082( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto loop = s.Arc( 1 );
 	if( loop.IsPresent() ) {
@@ -144,7 +144,7 @@ static void NativePatternC5082( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC5083( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.ForGenerator().AtLeast( stem->Height(), 512, 1024, q.Height() );
 	q.Direction( stem->Angle(), 35, 45, 125, 140, 307, 307 )
@@ -158,7 +158,7 @@ static void NativePatternC5083( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5084( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto stem = q.Segment();
 	const auto loop = q.Arc( 1 );
 	q.Vars().Set( 5, stem->Rect() );
@@ -172,7 +172,7 @@ static void NativePatternC5084( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5085( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto stem = s.Segment( 2 );
 	if( s.Arc( 1 ).IsPresent() ) {
@@ -190,7 +190,7 @@ static void NativePatternC5085( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC5086( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto hook = q.Arc();
 	q.AtLeast( LowerBy( q.Rect().bottom, hook->SafeRect().bottom ), 307, 409, q.Height() )
 		&& q.Test( LowerBy( hook->SafeRect().top, q.Rect().top ) < Part( 204, q.Height() ) )
@@ -202,7 +202,7 @@ static void NativePatternC5086( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5087( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto hook = q.Arc();
 	q.Test( q.Segment( 2 )->SignedDistanceToPoint( hook->First() ) < 0 ) && q.Vars().Widen( 5, hook );
 }
@@ -226,7 +226,7 @@ static void NativePatternC5088( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC5089( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto ring = q.Arc();
 	q.AtMost( ring->WhiteSegmentsLength(), 102, 307, q.Height() )
 		&& q.Test( LowerBy( ring->SafeRect().top, q.Rect().top ) > Part( 204, q.Height() ) )
@@ -269,7 +269,7 @@ static void NativePatternC5091( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC5092( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto bowl = q.Arc();
 	q.Test( LowerBy( bowl->SafeRect().top, q.Rect().top ) > Part( 204, q.Height() ) )
 		&& q.AtMost( bowl->WhiteSegmentsLength(), 102, 307, q.Height() )
@@ -300,7 +300,7 @@ static void NativePatternC5093( CProgramState& state, CTypifiedObjectBase* out )
 // The foot, whichever it is, only widens the rectangle.
 static void NativePatternC5094( CProgramState& state, CTypifiedObjectBase* out )
 {
-	const CQualityFrame q( state, out, 5 );
+	const CQualityFrame q( state, out, InCompound );
 	for( const int alternative : { 1, 2 } ) {
 		const auto foot = q.Compound().Arc( alternative );
 		if( foot.IsPresent() ) {
@@ -313,7 +313,7 @@ static void NativePatternC5094( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5095( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	const auto loop = s.Arc( 1 ), ring = s.Compound( 4 ).Arc( 1 ), bowl = s.Compound( 4 ).Arc( 2 );
 	const auto stem = s.Segment( 2 );
@@ -349,7 +349,7 @@ static void NativePatternC5095( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC5096( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto tie = q.Arc();
 	q.Test( LowerBy( tie->SafeRect().top, q.Rect().top ) > Part( 102, q.Height() ) )
 		&& q.Test( LowerBy( q.Rect().bottom, tie->SafeRect().bottom ) > Part( 102, q.Height() ) )
@@ -398,7 +398,7 @@ static bool RateTieUnderHook( CQualityFrame& q )
 
 static void NativePatternC5097( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto tie = q.Arc(), loop = q.Arc( 1 ), ring = q.Compound( 4 ).Arc( 1 ), bowl = q.Compound( 4 ).Arc( 2 );
 	const auto stem = q.Segment( 2 );
 	const auto behind = q.Vars().Arc( 4 );
@@ -435,7 +435,7 @@ static void NativePatternC5097( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5098( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto loop = s.Arc( 1 ), before = s.Vars().Arc( 2 );
 	const auto stem = s.Segment( 2 );
@@ -459,7 +459,7 @@ static void NativePatternC5098( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC5099( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const CImageRect spur = q.Segment()->SafeRect(), rect = q.Rect();
 	q.Test( LowerBy( rect.bottom, spur.bottom ) > Part( 204, q.Height() ) )
 		&& q.AtLeast( LowerBy( rect.bottom, spur.top ), 307, 307, q.Height() )
@@ -468,7 +468,7 @@ static void NativePatternC5099( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5100( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto spur = q.Segment(), stem = q.Segment( 2 );
 	const auto loop = q.Arc( 1 ), before = q.Vars().Arc( 2 );
 	const auto rateCrossing = [&] {
@@ -485,7 +485,7 @@ static void NativePatternC5100( CProgramState& state, CTypifiedObjectBase* out )
 // Loop and ring with neither a spur nor a tie.
 static void NativePatternC5101( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	if( q.Arc( 1 ).IsPresent() && q.Compound( 4 ).Arc( 1 ).IsPresent() && !q.Segment().IsPresent()
 		&& !q.Arc( 5 ).IsPresent() )
 	{
@@ -496,7 +496,7 @@ static void NativePatternC5101( CProgramState& state, CTypifiedObjectBase* out )
 // The whole is taller than wide, and reaches below the base line.
 static void NativePatternC5102( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const CImageRect rect = q.Vars().Rect( 5 );
 	q.Test( SafeRectWidth( rect ) < Part( 972, SafeRectHeight( rect ) ) )
 		&& q.Test( LowerBy( q.Rect().bottom, q.Tools()->GetImagesHolder().GetMetrImage().AbsoluteBaseLine() )

@@ -5,7 +5,7 @@
 
 static void NativePatternC5104( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto stem = q.Segment();
 	q.ForGenerator().AtLeast( stem->Height(), 256, 768, q.Height() );
 	q.AtMost( stem->LeftDimentionlessLinearity(), 153, 256 )
@@ -100,7 +100,7 @@ static bool RateCupLevel( CQualityFrame& q )
 
 static void NativePatternC5107( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto cup = q.Arc();
 	const auto stem = q.Segment( 1 );
 	if( !( RateCupShape( q ) && RateCupBesideStem( q ) && RateCupLengths( q ) ) ) {
@@ -121,7 +121,7 @@ static void NativePatternC5107( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5108( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 );
 	s.MakeOptional( generator );
@@ -138,7 +138,7 @@ static void NativePatternC5108( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC5109( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto upstroke = q.Segment(), stem = q.Segment( 1 );
 	const auto cup = q.Arc( 2 );
 	const TDistance line = q.LineThickness();
@@ -162,7 +162,7 @@ static void NativePatternC5109( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5110( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CArcGenerator* const generator = s.ArcGenerator();
 	generator->LocalizeEndByHypothesisStart( s.Arc( 2 ) );
 	generator->LocalizeStartByBareChainEnd( s.RelativeRect( 0, 0, 512, 614 ), CFit() );
@@ -175,7 +175,7 @@ static void NativePatternC5110( CProgramState& state, CTypifiedObjectBase* )
 
 static void NativePatternC5111( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto lead = q.Arc(), cup = q.Arc( 2 );
 	const TDistance extent = TangentExtent( lead );
 	q.AtMost( lead->Curvature(), 1331, 2048, extent, 307 )
@@ -198,7 +198,7 @@ static void NativePatternC5111( CProgramState& state, CTypifiedObjectBase* out )
 // It may run along the straight beginning of the upstroke.
 static void NativePatternC5112( CProgramState& state, CTypifiedObjectBase* )
 {
-	const CSetupFrame s( state, 5 );
+	const CSetupFrame s( state );
 	CSegmentGenerator* const generator = s.SegmentGenerator();
 	const auto stem = s.Segment( 1 ), upstroke = s.Segment( 3 );
 	generator->SetDirection( 0 );
@@ -286,7 +286,7 @@ static bool RateBarBehindStem( CQualityFrame& q )
 
 static void NativePatternC5114( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 5 );
+	CQualityFrame q( state, out, InCompound );
 	const auto bar = q.Segment(), stem = q.Segment( 1 );
 	const auto cup = q.Arc( 2 ), lead = q.Arc( 4 );
 	const auto left = [&] {
@@ -316,7 +316,7 @@ static void NativePatternC5114( CProgramState& state, CTypifiedObjectBase* out )
 // The whole: the cup is open, so the way between its start and the stem's passes its end.
 static void NativePatternC5115( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CQualityFrame q( state, out, 3 );
+	CQualityFrame q( state, out, Alone );
 	const auto cup = q.Arc( 2 );
 	const auto way = q.Tools()->GetShortestWay( q.Segment( 1 )->First(), cup->First() );
 	if( way->IsDefined() && !way->HasPoint( cup->Last() )

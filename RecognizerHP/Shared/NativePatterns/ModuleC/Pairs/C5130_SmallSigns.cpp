@@ -28,7 +28,7 @@ static void AddRightDeviation( CDiffFrame& d, TDirection from, TDirection to )
 
 static void NativePatternC5130( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -41,7 +41,7 @@ static void NativePatternC5130( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5131( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -56,7 +56,7 @@ static void NativePatternC5131( CProgramState& state, CTypifiedObjectBase* out )
 // Needs no structural result.
 static void NativePatternC5132( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !d.RectGuard() ) {
 		return;
 	}
@@ -105,7 +105,7 @@ static void CompareTwoContoursWithOne( CDiffFrame& d )
 
 static void NativePatternC5133( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() ) {
 		CompareTwoContoursWithOne( d );
 	}
@@ -119,7 +119,7 @@ static bool IsStrokeOverDot( const CDiffFrame& d, TDistance upper, TDistance low
 
 static void NativePatternC5134( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.HeightGuard() && d.StructGuard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -138,7 +138,7 @@ static void NativePatternC5134( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5135( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.DontChoose( d.Height() < Px( 4 ) ) && d.StructGuard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -153,7 +153,7 @@ static void NativePatternC5135( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5136( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.DontChoose( d.Height() < Px( 4 ) ) && d.StructGuard() ) ) {
 		return;
 	}
@@ -181,7 +181,7 @@ static void AddDifferencesOrSecondAlone( CDiffFrame& d, const CCompoundRef& a, c
 // The second variant leads only when it fits the lower half without a gap or a rest.
 static void NativePatternC5137( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto fitsBelow = [&] {
 		const CImageRect half = d.Rect().BottomHalf();
@@ -205,7 +205,7 @@ static void NativePatternC5137( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5138( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() ) {
 		d.AddVote();
 		CompareTwoContoursWithOne( d );
@@ -217,7 +217,7 @@ static void NativePatternC5138( CProgramState& state, CTypifiedObjectBase* out )
 // The first variant leads only when its second segment starts above the middle of the first.
 static void NativePatternC5139( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto startsHigh = [&] {
 		return h1.Segment( 1 )->GetMiddlePoint( Ratio( 512 ) ).y > h1.Segment( 2 )->First().y;
@@ -246,7 +246,7 @@ static void AddEndDents( CDiffFrame& d )
 
 static void NativePatternC5140( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !d.Guard() ) {
 		return;
 	}
@@ -258,7 +258,7 @@ static void NativePatternC5140( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5141( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !d.Guard() ) {
 		return;
 	}
@@ -270,7 +270,7 @@ static void NativePatternC5141( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5142( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !d.Guard() ) {
 		return;
 	}
@@ -329,7 +329,7 @@ static void AddTurnOfSecond( CDiffFrame& d, int arc, bool right )
 // The first variant needs no structural result; without it there is one feature less.
 static void NativePatternC5143( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.RectGuard() && d.DontChoose( !d.HasStruct( V2 ) ) && GroundedSecondRules( d ) ) ) {
 		return;
@@ -341,7 +341,7 @@ static void NativePatternC5143( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5144( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && TallSecondRules( d ) ) ) {
 		return;
 	}
@@ -353,7 +353,7 @@ static void NativePatternC5144( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5145( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -365,7 +365,7 @@ static void NativePatternC5145( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5146( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && TallSecondRules( d ) ) ) {
 		return;
 	}
@@ -377,7 +377,7 @@ static void NativePatternC5146( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5147( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -392,7 +392,7 @@ static void NativePatternC5147( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5148( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && GroundedSecondRules( d ) ) ) {
 		return;
@@ -405,7 +405,7 @@ static void NativePatternC5148( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5150( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -416,7 +416,7 @@ static void NativePatternC5150( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5151( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -427,7 +427,7 @@ static void NativePatternC5151( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5152( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -438,7 +438,7 @@ static void NativePatternC5152( CProgramState& state, CTypifiedObjectBase* out )
 // Alike but for their place in the line.
 static void NativePatternC5153( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() ) {
 		d.Add( LiftInLetters( d ) );
 	}
@@ -447,7 +447,7 @@ static void NativePatternC5153( CProgramState& state, CTypifiedObjectBase* out )
 // One contour, or two side by side; a speck at either side says nothing.
 static void NativePatternC5154( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -465,7 +465,7 @@ static void NativePatternC5154( CProgramState& state, CTypifiedObjectBase* out )
 // Measures nothing of its own, and so serves many pairs.
 static void NativePatternC5155( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -478,7 +478,7 @@ static void NativePatternC5155( CProgramState& state, CTypifiedObjectBase* out )
 // The heights of two contours side by side.
 static void NativePatternC5156( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -499,7 +499,7 @@ static void NativePatternC5156( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5157( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -525,7 +525,7 @@ static void NativePatternC5158( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5159( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -543,7 +543,7 @@ static void NativePatternC5159( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5160( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;

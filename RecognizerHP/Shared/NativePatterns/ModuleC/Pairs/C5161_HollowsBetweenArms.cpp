@@ -13,7 +13,7 @@ static void AddScoresAndFirstsBlack( CDiffFrame& d )
 
 static void NativePatternC5161( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -27,7 +27,7 @@ static void NativePatternC5161( CProgramState& state, CTypifiedObjectBase* out )
 // The hollows on the right and on the left, then those below and above together.
 static void NativePatternC5162( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -41,7 +41,7 @@ static void NativePatternC5162( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5163( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -56,7 +56,7 @@ static void NativePatternC5163( CProgramState& state, CTypifiedObjectBase* out )
 // Counts the arms to the left and upwards of the contour that is met from the right, a little below the middle.
 static void NativePatternC5164( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -79,7 +79,7 @@ static void NativePatternC5164( CProgramState& state, CTypifiedObjectBase* out )
 // A clear lead of the second variant does not count when its sixth element is there and nearly straight.
 static void NativePatternC5165( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 6 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 )
@@ -99,7 +99,7 @@ static void NativePatternC5165( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5166( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -126,7 +126,7 @@ static void NativePatternC5166( CProgramState& state, CTypifiedObjectBase* out )
 // The hollow above, then the one below.
 static void NativePatternC5167( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -141,7 +141,7 @@ static void NativePatternC5167( CProgramState& state, CTypifiedObjectBase* out )
 // The hollow below, then the one above.
 static void NativePatternC5168( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous ) && d.Sole( V1, Unanimous, 0 )
 		&& d.Sole( V2, Unanimous ) ) )
 	{
@@ -167,7 +167,7 @@ static void AddDifferencesOrRests( CDiffFrame& d )
 
 static void NativePatternC5169( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -178,7 +178,7 @@ static void NativePatternC5169( CProgramState& state, CTypifiedObjectBase* out )
 // How the two arcs of the first hypothesis join its stem.
 static void NativePatternC5170( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;

@@ -58,7 +58,7 @@ static bool PassesOpenArcRules( CDiffFrame& d )
 
 static void NativePatternC5171( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -70,7 +70,7 @@ static void NativePatternC5171( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5172( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -81,7 +81,7 @@ static void NativePatternC5172( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5173( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -95,7 +95,7 @@ static void NativePatternC5173( CProgramState& state, CTypifiedObjectBase* out )
 // A wide lead by itself decides only for the second variant.
 static void NativePatternC5174( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
 	}
@@ -105,7 +105,7 @@ static void NativePatternC5174( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5175( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -115,7 +115,7 @@ static void NativePatternC5175( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5177( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -130,7 +130,7 @@ static void NativePatternC5177( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5178( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -141,7 +141,7 @@ static void NativePatternC5178( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5180( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -153,7 +153,7 @@ static void NativePatternC5180( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5181( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -168,7 +168,7 @@ static void NativePatternC5181( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5182( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -181,7 +181,7 @@ static void NativePatternC5182( CProgramState& state, CTypifiedObjectBase* out )
 // The dent of the left side, and the bulges to the right of the rest of the outline.
 static void NativePatternC5184( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -199,7 +199,7 @@ static void NativePatternC5184( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5185( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && PassesOpenArcRules( d ) ) ) {
 		return;
@@ -217,7 +217,7 @@ static void NativePatternC5185( CProgramState& state, CTypifiedObjectBase* out )
 // The dent of the bottom, the hollow of the left side, and the holes.
 static void NativePatternC5188( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && d.Lead( 307, 153, TwoWeights ) && d.Sole( Weights ) ) ) {
@@ -242,7 +242,7 @@ static void NativePatternC5188( CProgramState& state, CTypifiedObjectBase* out )
 // One structural result is enough to go on here; one feature more when there are both.
 static void NativePatternC5189( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto line = h2.Segment( 1 );
 	if( !( d.RectGuard() && d.DontChoose( !d.HasStruct( V1 ) && !d.HasStruct( V2 ) ) && PassesOpenArcRules( d ) ) ) {
@@ -269,7 +269,7 @@ static void NativePatternC5189( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5190( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -282,7 +282,7 @@ static void NativePatternC5190( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5191( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -295,7 +295,7 @@ static void NativePatternC5191( CProgramState& state, CTypifiedObjectBase* out )
 // The dent of the right side counts only where the second hypothesis lacks its fourth element.
 static void NativePatternC5192( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -307,7 +307,7 @@ static void NativePatternC5192( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5193( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;

@@ -65,7 +65,7 @@ static void AddHeadThickness( CDiffFrame& d )
 // Whether the lowest contour is also the highest, and the hollows of its top and its left side.
 static void NativePatternC5194( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -89,7 +89,7 @@ static void NativePatternC5194( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5195( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -108,7 +108,7 @@ static void NativePatternC5195( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5196( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
 	}
@@ -122,7 +122,7 @@ static void NativePatternC5196( CProgramState& state, CTypifiedObjectBase* out )
 // The dent of the bottom, and the holes of a character in one contour.
 static void NativePatternC5197( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
@@ -140,7 +140,7 @@ static void NativePatternC5197( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5198( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
 	}
@@ -152,7 +152,7 @@ static void NativePatternC5198( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5199( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) ) {
 		return;
@@ -171,7 +171,7 @@ static void NativePatternC5199( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5200( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) ) {
 		return;
@@ -187,7 +187,7 @@ static void NativePatternC5200( CProgramState& state, CTypifiedObjectBase* out )
 // The last two features count on the hypotheses: an absent one is an error there, not an undefined value.
 static void NativePatternC5201( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -200,7 +200,7 @@ static void NativePatternC5201( CProgramState& state, CTypifiedObjectBase* out )
 // The first variant has a head that is thicker than its tail.
 static void NativePatternC5202( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
@@ -234,7 +234,7 @@ static void NativePatternC5202( CProgramState& state, CTypifiedObjectBase* out )
 // A character that hangs under the base line with more than half of its height is the second variant.
 static void NativePatternC5203( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !d.Guard() ) {
 		return;
 	}
@@ -252,7 +252,7 @@ static void NativePatternC5203( CProgramState& state, CTypifiedObjectBase* out )
 // hardly heard: the rules do without its weight, the plane has only its first confidence.
 static void NativePatternC5204( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	CDiffFeatures* const pair = d.Pair();
 	const auto isAfloat = [&] { return AboveBaseLine( d, d.Frame().bottom ) > d.LineThickness(); };
@@ -293,7 +293,7 @@ static void NativePatternC5204( CProgramState& state, CTypifiedObjectBase* out )
 // No lead decides for the second variant.
 static void NativePatternC5205( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.HeightGuard() && d.StructGuard() && d.Lead( V1, 307, 153, Weights ) && d.Sole( Weights ) ) ) {
 		return;
 	}
@@ -306,7 +306,7 @@ static void NativePatternC5205( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5206( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
 	}
@@ -316,7 +316,7 @@ static void NativePatternC5206( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5207( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -327,7 +327,7 @@ static void NativePatternC5207( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5208( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -340,7 +340,7 @@ static void NativePatternC5208( CProgramState& state, CTypifiedObjectBase* out )
 // The bulge of the right side does not count where the second hypothesis has its fourth element.
 static void NativePatternC5209( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -359,7 +359,7 @@ static void NativePatternC5209( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5210( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.HeightGuard() && d.StructGuard() && PassesSizeRules( d ) ) ) {
 		return;
@@ -372,7 +372,7 @@ static void NativePatternC5210( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5211( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -386,7 +386,7 @@ static void NativePatternC5211( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5212( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.HeightGuard() && d.StructGuard() && PassesSizeRules( d ) ) ) {
 		return;
@@ -400,7 +400,7 @@ static void NativePatternC5212( CProgramState& state, CTypifiedObjectBase* out )
 // How wide the foot is, and how thick the upper half against the lower.
 static void NativePatternC5213( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -417,7 +417,7 @@ static void NativePatternC5213( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5214( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.HeightGuard() && d.StructGuard() && PassesSizeRules( d ) ) ) {
 		return;
@@ -431,7 +431,7 @@ static void NativePatternC5214( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5215( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.HeightGuard() && d.StructGuard() && PassesSizeRules( d ) ) ) {
 		return;
@@ -446,7 +446,7 @@ static void NativePatternC5215( CProgramState& state, CTypifiedObjectBase* out )
 // Being the only result decides for the first variant alone.
 static void NativePatternC5216( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.HeightGuard() && d.StructGuard() && d.Lead( 307, 153, Weights ) && d.Sole( V1, Weights ) ) ) {
 		return;
 	}

@@ -23,7 +23,7 @@ static void AddScoresAndCoveredShares( CDiffFrame& d )
 
 static void NativePatternC5217( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -37,7 +37,7 @@ static void NativePatternC5217( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5218( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -52,7 +52,7 @@ static void NativePatternC5218( CProgramState& state, CTypifiedObjectBase* out )
 // How much of a blot the character is, and where it stands in its line.
 static void NativePatternC5219( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -67,7 +67,7 @@ static void NativePatternC5219( CProgramState& state, CTypifiedObjectBase* out )
 // One structural result is enough to go on here; one feature more when there are both.
 static void NativePatternC5221( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
 	const auto line = h2.Segment( 1 );
@@ -94,7 +94,7 @@ static void NativePatternC5221( CProgramState& state, CTypifiedObjectBase* out )
 // A wide lead of the first variant does not decide for it: the pair is left as it is.
 static void NativePatternC5222( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard()
 		&& d.DontChoose( d.Leads( V1, 819, 614 ) )
@@ -111,7 +111,7 @@ static void NativePatternC5222( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5223( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && d.Lead( V2, 819, 614, Majority )
 		&& WeakConfidenceRules( d ) ) )
@@ -129,7 +129,7 @@ static void NativePatternC5223( CProgramState& state, CTypifiedObjectBase* out )
 // An arc against an arc that may begin with a hook below its top.
 static void NativePatternC5224( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.StructGuard() && WeightsRules( d ) ) ) {
 		return;
@@ -145,7 +145,7 @@ static void NativePatternC5224( CProgramState& state, CTypifiedObjectBase* out )
 // An arc against the two arms of an angle.
 static void NativePatternC5225( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Segment( 1 ), second = h2.Segment( 2 );
 	const auto bend = [&] { return first->RightDimentionlessLinearity() + second->RightDimentionlessLinearity(); };
@@ -165,7 +165,7 @@ static void NativePatternC5225( CProgramState& state, CTypifiedObjectBase* out )
 // An arc against a stem with two arms.
 static void NativePatternC5226( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 409, 153, Unanimous ) ) ) {
 		return;
@@ -182,7 +182,7 @@ static void NativePatternC5226( CProgramState& state, CTypifiedObjectBase* out )
 // By the recognisers alone.
 static void NativePatternC5227( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !GuardAndVote( d ) ) {
 		return;
 	}
@@ -193,7 +193,7 @@ static void NativePatternC5227( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5228( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.StructGuard() && WeightsRules( d ) ) ) {
 		return;
@@ -208,7 +208,7 @@ static void NativePatternC5228( CProgramState& state, CTypifiedObjectBase* out )
 // Whether the top is a contour of its own, and how far the stroke runs to the right.
 static void NativePatternC5229( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.StructGuard() && WeightsRules( d ) ) ) {
 		return;
@@ -228,7 +228,7 @@ static void NativePatternC5229( CProgramState& state, CTypifiedObjectBase* out )
 // Needs no structural result; one feature more when there are both.
 static void NativePatternC5230( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.RectGuard() && WeightsRules( d ) ) ) {
 		return;
@@ -242,7 +242,7 @@ static void NativePatternC5230( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5231( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 409, 153, Unanimous ) ) ) {
 		return;
@@ -257,7 +257,7 @@ static void NativePatternC5231( CProgramState& state, CTypifiedObjectBase* out )
 // Both sides between the highest and the lowest pixel, and the level at which the left one bulges most.
 static void NativePatternC5232( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous ) ) ) {
@@ -285,7 +285,7 @@ static void NativePatternC5232( CProgramState& state, CTypifiedObjectBase* out )
 // An arc against straight strokes, of which the third may be missing.
 static void NativePatternC5233( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Segment( 1 ), third = h2.Segment( 3 );
@@ -311,7 +311,7 @@ static void NativePatternC5233( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5234( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -323,7 +323,7 @@ static void NativePatternC5234( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5235( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;

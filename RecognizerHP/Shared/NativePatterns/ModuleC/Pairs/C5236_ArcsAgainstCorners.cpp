@@ -39,7 +39,7 @@ static bool LeadRules( CDiffFrame& d )
 
 static void NativePatternC5236( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -78,7 +78,7 @@ static void NativePatternC5237( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5238( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -94,7 +94,7 @@ static void NativePatternC5238( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5239( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -110,7 +110,7 @@ static void NativePatternC5239( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5240( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.HeightGuard() && d.StructGuard() && WeakWeightsRules( d ) ) ) {
 		return;
 	}
@@ -121,7 +121,7 @@ static void NativePatternC5240( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5241( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	const auto arc = h1.Arc( 1 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
@@ -135,7 +135,7 @@ static void NativePatternC5241( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5242( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeakWeightsRules( d ) ) ) {
 		return;
@@ -151,7 +151,7 @@ static void NativePatternC5242( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5243( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -165,7 +165,7 @@ static void NativePatternC5243( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5244( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	const auto isStraight = [&] { return stem->LeftDimentionlessLinearity() < Ratio( 102 ); };
@@ -185,7 +185,7 @@ static void NativePatternC5244( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5245( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -200,7 +200,7 @@ static void NativePatternC5245( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5246( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.HeightGuard() && d.StructGuard() && WeakWeightsRules( d ) ) ) {
 		return;
@@ -213,7 +213,7 @@ static void NativePatternC5246( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5247( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -227,7 +227,7 @@ static void NativePatternC5247( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5248( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.DontChoose( d.Height() < Px( 4 ) || d.Width() < Px( 4 ) ) && d.StructGuard() ) ) {
@@ -253,7 +253,7 @@ static void NativePatternC5248( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5249( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	if( !( GuardAndVote( d ) && LeadRules( d ) ) ) {
@@ -269,7 +269,7 @@ static void NativePatternC5249( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5250( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -283,7 +283,7 @@ static void NativePatternC5250( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5251( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
 	const auto stem = h2.Segment( 1 );
@@ -309,7 +309,7 @@ static void NativePatternC5251( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5252( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && LeadRules( d ) ) ) {
 		return;
@@ -323,7 +323,7 @@ static void NativePatternC5252( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5253( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -337,7 +337,7 @@ static void NativePatternC5253( CProgramState& state, CTypifiedObjectBase* out )
 // Never declines. Qualities and covered shares count only when both variants have a structural result.
 static void NativePatternC5254( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( d.HaveStruct() ) {
@@ -379,7 +379,7 @@ static void NativePatternC5255( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5256( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -395,7 +395,7 @@ static void NativePatternC5256( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5257( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614, Majority ) && d.Lead( V2, 819, 921, Majority )
 		&& WeakMixedRules( d, { .FirstGap = 256 } ) ) )
@@ -407,7 +407,7 @@ static void NativePatternC5257( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5258( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -421,7 +421,7 @@ static void NativePatternC5258( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5259( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !d.Guard() ) {
 		return;
 	}

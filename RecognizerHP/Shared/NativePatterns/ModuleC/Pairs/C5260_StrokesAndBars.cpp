@@ -29,7 +29,7 @@ static CImagePoint MiddleOf( const CSegmentRef& stroke )
 
 static void NativePatternC5260( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto second = h2.Segment( 2 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 )
@@ -55,7 +55,7 @@ static void NativePatternC5260( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5261( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto third = h2.Segment( 3 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
@@ -76,7 +76,7 @@ static void NativePatternC5261( CProgramState& state, CTypifiedObjectBase* out )
 // The upper left corner, and how much thicker the upper half is than the lower.
 static void NativePatternC5262( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
@@ -153,7 +153,7 @@ static void NativePatternC5262( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5263( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -168,7 +168,7 @@ static void NativePatternC5263( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5264( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -181,7 +181,7 @@ static void NativePatternC5264( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5265( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -194,7 +194,7 @@ static void NativePatternC5265( CProgramState& state, CTypifiedObjectBase* out )
 // How flat and how heavy the top is.
 static void NativePatternC5266( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( GuardAndVote( d ) && WeightsRules( d, { .Gap = 102 } ) ) ) {
@@ -217,7 +217,7 @@ static void NativePatternC5266( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5267( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
@@ -232,7 +232,7 @@ static void NativePatternC5267( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5268( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 )
 		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && h2.Segment( 2 )->RightDimentionlessLinearity() < Ratio( 102 ) )
@@ -256,7 +256,7 @@ static void NativePatternC5268( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5269( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto tail = h2.Arc( 3 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -271,7 +271,7 @@ static void NativePatternC5269( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5270( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto tail = h2.Arc( 3 );
 	const auto length = [&]( int stroke ) { return h1.Segment( stroke )->Length(); };
@@ -296,7 +296,7 @@ static void NativePatternC5270( CProgramState& state, CTypifiedObjectBase* out )
 // Whether the lowest contour reaches the top, and whether it has a hole.
 static void NativePatternC5271( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -315,7 +315,7 @@ static void NativePatternC5271( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5272( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), second = h2.Segment( 2 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -332,7 +332,7 @@ static void NativePatternC5272( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5273( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) ) {
 		return;
@@ -346,7 +346,7 @@ static void NativePatternC5273( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5274( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -362,7 +362,7 @@ static void NativePatternC5274( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5275( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -377,7 +377,7 @@ static void NativePatternC5275( CProgramState& state, CTypifiedObjectBase* out )
 // The first grapheme is one contour, the second two.
 static void NativePatternC5276( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -400,7 +400,7 @@ static void NativePatternC5276( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5277( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto hasDot = [&]( int i ) { return h2.Point( i ).IsPresent() && h2.Point( i )->HasContour(); };
 	if( !GuardAndVote( d ) ) {

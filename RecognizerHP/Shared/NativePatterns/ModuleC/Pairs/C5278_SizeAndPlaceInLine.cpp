@@ -42,7 +42,7 @@ static bool BeginWithoutVector( CDiffFrame& d )
 
 static void NativePatternC5278( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.HeightGuard() && d.StructGuard() && WeakWeightsRules( d ) ) ) {
 		return;
 	}
@@ -53,7 +53,7 @@ static void NativePatternC5278( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5279( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !d.Guard() ) {
 		return;
 	}
@@ -74,7 +74,7 @@ static void NativePatternC5279( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5280( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.HeightGuard() && d.StructGuard() && WeakWeightsRules( d ) ) ) {
 		return;
 	}
@@ -87,7 +87,7 @@ static void NativePatternC5280( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5281( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.HeightGuard() && d.StructGuard() && d.Lead( V1, 307, 153, Weights )
 		&& d.Prefer( V2, d.Leads( V2, 307, 153, Weights )
 			&& BelowBaseLine( d, d.Frame().bottom ) < Part( 204, d.FrameHeight() ) )
@@ -105,7 +105,7 @@ static void NativePatternC5281( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5282( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !d.Guard() ) {
 		return;
 	}
@@ -117,7 +117,7 @@ static void NativePatternC5282( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5283( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -132,7 +132,7 @@ static void NativePatternC5283( CProgramState& state, CTypifiedObjectBase* out )
 // Goes on without structural results; one feature more when there are both.
 static void NativePatternC5285( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto isHigh = [&] { return AboveBaseLine( d, d.Frame().top ) > Part( 512, SmallLetterHeight( d ) ); };
 	if( !( d.RectGuard()
@@ -149,7 +149,7 @@ static void NativePatternC5285( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5286( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.HeightGuard() && d.StructGuard() && d.Lead( V1, 307, 153, Weights ) && d.Sole( Weights ) ) ) {
 		return;
 	}
@@ -161,7 +161,7 @@ static void NativePatternC5286( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5287( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -175,7 +175,7 @@ static void NativePatternC5287( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5289( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -188,7 +188,7 @@ static void NativePatternC5289( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5290( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -204,7 +204,7 @@ static void NativePatternC5290( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5291( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 )
 		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && d.FrameHeight() > Part( 512, SmallLetterHeight( d ) ) )
@@ -223,7 +223,7 @@ static void NativePatternC5291( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5292( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.HeightGuard() && d.StructGuard() ) ) {
 		return;
 	}
@@ -237,7 +237,7 @@ static void NativePatternC5292( CProgramState& state, CTypifiedObjectBase* out )
 // What reaches down to the base line is the second grapheme.
 static void NativePatternC5293( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !d.DontChoose( d.Width() == 0 ) ) {
 		return;
 	}
@@ -249,7 +249,7 @@ static void NativePatternC5293( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5294( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.HeightGuard() && d.StructGuard() && WeakWeightsRules( d ) ) ) {
 		return;
 	}
@@ -262,7 +262,7 @@ static void NativePatternC5294( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5295( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bar = h1.Segment( 1 );
 	if( !( d.Guard() && WeakWeightsRules( d ) ) ) {
@@ -284,7 +284,7 @@ static void NativePatternC5295( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5296( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -300,7 +300,7 @@ static void NativePatternC5296( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5297( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.HeightGuard() && d.StructGuard() && WeakRulesWithoutVector( d ) ) ) {
 		return;
 	}
@@ -314,7 +314,7 @@ static void NativePatternC5297( CProgramState& state, CTypifiedObjectBase* out )
 // A flat blot against a tall stroke; the recognisers have no say in the rules.
 static void NativePatternC5298( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h2 = d.Hypothesis( 4 );
 	const auto strokeWidth = [&] { return tools->GetImagesHolder().GetStrokeWidthFromLine(); };
@@ -332,7 +332,7 @@ static void NativePatternC5298( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5299( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !BeginWithoutVector( d ) ) {
 		return;
@@ -343,7 +343,7 @@ static void NativePatternC5299( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5300( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !BeginWithoutVector( d ) ) {
@@ -357,7 +357,7 @@ static void NativePatternC5300( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5301( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !BeginWithoutVector( d ) ) {
 		return;
@@ -369,7 +369,7 @@ static void NativePatternC5301( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5302( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -388,7 +388,7 @@ static void NativePatternC5302( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5303( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -416,7 +416,7 @@ static void NativePatternC5303( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5304( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && d.Lead( 307, 153, Weights ) && d.Sole( V2, Weights ) ) ) {
 		return;
@@ -433,7 +433,7 @@ static void NativePatternC5304( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5306( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -461,7 +461,7 @@ static void NativePatternC5306( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5307( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.HeightGuard() && d.StructGuard() && WeakWeightsRules( d ) ) ) {
 		return;

@@ -34,7 +34,7 @@ static bool BeginWithWeights( CDiffFrame& d )
 
 static void NativePatternC5308( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !d.RectGuard() ) {
 		return;
@@ -48,7 +48,7 @@ static void NativePatternC5308( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5309( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.RectGuard() && WeightsRules( d ) ) ) {
 		return;
@@ -61,7 +61,7 @@ static void NativePatternC5309( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5310( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -77,7 +77,7 @@ static void NativePatternC5310( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5311( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -95,7 +95,7 @@ static void NativePatternC5311( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5312( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -111,7 +111,7 @@ static void NativePatternC5312( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5313( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -124,7 +124,7 @@ static void NativePatternC5313( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5314( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 2 );
 	const auto second = h2.Segment( 2 ), third = h2.Segment( 3 ), bar = h2.Segment( 5 );
@@ -173,7 +173,7 @@ static void NativePatternC5314( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5315( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !BeginWithWeights( d ) ) {
 		return;
 	}
@@ -183,7 +183,7 @@ static void NativePatternC5315( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5316( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !BeginWithWeights( d ) ) {
 		return;
@@ -196,7 +196,7 @@ static void NativePatternC5316( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5317( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -213,7 +213,7 @@ static void NativePatternC5317( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has two bowls, one above the other.
 static void NativePatternC5318( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h2.Arc( 1 ), lower = h2.Arc( 2 );
 	if( !( GuardAndVote( d )
@@ -246,7 +246,7 @@ static void NativePatternC5318( CProgramState& state, CTypifiedObjectBase* out )
 // Whether the first grapheme's stem is only a part of the second one's two arcs.
 static void NativePatternC5319( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	const auto bowl = h1.Arc( 2 );
@@ -296,7 +296,7 @@ static void NativePatternC5319( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5320( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -310,7 +310,7 @@ static void NativePatternC5320( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5321( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -322,7 +322,7 @@ static void NativePatternC5321( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5322( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -340,7 +340,7 @@ static void NativePatternC5322( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a ring, with or without a bar.
 static void NativePatternC5323( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), bar = h2.Segment( 3 );
@@ -394,7 +394,7 @@ static void NativePatternC5323( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5324( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto isStraight = [&] { return LinearitySum( h2.Segment( 1 ) ) == 0; };
@@ -419,7 +419,7 @@ static void NativePatternC5324( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5325( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	const auto stem = h1.Segment( 1 );
 	const auto bowl = h1.Arc( 2 );
@@ -442,7 +442,7 @@ static void NativePatternC5325( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5326( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous )

@@ -5,7 +5,7 @@
 
 static void NativePatternC5327( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -58,7 +58,7 @@ static bool describeHollowSide( CDiffFrame& d, TDirection from, TDirection to, T
 // Counts the holes of a tall contour.
 static void NativePatternC5328( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !openNarrowPair( d ) ) {
 		return;
 	}
@@ -70,7 +70,7 @@ static void NativePatternC5328( CProgramState& state, CTypifiedObjectBase* out )
 // Open to the left.
 static void NativePatternC5329( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !describeHollowSide( d, 135, -135, 0 ) ) {
 		return;
 	}
@@ -81,7 +81,7 @@ static void NativePatternC5329( CProgramState& state, CTypifiedObjectBase* out )
 // Open to the right.
 static void NativePatternC5330( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !describeHollowSide( d, -45, 45, 180 ) ) {
 		return;
 	}
@@ -91,7 +91,7 @@ static void NativePatternC5330( CProgramState& state, CTypifiedObjectBase* out )
 // Open below.
 static void NativePatternC5331( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !describeHollowSide( d, 45, 135, -90 ) ) {
 		return;
 	}
@@ -103,7 +103,7 @@ static void NativePatternC5331( CProgramState& state, CTypifiedObjectBase* out )
 // Needs no structural results; one feature more when there are both. Of the qualities only the second is a feature.
 static void NativePatternC5332( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.RectGuard() && d.Lead( 819, 614 )
 		&& d.Lead( V1, 307, 153, TwoWeights ) && d.Lead( V2, 307, 153, Weights ) && d.Sole( Weights ) ) )
@@ -122,7 +122,7 @@ static void NativePatternC5332( CProgramState& state, CTypifiedObjectBase* out )
 // How far the stem reaches beyond the bowl at both ends.
 static void NativePatternC5333( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	const auto stem = h1.Segment( 1 );
 	const auto bowl = h1.Arc( 2 );
@@ -146,7 +146,7 @@ static void NativePatternC5333( CProgramState& state, CTypifiedObjectBase* out )
 // qualities are 0.
 static void NativePatternC5334( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.RectGuard() ) {
 		return;
@@ -164,7 +164,7 @@ static void NativePatternC5334( CProgramState& state, CTypifiedObjectBase* out )
 // The dent in the lower right corner, and whether the top and the bottom are of one contour.
 static void NativePatternC5335( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -184,7 +184,7 @@ static void NativePatternC5335( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5336( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -199,7 +199,7 @@ static void NativePatternC5336( CProgramState& state, CTypifiedObjectBase* out )
 // How much the left side is bent.
 static void NativePatternC5337( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -215,7 +215,7 @@ static void NativePatternC5337( CProgramState& state, CTypifiedObjectBase* out )
 // The optional stroke of the second grapheme does not count as covered.
 static void NativePatternC5338( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), stroke = h2.Segment( 4 );
 	const auto bowl = h1.Arc( 2 );
@@ -275,7 +275,7 @@ static void addRestOfArc( CDiffFrame& d, const CCompoundRef& hypothesis )
 
 static void NativePatternC5339( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !describeStemWithBowl( d, -1 ) ) {
 		return;
 	}
@@ -286,7 +286,7 @@ static void NativePatternC5339( CProgramState& state, CTypifiedObjectBase* out )
 // The gaps in the bowl, and the hollow in the left side.
 static void NativePatternC5340( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 2 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) ) ) {
@@ -303,7 +303,7 @@ static void NativePatternC5340( CProgramState& state, CTypifiedObjectBase* out )
 // With one hypothesis the black and the white change places in the last two features.
 static void NativePatternC5341( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -331,7 +331,7 @@ static void addBothHypotheses( CDiffFrame& d )
 // One contour above another one, and the ratio of their heights.
 static void NativePatternC5342( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
 	}
@@ -342,7 +342,7 @@ static void NativePatternC5342( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5343( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -355,7 +355,7 @@ static void NativePatternC5343( CProgramState& state, CTypifiedObjectBase* out )
 // Here the bowl is the second grapheme's.
 static void NativePatternC5344( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h2.Arc( 2 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -369,7 +369,7 @@ static void NativePatternC5344( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5345( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 2 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614, Majority ) && WeakConfidenceRules( d ) ) ) {
@@ -384,7 +384,7 @@ static void NativePatternC5345( CProgramState& state, CTypifiedObjectBase* out )
 // The dent in the lower side counts only where that side has no hollow.
 static void NativePatternC5346( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !describeStemWithBowl( d, 0 ) ) {
 		return;
 	}
@@ -397,7 +397,7 @@ static void NativePatternC5346( CProgramState& state, CTypifiedObjectBase* out )
 // Against two arcs and a segment.
 static void NativePatternC5348( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !describeStemWithBowl( d, 0 ) ) {
 		return;
@@ -415,7 +415,7 @@ static void NativePatternC5348( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5349( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -429,7 +429,7 @@ static void NativePatternC5349( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5350( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -458,7 +458,7 @@ static bool describeWithContours( CDiffFrame& d, TDistance size )
 
 static void NativePatternC5351( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !describeWithContours( d, Px( 2 ) ) ) {
 		return;
 	}
@@ -468,7 +468,7 @@ static void NativePatternC5351( CProgramState& state, CTypifiedObjectBase* out )
 // Open above.
 static void NativePatternC5352( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !describeWithContours( d, Px( 1 ) ) ) {
 		return;
@@ -480,7 +480,7 @@ static void NativePatternC5352( CProgramState& state, CTypifiedObjectBase* out )
 // Open above.
 static void NativePatternC5353( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
 	}

@@ -22,7 +22,7 @@ static CFixedNumber breadthOf( CConnectedContour* contour )
 // Against an arc (1) with a tail (3). One feature more in the first grapheme's style 5.
 static void NativePatternC5354( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 ), foot = h1.Segment( 4 ), tail = h2.Segment( 3 );
@@ -125,7 +125,7 @@ static void NativePatternC5354( CProgramState& state, CTypifiedObjectBase* out )
 // Against two arcs (2, 3). The second grapheme's optional first arc decides for it at once.
 static void NativePatternC5355( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), foot = h1.Segment( 4 );
@@ -188,7 +188,7 @@ static CFeature wallOfHole( const CDiffFrame& d, CConnectedContour* contour, CCo
 // Against a stem (1) with a bar (2) and a stroke (3) that may close a hole with them.
 static void NativePatternC5356( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 ), spur = h1.Segment( 7 );
@@ -252,7 +252,7 @@ static void NativePatternC5356( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5357( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -267,7 +267,7 @@ static void NativePatternC5357( CProgramState& state, CTypifiedObjectBase* out )
 // A lower half that is much thicker than the upper one may be a filled loop.
 static void NativePatternC5358( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -289,7 +289,7 @@ static void NativePatternC5358( CProgramState& state, CTypifiedObjectBase* out )
 // Against a leg (1) under a roof (2), which may have a serif (3); the leg may have a crossbar (4).
 static void NativePatternC5359( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 );
 	const auto leg = h2.Segment( 1 ), serif = h2.Segment( 3 ), bar = h2.Segment( 4 );
@@ -386,7 +386,7 @@ static void addStemAgainstLoops( CDiffFrame& d )
 // Against two rings (1, 2), one above the other.
 static void NativePatternC5360( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 ), foot = h1.Segment( 4 );
@@ -472,7 +472,7 @@ static void NativePatternC5360( CProgramState& state, CTypifiedObjectBase* out )
 // Against a grapheme that in style 2 is a ring (1) with a tail (2). A ring with few gaps stops both leads of the stem.
 static void NativePatternC5361( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 );
 	const auto ring = h2.Arc( 1 );
@@ -520,7 +520,7 @@ static void NativePatternC5361( CProgramState& state, CTypifiedObjectBase* out )
 // The slants of the stem and the foot. Needs no structural results.
 static void NativePatternC5362( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto foot = h1.Segment( 4 );
 	if( !( d.RectGuard() && WeightsRules( d ) ) ) {
@@ -537,7 +537,7 @@ static void NativePatternC5362( CProgramState& state, CTypifiedObjectBase* out )
 // Against two legs (1, 2) that meet at the top and may have a bar (3) between them.
 static void NativePatternC5364( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto firstLeg = h2.Segment( 1 ), secondLeg = h2.Segment( 2 ), bar = h2.Segment( 3 );
@@ -581,7 +581,7 @@ static void addFlagAndStem( CDiffFrame& d, const CCompoundRef& h1 )
 // Against a stem (1) with an arm (2).
 static void NativePatternC5365( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), arm = h2.Segment( 2 );
 	if( !( d.Guard() && WeightsRules( d, { .Gap = 102 } ) ) ) {
@@ -600,7 +600,7 @@ static void NativePatternC5365( CProgramState& state, CTypifiedObjectBase* out )
 // Needs no structural results.
 static void NativePatternC5366( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.RectGuard() && WeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
@@ -614,7 +614,7 @@ static void NativePatternC5366( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) with an arm (2). The first grapheme's lead counts only when it has its flag.
 static void NativePatternC5367( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto flag = h1.Segment( 2 ), stem = h2.Segment( 1 ), arm = h2.Segment( 2 );
 	if( !( d.Guard()
@@ -634,7 +634,7 @@ static void NativePatternC5367( CProgramState& state, CTypifiedObjectBase* out )
 // How slim and straight the outline is.
 static void NativePatternC5368( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 );
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 ), foot = h1.Segment( 4 );

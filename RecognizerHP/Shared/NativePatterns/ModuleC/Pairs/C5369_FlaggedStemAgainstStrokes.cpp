@@ -16,7 +16,7 @@ static void addConfidencesThenQualities( CDiffFrame& d )
 // Against a stem (1) with a bowl (2). A lead counts only with the flag, or with a bowl that stands out from its stem.
 static void NativePatternC5369( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto flag = h1.Segment( 2 ), stem = h2.Segment( 1 );
 	const auto standsOut = [&] {
@@ -39,7 +39,7 @@ static void NativePatternC5369( CProgramState& state, CTypifiedObjectBase* out )
 // How wide the bottom is, and the hollows on the right and below. No rules.
 static void NativePatternC5370( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !GuardAndVote( d ) ) {
 		return;
 	}
@@ -53,7 +53,7 @@ static void NativePatternC5370( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) with an arm (2): to which end of the stem the arm begins nearer.
 static void NativePatternC5371( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), arm = h2.Segment( 2 );
 	if( !( d.Guard() && TwoWeightsRules( d, { .Gap = 102 } ) ) ) {
@@ -74,7 +74,7 @@ static void NativePatternC5371( CProgramState& state, CTypifiedObjectBase* out )
 // Against two arcs. Their lead counts only when they explain everything and the second begins away from the first.
 static void NativePatternC5372( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto areApart = [&] {
 		return blackRemainderInRect( h2, d.Rect() ) == 0
@@ -95,7 +95,7 @@ static void NativePatternC5372( CProgramState& state, CTypifiedObjectBase* out )
 // The hollow under the flag, and how far the foot reaches out.
 static void NativePatternC5373( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 ), foot = h1.Segment( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
@@ -111,7 +111,7 @@ static void NativePatternC5373( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5374( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -126,7 +126,7 @@ static void NativePatternC5374( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) with an optional arc (4). No rules.
 static void NativePatternC5375( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	const auto arc = h2.Arc( 4 );
@@ -144,7 +144,7 @@ static void NativePatternC5375( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc: its sharpest turn.
 static void NativePatternC5376( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -157,7 +157,7 @@ static void NativePatternC5376( CProgramState& state, CTypifiedObjectBase* out )
 // The dent between the lowest points of the right and the left half.
 static void NativePatternC5377( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
@@ -180,7 +180,7 @@ static void NativePatternC5377( CProgramState& state, CTypifiedObjectBase* out )
 // Whether there is a foot. Needs no structural results.
 static void NativePatternC5378( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.RectGuard() ) {
 		return;
@@ -196,7 +196,7 @@ static void NativePatternC5378( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc (1) that may have a dot (2) and a lead-in stroke (3).
 static void NativePatternC5379( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 ), foot = h1.Segment( 4 ), leadIn = h2.Segment( 3 );
@@ -243,7 +243,7 @@ static void NativePatternC5379( CProgramState& state, CTypifiedObjectBase* out )
 // The size and the place of the hook. The plane expects the confidences and the qualities twice.
 static void NativePatternC5380( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto flag = h1.Segment( 2 );
 	const auto hook = h1.Arc( 6 );
@@ -265,7 +265,7 @@ static void NativePatternC5380( CProgramState& state, CTypifiedObjectBase* out )
 // How wide the top is.
 static void NativePatternC5381( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeakWeightsRules( d ) ) ) {
 		return;
@@ -279,7 +279,7 @@ static void NativePatternC5381( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) under a roof (2). A roof that begins at the stem's top has to be about level.
 static void NativePatternC5382( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	const auto roof = h2.Arc( 2 );
@@ -303,7 +303,7 @@ static void NativePatternC5382( CProgramState& state, CTypifiedObjectBase* out )
 // The dent in the upper half of the right side.
 static void NativePatternC5383( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -318,7 +318,7 @@ static void NativePatternC5383( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc. A hollow under the flag speaks for the stem; a foot that goes on from its end could be the arc's.
 static void NativePatternC5384( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 ), foot = h1.Segment( 4 );
 	const auto hook = h1.Arc( 6 );
@@ -368,7 +368,7 @@ static void NativePatternC5384( CProgramState& state, CTypifiedObjectBase* out )
 // Against a plain stroke, whose contour has no dent. Needs no structural results.
 static void NativePatternC5385( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 ), foot = h1.Segment( 4 );
 	if( !d.RectGuard() ) {
@@ -391,7 +391,7 @@ static void NativePatternC5385( CProgramState& state, CTypifiedObjectBase* out )
 // Against two legs (1, 2): a long flag on a slanted stem may be the left one. Never decides for the legs.
 static void NativePatternC5386( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 ), foot = h1.Segment( 4 );
 	const auto isSteep = [&] {
@@ -425,7 +425,7 @@ static void NativePatternC5386( CProgramState& state, CTypifiedObjectBase* out )
 // character fills the image's height.
 static void NativePatternC5387( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Segment( 1 ), second = h2.Segment( 2 ), third = h2.Segment( 3 );
 	const auto imageHeight = [&] { return d.Tools()->GetImagesHolder().GetMetrImage().ImageHeight(); };
@@ -448,7 +448,7 @@ static void NativePatternC5387( CProgramState& state, CTypifiedObjectBase* out )
 // The hollow in the underside of a tall contour.
 static void NativePatternC5388( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -464,7 +464,7 @@ static void NativePatternC5388( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5389( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -492,7 +492,7 @@ static CFeature legsAroundHollow( const CDiffFrame& d, CConnectedContour* contou
 
 static void NativePatternC5390( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -510,7 +510,7 @@ static void NativePatternC5390( CProgramState& state, CTypifiedObjectBase* out )
 // Against two legs that meet at the top.
 static void NativePatternC5391( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 102, Weights ) ) ) {
 		return;
@@ -527,7 +527,7 @@ static void NativePatternC5391( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5392( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 );
 	if( !( d.Guard() && WeightsRules( d, { .Gap = 102 } ) ) ) {
@@ -546,7 +546,7 @@ static void NativePatternC5392( CProgramState& state, CTypifiedObjectBase* out )
 // Against two legs (1, 2): how far down the flag reaches, and whether the legs end level.
 static void NativePatternC5393( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d ) ) ) {

@@ -6,7 +6,7 @@
 // The bulge of the left side. Needs no structural results.
 static void NativePatternC5394( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.RectGuard() && TwoWeightsRules( d, { .Gap = 102 } ) ) ) {
@@ -24,7 +24,7 @@ static void NativePatternC5394( CProgramState& state, CTypifiedObjectBase* out )
 // Against a segment (2) and an arc (8).
 static void NativePatternC5395( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -52,7 +52,7 @@ static void NativePatternC5395( CProgramState& state, CTypifiedObjectBase* out )
 // Against a segment (2) that an arc (6) may continue.
 static void NativePatternC5396( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 6 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
@@ -69,7 +69,7 @@ static void NativePatternC5396( CProgramState& state, CTypifiedObjectBase* out )
 // The bounds of its backed lead are inclusive.
 static void NativePatternC5397( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) ) {
 		return;
@@ -83,7 +83,7 @@ static void NativePatternC5397( CProgramState& state, CTypifiedObjectBase* out )
 // Against a grapheme of several contours, which also gets every character without a width.
 static void NativePatternC5398( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto contours = [&]( TDistance height ) { return tools->NumberOfContours( Part( 102, height ) ); };
 	if( !( d.HeightGuard() && d.Prefer( V2, d.Width() == 0 ) && d.StructGuard() ) ) {
@@ -131,7 +131,7 @@ static bool compareCoverage( CDiffFrame& d )
 // Against two arcs.
 static void NativePatternC5399( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
 	if( !compareCoverage( d ) ) {
@@ -157,7 +157,7 @@ static bool openAgainstFirst( CDiffFrame& d, int firstGap )
 
 static void NativePatternC5400( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !openAgainstFirst( d, 409 ) ) {
 		return;
 	}
@@ -168,7 +168,7 @@ static void NativePatternC5400( CProgramState& state, CTypifiedObjectBase* out )
 // Against a grapheme with much ink and two optional arcs (3, 10): how far they overlap in height.
 static void NativePatternC5401( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto upper = h2.Arc( 10 ), lower = h2.Arc( 3 );
 	if( !openAgainstFirst( d, 256 ) ) {
@@ -214,7 +214,7 @@ static void NativePatternC5403( CProgramState& state, CTypifiedObjectBase* out )
 // Serves many pairs: it looks at no element.
 static void NativePatternC5404( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( 819, 819, Majority ) && WeakMixedRules( d ) ) ) {
 		return;
 	}
@@ -224,7 +224,7 @@ static void NativePatternC5404( CProgramState& state, CTypifiedObjectBase* out )
 // A good stem with its flag in one contour wins whatever the vote.
 static void NativePatternC5406( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 );
 	if( !GuardAndVote( d ) ) {

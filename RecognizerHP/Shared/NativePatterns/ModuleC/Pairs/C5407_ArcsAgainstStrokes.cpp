@@ -25,7 +25,7 @@ static void addHollowsAndBranch( CDiffFrame& d )
 
 static void NativePatternC5407( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h1.Segment( 1 ), second = h1.Segment( 2 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
@@ -42,7 +42,7 @@ static void NativePatternC5407( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5408( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( V1, 819, 614, Majority ) && WeakMixedRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
 	}
@@ -52,7 +52,7 @@ static void NativePatternC5408( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5409( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto secondStroke = h1.Segment( 2 );
@@ -101,7 +101,7 @@ static void NativePatternC5409( CProgramState& state, CTypifiedObjectBase* out )
 // Serves many pairs: it knows no element of either hypothesis.
 static void NativePatternC5410( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Sole( Weights ) ) ) {
 		return;
 	}
@@ -111,7 +111,7 @@ static void NativePatternC5410( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5411( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
 	}
@@ -121,7 +121,7 @@ static void NativePatternC5411( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5412( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h1.Segment( 1 );
 	const auto secondArc = h2.Arc( 2 );
@@ -142,7 +142,7 @@ static void NativePatternC5412( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5413( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Sole( V2, Weights ) ) ) {
 		return;
 	}
@@ -152,7 +152,7 @@ static void NativePatternC5413( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5414( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	const auto extreme = [&]( TDirection to ) { return d.At( d.Tools()->VectorExtremumInRect( d.Rect(), to ) ); };
@@ -180,7 +180,7 @@ static void NativePatternC5414( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5415( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h1.Segment( 1 ), second = h1.Segment( 2 );
 	const auto arc = h2.Arc( 1 );
@@ -203,7 +203,7 @@ static void NativePatternC5415( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5416( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Segment( 1 ), second = h2.Segment( 2 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous )
@@ -224,7 +224,7 @@ static void NativePatternC5416( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5418( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -239,7 +239,7 @@ static void NativePatternC5418( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5419( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h1.Segment( 1 ), foot = h1.Segment( 4 );
@@ -292,7 +292,7 @@ static bool hasTallLeftStroke( const CDiffFrame& d )
 
 static void NativePatternC5420( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d ) ) ) {
 		return;
@@ -327,7 +327,7 @@ static void addUpperHoleWall( CDiffFrame& d, CConnectedContour* contour )
 
 static void NativePatternC5422( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), bowl = h2.Arc( 3 );
@@ -383,7 +383,7 @@ static void NativePatternC5422( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5423( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
@@ -424,7 +424,7 @@ static void NativePatternC5423( CProgramState& state, CTypifiedObjectBase* out )
 // How high the hollows of the left and the right side lie.
 static void NativePatternC5424( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -441,7 +441,7 @@ static void NativePatternC5424( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5425( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;

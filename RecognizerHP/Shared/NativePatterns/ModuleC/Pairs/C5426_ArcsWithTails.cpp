@@ -72,7 +72,7 @@ static void decideByFlaggedStem( CDiffFrame& d )
 // Against a stem (1) with a flag (2) and a foot (4). Two features fewer when either variant has style 3.
 static void NativePatternC5426( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), flag = h2.Arc( 2 );
@@ -189,7 +189,7 @@ static bool tailAgainstRingsRules( CDiffFrame& d )
 // Against two arcs (1 and 2) that may close to rings.
 static void NativePatternC5427( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CDiffFeatures* const pair = d.Pair();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), lower = h2.Arc( 2 );
@@ -257,7 +257,7 @@ static void NativePatternC5427( CProgramState& state, CTypifiedObjectBase* out )
 // The hollow of the right side and the slant; one feature fewer for some styles.
 static void NativePatternC5428( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -284,7 +284,7 @@ static void NativePatternC5428( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5429( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;

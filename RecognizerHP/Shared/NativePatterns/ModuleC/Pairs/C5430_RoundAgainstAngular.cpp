@@ -30,7 +30,7 @@ static CFixedNumber bulgeByWidth( CSingleContourPart* side )
 
 static void NativePatternC5430( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -46,7 +46,7 @@ static void NativePatternC5430( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5431( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -59,7 +59,7 @@ static void NativePatternC5431( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5432( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	const auto arc = h1.Arc( 1 );
 	if( !d.Guard() ) {
@@ -75,7 +75,7 @@ static void NativePatternC5432( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5433( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -90,7 +90,7 @@ static void NativePatternC5433( CProgramState& state, CTypifiedObjectBase* out )
 // The weights alone decide only when both structural qualities are 0.
 static void NativePatternC5434( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 102, TwoWeights )
 		&& d.Prefer( V1, d.Quality( V1 ) == WORST_QUALITY && d.IsSole( V1, Weights ) )
 		&& d.Prefer( V2, d.Quality( V2 ) == WORST_QUALITY && d.IsSole( V2, Weights ) ) ) )
@@ -104,7 +104,7 @@ static void NativePatternC5434( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5435( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && TwoWeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
 	}
@@ -114,7 +114,7 @@ static void NativePatternC5435( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5436( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -125,7 +125,7 @@ static void NativePatternC5436( CProgramState& state, CTypifiedObjectBase* out )
 // Against a diagonal between two bars. Goes on without structural results too.
 static void NativePatternC5437( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
 	const auto diagonal = h2.Segment( 1 ), upperBar = h2.Segment( 2 ), lowerBar = h2.Segment( 3 );
@@ -169,7 +169,7 @@ static void NativePatternC5437( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5438( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -179,7 +179,7 @@ static void NativePatternC5438( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5439( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
@@ -245,7 +245,7 @@ static void NativePatternC5439( CProgramState& state, CTypifiedObjectBase* out )
 // Against a shape with a hole. One feature fewer when the first variant has style 3.
 static void NativePatternC5441( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
@@ -297,7 +297,7 @@ static void NativePatternC5441( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5442( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && TwoWeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
 	}
@@ -308,7 +308,7 @@ static void NativePatternC5442( CProgramState& state, CTypifiedObjectBase* out )
 // No rule prefers the first variant.
 static void NativePatternC5443( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && d.Lead( V2, 307, 102, TwoWeights )
 		&& d.Sole( V2, Weights ) ) )
@@ -326,7 +326,7 @@ static void NativePatternC5443( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) under a flat roof (2).
 static void NativePatternC5445( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), roof = h2.Arc( 2 );
@@ -389,7 +389,7 @@ static void NativePatternC5445( CProgramState& state, CTypifiedObjectBase* out )
 // Against a ring (1) with a second arc (2).
 static void NativePatternC5446( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), ring = h2.Arc( 1 );
@@ -427,7 +427,7 @@ static void NativePatternC5446( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5447( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );

@@ -36,7 +36,7 @@ static void addBrokenArc( CDiffFrame& d )
 
 static void NativePatternC5448( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
@@ -87,7 +87,7 @@ static void NativePatternC5448( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a bowl (2), and perhaps a further arc (3) or a tail (4) behind it.
 static void NativePatternC5449( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h2.Arc( 2 );
@@ -147,7 +147,7 @@ static void NativePatternC5449( CProgramState& state, CTypifiedObjectBase* out )
 // No rule prefers the first variant for a character that reaches below the base line.
 static void NativePatternC5450( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto staysOnLine = [&] { return BelowBaseLine( d, d.Frame().bottom ) < d.LineThickness(); };
 	if( !( d.Guard() && d.Prefer( V1, d.Leads( V1, 819, 614 ) && staysOnLine() ) && d.Lead( V2, 819, 614 )
@@ -164,7 +164,7 @@ static void NativePatternC5450( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5451( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -180,7 +180,7 @@ static void NativePatternC5451( CProgramState& state, CTypifiedObjectBase* out )
 // One stroke against a body (1) with a dot (2) above it.
 static void NativePatternC5452( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto body = h2.Arc( 1 );
@@ -220,7 +220,7 @@ static void NativePatternC5452( CProgramState& state, CTypifiedObjectBase* out )
 // Never decides, and needs no structural result.
 static void NativePatternC5453( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 3 );
 	if( !d.HeightGuard() ) {
@@ -244,7 +244,7 @@ static void NativePatternC5453( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5454( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
@@ -288,7 +288,7 @@ static void NativePatternC5454( CProgramState& state, CTypifiedObjectBase* out )
 // Never decides, and needs no structural result.
 static void NativePatternC5455( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !d.RectGuard() ) {
 		return;
@@ -302,7 +302,7 @@ static void NativePatternC5455( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5456( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -318,7 +318,7 @@ static void NativePatternC5456( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5457( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
@@ -341,7 +341,7 @@ static void NativePatternC5457( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5458( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CDiffFeatures* const pair = d.Pair();
 	const auto h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), branch = h2.Segment( 3 );
@@ -374,7 +374,7 @@ static void NativePatternC5458( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5459( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() && WeightsRules( d, { .Gap = 102 } ) ) {
 		AddScores( d );
 	}
@@ -382,7 +382,7 @@ static void NativePatternC5459( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5460( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto body = h2.Arc( 1 ), tail = h2.Arc( 3 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
@@ -398,7 +398,7 @@ static void NativePatternC5460( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5461( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeakWeightsRules( d ) ) ) {
 		return;
 	}
@@ -411,7 +411,7 @@ static void NativePatternC5461( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has two bowls (1 and 2) on a stem (3).
 static void NativePatternC5462( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -427,7 +427,7 @@ static void NativePatternC5462( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5463( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -439,7 +439,7 @@ static void NativePatternC5463( CProgramState& state, CTypifiedObjectBase* out )
 // The hollow in the left side of the lowest contour, if that is nearly as tall as the character.
 static void NativePatternC5464( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -455,7 +455,7 @@ static void NativePatternC5464( CProgramState& state, CTypifiedObjectBase* out )
 // Whether the lowest contour reaches the top, and how many hollows its right side has.
 static void NativePatternC5465( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -475,7 +475,7 @@ static void NativePatternC5465( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5466( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() && WeightsRules( d ) ) {
 		addBrokenArc( d );
 	}

@@ -15,7 +15,7 @@ static void AddRecognisersAndShares( CDiffFrame& d )
 // Never decides for the first variant.
 static void NativePatternC5467( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && d.Lead( V2, 307, 153, Weights ) && d.Sole( V2, Weights ) ) ) {
@@ -34,7 +34,7 @@ static void NativePatternC5467( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5468( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
@@ -68,7 +68,7 @@ static void NativePatternC5468( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5469( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -87,7 +87,7 @@ static void NativePatternC5469( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5470( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -104,7 +104,7 @@ static void NativePatternC5470( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5472( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -122,7 +122,7 @@ static void NativePatternC5472( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is two arcs and an optional segment.
 static void NativePatternC5473( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto upper = h2.Arc( 1 ), lower = h2.Arc( 2 );
@@ -166,7 +166,7 @@ static void NativePatternC5473( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5474( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
 	}
@@ -178,7 +178,7 @@ static void NativePatternC5474( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5475( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
 	}
@@ -190,7 +190,7 @@ static void NativePatternC5475( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5476( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -207,7 +207,7 @@ static void NativePatternC5476( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5477( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	if( !d.Guard() ) {
@@ -233,7 +233,7 @@ static void NativePatternC5477( CProgramState& state, CTypifiedObjectBase* out )
 // A round head against straight strokes: segment 1 of the second grapheme, its optional lead-in 2, and the foot 3.
 static void NativePatternC5478( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto arc = h1.Arc( 1 );
@@ -324,7 +324,7 @@ static void NativePatternC5478( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5479( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -349,7 +349,7 @@ static void NativePatternC5479( CProgramState& state, CTypifiedObjectBase* out )
 // The first variant wins at once only where it is unbroken.
 static void NativePatternC5480( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !d.Guard() ) {
 		return;
@@ -372,7 +372,7 @@ static void NativePatternC5480( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5481( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) ) {
 		return;
@@ -388,7 +388,7 @@ static void NativePatternC5481( CProgramState& state, CTypifiedObjectBase* out )
 // Arc 10 of the second grapheme is a mark above the letter.
 static void NativePatternC5482( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), mark = h2.Arc( 10 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {

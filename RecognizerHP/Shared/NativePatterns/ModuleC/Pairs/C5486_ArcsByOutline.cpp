@@ -5,7 +5,7 @@
 
 static void NativePatternC5486( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -29,7 +29,7 @@ static void NativePatternC5486( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5488( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614, Majority ) && WeakMixedRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -46,7 +46,7 @@ static void NativePatternC5488( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is two arcs and a segment that may stand apart from them.
 static void NativePatternC5489( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 3 );
 	if( !GuardAndVote( d ) ) {
@@ -75,7 +75,7 @@ static void NativePatternC5489( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5490( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -87,7 +87,7 @@ static void NativePatternC5490( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5493( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	const auto stroke = h2.Segment( 4 );
@@ -118,7 +118,7 @@ static void NativePatternC5493( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5494( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.Vote() == -3 )
 		&& d.Sole( Weights, 0 ) ) )
@@ -132,7 +132,7 @@ static void NativePatternC5494( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5495( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) {
 		d.AddStandard( h1, h2 );
@@ -141,7 +141,7 @@ static void NativePatternC5495( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5496( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous )
 		&& d.Sole( V1, Unanimous, 0 ) && d.Sole( V2, Unanimous ) ) )
@@ -171,7 +171,7 @@ static bool DecideOrAddRecognisers( CDiffFrame& d )
 
 static void NativePatternC5497( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -190,7 +190,7 @@ static void NativePatternC5497( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5500( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && DecideOrAddRecognisers( d ) ) ) {
 		return;
@@ -204,7 +204,7 @@ static void NativePatternC5500( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5501( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	if( !GuardAndVote( d ) ) {
@@ -222,7 +222,7 @@ static void NativePatternC5501( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5502( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && DecideOrAddRecognisers( d ) ) ) {
 		return;
@@ -236,7 +236,7 @@ static void NativePatternC5502( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5503( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -256,7 +256,7 @@ static CFixedNumber BellyRise( CCalligraphArc* arc )
 
 static void NativePatternC5504( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -323,7 +323,7 @@ static void AddMiddleOfStroke( CDiffFrame& d, const CCompoundRef& hypothesis )
 
 static void NativePatternC5505( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
 	const auto stroke = h2.Segment( 2 );
@@ -349,7 +349,7 @@ static void NativePatternC5505( CProgramState& state, CTypifiedObjectBase* out )
 // In the second grapheme, segment 4 leads to the start of segment 2.
 static void NativePatternC5506( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto arc = h1.Arc( 1 );
@@ -394,7 +394,7 @@ static void NativePatternC5506( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5507( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.Vote() == -3 )
 		&& d.Sole( V1, Weights, 307 ) && d.Sole( V2, Weights ) ) )
@@ -410,7 +410,7 @@ static void NativePatternC5507( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5508( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Lead( V2, 307, 153, Unanimous ) && d.Sole( Weights ) ) ) {
 		return;
@@ -424,7 +424,7 @@ static void NativePatternC5508( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5509( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -444,7 +444,7 @@ static void NativePatternC5509( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5511( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;

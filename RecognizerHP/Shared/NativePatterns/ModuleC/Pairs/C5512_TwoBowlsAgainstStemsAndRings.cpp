@@ -9,7 +9,7 @@
 
 static void NativePatternC5512( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( TwoBowlsGuard( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -39,7 +39,7 @@ static bool CoversMoreAbove( const CDiffFrame& d, const CCompoundRef& a, const C
 // The second grapheme: a bowl (1), the stem above it (2) with an optional link (3), and a bar (4).
 static void NativePatternC5513( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h1.Arc( 2 ), bowl = h2.Arc( 1 );
 	const auto stem = h2.Segment( 2 ), link = h2.Segment( 3 ), bar = h2.Segment( 4 );
@@ -99,7 +99,7 @@ static void NativePatternC5513( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5514( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( TwoBowlsGuard( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -130,7 +130,7 @@ static void AddStraightness( CDiffFrame& d, CCalligraphSegment* stem )
 // The second grapheme: a stem (1) with an optional bar across it (4).
 static void NativePatternC5515( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto upper = h1.Arc( 2 ), lower = h1.Arc( 3 );
@@ -342,7 +342,7 @@ static bool AddLeftOpenings( CDiffFrame& d )
 
 static void NativePatternC5516( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto upper = h1.Arc( 2 ), lower = h1.Arc( 3 ), upperRing = h2.Arc( 1 ), lowerRing = h2.Arc( 2 );

@@ -36,7 +36,7 @@ static void AddClosedUpperBowl( CDiffFrame& d, CCalligraphArc* upper, CCalligrap
 // The second grapheme: a ring (1) with a tail below it (2). Its style decides on the number of features.
 static void NativePatternC5517( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h1.Arc( 2 ), lower = h1.Arc( 3 ), ring = h2.Arc( 1 ), tail = h2.Arc( 2 );
 	if( !( d.DontChoose( d.FrameHeight() < Px( 5 ) || d.FrameWidth() < Px( 5 ) ) && TwoBowlsGuard( d ) ) ) {
@@ -103,7 +103,7 @@ static void NativePatternC5517( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5518( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( TwoBowlsGuard( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -120,7 +120,7 @@ static void NativePatternC5518( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5519( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( TwoBowlsGuard( d ) && WideLeadRules( d ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 256 ) && d.Vote() == -3 )
 		&& d.Sole( Weights, 0 ) ) )
@@ -134,7 +134,7 @@ static void NativePatternC5519( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5520( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto lower = h1.Arc( 3 );
 	const auto descends = [&] { return LowerBy( lower->Last(), lower->First() ) > Px( 1 ); };
@@ -176,7 +176,7 @@ static CFeature InnerBumpOf( const CDiffFrame& d, CCalligraphArc* arc )
 // The second grapheme is one arc, which may end in a loop.
 static void NativePatternC5521( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto upper = h1.Arc( 2 ), lower = h1.Arc( 3 ), arc = h2.Arc( 1 );
@@ -246,7 +246,7 @@ static void AddRemainders( CDiffFrame& d )
 
 static void NativePatternC5522( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto upper = h1.Arc( 2 ), lower = h1.Arc( 3 );
@@ -300,7 +300,7 @@ static CFeature ThinnestPlaceOf( const CDiffFrame& d, CCalligraphArc* ring, CCon
 
 static void NativePatternC5523( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 );
 	if( !( GuardAndSettle( d ) && d.Lead( 819, 614 )
@@ -326,7 +326,7 @@ static void NativePatternC5523( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5524( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndSettle( d ) && WideLeadRules( d ) && d.Sole( Weights, 0 ) ) ) {
 		return;

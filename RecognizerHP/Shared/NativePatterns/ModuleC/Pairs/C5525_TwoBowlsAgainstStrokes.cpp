@@ -8,7 +8,7 @@
 
 static void NativePatternC5525( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndSettle( d ) && d.Lead( 819, 614 ) && InclusiveLead( d, 307, 204, TwoWeights ) ) ) {
 		return;
@@ -23,7 +23,7 @@ static void NativePatternC5525( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5526( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardSettleAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -38,7 +38,7 @@ static void NativePatternC5526( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5527( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	if( !GuardAndSettle( d ) ) {
@@ -69,7 +69,7 @@ static void AddScoresAndCover( CDiffFrame& d )
 
 static void NativePatternC5528( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndSettle( d ) && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -82,7 +82,7 @@ static void NativePatternC5528( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5529( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardSettleAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
 	}
@@ -92,7 +92,7 @@ static void NativePatternC5529( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5531( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndSettle( d ) && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -104,7 +104,7 @@ static void NativePatternC5531( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5532( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndSettle( d ) ) {
 		return;
@@ -129,7 +129,7 @@ static void NativePatternC5532( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5533( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndSettle( d ) && d.Lead( V1, 819, 819, Majority ) && d.Lead( V2, 819, 921, Majority )
 		&& d.Prefer( V2, d.Gap( V2 ) > Ratio( 256 ) && d.Vote() == -3 ) && d.Sole( Weights, 0 ) ) )
@@ -144,7 +144,7 @@ static void NativePatternC5533( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a stem (1): how slender the upper contour is along it, and how dented.
 static void NativePatternC5536( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( GuardSettleAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 102, TwoWeights )
 		&& WeightsAloneRule( d ) ) )
@@ -166,7 +166,7 @@ static void NativePatternC5536( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5537( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h1.Arc( 2 ), lower = h1.Arc( 3 );
 	if( !( GuardSettleAndVote( d ) && d.Lead( V2, 819, 614 ) && d.Lead( V2, 307, 153, Unanimous )
@@ -190,7 +190,7 @@ static void NativePatternC5537( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5538( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndSettle( d ) && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -209,7 +209,7 @@ static void NativePatternC5538( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5539( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndSettle( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -239,7 +239,7 @@ static void AddAgainstStemWithBowl( CDiffFrame& d )
 
 static void NativePatternC5540( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndSettle( d ) && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -250,7 +250,7 @@ static void NativePatternC5540( CProgramState& state, CTypifiedObjectBase* out )
 // A narrow lead of the second variant needs an unbroken stem.
 static void NativePatternC5541( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( GuardAndSettle( d ) && d.Lead( 819, 614 ) && d.Lead( V1, 307, 153, Weights )
 		&& d.Prefer( V2, d.Leads( V2, 307, 153, Weights ) && h2.Segment( 1 )->WhiteSegmentsLength() == 0 )
@@ -264,7 +264,7 @@ static void NativePatternC5541( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5542( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardSettleAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -280,7 +280,7 @@ static void NativePatternC5542( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5543( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndSettle( d ) && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -295,7 +295,7 @@ static void NativePatternC5543( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5544( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndSettle( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -329,7 +329,7 @@ static CFeature LowerHoleHeight( const CDiffFrame& d )
 // Against a grapheme with a ring below. A clear lead of the bowls counts only if the lower one does not curl up.
 static void NativePatternC5545( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto lower = h1.Arc( 3 );
 	const auto endRise = [&] {

@@ -7,7 +7,7 @@
 
 static void NativePatternC5546( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( GuardAndSettle( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -25,7 +25,7 @@ static void NativePatternC5546( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5547( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndSettle( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -41,7 +41,7 @@ static void NativePatternC5547( CProgramState& state, CTypifiedObjectBase* out )
 // The bowls win by a rule only if they cover the whole image.
 static void NativePatternC5548( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto coversAll = [&] { return blackRemainderInRect( h1, d.Rect() ) == 0; };
@@ -81,7 +81,7 @@ static void AddRightAndUpperSide( CDiffFrame& d )
 // the left side.
 static void NativePatternC5549( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Sole( Weights ) ) ) {
 		return;
@@ -98,7 +98,7 @@ static void NativePatternC5549( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5550( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	if( !( GuardAndSettle( d ) && WeightsRules( d ) ) ) {
@@ -123,7 +123,7 @@ static void NativePatternC5550( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a ring (1), which may be open, with a stem (2). Segment 4 of the first is an optional tongue.
 static void NativePatternC5551( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h1.Arc( 2 ), lower = h1.Arc( 3 ), ring = h2.Arc( 1 );
 	const auto tongue = h1.Segment( 4 );
@@ -157,7 +157,7 @@ static void NativePatternC5551( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: three straight strokes, the second of them optional.
 static void NativePatternC5552( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardSettleAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -181,7 +181,7 @@ static void NativePatternC5552( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5553( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardSettleAndVote( d ) ) {
 		return;
@@ -201,7 +201,7 @@ static void NativePatternC5553( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5554( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndSettle( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -219,7 +219,7 @@ static void NativePatternC5554( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5555( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndSettle( d ) && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -230,7 +230,7 @@ static void NativePatternC5555( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5556( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardSettleAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -246,7 +246,7 @@ static void NativePatternC5556( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: its arc 2 may end on its arc 3.
 static void NativePatternC5557( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h1.Arc( 2 ), lower = h1.Arc( 3 ), arc = h2.Arc( 2 );
 	if( !( GuardAndSettle( d ) && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
@@ -294,7 +294,7 @@ static void NativePatternC5558( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a bar (1), a stem (2) and an arc (5).
 static void NativePatternC5559( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bar = h2.Segment( 1 ), stem = h2.Segment( 2 );
 	const auto arc = h2.Arc( 5 );
@@ -327,7 +327,7 @@ static void NativePatternC5559( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5560( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardSettleAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
 		return;
@@ -339,7 +339,7 @@ static void NativePatternC5560( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) and an optional stroke (2) that may end on it.
 static void NativePatternC5562( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), stroke = h2.Segment( 2 );
 	if( !GuardSettleAndVote( d ) ) {
@@ -363,7 +363,7 @@ static void NativePatternC5562( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5563( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndSettle( d ) && WideLeadRules( d ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) ) {
 		return;
@@ -381,7 +381,7 @@ static void NativePatternC5563( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5564( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndSettle( d ) && d.Lead( V2, 819, 614, Majority ) && d.Lead( V1, 307, 921, Unanimous )
 		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V1, Weights, 0 ) && d.Sole( V2, Weights ) ) )

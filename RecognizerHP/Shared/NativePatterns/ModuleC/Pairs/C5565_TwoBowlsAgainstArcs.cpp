@@ -6,7 +6,7 @@
 
 static void NativePatternC5565( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardSettleAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -21,7 +21,7 @@ static void NativePatternC5565( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: an arc (1) and a stroke (4). A narrow lead is not enough for it where both end together.
 static void NativePatternC5566( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	const auto stroke = h2.Segment( 4 );
@@ -53,7 +53,7 @@ static void NativePatternC5566( CProgramState& state, CTypifiedObjectBase* out )
 // The same elements. One contour with two openings on the left, all of it covered by the bowls, settles the pair.
 static void NativePatternC5567( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	const auto stroke = h2.Segment( 4 );
@@ -100,7 +100,7 @@ static bool GuardWithoutSettling( CDiffFrame& d )
 
 static void NativePatternC5570( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto stroke = h2.Segment( 2 );
@@ -140,7 +140,7 @@ static void AddBottomRoundness( CDiffFrame& d )
 
 static void NativePatternC5571( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardSettleAndVote( d ) ) {
 		return;
@@ -158,7 +158,7 @@ static void NativePatternC5571( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5572( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardSettleAndVote( d ) ) {
 		return;
@@ -189,7 +189,7 @@ static CCalligraphLinearObject* WayThroughWaist( const CDiffFrame& d )
 // The second grapheme: a curve of two optional arcs (1, 2), and two strokes (3, 5).
 static void NativePatternC5573( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 3 );
 	if( !( d.Guard() && d.Lead( 819, 819, Majority ) && WeakMixedRules( d ) ) ) {
@@ -214,7 +214,7 @@ static void NativePatternC5573( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5574( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h1.Arc( 2 );
 	if( !( GuardSettleAndVote( d ) && d.Lead( V2, 819, 614 ) && d.Lead( 307, 153, Unanimous )
@@ -240,7 +240,7 @@ static void NativePatternC5574( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5575( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardSettleAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -257,7 +257,7 @@ static void NativePatternC5575( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: an arc (1) and a bar (2) that ends on it.
 static void NativePatternC5576( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bar = h2.Segment( 2 );
 	if( !GuardSettleAndVote( d ) ) {
@@ -277,7 +277,7 @@ static void NativePatternC5576( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5577( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( GuardSettleAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( V2, 307, 153, Weights ) && d.Sole( Weights ) ) ) {
@@ -296,7 +296,7 @@ static void NativePatternC5577( CProgramState& state, CTypifiedObjectBase* out )
 // The hollows on the left of the upper contour, one way where it is the whole character, another where it is a part.
 static void NativePatternC5578( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto tail = h2.Arc( 2 );
@@ -327,7 +327,7 @@ static void NativePatternC5578( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5579( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardWithoutSettling( d ) && WideLeadRules( d ) && d.Lead( V2, 307, 153, Unanimous )
 		&& d.Sole( Weights ) ) )
@@ -343,7 +343,7 @@ static void NativePatternC5579( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5580( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardSettleAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
 		return;
@@ -356,7 +356,7 @@ static void NativePatternC5580( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5581( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h1.Arc( 2 ), lower = h1.Arc( 3 );
 	if( !( GuardSettleAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
@@ -424,7 +424,7 @@ static void AddBackAndBranch( CDiffFrame& d, const CArcRef& arc, const CArcRef& 
 // an arc as well. No rule decides for it.
 static void NativePatternC5582( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h1.Arc( 2 ), lower = h1.Arc( 3 ), arc = h2.Arc( 1 ), back = h2.Vars().Arc( 2 );
 	const auto bar = h2.Segment( 5 );
@@ -484,7 +484,7 @@ static void NativePatternC5582( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5583( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 819, Majority ) && WeakMixedRules( d ) ) ) {
 		return;

@@ -5,7 +5,7 @@
 
 static void NativePatternC5584( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -23,7 +23,7 @@ static void NativePatternC5584( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: an arc (1) with an optional second one (2).
 static void NativePatternC5585( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), slant = h1.Segment( 2 );
 	const auto arc = h2.Arc( 1 );
@@ -79,7 +79,7 @@ static void NativePatternC5585( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1), a bowl (2) and an optional stroke (4).
 static void NativePatternC5586( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto slant = h1.Segment( 2 ), bar = h1.Segment( 3 ), spur = h1.Segment( 5 ), extra = h1.Segment( 8 );
 	const auto stem = h2.Segment( 1 ), stroke = h2.Segment( 4 );
@@ -159,7 +159,7 @@ static bool HasThinFoot( const CDiffFrame& d )
 // The second grapheme: two arcs (1, 2).
 static void NativePatternC5587( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto slant = h1.Segment( 2 ), spur = h1.Segment( 5 );

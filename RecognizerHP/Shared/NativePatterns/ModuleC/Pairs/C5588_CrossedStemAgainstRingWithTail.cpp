@@ -80,7 +80,7 @@ static void AddTailShape( CDiffFrame& d )
 
 static void NativePatternC5588( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), slant = h1.Segment( 2 ), bar = h1.Segment( 3 );
 	const auto spur = h1.Segment( 5 ), extra = h1.Segment( 8 );

@@ -30,7 +30,7 @@ static void AddStructAndScores( CDiffFrame& d )
 // The second grapheme: two legs (1, 2), an optional bar between them (3) and an optional arc on top (6).
 static void NativePatternC5589( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto leftLeg = h2.Segment( 1 ), rightLeg = h2.Segment( 2 ), bar = h2.Segment( 3 );
 	if( !GuardAndVote( d ) ) {
@@ -62,7 +62,7 @@ static void NativePatternC5589( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5590( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto hasStraightBar = [&] { return h1.Segment( 3 )->RightDimentionlessLinearity() < Ratio( 102 ); };
 	if( !( d.Guard() && d.Prefer( V1, d.Leads( V1, 819, 614 ) && hasStraightBar() ) && d.Lead( V2, 819, 614 )
@@ -79,7 +79,7 @@ static void NativePatternC5590( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two stems (1, 2) and a link (3) that starts on the left one.
 static void NativePatternC5591( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto leftStem = h2.Segment( 1 ), rightStem = h2.Segment( 2 ), link = h2.Segment( 3 );
 	if( !GuardProductsAndVote( d ) ) {
@@ -117,7 +117,7 @@ static void NativePatternC5591( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5592( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), slant = h1.Segment( 2 ), bar = h1.Segment( 3 );
 	if( !d.Guard() ) {
@@ -143,7 +143,7 @@ static void NativePatternC5592( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5593( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -163,7 +163,7 @@ static void NativePatternC5593( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two stems (1, 2), optional hooks (3, 4), and a link (5) that starts on the left stem.
 static void NativePatternC5594( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto leftStem = h2.Segment( 1 ), rightStem = h2.Segment( 2 );
 	const auto link = h2.Arc( 5 );
@@ -189,7 +189,7 @@ static void NativePatternC5594( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5595( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -213,7 +213,7 @@ static void NativePatternC5595( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5596( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && InclusiveRules( d, TwoWeights ) ) ) {
 		return;
@@ -229,7 +229,7 @@ static void NativePatternC5596( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a cup (1) with two optional strokes (2, 4); the second of them may start on the cup.
 static void NativePatternC5597( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto cup = h2.Arc( 1 );
@@ -283,7 +283,7 @@ static bool IsCavedIn( const CDiffFrame& d, CSingleContourPart* side )
 
 static void NativePatternC5598( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto slant = h1.Segment( 2 ), spur = h1.Segment( 5 );
 	if( !GuardProductsAndVote( d ) ) {
@@ -326,7 +326,7 @@ static void AddCupArms( CDiffFrame& d, CCalligraphArc* cup, CCalligraphSegment* 
 // The second grapheme: a cup (1) on a stem (2).
 static void NativePatternC5599( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardProductsAndVote( d ) ) {
 		return;
@@ -355,7 +355,7 @@ static void NativePatternC5599( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5600( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h2.Arc( 1 );
 	if( !( GuardProductsAndVote( d )
@@ -380,7 +380,7 @@ static void NativePatternC5600( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5601( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !d.RectGuard() ) {
@@ -396,7 +396,7 @@ static void NativePatternC5601( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5602( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto stem = h2.Segment( 1 ), stroke = h2.Segment( 2 );

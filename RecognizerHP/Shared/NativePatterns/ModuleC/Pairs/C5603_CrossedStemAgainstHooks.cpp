@@ -6,7 +6,7 @@
 
 static void NativePatternC5603( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -25,7 +25,7 @@ static void NativePatternC5603( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) and an arch (2). The weight differences stand twice.
 static void NativePatternC5604( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arch = h2.Arc( 2 );
 	if( !( GuardAndVote( d ) && InclusiveLead( d, 307, 204, Weights ) ) ) {
@@ -43,7 +43,7 @@ static void NativePatternC5604( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5605( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -60,7 +60,7 @@ static void NativePatternC5605( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5606( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -75,7 +75,7 @@ static void NativePatternC5606( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5607( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto arch = h2.Arc( 1 );
 	if( !( d.Guard() && InclusiveRules( d, Weights ) ) ) {
@@ -90,7 +90,7 @@ static void NativePatternC5607( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5608( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -107,7 +107,7 @@ static void NativePatternC5608( CProgramState& state, CTypifiedObjectBase* out )
 // Runs without structural results as well, and then leaves their difference out.
 static void NativePatternC5609( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.RectGuard() && InclusiveRules( d, Weights ) ) ) {
 		return;
@@ -124,7 +124,7 @@ static void NativePatternC5609( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5610( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && InclusiveLead( d, 307, 204, Unanimous ) ) ) {
 		return;
 	}
@@ -136,7 +136,7 @@ static void NativePatternC5610( CProgramState& state, CTypifiedObjectBase* out )
 // triangle may have run together.
 static void NativePatternC5611( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	if( !GuardAndVote( d ) ) {
@@ -170,7 +170,7 @@ static void NativePatternC5611( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5612( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -195,7 +195,7 @@ static void NativePatternC5612( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5613( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -211,7 +211,7 @@ static void NativePatternC5613( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: its stroke 3 may go on in an optional tail (6).
 static void NativePatternC5614( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 3 ), tail = h2.Segment( 6 );
 	if( !( GuardProductsAndVote( d ) && WeightsRules( d ) ) ) {
@@ -242,7 +242,7 @@ static void NativePatternC5614( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is three straight strokes. A clear lead of the first counts only if it stands on a single pixel.
 static void NativePatternC5615( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Segment( 1 ), second = h2.Segment( 2 ), third = h2.Segment( 3 );
 	if( !GuardProductsAndVote( d ) ) {
@@ -275,7 +275,7 @@ static void NativePatternC5615( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5616( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;

@@ -13,7 +13,7 @@ static void AddScoresAndRemainders( CDiffFrame& d )
 
 static void NativePatternC5620( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -25,7 +25,7 @@ static void NativePatternC5620( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5621( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -40,7 +40,7 @@ static void NativePatternC5621( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two arcs (1, 2) that start on either side of a spot (4).
 static void NativePatternC5622( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto spot = h2.Point( 4 );
 	if( !( d.Guard() && WeakWeightsRules( d ) ) ) {
@@ -60,7 +60,7 @@ static void NativePatternC5622( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two legs (1, 2) and an optional bar (3).
 static void NativePatternC5623( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto leftLeg = h2.Segment( 1 ), rightLeg = h2.Segment( 2 ), bar = h2.Segment( 3 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
@@ -80,7 +80,7 @@ static void NativePatternC5623( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5624( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -94,7 +94,7 @@ static void NativePatternC5624( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5625( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -110,7 +110,7 @@ static void NativePatternC5625( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5626( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
@@ -130,7 +130,7 @@ static void NativePatternC5626( CProgramState& state, CTypifiedObjectBase* out )
 // Whether the lowest contour reaches the top, and the hollow in its lower right side.
 static void NativePatternC5627( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -149,7 +149,7 @@ static void NativePatternC5627( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5630( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -166,7 +166,7 @@ static void NativePatternC5630( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5631( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && InclusiveRules( d, Weights ) ) ) {
 		return;
@@ -184,7 +184,7 @@ static void NativePatternC5631( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two legs (1, 2), an optional arc on top (6), and a stroke (7) that may lead into either leg.
 static void NativePatternC5632( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto leftLeg = h2.Segment( 1 ), rightLeg = h2.Segment( 2 ), lead = h2.Segment( 7 );
 	if( !GuardAndVote( d ) ) {
@@ -220,7 +220,7 @@ static void NativePatternC5632( CProgramState& state, CTypifiedObjectBase* out )
 // The crossed stem is thicker above, a grapheme with a loop below is thicker there; no lead counts against that.
 static void NativePatternC5633( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), slant = h1.Segment( 2 ), bar = h1.Segment( 3 );
 	if( !GuardAndVote( d ) ) {
@@ -256,7 +256,7 @@ static void NativePatternC5633( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5634( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 6 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
@@ -279,7 +279,7 @@ static void NativePatternC5634( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two stems (1, 2), an optional bar (3), and a tail (6) under the right stem.
 static void NativePatternC5635( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto leftStem = h2.Segment( 1 ), rightStem = h2.Segment( 2 ), bar = h2.Segment( 3 );
 	const auto tail = h2.Arc( 6 );
@@ -305,7 +305,7 @@ static void NativePatternC5635( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5636( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && StraightStemLeads( d )
 		&& d.Prefer( V1, d.IsSole( V1, Weights ) && ( !h1.IsPresent() || HasStraightStem( h1 ) ) )
@@ -325,7 +325,7 @@ static void NativePatternC5636( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5637( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {

@@ -4,7 +4,7 @@
 
 static void NativePatternC5638( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !d.Guard() ) {
 		return;
@@ -25,7 +25,7 @@ static void NativePatternC5638( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1), a cup (2), an optional hook (3), and an optional stroke (6) that leads to the cup.
 static void NativePatternC5639( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto stem = h1.Segment( 1 ), slant = h1.Segment( 2 ), bar = h1.Segment( 3 ), lead = h2.Segment( 6 );
@@ -78,7 +78,7 @@ static void NativePatternC5639( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has two optional dots (4, 5).
 static void NativePatternC5640( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -97,7 +97,7 @@ static bool CautiousRules( CDiffFrame& d )
 
 static void NativePatternC5641( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndVote( d ) && CautiousRules( d ) ) ) {
 		return;
 	}
@@ -121,7 +121,7 @@ static void NativePatternC5641( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) and a cup (3) that ends near its top. A character without width goes to it.
 static void NativePatternC5642( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	const auto cup = h2.Arc( 3 );
@@ -147,7 +147,7 @@ static void NativePatternC5642( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5643( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
@@ -170,7 +170,7 @@ static void NativePatternC5643( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5644( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && CautiousRules( d ) ) ) {
 		return;
@@ -191,7 +191,7 @@ static void NativePatternC5644( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5645( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && ExactFitRules( d ) && d.Lead( V2, 307, 153, Unanimous ) && d.Sole( Unanimous ) ) ) {
 		return;
 	}

@@ -5,7 +5,7 @@
 // Short of a clear lead, the second variant wins only if it covers the whole image.
 static void NativePatternC5647( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto secondCoversAll = [&] { return blackRemainderInRect( h2, d.Rect() ) == 0; };
 	if( !d.Guard() ) {
@@ -28,7 +28,7 @@ static void NativePatternC5647( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5648( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && ExactFitRules( d ) && d.Lead( V2, 307, 153, Unanimous ) && d.Sole( Unanimous ) ) ) {
 		return;
@@ -57,7 +57,7 @@ static void NativePatternC5649( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5650( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && WeakWeightsRules( d ) ) ) {
 		return;
@@ -74,7 +74,7 @@ static void NativePatternC5650( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two arcs (1, 2) under two optional dots (4, 5).
 static void NativePatternC5652( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), slant = h1.Segment( 2 );
 	if( !( d.Guard() && InclusiveRules( d, Weights ) ) ) {
@@ -113,7 +113,7 @@ static void NativePatternC5652( CProgramState& state, CTypifiedObjectBase* out )
 // counts only in a character of one contour.
 static void NativePatternC5654( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), stroke = h2.Segment( 2 ), bar = h2.Segment( 3 );
 	if( !GuardAndVote( d ) ) {
@@ -152,7 +152,7 @@ static void NativePatternC5654( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5655( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -172,7 +172,7 @@ static void NativePatternC5655( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a leg (1) and a stroke (7) that may lead into it.
 static void NativePatternC5656( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bar = h1.Segment( 3 ), leg = h2.Segment( 1 ), lead = h2.Segment( 7 );
 	if( !GuardAndVote( d ) ) {
@@ -206,7 +206,7 @@ static void NativePatternC5656( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5658( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -251,7 +251,7 @@ static void AddFootGeometry( CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC5659( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -272,7 +272,7 @@ static void NativePatternC5659( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5660( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -294,7 +294,7 @@ static void NativePatternC5660( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: an arc (2), a mark (3) that may run into the strokes of the first, and an optional stroke (5).
 static void NativePatternC5661( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), bar = h1.Segment( 3 ), mark = h2.Segment( 3 ), stroke = h2.Segment( 5 );
 	if( !GuardAndVote( d ) ) {

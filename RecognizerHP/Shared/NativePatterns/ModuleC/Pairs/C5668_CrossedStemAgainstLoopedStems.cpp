@@ -58,7 +58,7 @@ static void AddSpurAndReach( CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC5668( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614, Majority )
 		&& d.Prefer( V2, d.Gap( V2 ) > Ratio( 819 ) && d.Vote() < 0 )
@@ -88,7 +88,7 @@ static void NativePatternC5668( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: an arc (1) and an optional stroke (2); the way between their starts is measured.
 static void NativePatternC5670( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	const auto stroke = h2.Segment( 2 );
@@ -114,7 +114,7 @@ static void NativePatternC5670( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5671( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -129,7 +129,7 @@ static void NativePatternC5671( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1), a loop (2) and an optional leg (3).
 static void NativePatternC5673( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto leg = h2.Segment( 3 );
 	if( !( d.Guard() && d.Lead( 819, 819, Majority ) && WeakMixedRules( d ) ) ) {
@@ -149,7 +149,7 @@ static void NativePatternC5673( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5674( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && d.Prefer( V1, IsSoleExactFit( d ) ) && d.Lead( V2, 819, 614 )
 		&& d.Prefer( V1, LeadsWithExactFit( d ) ) && d.Lead( V2, 307, 153, Unanimous ) ) )
@@ -176,7 +176,7 @@ static CFeature TurnToMark( const CCompoundRef& h, CCalligraphSegment* mark )
 // has a foot: its lowest place is more than a line below that of its left half.
 static void NativePatternC5675( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), spur = h1.Segment( 5 ), mark = h2.Segment( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
@@ -225,7 +225,7 @@ static void NativePatternC5675( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5676( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -241,7 +241,7 @@ static void NativePatternC5676( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) and a loop (2).
 static void NativePatternC5677( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	const auto loop = h2.Arc( 2 );
@@ -262,7 +262,7 @@ static void NativePatternC5677( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5678( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 153, Unanimous )
 		&& d.Lead( V2, 307, 307, Unanimous ) && d.Sole( V1, Weights )
@@ -278,7 +278,7 @@ static void NativePatternC5678( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5680( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( V1, 819, 614, Majority ) && InclusiveLead( d, 307, 204, Unanimous ) ) ) {
 		return;
 	}
@@ -288,7 +288,7 @@ static void NativePatternC5680( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5681( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -309,7 +309,7 @@ static void NativePatternC5681( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1), a loop (2) and a leg (5).
 static void NativePatternC5682( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 819, Majority ) && WeakMixedRules( d ) ) ) {
 		return;

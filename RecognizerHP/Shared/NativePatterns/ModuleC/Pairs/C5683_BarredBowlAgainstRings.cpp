@@ -84,7 +84,7 @@ static void AddUpperSide( CDiffFrame& d, CContourPixel left, CContourPixel right
 // Runs when both variants have a structural result, and when neither has.
 static void NativePatternC5683( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto bowl = h1.Arc( 1 ), arc = h2.Arc( 1 );
@@ -140,7 +140,7 @@ static void NativePatternC5683( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5684( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -168,7 +168,7 @@ static bool TwoRingsRules( CDiffFrame& d )
 
 static void NativePatternC5685( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 1 ), first = h2.Arc( 1 ), second = h2.Arc( 2 );
 	const auto stroke = h2.Segment( 3 );
@@ -250,7 +250,7 @@ static bool RingWithTailRules( CDiffFrame& d )
 // The style of the second grapheme decides on the number of features.
 static void NativePatternC5686( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 1 ), ring = h2.Arc( 1 ), tail = h2.Arc( 2 );
 	if( !d.Guard() ) {

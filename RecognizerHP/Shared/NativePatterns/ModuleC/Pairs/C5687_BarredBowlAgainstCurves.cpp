@@ -6,7 +6,7 @@
 
 static void NativePatternC5687( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -31,7 +31,7 @@ static bool LeadsOrWeightsRules( CDiffFrame& d )
 
 static void NativePatternC5688( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && LeadsOrWeightsRules( d ) ) ) {
 		return;
@@ -55,7 +55,7 @@ static void NativePatternC5688( CProgramState& state, CTypifiedObjectBase* out )
 // Runs without structural results as well, and then leaves their difference out.
 static void NativePatternC5689( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.RectGuard() && LeadsOrWeightsRules( d ) ) ) {
 		return;
@@ -70,7 +70,7 @@ static void NativePatternC5689( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a hook (1) with an optional bar (2).
 static void NativePatternC5690( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 1 ), hook = h2.Arc( 1 );
 	const auto bar = h2.Segment( 2 );
@@ -100,7 +100,7 @@ static void NativePatternC5690( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5691( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 1 );
 	if( !GuardAndVote( d ) ) {
@@ -134,7 +134,7 @@ static void NativePatternC5691( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two arcs, an upper (1) and a lower one (2), which are round where the first has its corner.
 static void NativePatternC5692( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 1 ), upper = h2.Arc( 1 ), lower = h2.Arc( 2 );
 	const auto bar = h1.Segment( 2 ), neck = h1.Segment( 3 );
@@ -182,7 +182,7 @@ static void NativePatternC5692( CProgramState& state, CTypifiedObjectBase* out )
 // Has no guard at all.
 static void NativePatternC5693( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	AddUnguardedScores( d );
 	d.Add( h2.IsPresent() ? d.BlackOrRest( h1, h2, h2, d.Height() ) : Undefined );
@@ -200,7 +200,7 @@ static void AddScoresAndHollow( CDiffFrame& d, TDirection from, TDirection to, T
 
 static void NativePatternC5694( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -210,7 +210,7 @@ static void NativePatternC5694( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5695( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -221,7 +221,7 @@ static void NativePatternC5695( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a hook (1) under an optional dot (2). The first wins by a rule only if it is one contour.
 static void NativePatternC5696( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto hook = h2.Arc( 1 );
 	const auto dot = h2.Point( 2 );
@@ -246,7 +246,7 @@ static void NativePatternC5696( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5698( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -260,7 +260,7 @@ static void NativePatternC5698( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5699( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && d.Prefer( V1, d.Leads( V1, 819, 614 ) && BowlCurlsUp( h1 ) ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -272,7 +272,7 @@ static void NativePatternC5699( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5700( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 1 );
 	if( !d.RectGuard() ) {
@@ -294,7 +294,7 @@ static void NativePatternC5700( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5701( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}

@@ -28,7 +28,7 @@ static void AddClosedBowl( CDiffFrame& d, CContourPixel outline, CSingleContourP
 // The second grapheme: a stem (1) with a lower bowl (3). No rule decides for it.
 static void NativePatternC5702( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 1 ), belly = h2.Arc( 3 );
 	const auto stem = h2.Segment( 1 );
@@ -66,7 +66,7 @@ static void NativePatternC5702( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5703( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 1 );
 	const auto neck = h1.Segment( 3 ), stroke = h2.Segment( 3 );
@@ -93,7 +93,7 @@ static void NativePatternC5703( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5704( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -112,7 +112,7 @@ static void NativePatternC5704( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5705( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -136,7 +136,7 @@ static CFeature LowestContourHollow( const CDiffFrame& d, int n )
 // Short of a clear lead, the first variant wins only in a character of one contour.
 static void NativePatternC5706( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !d.Guard() ) {
 		return;
 	}
@@ -156,7 +156,7 @@ static void NativePatternC5706( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5707( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -169,7 +169,7 @@ static void NativePatternC5707( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5708( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -185,7 +185,7 @@ static void NativePatternC5708( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5709( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -204,7 +204,7 @@ static void NativePatternC5709( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5710( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
 	}
@@ -244,7 +244,7 @@ static CFeature BottomHoleHeight( const CDiffFrame& d )
 
 static void NativePatternC5711( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -279,7 +279,7 @@ static bool OneContourRules( CDiffFrame& d, int contours, int firstAbove )
 
 static void NativePatternC5712( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !GuardAndVote( d ) ) {
 		return;
 	}
@@ -295,7 +295,7 @@ static void NativePatternC5712( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: an arc (1) under a mark (2).
 static void NativePatternC5713( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -314,7 +314,7 @@ static void NativePatternC5713( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5714( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	const auto bowl = h1.Arc( 1 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
@@ -330,7 +330,7 @@ static void NativePatternC5714( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two arcs (1, 3) and an optional stroke (4), which has to be tiny for a clear lead to count.
 static void NativePatternC5717( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 1 ), first = h2.Arc( 1 ), second = h2.Arc( 3 );
 	const auto stroke = h2.Segment( 4 );
@@ -352,7 +352,7 @@ static void NativePatternC5717( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5718( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -373,7 +373,7 @@ static void NativePatternC5718( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a ring (1), which may be open, with a stem (2).
 static void NativePatternC5719( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -397,7 +397,7 @@ static void NativePatternC5719( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5720( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -416,7 +416,7 @@ static void NativePatternC5720( CProgramState& state, CTypifiedObjectBase* out )
 // twice.
 static void NativePatternC5721( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 2 ), nextStroke = h2.Segment( 3 );
 	if( !GuardAndVote( d ) ) {
@@ -442,7 +442,7 @@ static void NativePatternC5721( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a bowl (2) on a stem, which is its variable 0.
 static void NativePatternC5722( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto bowl = h2.Arc( 2 );

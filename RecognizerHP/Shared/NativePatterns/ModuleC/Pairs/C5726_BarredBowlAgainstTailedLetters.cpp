@@ -23,7 +23,7 @@ static CFeature HollowUnderArch( const CDiffFrame& d )
 // The second grapheme: an arch (2) and a further arc (3). Its narrow lead needs a wide arch.
 static void NativePatternC5726( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto arch = h2.Arc( 2 ), arc = h2.Arc( 3 );
@@ -74,7 +74,7 @@ static void NativePatternC5727( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a bar (1), a stem (2) and an arc (5).
 static void NativePatternC5728( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bar = h2.Segment( 1 ), stem = h2.Segment( 2 );
 	const auto arc = h2.Arc( 5 );
@@ -106,7 +106,7 @@ static void NativePatternC5728( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a ring (1), which may be open, with a stem (2).
 static void NativePatternC5729( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -130,7 +130,7 @@ static void NativePatternC5729( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: an arc (1) under two optional dots.
 static void NativePatternC5731( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .FirstGap = 256 } ) ) ) {
@@ -174,7 +174,7 @@ static void AddBowlShape( CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC5732( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 614 } ) ) ) {
 		return;
@@ -196,7 +196,7 @@ static void NativePatternC5732( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two arcs (1, 2) and a mark (3).
 static void NativePatternC5733( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
 	const auto mark = h2.Segment( 3 );
@@ -228,7 +228,7 @@ static void NativePatternC5733( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5734( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614, Majority ) && WeakMixedRules( d, { .FirstGap = 614 } ) ) ) {
 		return;
@@ -240,7 +240,7 @@ static void NativePatternC5734( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5735( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 1 ), ring = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -270,7 +270,7 @@ static CFeature FirstArcRise( const CCompoundRef& h )
 // The second grapheme: an arc (1) and a stroke (4).
 static void NativePatternC5736( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -289,7 +289,7 @@ static void NativePatternC5736( CProgramState& state, CTypifiedObjectBase* out )
 // The same elements.
 static void NativePatternC5737( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -312,7 +312,7 @@ static void NativePatternC5737( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5740( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -331,7 +331,7 @@ static void NativePatternC5740( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5741( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -348,7 +348,7 @@ static void NativePatternC5741( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two arcs (1, 2) and an optional third. Most leads of the first variant need its neck.
 static void NativePatternC5744( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 1 ), first = h2.Arc( 1 ), second = h2.Arc( 2 ), third = h2.Arc( 3 );
 	const auto neck = h1.Segment( 3 );
@@ -391,7 +391,7 @@ static void NativePatternC5744( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5745( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -410,7 +410,7 @@ static void NativePatternC5745( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5746( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -434,7 +434,7 @@ static TDistance TopWidth( const CCompoundRef& h )
 
 static void NativePatternC5747( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
@@ -467,7 +467,7 @@ static bool IsWideOpen( const CDiffFrame& d, CCalligraphArc* arc )
 // Against a ring (1). An open bowl that ends well below the bar and covers that ring settles the pair.
 static void NativePatternC5748( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 1 ), ring = h2.Arc( 1 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
@@ -491,7 +491,7 @@ static void NativePatternC5748( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1), and a bowl whose rectangle is its variable 4.
 static void NativePatternC5749( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto neck = h1.Segment( 3 ), stem = h2.Segment( 1 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .Gap = 256, .SoleAbove = 0 } ) ) ) {
@@ -517,7 +517,7 @@ static void NativePatternC5749( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5750( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 1 );
 	const auto bar = h1.Segment( 2 ), neck = h1.Segment( 3 );

@@ -90,7 +90,7 @@ static void AddStrokeAcrossRings( CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC5752( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), first = h2.Arc( 1 ), second = h2.Arc( 2 );
 	if( !GuardAndVote( d ) ) {
@@ -145,7 +145,7 @@ static CFeature HoleLift( const CDiffFrame& d, CConnectedContour* body )
 // By the outline alone. Its corners are sought in the halves of the character rectangle, not of the frame.
 static void NativePatternC5753( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && d.Prefer( V1, d.Quality( V1 ) > d.Quality( V2 ) && d.IsBacked( V1, TwoWeights ) )
 		&& d.Prefer( V2, d.Quality( V1 ) < d.Quality( V2 ) && d.IsBacked( V2, TwoWeights ) ) ) )
@@ -174,7 +174,7 @@ static void NativePatternC5753( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with an upper (2) and a lower bowl (3).
 static void NativePatternC5754( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), upper = h2.Arc( 2 ), lower = h2.Arc( 3 );
 	const auto stem = h2.Segment( 1 );
@@ -225,7 +225,7 @@ static bool LooplessLeadRule( CDiffFrame& d, TDistance upper, TDistance lower )
 // The second grapheme is one arc without a loop.
 static void NativePatternC5755( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) ) ) {
@@ -253,7 +253,7 @@ static void NativePatternC5755( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with three bars (2, 3, 4). A lead of the arc counts only if it is unbroken.
 static void NativePatternC5756( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
 	if( !( GuardAndVote( d ) && d.Prefer( V1, d.Leads( V1, 819, 614 ) && arc->WhiteSegmentsLength() == 0 )
@@ -293,7 +293,7 @@ static CFeature BulgeAbove( const CDiffFrame& d, CCalligraphSegment* stroke )
 // The second grapheme: an arc (1) with an optional bar (2).
 static void NativePatternC5757( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), otherArc = h2.Arc( 1 );
 	const auto bar = h2.Segment( 2 );
@@ -339,7 +339,7 @@ static bool UnanimousGapRules( CDiffFrame& d )
 // Asks nothing of the graphemes' elements, and serves many other pairs.
 static void NativePatternC5758( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && UnanimousGapRules( d ) ) ) {
 		return;
@@ -351,7 +351,7 @@ static void NativePatternC5758( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5759( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 819, Majority ) && d.Lead( V2, 819, 921, Majority )
 		&& UnanimousGapRules( d ) ) )
@@ -366,7 +366,7 @@ static void NativePatternC5759( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is two straight strokes (1, 2).
 static void NativePatternC5760( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	if( !GuardAndVote( d ) ) {
@@ -457,7 +457,7 @@ static bool RingOrLoopRules( CDiffFrame& d, CSingleContourPart* right, TDistance
 // The second grapheme: a ring (1), which may be open, with an optional stroke (2).
 static void NativePatternC5761( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), ring = h2.Arc( 1 );
 	const auto stroke = h2.Segment( 2 );
@@ -508,7 +508,7 @@ static void NativePatternC5761( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5762( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -524,7 +524,7 @@ static void NativePatternC5762( CProgramState& state, CTypifiedObjectBase* out )
 // A lead of the arc counts only if it has no dent at all.
 static void NativePatternC5763( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
@@ -565,7 +565,7 @@ static void NativePatternC5763( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5764( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && TwoWeightsRules( d ) ) ) {
 		return;
@@ -585,7 +585,7 @@ static CFeature BackDent( const CDiffFrame& d )
 // The second grapheme: a ring (1) with a tail (2). Has no guard at all.
 static void NativePatternC5765( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto ring = h2.Arc( 1 ), tail = h2.Arc( 2 );
@@ -609,7 +609,7 @@ static void NativePatternC5765( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5766( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.DontChoose( d.Height() < Px( 4 ) || d.Width() < Px( 4 ) ) && d.StructGuard() && WeightsRules( d ) ) ) {
 		return;
@@ -624,7 +624,7 @@ static void NativePatternC5766( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5767( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;

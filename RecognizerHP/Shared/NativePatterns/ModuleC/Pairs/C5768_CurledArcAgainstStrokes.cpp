@@ -5,7 +5,7 @@
 
 static void NativePatternC5768( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && WeakWeightsRules( d ) ) ) {
@@ -22,7 +22,7 @@ static void NativePatternC5768( CProgramState& state, CTypifiedObjectBase* out )
 // Without the arc, a loop shows as a thick lower part or as a hole in the lowest contour.
 static void NativePatternC5769( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
@@ -47,7 +47,7 @@ static void NativePatternC5769( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5770( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Weights )
 		&& d.Sole( V1, Weights ) ) )
@@ -71,7 +71,7 @@ static void AddScoresAndExcess( CDiffFrame& d )
 // A hollow from below.
 static void NativePatternC5771( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -82,7 +82,7 @@ static void NativePatternC5771( CProgramState& state, CTypifiedObjectBase* out )
 // A hollow from the right.
 static void NativePatternC5772( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -93,7 +93,7 @@ static void NativePatternC5772( CProgramState& state, CTypifiedObjectBase* out )
 // Hollows from above and from the left.
 static void NativePatternC5773( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -110,7 +110,7 @@ static void NativePatternC5773( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5774( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d )
 		&& d.Prefer( V1, d.Leads( V1, 819, 614, Majority ) && h1.Arc( 1 )->WhiteSegmentsLength() < d.LineThickness() )
@@ -126,7 +126,7 @@ static void NativePatternC5774( CProgramState& state, CTypifiedObjectBase* out )
 // Against a plain stem (1): a loop that has run together makes the lower half thicker.
 static void NativePatternC5775( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
@@ -168,7 +168,7 @@ static void NativePatternC5775( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) and a bar (2) that meet in a corner at the top left.
 static void NativePatternC5776( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
@@ -211,7 +211,7 @@ static void NativePatternC5776( CProgramState& state, CTypifiedObjectBase* out )
 // The size of the loop against the whole arc.
 static void NativePatternC5777( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -234,7 +234,7 @@ static void NativePatternC5777( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5778( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -248,7 +248,7 @@ static void NativePatternC5778( CProgramState& state, CTypifiedObjectBase* out )
 // The hollow from the right is measured by the height.
 static void NativePatternC5779( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -262,7 +262,7 @@ static void NativePatternC5779( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) with a bowl (2).
 static void NativePatternC5780( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), bowl = h2.Arc( 2 );
 	const auto stem = h2.Segment( 1 );
@@ -295,7 +295,7 @@ static void NativePatternC5780( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) with two bowls (2, 3).
 static void NativePatternC5781( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h2.Arc( 2 ), lower = h2.Arc( 3 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && WeakWeightsRules( d ) ) ) {
@@ -316,7 +316,7 @@ static void NativePatternC5781( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5782( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -331,7 +331,7 @@ static void NativePatternC5782( CProgramState& state, CTypifiedObjectBase* out )
 // Whether the lowest contour reaches the top, and how many hollows it has on the right.
 static void NativePatternC5784( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;

@@ -62,7 +62,7 @@ static TDirection AccentDirection( const CCompoundRef& h )
 // Against an arc (1) with such an accent.
 static void NativePatternC5786( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
 	if( !( d.Guard() && d.Prefer( V1, d.Leads( V1, 819, 614 ) && arc->WhiteSegmentsLength() == 0 )
@@ -89,7 +89,7 @@ static void NativePatternC5786( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc (1) with two dots (2, 3), of which one may be missing.
 static void NativePatternC5787( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Point( 2 ), second = h2.Point( 3 );
@@ -121,7 +121,7 @@ static void NativePatternC5787( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5788( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -138,7 +138,7 @@ static void NativePatternC5788( CProgramState& state, CTypifiedObjectBase* out )
 // Against a letter with two dots (3, 4).
 static void NativePatternC5789( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
@@ -165,7 +165,7 @@ static void NativePatternC5789( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) with an optional upper bowl (2) and a lower one (3).
 static void NativePatternC5790( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
@@ -198,7 +198,7 @@ static void NativePatternC5790( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc (1) with a straight bar (2).
 static void NativePatternC5791( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	const auto bar = h2.Segment( 2 );
@@ -224,7 +224,7 @@ static void NativePatternC5791( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5793( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -243,7 +243,7 @@ static void NativePatternC5793( CProgramState& state, CTypifiedObjectBase* out )
 // The arc's strictness stands twice, once after each dent.
 static void NativePatternC5794( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -264,7 +264,7 @@ static void NativePatternC5794( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5795( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous ) && d.Sole( V1, Unanimous ) ) ) {
 		return;
@@ -281,7 +281,7 @@ static void NativePatternC5795( CProgramState& state, CTypifiedObjectBase* out )
 // A nearly perfect arc of one contour with a smooth top wins late.
 static void NativePatternC5796( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && d.Lead( V1, 307, 153, Weights ) && d.Sole( Weights ) ) ) {
@@ -312,7 +312,7 @@ static void NativePatternC5796( CProgramState& state, CTypifiedObjectBase* out )
 // Against a ring (1) with an accent (2).
 static void NativePatternC5797( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 );
@@ -346,7 +346,7 @@ static void NativePatternC5797( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5798( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Prefer( V1, h1.IsPresent() && !h2.IsPresent() && d.IsBacked( V1, TwoWeights ) ) ) ) {
 		return;
@@ -358,7 +358,7 @@ static void NativePatternC5798( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5799( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -375,7 +375,7 @@ static void NativePatternC5799( CProgramState& state, CTypifiedObjectBase* out )
 // Against a letter with an accent of two optional strokes (2, 3).
 static void NativePatternC5800( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
@@ -406,7 +406,7 @@ static void NativePatternC5800( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5801( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {

@@ -11,7 +11,7 @@ static CFeature LeftDent( const CDiffFrame& d, TDistance length )
 
 static void NativePatternC5802( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -27,7 +27,7 @@ static void NativePatternC5802( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stroke (1) beside an imported round letter (2). The loop is what follows the arc's lowest point.
 static void NativePatternC5803( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
 	const auto own = h1.Segment( 2 ), stroke = h2.Segment( 1 );
@@ -59,7 +59,7 @@ static void NativePatternC5803( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5804( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( V1, 307, 153, Weights )
 		&& d.Prefer( V1, ( d.Quality( V2 ) == WORST_QUALITY || d.Quality( V1 ) > d.Quality( V2 ) )
@@ -96,7 +96,7 @@ static void NativePatternC5805( CProgramState& state, CTypifiedObjectBase* out )
 // Against a ring (1) with an optional tail (2).
 static void NativePatternC5806( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 ), tail = h2.Arc( 2 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -118,7 +118,7 @@ static void NativePatternC5806( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5808( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -135,7 +135,7 @@ static void NativePatternC5808( CProgramState& state, CTypifiedObjectBase* out )
 // Where in a ring (1) its tail (2) ends, and where the curled arc begins.
 static void NativePatternC5809( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), ring = h2.Arc( 1 ), tail = h2.Arc( 2 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 256 ) && d.Vote() == -3 )
@@ -161,7 +161,7 @@ static void NativePatternC5809( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5810( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -173,7 +173,7 @@ static void NativePatternC5810( CProgramState& state, CTypifiedObjectBase* out )
 // Against two arcs (1, 2).
 static void NativePatternC5813( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -196,7 +196,7 @@ static void NativePatternC5813( CProgramState& state, CTypifiedObjectBase* out )
 // Whether the second grapheme's accent (4) is only a stretch of the curled arc.
 static void NativePatternC5815( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
@@ -222,7 +222,7 @@ static void NativePatternC5815( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc (1) with an accent (4).
 static void NativePatternC5816( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
@@ -247,7 +247,7 @@ static void NativePatternC5816( CProgramState& state, CTypifiedObjectBase* out )
 // Where the loop closes, and at what height the other arc is widest.
 static void NativePatternC5820( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), other = h2.Arc( 1 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
@@ -277,7 +277,7 @@ static void NativePatternC5820( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5821( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
@@ -296,7 +296,7 @@ static void NativePatternC5821( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5822( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
@@ -314,7 +314,7 @@ static void NativePatternC5822( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc (1) with an accent (3), which may run into the arc's start.
 static void NativePatternC5823( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
@@ -342,7 +342,7 @@ static void NativePatternC5823( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5826( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;

@@ -20,7 +20,7 @@ static TDistance FootWidth( const CDiffFrame& d )
 // Against two rings (1, 2).
 static void NativePatternC5827( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous )
@@ -87,7 +87,7 @@ static void AddRoofedStem( CDiffFrame& d, const CCompoundRef& h )
 // A loop that has run together shows as an upper half that is thicker than the lower one.
 static void NativePatternC5828( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto loop = h2.Arc( 1 ), tail = h2.Arc( 2 );
@@ -176,7 +176,7 @@ static void NativePatternC5828( CProgramState& state, CTypifiedObjectBase* out )
 // Against two strokes (1, 2).
 static void NativePatternC5829( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), first = h2.Segment( 1 ), second = h2.Segment( 2 );
 	const auto roof = h1.Arc( 2 );
@@ -206,7 +206,7 @@ static void NativePatternC5829( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc (1) with a dot below it.
 static void NativePatternC5830( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -230,7 +230,7 @@ static void NativePatternC5830( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5831( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && TwoWeightsRules( d ) ) ) {
 		return;
@@ -242,7 +242,7 @@ static void NativePatternC5831( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5832( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -260,7 +260,7 @@ static CFeature HollowInTop( const CDiffFrame& d )
 // One structural result is enough to go on; the vector is then shorter by the struct difference.
 static void NativePatternC5833( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.RectGuard() && d.DontChoose( !d.HasStruct( V1 ) && !d.HasStruct( V2 ) ) && d.Lead( 819, 614 )
 		&& d.Lead( 307, 153, TwoWeights ) && WeightsAloneRule( d ) ) )
@@ -276,7 +276,7 @@ static void NativePatternC5833( CProgramState& state, CTypifiedObjectBase* out )
 // Against two legs (1, 2) with a bar (3).
 static void NativePatternC5834( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Segment( 1 ), second = h2.Segment( 2 );
 	const auto reach = [&] { return DistanceBetweenPoints( second->Last(), first->First() ); };
@@ -298,7 +298,7 @@ static void NativePatternC5834( CProgramState& state, CTypifiedObjectBase* out )
 // Against one arc (1) that keeps two of its parts in the variables 3 and 4. The rules depend on its style.
 static void NativePatternC5835( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
@@ -347,7 +347,7 @@ static void NativePatternC5835( CProgramState& state, CTypifiedObjectBase* out )
 // Against a ring (1) with optional strokes (2, 3). The vote counts for the second variant here.
 static void NativePatternC5837( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 );
 	if( !( d.Guard()
@@ -372,7 +372,7 @@ static void NativePatternC5837( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5838( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;

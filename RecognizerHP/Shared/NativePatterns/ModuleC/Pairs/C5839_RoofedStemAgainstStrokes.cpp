@@ -35,7 +35,7 @@ static CFixedNumber Spread( const CDiffFrame& d, TDirection right, TDirection le
 
 static void NativePatternC5839( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, TwoWeights ) && WeightsAloneRule( d ) ) ) {
 		return;
@@ -66,7 +66,7 @@ static CFeature CornerDent( const CDiffFrame& d, const CCompoundRef& h1, const C
 // Against a roof (1) with a stem (2) that hangs from its middle.
 static void NativePatternC5840( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto roof = h2.Segment( 1 ), stem = h2.Segment( 2 );
 	const auto overhang = [&] { return DistanceBetweenPoints( roof->Last(), stem->First() ); };
@@ -98,7 +98,7 @@ static void NativePatternC5840( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5841( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -108,7 +108,7 @@ static void NativePatternC5841( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5842( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights ) && WeightsAloneRule( d ) ) ) {
 		return;
@@ -121,7 +121,7 @@ static void NativePatternC5842( CProgramState& state, CTypifiedObjectBase* out )
 // It goes on without structural results.
 static void NativePatternC5843( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.RectGuard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -132,7 +132,7 @@ static void NativePatternC5843( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) under a roof (2) that stands on a base (3).
 static void NativePatternC5844( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto base = h2.Segment( 3 );
 	const auto standsOnBase = [&] {
@@ -158,7 +158,7 @@ static void NativePatternC5844( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5845( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -175,7 +175,7 @@ static CFeature LeftHollow( const CDiffFrame& d )
 
 static void NativePatternC5846( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && TwoWeightsRules( d ) ) ) {
 		return;
@@ -188,7 +188,7 @@ static void NativePatternC5846( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5847( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( V1, 307, 153, TwoWeights ) && d.Sole( Weights ) ) ) {
 		return;
@@ -207,7 +207,7 @@ static CFixedNumber Descent( const CDiffFrame& d )
 
 static void NativePatternC5848( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -224,7 +224,7 @@ static void NativePatternC5848( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem with a dot (2) above it; a wide dot is rather a roof that has come off.
 static void NativePatternC5849( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto dot = h2.Point( 2 );
@@ -252,7 +252,7 @@ static void NativePatternC5849( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5850( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -268,7 +268,7 @@ static void NativePatternC5850( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5851( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -283,7 +283,7 @@ static void NativePatternC5851( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arch (1) whose legs end at about one height, with an optional stem (2) at its start.
 static void NativePatternC5852( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto roof = h1.Arc( 2 ), arch = h2.Arc( 1 ), leg = h2.Arc( 2 );
@@ -325,7 +325,7 @@ static void NativePatternC5852( CProgramState& state, CTypifiedObjectBase* out )
 // Against a descender with a loop: the first wins where the character stays above the base line.
 static void NativePatternC5853( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto depth = [&] { return BelowBaseLine( d, d.Frame().bottom ); };
 	if( !( d.Guard() && d.Prefer( V1, d.IsSole( V1, Unanimous ) && depth() < d.LineThickness() )
@@ -352,7 +352,7 @@ static void NativePatternC5853( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5854( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !d.RectGuard() ) {
 		return;
@@ -366,7 +366,7 @@ static void NativePatternC5854( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) on which an optional arc (3) ends.
 static void NativePatternC5855( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), other = h2.Segment( 1 );
 	const auto arc = h2.Arc( 3 );
@@ -391,7 +391,7 @@ static void NativePatternC5855( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) that a bar (2) crosses.
 static void NativePatternC5856( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), bar = h2.Segment( 2 );
@@ -411,7 +411,7 @@ static void NativePatternC5856( CProgramState& state, CTypifiedObjectBase* out )
 // Against a plain stroke (1): how elongated the lowest contour is.
 static void NativePatternC5857( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -436,7 +436,7 @@ static void NativePatternC5857( CProgramState& state, CTypifiedObjectBase* out )
 // Against two legs (1, 2). The same black difference stands twice.
 static void NativePatternC5858( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto roof = h1.Arc( 2 );

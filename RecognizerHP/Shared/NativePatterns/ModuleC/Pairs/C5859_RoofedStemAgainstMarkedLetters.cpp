@@ -19,7 +19,7 @@ static CFeature LeftHollow( const CDiffFrame& d )
 
 static void NativePatternC5859( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -33,7 +33,7 @@ static void NativePatternC5859( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5860( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -50,7 +50,7 @@ static void NativePatternC5860( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5861( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -66,7 +66,7 @@ static void NativePatternC5861( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc (1) that ends in a hook.
 static void NativePatternC5862( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && FootlessLeadRule( d ) && LowLeadRules( d ) ) ) {
@@ -80,7 +80,7 @@ static void NativePatternC5862( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5863( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -95,7 +95,7 @@ static void NativePatternC5863( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5864( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -109,7 +109,7 @@ static void NativePatternC5864( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5865( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -126,7 +126,7 @@ static void NativePatternC5865( CProgramState& state, CTypifiedObjectBase* out )
 // The left side of the lowest contour, when that is nearly as high as the character.
 static void NativePatternC5866( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -144,7 +144,7 @@ static void NativePatternC5866( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5867( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
@@ -161,7 +161,7 @@ static void NativePatternC5867( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc (1) with such an accent.
 static void NativePatternC5868( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -178,7 +178,7 @@ static void NativePatternC5868( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5869( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
@@ -194,7 +194,7 @@ static void NativePatternC5869( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5872( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -206,7 +206,7 @@ static void NativePatternC5872( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5873( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -222,7 +222,7 @@ static void NativePatternC5873( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) that stands on a base (3).
 static void NativePatternC5874( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto base = h2.Segment( 3 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
@@ -240,7 +240,7 @@ static void NativePatternC5874( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5875( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -278,7 +278,7 @@ static void AddBranchOfStem( CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC5876( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614, Majority ) && WeakMixedRules( d, { .FirstGap = 358 } ) ) ) {
@@ -318,7 +318,7 @@ static void NativePatternC5878( CProgramState& state, CTypifiedObjectBase* out )
 // Against a roof (1) and a stem (2): whether and where they are joined.
 static void NativePatternC5879( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto roof = h2.Segment( 1 ), stem = h2.Segment( 2 );
@@ -341,7 +341,7 @@ static void NativePatternC5879( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5880( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -355,7 +355,7 @@ static void NativePatternC5880( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5881( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;
@@ -375,7 +375,7 @@ static bool CleanCoverRule( CDiffFrame& d )
 // Against a letter with a curved accent (6).
 static void NativePatternC5882( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -397,7 +397,7 @@ static void NativePatternC5882( CProgramState& state, CTypifiedObjectBase* out )
 // Against a letter with an arc (2) under a curved accent (3).
 static void NativePatternC5883( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto roof = h1.Arc( 2 ), accent = h2.Arc( 3 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {

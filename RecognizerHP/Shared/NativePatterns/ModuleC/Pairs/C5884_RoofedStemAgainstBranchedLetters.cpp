@@ -9,7 +9,7 @@
 // Against a bar (1) and a stem (2) with an accent (5).
 static void NativePatternC5884( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 2 );
@@ -87,7 +87,7 @@ static void AddDiagonalWithAccent( CDiffFrame& d, const CCompoundRef& h )
 // A stem with a long bar and a hook wins where the other's accent only branches off its top.
 static void NativePatternC5886( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bar = h1.Segment( 4 );
@@ -116,7 +116,7 @@ static void NativePatternC5886( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5887( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
@@ -138,7 +138,7 @@ static void NativePatternC5887( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5888( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bar = h1.Segment( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Sole( Weights ) ) ) {
@@ -164,7 +164,7 @@ static CFeature SpreadOf( const CDiffFrame& d, CContourPixel right, CContourPixe
 // How straight the stem is above its bar, and how long its foot is.
 static void NativePatternC5890( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), bar = h1.Segment( 4 ), foot = h1.Segment( 5 );
@@ -188,7 +188,7 @@ static void NativePatternC5890( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5891( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -202,7 +202,7 @@ static void NativePatternC5891( CProgramState& state, CTypifiedObjectBase* out )
 // How high the ends of the bar are.
 static void NativePatternC5892( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bar = h1.Segment( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Sole( Weights ) ) ) {
@@ -220,7 +220,7 @@ static void NativePatternC5892( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5894( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.HeightGuard() && d.StructGuard() && WeightsRules( d ) ) ) {
 		return;
@@ -236,7 +236,7 @@ static void NativePatternC5894( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5896( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority ) && d.Lead( V2, 819, 614 )
 		&& WeakConfidenceRules( d ) ) )
@@ -252,7 +252,7 @@ static void NativePatternC5896( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5897( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
@@ -271,7 +271,7 @@ static void NativePatternC5897( CProgramState& state, CTypifiedObjectBase* out )
 // Against two joined arcs (1, 2) with a stem (3) and an optional tail (4).
 static void NativePatternC5898( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto tail = h2.Arc( 4 );
 	if( !( d.Guard() && WideVoteRules( d ) ) ) {
@@ -288,7 +288,7 @@ static void NativePatternC5898( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5899( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 3 );
 	if( !( d.Guard() && WideVoteRules( d ) ) ) {
@@ -306,7 +306,7 @@ static void NativePatternC5899( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5900( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -323,7 +323,7 @@ static void NativePatternC5900( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc (1) that ends in a hook.
 static void NativePatternC5901( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( d.Guard() && FootlessLeadRule( d ) && d.Lead( V2, 819, 614 ) && LowLeadRules( d ) ) ) {
@@ -338,7 +338,7 @@ static void NativePatternC5901( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5903( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
@@ -351,7 +351,7 @@ static void NativePatternC5903( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc (1) with a tail and a stroke (5); it keeps a part in variable 1 and a length in variable 7.
 static void NativePatternC5904( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	const auto arc = h2.Arc( 1 ), part = h2.Vars().Arc( 1 );
@@ -390,7 +390,7 @@ static void NativePatternC5904( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc (1) with a tail.
 static void NativePatternC5905( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( d.Guard() && WideVoteRules( d ) ) ) {

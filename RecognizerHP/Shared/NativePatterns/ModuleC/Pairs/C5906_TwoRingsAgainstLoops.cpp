@@ -133,7 +133,7 @@ static void ClosedRingsRules( CDiffFrame& d, CFixedNumber covered1, CFixedNumber
 // In style 6 of the second grapheme the vector is four features shorter.
 static void NativePatternC5906( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h1.Arc( 1 ), lower = h1.Arc( 2 ), loop = h2.Arc( 1 ), tail = h2.Arc( 2 );
@@ -205,7 +205,7 @@ static void NativePatternC5906( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) with two bowls, whose left side is straight.
 static void NativePatternC5907( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
@@ -255,7 +255,7 @@ static void AddExcessOfRings( CDiffFrame& d )
 // The hollow on the left is measured across the second grapheme's stem (1).
 static void NativePatternC5908( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights ) && WeightsAloneRule( d ) ) ) {
@@ -272,7 +272,7 @@ static void NativePatternC5908( CProgramState& state, CTypifiedObjectBase* out )
 // One structural result is enough to go on.
 static void NativePatternC5909( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h1.Arc( 1 );
 	if( !( d.RectGuard() && d.DontChoose( !d.HasStruct( V1 ) && !d.HasStruct( V2 ) ) ) ) {
@@ -318,7 +318,7 @@ static void AddWaistDepths( CDiffFrame& d, const CCompoundRef& h )
 // Against a ring (1) with a bar across it.
 static void NativePatternC5910( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h1.Arc( 1 ), lower = h1.Arc( 2 ), ring = h2.Arc( 1 );
 	if( !d.Guard() ) {
@@ -369,7 +369,7 @@ static void NativePatternC5910( CProgramState& state, CTypifiedObjectBase* out )
 // Against a shape with a pointed top and straight flanks.
 static void NativePatternC5911( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h1.Arc( 1 ), lower = h1.Arc( 2 );
@@ -422,7 +422,7 @@ static CFeature ThicknessWithoutRings( const CDiffFrame& d )
 // Dents in the bottom and in the left side.
 static void NativePatternC5912( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights ) && WeightsAloneRule( d ) ) ) {
 		return;
@@ -441,7 +441,7 @@ static void NativePatternC5912( CProgramState& state, CTypifiedObjectBase* out )
 // Against a straight stem (1) with a bowl and a leg.
 static void NativePatternC5913( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
@@ -472,7 +472,7 @@ static void NativePatternC5913( CProgramState& state, CTypifiedObjectBase* out )
 // Against a winding stroke, whose hollows open upwards and downwards.
 static void NativePatternC5914( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h1.Arc( 1 ), lower = h1.Arc( 2 );
 	if( !( GuardAndVote( d ) && d.Prefer( V1, d.Leads( V1, 819, 614 ) && AreRingsClosed( h1 ) && d.Vote() > 0 )
@@ -509,7 +509,7 @@ static void AddBlackByWidth( CDiffFrame& d )
 
 static void NativePatternC5915( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -527,7 +527,7 @@ static void NativePatternC5915( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5916( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -540,7 +540,7 @@ static void NativePatternC5916( CProgramState& state, CTypifiedObjectBase* out )
 // The second variant does not win where the upper ring may have run together.
 static void NativePatternC5917( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -563,7 +563,7 @@ static void NativePatternC5917( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5918( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto bowl = h2.Arc( 2 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && d.Lead( V1, 307, 153, Weights )
@@ -583,7 +583,7 @@ static void NativePatternC5918( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) with optional arcs (3, 4), which wins only where both halves are about equally thick.
 static void NativePatternC5919( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto third = h2.Arc( 3 ), fourth = h2.Arc( 4 );
 	if( !GuardAndVote( d ) ) {
@@ -616,7 +616,7 @@ static bool HasPlainWaist( const CDiffFrame& d, CSingleContourPart* right )
 // Against a descender: where the base line crosses the frame.
 static void NativePatternC5920( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -638,7 +638,7 @@ static void NativePatternC5920( CProgramState& state, CTypifiedObjectBase* out )
 // One structural result is enough to go on; the vector is then shorter by the struct difference.
 static void NativePatternC5921( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.RectGuard() && d.DontChoose( !d.HasStruct( V1 ) && !d.HasStruct( V2 ) ) && WeightsRules( d ) ) ) {
 		return;
@@ -650,7 +650,7 @@ static void NativePatternC5921( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5922( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -683,7 +683,7 @@ static void AddThicknesses( CDiffFrame& d, const CHalfThicknesses& thickness )
 // Against a descender; the rings win early only where they stay on the base line.
 static void NativePatternC5923( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -719,7 +719,7 @@ static void NativePatternC5923( CProgramState& state, CTypifiedObjectBase* out )
 // Against a bowl on a stem at the right: the corners of the outline.
 static void NativePatternC5924( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {

@@ -22,7 +22,7 @@ static CFeature HollowOf( const CDiffFrame& d, CConnectedContour* body, TDirecti
 // Against a fork that is open at the top, which does not win where the lower ring may have run together.
 static void NativePatternC5925( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -68,7 +68,7 @@ static bool AddRingHeight( CDiffFrame& d, const CCompoundRef& h, int number )
 // Against a plain stem (1): how elongated the contour is.
 static void NativePatternC5926( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto lower = h1.Arc( 2 );
@@ -123,7 +123,7 @@ static void NativePatternC5926( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5927( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -139,7 +139,7 @@ static void NativePatternC5927( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) with bowls; the rings' narrow lead counts only where the lower bowl (3) has gaps.
 static void NativePatternC5928( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 )
 		&& d.Prefer( V1, d.Leads( V1, 307, 102 ) && h2.IsPresent() && h2.Arc( 3 )->WhiteSegmentsLength() > 0
@@ -160,7 +160,7 @@ static void NativePatternC5928( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5929( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -176,7 +176,7 @@ static void NativePatternC5929( CProgramState& state, CTypifiedObjectBase* out )
 // Against an upright stem (1) with a bowl (2), which wins where the upper ring is no more than that bowl.
 static void NativePatternC5930( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h2.Arc( 2 );
 	const auto isBowlOnRing = [&] {
@@ -202,7 +202,7 @@ static void NativePatternC5930( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5931( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -228,7 +228,7 @@ static void NativePatternC5931( CProgramState& state, CTypifiedObjectBase* out )
 // Whether the right side lacks a waist.
 static void NativePatternC5932( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
@@ -244,7 +244,7 @@ static void NativePatternC5932( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5933( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && WeakWeightsRules( d ) ) ) {
 		return;
@@ -258,7 +258,7 @@ static void NativePatternC5933( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) with bowls: the hollows on either side of the axis from the top to the bottom.
 static void NativePatternC5934( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Prefer( V1, d.Leads( V1, 819, 614 ) && AreRingsClosed( h1 ) )
@@ -293,7 +293,7 @@ static void NativePatternC5934( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5935( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -305,7 +305,7 @@ static void NativePatternC5935( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5936( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -319,7 +319,7 @@ static void NativePatternC5936( CProgramState& state, CTypifiedObjectBase* out )
 // The dent in the lower right corner, and whether the top belongs to the body.
 static void NativePatternC5937( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -343,7 +343,7 @@ static void NativePatternC5937( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc (1) with a tail (2).
 static void NativePatternC5938( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 ), tail = h2.Arc( 2 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) ) ) {
@@ -372,7 +372,7 @@ static void NativePatternC5938( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5939( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( V1, 307, 153, Weights ) && d.Lead( V2, 307, 768, Weights )
 		&& d.Sole( V1, Weights ) && d.Sole( V2, Weights, 153 ) ) )
 	{
@@ -391,7 +391,7 @@ static void NativePatternC5939( CProgramState& state, CTypifiedObjectBase* out )
 // The holes of the body, whether a large one lies two lines below its top, and the dent in its lower right corner.
 static void NativePatternC5940( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -418,7 +418,7 @@ static void NativePatternC5940( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5941( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -434,7 +434,7 @@ static void NativePatternC5941( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5942( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -451,7 +451,7 @@ static void NativePatternC5942( CProgramState& state, CTypifiedObjectBase* out )
 // The holes of the highest contour, and of the lowest if that is another one.
 static void NativePatternC5943( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -493,7 +493,7 @@ static CFeature LowHoleHeight( const CDiffFrame& d, CConnectedContour* body )
 
 static void NativePatternC5944( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( V1, 307, 153, Unanimous ) && d.Lead( V2, 460, 153, Unanimous )
@@ -525,7 +525,7 @@ static void NativePatternC5944( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5945( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
@@ -547,7 +547,7 @@ static void NativePatternC5945( CProgramState& state, CTypifiedObjectBase* out )
 // Against a cup with a bar (2) above it.
 static void NativePatternC5946( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;

@@ -8,7 +8,7 @@
 // Against a descending stem (1) with bowls.
 static void NativePatternC5947( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d, { .Gap = 102 } ) ) ) {
@@ -30,7 +30,7 @@ static void NativePatternC5947( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5948( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -45,7 +45,7 @@ static void NativePatternC5948( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5949( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
 	}
@@ -56,7 +56,7 @@ static void NativePatternC5949( CProgramState& state, CTypifiedObjectBase* out )
 // Against two arcs (1, 2) that are open to the right.
 static void NativePatternC5951( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h2.Arc( 1 ), lower = h2.Arc( 2 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 153, Unanimous )
@@ -81,7 +81,7 @@ static void NativePatternC5951( CProgramState& state, CTypifiedObjectBase* out )
 // The second variant's narrow lead counts only where its optional stroke (4) is next to nothing.
 static void NativePatternC5952( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) ) ) {
@@ -110,7 +110,7 @@ static void NativePatternC5952( CProgramState& state, CTypifiedObjectBase* out )
 // Against a letter with an accent (4).
 static void NativePatternC5953( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto accent = h2.Segment( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d, { .SoleAbove = 0 } ) ) ) {
@@ -169,7 +169,7 @@ static void AddLowerContour( CDiffFrame& d )
 
 static void NativePatternC5954( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
@@ -191,7 +191,7 @@ static void NativePatternC5954( CProgramState& state, CTypifiedObjectBase* out )
 // Against a ring (1) with an accent (2).
 static void NativePatternC5955( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 );
@@ -219,7 +219,7 @@ static void NativePatternC5955( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5956( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -234,7 +234,7 @@ static void NativePatternC5956( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5957( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -249,7 +249,7 @@ static void NativePatternC5957( CProgramState& state, CTypifiedObjectBase* out )
 // Against two legs (1, 2).
 static void NativePatternC5958( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -269,7 +269,7 @@ static void NativePatternC5958( CProgramState& state, CTypifiedObjectBase* out )
 // Against a descender.
 static void NativePatternC5959( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto depth = [&] { return BelowBaseLine( d, d.Frame().bottom ); };
@@ -291,7 +291,7 @@ static void NativePatternC5959( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc (1) with an accent of one or two strokes (2, 3).
 static void NativePatternC5960( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
@@ -320,7 +320,7 @@ static void NativePatternC5960( CProgramState& state, CTypifiedObjectBase* out )
 // Against a cup (1) with an optional arc (2) above it. Perfect rings win late where the cup is narrow at its mouth.
 static void NativePatternC5961( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto cup = h2.Arc( 1 ), accent = h2.Arc( 2 );
 	if( !( d.Guard() && ConfidenceRules( d, { .SoleAbove = 0 } ) ) ) {
@@ -341,7 +341,7 @@ static void NativePatternC5961( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5962( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -356,7 +356,7 @@ static void NativePatternC5962( CProgramState& state, CTypifiedObjectBase* out )
 // The holes of the biggest contour, whether one lies at the bottom, and the hollow from above.
 static void NativePatternC5963( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 51 } ) ) ) {

@@ -28,7 +28,7 @@ static void AddScoresAndSeparateTop( CDiffFrame& d )
 
 static void NativePatternC5964( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && d.Lead( V1, 307, 153, Unanimous ) && d.Sole( Unanimous, 0 ) ) ) {
 		return;
@@ -41,7 +41,7 @@ static void NativePatternC5964( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5965( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -56,7 +56,7 @@ static void NativePatternC5965( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5966( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h2.Arc( 2 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous )
@@ -77,7 +77,7 @@ static void NativePatternC5966( CProgramState& state, CTypifiedObjectBase* out )
 // the second grapheme.
 static void NativePatternC5967( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.HeightGuard() && d.Prefer( V2, d.Width() == 0 ) && d.StructGuard() ) ) {
@@ -117,7 +117,7 @@ static void AddSideHollows( CDiffFrame& d, CConnectedContour* body )
 // Against a winding stroke with a curved accent (3).
 static void NativePatternC5968( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto accent = h2.Arc( 3 );
@@ -169,7 +169,7 @@ static void NativePatternC5969( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5970( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous ) && d.Sole( V1, Unanimous, 0 ) ) ) {
 		return;
@@ -183,7 +183,7 @@ static void NativePatternC5970( CProgramState& state, CTypifiedObjectBase* out )
 // Against a ring (1) with an optional tail (2).
 static void NativePatternC5971( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 ), tail = h2.Arc( 2 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -198,7 +198,7 @@ static void NativePatternC5971( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5974( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
@@ -219,7 +219,7 @@ static void NativePatternC5974( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5975( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
@@ -240,7 +240,7 @@ static void NativePatternC5975( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc (1) with two dots (4, 5).
 static void NativePatternC5976( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );

@@ -53,7 +53,7 @@ static void AddTopAndBottom( CDiffFrame& d )
 
 static void NativePatternC5977( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) )
@@ -71,7 +71,7 @@ static void NativePatternC5977( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5978( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
 		return;
@@ -83,7 +83,7 @@ static void NativePatternC5978( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5979( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .Gap = 307, .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
 		return;
@@ -98,7 +98,7 @@ static void NativePatternC5979( CProgramState& state, CTypifiedObjectBase* out )
 // How far the second grapheme's two arcs overlap in height.
 static void NativePatternC5980( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h2.Arc( 1 ), lower = h2.Arc( 2 );
 	if( !( d.Guard() && StrictSecondRules( d, 716 ) ) ) {
@@ -112,7 +112,7 @@ static void NativePatternC5980( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5981( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h1.Arc( 1 );
@@ -135,7 +135,7 @@ static void NativePatternC5981( CProgramState& state, CTypifiedObjectBase* out )
 // Against two arcs (1, 2).
 static void NativePatternC5982( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority ) && WeakConfidenceRules( d ) ) ) {
@@ -158,7 +158,7 @@ static void NativePatternC5982( CProgramState& state, CTypifiedObjectBase* out )
 // Against a letter with an accent (4).
 static void NativePatternC5983( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
@@ -181,7 +181,7 @@ static void NativePatternC5983( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc (1) with an accent (4) and two dots (5, 6): which of them touch the accent.
 static void NativePatternC5984( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto lower = h1.Arc( 2 );
@@ -212,7 +212,7 @@ static void NativePatternC5984( CProgramState& state, CTypifiedObjectBase* out )
 // What the second grapheme leaves unexplained beside its stroke (2).
 static void NativePatternC5988( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
@@ -238,7 +238,7 @@ static void NativePatternC5988( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) with an optional tail (8), which wins late where that ends far below and right of the stem.
 static void NativePatternC5989( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	const auto tail = h2.Arc( 8 );
@@ -253,7 +253,7 @@ static void NativePatternC5989( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5991( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h1.Arc( 1 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous ) && d.Sole( V1, Unanimous ) ) ) {
@@ -270,7 +270,7 @@ static void NativePatternC5991( CProgramState& state, CTypifiedObjectBase* out )
 // How round and how wide the bottom is.
 static void NativePatternC5992( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -290,7 +290,7 @@ static void NativePatternC5992( CProgramState& state, CTypifiedObjectBase* out )
 // The hollows from above and from below, in the outline that lies between pixels met from either side.
 static void NativePatternC5993( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
@@ -313,7 +313,7 @@ static void NativePatternC5993( CProgramState& state, CTypifiedObjectBase* out )
 // How far the rings are apart.
 static void NativePatternC5994( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
 		return;
@@ -326,7 +326,7 @@ static void NativePatternC5994( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5995( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Lead( V2, 307, 153, Unanimous ) && d.Sole( Weights ) ) ) {
 		return;
@@ -342,7 +342,7 @@ static void NativePatternC5995( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC5996( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
@@ -358,7 +358,7 @@ static void NativePatternC5996( CProgramState& state, CTypifiedObjectBase* out )
 // The widest gap in the upper ring, and how high the other grapheme's arc (1) is and ends.
 static void NativePatternC5997( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h1.Arc( 1 ), arc = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
@@ -374,7 +374,7 @@ static void NativePatternC5997( CProgramState& state, CTypifiedObjectBase* out )
 // A missing stroke (3) has the height 0, a missing arc (5) none.
 static void NativePatternC5998( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 3 );
 	const auto arc = h2.Arc( 5 );
@@ -391,7 +391,7 @@ static void NativePatternC5998( CProgramState& state, CTypifiedObjectBase* out )
 // How wide the lower and the upper ring are, also across the lower one's diameter.
 static void NativePatternC5999( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;

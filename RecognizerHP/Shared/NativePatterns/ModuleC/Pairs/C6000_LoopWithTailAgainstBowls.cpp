@@ -9,7 +9,7 @@
 // Against two legs (1, 2).
 static void NativePatternC6000( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -22,7 +22,7 @@ static void NativePatternC6000( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) with two bowls.
 static void NativePatternC6001( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -42,7 +42,7 @@ static void NativePatternC6001( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) with one bowl (2).
 static void NativePatternC6002( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto loop = h1.Arc( 1 );
 	const auto stem = h2.Segment( 1 );
@@ -58,7 +58,7 @@ static void NativePatternC6002( CProgramState& state, CTypifiedObjectBase* out )
 // Against an open arc (1) with an optional stroke (3).
 static void NativePatternC6003( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
@@ -82,7 +82,7 @@ static void NativePatternC6003( CProgramState& state, CTypifiedObjectBase* out )
 // How far the loop is open. A large one that is closed and has no gaps wins late.
 static void NativePatternC6004( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614, Majority )
 		&& WeakMixedRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) )
@@ -134,7 +134,7 @@ static void OpenRingRules( CDiffFrame& d )
 
 static void NativePatternC6005( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 );
 	if( !GuardAndVote( d ) ) {
@@ -176,7 +176,7 @@ static void NativePatternC6005( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6006( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && d.Lead( 204, 153, Weights ) && d.Sole( Weights ) ) ) {
 		return;
@@ -196,7 +196,7 @@ static bool IsSmooth( const CDiffFrame& d, CSingleContourPart* side )
 // Against a winding stroke (1) with an optional arc (3), whose right side is dented.
 static void NativePatternC6007( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -243,7 +243,7 @@ static void AddThinnestWall( CDiffFrame& d, const CCompoundRef& h, CSingleContou
 // Against two arcs (1, 2) one above the other.
 static void NativePatternC6008( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto loop = h1.Arc( 1 ), tail = h1.Arc( 2 ), upper = h2.Arc( 1 ), lower = h2.Arc( 2 );
 	if( !d.Guard() ) {
@@ -278,7 +278,7 @@ static bool IsLoopSmall( const CDiffFrame& d )
 // Against a bowl (1) that stands on the base line: the loop's size and place in the line.
 static void NativePatternC6009( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto loop = h1.Arc( 1 ), tail = h1.Arc( 2 );
 	if( !( d.Guard() && d.Prefer( V1, d.Leads( V1, 819, 614 ) && IsLoopSmall( d ) )
@@ -301,7 +301,7 @@ static void NativePatternC6009( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6010( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	AddUnguardedScores( d );
 }
 
@@ -331,7 +331,7 @@ static void TellFromOpenArc( CDiffFrame& d )
 
 static void NativePatternC6011( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() ) {
 		TellFromOpenArc( d );
 	}
@@ -340,7 +340,7 @@ static void NativePatternC6011( CProgramState& state, CTypifiedObjectBase* out )
 // Against a bowl with a descending tail (2).
 static void NativePatternC6012( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto tail = h2.Arc( 2 );
 	if( !( d.Guard() && d.Lead( V1, 307, 102, Weights ) ) ) {
@@ -355,7 +355,7 @@ static void NativePatternC6012( CProgramState& state, CTypifiedObjectBase* out )
 // Against a bowl with a descending stem (2): either wins only on its own side of the base line.
 static void NativePatternC6013( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto descent = [&]( CY y ) { return BelowBaseLine( d, y ) - d.LineThickness(); };
 	if( !( d.Guard() && d.Prefer( V1, d.Leads( V1, 819, 614 ) && descent( h1.Arc( 2 )->Bottom() ) < 0 )
@@ -378,7 +378,7 @@ static void NativePatternC6013( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6014( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.RectGuard() ) {
 		TellFromOpenArc( d );
 	}
@@ -387,7 +387,7 @@ static void NativePatternC6014( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) with a cup (2) that is open at the top.
 static void NativePatternC6015( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -406,7 +406,7 @@ static void NativePatternC6015( CProgramState& state, CTypifiedObjectBase* out )
 // Against a plain stroke; of the qualities only the second is a feature.
 static void NativePatternC6016( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, TwoWeights ) && WeightsAloneRule( d ) ) ) {
 		return;
@@ -441,7 +441,7 @@ static bool AddScoresAndLeftHollow( CDiffFrame& d )
 
 static void NativePatternC6017( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( AddScoresAndLeftHollow( d ) ) {
 		d.Add( UpCrashOf( d.GetContourPart( -45, 120 ), d.LineThickness() ) );
@@ -451,7 +451,7 @@ static void NativePatternC6017( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6018( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( AddScoresAndLeftHollow( d ) ) {
 		d.Add( UpCrashOf( d.GetContourPart( -45, 120 ), d.LineThickness() ) );
 	}
@@ -459,7 +459,7 @@ static void NativePatternC6018( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6019( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( AddScoresAndLeftHollow( d ) ) {
 		d.Add( WhiteHillOf( d.GetContourPart( -135, -45 ), 90, d.FrameHeight() ) );
@@ -469,7 +469,7 @@ static void NativePatternC6019( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6020( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( AddScoresAndLeftHollow( d ) ) {
 		d.Add( WhiteHillOf( d.GetContourPart( -135, -45 ), 90, d.FrameHeight() ) );
@@ -480,7 +480,7 @@ static void NativePatternC6020( CProgramState& state, CTypifiedObjectBase* out )
 // Against an open arc with a bar.
 static void NativePatternC6021( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && BarredArcRules( d ) ) ) {
 		return;
 	}
@@ -494,7 +494,7 @@ static void NativePatternC6021( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) with a bowl (2) and a leg (3).
 static void NativePatternC6022( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto leg = h2.Arc( 3 );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
@@ -510,7 +510,7 @@ static void NativePatternC6022( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6023( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -529,7 +529,7 @@ static void NativePatternC6023( CProgramState& state, CTypifiedObjectBase* out )
 // The mouth of the hollow on the right, and how far down a stroke that points upwards there ends.
 static void NativePatternC6024( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -551,7 +551,7 @@ static void NativePatternC6024( CProgramState& state, CTypifiedObjectBase* out )
 // A narrow lead counts only over a quality that is not good itself.
 static void NativePatternC6027( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Prefer( V1, d.Leads( V1, 819, 614 ) && IsLoopSmall( d ) ) && d.Lead( V2, 819, 614 )
 		&& d.Prefer( V1, d.Quality( V2 ) < Ratio( 614 ) && d.Leads( V1, 307, 153 ) && IsLoopSmall( d )
@@ -569,7 +569,7 @@ static void NativePatternC6027( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6028( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -583,7 +583,7 @@ static void NativePatternC6028( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6029( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;

@@ -12,7 +12,7 @@
 // Against two legs (1, 2): which corners of the outline lie on one contour.
 static void NativePatternC6030( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
@@ -68,7 +68,7 @@ static CFeature BowlLift( const CDiffFrame& d, const CCompoundRef& h )
 // Against a bowl (1) with a descending stem (2) and a hook (3).
 static void NativePatternC6031( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h2 = d.Hypothesis( 4 );
 	const auto bowl = h2.Arc( 1 );
@@ -90,7 +90,7 @@ static void NativePatternC6031( CProgramState& state, CTypifiedObjectBase* out )
 // Against a bowl (1) with a descender.
 static void NativePatternC6032( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Prefer( V1, d.Leads( V1, 819, 614 ) && StandsOnBaseLine( d ) )
 		&& d.Lead( V2, 307, 153, Weights ) && d.Sole( Weights ) ) )
@@ -105,7 +105,7 @@ static void NativePatternC6032( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) with a branch (2) and an optional stroke (6).
 static void NativePatternC6033( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto loop = h1.Arc( 1 ), branch = h2.Arc( 2 );
 	const auto stroke = h2.Segment( 6 );
@@ -129,7 +129,7 @@ static void NativePatternC6033( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stroke (1) beside a round letter (2), whose narrow lead counts only where the stroke does not start on it.
 static void NativePatternC6034( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 409, Unanimous )
 		&& d.Prefer( V2, d.Leads( V2, 307, 153, Unanimous )
@@ -145,7 +145,7 @@ static void NativePatternC6034( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6035( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) {
 		AddStandardWithoutLevels( d );
 	}
@@ -154,7 +154,7 @@ static void NativePatternC6035( CProgramState& state, CTypifiedObjectBase* out )
 // Against a letter (2) with a separate accent. A contour of the whole height with a hole in it is the loop.
 static void NativePatternC6036( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
@@ -188,7 +188,7 @@ static void NativePatternC6036( CProgramState& state, CTypifiedObjectBase* out )
 // Against a ring (1) with an optional hook (2): where the tail ends.
 static void NativePatternC6037( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto tail = h1.Arc( 2 ), ring = h2.Arc( 1 ), hook = h2.Arc( 2 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority ) && d.Lead( V1, 307, 153, Unanimous )
@@ -214,7 +214,7 @@ static void AddHollows( CDiffFrame& d, CSingleContourPart* side, TDirection hill
 // The sides of the outline, and where on the loop the tail begins.
 static void NativePatternC6038( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto loop = h1.Arc( 1 ), tail = h1.Arc( 2 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
@@ -239,7 +239,7 @@ static void NativePatternC6038( CProgramState& state, CTypifiedObjectBase* out )
 // Against a letter with an arc (2) and an accent (3).
 static void NativePatternC6039( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 2 );
@@ -266,7 +266,7 @@ static void NativePatternC6039( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6040( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
 		return;
@@ -279,7 +279,7 @@ static void NativePatternC6040( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6041( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -293,7 +293,7 @@ static void NativePatternC6041( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6042( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 819, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.Vote() == -3 ) && d.Sole( Weights ) ) )
@@ -307,7 +307,7 @@ static void NativePatternC6042( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6043( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && StrictSecondRules( d, 102 ) ) ) {
 		return;
@@ -319,7 +319,7 @@ static void NativePatternC6043( CProgramState& state, CTypifiedObjectBase* out )
 // Whether the top is a separate contour, and how high that is.
 static void NativePatternC6045( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.DontChoose( d.Height() < Px( 4 ) ) && d.StructGuard() && d.Lead( V2, 819, 614 )
 		&& WeakWeightsRules( d ) ) )
@@ -337,7 +337,7 @@ static void NativePatternC6045( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6046( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) )
@@ -353,7 +353,7 @@ static void NativePatternC6046( CProgramState& state, CTypifiedObjectBase* out )
 // Against a bowl of two arcs (1, 2) on a stem (3) with a bar (5).
 static void NativePatternC6048( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 3 ), bar = h2.Segment( 5 );
 	if( !( d.Guard() && WideVoteRules( d ) ) ) {
@@ -374,7 +374,7 @@ static void NativePatternC6048( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6050( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto loop = h1.Arc( 1 );
 	if( !( GuardAndVote( d )
@@ -396,7 +396,7 @@ static void NativePatternC6050( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6051( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -415,7 +415,7 @@ static void NativePatternC6051( CProgramState& state, CTypifiedObjectBase* out )
 // Against an open arc with a bar.
 static void NativePatternC6052( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && BarredArcRules( d ) ) ) {
 		return;
@@ -429,7 +429,7 @@ static void NativePatternC6052( CProgramState& state, CTypifiedObjectBase* out )
 // Of a contour of nearly the whole height: the hollow under the loop, a large hole, and the dent on the right.
 static void NativePatternC6053( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
@@ -451,7 +451,7 @@ static void NativePatternC6053( CProgramState& state, CTypifiedObjectBase* out )
 // How far the tail reaches below the loop.
 static void NativePatternC6054( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto loop = h1.Arc( 1 ), tail = h1.Arc( 2 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d ) ) ) {
@@ -466,7 +466,7 @@ static void NativePatternC6054( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6055( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
@@ -479,7 +479,7 @@ static void NativePatternC6055( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6056( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;
@@ -491,7 +491,7 @@ static void NativePatternC6056( CProgramState& state, CTypifiedObjectBase* out )
 // Against an open arc (1) with an optional stroke (5) at its start.
 static void NativePatternC6057( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
 		return;

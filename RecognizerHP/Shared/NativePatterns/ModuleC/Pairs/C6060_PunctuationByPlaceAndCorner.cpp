@@ -17,7 +17,7 @@ static void AddFewScores( CDiffFrame& d )
 // structural results.
 static void NativePatternC6060( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h2 = d.Hypothesis( 4 );
 	const auto lower = h2.Point( 2 );
@@ -40,7 +40,7 @@ static void NativePatternC6060( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6061( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !d.Guard() ) {
 		return;
 	}
@@ -51,7 +51,7 @@ static void NativePatternC6061( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6062( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -64,7 +64,7 @@ static void NativePatternC6062( CProgramState& state, CTypifiedObjectBase* out )
 // The heights of the highest and the lowest contour, and the gap between them.
 static void NativePatternC6063( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
 	}
@@ -85,7 +85,7 @@ static void NativePatternC6063( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6064( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !d.Guard() ) {
 		return;
 	}
@@ -96,7 +96,7 @@ static void NativePatternC6064( CProgramState& state, CTypifiedObjectBase* out )
 // It goes on without a width, and without structural results.
 static void NativePatternC6065( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !d.HeightGuard() ) {
 		return;
@@ -111,7 +111,7 @@ static void NativePatternC6065( CProgramState& state, CTypifiedObjectBase* out )
 // The dent in the left side of the lowest contour.
 static void NativePatternC6066( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -187,7 +187,7 @@ static void NativePatternC6067( CProgramState& state, CTypifiedObjectBase* out )
 // Against a letter with a curved accent (3).
 static void NativePatternC6068( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto accent = h2.Arc( 3 );
 	if( !( d.Guard() && d.Prefer( V1, d.Leads( V1, 819, 614 ) && HangsLow( d ) ) && WeakLowRules( d ) ) ) {
@@ -205,7 +205,7 @@ static void NativePatternC6068( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6069( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
@@ -236,7 +236,7 @@ static bool AddCountedStandard( CDiffFrame& d )
 
 static void NativePatternC6070( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( AddCountedStandard( d ) ) {
 		d.Add( RightDeviationOf( d.GetContourPart( 135, -135 ), d.FrameWidth() ) );
@@ -258,7 +258,7 @@ static bool SegmentNeededRules( CDiffFrame& d, int segment )
 // Against an arc (1), which may begin with a curl, and an optional stroke (2).
 static void NativePatternC6071( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( d.Guard() && SegmentNeededRules( d, 2 ) ) ) {
@@ -276,7 +276,7 @@ static void NativePatternC6071( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) with a base (2): how symmetric the arms are about the tip.
 static void NativePatternC6072( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && SegmentNeededRules( d, 1 ) ) ) {
 		return;
@@ -297,7 +297,7 @@ static void NativePatternC6072( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6073( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( V1, 307, 153, Unanimous ) && d.Sole( Unanimous ) ) ) {
 		return;
@@ -311,7 +311,7 @@ static void NativePatternC6073( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6075( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -328,7 +328,7 @@ static void NativePatternC6075( CProgramState& state, CTypifiedObjectBase* out )
 // The proportions and the hollow of the right side.
 static void NativePatternC6076( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -344,7 +344,7 @@ static void NativePatternC6076( CProgramState& state, CTypifiedObjectBase* out )
 // The dent under the lower arm.
 static void NativePatternC6077( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -359,7 +359,7 @@ static void NativePatternC6077( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6078( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -375,7 +375,7 @@ static void NativePatternC6078( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6079( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -388,7 +388,7 @@ static void NativePatternC6079( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6080( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -403,7 +403,7 @@ static void NativePatternC6080( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc (1): how the arms bulge, and how blunt the tip is.
 static void NativePatternC6081( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h1.Segment( 1 ), second = h1.Segment( 2 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
@@ -422,7 +422,7 @@ static void NativePatternC6081( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6082( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( AddCountedStandard( d ) ) {
 		d.Add( d.White( h2, h1 ) );
@@ -433,7 +433,7 @@ static void NativePatternC6082( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6083( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( AddCountedStandard( d ) ) {
 		d.Add( SegmentAngle( h2, 1 ) );
@@ -443,7 +443,7 @@ static void NativePatternC6083( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6084( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( AddCountedStandard( d ) ) {
 		d.Add( d.White( h2, h1 ) );
@@ -455,7 +455,7 @@ static void NativePatternC6084( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6085( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;

@@ -12,7 +12,7 @@ static void AddWedgeBends( CDiffFrame& d, const CCompoundRef& wedge )
 
 static void NativePatternC6086( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -33,7 +33,7 @@ static void NativePatternC6086( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6088( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
@@ -49,7 +49,7 @@ static void NativePatternC6088( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6090( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -67,7 +67,7 @@ static void NativePatternC6090( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6091( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -87,7 +87,7 @@ static void NativePatternC6091( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is an arc (1), whose lead counts only with its optional stroke (2). A wedge is symmetric.
 static void NativePatternC6092( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 )
@@ -117,7 +117,7 @@ static void NativePatternC6092( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6093( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -133,7 +133,7 @@ static void NativePatternC6093( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6094( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -149,7 +149,7 @@ static void NativePatternC6094( CProgramState& state, CTypifiedObjectBase* out )
 // Against one arc: how much the flanks bulge, and how blunt the tip is.
 static void NativePatternC6095( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h1.Segment( 1 ), lower = h1.Segment( 2 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
@@ -168,7 +168,7 @@ static void NativePatternC6095( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6096( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -196,13 +196,13 @@ static bool RulesAndCoverage( CDiffFrame& d )
 
 static void NativePatternC6099( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	RulesAndCoverage( d );
 }
 
 static void NativePatternC6100( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( RulesAndCoverage( d ) ) {
 		d.Add( CrossingsFrom( d, d.Frame().TopSide(), 512, 90 ) );
 	}
@@ -211,7 +211,7 @@ static void NativePatternC6100( CProgramState& state, CTypifiedObjectBase* out )
 // Never decides by itself.
 static void NativePatternC6101( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !d.Guard() ) {
 		return;
 	}
@@ -224,7 +224,7 @@ static void NativePatternC6101( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6102( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -238,7 +238,7 @@ static void NativePatternC6102( CProgramState& state, CTypifiedObjectBase* out )
 // Whether the top belongs to the lowest contour, and how deep that one is hollowed from above.
 static void NativePatternC6105( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !RulesAndCoverage( d ) ) {
 		return;
 	}
@@ -250,7 +250,7 @@ static void NativePatternC6105( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6106( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -264,7 +264,7 @@ static void NativePatternC6106( CProgramState& state, CTypifiedObjectBase* out )
 // The hole of the lowest contour and the hollow in its right side. The vector confidences take no part.
 static void NativePatternC6107( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -289,7 +289,7 @@ static void NativePatternC6107( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6108( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;

@@ -58,7 +58,7 @@ static CFeature MissedBar( const CDiffFrame& d, const CCompoundRef& gable, const
 
 static void NativePatternC6109( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto leg = h1.Segment( 2 );
@@ -87,7 +87,7 @@ static void NativePatternC6109( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6110( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.RectGuard() && LeadRules( d ) ) ) {
 		return;
@@ -111,7 +111,7 @@ static void NativePatternC6110( CProgramState& state, CTypifiedObjectBase* out )
 // The vector recogniser is not trusted with an image of more than two contours.
 static void NativePatternC6111( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto leadsNarrowly = [&]( TVariant v ) {
@@ -158,7 +158,7 @@ static CFixedNumber Convergence( const CSegmentRef& stem, const CSegmentRef& oth
 // The second grapheme has two stems (1, 2) that stay apart above.
 static void NativePatternC6112( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto left = h2.Segment( 1 ), right = h2.Segment( 2 );
 	if( !GuardAndVote( d ) ) {
@@ -195,7 +195,7 @@ static void NativePatternC6112( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with a bowl (2).
 static void NativePatternC6114( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d, { .Gap = 102 } ) ) ) {
@@ -214,7 +214,7 @@ static void NativePatternC6114( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6115( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && LeadRules( d ) && WeightsAloneRule( d ) ) ) {
@@ -239,7 +239,7 @@ static bool SoleByHollowRules( CDiffFrame& d, CSingleContourPart* bottom )
 
 static void NativePatternC6116( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.RectGuard() && LeadRules( d ) ) ) {
 		return;
 	}
@@ -254,7 +254,7 @@ static void NativePatternC6116( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6117( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 102, TwoWeights ) ) ) {
@@ -283,7 +283,7 @@ static bool ContestedLeadRules( CDiffFrame& d, TBacking backing )
 
 static void NativePatternC6118( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.RectGuard() && ContestedLeadRules( d, TwoWeights ) ) ) {
 		return;
@@ -306,7 +306,7 @@ static CFeature BowlOverhang( const CDiffFrame& d, const CCompoundRef& h )
 // The second grapheme: a stem (1) with a bowl (2) and a leg (3).
 static void NativePatternC6119( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto leg = h1.Segment( 2 );
@@ -342,7 +342,7 @@ static CFeature HollowShape( const CDiffFrame& d, CSingleContourPart* bottom )
 // The second grapheme is an arch (1). The bar makes the top of the hollow flat.
 static void NativePatternC6120( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && WeakMixedRules( d ) ) ) {
@@ -376,7 +376,7 @@ static void AddCoverageByWidth( CDiffFrame& d, const CCompoundRef& h1, const CCo
 
 static void NativePatternC6121( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && TwoWeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
@@ -392,7 +392,7 @@ static void NativePatternC6121( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6122( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && TwoWeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
@@ -405,7 +405,7 @@ static void NativePatternC6122( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6123( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( V1, 307, 153, Unanimous )
 		&& d.Prefer( V2, d.Leads( V2, 307, 153 ) && blackRemainderInRect( h2, d.Rect().RightHalf() ) == 0
@@ -428,7 +428,7 @@ static void NativePatternC6123( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6124( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Segment( 1 ), second = h2.Segment( 2 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous )
@@ -447,7 +447,7 @@ static void NativePatternC6124( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is an arch (1): it has to explain the bar, and its sides are parallel.
 static void NativePatternC6125( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto missedBar = [&] { return blackRemainderInRect( h2, h1.Segment( 3 )->Rect() ); };
@@ -481,7 +481,7 @@ static void NativePatternC6125( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6126( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;

@@ -29,7 +29,7 @@ static void AddLegUnderBase( CDiffFrame& d, const CCompoundRef& h, bool isRight 
 // The second grapheme: two sides (2, 3) on a base (1), an optional arc (4), and optional feet (5, 6) under the base.
 static void NativePatternC6127( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h1.Segment( 1 ), right = h1.Segment( 2 ), bar = h1.Segment( 3 );
 	if( !GuardAndVote( d ) ) {
@@ -85,7 +85,7 @@ static void NativePatternC6127( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6128( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && ( !h2.IsPresent() || d.Lead( V1, 307, 102, Weights ) )
 		&& d.Lead( V2, 307, 102, Weights ) && d.Sole( Weights ) ) )
@@ -114,7 +114,7 @@ static bool IsDotInLine( const CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC6129( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CDiffFeatures* const pair = d.Pair();
 	if( !( d.Guard() && d.Lead( V1, 819, 634 ) && d.Lead( V2, 819, 614 ) && d.Lead( 307, 102, Weights )
@@ -140,7 +140,7 @@ static void NativePatternC6129( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a gable without a bar.
 static void NativePatternC6130( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h1.Segment( 1 ), right = h1.Segment( 2 ), bar = h1.Segment( 3 );
@@ -174,7 +174,7 @@ static void NativePatternC6130( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6131( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -190,7 +190,7 @@ static void NativePatternC6131( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6132( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -210,7 +210,7 @@ static void NativePatternC6132( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a bowl (1) and a leg (2) on the left, where the gable is straight.
 static void NativePatternC6133( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h1.Segment( 1 ), right = h1.Segment( 2 ), bar = h1.Segment( 3 );
@@ -259,7 +259,7 @@ static void AddWaistAndBowl( CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC6134( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -274,7 +274,7 @@ static void NativePatternC6134( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6135( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;

@@ -6,7 +6,7 @@
 
 static void NativePatternC6136( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
@@ -31,7 +31,7 @@ static void NativePatternC6136( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6137( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -46,7 +46,7 @@ static void NativePatternC6137( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6138( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -80,7 +80,7 @@ static CFeature AttachedDotDistance( const CDiffFrame& d, const CCompoundRef& h,
 // The second grapheme has two dots (8, 9).
 static void NativePatternC6139( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && d.Lead( V1, 307, 153, Weights ) && d.Sole( Weights ) ) ) {
@@ -109,7 +109,7 @@ static void NativePatternC6139( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6140( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -128,7 +128,7 @@ static void NativePatternC6140( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has one of two bowls (2, or else 3), and may reach below the base line.
 static void NativePatternC6141( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h2.Arc( 2 ), otherBowl = h2.Arc( 3 );
@@ -172,7 +172,7 @@ static CFeature LeftLegExcess( const CDiffFrame& d )
 
 static void NativePatternC6142( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -189,7 +189,7 @@ static void NativePatternC6142( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a gable with an accent (7), which may be a mere overshoot of one of the legs.
 static void NativePatternC6143( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h2.Segment( 1 ), right = h2.Segment( 2 ), accent = h2.Segment( 7 );
@@ -239,7 +239,7 @@ static void NativePatternC6143( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a mark of two arcs (5, 6) above its body.
 static void NativePatternC6144( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto markLeft = h2.Arc( 5 ), markRight = h2.Arc( 6 );
@@ -265,7 +265,7 @@ static void NativePatternC6144( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6145( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
@@ -278,7 +278,7 @@ static void NativePatternC6145( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6146( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -295,7 +295,7 @@ static void NativePatternC6146( CProgramState& state, CTypifiedObjectBase* out )
 // The shape and slope of a mark that is a contour of its own. The character's size is not guarded.
 static void NativePatternC6147( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.StructGuard() ) {
@@ -322,7 +322,7 @@ static void NativePatternC6147( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6148( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -336,7 +336,7 @@ static void NativePatternC6148( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6149( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -355,7 +355,7 @@ static void NativePatternC6149( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a gable with a curved mark (8).
 static void NativePatternC6150( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 8 );
@@ -386,7 +386,7 @@ static void NativePatternC6150( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a curved mark (3).
 static void NativePatternC6151( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 3 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
@@ -407,7 +407,7 @@ static void NativePatternC6151( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a gable with a tail (6) at its right leg.
 static void NativePatternC6152( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto leg = h2.Segment( 2 );
 	const auto tail = h2.Arc( 6 );
@@ -428,7 +428,7 @@ static void NativePatternC6152( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a ring (1) with a tail under the base line, so the gable wins only if it stays on the line.
 static void NativePatternC6153( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 );
 	const auto isOnLine = [&] { return BelowBaseLine( d, d.Frame().bottom ) < d.LineThickness(); };
@@ -450,7 +450,7 @@ static void NativePatternC6153( CProgramState& state, CTypifiedObjectBase* out )
 // Where along the segment in the second grapheme's variable 6 its strokes (2, 3) start.
 static void NativePatternC6154( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
 		return;

@@ -10,7 +10,7 @@
 // The second grapheme: a stem (1) and an arc (2), joined by a bar (3).
 static void NativePatternC6155( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), bar = h2.Segment( 3 );
 	const auto arc = h2.Arc( 2 );
@@ -35,7 +35,7 @@ static void NativePatternC6155( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6156( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -50,7 +50,7 @@ static void NativePatternC6156( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is an arc (1) with an optional mark (2).
 static void NativePatternC6157( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 2 );
 	if( !d.Guard() ) {
@@ -83,7 +83,7 @@ static CFeature AccentTurnInto( const CCompoundRef& h, int leg )
 
 static void NativePatternC6159( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto accent = h2.Segment( 7 );
 	if( !d.Guard() ) {
@@ -105,7 +105,7 @@ static void NativePatternC6159( CProgramState& state, CTypifiedObjectBase* out )
 // A free accent wins where the plain gable needs a gap in its right leg to take it in.
 static void NativePatternC6160( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto accent = h2.Segment( 7 );
 	if( !d.Guard() ) {
@@ -136,7 +136,7 @@ static void NativePatternC6160( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6161( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && WeightsRules( d, { .SoleAbove = 0 } ) ) ) {
@@ -222,7 +222,7 @@ static CFeature BaseBend( const CDiffFrame& d )
 // The second grapheme stands on a base (1) with two strokes (2, 3). The plane expects each start's elevation twice.
 static void NativePatternC6162( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto base = h2.Segment( 1 );
 	if( !( GuardAndVote( d ) && d.Prefer( V1, d.Gap( V1 ) > Ratio( 819 ) && d.Vote() > 0 )
@@ -252,7 +252,7 @@ static void NativePatternC6162( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two arcs (1, 2) with an accent (3).
 static void NativePatternC6163( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto accent = h2.Segment( 3 );
@@ -290,7 +290,7 @@ static void NativePatternC6163( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6164( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto leg = h1.Segment( 1 ), bar = h1.Segment( 3 );
 	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
@@ -313,7 +313,7 @@ static void NativePatternC6164( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6167( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -329,7 +329,7 @@ static void NativePatternC6167( CProgramState& state, CTypifiedObjectBase* out )
 // How deep under the top the bar lies, also against the second grapheme's arc (1).
 static void NativePatternC6168( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h1.Segment( 1 ), right = h1.Segment( 2 ), bar = h1.Segment( 3 );
@@ -361,7 +361,7 @@ static void NativePatternC6168( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6170( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
 		return;
@@ -390,7 +390,7 @@ static void AddInsideOfArch( CDiffFrame& d, const CArcRef& arch )
 
 static void NativePatternC6171( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -428,7 +428,7 @@ static bool AddBodyAndBottom( CDiffFrame& d, CSingleContourPart* bottom )
 
 static void NativePatternC6172( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto leg = h1.Segment( 2 ), bar = h1.Segment( 3 );
@@ -462,7 +462,7 @@ static void NativePatternC6172( CProgramState& state, CTypifiedObjectBase* out )
 // A clear lead of an arch counts only where the gable is absent or its bar is shorter than a line is thick.
 static void NativePatternC6173( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bar = h1.Segment( 3 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 )
@@ -483,7 +483,7 @@ static void NativePatternC6173( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a bowl (1, 2) at a stem (3) with a bar (5) and an optional hook (4).
 static void NativePatternC6175( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 3 ), bar = h2.Segment( 5 );
 	const auto hook = h2.Arc( 4 );
@@ -506,7 +506,7 @@ static void NativePatternC6175( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6176( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d ) ) ) {
 		return;
@@ -519,7 +519,7 @@ static void NativePatternC6176( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6178( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Lead( V2, 307, 204, Unanimous ) && d.Sole( Weights ) ) ) {
 		return;

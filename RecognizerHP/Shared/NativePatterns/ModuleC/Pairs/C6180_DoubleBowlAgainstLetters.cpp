@@ -25,7 +25,7 @@ static CSingleContourPart* LeftOutline( const CDiffFrame& d )
 
 static void NativePatternC6180( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.RectGuard() && CloseLeadRules( d, TwoWeights ) ) ) {
 		return;
@@ -40,7 +40,7 @@ static void NativePatternC6180( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has one bowl (2), which has to be convex to win.
 static void NativePatternC6181( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -69,7 +69,7 @@ static void NativePatternC6181( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem with an upper (2) and a lower bar (4).
 static void NativePatternC6182( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -92,7 +92,7 @@ static void NativePatternC6182( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6183( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.RectGuard() && CloseLeadRules( d, TwoWeights ) ) ) {
 		return;
@@ -124,7 +124,7 @@ static CFeature WaistBehindTangent( const CCompoundRef& h )
 // The second grapheme is a ring (1). A lead counts only where the dent in the right side agrees with it.
 static void NativePatternC6184( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
@@ -180,7 +180,7 @@ static void NativePatternC6184( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with an upper bowl (2) only.
 static void NativePatternC6185( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -206,7 +206,7 @@ static void NativePatternC6185( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6186( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.RectGuard() ) {
 		return;
@@ -230,7 +230,7 @@ static void NativePatternC6186( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with a bowl (2) and a leg (3), which must not bend as a bowl does.
 static void NativePatternC6187( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 3 ), leg = h2.Arc( 3 );
 	if( !GuardAndVote( d ) ) {
@@ -258,7 +258,7 @@ static void NativePatternC6187( CProgramState& state, CTypifiedObjectBase* out )
 // The dent in the middle of the left side.
 static void NativePatternC6188( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && CloseLeadRules( d, TwoWeights ) ) ) {
@@ -276,7 +276,7 @@ static void NativePatternC6188( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6189( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -292,7 +292,7 @@ static void NativePatternC6189( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6190( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d )
@@ -321,7 +321,7 @@ static void AddScoresAndCoveredShares( CDiffFrame& d )
 
 static void NativePatternC6191( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -338,7 +338,7 @@ static void NativePatternC6191( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6192( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 )
 		&& d.Prefer( V1, d.Leads( V1, 307, 153, Weights ) && blackRemainderInRect( h1, d.Rect() ) == 0 )
@@ -358,7 +358,7 @@ static void NativePatternC6192( CProgramState& state, CTypifiedObjectBase* out )
 // By the place of the base line; never decides by itself.
 static void NativePatternC6193( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !GuardAndVote( d ) ) {
 		return;
 	}
@@ -373,7 +373,7 @@ static void NativePatternC6193( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6194( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
 	}
@@ -384,7 +384,7 @@ static void NativePatternC6194( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6196( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -399,7 +399,7 @@ static void NativePatternC6196( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6197( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -415,7 +415,7 @@ static void NativePatternC6197( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6198( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -429,7 +429,7 @@ static void NativePatternC6198( CProgramState& state, CTypifiedObjectBase* out )
 // Whether the upper bowl reaches the stem, and how straight the way down the right side is.
 static void NativePatternC6199( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
@@ -460,7 +460,7 @@ static void NativePatternC6199( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6200( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;

@@ -7,7 +7,7 @@
 // The second grapheme: a stem with a roof (2), a lower bowl (3), and an optional serif (4) that hangs from the roof.
 static void NativePatternC6202( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto roof = h2.Segment( 2 ), serif = h2.Segment( 4 );
@@ -58,7 +58,7 @@ static bool VoteRulesAndDifferences( CDiffFrame& d, const CCompoundRef& h1, cons
 
 static void NativePatternC6203( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !VoteRulesAndDifferences( d, h1, h2 ) ) {
 		return;
@@ -74,7 +74,7 @@ static void NativePatternC6203( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme wins where its arc (2) holds the whole upper bowl of a poor first one.
 static void NativePatternC6204( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && d.Lead( 307, 102, Weights )
 		&& d.Prefer( V2, h1.IsPresent() && d.Gap( V2 ) > Ratio( 153 ) && d.Quality( V1 ) < Ratio( 51 )
@@ -94,7 +94,7 @@ static void NativePatternC6204( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with a lower bowl only. An upper bowl that has run together makes the top thicker.
 static void NativePatternC6205( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
@@ -135,7 +135,7 @@ static void NativePatternC6205( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6206( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !VoteRulesAndDifferences( d, h1, h2 ) ) {
@@ -154,7 +154,7 @@ static void NativePatternC6206( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6207( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -169,7 +169,7 @@ static void NativePatternC6207( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6208( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -187,7 +187,7 @@ static void NativePatternC6208( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6209( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -202,7 +202,7 @@ static void NativePatternC6209( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6210( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -216,7 +216,7 @@ static void NativePatternC6210( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6211( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -232,7 +232,7 @@ static void NativePatternC6211( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6212( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -248,7 +248,7 @@ static void NativePatternC6212( CProgramState& state, CTypifiedObjectBase* out )
 // The holes of the lowest contour, and how far above its bottom the biggest one under its top two lines ends.
 static void NativePatternC6213( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -276,7 +276,7 @@ static void NativePatternC6213( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6214( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -305,7 +305,7 @@ static void AddMarksOnRing( CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC6215( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto isInPieces = [&] { return tools->NumberOfContours( Part( 204, d.FrameHeight() ) ) > 1; };
@@ -350,7 +350,7 @@ static void AddLeftAndTop( CDiffFrame& d )
 // The second grapheme has two optional dots (2, 3).
 static void NativePatternC6216( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -382,7 +382,7 @@ static void NativePatternC6216( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is alike, but its stem reaches below the base line and its lower bowl stays open.
 static void NativePatternC6217( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	const auto overhang = [&] { return BelowBaseLine( d, d.Frame().bottom ); };
@@ -415,7 +415,7 @@ static void NativePatternC6217( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: an arc (1) and a loop (2), open to the right.
 static void NativePatternC6218( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 ), loop = h2.Arc( 2 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
@@ -450,7 +450,7 @@ static CFeature RingBulge( const CArcRef& ring )
 // The second grapheme: a ring (1) with an accent (2).
 static void NativePatternC6219( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 );
@@ -482,7 +482,7 @@ static void NativePatternC6219( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6220( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -515,7 +515,7 @@ static void AddFeetAndScores( CDiffFrame& d, const CCompoundRef& h1, const CComp
 
 static void NativePatternC6221( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !RulesAgainstLegs( d ) ) {
 		return;
@@ -529,7 +529,7 @@ static void NativePatternC6221( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6222( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !RulesAgainstLegs( d ) ) {
 		return;
@@ -542,7 +542,7 @@ static void NativePatternC6222( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a mark of two strokes (2, 3).
 static void NativePatternC6223( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h1.Arc( 2 );
@@ -579,7 +579,7 @@ static void NativePatternC6223( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a mark that is found as an arc (2) or as a blot (3).
 static void NativePatternC6224( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto blot = h2.Point( 3 );
@@ -605,7 +605,7 @@ static void NativePatternC6224( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a ring (1) with a tail (3) under the base line.
 static void NativePatternC6225( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights )

@@ -4,7 +4,7 @@
 
 static void NativePatternC6228( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) {
 		d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 	}

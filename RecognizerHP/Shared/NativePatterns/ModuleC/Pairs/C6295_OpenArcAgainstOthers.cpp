@@ -7,7 +7,7 @@
 
 static void NativePatternC6295( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -30,7 +30,7 @@ static bool UnanimousRules( CDiffFrame& d, bool isOneContour )
 
 static void NativePatternC6298( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto other = h2.Arc( 1 );
@@ -74,7 +74,7 @@ static void NativePatternC6300( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1), from which a stroke (2) starts.
 static void NativePatternC6301( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), stroke = h2.Segment( 2 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V2, 307, 153, Unanimous )
@@ -93,7 +93,7 @@ static void NativePatternC6301( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6302( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -152,7 +152,7 @@ static void AddUpperEnd( CDiffFrame& d, const CCompoundRef& h )
 // The second grapheme: the same arc (1) under a mark (3), whose first alternative is an arc too.
 static void NativePatternC6303( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 ), mark = h2.Compound( 3 ).Arc( 1 );
@@ -190,7 +190,7 @@ static void NativePatternC6303( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6304( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 )
 		&& d.Prefer( V1, d.Leads( V1, 307, 153, Weights ) && blackRemainderInRect( h1, d.Rect() ) == 0 )
@@ -210,7 +210,7 @@ static void NativePatternC6304( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a curved mark (3).
 static void NativePatternC6305( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 3 );
@@ -237,7 +237,7 @@ static void NativePatternC6305( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6306( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -257,7 +257,7 @@ static void NativePatternC6306( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two arcs (1, 2).
 static void NativePatternC6308( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
@@ -282,7 +282,7 @@ static void NativePatternC6308( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has an accent (4).
 static void NativePatternC6309( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -307,7 +307,7 @@ static CFixedNumber PeakSteepness( const CSegmentRef& left, const CSegmentRef& r
 // The second grapheme: an arc (2) under a peak of two strokes (4, 5).
 static void NativePatternC6310( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 2 );
 	const auto left = h2.Segment( 4 ), right = h2.Segment( 5 );
@@ -333,7 +333,7 @@ static void NativePatternC6310( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6311( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto other = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
@@ -353,7 +353,7 @@ static void NativePatternC6311( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: an arc (1) with an accent (3).
 static void NativePatternC6312( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -374,7 +374,7 @@ static void NativePatternC6312( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6313( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 102, TwoWeights ) && WeightsAloneRule( d ) ) ) {
 		return;
@@ -386,7 +386,7 @@ static void NativePatternC6313( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6314( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && d.Lead( 307, 102, TwoWeights ) && WeightsAloneRule( d ) ) ) {
 		return;

@@ -20,7 +20,7 @@ static void AddStemAgainstBowl( CDiffFrame& d, const CSegmentRef& stem, const CA
 // The second grapheme is a ring (1).
 static void NativePatternC6315( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
@@ -70,7 +70,7 @@ static CFixedNumber PlaceAlong( const CSegmentRef& stem, CImagePoint point )
 // The second grapheme: a stem (1) with an upper bowl (2). Every rule needs the dent under that bowl to agree.
 static void NativePatternC6316( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
@@ -108,7 +108,7 @@ static void NativePatternC6316( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a ring (1) with an optional tail (2), which dents the lower outline.
 static void NativePatternC6317( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
@@ -143,7 +143,7 @@ static void NativePatternC6317( CProgramState& state, CTypifiedObjectBase* out )
 // Against a shape that is open above. The raster confidences come only as their difference.
 static void NativePatternC6318( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
@@ -177,7 +177,7 @@ static void AddScoresAndDent( CDiffFrame& d, TDirection from, TDirection to )
 
 static void NativePatternC6319( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() && WeightsRules( d ) ) {
 		AddScoresAndDent( d, 135, -120 );
 	}
@@ -185,7 +185,7 @@ static void NativePatternC6319( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6320( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) {
 		AddScoresAndDent( d, -45, 45 );
 	}
@@ -194,7 +194,7 @@ static void NativePatternC6320( CProgramState& state, CTypifiedObjectBase* out )
 // By the place of the base line; never decides by itself.
 static void NativePatternC6321( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !d.RectGuard() ) {
 		return;
 	}
@@ -207,7 +207,7 @@ static void NativePatternC6321( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6322( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -223,7 +223,7 @@ static void NativePatternC6322( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with a lower bowl (2).
 static void NativePatternC6323( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
@@ -256,7 +256,7 @@ static void NativePatternC6323( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6324( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -285,7 +285,7 @@ static CFeature StemOvershoot( const CDiffFrame& d, const CSegmentRef& stem, con
 
 static void NativePatternC6325( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 )

@@ -6,7 +6,7 @@
 
 static void NativePatternC6326( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
@@ -39,7 +39,7 @@ static void NativePatternC6326( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6327( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -57,7 +57,7 @@ static void NativePatternC6327( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a ring (1) with an accent (2).
 static void NativePatternC6328( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -75,7 +75,7 @@ static void NativePatternC6328( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has two optional dots (3, 4).
 static void NativePatternC6329( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const CPointRef dots[] = { h2.Point( 3 ), h2.Point( 4 ) };
@@ -123,7 +123,7 @@ static bool RulesAgainstCurvedMark( CDiffFrame& d )
 // The second grapheme is a gable with a curved mark (8).
 static void NativePatternC6330( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 8 );
 	if( !RulesAgainstCurvedMark( d ) ) {
@@ -143,7 +143,7 @@ static void NativePatternC6330( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a curved mark (3).
 static void NativePatternC6332( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 3 );
 	if( !RulesAgainstCurvedMark( d ) ) {
@@ -164,7 +164,7 @@ static void NativePatternC6332( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a gable with a tail (6) at its right leg (2); together the two may pass for the bowl.
 static void NativePatternC6333( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto leg = h2.Segment( 2 );
@@ -189,7 +189,7 @@ static void NativePatternC6333( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6334( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -206,7 +206,7 @@ static void NativePatternC6334( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6335( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -226,7 +226,7 @@ static void NativePatternC6335( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is the same with a curved mark (3), which may be just the top of the stem.
 static void NativePatternC6336( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
@@ -261,7 +261,7 @@ static void NativePatternC6336( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is the same with a bar (3) across the middle of its stem (1).
 static void NativePatternC6337( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), bar = h2.Segment( 3 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -302,7 +302,7 @@ static void NativePatternC6338( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6339( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardVoteAndContours( d ) ) {
@@ -325,7 +325,7 @@ static void NativePatternC6339( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a triangle (1, 2, 3): how round the bowl is above and below its lower right corner.
 static void NativePatternC6340( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	const auto bowl = h1.Arc( 2 );
@@ -360,7 +360,7 @@ static void NativePatternC6340( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6341( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard()
@@ -415,7 +415,7 @@ static void NativePatternC6341( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6342( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
@@ -431,7 +431,7 @@ static void NativePatternC6342( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6343( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;

@@ -16,7 +16,7 @@ static bool RulesAndCoverage( CDiffFrame& d )
 
 static void NativePatternC6344( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( RulesAndCoverage( d ) ) {
 		d.Add( h2.IsPresent() ? h2.Arc( 1 )->LeftDimentionlessLinearity() : Undefined );
@@ -26,7 +26,7 @@ static void NativePatternC6344( CProgramState& state, CTypifiedObjectBase* out )
 // How closely the bowl's ends meet those of the stem.
 static void NativePatternC6345( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	const auto bowl = h1.Arc( 2 ), other = h2.Arc( 2 );

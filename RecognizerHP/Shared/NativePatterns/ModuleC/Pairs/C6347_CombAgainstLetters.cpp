@@ -16,7 +16,7 @@ static CFeature MissedBelow( const CDiffFrame& d, CImageRect rect )
 // The second grapheme has no lower bar.
 static void NativePatternC6347( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto explainsAll = [&] {
 		return whiteLengthInRect( h2, d.Rect().RightHalf() ) == 0
@@ -40,7 +40,7 @@ static void NativePatternC6347( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: an arc (1) with an optional bar (2). The comb's lead counts only without its extra stroke (6).
 static void NativePatternC6348( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
@@ -69,7 +69,7 @@ static void NativePatternC6348( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6350( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( V1, 307, 102, TwoWeights )
@@ -90,7 +90,7 @@ static void NativePatternC6350( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6351( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto leadRules = [&]( int quality, int gap, TBacking backing ) {
 		return d.Lead( V1, quality, gap, backing )
@@ -109,7 +109,7 @@ static void NativePatternC6351( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6352( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -125,7 +125,7 @@ static void NativePatternC6352( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6353( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( V1, 307, 102, TwoWeights )
 		&& d.Prefer( V2, d.Leads( V2, 307, 102, TwoWeights ) && whiteLengthInRect( h2, d.Rect() ) == 0 )
@@ -142,7 +142,7 @@ static void NativePatternC6353( CProgramState& state, CTypifiedObjectBase* out )
 // How round the upper left corner is.
 static void NativePatternC6354( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.RectGuard() && d.Lead( 819, 614 )
@@ -170,7 +170,7 @@ static void NativePatternC6354( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with bars (2, 3) at its ends only.
 static void NativePatternC6355( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 409, 153, Unanimous ) && d.Sole( Unanimous ) ) ) {
@@ -192,7 +192,7 @@ static void NativePatternC6355( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem with a bowl (2) and a leg (3), which has to start on the bowl for its lead to count.
 static void NativePatternC6356( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h2.Arc( 2 ), leg = h2.Arc( 3 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 )
@@ -217,7 +217,7 @@ static void NativePatternC6356( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6357( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && TwoWeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
@@ -232,7 +232,7 @@ static void NativePatternC6357( CProgramState& state, CTypifiedObjectBase* out )
 // The plane expects the test for a broken right side twice.
 static void NativePatternC6358( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -249,7 +249,7 @@ static void NativePatternC6358( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6359( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -264,7 +264,7 @@ static void NativePatternC6359( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is one arc (1) that may end in a loop.
 static void NativePatternC6360( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
@@ -289,7 +289,7 @@ static void NativePatternC6360( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6361( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -305,7 +305,7 @@ static void NativePatternC6361( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6362( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;

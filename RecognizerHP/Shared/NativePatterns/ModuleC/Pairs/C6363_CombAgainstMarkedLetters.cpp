@@ -7,7 +7,7 @@
 
 static void NativePatternC6363( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && FirstLeadWeightsRules( d ) ) ) {
 		return;
@@ -24,7 +24,7 @@ static void NativePatternC6363( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has two optional dots (8, 9).
 static void NativePatternC6364( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && WeightsRules( d, { .Gap = 102 } ) ) ) {
@@ -48,7 +48,7 @@ static void NativePatternC6364( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a lower bowl (3) where the comb has two bars with free ends.
 static void NativePatternC6365( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto middle = h1.Segment( 3 ), lower = h1.Segment( 4 );
@@ -77,7 +77,7 @@ static void NativePatternC6365( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6366( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -102,7 +102,7 @@ static void NativePatternC6366( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: an arc (1) with a tail (2).
 static void NativePatternC6367( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( d.Guard() && FirstLeadWeightsRules( d ) ) ) {
@@ -125,7 +125,7 @@ static void NativePatternC6367( CProgramState& state, CTypifiedObjectBase* out )
 // The highest contour: the hollow in its back if it is the whole character, its slope if it is an accent.
 static void NativePatternC6368( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 )
 		&& d.Prefer( V1, h1.IsPresent() && d.Quality( V1 ) > Ratio( 204 )
@@ -151,7 +151,7 @@ static void NativePatternC6368( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6369( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -166,7 +166,7 @@ static void NativePatternC6369( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6370( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && FirstLeadWeightsRules( d ) ) ) {
 		return;
@@ -181,7 +181,7 @@ static void NativePatternC6370( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6372( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -196,7 +196,7 @@ static void NativePatternC6372( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a ring under a curved mark.
 static void NativePatternC6374( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
@@ -245,7 +245,7 @@ static CFixedNumber OuterBarsBend( const CCompoundRef& h )
 // The second grapheme is round (1). The plane expects the comb's whole roundness twice.
 static void NativePatternC6375( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( SizeGuardAndVote( d ) && FirstLeadWeightsRules( d ) ) ) {
 		return;
@@ -267,7 +267,7 @@ static void NativePatternC6375( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6376( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( SizeGuardAndVote( d ) && d.Lead( V2, 307, 153, Weights ) && d.Sole( Weights ) ) ) {
 		return;
@@ -283,7 +283,7 @@ static void NativePatternC6376( CProgramState& state, CTypifiedObjectBase* out )
 // What sticks out to the right under the upper bar: two bars, or one bowl.
 static void NativePatternC6377( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -311,7 +311,7 @@ static void NativePatternC6377( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a ring (1) with an accent (2).
 static void NativePatternC6378( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 );
@@ -366,7 +366,7 @@ static void NativePatternC6379( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6380( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -384,7 +384,7 @@ static void NativePatternC6380( CProgramState& state, CTypifiedObjectBase* out )
 // Where the second grapheme's arc (1) has its longest gap and its opening.
 static void NativePatternC6381( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	const auto arc = h2.Arc( 1 );

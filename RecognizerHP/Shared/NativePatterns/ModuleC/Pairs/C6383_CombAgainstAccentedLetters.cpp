@@ -21,7 +21,7 @@ static void AddHookAbove( CDiffFrame& d )
 
 static void NativePatternC6383( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), bar = h1.Segment( 2 );
 	if( !( d.Guard()
@@ -43,7 +43,7 @@ static void NativePatternC6383( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6384( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous ) && d.Sole( V1, Unanimous ) ) ) {
@@ -61,7 +61,7 @@ static void NativePatternC6384( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: an accent (1) over a smaller comb (2). A flat upper bar on an unbroken stem decides late.
 static void NativePatternC6385( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), bar = h1.Segment( 2 ), accent = h2.Segment( 1 );
 	const auto small = h2.Compound( 2 );
@@ -94,7 +94,7 @@ static void NativePatternC6385( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6386( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority ) && d.Lead( V2, 819, 768, Majority )
 		&& WeakMixedRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) )
@@ -109,7 +109,7 @@ static void NativePatternC6386( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6387( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
@@ -163,7 +163,7 @@ static void AddScoresAndBack( CDiffFrame& d, const CCompoundRef& h1, const CComp
 
 static void NativePatternC6389( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( d.Guard() && WeightsRules( d ) ) {
 		AddScoresAndBack( d, h1, h2 );
@@ -173,7 +173,7 @@ static void NativePatternC6389( CProgramState& state, CTypifiedObjectBase* out )
 // How the second grapheme's arc (1) starts.
 static void NativePatternC6390( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
@@ -194,7 +194,7 @@ static void NativePatternC6390( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a bar (3) across its stem (1).
 static void NativePatternC6391( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -210,7 +210,7 @@ static void NativePatternC6391( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6392( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -224,7 +224,7 @@ static void NativePatternC6392( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) under a hook (4).
 static void NativePatternC6393( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	const auto hook = h2.Arc( 4 );
@@ -244,7 +244,7 @@ static void NativePatternC6393( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: an arc (1) under a hook (3).
 static void NativePatternC6394( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 ), hook = h2.Arc( 3 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) ) ) {
@@ -278,7 +278,7 @@ static void NativePatternC6394( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a hook (3) above. The comb's lead counts only where its upper bar touches the stem.
 static void NativePatternC6395( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto hook = h2.Arc( 3 );
@@ -306,7 +306,7 @@ static void NativePatternC6395( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6396( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -323,7 +323,7 @@ static void NativePatternC6396( CProgramState& state, CTypifiedObjectBase* out )
 // Without the recognisers' scores: how straight and tall the way down the back is.
 static void NativePatternC6397( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
@@ -356,7 +356,7 @@ static void NativePatternC6397( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a ring (1) with an optional tail (2).
 static void NativePatternC6398( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 ), tail = h2.Arc( 2 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -375,7 +375,7 @@ static void NativePatternC6398( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6399( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;

@@ -39,7 +39,7 @@ static void AddAccentAndTop( CDiffFrame& d, int accent )
 // The second grapheme is a comb with an accent (5).
 static void NativePatternC6400( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), bar = h2.Segment( 2 ), accent = h2.Segment( 5 );
@@ -71,7 +71,7 @@ static void NativePatternC6400( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: an arc (2) with an accent (3). The plane expects the test whether they meet twice.
 static void NativePatternC6402( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), bar = h1.Segment( 2 ), accent = h2.Segment( 3 );
 	if( !d.Guard() ) {
@@ -95,7 +95,7 @@ static void NativePatternC6402( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has two optional dots (4, 5).
 static void NativePatternC6403( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
@@ -130,7 +130,7 @@ static TDistance OwnTailLength( const CArcRef& tail, const CSegmentRef& bar )
 // The second grapheme is a comb with an optional tail (5).
 static void NativePatternC6404( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	const auto tail = h2.Arc( 5 );
@@ -161,7 +161,7 @@ static void NativePatternC6404( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has no middle bar, and two optional strokes (2, 3).
 static void NativePatternC6405( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto middle = h1.Segment( 3 );
@@ -195,7 +195,7 @@ static void NativePatternC6405( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two arcs (1, 2).
 static void NativePatternC6406( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous )
@@ -217,7 +217,7 @@ static void NativePatternC6406( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has an accent (4).
 static void NativePatternC6408( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -249,7 +249,7 @@ static bool RulesAgainstBars( CDiffFrame& d, int n )
 
 static void NativePatternC6410( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !RulesAgainstBars( d, 512 ) ) {
 		return;
@@ -263,7 +263,7 @@ static void NativePatternC6410( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6411( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !RulesAgainstBars( d, 256 ) ) {
 		return;
@@ -275,7 +275,7 @@ static void NativePatternC6411( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6412( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;

@@ -12,7 +12,7 @@ static void AddCombBends( CDiffFrame& d, const CCompoundRef& comb )
 
 static void NativePatternC6413( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -28,7 +28,7 @@ static void NativePatternC6413( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6414( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -47,7 +47,7 @@ static void NativePatternC6414( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6415( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Sole( Unanimous ) ) ) {
 		return;
@@ -68,7 +68,7 @@ static void NativePatternC6415( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has an accent (3), which may be just the top of the comb's stem.
 static void NativePatternC6416( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), bar = h1.Segment( 2 ), accent = h2.Segment( 3 );
@@ -103,7 +103,7 @@ static void NativePatternC6416( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6417( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;

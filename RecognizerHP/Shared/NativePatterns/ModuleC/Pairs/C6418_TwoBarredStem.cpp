@@ -23,7 +23,7 @@ static void AddScoresAroundStructDifference( CDiffFrame& d )
 
 static void NativePatternC6418( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.RectGuard() && CloseLeadRules( d, TwoWeights ) ) ) {
 		return;
@@ -39,7 +39,7 @@ static void NativePatternC6418( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with bars (2, 3) centred on its ends.
 static void NativePatternC6419( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	if( !( d.RectGuard() && CloseLeadRules( d, Weights ) ) ) {
@@ -58,7 +58,7 @@ static void NativePatternC6419( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with an arm and a leg (3).
 static void NativePatternC6420( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 307, 102, Unanimous ) && WeightsAloneRule( d ) ) ) {
@@ -74,7 +74,7 @@ static void NativePatternC6420( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem with a bowl (2), which should need no gap. The first may have serifs (4, 5).
 static void NativePatternC6421( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d )
 		&& d.Prefer( V1, d.Quality( V1 ) == BEST_QUALITY && h2.IsPresent() && d.Gap( V1 ) > Ratio( 307 )
@@ -100,7 +100,7 @@ static void NativePatternC6421( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem under the middle of a roof.
 static void NativePatternC6422( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bar = h1.Segment( 2 );
 	if( !( d.RectGuard() && CloseLeadRules( d, TwoWeights ) ) ) {
@@ -115,7 +115,7 @@ static void NativePatternC6422( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6423( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
@@ -131,7 +131,7 @@ static void NativePatternC6423( CProgramState& state, CTypifiedObjectBase* out )
 // What sticks out of the right side, across the stem. Never decides by itself.
 static void NativePatternC6424( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
@@ -156,7 +156,7 @@ static void NativePatternC6424( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6425( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && TwoWeightsRules( d ) ) ) {
 		return;
@@ -174,7 +174,7 @@ static void NativePatternC6425( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a lower bowl (3).
 static void NativePatternC6426( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h2.Arc( 3 );
@@ -195,7 +195,7 @@ static void NativePatternC6426( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6427( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -214,7 +214,7 @@ static void NativePatternC6427( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6428( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -250,7 +250,7 @@ static void NativePatternC6430( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6432( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -266,7 +266,7 @@ static void NativePatternC6432( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a ring (1) under a curved mark (3).
 static void NativePatternC6433( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 3 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
@@ -323,7 +323,7 @@ static void AddScoresAndUpperHalf( CDiffFrame& d, const CCompoundRef& h1, const 
 
 static void NativePatternC6434( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -360,7 +360,7 @@ static void NativePatternC6435( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: an arc (1) under a hook (3).
 static void NativePatternC6436( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 )
 		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && !hasCommonPoints( h2.Arc( 1 ), h2.Arc( 3 ) ) )
@@ -376,7 +376,7 @@ static void NativePatternC6436( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6437( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	if( !( d.Guard()
@@ -396,7 +396,7 @@ static void NativePatternC6437( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with an arm (2) under a hook (3).
 static void NativePatternC6438( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	const auto leadRules = [&]( int quality, int gap, TBacking backing ) {
@@ -419,7 +419,7 @@ static void NativePatternC6438( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with a roof (2) under a hook (6).
 static void NativePatternC6439( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto roof = h2.Segment( 2 );
 	const auto hook = h2.Arc( 6 );
@@ -443,7 +443,7 @@ static void NativePatternC6439( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: an arc (2) under a hook (3).
 static void NativePatternC6440( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), middle = h1.Segment( 3 );
 	const auto hook = h2.Arc( 3 );
@@ -470,7 +470,7 @@ static void NativePatternC6440( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6441( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -487,7 +487,7 @@ static void NativePatternC6441( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two strokes (1, 2) joined by a third (3).
 static void NativePatternC6442( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto link = h2.Segment( 3 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
@@ -504,7 +504,7 @@ static void NativePatternC6442( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6443( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -519,7 +519,7 @@ static void NativePatternC6443( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6444( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && CloseLeadRules( d, TwoWeights ) ) ) {
 		return;

@@ -19,7 +19,7 @@ static bool SoleByMarginRules( CDiffFrame& d )
 // The second grapheme is a ring (1).
 static void NativePatternC6445( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const bool haveNoQuality = d.Quality( V1 ) == WORST_QUALITY && d.Quality( V2 ) == WORST_QUALITY;
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 )
@@ -54,7 +54,7 @@ static CFeature GapInRing( const CDiffFrame& d, const CArcRef& ring )
 // The second grapheme: a ring (1) with a tail of one or two arcs (2, 3).
 static void NativePatternC6446( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 ), first = h2.Arc( 2 ), second = h2.Arc( 3 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 )
@@ -85,7 +85,7 @@ static void NativePatternC6446( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6447( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( V2, 307, 102, TwoWeights ) && d.Sole( Weights ) ) ) {
@@ -105,7 +105,7 @@ static void NativePatternC6447( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a ring (1) with an arc (2) beside it. A lead needs the spur, or a ring without gaps.
 static void NativePatternC6448( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), ring = h2.Arc( 1 ), side = h2.Arc( 2 );
 	const auto spur = h1.Segment( 2 );
@@ -150,7 +150,7 @@ static void AddBackDents( CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC6449( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -162,7 +162,7 @@ static void NativePatternC6449( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6450( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -177,7 +177,7 @@ static void NativePatternC6450( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6451( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -191,7 +191,7 @@ static void NativePatternC6451( CProgramState& state, CTypifiedObjectBase* out )
 // By the place of the base line; never decides by itself.
 static void NativePatternC6452( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !GuardAndVote( d ) ) {
 		return;
 	}
@@ -203,7 +203,7 @@ static void NativePatternC6452( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6453( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -216,7 +216,7 @@ static void NativePatternC6453( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6454( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -232,7 +232,7 @@ static void NativePatternC6454( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a descender.
 static void NativePatternC6455( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( V1, 307, 153, Weights )
 		&& d.Prefer( V2, d.Leads( V2, 307, 153, Weights ) && ReachesBelowLine( d ) )
@@ -249,7 +249,7 @@ static void NativePatternC6455( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6456( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && NearlySoleWeightsRules( d ) ) ) {
@@ -265,7 +265,7 @@ static void NativePatternC6456( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6457( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -280,7 +280,7 @@ static void NativePatternC6457( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with a roof (2) and a lower bowl (3).
 static void NativePatternC6458( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto roof = h2.Segment( 2 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
@@ -305,7 +305,7 @@ static void NativePatternC6458( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with a lower bowl (2). An arc with two strokes that explains everything wins late.
 static void NativePatternC6459( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority )
@@ -338,7 +338,7 @@ static void NativePatternC6459( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with a bowl (2) that closes on it.
 static void NativePatternC6460( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	if( !( GuardAndVote( d ) && WeakWeightsRules( d ) ) ) {

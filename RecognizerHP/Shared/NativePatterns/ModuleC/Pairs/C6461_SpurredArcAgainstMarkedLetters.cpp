@@ -7,7 +7,7 @@
 
 static void NativePatternC6461( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -23,7 +23,7 @@ static void NativePatternC6461( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6462( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 307, 153, Weights ) && d.Sole( Weights ) ) ) {
 		return;
@@ -38,7 +38,7 @@ static void NativePatternC6462( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6463( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -56,7 +56,7 @@ static void NativePatternC6463( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6464( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -77,7 +77,7 @@ static void NativePatternC6464( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6465( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -94,7 +94,7 @@ static void NativePatternC6465( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a ring (1) under a mark of two strokes. With the mark apart, even a poor quality wins late.
 static void NativePatternC6466( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), ring = h2.Arc( 1 );
@@ -125,7 +125,7 @@ static void NativePatternC6466( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6467( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -143,7 +143,7 @@ static void NativePatternC6467( CProgramState& state, CTypifiedObjectBase* out )
 // How the spur lies against the ends of the arc.
 static void NativePatternC6468( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
 	const auto spur = h1.Segment( 2 );
@@ -167,7 +167,7 @@ static void NativePatternC6468( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a ring (2), which has to be closed and whole for a clear lead to count.
 static void NativePatternC6469( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 )
 		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && h2.Arc( 2 )->IsCircle() && whiteLengthInRect( h2, d.Rect() ) == 0 )
@@ -222,7 +222,7 @@ static void AddSpurredArc( CDiffFrame& d, const CCompoundRef& h )
 // The second grapheme: a ring (1) under an accent (2). A closed ring that is apart from its accent wins late.
 static void NativePatternC6470( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 );
@@ -255,7 +255,7 @@ static void NativePatternC6470( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6471( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && NearlySoleWeightsRules( d ) ) ) {
@@ -273,7 +273,7 @@ static void NativePatternC6471( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a curved mark (3).
 static void NativePatternC6472( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 3 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
@@ -295,7 +295,7 @@ static void NativePatternC6472( CProgramState& state, CTypifiedObjectBase* out )
 // The last rule, too, asks for a second variant without quality: then the weights decide either way.
 static void NativePatternC6473( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && d.Lead( V1, 307, 102, Weights )
 		&& d.Prefer( V2, d.Leads( V2, 307, 102, Weights ) && ReachesBelowLine( d ) ) && d.Sole( V1, Weights )
@@ -312,7 +312,7 @@ static void NativePatternC6473( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6474( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -330,7 +330,7 @@ static void NativePatternC6474( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a tail (1) under an open arc, the first element of a compound (2).
 static void NativePatternC6475( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto tail = h2.Segment( 1 );
@@ -367,7 +367,7 @@ static void NativePatternC6475( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6476( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;

@@ -5,7 +5,7 @@
 
 static void NativePatternC6477( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), bowl = h2.Arc( 4 );
 	if( !( d.Guard() && WeightsRules( d, { .SoleAbove = 0 } )
@@ -30,7 +30,7 @@ static void NativePatternC6477( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6478( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 409, Unanimous )
 		&& d.Sole( Weights, 0 ) ) )
@@ -43,7 +43,7 @@ static void NativePatternC6478( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6479( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -74,7 +74,7 @@ static void NativePatternC6479( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6480( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), upper = h2.Arc( 1 ), lower = h2.Arc( 2 );
 	const auto spur = h1.Segment( 2 );
@@ -111,7 +111,7 @@ static void NativePatternC6480( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6481( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
 	const auto stroke = h2.Vars().Segment( 0 );
@@ -132,7 +132,7 @@ static void NativePatternC6481( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6482( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
@@ -149,7 +149,7 @@ static void NativePatternC6482( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6483( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -168,7 +168,7 @@ static void NativePatternC6483( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6484( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -181,7 +181,7 @@ static void NativePatternC6484( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6485( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;
@@ -195,7 +195,7 @@ static void NativePatternC6485( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6486( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;

@@ -14,7 +14,7 @@ static CSingleContourPart* FromExtremeTo( const CDiffFrame& d, CSingleContourPar
 // The second grapheme: a stem (1) with an upper (2) and a lower arm (3).
 static void NativePatternC6487( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto left = h1.Segment( 1 ), right = h1.Segment( 2 ), bar = h1.Segment( 3 ), stem = h2.Segment( 1 );
@@ -82,7 +82,7 @@ static void NativePatternC6487( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6488( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto left = h1.Segment( 1 ), bar = h1.Segment( 3 );
@@ -161,7 +161,7 @@ static bool AddUpperHollow( CDiffFrame& d )
 
 static void NativePatternC6489( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h1.Segment( 1 ), right = h1.Segment( 2 ), bar = h1.Segment( 3 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( V1, 307, 153, Unanimous )
@@ -191,7 +191,7 @@ static void NativePatternC6489( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6490( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && TwoWeightsRules( d ) ) ) {
 		return;
@@ -233,7 +233,7 @@ static void AddHollowsAndRidge( CDiffFrame& d, CContourPixel from, CContourPixel
 
 static void NativePatternC6491( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	const auto bar = h1.Segment( 3 );
 	if( !( GuardAndVote( d ) && TwoWeightsRules( d ) ) ) {
@@ -253,7 +253,7 @@ static void NativePatternC6491( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6492( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -267,7 +267,7 @@ static void NativePatternC6492( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6493( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -282,7 +282,7 @@ static void NativePatternC6493( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6494( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -302,7 +302,7 @@ static void NativePatternC6494( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6495( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -314,7 +314,7 @@ static void NativePatternC6495( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6496( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -328,7 +328,7 @@ static void NativePatternC6496( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6497( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;

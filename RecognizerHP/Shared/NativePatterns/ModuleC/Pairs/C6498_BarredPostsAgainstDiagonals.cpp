@@ -47,7 +47,7 @@ static CFeature HollowAtJoint( const CDiffFrame& d, const CCompoundRef& h, CSing
 // The second grapheme: a left post (1), a diagonal (2) and a right post (3).
 static void NativePatternC6498( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h1.Segment( 1 ), right = h1.Segment( 2 ), bar = h1.Segment( 3 );
 	const auto post = h2.Segment( 1 ), diagonal = h2.Segment( 2 );
@@ -107,7 +107,7 @@ static void NativePatternC6498( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6499( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 102, Weights )
 		&& d.Prefer( V1, d.IsSole( V1, Unbacked ) && d.Pair()->DiffVectorWeights() < 0
@@ -126,7 +126,7 @@ static void NativePatternC6499( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two posts (1, 2) under a roof (3).
 static void NativePatternC6500( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h1.Segment( 1 ), right = h1.Segment( 2 ), bar = h1.Segment( 3 ), roof = h2.Segment( 3 );
 	if( !d.Guard() ) {
@@ -160,7 +160,7 @@ static void NativePatternC6500( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6501( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -189,7 +189,7 @@ static void NativePatternC6502( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6503( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h1.Segment( 1 );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
@@ -211,7 +211,7 @@ static void NativePatternC6503( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with a bowl (2) and an optional segment (4).
 static void NativePatternC6504( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	const auto bowl = h2.Arc( 2 );
@@ -242,7 +242,7 @@ static void NativePatternC6504( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6505( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -256,7 +256,7 @@ static void NativePatternC6505( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6506( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -270,7 +270,7 @@ static void NativePatternC6506( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6507( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -285,7 +285,7 @@ static void NativePatternC6507( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6508( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -303,7 +303,7 @@ static void NativePatternC6508( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6509( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -317,7 +317,7 @@ static void NativePatternC6509( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6510( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h1.Segment( 1 ), right = h1.Segment( 2 );
 	if( !( d.Guard() && d.Lead( 819, 614 )

@@ -7,7 +7,7 @@
 
 static void NativePatternC6511( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto tail = h2.Arc( 3 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority )
@@ -52,7 +52,7 @@ static TDistance ApexGap( const CCompoundRef& h )
 // The second grapheme: a gable with a stroke (7) above it.
 static void NativePatternC6512( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto left = h1.Segment( 1 ), right = h1.Segment( 2 );
@@ -89,7 +89,7 @@ static void NativePatternC6512( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6513( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 8 );
 	if( !d.Guard() ) {
@@ -112,7 +112,7 @@ static void NativePatternC6513( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6514( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h1.Segment( 1 ), right = h1.Segment( 2 ), leg = h2.Segment( 2 );
 	const auto tail = h2.Arc( 6 );
@@ -159,7 +159,7 @@ static CPostEnds FindPostEnds( const CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC6515( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -188,7 +188,7 @@ static void NativePatternC6515( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6516( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -203,7 +203,7 @@ static void NativePatternC6516( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6517( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;
@@ -220,7 +220,7 @@ static void NativePatternC6517( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6518( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -234,7 +234,7 @@ static void NativePatternC6518( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6519( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h1.Segment( 1 ), right = h1.Segment( 2 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
@@ -265,7 +265,7 @@ static void AddScoresAndLowerHollow( CDiffFrame& d )
 
 static void NativePatternC6520( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -278,7 +278,7 @@ static void NativePatternC6520( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6521( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -298,7 +298,7 @@ static void NativePatternC6521( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6522( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 409, Unanimous )
 		&& d.Sole( Weights, 0 ) ) )
@@ -333,7 +333,7 @@ static CFeature BlackAtRightFoot( const CDiffFrame& d, const CLinearRef& stroke,
 
 static void NativePatternC6523( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 819, Majority ) && WeakMixedRules( d ) ) ) {
 		return;
@@ -346,7 +346,7 @@ static void NativePatternC6523( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6524( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto left = h2.Segment( 1 ), right = h2.Segment( 2 );
@@ -374,7 +374,7 @@ static void NativePatternC6524( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a gable with a stroke (7) above it, which may run into either leg.
 static void NativePatternC6525( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h1.Segment( 1 ), right = h1.Segment( 2 ), mark = h2.Segment( 7 );
 	if( !GuardAndVote( d ) ) {
@@ -401,7 +401,7 @@ static void NativePatternC6525( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6526( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 2 );
 	if( !d.Guard() ) {
@@ -424,7 +424,7 @@ static void NativePatternC6526( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6527( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h1.Segment( 1 ), right = h1.Segment( 2 ), bar = h1.Segment( 3 );
 	if( !( d.Guard() && WideLeadRulesOfBoth( d )
@@ -447,7 +447,7 @@ static void NativePatternC6527( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6528( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto left = h1.Segment( 1 ), right = h1.Segment( 2 ), bar = h1.Segment( 3 );
@@ -484,7 +484,7 @@ static void NativePatternC6528( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6529( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -502,7 +502,7 @@ static void NativePatternC6529( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6531( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 819, Majority ) && WeakMixedRules( d ) ) ) {
 		return;
@@ -515,7 +515,7 @@ static void NativePatternC6531( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6532( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}

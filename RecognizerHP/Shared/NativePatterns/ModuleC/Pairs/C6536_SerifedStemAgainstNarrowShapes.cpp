@@ -24,7 +24,7 @@ static CSingleContourPart* OutlineBelow( const CDiffFrame& d, int n )
 
 static void NativePatternC6536( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), foot = h1.Segment( 3 );
@@ -98,7 +98,7 @@ static void NativePatternC6536( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6537( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	const auto stem = h1.Segment( 1 ), foot = h1.Segment( 3 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d ) ) ) {
@@ -116,7 +116,7 @@ static void NativePatternC6537( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6538( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto stem = h1.Segment( 1 );
@@ -157,7 +157,7 @@ static bool FootRules( CDiffFrame& d, CSingleContourPart* foot )
 
 static void NativePatternC6539( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -180,7 +180,7 @@ static void NativePatternC6539( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6540( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 819, Majority ) && d.Lead( V2, 819, 921, Majority )
 		&& d.Lead( V1, 307, 307, Unanimous ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.Vote() == -3 )
@@ -223,7 +223,7 @@ static void AddSideStretch( CDiffFrame& d, CContourPixel from, CContourPixel to,
 // The second grapheme: a diagonal (1) with a head (2), a foot (3) and an optional crossbar (5).
 static void NativePatternC6541( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto stem = h1.Segment( 1 ), head = h1.Segment( 2 ), foot = h1.Segment( 3 ), diagonal = h2.Segment( 1 );
@@ -260,7 +260,7 @@ static void NativePatternC6541( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6542( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 409, 153, Unanimous ) && d.Sole( Unanimous ) ) ) {
@@ -279,7 +279,7 @@ static void NativePatternC6542( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6543( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), head = h1.Segment( 2 ), foot = h1.Segment( 3 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
@@ -295,7 +295,7 @@ static void NativePatternC6543( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6544( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !GuardAndVote( d ) ) {
 		return;
 	}
@@ -308,7 +308,7 @@ static void NativePatternC6544( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6545( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 512, 512, Majority ) && d.Lead( V2, 819, 614, Majority )
 		&& WeakMixedRules( d, { .FirstGap = 256 } ) ) )
 	{
@@ -320,7 +320,7 @@ static void NativePatternC6545( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6546( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && TwoWeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
 	}
@@ -334,7 +334,7 @@ static void NativePatternC6546( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6547( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( d.Guard() && TwoWeightsRules( d )
@@ -360,7 +360,7 @@ static void NativePatternC6547( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6548( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -373,7 +373,7 @@ static void NativePatternC6548( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6549( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	if( !d.Guard() ) {
@@ -393,7 +393,7 @@ static void NativePatternC6549( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6550( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakMixedRules( d ) ) ) {
 		return;
@@ -412,7 +412,7 @@ static void NativePatternC6550( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6551( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 1 );
 	if( !GuardAndVote( d ) ) {
@@ -445,7 +445,7 @@ static void NativePatternC6551( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6552( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {

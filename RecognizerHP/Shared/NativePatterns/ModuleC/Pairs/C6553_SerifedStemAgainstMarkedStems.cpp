@@ -19,7 +19,7 @@ static CFeature SerifSway( const CDiffFrame& d, const CCompoundRef& h, int i )
 
 static void NativePatternC6553( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -33,7 +33,7 @@ static void NativePatternC6553( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem with two optional dots (3, 4).
 static void NativePatternC6554( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	const auto leftDot = h2.Point( 3 ), rightDot = h2.Point( 4 );
@@ -67,7 +67,7 @@ static void NativePatternC6554( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6555( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -129,7 +129,7 @@ static void NativePatternC6557( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6558( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -143,7 +143,7 @@ static void NativePatternC6558( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6559( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -159,7 +159,7 @@ static void NativePatternC6559( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6560( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -192,7 +192,7 @@ static void NativePatternC6561( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two strokes (1, 2) that do not touch. A character without a width is the stem.
 static void NativePatternC6562( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), foot = h1.Segment( 3 );
 	const auto touches = [&] { return hasCommonPoints( h2.Segment( 1 ), h2.Segment( 2 ) ); };
@@ -236,7 +236,7 @@ static void NativePatternC6562( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with a segment (2) at its foot and an arc (4) above it.
 static void NativePatternC6563( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), foot = h1.Segment( 3 ), post = h2.Segment( 1 );
 	const auto mark = h2.Arc( 4 );
@@ -273,7 +273,7 @@ static void NativePatternC6563( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6564( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto bowl = h2.Arc( 2 ), arc = h2.Arc( 3 );
@@ -320,7 +320,7 @@ static void NativePatternC6564( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6565( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 5 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && d.Lead( 307, 153, Unanimous ) && d.Sole( V1, Unanimous )
@@ -344,7 +344,7 @@ static void NativePatternC6565( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6566( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -370,7 +370,7 @@ static void NativePatternC6566( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a body of up to eight strokes (2 to 9) with a mark (10).
 static void NativePatternC6567( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 3 ), mark = h2.Arc( 10 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
@@ -416,7 +416,7 @@ static void NativePatternC6568( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with an optional head serif (3) and an accent (4).
 static void NativePatternC6569( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto serif = h2.Segment( 3 ), accent = h2.Segment( 4 );
 	if( !d.Guard() ) {
@@ -489,7 +489,7 @@ static bool WavySidesRules( CDiffFrame& d )
 
 static void NativePatternC6570( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WavySidesRules( d ) ) ) {
 		return;
@@ -529,7 +529,7 @@ static void NativePatternC6571( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6572( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WavySidesRules( d ) ) ) {
 		return;
@@ -547,7 +547,7 @@ static void NativePatternC6572( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6574( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), head = h1.Segment( 2 ), foot = h1.Segment( 3 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && d.Lead( V1, 307, 512, Unanimous )
@@ -567,7 +567,7 @@ static void NativePatternC6574( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6575( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto foot = h1.Segment( 3 );
@@ -605,7 +605,7 @@ static void NativePatternC6575( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6577( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -621,7 +621,7 @@ static void NativePatternC6577( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6578( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && CleanTopRules( d ) ) ) {
 		return;

@@ -8,7 +8,7 @@
 
 static void NativePatternC6581( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto hook = h1.Arc( 1 );
 	if( !GuardAndVote( d ) ) {
@@ -44,7 +44,7 @@ static void NativePatternC6581( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6583( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && CleanTopRules( d ) ) ) {
 		return;
@@ -102,7 +102,7 @@ static bool AddHeadWay( CDiffFrame& d )
 // The second grapheme: an upper (1) and a lower bowl (2).
 static void NativePatternC6584( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto hook = h1.Arc( 1 ), bowl = h2.Arc( 1 );
@@ -175,7 +175,7 @@ static void NativePatternC6584( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6585( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto hook = h1.Arc( 1 );
@@ -211,7 +211,7 @@ static void NativePatternC6585( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a cup (1).
 static void NativePatternC6586( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto hook = h1.Arc( 1 ), cup = h2.Arc( 1 );
 	const auto endsLow = [&]( int n ) {
@@ -246,7 +246,7 @@ static void NativePatternC6586( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6587( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto hook = h1.Arc( 1 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V2, 307, 153, Unanimous )
@@ -269,7 +269,7 @@ static void NativePatternC6587( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6589( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto hook = h1.Arc( 1 );
 	const auto foot = h1.Segment( 3 ), leg = h2.Segment( 3 );
@@ -334,7 +334,7 @@ static void NativePatternC6589( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6590( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto hook = h1.Arc( 1 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614, Majority ) && WeakConfidenceRules( d ) ) ) {
@@ -382,7 +382,7 @@ static CFeature BreadthAcrossAxis( const CDiffFrame& d )
 // Seven features more when the first variant has style 4, in which the hook may end in a loop.
 static void NativePatternC6591( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto hook = h1.Arc( 1 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -422,7 +422,7 @@ static void NativePatternC6591( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6592( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V1, Weights, 0 ) && d.Sole( V2, Weights ) ) )

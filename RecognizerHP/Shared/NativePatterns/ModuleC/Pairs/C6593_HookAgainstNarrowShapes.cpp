@@ -7,7 +7,7 @@
 // The second grapheme: a bowl (1) with a tail (2).
 static void NativePatternC6593( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto hook = h1.Arc( 1 ), bowl = h2.Arc( 1 ), tail = h2.Arc( 2 );
 	if( !GuardAndVote( d ) ) {
@@ -54,7 +54,7 @@ static void NativePatternC6593( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6594( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && CleanTopRules( d ) ) ) {
 		return;
@@ -69,7 +69,7 @@ static void NativePatternC6594( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a bowl (1) with a tail (2).
 static void NativePatternC6595( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h2.Arc( 1 ), tail = h2.Arc( 2 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V2, 307, 153, Unanimous ) && d.Sole( Weights ) ) ) {
@@ -95,7 +95,7 @@ static void NativePatternC6595( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6596( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.HeightGuard() && d.StructGuard() ) ) {
 		return;
@@ -115,7 +115,7 @@ static void NativePatternC6596( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6597( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
@@ -132,7 +132,7 @@ static void NativePatternC6597( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6598( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 2 );
 	if( !( GuardAndVote( d )
@@ -157,7 +157,7 @@ static void NativePatternC6598( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6599( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
 		return;
@@ -168,7 +168,7 @@ static void NativePatternC6599( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6600( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) )
@@ -182,7 +182,7 @@ static void NativePatternC6600( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6601( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -199,7 +199,7 @@ static void NativePatternC6601( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6602( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -214,7 +214,7 @@ static void NativePatternC6602( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6603( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -237,7 +237,7 @@ static void NativePatternC6603( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6604( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -255,7 +255,7 @@ static void NativePatternC6604( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6605( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( d.Guard() && d.Lead( V2, 819, 716 ) && WeakWeightsRules( d ) ) ) {
@@ -277,7 +277,7 @@ static void NativePatternC6605( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6606( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
 	}

@@ -13,7 +13,7 @@ static void AddHookFaults( CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC6607( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -38,7 +38,7 @@ static void NativePatternC6607( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a bowl (1) with a tail (2) and an optional mark (3).
 static void NativePatternC6608( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h2.Arc( 1 ), tail = h2.Arc( 2 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .FirstGap = 256 } ) ) ) {
@@ -90,7 +90,7 @@ static void AddEndLoop( CDiffFrame& d, const CArcRef& hook )
 
 static void NativePatternC6609( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto hook = h1.Arc( 1 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d, { .Gap = 256, .FirstGap = 153 } ) ) ) {
@@ -110,7 +110,7 @@ static void NativePatternC6609( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6610( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakMixedRules( d ) ) ) {
@@ -129,7 +129,7 @@ static void NativePatternC6610( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6611( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
 		return;
@@ -145,7 +145,7 @@ static void NativePatternC6611( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6612( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -160,7 +160,7 @@ static void NativePatternC6612( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6614( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 3 );
 	if( !d.Guard() ) {
@@ -187,7 +187,7 @@ static void NativePatternC6614( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6615( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -214,7 +214,7 @@ static void NativePatternC6615( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6616( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -233,7 +233,7 @@ static void NativePatternC6616( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6617( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakMixedRules( d ) ) ) {
 		return;
@@ -249,7 +249,7 @@ static void NativePatternC6617( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a bowl (1) with a tail (2) and an accent (4).
 static void NativePatternC6618( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h2.Arc( 1 ), tail = h2.Arc( 2 );
 	const auto accent = h2.Segment( 4 );
@@ -274,7 +274,7 @@ static void NativePatternC6618( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6619( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto bowl = h2.Arc( 2 ), arc = h2.Arc( 3 );
@@ -342,7 +342,7 @@ static void NativePatternC6620( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a roof (1) on a stem (2), with a mark (5).
 static void NativePatternC6621( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto roof = h2.Segment( 1 ), stem = h2.Segment( 2 );
 	const auto mark = h2.Arc( 5 );
@@ -369,7 +369,7 @@ static void NativePatternC6621( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6622( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto first = h2.Segment( 1 ), second = h2.Segment( 2 );
 	if( !d.Guard() ) {
@@ -437,7 +437,7 @@ static CFeature RestUnderBar( const CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC6623( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V2, Weights, 0 ) ) )
@@ -456,7 +456,7 @@ static void NativePatternC6623( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a bowl (1) with a tail (2).
 static void NativePatternC6625( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto hook = h1.Arc( 1 ), bowl = h2.Arc( 1 ), tail = h2.Arc( 2 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -484,7 +484,7 @@ static void NativePatternC6625( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: an arc (1) under an accent (4) between two optional dots (5, 6).
 static void NativePatternC6626( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto accent = h2.Segment( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous )
@@ -520,7 +520,7 @@ static TVectorImagePointIndex FindHeadStart( const CDiffFrame& d )
 
 static void NativePatternC6627( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && d.Lead( V2, 819, 614, Majority ) && WeakMixedRules( d, { .FirstGap = 256 } ) ) ) {
@@ -546,7 +546,7 @@ static void NativePatternC6627( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6628( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
@@ -565,7 +565,7 @@ static void NativePatternC6628( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6629( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto hook = h1.Arc( 1 );
 	const auto hasHead = [&] {
@@ -591,7 +591,7 @@ static void NativePatternC6629( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6630( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -609,7 +609,7 @@ static void NativePatternC6630( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6631( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
 		return;
 	}
@@ -619,7 +619,7 @@ static void NativePatternC6631( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6632( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 3 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {

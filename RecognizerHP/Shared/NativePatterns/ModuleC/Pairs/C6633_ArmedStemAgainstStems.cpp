@@ -6,7 +6,7 @@
 
 static void NativePatternC6633( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous ) && WeightsAloneRule( d ) ) ) {
@@ -26,7 +26,7 @@ static void NativePatternC6633( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6634( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h1.Arc( 2 ), lower = h1.Arc( 3 );
 	const auto startTogether = [&] { return upper->SourcePointIndex() == lower->SourcePointIndex(); };
@@ -68,7 +68,7 @@ static void NativePatternC6634( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6635( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d )
 		&& d.Prefer( V1, d.Leads( V1, 819, 614 ) && blackRemainderInRect( h1, d.Rect().TopHalf() ) == 0 )
@@ -96,7 +96,7 @@ static void NativePatternC6635( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6636( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && d.Lead( 307, 153, TwoWeights ) && WeightsAloneRule( d ) ) ) {
 		return;
@@ -109,7 +109,7 @@ static void NativePatternC6636( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two arcs (1, 2) back to back.
 static void NativePatternC6637( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto stem = h1.Segment( 1 );
@@ -144,7 +144,7 @@ static void NativePatternC6637( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6638( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && TwoWeightsRules( d ) ) ) {
 		return;
@@ -157,7 +157,7 @@ static void NativePatternC6638( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6639( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -179,7 +179,7 @@ static void NativePatternC6639( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6640( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -194,7 +194,7 @@ static void NativePatternC6640( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6642( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -211,7 +211,7 @@ static void NativePatternC6642( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6643( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Segment( 1 ), second = h2.Segment( 2 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
@@ -229,7 +229,7 @@ static void NativePatternC6643( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6644( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -247,7 +247,7 @@ static void NativePatternC6644( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6645( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -260,7 +260,7 @@ static void NativePatternC6645( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6646( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h1.Arc( 2 ), lower = h1.Arc( 3 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority ) && d.Lead( V2, 819, 614 )
@@ -291,7 +291,7 @@ static void NativePatternC6646( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6647( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -307,7 +307,7 @@ static void NativePatternC6647( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6648( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -324,7 +324,7 @@ static void NativePatternC6648( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6649( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -339,7 +339,7 @@ static void NativePatternC6649( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6650( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority )
 		&& d.Prefer( V1, d.Leads( V1, 307, 153, Weights ) && blackRemainderInRect( h1, d.Rect().TopHalf() ) == 0 )
@@ -376,7 +376,7 @@ static void NativePatternC6651( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a left post (1), a diagonal (2) and a right post (3).
 static void NativePatternC6652( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h1.Arc( 2 ), lower = h1.Arc( 3 );
 	const auto post = h2.Segment( 1 );

@@ -6,7 +6,7 @@
 
 static void NativePatternC6653( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -19,7 +19,7 @@ static void NativePatternC6653( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6654( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 102, Weights ) && d.Sole( V1, Weights )
 		&& d.Sole( V2, Weights, 0 ) ) )
@@ -45,7 +45,7 @@ static void NativePatternC6654( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6655( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WideLeadRulesOfBoth( d ) && d.Sole( Weights, 0 ) ) ) {
@@ -75,7 +75,7 @@ static void NativePatternC6656( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6657( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	if( !GuardAndVote( d ) ) {
@@ -124,7 +124,7 @@ static void NativePatternC6659( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6660( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -136,7 +136,7 @@ static void NativePatternC6660( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6661( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -148,7 +148,7 @@ static void NativePatternC6661( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6662( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -162,7 +162,7 @@ static void NativePatternC6662( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6663( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 )
 		&& d.Prefer( V1, d.Leads( V1, 307, 153 ) && d.Pair()->DiffVectorWeights() < 0
@@ -192,7 +192,7 @@ static CFeature HolesAtStem( const CDiffFrame& d )
 
 static void NativePatternC6664( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -206,7 +206,7 @@ static void NativePatternC6664( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6665( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 )
 		&& d.Prefer( V1, d.Leads( V1, 307, 153, Weights ) && blackRemainderInRect( h1, d.Rect().TopHalf() ) == 0
@@ -226,7 +226,7 @@ static void NativePatternC6665( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6666( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -245,7 +245,7 @@ static void NativePatternC6666( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6667( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -258,7 +258,7 @@ static void NativePatternC6667( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6668( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -276,7 +276,7 @@ static void NativePatternC6668( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6669( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -289,7 +289,7 @@ static void NativePatternC6669( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6670( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
 	}
@@ -300,7 +300,7 @@ static void NativePatternC6670( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6671( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto arc = h2.Arc( 2 );
@@ -338,7 +338,7 @@ static void NativePatternC6671( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6672( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	const auto arm = h1.Arc( 2 );

@@ -6,7 +6,7 @@
 
 static void NativePatternC6673( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous ) && d.Sole( V1, Weights ) ) ) {
 		return;
@@ -23,7 +23,7 @@ static void NativePatternC6673( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a ring (1) with an accent (2).
 static void NativePatternC6674( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 );
 	const auto accent = h2.Segment( 2 );
@@ -60,7 +60,7 @@ static void NativePatternC6674( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6675( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -74,7 +74,7 @@ static void NativePatternC6675( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6676( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 8 );
 	if( !d.Guard() ) {
@@ -104,7 +104,7 @@ static void AddContoursAndMark( CDiffFrame& d )
 
 static void NativePatternC6677( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakMixedRules( d ) ) ) {
 		return;
@@ -123,7 +123,7 @@ static void AddStemAndTop( CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC6678( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && CleanTopRules( d ) ) ) {
 		return;
@@ -136,7 +136,7 @@ static void NativePatternC6678( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6679( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 )
 		&& d.Prefer( V1, d.Leads( V1, 307, 153, Weights ) && blackRemainderInRect( h1, d.Rect().TopHalf() ) == 0 )
@@ -153,7 +153,7 @@ static void NativePatternC6679( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6680( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakMixedRules( d ) ) ) {
 		return;
@@ -167,7 +167,7 @@ static void NativePatternC6680( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with arms and an optional tail (8).
 static void NativePatternC6681( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
@@ -191,7 +191,7 @@ static void NativePatternC6681( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6682( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && d.Lead( 307, 153, Weights ) && d.Sole( V1, Weights ) ) ) {
 		return;
@@ -204,7 +204,7 @@ static void NativePatternC6682( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6683( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -218,7 +218,7 @@ static void NativePatternC6683( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6685( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( V1, 307, 153, Weights ) && d.Sole( Weights ) ) ) {
@@ -268,7 +268,7 @@ static void AddMarkAgainstStem( CDiffFrame& d, int i )
 
 static void NativePatternC6686( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakMixedRules( d ) ) ) {
 		return;
@@ -282,7 +282,7 @@ static void NativePatternC6686( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6687( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && WeakMixedRules( d ) ) ) {
 		return;
@@ -298,7 +298,7 @@ static void NativePatternC6687( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6688( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && WeakMixedRules( d ) ) ) {
 		return;
@@ -313,7 +313,7 @@ static void NativePatternC6688( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6689( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -339,7 +339,7 @@ static void NativePatternC6689( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6690( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -358,7 +358,7 @@ static void NativePatternC6690( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6691( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !d.Guard() ) {
 		return;
 	}
@@ -373,7 +373,7 @@ static void NativePatternC6691( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two arcs (1, 2) under two optional dots (4, 5).
 static void NativePatternC6692( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
@@ -399,7 +399,7 @@ static void NativePatternC6692( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a gable (1, 2) with a stroke (7) above it.
 static void NativePatternC6693( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), leg = h2.Segment( 1 );
 	if( !d.Guard() ) {
@@ -420,7 +420,7 @@ static void NativePatternC6693( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6695( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -441,7 +441,7 @@ static void NativePatternC6695( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a gable (1, 2) with a stroke (7) above it, which may run into either leg.
 static void NativePatternC6696( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), mark = h2.Segment( 7 );
 	if( !d.Guard() ) {
@@ -466,7 +466,7 @@ static void NativePatternC6696( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: an arc (2) with an accent (3).
 static void NativePatternC6698( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 2 );
 	const auto accent = h2.Segment( 3 );
@@ -498,7 +498,7 @@ static void NativePatternC6698( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6701( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WideLeadRulesOfBoth( d ) && d.Sole( Weights ) ) ) {
@@ -524,7 +524,7 @@ static void NativePatternC6702( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6703( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -539,7 +539,7 @@ static void NativePatternC6703( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6704( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {

@@ -6,7 +6,7 @@
 
 static void NativePatternC6707( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 3 );
 	if( !( d.Guard() && WideLeadRulesOfBoth( d ) && d.Sole( V1, Weights, 0 ) && d.Sole( V2, Weights, 102 ) ) ) {
@@ -20,7 +20,7 @@ static void NativePatternC6707( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6708( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 102 ) ) )
@@ -59,7 +59,7 @@ static void AddStraightTail( CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC6709( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto tail = h2.Arc( 8 );
 	if( !( d.Guard() && d.Lead( V1, 819, 819, Majority ) && WeakMixedRules( d ) ) ) {
@@ -97,7 +97,7 @@ static void AddAccent( CDiffFrame& d, const CSegmentRef& accent, bool isThere )
 
 static void NativePatternC6710( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakMixedRules( d ) ) ) {
@@ -118,7 +118,7 @@ static void NativePatternC6710( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6711( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && WeakMixedRules( d ) ) ) {
 		return;
@@ -133,7 +133,7 @@ static void NativePatternC6711( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6712( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakMixedRules( d ) ) ) {
 		return;
@@ -148,7 +148,7 @@ static void NativePatternC6712( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6713( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -170,7 +170,7 @@ static void NativePatternC6713( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with an arc (2) beside it.
 static void NativePatternC6714( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	const auto arc = h2.Arc( 2 );
@@ -195,7 +195,7 @@ static void NativePatternC6714( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6715( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	const auto leg = h2.Segment( 2 ), stroke = h2.Segment( 4 );
@@ -226,7 +226,7 @@ static void NativePatternC6715( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6716( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && d.Lead( V2, 819, 819 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -242,7 +242,7 @@ static void NativePatternC6716( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6717( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;

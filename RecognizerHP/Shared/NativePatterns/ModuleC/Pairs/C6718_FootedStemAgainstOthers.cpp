@@ -8,7 +8,7 @@
 
 static void NativePatternC6718( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -30,7 +30,7 @@ static void NativePatternC6718( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6719( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Prefer( V1, d.Leads( V1, 819, 614 ) && d.Vote() > 1 ) && d.Lead( V2, 819, 614 )
 		&& WeakConfidenceRules( d ) ) )
@@ -46,7 +46,7 @@ static void NativePatternC6719( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6720( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -62,7 +62,7 @@ static void NativePatternC6720( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with an arch (2).
 static void NativePatternC6721( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto stem = h1.Segment( 1 ), foot = h1.Segment( 2 ), post = h2.Segment( 1 );
@@ -101,7 +101,7 @@ static bool IsPlainCorner( const CCompoundRef& h )
 // The second grapheme: an arc (1), perhaps with a dot above it.
 static void NativePatternC6722( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	if( !GuardAndVote( d ) ) {
@@ -144,7 +144,7 @@ static void NativePatternC6722( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6723( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
@@ -161,7 +161,7 @@ static void NativePatternC6723( CProgramState& state, CTypifiedObjectBase* out )
 // No rule decides for the first variant.
 static void NativePatternC6724( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && d.Lead( V2, 307, 153, Weights )
 		&& d.Sole( V2, Weights ) ) )
@@ -179,7 +179,7 @@ static void NativePatternC6724( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6725( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -193,7 +193,7 @@ static void NativePatternC6725( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6726( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && WeakMixedRules( d, { .Gap = 102 } ) ) ) {
 		return;
@@ -208,7 +208,7 @@ static void NativePatternC6726( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with a bowl (2).
 static void NativePatternC6727( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h2.Arc( 2 );
 	if( !( GuardAndVote( d ) && WeightsRules( d, { .Gap = 102 } ) ) ) {
@@ -230,7 +230,7 @@ static void NativePatternC6727( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6728( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && d.Lead( V2, 819, 768 ) && WeakWeightsRules( d ) ) ) {
 		return;
 	}
@@ -249,7 +249,7 @@ static void NativePatternC6728( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6729( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -259,7 +259,7 @@ static void NativePatternC6729( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6730( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && CleanTopRules( d ) ) ) {
 		return;
@@ -278,7 +278,7 @@ static CFeature CornerOfArc( const CDiffFrame& d, const CCompoundRef& h, int i )
 
 static void NativePatternC6731( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
@@ -292,7 +292,7 @@ static void NativePatternC6731( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6732( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && WeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
@@ -306,7 +306,7 @@ static void NativePatternC6732( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6733( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	const auto stem = h1.Segment( 1 ), foot = h1.Segment( 2 );
@@ -342,7 +342,7 @@ static void NativePatternC6733( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with an optional head (2) and a foot serif (3).
 static void NativePatternC6734( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto serif = h2.Segment( 3 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
@@ -376,7 +376,7 @@ static void NativePatternC6735( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6736( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -402,7 +402,7 @@ static void AddScoresAndContours( CDiffFrame& d )
 
 static void NativePatternC6737( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto serif = h1.Segment( 4 );
 	if( !( GuardAndVote( d )
@@ -423,7 +423,7 @@ static void NativePatternC6737( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6738( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	const auto mark = h2.Arc( 4 );
@@ -446,7 +446,7 @@ static void NativePatternC6738( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6739( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto foot = h2.Segment( 2 ), tail = h2.Segment( 5 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
@@ -468,7 +468,7 @@ static void NativePatternC6739( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) crossed by a stroke (3). A character without a width is that one.
 static void NativePatternC6740( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), foot = h1.Segment( 2 ), post = h2.Segment( 1 );
 	const auto cross = h2.Arc( 3 );
@@ -497,7 +497,7 @@ static void NativePatternC6740( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6741( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && CleanTopRules( d ) ) ) {
 		return;
@@ -512,7 +512,7 @@ static void NativePatternC6741( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6742( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
@@ -532,7 +532,7 @@ static void NativePatternC6742( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a loop (1) above a stroke (2).
 static void NativePatternC6743( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto loop = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous )
@@ -567,7 +567,7 @@ static void NativePatternC6743( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6744( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;

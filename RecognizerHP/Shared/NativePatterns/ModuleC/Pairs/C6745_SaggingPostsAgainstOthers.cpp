@@ -22,7 +22,7 @@ static void AddScoresButContours( CDiffFrame& d )
 // The second grapheme: two posts (1, 2) with a bar (3).
 static void NativePatternC6745( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto post = h2.Segment( 2 ), bar = h2.Segment( 3 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority ) && d.Lead( V1, 307, 153, TwoWeights )
@@ -56,7 +56,7 @@ static void NativePatternC6745( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6746( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, TwoWeights ) && WeightsAloneRule( d ) ) ) {
 		return;
@@ -68,7 +68,7 @@ static void NativePatternC6746( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6747( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d ) ) ) {
 		return;
 	}
@@ -79,7 +79,7 @@ static void NativePatternC6747( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6748( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -93,7 +93,7 @@ static void NativePatternC6748( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6749( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 1 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous )
@@ -111,7 +111,7 @@ static void NativePatternC6749( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6750( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	CImageTools* const tools = d.Tools();
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614, Majority ) && WeakWeightsRules( d ) ) ) {
@@ -137,7 +137,7 @@ static void NativePatternC6750( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6751( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority )
@@ -163,7 +163,7 @@ static void NativePatternC6751( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6752( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -183,7 +183,7 @@ static void NativePatternC6752( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6753( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -227,7 +227,7 @@ static void NativePatternC6754( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a left post (1), a diagonal (2) and a right post (3).
 static void NativePatternC6755( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto post = h2.Segment( 1 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d, { .Gap = 102 } ) ) ) {
@@ -256,7 +256,7 @@ static void NativePatternC6755( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6756( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 819, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.Vote() == -3 ) && d.Sole( Weights, 0 ) ) )
@@ -270,7 +270,7 @@ static void NativePatternC6756( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6757( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto sag = h1.Arc( 5 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614, Majority ) && d.Lead( V1, 307, 153, Unanimous )
@@ -302,7 +302,7 @@ static void NativePatternC6757( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6758( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -335,7 +335,7 @@ static void NativePatternC6759( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6760( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -348,7 +348,7 @@ static void NativePatternC6760( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6761( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -360,7 +360,7 @@ static void NativePatternC6761( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6763( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	const auto sag = h1.Arc( 5 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
@@ -374,7 +374,7 @@ static void NativePatternC6763( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6764( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && InclusiveLead( d, 307, 204, Weights ) ) ) {
 		return;
@@ -390,7 +390,7 @@ static void NativePatternC6764( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6765( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
 	}
@@ -402,7 +402,7 @@ static void NativePatternC6765( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6766( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -419,7 +419,7 @@ static void NativePatternC6766( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6767( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 8 );
 	if( !d.Guard() ) {

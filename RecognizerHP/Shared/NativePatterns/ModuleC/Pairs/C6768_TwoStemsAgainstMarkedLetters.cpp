@@ -6,7 +6,7 @@
 // The second grapheme has a tail (6) at the end of its segment 2.
 static void NativePatternC6768( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h1.Segment( 1 ), right = h1.Segment( 2 ), stem = h2.Segment( 2 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -26,7 +26,7 @@ static void NativePatternC6768( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6769( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -40,7 +40,7 @@ static void NativePatternC6769( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6770( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto firstArc = h2.Arc( 1 ), secondArc = h2.Arc( 2 );
 	const auto left = h1.Segment( 1 ), right = h1.Segment( 2 );
@@ -62,7 +62,7 @@ static void NativePatternC6770( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a curved mark (5) above it.
 static void NativePatternC6771( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 5 );
 	if( !( GuardAndVote( d )
@@ -86,7 +86,7 @@ static void NativePatternC6771( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6772( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 5 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
@@ -105,7 +105,7 @@ static void NativePatternC6772( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6774( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -119,7 +119,7 @@ static void NativePatternC6774( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has two dots above two arcs.
 static void NativePatternC6776( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d, { .Gap = 102 } ) ) ) {
@@ -143,7 +143,7 @@ static void NativePatternC6776( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a mark (7), which may have run into one of its stems (1, 2).
 static void NativePatternC6778( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Segment( 7 ), left = h2.Segment( 1 );
 	if( !d.Guard() ) {
@@ -173,7 +173,7 @@ static void NativePatternC6778( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6779( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bar = h2.Segment( 3 );
 	if( !d.Guard() ) {
@@ -197,7 +197,7 @@ static void NativePatternC6779( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6780( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && d.Lead( 307, 153, Unanimous ) && d.Sole( V1, Unanimous, 0 )
 		&& d.Sole( V2, Unanimous ) ) )
@@ -212,7 +212,7 @@ static void NativePatternC6780( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6783( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -233,7 +233,7 @@ static void NativePatternC6783( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6785( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -249,7 +249,7 @@ static void NativePatternC6785( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a straight mark (4) above it.
 static void NativePatternC6786( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && WeakMixedRules( d ) ) ) {
@@ -270,7 +270,7 @@ static void NativePatternC6786( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6788( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;

@@ -6,7 +6,7 @@
 // An unbroken bowl (2) that holds the right stem whole speaks for the second grapheme.
 static void NativePatternC6789( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h1.Segment( 1 ), right = h1.Segment( 2 ), link = h1.Segment( 3 );
 	const auto bowl = h2.Arc( 2 );
@@ -38,7 +38,7 @@ static void NativePatternC6789( CProgramState& state, CTypifiedObjectBase* out )
 // The first feature is always undefined.
 static void NativePatternC6790( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto link = h1.Segment( 3 );
 	if( !d.Guard() ) {
@@ -64,7 +64,7 @@ static void NativePatternC6790( CProgramState& state, CTypifiedObjectBase* out )
 // Where the lowest point lies against the left stem.
 static void NativePatternC6791( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h1.Segment( 1 );
@@ -87,7 +87,7 @@ static void NativePatternC6791( CProgramState& state, CTypifiedObjectBase* out )
 // To which stem the summit of the hollow between the feet is nearer.
 static void NativePatternC6792( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h1.Segment( 1 ), right = h1.Segment( 2 );
@@ -126,7 +126,7 @@ static void NativePatternC6792( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6793( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && TwoWeightsRules( d ) ) ) {
 		return;
@@ -142,7 +142,7 @@ static void NativePatternC6793( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6794( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h1.Segment( 1 );
@@ -170,7 +170,7 @@ static void NativePatternC6794( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6795( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority )
 		&& d.Prefer( V1, d.Gap( V1 ) > Ratio( 563 ) && d.IsBacked( V1, Unanimous ) )
@@ -195,7 +195,7 @@ static void NativePatternC6795( CProgramState& state, CTypifiedObjectBase* out )
 // The first grapheme leads only where the character is at least as tall as a small letter.
 static void NativePatternC6796( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto isTall = [&] { return d.FrameHeight() >= SmallLetterHeight( d ); };
 	if( !( d.Guard()

@@ -6,7 +6,7 @@
 // Whether the lowest contour has a hole.
 static void NativePatternC6798( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
@@ -25,7 +25,7 @@ static void NativePatternC6798( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6799( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -39,7 +39,7 @@ static void NativePatternC6799( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6800( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
@@ -53,7 +53,7 @@ static void NativePatternC6800( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a curved mark (8).
 static void NativePatternC6801( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 8 );
 	if( !d.Guard() ) {
@@ -82,7 +82,7 @@ static void NativePatternC6801( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a tail (6) at the end of its segment 2.
 static void NativePatternC6802( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h1.Segment( 1 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -100,7 +100,7 @@ static void NativePatternC6802( CProgramState& state, CTypifiedObjectBase* out )
 // No rule holds while the second grapheme's mark (5) may be just the top of its right stem.
 static void NativePatternC6804( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h2.Segment( 1 ), right = h2.Segment( 2 ), mark = h2.Segment( 5 );
@@ -132,7 +132,7 @@ static void NativePatternC6804( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6805( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -147,7 +147,7 @@ static void NativePatternC6805( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a curved mark (4) above it.
 static void NativePatternC6806( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 4 );
@@ -187,7 +187,7 @@ static bool AddRightStemDescent( CDiffFrame& d, const CCompoundRef& h )
 // A straight right stem that ends level with the left one speaks for the first grapheme.
 static void NativePatternC6807( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto tail = h2.Segment( 6 ), stem = h2.Segment( 2 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority ) && d.Lead( V1, 307, 409, Unanimous )
@@ -231,7 +231,7 @@ static CFeature BottomHollowOffset( const CDiffFrame& d )
 
 static void NativePatternC6809( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
@@ -244,7 +244,7 @@ static void NativePatternC6809( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6810( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -264,7 +264,7 @@ static void NativePatternC6810( CProgramState& state, CTypifiedObjectBase* out )
 // The four sides as usual, but the lower one with both of its crashes.
 static void NativePatternC6811( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 512 ) ) ) {
 		return;
@@ -282,7 +282,7 @@ static void NativePatternC6811( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6812( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto right = h1.Segment( 2 );
 	const auto arc = h2.Arc( 3 );
@@ -299,7 +299,7 @@ static void NativePatternC6812( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6814( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Sole( Weights, 0 ) ) ) {
 		return;
@@ -316,7 +316,7 @@ static void NativePatternC6814( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a cup (1), another arc (2) and an optional mark (3) above them.
 static void NativePatternC6815( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto cup = h2.Arc( 1 );

@@ -6,7 +6,7 @@
 // A mark is a contour of its own: the weaker rules ask for the fitting number of contours.
 static void NativePatternC6816( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
@@ -38,7 +38,7 @@ static void NativePatternC6816( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6817( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 3 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
@@ -70,7 +70,7 @@ static CFixedNumber DentByOwnHeight( CSingleContourPart* part )
 // The second grapheme has a stem (1) and a bowl (2).
 static void NativePatternC6819( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 ), bowl = h2.Arc( 2 );
@@ -127,7 +127,7 @@ static void NativePatternC6819( CProgramState& state, CTypifiedObjectBase* out )
 // Whether the lower half is smooth, outside and inside, or has a tail.
 static void NativePatternC6820( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 ), tail = h2.Arc( 3 );
@@ -187,7 +187,7 @@ static void NativePatternC6820( CProgramState& state, CTypifiedObjectBase* out )
 // The dents of the right and of the left side.
 static void NativePatternC6821( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, TwoWeights ) ) ) {
 		return;
@@ -201,7 +201,7 @@ static void NativePatternC6821( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a cup (1), open at the top.
 static void NativePatternC6822( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto cup = h2.Arc( 1 );
@@ -224,7 +224,7 @@ static void NativePatternC6822( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6823( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( V1, 307, 153, TwoWeights ) && d.Sole( Weights ) ) ) {
@@ -249,7 +249,7 @@ static void NativePatternC6823( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme leads only with its arc 3, or with a real opening on the left.
 static void NativePatternC6824( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -283,7 +283,7 @@ static void NativePatternC6824( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a bowl (1) and a curved stem (2) on its right; the ring leads only with a smooth right side.
 static void NativePatternC6825( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h2.Arc( 1 ), stem = h2.Arc( 2 );
@@ -323,7 +323,7 @@ static void NativePatternC6825( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme leads only while its arc 2 is strictly convex.
 static void NativePatternC6826( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 2 );
 	const auto isConvex = [&]( int n ) { return arc->MaxStrictness() < Part( n, d.LineThickness() ); };
@@ -347,7 +347,7 @@ static void NativePatternC6826( CProgramState& state, CTypifiedObjectBase* out )
 // The size of the hole, and an opening on the right.
 static void NativePatternC6827( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakMixedRules( d ) ) ) {
@@ -372,7 +372,7 @@ static void NativePatternC6827( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6828( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && WeakMixedRules( d ) ) ) {
 		return;
@@ -384,7 +384,7 @@ static void NativePatternC6828( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6829( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && WeakMixedRules( d ) ) ) {
 		return;
@@ -398,7 +398,7 @@ static void NativePatternC6829( CProgramState& state, CTypifiedObjectBase* out )
 // One contour with a smooth left side is the ring.
 static void NativePatternC6830( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && WeakMixedRules( d ) ) ) {
@@ -420,7 +420,7 @@ static void NativePatternC6830( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is an arch (1), open at the bottom.
 static void NativePatternC6831( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arch = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( V1, 307, 153, Weights )
@@ -450,7 +450,7 @@ static void NativePatternC6831( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6832( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -464,7 +464,7 @@ static void NativePatternC6832( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6833( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -475,7 +475,7 @@ static void NativePatternC6833( CProgramState& state, CTypifiedObjectBase* out )
 // A small ring high above the base line is the second grapheme.
 static void NativePatternC6834( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -491,7 +491,7 @@ static void NativePatternC6834( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6835( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( V1, 307, 153, Weights ) && d.Lead( V2, 307, 153, TwoWeights )
 		&& d.Sole( Weights ) ) )
@@ -507,7 +507,7 @@ static void NativePatternC6835( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6836( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -522,7 +522,7 @@ static void NativePatternC6836( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has three straight sides (1 to 3); it doesn't lead where all of them bulge outwards.
 static void NativePatternC6837( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h2.Segment( 1 ), right = h2.Segment( 2 ), top = h2.Segment( 3 );
 	const auto isNowhereHollow = [&] {

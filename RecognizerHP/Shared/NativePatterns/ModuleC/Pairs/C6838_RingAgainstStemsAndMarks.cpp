@@ -6,7 +6,7 @@
 // The second grapheme has a stem (1) through two bowls (2, 3).
 static void NativePatternC6838( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Linear( 1 );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
@@ -29,7 +29,7 @@ static void NativePatternC6838( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6839( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .Gap = 102 } ) ) ) {
 		return;
@@ -40,7 +40,7 @@ static void NativePatternC6839( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6840( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
@@ -59,7 +59,7 @@ static void NativePatternC6840( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6841( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
@@ -75,7 +75,7 @@ static void NativePatternC6841( CProgramState& state, CTypifiedObjectBase* out )
 // The ring leads only where the character is at least as tall as a small letter.
 static void NativePatternC6842( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Linear( 1 );
 	const auto isTall = [&] { return d.FrameHeight() >= SmallLetterHeight( d ); };
@@ -99,7 +99,7 @@ static void NativePatternC6842( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has two sides (1, 2) and a stroke (4) that may touch them.
 static void NativePatternC6843( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h2.Linear( 1 ), right = h2.Linear( 2 ), stroke = h2.Linear( 4 );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
@@ -125,7 +125,7 @@ static void NativePatternC6843( CProgramState& state, CTypifiedObjectBase* out )
 // An opening in the left side of the body.
 static void NativePatternC6844( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -141,7 +141,7 @@ static void NativePatternC6844( CProgramState& state, CTypifiedObjectBase* out )
 // A dent at the lower right.
 static void NativePatternC6845( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -158,7 +158,7 @@ static void NativePatternC6845( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6846( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -177,7 +177,7 @@ static void NativePatternC6846( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6847( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -191,7 +191,7 @@ static void NativePatternC6847( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a mark of two strokes (2, 3).
 static void NativePatternC6848( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Segment( 2 ), second = h2.Segment( 3 );
@@ -240,7 +240,7 @@ static CFeature DentsAroundBody( const CDiffFrame& d )
 // The second grapheme is a ring (1) with two dots (2, 3).
 static void NativePatternC6849( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
@@ -271,7 +271,7 @@ static void NativePatternC6849( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6850( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
@@ -287,7 +287,7 @@ static void NativePatternC6850( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6851( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;

@@ -43,7 +43,7 @@ static bool IsTopOfRing( const CDiffFrame& d, CCalligraphPoint* dot, CCalligraph
 // The second grapheme is a cup (1) with two dots (3, 4), which may have closed it.
 static void NativePatternC6852( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 ), cup = h2.Arc( 1 );
@@ -111,7 +111,7 @@ static void NativePatternC6852( CProgramState& state, CTypifiedObjectBase* out )
 // A hollow in the right side.
 static void NativePatternC6853( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -130,7 +130,7 @@ static void NativePatternC6853( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6854( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
@@ -147,7 +147,7 @@ static void NativePatternC6854( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6857( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -168,7 +168,7 @@ static void NativePatternC6857( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6858( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -190,7 +190,7 @@ static void NativePatternC6858( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6859( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && d.Sole( Weights ) ) ) {
 		return;
@@ -206,7 +206,7 @@ static void NativePatternC6859( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6860( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	const auto stroke = h2.Segment( 2 );
@@ -277,7 +277,7 @@ static void NativePatternC6861( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6862( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
@@ -297,7 +297,7 @@ static void NativePatternC6862( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6863( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -312,7 +312,7 @@ static void NativePatternC6863( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6864( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -334,7 +334,7 @@ static CFeature HeadroomOverRing( const CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC6865( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !d.Guard() ) {
 		return;
@@ -351,7 +351,7 @@ static void NativePatternC6865( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a curved mark (8).
 static void NativePatternC6866( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 8 );
 	if( !d.Guard() ) {
@@ -378,7 +378,7 @@ static void NativePatternC6866( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a wave of two arcs (2, 3): how high it swings, and how much of it lies off the ring.
 static void NativePatternC6867( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 ), crest = h2.Arc( 2 ), trough = h2.Arc( 3 );
 	if( !d.RectGuard() ) {
@@ -409,7 +409,7 @@ static void NativePatternC6867( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a cup (2) under a flat lid, which it keeps in its first variable.
 static void NativePatternC6868( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 ), cup = h2.Arc( 2 );
 	const auto lid = h2.Vars().Segment( 0 );

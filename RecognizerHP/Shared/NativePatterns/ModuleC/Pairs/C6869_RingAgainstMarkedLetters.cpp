@@ -11,7 +11,7 @@ static bool LoneRingRule( CDiffFrame& d, const CCompoundRef& h, int contours )
 
 static void NativePatternC6869( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Point( 3 );
@@ -40,7 +40,7 @@ static void NativePatternC6869( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6870( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -59,7 +59,7 @@ static void NativePatternC6870( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6873( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
@@ -80,7 +80,7 @@ static void NativePatternC6873( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a bar (3) across the middle of its stem (1).
 static void NativePatternC6874( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), bar = h2.Segment( 3 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -104,7 +104,7 @@ static void NativePatternC6874( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6875( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 2 );
 	if( !d.Guard() ) {
@@ -145,7 +145,7 @@ static void AddBodyDents( CDiffFrame& d )
 // The second grapheme has two dots (4, 5) above two arcs.
 static void NativePatternC6877( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
@@ -188,7 +188,7 @@ static void NativePatternC6877( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6879( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -207,7 +207,7 @@ static void NativePatternC6879( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a bar (3) in its arc (1), and two dots (4, 5).
 static void NativePatternC6880( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bar = h2.Segment( 3 );
@@ -256,7 +256,7 @@ static void AddRingShape( CDiffFrame& d, CCalligraphArc* ring )
 // The second grapheme is a triangle: a base (1) and two sides (2, 3).
 static void NativePatternC6881( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto base = h2.Segment( 1 ), left = h2.Segment( 2 ), right = h2.Segment( 3 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 716, Majority )
@@ -284,7 +284,7 @@ static void NativePatternC6881( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6882( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -299,7 +299,7 @@ static void NativePatternC6882( CProgramState& state, CTypifiedObjectBase* out )
 // The four sides, with the lower left corner at 150 degrees and both crashes of the lower side.
 static void NativePatternC6883( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) ) {
 		return;
@@ -316,7 +316,7 @@ static void NativePatternC6883( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6886( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( d.Guard() && d.Lead( V1, 819, 819, Majority ) && d.Lead( V2, 819, 921, Majority ) && d.Sole( Weights ) ) ) {
@@ -331,7 +331,7 @@ static void NativePatternC6886( CProgramState& state, CTypifiedObjectBase* out )
 // How much of the second grapheme's stroke 2 lies off the ring.
 static void NativePatternC6887( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 );
 	const auto stroke = h2.Linear( 2 );

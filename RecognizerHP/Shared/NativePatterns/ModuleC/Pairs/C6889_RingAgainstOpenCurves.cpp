@@ -29,7 +29,7 @@ static void AddMarkOnRing( CDiffFrame& d, const CCompoundRef& h1, const CCompoun
 
 static void NativePatternC6889( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -46,7 +46,7 @@ static void NativePatternC6889( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has two dots (5, 6) beside the mark.
 static void NativePatternC6890( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Segment( 4 );
@@ -69,7 +69,7 @@ static void NativePatternC6890( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6892( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -90,7 +90,7 @@ static void NativePatternC6892( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a spiral (1) with an optional stroke (2).
 static void NativePatternC6895( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto spiral = h2.Arc( 1 );
@@ -130,7 +130,7 @@ static void NativePatternC6895( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6896( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( V1, 307, 153, Unanimous ) && d.Sole( Unanimous ) ) ) {
 		return;
@@ -145,7 +145,7 @@ static void NativePatternC6896( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6898( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Segment( 4 );
@@ -168,7 +168,7 @@ static void NativePatternC6898( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a roof of two strokes (4, 5) above its arc; a good ring without a corner has none.
 static void NativePatternC6899( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 );
@@ -205,7 +205,7 @@ static void NativePatternC6899( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6900( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
@@ -221,7 +221,7 @@ static void NativePatternC6900( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6901( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -234,7 +234,7 @@ static void NativePatternC6901( CProgramState& state, CTypifiedObjectBase* out )
 // A narrow ring that has run together is crossed only once.
 static void NativePatternC6902( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -248,7 +248,7 @@ static void NativePatternC6902( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6904( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 819, Majority ) && d.Sole( Weights ) ) ) {
 		return;
@@ -274,7 +274,7 @@ static void NativePatternC6908( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6910( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -293,7 +293,7 @@ static void NativePatternC6910( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6912( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 819, Majority ) && WeakMixedRules( d ) ) ) {
 		return;

@@ -5,7 +5,7 @@
 
 static void NativePatternC6913( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto tail = h2.Linear( 2 );
@@ -27,7 +27,7 @@ static void NativePatternC6913( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme leads clearly only where its stem (1) reaches below its bowl (2).
 static void NativePatternC6914( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
@@ -50,7 +50,7 @@ static void NativePatternC6914( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6915( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -66,7 +66,7 @@ static void NativePatternC6915( CProgramState& state, CTypifiedObjectBase* out )
 // Whether the top is closed.
 static void NativePatternC6916( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && WeakMixedRules( d ) ) ) {
 		return;

@@ -5,7 +5,7 @@
 
 static void NativePatternC6917( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous ) && d.Sole( V1, Weights )
 		&& WeightsAloneRule( d ) ) )
@@ -25,7 +25,7 @@ static void NativePatternC6917( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a long arc (2) and an optional one (3) that may end on it.
 static void NativePatternC6918( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 2 ), closure = h2.Arc( 3 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakMixedRules( d ) ) ) {
@@ -47,7 +47,7 @@ static void NativePatternC6918( CProgramState& state, CTypifiedObjectBase* out )
 // What stands out to the left of the stem.
 static void NativePatternC6919( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 1 );
@@ -75,7 +75,7 @@ static void NativePatternC6919( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6920( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -87,7 +87,7 @@ static void NativePatternC6920( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6921( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -103,7 +103,7 @@ static void NativePatternC6921( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6922( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -118,7 +118,7 @@ static void NativePatternC6922( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6923( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -132,7 +132,7 @@ static void NativePatternC6923( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a stem (1) with an arm (2) that doesn't come back to it.
 static void NativePatternC6924( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 2 ), arm = h2.Arc( 2 );
 	if( !GuardAndVote( d ) ) {
@@ -150,7 +150,7 @@ static void NativePatternC6924( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6925( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakConfidenceRules( d ) ) {
 		AddAgainstOpenTop( d );
 	}
@@ -158,7 +158,7 @@ static void NativePatternC6925( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6926( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -177,7 +177,7 @@ static void NativePatternC6926( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6927( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -193,7 +193,7 @@ static void NativePatternC6927( CProgramState& state, CTypifiedObjectBase* out )
 // Whether the bowl comes back to the stem. One that ends where it is farthest from the stem is no bowl.
 static void NativePatternC6928( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	const auto bowl = h1.Arc( 2 );
@@ -234,7 +234,7 @@ static void NativePatternC6928( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6929( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -249,7 +249,7 @@ static void NativePatternC6929( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a bowl on either side (2, 3) of its stem (1).
 static void NativePatternC6930( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	const auto reach = [&]( int bowl, TAngle side ) {
@@ -273,7 +273,7 @@ static CFixedNumber MassElevation( const CDiffFrame& d )
 
 static void NativePatternC6931( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
@@ -293,7 +293,7 @@ static void NativePatternC6931( CProgramState& state, CTypifiedObjectBase* out )
 // The dent under the bowl.
 static void NativePatternC6932( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -311,7 +311,7 @@ static void NativePatternC6932( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has two bowls (2, 3), one above the other.
 static void NativePatternC6933( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h2.Arc( 2 ), lower = h2.Arc( 3 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -328,7 +328,7 @@ static void NativePatternC6933( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6934( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -342,7 +342,7 @@ static void NativePatternC6934( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6935( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -360,7 +360,7 @@ static void NativePatternC6935( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6936( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -377,7 +377,7 @@ static void NativePatternC6936( CProgramState& state, CTypifiedObjectBase* out )
 // Whether the body reaches the top, and how far below it the hole begins.
 static void NativePatternC6937( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;

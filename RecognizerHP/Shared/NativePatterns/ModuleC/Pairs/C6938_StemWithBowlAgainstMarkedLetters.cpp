@@ -45,7 +45,7 @@ static void AddWaistBetweenBowls( CDiffFrame& d, const CCompoundRef& h )
 // The second grapheme has two bowls (2, 3), of which one may be missing.
 static void NativePatternC6938( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 2 ), upper = h2.Arc( 2 ), lower = h2.Arc( 3 );
 	const auto rest = [&] { return blackRemainderInRect( h1, d.Rect() ); };
@@ -89,7 +89,7 @@ static void NativePatternC6938( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6939( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -103,7 +103,7 @@ static void NativePatternC6939( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6940( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
@@ -149,7 +149,7 @@ static CFeature BowlTurn( const CDiffFrame& d )
 // In this vote a tie counts for the second variant.
 static void NativePatternC6941( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
@@ -170,7 +170,7 @@ static void NativePatternC6941( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6942( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	const auto stroke = h2.Segment( 2 );
@@ -199,7 +199,7 @@ static void NativePatternC6942( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a tail (4). One that just goes on straight from its stem (1) is the first grapheme's stem.
 static void NativePatternC6943( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), side = h2.Segment( 1 );
 	const auto bowl = h1.Arc( 2 ), loop = h2.Arc( 2 ), tail = h2.Arc( 4 );
@@ -244,7 +244,7 @@ static bool SeparateMarkRules( CDiffFrame& d, int contours )
 
 static void NativePatternC6944( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
@@ -268,7 +268,7 @@ static void NativePatternC6944( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a bar (3) across its stem (1).
 static void NativePatternC6945( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), crossed = h2.Segment( 1 ), bar = h2.Segment( 3 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -292,7 +292,7 @@ static void NativePatternC6945( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme leads only while its mark (3) is clear of its body (1).
 static void NativePatternC6946( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 3 );
@@ -317,7 +317,7 @@ static void NativePatternC6946( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6948( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h2 = d.Hypothesis( 4 );
 	const auto left = h2.Segment( 1 ), right = h2.Segment( 2 );
@@ -339,7 +339,7 @@ static void NativePatternC6948( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6949( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority ) && d.Lead( V1, 307, 409, Unanimous )
 		&& d.Sole( Weights, 0 ) ) )
@@ -356,7 +356,7 @@ static void NativePatternC6949( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6951( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -389,7 +389,7 @@ static bool DescribeCurvedMark( CDiffFrame& d, int i )
 
 static void NativePatternC6952( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !DescribeCurvedMark( d, 6 ) ) {
 		return;
@@ -400,7 +400,7 @@ static void NativePatternC6952( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6953( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	if( !DescribeCurvedMark( d, 3 ) ) {
@@ -413,7 +413,7 @@ static void NativePatternC6953( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a roof (1) on a stem (2), and a mark (5) above them.
 static void NativePatternC6954( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 5 );
 	if( !d.Guard() ) {
@@ -441,7 +441,7 @@ static void NativePatternC6954( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has two legs (1, 2) and a mark (7).
 static void NativePatternC6955( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), mark = h2.Segment( 7 );

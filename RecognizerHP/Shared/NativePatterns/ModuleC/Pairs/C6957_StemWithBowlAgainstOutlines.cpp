@@ -5,7 +5,7 @@
 
 static void NativePatternC6957( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
@@ -30,7 +30,7 @@ static void NativePatternC6957( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a bar (3) in its arc (1), and two dots (4, 5).
 static void NativePatternC6958( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bar = h2.Segment( 3 );
@@ -77,7 +77,7 @@ static void AddStemAndBowlCorner( CDiffFrame& d, const CSegmentRef& stem, const 
 // The second grapheme is a triangle: whether the lower side is hollow under the bowl.
 static void NativePatternC6959( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
@@ -119,7 +119,7 @@ static void AddLeftAndRightSide( CDiffFrame& d )
 
 static void NativePatternC6960( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( V1, 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) )
 	{
@@ -131,7 +131,7 @@ static void NativePatternC6960( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has two arcs (1, 2) and a bar (3).
 static void NativePatternC6961( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	const auto bar = h2.Segment( 3 );
@@ -162,7 +162,7 @@ static void NativePatternC6961( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6962( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Sole( Weights ) ) ) {
 		return;
@@ -174,7 +174,7 @@ static void NativePatternC6962( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6963( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Sole( V1, Weights ) ) ) {
 		return;
@@ -185,7 +185,7 @@ static void NativePatternC6963( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6964( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) )
 	{
@@ -196,7 +196,7 @@ static void NativePatternC6964( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6966( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Sole( Weights ) ) ) {
 		return;
@@ -222,7 +222,7 @@ static CFixedNumber DetourBetweenEnds( const CDiffFrame& d, CCalligraphArc* bowl
 // The second grapheme has on its stem (1) one arc (2) or two (3, 4).
 static void NativePatternC6967( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 2 ), whole = h2.Arc( 2 ), upper = h2.Arc( 3 ), lower = h2.Arc( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
@@ -243,7 +243,7 @@ static void NativePatternC6967( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6970( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto hook = h2.Arc( 4 );
 	if( !( d.Guard() && d.Lead( 819, 819, Majority ) && WeakMixedRules( d ) ) ) {
@@ -262,7 +262,7 @@ static void NativePatternC6970( CProgramState& state, CTypifiedObjectBase* out )
 // Both graphemes have a stem (1) and an arc (2).
 static void NativePatternC6972( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem1 = h1.Segment( 1 ), stem2 = h2.Segment( 1 );
 	const auto bowl = h1.Arc( 2 ), arc = h2.Arc( 2 );
@@ -286,7 +286,7 @@ static void NativePatternC6972( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6975( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( GuardAndVote( d ) && ConfidenceRules( d ) ) {
 		AddAgainstOpenTop( d );
 	}

@@ -10,7 +10,7 @@ static bool Covers( const CCompoundRef& h, CImageRect rect )
 
 static void NativePatternC6978( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 ), tail = h1.Arc( 2 );
@@ -35,7 +35,7 @@ static void NativePatternC6978( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6979( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -49,7 +49,7 @@ static void NativePatternC6979( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6980( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && WeakMixedRules( d ) ) ) {
 		return;
@@ -64,7 +64,7 @@ static void NativePatternC6980( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a bowl (1) and a curved stem (2); it leads only where it explains all of the image.
 static void NativePatternC6981( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 ), tail = h1.Arc( 2 ), hook = h1.Arc( 3 ), bowl = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 )
@@ -96,7 +96,7 @@ static void NativePatternC6981( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6982( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && TwoWeightsRules( d ) ) ) {
@@ -113,7 +113,7 @@ static void NativePatternC6982( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6983( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 2 );
@@ -141,7 +141,7 @@ static void NativePatternC6983( CProgramState& state, CTypifiedObjectBase* out )
 // How much of the character lies above the base line.
 static void NativePatternC6984( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;

@@ -24,7 +24,7 @@ static CSingleContourPart* RightSideOf( const CDiffFrame& d, CConnectedContour* 
 
 static void NativePatternC6985( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -38,7 +38,7 @@ static void NativePatternC6985( CProgramState& state, CTypifiedObjectBase* out )
 // The narrow lead doesn't count against a second grapheme with a straight stem (2).
 static void NativePatternC6986( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 )
 		&& d.Prefer( V1, d.Leads( V1, 307, 153, Weights )
@@ -58,7 +58,7 @@ static void NativePatternC6986( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6987( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
@@ -72,7 +72,7 @@ static void NativePatternC6987( CProgramState& state, CTypifiedObjectBase* out )
 // The character's rectangle is not tested: it is only asked for where a hypothesis is there to be measured.
 static void NativePatternC6988( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.StructGuard() && WeightsRules( d ) ) ) {
 		return;
@@ -91,7 +91,7 @@ static void NativePatternC6988( CProgramState& state, CTypifiedObjectBase* out )
 // An opening in the left side of the body.
 static void NativePatternC6989( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -108,7 +108,7 @@ static void NativePatternC6989( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a mark (3) above its bowl (1).
 static void NativePatternC6990( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h2.Arc( 1 );
@@ -137,7 +137,7 @@ static void NativePatternC6990( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6991( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -157,7 +157,7 @@ static void NativePatternC6991( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6992( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -176,7 +176,7 @@ static void NativePatternC6992( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6993( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -194,7 +194,7 @@ static void NativePatternC6993( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has two dots (3, 4).
 static void NativePatternC6994( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -227,7 +227,7 @@ static void AddHolesAndTail( CDiffFrame& d )
 
 static void NativePatternC6995( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) {
 		AddHolesAndTail( d );
 	}
@@ -248,7 +248,7 @@ static CFeature UpperDentOfBody( const CDiffFrame& d )
 
 static void NativePatternC6996( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto tail = h1.Arc( 2 );
@@ -269,7 +269,7 @@ static void NativePatternC6996( CProgramState& state, CTypifiedObjectBase* out )
 // A hypothesis that is alone gives its gaps in the place of the black, and its rest in that of the white.
 static void NativePatternC6997( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) ) {
@@ -289,7 +289,7 @@ static void NativePatternC6997( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a straight mark (3).
 static void NativePatternC6998( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 ), tail = h1.Arc( 2 ), hook = h1.Arc( 3 );
@@ -319,7 +319,7 @@ static void NativePatternC6998( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC6999( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() && ConfidenceRules( d ) ) {
 		AddHolesAndTail( d );
 	}
@@ -328,7 +328,7 @@ static void NativePatternC6999( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a curved mark (3).
 static void NativePatternC7000( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 3 );
@@ -354,7 +354,7 @@ static void NativePatternC7000( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7001( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -370,7 +370,7 @@ static void NativePatternC7001( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7002( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) ) {
 		return;
@@ -385,7 +385,7 @@ static void NativePatternC7002( CProgramState& state, CTypifiedObjectBase* out )
 // Being the sole result helps the ring only where nothing hangs below the base line.
 static void NativePatternC7003( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && d.Lead( 307, 153, Weights )
 		&& d.Prefer( V1, d.IsSole( V1, Weights ) && BelowBaseLine( d, d.Frame().bottom ) < d.LineThickness() )
@@ -404,7 +404,7 @@ static void NativePatternC7003( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a bar (3) across the middle of its stem (1).
 static void NativePatternC7004( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), bar = h2.Segment( 3 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -427,7 +427,7 @@ static void NativePatternC7004( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has two dots above two arcs.
 static void NativePatternC7005( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d, { .Gap = 102 } ) ) ) {
@@ -443,7 +443,7 @@ static void NativePatternC7005( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7006( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -459,7 +459,7 @@ static void NativePatternC7006( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7007( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
@@ -480,7 +480,7 @@ static void NativePatternC7007( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7009( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -498,7 +498,7 @@ static void NativePatternC7009( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7010( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Lead( V2, 307, 512, Unanimous ) && d.Sole( V1, Weights ) ) )

@@ -6,7 +6,7 @@
 
 static void NativePatternC7011( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	const auto arc = h2.Arc( 1 );
@@ -35,7 +35,7 @@ static CFeature EndAgainstStem( CCalligraphArc* arc, CCalligraphSegment* stem )
 // The second grapheme has two arcs (2, 3) and an optional stem (4).
 static void NativePatternC7012( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem1 = h1.Segment( 1 ), stem2 = h2.Segment( 4 );
@@ -73,7 +73,7 @@ static void NativePatternC7012( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7013( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto leg = h1.Arc( 3 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && d.Lead( V2, 307, 102, Weights ) && d.Sole( V2, Weights ) ) ) {
@@ -93,7 +93,7 @@ static void NativePatternC7013( CProgramState& state, CTypifiedObjectBase* out )
 // How far the leg rises before it goes down, and the dent of a flat top.
 static void NativePatternC7014( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 2 ), leg = h1.Arc( 3 );
@@ -113,7 +113,7 @@ static void NativePatternC7014( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7015( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -164,7 +164,7 @@ static void AddRingAndTail( CDiffFrame& d, const CCompoundRef& h )
 // A character without width is the second grapheme; a straight stem speaks for the first.
 static void NativePatternC7016( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
@@ -193,7 +193,7 @@ static void NativePatternC7016( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7017( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 2 );
@@ -214,7 +214,7 @@ static void NativePatternC7017( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7018( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !DescribeUnlessFlawless( d ) ) {
 		return;
@@ -226,7 +226,7 @@ static void NativePatternC7018( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7019( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto contours = [&] { return tools->NumberOfContours( Part( 1536, d.LineThickness() ) ); };
@@ -251,7 +251,7 @@ static void NativePatternC7019( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7020( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -266,7 +266,7 @@ static void NativePatternC7020( CProgramState& state, CTypifiedObjectBase* out )
 // The character's rectangle is not tested: it is only asked for where a hypothesis is there to be measured.
 static void NativePatternC7021( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.StructGuard() && WeightsRules( d ) ) ) {
 		return;
@@ -288,7 +288,7 @@ static void NativePatternC7021( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7022( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !DescribeUnlessFlawless( d ) ) {
 		return;
@@ -303,7 +303,7 @@ static void NativePatternC7022( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7023( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -318,7 +318,7 @@ static void NativePatternC7023( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7024( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
@@ -338,7 +338,7 @@ static void NativePatternC7024( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7025( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -355,7 +355,7 @@ static void NativePatternC7025( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7026( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 870, 614 ) && d.Lead( V2, 819, 614 ) && d.Lead( 307, 153, Weights )
@@ -373,7 +373,7 @@ static void NativePatternC7026( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7028( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -390,7 +390,7 @@ static void NativePatternC7028( CProgramState& state, CTypifiedObjectBase* out )
 // Whether a wide contour has a hole in its left part.
 static void NativePatternC7029( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
@@ -411,7 +411,7 @@ static void NativePatternC7029( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7030( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
@@ -431,7 +431,7 @@ static void NativePatternC7030( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7031( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto leg = h1.Arc( 3 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
@@ -446,7 +446,7 @@ static void NativePatternC7031( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has two arcs (1, 2) and an optional mark (3).
 static void NativePatternC7032( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 2 ), arc = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d, { .Gap = 102 } ) ) ) {
@@ -465,7 +465,7 @@ static void NativePatternC7032( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a straight mark (7).
 static void NativePatternC7033( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Segment( 7 );
@@ -502,7 +502,7 @@ static void NativePatternC7033( CProgramState& state, CTypifiedObjectBase* out )
 // Neither guarded nor ever deciding.
 static void NativePatternC7034( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto leg = h1.Arc( 3 ), bowl = h2.Arc( 2 );

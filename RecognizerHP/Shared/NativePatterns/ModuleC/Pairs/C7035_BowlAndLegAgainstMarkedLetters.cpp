@@ -6,7 +6,7 @@
 
 static void NativePatternC7035( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -22,7 +22,7 @@ static void NativePatternC7035( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a curved mark (8).
 static void NativePatternC7036( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 8 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
@@ -45,7 +45,7 @@ static void NativePatternC7036( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a curved mark (3).
 static void NativePatternC7037( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 3 );
@@ -66,7 +66,7 @@ static void NativePatternC7037( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a tail (6) at the end of its segment 2.
 static void NativePatternC7038( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 2 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
@@ -84,7 +84,7 @@ static void NativePatternC7038( CProgramState& state, CTypifiedObjectBase* out )
 // Being the sole result helps the first grapheme only where nothing hangs below the base line.
 static void NativePatternC7039( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights )
 		&& d.Prefer( V1, d.IsSole( V1, Weights ) && BelowBaseLine( d, d.Frame().bottom ) < d.LineThickness() )
@@ -101,7 +101,7 @@ static void NativePatternC7039( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a bowl (2), and a bar (3) across the middle of its stem (1).
 static void NativePatternC7041( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), bar = h2.Segment( 3 );
 	const auto bowl = h2.Arc( 2 );
@@ -125,7 +125,7 @@ static void NativePatternC7041( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7042( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !DescribeUnlessFlawless( d ) ) {
 		return;
@@ -139,7 +139,7 @@ static void NativePatternC7042( CProgramState& state, CTypifiedObjectBase* out )
 // A character without width is the second grapheme.
 static void NativePatternC7043( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.HeightGuard() && d.Prefer( V2, d.Width() == 0 ) && d.StructGuard() ) ) {
 		return;
@@ -168,7 +168,7 @@ static bool DescribeMarkAbove( CDiffFrame& d )
 
 static void NativePatternC7044( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( DescribeMarkAbove( d ) ) {
 		d.Add( SegmentBend( h1, 1 ) );
@@ -178,7 +178,7 @@ static void NativePatternC7044( CProgramState& state, CTypifiedObjectBase* out )
 // Whether the second grapheme's mark (4) is a part of the stem or of the bowl.
 static void NativePatternC7045( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Segment( 4 ), stem = h2.Segment( 1 );
@@ -211,7 +211,7 @@ static void NativePatternC7045( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7046( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 );
 	if( !DescribeMarkAbove( d ) ) {
@@ -225,7 +225,7 @@ static void NativePatternC7046( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has two strokes (1, 2) and a curved mark (5).
 static void NativePatternC7047( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto first = h2.Segment( 1 ), second = h2.Segment( 2 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
@@ -262,7 +262,7 @@ static void NativePatternC7048( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7049( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -277,7 +277,7 @@ static void NativePatternC7049( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7050( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -294,7 +294,7 @@ static void NativePatternC7050( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a roof of two strokes (4, 5) above its arc.
 static void NativePatternC7051( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
@@ -313,7 +313,7 @@ static void NativePatternC7051( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7052( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -332,7 +332,7 @@ static void NativePatternC7052( CProgramState& state, CTypifiedObjectBase* out )
 // The narrow lead of the first grapheme needs a straight stem.
 static void NativePatternC7053( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 2 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 )
@@ -352,7 +352,7 @@ static void NativePatternC7053( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7054( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;

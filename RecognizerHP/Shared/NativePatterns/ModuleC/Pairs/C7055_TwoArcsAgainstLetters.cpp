@@ -18,7 +18,7 @@ static void AddBlackByWidthAndCovered( CDiffFrame& d )
 
 static void NativePatternC7055( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -30,7 +30,7 @@ static void NativePatternC7055( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7056( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -40,7 +40,7 @@ static void NativePatternC7056( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7057( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
@@ -66,7 +66,7 @@ static CFeature BendToLowerRight( const CDiffFrame& d, CCalligraphArc* arc )
 
 static void NativePatternC7058( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
@@ -88,7 +88,7 @@ static void NativePatternC7058( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7059( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -101,7 +101,7 @@ static void NativePatternC7059( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a stem (1) with a bowl (2).
 static void NativePatternC7060( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
@@ -118,7 +118,7 @@ static void NativePatternC7060( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7061( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -133,7 +133,7 @@ static void NativePatternC7061( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a small ring at its top.
 static void NativePatternC7062( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeightsThenConfidenceRules( d ) ) ) {
 		return;
@@ -153,7 +153,7 @@ static void NativePatternC7062( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7063( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -167,7 +167,7 @@ static void NativePatternC7063( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7064( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -183,7 +183,7 @@ static void NativePatternC7064( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has two dots (3, 4) above an arc (1).
 static void NativePatternC7065( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
@@ -208,7 +208,7 @@ static void NativePatternC7065( CProgramState& state, CTypifiedObjectBase* out )
 // Where the hollow of the left side lies.
 static void NativePatternC7066( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .FirstGap = 256 } ) ) ) {
@@ -229,7 +229,7 @@ static void NativePatternC7066( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7067( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 3 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous )
@@ -266,7 +266,7 @@ static void AddHolesAndFeet( CDiffFrame& d )
 
 static void NativePatternC7068( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() && d.Lead( 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) {
 		AddHolesAndFeet( d );
 	}
@@ -275,7 +275,7 @@ static void NativePatternC7068( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has an optional arc (2) and an optional mark (3).
 static void NativePatternC7069( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 2 );
@@ -299,7 +299,7 @@ static void NativePatternC7069( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7070( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -318,7 +318,7 @@ static void NativePatternC7070( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7071( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() && d.Lead( V1, 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) {
 		AddHolesAndFeet( d );
 	}
@@ -342,7 +342,7 @@ static void NativePatternC7072( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7073( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeightsThenConfidenceRules( d ) ) ) {
 		return;
@@ -378,7 +378,7 @@ static CFeature PeaksOfBody( const CDiffFrame& d )
 // The second grapheme is the same curve under a mark (3).
 static void NativePatternC7075( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && d.Lead( V2, 819, 716 ) && WeakWeightsRules( d ) ) ) {
@@ -408,7 +408,7 @@ static void NativePatternC7075( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is the same curve with a tail (3).
 static void NativePatternC7076( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto tail = h2.Arc( 3 );
 	if( !( d.StructGuard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
@@ -487,7 +487,7 @@ static bool CautiousWeakRules( CDiffFrame& d )
 
 static void NativePatternC7078( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614, Majority ) && CautiousWeakRules( d ) ) ) {
 		return;
@@ -500,7 +500,7 @@ static void NativePatternC7078( CProgramState& state, CTypifiedObjectBase* out )
 // Also how much of the second grapheme's long tail (4) the first one lacks.
 static void NativePatternC7079( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto tail = h2.Arc( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && CautiousWeakRules( d ) ) ) {
@@ -515,7 +515,7 @@ static void NativePatternC7079( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7082( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -533,7 +533,7 @@ static void NativePatternC7082( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7083( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.StructGuard() && WeightsRules( d ) ) ) {
 		return;
@@ -548,7 +548,7 @@ static void NativePatternC7083( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7084( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
@@ -571,7 +571,7 @@ static void NativePatternC7084( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7085( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -586,7 +586,7 @@ static void NativePatternC7085( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7087( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h2.Arc( 2 ), lower = h2.Arc( 3 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
@@ -601,7 +601,7 @@ static void NativePatternC7087( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7088( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 409, Unanimous )
 		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V1, Weights, 0 ) && d.Sole( V2, Weights, 102 ) ) )

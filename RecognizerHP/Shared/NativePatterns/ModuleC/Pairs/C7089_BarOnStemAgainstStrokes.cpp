@@ -5,7 +5,7 @@
 
 static void NativePatternC7089( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.StructGuard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights ) && d.Sole( V2, Weights ) ) ) {
 		return;
@@ -20,7 +20,7 @@ static void NativePatternC7089( CProgramState& state, CTypifiedObjectBase* out )
 // A bar that has come off its stem, against a dot.
 static void NativePatternC7090( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d, { .FirstGap = 163 } ) ) ) {
 		return;
@@ -43,7 +43,7 @@ static void NativePatternC7090( CProgramState& state, CTypifiedObjectBase* out )
 // A thick top may be a loop that has run together.
 static void NativePatternC7091( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
@@ -67,7 +67,7 @@ static void NativePatternC7091( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has optional arcs (2, 3) and an optional segment (4).
 static void NativePatternC7092( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bar = h1.Segment( 1 ), stem = h1.Segment( 2 );
 	const auto hook = h2.Arc( 2 ), flag = h2.Arc( 3 );
@@ -107,7 +107,7 @@ static void NativePatternC7092( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7093( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 2 );
@@ -127,7 +127,7 @@ static void NativePatternC7093( CProgramState& state, CTypifiedObjectBase* out )
 // How far the top reaches to the left of the stem, and how far to the right.
 static void NativePatternC7094( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 2 );
 	const auto left = [&] { return ContourPixelToImagePoint( TopHalfExtremum( d, -150 ) ); };
@@ -149,7 +149,7 @@ static void NativePatternC7094( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7095( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -174,7 +174,7 @@ static CFeature LowerWidthByUpper( const CDiffFrame& d, CConnectedContour* body 
 
 static void NativePatternC7096( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -189,7 +189,7 @@ static void NativePatternC7096( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7097( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -238,7 +238,7 @@ static void NativePatternC7098( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7099( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && d.Lead( V1, 307, 153, Weights ) && d.Sole( V1, Weights ) ) ) {
 		return;
@@ -253,7 +253,7 @@ static void NativePatternC7099( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7100( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
 	}

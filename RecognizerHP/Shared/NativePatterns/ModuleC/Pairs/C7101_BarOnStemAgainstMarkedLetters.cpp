@@ -36,7 +36,7 @@ static void AddTopShape( CDiffFrame& d )
 
 static void NativePatternC7101( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -93,7 +93,7 @@ static void NativePatternC7103( CProgramState& state, CTypifiedObjectBase* out )
 // the lid.
 static void NativePatternC7104( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto lid = h2.Vars().Segment( 0 );
 	const auto arc = h2.Arc( 2 );
@@ -113,7 +113,7 @@ static void NativePatternC7104( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7105( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -127,7 +127,7 @@ static void NativePatternC7105( CProgramState& state, CTypifiedObjectBase* out )
 // Whether both ends of the bar are connected with the stem.
 static void NativePatternC7107( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bar = h1.Segment( 1 ), stem = h1.Segment( 2 );
@@ -149,7 +149,7 @@ static void NativePatternC7107( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7108( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 2 );
@@ -167,7 +167,7 @@ static void NativePatternC7108( CProgramState& state, CTypifiedObjectBase* out )
 // The clear lead needs a stem that starts near the bar.
 static void NativePatternC7109( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 2 );
 	const auto arc = h2.Arc( 1 ), mark = h2.Arc( 3 );
@@ -199,7 +199,7 @@ static void AddTopAndStem( CDiffFrame& d )
 
 static void NativePatternC7110( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) {
 		AddTopAndStem( d );
 	}
@@ -207,7 +207,7 @@ static void NativePatternC7110( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7111( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() && WeightsRules( d ) ) {
 		AddTopAndStem( d );
 	}
@@ -216,7 +216,7 @@ static void NativePatternC7111( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a curved mark (6), which may lie on the bar.
 static void NativePatternC7112( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bar = h1.Segment( 1 );
@@ -244,7 +244,7 @@ static void NativePatternC7112( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a curved stroke (5), which may just go on from its segment 2.
 static void NativePatternC7113( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 5 );
 	const auto stem = h2.Segment( 2 );
@@ -269,7 +269,7 @@ static void NativePatternC7113( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has two strokes (1, 2) and a curved mark (5).
 static void NativePatternC7114( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto first = h2.Segment( 1 ), second = h2.Segment( 2 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
@@ -289,7 +289,7 @@ static void NativePatternC7114( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a stroke (4) and two optional ones (2, 3).
 static void NativePatternC7115( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 4 );
 	if( !d.Guard() ) {
@@ -315,7 +315,7 @@ static void NativePatternC7115( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a stroke (3) and two dots (4, 5). A top in two contours over an upright stroke speaks for it.
 static void NativePatternC7116( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 3 );
@@ -341,7 +341,7 @@ static void NativePatternC7116( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7117( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) )
@@ -358,7 +358,7 @@ static void NativePatternC7117( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7119( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -370,7 +370,7 @@ static void NativePatternC7119( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7120( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -384,7 +384,7 @@ static void NativePatternC7120( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7123( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;

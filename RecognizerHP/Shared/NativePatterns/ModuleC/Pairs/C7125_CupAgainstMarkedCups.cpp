@@ -38,7 +38,7 @@ static void AddBendsOfHalves( CDiffFrame& d, const CCompoundRef& h )
 // Round or pointed; not to be told below five pixels.
 static void NativePatternC7125( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.DontChoose( d.Height() < Px( 5 ) || d.Width() < Px( 5 ) ) && d.StructGuard() ) ) {
 		return;
@@ -60,7 +60,7 @@ static void NativePatternC7125( CProgramState& state, CTypifiedObjectBase* out )
 // The cup leads only without a hollow from below.
 static void NativePatternC7126( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
@@ -92,7 +92,7 @@ static void NativePatternC7126( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7127( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .FirstGap = 163, .SoleAbove = 0 } ) ) ) {
 		return;
@@ -106,7 +106,7 @@ static void NativePatternC7127( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7128( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights ) && d.Sole( V1, Weights )
 		&& d.Sole( V2, Weights, 0 ) ) )
@@ -123,7 +123,7 @@ static void NativePatternC7128( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7129( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority )
 		&& WeakConfidenceRules( d, { .FirstGap = 163, .SoleAbove = 0 } ) ) )
@@ -137,7 +137,7 @@ static void NativePatternC7129( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7130( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -148,7 +148,7 @@ static void NativePatternC7130( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a mark (2) at the right of its cup.
 static void NativePatternC7131( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h2 = d.Hypothesis( 4 );
 	const auto cup = h2.Arc( 1 );
@@ -173,7 +173,7 @@ static void NativePatternC7131( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has two dots (3, 4); a single one that is no contour of its own may be just the rim.
 static void NativePatternC7132( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto cup = h2.Arc( 1 );
@@ -209,7 +209,7 @@ static void NativePatternC7132( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a stem (arc 2) at the end of its cup (1); the plain cup leads only with a smooth bottom.
 static void NativePatternC7133( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto cup = h2.Arc( 1 ), stem = h2.Arc( 2 );
@@ -238,7 +238,7 @@ static void NativePatternC7133( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7134( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.StructGuard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -274,7 +274,7 @@ static void AddMarkOnRims( CDiffFrame& d, const CCompoundRef& h, int mark, int c
 // The second grapheme has a straight mark (2).
 static void NativePatternC7135( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto cup = h2.Arc( 1 );
@@ -300,7 +300,7 @@ static void NativePatternC7135( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7136( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -321,7 +321,7 @@ static void NativePatternC7136( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has an optional arc (2) and an optional mark (3).
 static void NativePatternC7137( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Point( 3 );
@@ -345,7 +345,7 @@ static void NativePatternC7137( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7138( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -363,7 +363,7 @@ static void NativePatternC7138( CProgramState& state, CTypifiedObjectBase* out )
 // Whether the outer outline reaches the bottom, and how smooth it is.
 static void NativePatternC7139( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;
@@ -379,7 +379,7 @@ static void NativePatternC7139( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has two dots (4, 5) above two arcs.
 static void NativePatternC7140( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
@@ -397,7 +397,7 @@ static void NativePatternC7140( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a horn (2) at its ring (1).
 static void NativePatternC7142( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto horn = h2.Arc( 2 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -434,7 +434,7 @@ static void AddMarkBetweenRims( CDiffFrame& d, CCalligraphArc* cup, CCalligraphS
 // The second grapheme has a straight mark (4).
 static void NativePatternC7143( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto cup = h2.Arc( 1 );
@@ -467,7 +467,7 @@ static void NativePatternC7143( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a straight mark (4) and two dots (5, 6).
 static void NativePatternC7144( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto cup = h2.Arc( 1 );
@@ -499,7 +499,7 @@ static void NativePatternC7144( CProgramState& state, CTypifiedObjectBase* out )
 // A peak between the rims.
 static void NativePatternC7145( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Sole( Weights, 0 ) ) ) {
@@ -514,7 +514,7 @@ static void NativePatternC7145( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a straight mark (4) above its cup (2). A smooth, level cup that is all there is wins at once.
 static void NativePatternC7147( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto cup = h1.Arc( 1 );
@@ -548,7 +548,7 @@ static void NativePatternC7147( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7148( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto cup = h1.Arc( 1 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
@@ -565,7 +565,7 @@ static void NativePatternC7148( CProgramState& state, CTypifiedObjectBase* out )
 // Against a closed shape: how deep and how wide the top is open. A good cup wins in the end anyway.
 static void NativePatternC7150( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {

@@ -6,7 +6,7 @@
 // The second grapheme has two cups (1, 2).
 static void NativePatternC7151( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto cup = h1.Arc( 1 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakMixedRules( d ) ) ) {
@@ -25,7 +25,7 @@ static void NativePatternC7151( CProgramState& state, CTypifiedObjectBase* out )
 // Against a cross, which has a hollow from below.
 static void NativePatternC7152( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 );
 	if( !GuardAndVote( d ) ) {
@@ -70,7 +70,7 @@ static CFeature StemTaper( const CDiffFrame& d, CCalligraphSegment* stem )
 // The second grapheme is a cup (1) on a stem (2), which dents both outer sides.
 static void NativePatternC7153( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 2 );
@@ -109,7 +109,7 @@ static void NativePatternC7153( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7154( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -121,7 +121,7 @@ static void NativePatternC7154( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7155( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -135,7 +135,7 @@ static void NativePatternC7155( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7156( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.StructGuard() && WeightsRules( d ) ) ) {
 		return;
@@ -150,7 +150,7 @@ static void NativePatternC7156( CProgramState& state, CTypifiedObjectBase* out )
 // One contour with a smooth left side is the plain cup.
 static void NativePatternC7157( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && WeakWeightsRules( d ) ) ) {
@@ -171,7 +171,7 @@ static void NativePatternC7157( CProgramState& state, CTypifiedObjectBase* out )
 // How far the cup is from the upper right and from the lower right extreme.
 static void NativePatternC7158( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto distanceTo = [&]( CImageRect rect, TDirection corner ) {
@@ -193,7 +193,7 @@ static void NativePatternC7158( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a stem (1) with an arm (arc 2).
 static void NativePatternC7159( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto cup = h1.Arc( 1 ), arm = h2.Arc( 2 );
 	const auto stem = h2.Segment( 1 );
@@ -219,7 +219,7 @@ static void NativePatternC7159( CProgramState& state, CTypifiedObjectBase* out )
 // The left side, and how the cup's stroke (4) lies.
 static void NativePatternC7160( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto cup = h1.Arc( 1 );
@@ -249,7 +249,7 @@ static void NativePatternC7160( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7162( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Sole( Weights, 0 ) ) ) {
@@ -264,7 +264,7 @@ static void NativePatternC7162( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7163( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -277,7 +277,7 @@ static void NativePatternC7163( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7164( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.StructGuard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -289,7 +289,7 @@ static void NativePatternC7164( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a mark (2) at the right of its cup.
 static void NativePatternC7165( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto cup = h2.Arc( 1 );
@@ -308,7 +308,7 @@ static void NativePatternC7165( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a round cup with two dots (3, 4).
 static void NativePatternC7166( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -332,7 +332,7 @@ static void NativePatternC7166( CProgramState& state, CTypifiedObjectBase* out )
 // The cup leads only without a hollow from below.
 static void NativePatternC7167( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {

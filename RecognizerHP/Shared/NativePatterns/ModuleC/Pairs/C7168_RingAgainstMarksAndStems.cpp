@@ -26,7 +26,7 @@ static CFeature UnexplainedDent( const CDiffFrame& d, CSingleContourPart* side, 
 
 static void NativePatternC7168( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 ), bowl = h2.Arc( 1 );
@@ -61,7 +61,7 @@ static void NativePatternC7168( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7169( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !GuardedWideRules( d, 0, 768 ) ) {
 		return;
@@ -72,7 +72,7 @@ static void NativePatternC7169( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7170( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -87,7 +87,7 @@ static void NativePatternC7170( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7171( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 );
@@ -120,7 +120,7 @@ static void NativePatternC7171( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7172( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 ), bowl = h2.Arc( 2 );
@@ -161,7 +161,7 @@ static void NativePatternC7172( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7175( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard()
 		&& WideLeadRules( d )
 		&& d.Prefer( V2, d.Gap( V2 ) > Ratio( 512 ) && d.Vote() == -3 )
@@ -175,7 +175,7 @@ static void NativePatternC7175( CProgramState& state, CTypifiedObjectBase* out )
 // Against a body (2) with a stroke (3) above it.
 static void NativePatternC7176( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardedWideRules( d ) ) {
@@ -204,7 +204,7 @@ static void NativePatternC7176( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7177( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !GuardedWideRules( d, 307, 256 ) ) {
 		return;
@@ -216,7 +216,7 @@ static void NativePatternC7177( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7178( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 ), arc = h2.Arc( 2 );
 	const auto tail = h1.Segment( 4 );
@@ -261,7 +261,7 @@ static void NativePatternC7178( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7179( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 2 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -283,7 +283,7 @@ static void NativePatternC7179( CProgramState& state, CTypifiedObjectBase* out )
 // Against a bowl (1) with a stroke (4) above it.
 static void NativePatternC7180( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 ), bowl = h2.Arc( 1 );
@@ -329,7 +329,7 @@ static void NativePatternC7180( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7181( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 );
 	const auto ring = h1.Arc( 1 );
@@ -348,7 +348,7 @@ static void NativePatternC7181( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7186( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614, Majority ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -363,7 +363,7 @@ static void NativePatternC7186( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7187( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 );
@@ -403,7 +403,7 @@ static void NativePatternC7187( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7189( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( d.Guard()
@@ -446,7 +446,7 @@ static void NativePatternC7189( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7190( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;

@@ -17,7 +17,7 @@ static void AddScoresAndMark( CDiffFrame& d )
 
 static void NativePatternC7191( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
@@ -36,7 +36,7 @@ static void NativePatternC7191( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7192( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -50,7 +50,7 @@ static void NativePatternC7192( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7193( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -63,7 +63,7 @@ static void NativePatternC7193( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7194( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d )
 		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && d.Vote() < -1 )
@@ -84,7 +84,7 @@ static void NativePatternC7194( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7195( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
@@ -101,7 +101,7 @@ static void NativePatternC7195( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7196( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -114,7 +114,7 @@ static void NativePatternC7196( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7197( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -127,7 +127,7 @@ static void NativePatternC7197( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7198( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -140,7 +140,7 @@ static void NativePatternC7198( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7199( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && d.Lead( V2, 307, 153, Weights ) && d.Sole( Weights ) ) ) {
 		return;
@@ -159,7 +159,7 @@ static void NativePatternC7199( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7201( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -170,7 +170,7 @@ static void NativePatternC7201( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7202( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -183,7 +183,7 @@ static void NativePatternC7202( CProgramState& state, CTypifiedObjectBase* out )
 // Against two arcs with dots (4, 5) above them.
 static void NativePatternC7203( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && WeakWeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
@@ -211,7 +211,7 @@ static void NativePatternC7203( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7204( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -229,7 +229,7 @@ static void NativePatternC7204( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7205( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
@@ -258,7 +258,7 @@ static void NativePatternC7205( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7206( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h1.Arc( 1 ), second = h1.Arc( 2 );
@@ -302,7 +302,7 @@ static void NativePatternC7206( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7207( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d )
 		&& d.Lead( 819, 614, Majority )
@@ -318,7 +318,7 @@ static void NativePatternC7207( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7208( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
@@ -336,7 +336,7 @@ static void NativePatternC7208( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7209( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h1.Arc( 1 ), second = h1.Arc( 2 );
@@ -363,7 +363,7 @@ static void NativePatternC7209( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7210( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;

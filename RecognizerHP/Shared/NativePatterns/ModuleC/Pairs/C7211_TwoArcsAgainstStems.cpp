@@ -24,7 +24,7 @@ static bool LevelFeetRules( CDiffFrame& d, TBacking soleBacking )
 // Five features more when the second variant has style 4.
 static void NativePatternC7211( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard()
@@ -64,7 +64,7 @@ static void NativePatternC7211( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7212( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -92,7 +92,7 @@ static void NativePatternC7212( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7213( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && LevelFeetRules( d, Weights ) ) ) {
 		return;
@@ -104,7 +104,7 @@ static void NativePatternC7213( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7214( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d, { .Gap = 102, .FirstGap = 153 } ) ) ) {
 		return;
@@ -154,7 +154,7 @@ static void NativePatternC7215( CProgramState& state, CTypifiedObjectBase* out )
 // Against two stems, which must not cross far from their tops.
 static void NativePatternC7216( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h1.Arc( 1 ), second = h1.Arc( 2 );
@@ -183,7 +183,7 @@ static void NativePatternC7216( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7217( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Sole( V1, Majority, 512 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -196,7 +196,7 @@ static void NativePatternC7217( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7218( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -209,7 +209,7 @@ static void NativePatternC7218( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7219( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -222,7 +222,7 @@ static void NativePatternC7219( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7220( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard()
@@ -244,7 +244,7 @@ static void NativePatternC7220( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7221( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -265,7 +265,7 @@ static void NativePatternC7221( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) with two dots (3, 4).
 static void NativePatternC7222( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto left = h2.Point( 3 ), right = h2.Point( 4 );
 	const auto standsApart = []( const CPointRef& dot ) { return dot.IsPresent() && dot->HasContour(); };
@@ -287,7 +287,7 @@ static void NativePatternC7222( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7224( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h2.Segment( 1 ), right = h2.Segment( 2 );
 	if( !d.Guard() ) {
@@ -312,7 +312,7 @@ static void NativePatternC7224( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7225( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -336,7 +336,7 @@ static void NativePatternC7225( CProgramState& state, CTypifiedObjectBase* out )
 // Against a body (1 to 4) with a mark of two arcs (5, 6).
 static void NativePatternC7226( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -360,7 +360,7 @@ static void NativePatternC7226( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7227( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -375,7 +375,7 @@ static void NativePatternC7227( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7228( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && LevelFeetRules( d, Unanimous ) ) ) {
 		return;
@@ -386,7 +386,7 @@ static void NativePatternC7228( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7230( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -402,7 +402,7 @@ static void NativePatternC7230( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7231( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 3 );
@@ -431,7 +431,7 @@ static void NativePatternC7231( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) and a bowl (2) with an optional mark (6).
 static void NativePatternC7232( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto bowl = h2.Arc( 2 );
 	const auto stem = h2.Segment( 1 ), mark = h2.Segment( 6 );

@@ -37,7 +37,7 @@ static void AddUpperSide( CDiffFrame& d )
 
 static void NativePatternC7233( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
@@ -50,7 +50,7 @@ static void NativePatternC7233( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7234( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && FirstLeadWeightsRules( d ) ) ) {
 		return;
@@ -62,7 +62,7 @@ static void NativePatternC7234( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7235( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && FirstLeadWeightsRules( d ) ) ) {
 		return;
@@ -75,7 +75,7 @@ static void NativePatternC7235( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7236( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 2 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -92,7 +92,7 @@ static void NativePatternC7236( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7237( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 4 );
 	if( !( GuardVoteAndContours( d )
@@ -113,7 +113,7 @@ static void NativePatternC7237( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7238( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h2 = d.Hypothesis( 4 );
 	const auto body = h2.Arc( 1 ), mark = h2.Arc( 5 );
@@ -132,7 +132,7 @@ static void NativePatternC7238( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7239( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d )
 		&& d.Lead( 819, 614 )
@@ -152,7 +152,7 @@ static void NativePatternC7239( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7240( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -212,7 +212,7 @@ static void NativePatternC7242( CProgramState& state, CTypifiedObjectBase* out )
 // Against a bowl (1) and a stem (2) with an optional mark (3).
 static void NativePatternC7244( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto bowl = h2.Arc( 1 );
 	const auto stem = h2.Segment( 2 ), mark = h2.Segment( 3 );
@@ -235,7 +235,7 @@ static void NativePatternC7244( CProgramState& state, CTypifiedObjectBase* out )
 // Against strokes (1, 3) with a separate one (4).
 static void NativePatternC7245( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto isApart = [&] {
@@ -270,7 +270,7 @@ static void NativePatternC7245( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7246( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Sole( V1, Weights, 0 ) && d.Sole( V2, Weights, 102 ) ) ) {
 		return;
 	}
@@ -279,7 +279,7 @@ static void NativePatternC7246( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7247( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614, Majority ) && WeakMixedRules( d, { .FirstGap = 256 } ) ) ) {
@@ -303,7 +303,7 @@ static void NativePatternC7247( CProgramState& state, CTypifiedObjectBase* out )
 // Against two arcs with a bar (3).
 static void NativePatternC7248( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 2 );
 	const auto bar = h2.Segment( 3 );
@@ -339,7 +339,7 @@ static void NativePatternC7248( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7249( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 );
 	const auto first = h1.Arc( 1 ), second = h1.Arc( 2 );
@@ -362,7 +362,7 @@ static void NativePatternC7249( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7250( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardedWideRules( d, -1, 204 ) ) {
 		return;
@@ -405,7 +405,7 @@ static void NativePatternC7251( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7253( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h1.Arc( 1 ), second = h1.Arc( 2 );
 	const auto link = h1.Segment( 3 ), a = h2.Segment( 3 ), b = h2.Segment( 4 );
@@ -447,7 +447,7 @@ static void NativePatternC7253( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7254( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardedWideRules( d ) ) {
 		return;
@@ -471,7 +471,7 @@ static void NativePatternC7254( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7260( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 3 ), bar = h2.Segment( 5 );
 	if( !( d.Guard() && WideVoteRules( d ) ) ) {
@@ -492,7 +492,7 @@ static void NativePatternC7260( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7262( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
@@ -517,7 +517,7 @@ static void NativePatternC7262( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7263( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Lead( V2, 614, 153, Unanimous ) && d.Sole( Weights ) ) ) {
 		return;
@@ -531,7 +531,7 @@ static void NativePatternC7263( CProgramState& state, CTypifiedObjectBase* out )
 // The first variant needs arcs that end at one level, the second a stroke (4) that ends well above the foot.
 static void NativePatternC7264( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto isLevel = [&]( int n ) { return FirstArcDrop( h1 ) < Part( n, d.LineThickness() ); };
@@ -555,7 +555,7 @@ static void NativePatternC7264( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) that a bar (5) crosses.
 static void NativePatternC7265( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), bar = h2.Segment( 5 );
 	const auto arc = h2.Arc( 2 );

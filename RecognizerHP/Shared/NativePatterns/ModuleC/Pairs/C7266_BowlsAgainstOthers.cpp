@@ -33,7 +33,7 @@ static bool RunsAlong( CCalligraphSegment* stroke, CCalligraphArc* arc )
 
 static void NativePatternC7266( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), hook = h2.Arc( 3 );
 	const auto stem = h2.Segment( 1 );
@@ -68,7 +68,7 @@ static void NativePatternC7266( CProgramState& state, CTypifiedObjectBase* out )
 // The variants may lack a structural result.
 static void NativePatternC7267( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h1.Segment( 2 );
 	if( !( d.RectGuard() && WeightsRules( d ) ) ) {
@@ -95,7 +95,7 @@ static void NativePatternC7267( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7268( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard()
 		&& d.Lead( V1, 819, 614 )
@@ -111,7 +111,7 @@ static void NativePatternC7268( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7270( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -127,7 +127,7 @@ static void NativePatternC7270( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7271( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !d.Guard() ) {
 		return;
@@ -146,7 +146,7 @@ static void NativePatternC7271( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7272( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Segment( 4 );
@@ -176,7 +176,7 @@ static void NativePatternC7272( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7273( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto cup = h1.Arc( 1 );
@@ -228,7 +228,7 @@ static void NativePatternC7273( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7274( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard()
@@ -246,7 +246,7 @@ static void NativePatternC7274( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7275( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && FirstLeadWeightsRules( d ) ) ) {
@@ -263,7 +263,7 @@ static void NativePatternC7275( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7276( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights ) && d.Sole( V1, Weights ) ) ) {
@@ -283,7 +283,7 @@ static void NativePatternC7276( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) under a cup that is one arc (2) or two (3, 4).
 static void NativePatternC7281( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	const auto cup = h2.Arc( 2 ), left = h2.Arc( 3 ), right = h2.Arc( 4 );
@@ -329,7 +329,7 @@ static void NativePatternC7281( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7282( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous ) && d.Sole( V1, Weights ) ) ) {
 		return;
@@ -340,7 +340,7 @@ static void NativePatternC7282( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) that a bar (5) crosses.
 static void NativePatternC7283( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), bar = h2.Segment( 5 );
@@ -366,7 +366,7 @@ static void NativePatternC7283( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7284( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 665, 614 ) && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -380,7 +380,7 @@ static void NativePatternC7284( CProgramState& state, CTypifiedObjectBase* out )
 // No rules; the variants may lack a structural result.
 static void NativePatternC7285( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !d.RectGuard() ) {
 		return;
 	}
@@ -393,7 +393,7 @@ static void NativePatternC7285( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7286( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -407,7 +407,7 @@ static void NativePatternC7286( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7288( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Segment( 1 ), second = h2.Segment( 2 );
@@ -428,7 +428,7 @@ static void NativePatternC7288( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7289( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -441,7 +441,7 @@ static void NativePatternC7289( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7290( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -454,7 +454,7 @@ static void NativePatternC7290( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7291( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard()
@@ -480,7 +480,7 @@ static void NativePatternC7291( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7292( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const int count = tools->NumberOfContours( Px( 1 ) );
@@ -504,7 +504,7 @@ static void NativePatternC7292( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7293( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -525,7 +525,7 @@ static void NativePatternC7293( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7294( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && d.Lead( V2, 819, 870 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -539,7 +539,7 @@ static void NativePatternC7294( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7295( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -557,7 +557,7 @@ static void NativePatternC7295( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7296( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -575,7 +575,7 @@ static void NativePatternC7296( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7297( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights ) && d.Sole( V2, Weights ) ) ) {
@@ -589,7 +589,7 @@ static void NativePatternC7297( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7298( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -603,7 +603,7 @@ static void NativePatternC7298( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7299( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
 	}
@@ -615,7 +615,7 @@ static void NativePatternC7299( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7300( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
 	}
@@ -627,7 +627,7 @@ static void NativePatternC7300( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7301( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeakWeightsRules( d ) ) ) {
 		return;
@@ -642,7 +642,7 @@ static void NativePatternC7301( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7302( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d )
@@ -666,7 +666,7 @@ static void NativePatternC7302( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7303( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;

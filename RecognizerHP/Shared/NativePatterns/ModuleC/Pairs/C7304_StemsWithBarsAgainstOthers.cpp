@@ -24,7 +24,7 @@ static CFeature DentOfTallStretch( const CDiffFrame& d, CContourPixel from, CCon
 
 static void NativePatternC7304( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), bar = h1.Segment( 3 );
@@ -61,7 +61,7 @@ static void NativePatternC7304( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7305( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 3 );
@@ -95,7 +95,7 @@ static void NativePatternC7307( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7308( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;
@@ -107,7 +107,7 @@ static void NativePatternC7308( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7309( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && FirstLeadWeightsRules( d ) ) ) {
 		return;
@@ -120,7 +120,7 @@ static void NativePatternC7309( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7310( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto isNotBehind = [&]( TVariant v, TVariant other ) {
 		return d.Raster( v ) >= d.Raster( other ) && d.Vector( v ) >= d.Vector( other )
@@ -145,7 +145,7 @@ static void NativePatternC7310( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7311( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -160,7 +160,7 @@ static void NativePatternC7311( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7312( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 3 );
@@ -182,7 +182,7 @@ static void NativePatternC7312( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7313( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), bar = h2.Segment( 2 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
@@ -205,7 +205,7 @@ static void NativePatternC7313( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7314( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 870, 614 ) && WeakWeightsRules( d, { .FirstGap = 409 } ) ) ) {
@@ -263,7 +263,7 @@ static void NativePatternC7316( CProgramState& state, CTypifiedObjectBase* out )
 // Against strokes (1, 3) with a separate one (4).
 static void NativePatternC7317( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
@@ -293,7 +293,7 @@ static void NativePatternC7317( CProgramState& state, CTypifiedObjectBase* out )
 // Against two arcs with a bar (3).
 static void NativePatternC7319( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto bar = h2.Segment( 3 );
 	if( !d.Guard() ) {
@@ -349,7 +349,7 @@ static void NativePatternC7321( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7322( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
@@ -386,7 +386,7 @@ static void NativePatternC7322( CProgramState& state, CTypifiedObjectBase* out )
 // A stem (1) that an arc (2) runs into, with an optional stroke (4) at the arc's start.
 static void NativePatternC7323( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), stroke = h1.Segment( 4 );
@@ -441,7 +441,7 @@ static void NativePatternC7323( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7324( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -458,7 +458,7 @@ static void NativePatternC7324( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7329( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bar = h2.Segment( 3 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
@@ -478,7 +478,7 @@ static void NativePatternC7329( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7330( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto areJoined = []( const CCompoundRef& h ) {
 		return h.Segment( 1 )->HasPoint( h.Segment( 3 )->First() )
@@ -506,7 +506,7 @@ static void NativePatternC7330( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7331( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -522,7 +522,7 @@ static void NativePatternC7331( CProgramState& state, CTypifiedObjectBase* out )
 // Against a bowl of one or two arcs (1, 2) on a stem (3) with a bar (5).
 static void NativePatternC7333( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
 	const auto stem = h2.Segment( 3 ), bar = h2.Segment( 5 );
@@ -549,7 +549,7 @@ static void NativePatternC7333( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7334( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
@@ -564,7 +564,7 @@ static void NativePatternC7334( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7336( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -583,7 +583,7 @@ static void NativePatternC7336( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7338( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Lead( V2, 307, 512, Unanimous ) && d.Sole( Weights ) ) ) {
 		return;
@@ -596,7 +596,7 @@ static void NativePatternC7338( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7339( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && SecondOnlyRules( d ) ) ) {
@@ -614,7 +614,7 @@ static void NativePatternC7339( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7340( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -630,7 +630,7 @@ static void NativePatternC7340( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7341( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
@@ -650,7 +650,7 @@ static void NativePatternC7341( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7342( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && SecondOnlyRules( d ) ) ) {
@@ -668,7 +668,7 @@ static void NativePatternC7342( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7343( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;

@@ -31,7 +31,7 @@ static void AddScoresAndDifferencesOfSecond( CDiffFrame& d )
 
 static void NativePatternC7344( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -46,7 +46,7 @@ static void NativePatternC7344( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7345( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -61,7 +61,7 @@ static void NativePatternC7345( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7346( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && PlainMixedRules( d ) ) ) {
@@ -80,7 +80,7 @@ static void NativePatternC7346( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7347( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && PlainMixedRules( d ) ) ) {
 		return;
@@ -93,7 +93,7 @@ static void NativePatternC7347( CProgramState& state, CTypifiedObjectBase* out )
 // No rules; the variants may lack a structural result.
 static void NativePatternC7348( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !d.HeightGuard() ) {
 		return;
@@ -108,7 +108,7 @@ static void NativePatternC7348( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7349( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && TwoWeightsRules( d ) ) ) {
@@ -122,7 +122,7 @@ static void NativePatternC7349( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7350( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -136,7 +136,7 @@ static void NativePatternC7350( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7351( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && FirstLeadWeightsRules( d ) ) ) {
 		return;
@@ -149,7 +149,7 @@ static void NativePatternC7351( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7352( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -162,7 +162,7 @@ static void NativePatternC7352( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7353( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -177,7 +177,7 @@ static void NativePatternC7353( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7354( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -194,7 +194,7 @@ static void NativePatternC7354( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc (1) with a mark of one or two strokes (2, 3).
 static void NativePatternC7355( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h1.Arc( 1 ), tail = h1.Arc( 3 );
@@ -229,7 +229,7 @@ static void NativePatternC7355( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7356( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( V1, 307, 153, Weights ) && d.Sole( Weights ) ) ) {
@@ -252,7 +252,7 @@ static void NativePatternC7356( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7357( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d )
@@ -273,7 +273,7 @@ static void NativePatternC7357( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7358( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardVoteAndContours( d ) && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -284,7 +284,7 @@ static void NativePatternC7358( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7359( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
@@ -300,7 +300,7 @@ static void NativePatternC7359( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7360( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
 	}
@@ -309,7 +309,7 @@ static void NativePatternC7360( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7361( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 3 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
@@ -329,7 +329,7 @@ static void NativePatternC7361( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7362( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -345,7 +345,7 @@ static void NativePatternC7362( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7365( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d )
@@ -367,7 +367,7 @@ static void NativePatternC7365( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7366( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard()
 		&& d.Lead( V1, 819, 614, Majority )
@@ -388,7 +388,7 @@ static void NativePatternC7366( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7369( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
@@ -416,7 +416,7 @@ static void NativePatternC7369( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7372( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 2 );
@@ -440,7 +440,7 @@ static void NativePatternC7372( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7373( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h1.Arc( 1 ), second = h1.Arc( 2 );
@@ -480,7 +480,7 @@ static void NativePatternC7373( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7378( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
@@ -516,7 +516,7 @@ static void NativePatternC7378( CProgramState& state, CTypifiedObjectBase* out )
 // The variants may lack a structural result.
 static void NativePatternC7379( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 2 ), ring = h2.Arc( 3 );
@@ -566,13 +566,13 @@ static void NativePatternC7379( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7380( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	DescribeLeftDent( d, {} );
 }
 
 static void NativePatternC7381( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( DescribeLeftDent( d, { .SoleAbove = 0 } ) ) {
 		d.Add( FrameShareAboveBaseLine( d ) );
 	}
@@ -580,7 +580,7 @@ static void NativePatternC7381( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7382( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && TwoWeightsRules( d ) ) ) {
@@ -602,7 +602,7 @@ static void NativePatternC7382( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7383( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d ) ) ) {
@@ -622,7 +622,7 @@ static void NativePatternC7383( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7384( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && TwoWeightsRules( d ) ) ) {
 		return;

@@ -22,7 +22,7 @@ static void AddWholenessAndRightHollow( CDiffFrame& d )
 
 static void NativePatternC7385( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
@@ -52,7 +52,7 @@ static void NativePatternC7385( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7386( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !VoteThenPositiveRules( d ) ) {
 		return;
@@ -71,7 +71,7 @@ static void NativePatternC7386( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7387( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !VoteThenPositiveRules( d ) ) {
 		return;
@@ -83,7 +83,7 @@ static void NativePatternC7387( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7388( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !VoteThenPositiveRules( d ) ) {
@@ -101,7 +101,7 @@ static void NativePatternC7388( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7389( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !VoteThenPositiveRules( d ) ) {
 		return;
@@ -121,7 +121,7 @@ static void NativePatternC7389( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7390( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	if( !VoteThenPositiveRules( d ) ) {
@@ -137,7 +137,7 @@ static void NativePatternC7390( CProgramState& state, CTypifiedObjectBase* out )
 // Against two stems (1, 3) with a bar (2) and a dot (4).
 static void NativePatternC7391( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h2.Segment( 1 ), right = h2.Segment( 3 );
@@ -163,7 +163,7 @@ static void NativePatternC7391( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7392( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d )
 		&& d.Lead( 819, 614 )
@@ -179,7 +179,7 @@ static void NativePatternC7392( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7393( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -193,7 +193,7 @@ static void NativePatternC7393( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7394( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -210,7 +210,7 @@ static void NativePatternC7394( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) with two arcs (2, 3) and an optional bar (4).
 static void NativePatternC7395( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 2 );
 	const auto bar = h2.Segment( 4 );
@@ -240,7 +240,7 @@ static void NativePatternC7395( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7396( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -260,7 +260,7 @@ static TDistance SpanOf( CSingleContourPart* part )
 // An arc against two arcs with a dot (4) above them.
 static void NativePatternC7397( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
@@ -326,7 +326,7 @@ static void NativePatternC7397( CProgramState& state, CTypifiedObjectBase* out )
 // The character's rectangle is not tested.
 static void NativePatternC7398( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.StructGuard() && WeightsRules( d ) ) ) {
 		return;
@@ -349,7 +349,7 @@ static void NativePatternC7398( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7399( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -362,7 +362,7 @@ static void NativePatternC7399( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7400( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -377,7 +377,7 @@ static void NativePatternC7400( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7401( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 3 );
 	if( !( GuardVoteAndContours( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
@@ -397,7 +397,7 @@ static void NativePatternC7401( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7402( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && FirstLeadWeightsRules( d ) ) ) {
@@ -414,7 +414,7 @@ static void NativePatternC7402( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7403( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard()
 		&& d.Lead( 819, 614 )
@@ -431,7 +431,7 @@ static void NativePatternC7403( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7404( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -460,7 +460,7 @@ static void NativePatternC7405( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7406( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && FirstLeadWeightsRules( d ) ) ) {
@@ -485,7 +485,7 @@ static void NativePatternC7406( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7407( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {

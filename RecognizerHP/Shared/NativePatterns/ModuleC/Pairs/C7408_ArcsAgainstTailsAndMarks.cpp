@@ -26,7 +26,7 @@ static void AddSurplusOrFirstAlone( CDiffFrame& d )
 
 static void NativePatternC7408( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -38,7 +38,7 @@ static void NativePatternC7408( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7409( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -54,7 +54,7 @@ static void NativePatternC7409( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7410( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 );
 	if( !d.Guard() ) {
@@ -76,7 +76,7 @@ static void NativePatternC7410( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7411( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
@@ -94,7 +94,7 @@ static void NativePatternC7411( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7412( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
@@ -122,7 +122,7 @@ static void NativePatternC7412( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7413( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -134,7 +134,7 @@ static void NativePatternC7413( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc (1) with a stroke (3) above it.
 static void NativePatternC7414( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 2 );
@@ -166,7 +166,7 @@ static void NativePatternC7414( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7415( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -179,7 +179,7 @@ static void NativePatternC7415( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7416( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard()
 		&& d.Prefer( V1, d.Leads( V1, 819, 614 ) && h1.Arc( 1 )->MaxStrictness() <= d.LineThickness() )
@@ -196,7 +196,7 @@ static void NativePatternC7416( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7417( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -210,7 +210,7 @@ static void NativePatternC7417( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7418( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 3 ), second = h2.Arc( 4 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
@@ -229,7 +229,7 @@ static void NativePatternC7418( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7419( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 3 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
@@ -249,7 +249,7 @@ static void NativePatternC7419( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7420( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -269,7 +269,7 @@ static void NativePatternC7420( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7421( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) ) {
 		return;
 	}
@@ -279,7 +279,7 @@ static void NativePatternC7421( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7423( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -296,7 +296,7 @@ static void NativePatternC7423( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7424( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) ) {
 		return;
@@ -312,7 +312,7 @@ static void NativePatternC7424( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) and a bowl (2) with a bar (3).
 static void NativePatternC7425( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenAgainstBarredStem( d ) ) {
 		return;
 	}
@@ -322,7 +322,7 @@ static void NativePatternC7425( CProgramState& state, CTypifiedObjectBase* out )
 // Against two arcs with a stroke (4), which may be no more than the start of the second.
 static void NativePatternC7426( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
 	const auto stroke = h2.Segment( 4 );
@@ -353,7 +353,7 @@ static void NativePatternC7426( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) with a compound bowl (2).
 static void NativePatternC7427( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	const auto arc = h2.Compound( 2 ).Arc( 1 );
@@ -382,7 +382,7 @@ static void NativePatternC7427( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7428( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto body = h2.Arc( 1 ), mark = h2.Arc( 5 );
@@ -415,7 +415,7 @@ static void NativePatternC7428( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7429( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -442,7 +442,7 @@ static CFeature Tilt( CSingleContourPart* part )
 // An arc against two arcs with dots (4, 5) above them.
 static void NativePatternC7430( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), first = h2.Arc( 1 ), second = h2.Arc( 2 );

@@ -6,7 +6,7 @@
 
 static void NativePatternC7431( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 3 );
 	if( !( GuardVoteAndContours( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
@@ -25,7 +25,7 @@ static void NativePatternC7431( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7432( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto bar = h2.Segment( 3 );
 	if( !d.Guard() ) {
@@ -52,7 +52,7 @@ static void NativePatternC7432( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7433( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardedWideRules( d, -1, -1 ) ) {
 		return;
@@ -85,7 +85,7 @@ static void NativePatternC7433( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7434( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
 	if( !( d.Guard()
@@ -111,7 +111,7 @@ static void NativePatternC7434( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7436( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 2 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -133,7 +133,7 @@ static void NativePatternC7436( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7437( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
@@ -155,7 +155,7 @@ static void NativePatternC7437( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7438( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	const auto arc = h1.Arc( 2 );
 	if( !GuardedWideRules( d, -1, 409 ) ) {
@@ -173,7 +173,7 @@ static void NativePatternC7438( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7440( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
 	if( !d.Guard() ) {
@@ -201,7 +201,7 @@ static void NativePatternC7440( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7441( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -215,7 +215,7 @@ static void NativePatternC7441( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7442( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -231,7 +231,7 @@ static void NativePatternC7442( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc (3) under a roof, which is variable 0 of the second hypothesis.
 static void NativePatternC7443( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 ), arc = h2.Arc( 3 );
 	const auto roof = h2.Vars().Segment( 0 );
@@ -286,7 +286,7 @@ static void NativePatternC7443( CProgramState& state, CTypifiedObjectBase* out )
 // Against a body (2) with a mark, which is an arc (3) or a stroke (4).
 static void NativePatternC7444( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 3 );
@@ -316,7 +316,7 @@ static void NativePatternC7444( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7445( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
@@ -348,7 +348,7 @@ static void NativePatternC7445( CProgramState& state, CTypifiedObjectBase* out )
 // Against two arcs with a mark of two strokes (4, 5).
 static void NativePatternC7446( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 2 );
@@ -389,7 +389,7 @@ static void NativePatternC7446( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7447( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -436,7 +436,7 @@ static CFixedNumber DetourDownTheArc( const CDiffFrame& d, CCalligraphArc* arc, 
 // Against an arc (1) at which a higher stroke (2) and a second arc (3) end.
 static void NativePatternC7448( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	const auto stroke = h2.Segment( 2 );
@@ -470,7 +470,7 @@ static void NativePatternC7448( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7449( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d )
 		&& d.Lead( V1, 819, 614 )
@@ -492,7 +492,7 @@ static void NativePatternC7449( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7450( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !GuardedWideRules( d, -1, -1 ) ) {
 		return;
@@ -504,7 +504,7 @@ static void NativePatternC7450( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7452( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !d.Guard() ) {
 		return;
@@ -521,7 +521,7 @@ static void NativePatternC7452( CProgramState& state, CTypifiedObjectBase* out )
 // How high above the foot the second element of each leaves the first, reaches down to, and ends.
 static void NativePatternC7453( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto lift = [&]( CY y ) { return LowerBy( d.Rect().bottom, y ) / d.Height(); };
 	const auto fork = []( CCalligraphLinearObject* tail, CCalligraphArc* body ) {
@@ -554,7 +554,7 @@ static void NativePatternC7453( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7454( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !PositiveVoteRules( d ) ) {
 		return;
 	}
@@ -563,7 +563,7 @@ static void NativePatternC7454( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7455( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !PositiveVoteRules( d ) ) {
 		return;
@@ -575,7 +575,7 @@ static void NativePatternC7455( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7456( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority ) && WeakConfidenceRules( d, { .SoleAbove = 0 } ) ) ) {
@@ -590,7 +590,7 @@ static void NativePatternC7456( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7457( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	const auto first = h1.Arc( 1 ), second = h1.Arc( 2 );
 	if( !PositiveVoteRules( d ) ) {
@@ -607,7 +607,7 @@ static void NativePatternC7457( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7460( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !PositiveVoteRules( d ) ) {
 		return;
@@ -621,7 +621,7 @@ static void NativePatternC7460( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7461( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !PositiveVoteRules( d ) ) {
 		return;

@@ -43,7 +43,7 @@ static bool OnePieceVoteRules( CDiffFrame& d )
 
 static void NativePatternC7462( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -69,7 +69,7 @@ static void NativePatternC7462( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7463( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OnePieceVoteRules( d ) ) {
 		return;
@@ -82,7 +82,7 @@ static void NativePatternC7463( CProgramState& state, CTypifiedObjectBase* out )
 // The vector recogniser is left out.
 static void NativePatternC7464( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -104,7 +104,7 @@ static void NativePatternC7464( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7466( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -115,7 +115,7 @@ static void NativePatternC7466( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc (1) with a mark of one or two strokes (2, 3).
 static void NativePatternC7467( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h2.Segment( 2 ), right = h2.Segment( 3 );
@@ -152,7 +152,7 @@ static void NativePatternC7467( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7468( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OnePieceVoteRules( d ) ) {
@@ -173,7 +173,7 @@ static void NativePatternC7468( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7469( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto largeContours = [&] { return tools->NumberOfContours( Part( 102, d.Height() ) ); };
@@ -208,7 +208,7 @@ static void NativePatternC7469( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7470( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h1.Arc( 1 ), tail = h1.Arc( 2 );
@@ -233,7 +233,7 @@ static void NativePatternC7470( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7471( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 );
 	const auto bowl = h1.Arc( 1 ), tail = h1.Arc( 2 );
@@ -261,7 +261,7 @@ static void NativePatternC7471( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7472( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -271,7 +271,7 @@ static void NativePatternC7472( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7473( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
@@ -287,7 +287,7 @@ static void NativePatternC7473( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7474( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 3 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
@@ -303,7 +303,7 @@ static void NativePatternC7474( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7475( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) ) {
@@ -342,7 +342,7 @@ static void NativePatternC7476( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7477( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && d.Lead( V2, 307, 153, Weights ) && d.Sole( Weights ) ) ) {
 		return;
@@ -354,7 +354,7 @@ static void NativePatternC7477( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7478( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && FirstLeadWeightsRules( d ) ) ) {
 		return;
@@ -369,7 +369,7 @@ static void NativePatternC7478( CProgramState& state, CTypifiedObjectBase* out )
 // Against a bowl (1) with a stroke (4) above it, which must have a free end.
 static void NativePatternC7479( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bowl = h2.Arc( 1 );
 	const auto mark = h2.Segment( 4 );
@@ -403,7 +403,7 @@ static void NativePatternC7479( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7480( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d )
@@ -439,7 +439,7 @@ static void NativePatternC7481( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7482( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OnePieceVoteRules( d ) ) {
@@ -471,7 +471,7 @@ static CImagePoint LeftAnchor( CCalligraphArc* arc )
 
 static void NativePatternC7484( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614, Majority ) && WeakMixedRules( d, { .FirstGap = 256 } ) ) ) {
@@ -505,7 +505,7 @@ static void NativePatternC7484( CProgramState& state, CTypifiedObjectBase* out )
 // Against a body (2) with a mark, which is an arc (3) or a stroke (4).
 static void NativePatternC7485( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -520,7 +520,7 @@ static void NativePatternC7485( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7486( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Segment( 4 );

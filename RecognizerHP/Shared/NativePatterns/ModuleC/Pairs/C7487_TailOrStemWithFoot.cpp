@@ -209,7 +209,7 @@ static void AddFootProlonged( CDiffFrame& d )
 
 static void NativePatternC7487( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .Gap = 512 } ) ) ) {
 		return;
@@ -234,7 +234,7 @@ static void NativePatternC7487( CProgramState& state, CTypifiedObjectBase* out )
 // Against two strokes (1, 2) with an optional arc (4).
 static void NativePatternC7491( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto tail = h1.Arc( 2 ), hook = h2.Arc( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Sole( Unanimous, 0 ) ) ) {

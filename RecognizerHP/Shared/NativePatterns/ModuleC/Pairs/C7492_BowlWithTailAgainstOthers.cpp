@@ -18,7 +18,7 @@ static CFeature FaultsOfOptionalArc( const CCompoundRef& h, int i, TDistance len
 
 static void NativePatternC7492( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !PositiveVoteRules( d ) ) {
 		return;
@@ -31,7 +31,7 @@ static void NativePatternC7492( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7493( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !PositiveVoteRules( d ) ) {
 		return;
@@ -46,7 +46,7 @@ static void NativePatternC7493( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7494( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && FirstLeadWeightsRules( d ) ) ) {
 		return;
@@ -71,7 +71,7 @@ static CFeature ExtentRatio( CCalligraphLinearObject* stroke )
 // Against one arc (1), which may end in a loop, with an optional stroke (3).
 static void NativePatternC7495( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !VoteRulesWithoutFirstSole( d ) ) {
@@ -95,7 +95,7 @@ static void NativePatternC7495( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7496( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !PositiveVoteRules( d ) ) {
 		return;
 	}
@@ -105,7 +105,7 @@ static void NativePatternC7496( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7497( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !PositiveVoteRules( d ) ) {
 		return;
@@ -118,7 +118,7 @@ static void NativePatternC7497( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7498( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !PositiveVoteRules( d ) ) {
 		return;
@@ -130,7 +130,7 @@ static void NativePatternC7498( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7499( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !VoteRulesWithoutFirstSole( d ) ) {
 		return;
@@ -143,7 +143,7 @@ static void NativePatternC7499( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7500( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
@@ -166,7 +166,7 @@ static void NativePatternC7500( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7501( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !PositiveVoteRules( d ) ) {
 		return;
@@ -181,7 +181,7 @@ static void NativePatternC7501( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) with two bowls (2, 3).
 static void NativePatternC7502( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto tail = h1.Arc( 2 ), upper = h2.Arc( 2 ), lower = h2.Arc( 3 );
 	const auto explainsLowerHalf = [&] { return blackRemainderInRect( h1, d.Rect().BottomHalf() ) == 0; };
@@ -215,7 +215,7 @@ static void NativePatternC7502( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7503( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard()
@@ -235,7 +235,7 @@ static void NativePatternC7503( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7504( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( d.Guard() && FirstLeadWeightsRules( d ) ) ) {
@@ -261,7 +261,7 @@ static void NativePatternC7504( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7505( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && d.Lead( V2, 819, 768 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -278,7 +278,7 @@ static void NativePatternC7505( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7506( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -289,7 +289,7 @@ static void NativePatternC7506( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7507( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && FirstLeadWeightsRules( d ) ) ) {
 		return;
 	}
@@ -314,7 +314,7 @@ static void AddScoresAndSurplus( CDiffFrame& d )
 
 static void NativePatternC7508( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -328,7 +328,7 @@ static void NativePatternC7508( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7509( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -361,7 +361,7 @@ static void AddScoresAndSideHollows( CDiffFrame& d )
 
 static void NativePatternC7510( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto third = h1.Arc( 3 );
 	const auto stem = h2.Segment( 2 );
@@ -382,7 +382,7 @@ static void NativePatternC7510( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7512( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
@@ -391,7 +391,7 @@ static void NativePatternC7512( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7513( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -403,7 +403,7 @@ static void NativePatternC7513( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7514( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !PositiveVoteRules( d ) ) {
@@ -427,7 +427,7 @@ static void NativePatternC7514( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7515( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -441,7 +441,7 @@ static void NativePatternC7515( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7516( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), bar = h2.Segment( 3 );
 	if( !PositiveVoteRules( d ) ) {
@@ -463,7 +463,7 @@ static void NativePatternC7516( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7517( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 3 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
@@ -485,7 +485,7 @@ static void NativePatternC7517( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7518( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -500,7 +500,7 @@ static void NativePatternC7518( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7519( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) ) ) {
@@ -519,7 +519,7 @@ static void NativePatternC7519( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7520( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -532,7 +532,7 @@ static void NativePatternC7520( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7521( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) ) {
 		return;
@@ -554,7 +554,7 @@ static void NativePatternC7521( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7522( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -567,7 +567,7 @@ static void NativePatternC7522( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7523( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d )
@@ -584,7 +584,7 @@ static void NativePatternC7523( CProgramState& state, CTypifiedObjectBase* out )
 // No rule decides for the first variant.
 static void NativePatternC7524( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && d.Lead( V2, 307, 153, Weights ) && d.Sole( V2, Weights ) ) ) {
 		return;

@@ -17,7 +17,7 @@ static void AddRecognisersAndGaps( CDiffFrame& d, const CCompoundRef& own, const
 
 static void NativePatternC7525( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -32,7 +32,7 @@ static void NativePatternC7525( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7526( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 );
 	if( !d.Guard() ) {
@@ -56,7 +56,7 @@ static void NativePatternC7526( CProgramState& state, CTypifiedObjectBase* out )
 // Against a stem (1) with a bowl (2) and a bar (3) across the stem.
 static void NativePatternC7527( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenAgainstBarredStem( d ) ) {
 		return;
 	}
@@ -65,7 +65,7 @@ static void NativePatternC7527( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7528( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;
 	}
@@ -76,7 +76,7 @@ static void NativePatternC7528( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7529( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -91,7 +91,7 @@ static void NativePatternC7529( CProgramState& state, CTypifiedObjectBase* out )
 // Against a ring (1), closed or not, with an optional tail (2).
 static void NativePatternC7530( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 ), tail = h2.Arc( 2 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority ) && WeakConfidenceRules( d ) ) ) {
@@ -117,7 +117,7 @@ static void NativePatternC7530( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7531( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Segment( 3 );
 	if( !d.Guard() ) {
@@ -146,7 +146,7 @@ static void NativePatternC7531( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc (1) with a stroke (3) under two optional dots (4, 5).
 static void NativePatternC7532( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 3 );
@@ -178,7 +178,7 @@ static void NativePatternC7532( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7534( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !PositiveVoteRules( d ) ) {
 		return;
@@ -192,7 +192,7 @@ static void NativePatternC7534( CProgramState& state, CTypifiedObjectBase* out )
 // Against two arcs with a mark of two strokes (4, 5).
 static void NativePatternC7535( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 2 );
@@ -233,7 +233,7 @@ static void NativePatternC7535( CProgramState& state, CTypifiedObjectBase* out )
 // The size of the character is not asked beforehand.
 static void NativePatternC7536( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
@@ -260,7 +260,7 @@ static void NativePatternC7536( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7537( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -276,7 +276,7 @@ static void NativePatternC7537( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7538( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -295,7 +295,7 @@ static void NativePatternC7538( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7540( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !PositiveVoteRules( d ) ) {
 		return;
@@ -307,7 +307,7 @@ static void NativePatternC7540( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7541( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !PositiveVoteRules( d ) ) {
 		return;
@@ -319,7 +319,7 @@ static void NativePatternC7541( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7542( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !PositiveVoteRules( d ) ) {
 		return;
@@ -330,7 +330,7 @@ static void NativePatternC7542( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7543( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !PositiveVoteRules( d ) ) {
 		return;
@@ -342,7 +342,7 @@ static void NativePatternC7543( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7544( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !PositiveVoteRules( d ) ) {
@@ -360,7 +360,7 @@ static void NativePatternC7544( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7545( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !PositiveVoteRules( d ) ) {
 		return;
@@ -373,7 +373,7 @@ static void NativePatternC7545( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7546( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !PositiveVoteRules( d ) ) {
 		return;
@@ -388,7 +388,7 @@ static void NativePatternC7546( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7547( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !PositiveVoteRules( d ) ) {
 		return;
@@ -398,7 +398,7 @@ static void NativePatternC7547( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7548( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !d.Guard() ) {
 		return;
 	}
@@ -413,7 +413,7 @@ static void NativePatternC7548( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7549( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
 	if( !( d.Guard()
@@ -433,7 +433,7 @@ static void NativePatternC7549( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7550( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -449,7 +449,7 @@ static void NativePatternC7550( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7551( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -465,7 +465,7 @@ static void NativePatternC7551( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7552( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !PositiveVoteRules( d ) ) {
 		return;

@@ -7,7 +7,7 @@
 // Where the second grapheme's arc ends within its own rectangle.
 static void NativePatternC7553( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidences( d, { .FirstGap = 256 } ) ) {
 		return;
@@ -31,7 +31,7 @@ static bool OpenWithBottomBulge( CDiffFrame& d )
 
 static void NativePatternC7554( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenWithBottomBulge( d ) ) {
 		d.Add( WhiteHillCountOf( d.GetContourPart( -60, 60 ), 180, d.LineThickness() ) );
 	}
@@ -39,7 +39,7 @@ static void NativePatternC7554( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7556( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !OpenWithBottomBulge( d ) ) {
 		return;
@@ -53,7 +53,7 @@ static void NativePatternC7556( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7557( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && TwoWeightsRules( d ) ) ) {
 		return;
@@ -92,7 +92,7 @@ static void NativePatternC7558( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a ring (1) with a tail (2).
 static void NativePatternC7559( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 ), tail = h2.Arc( 2 ), bowl = h1.Arc( 3 ), loop = h1.Arc( 4 );
 	if( !( GuardAndVote( d )
@@ -119,7 +119,7 @@ static void NativePatternC7559( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7560( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenByWeights( d ) ) {
 		return;
 	}
@@ -144,7 +144,7 @@ static bool SecondMustCoverRules( CDiffFrame& d, TBacking ofLead )
 
 static void NativePatternC7561( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && SecondMustCoverRules( d, TwoWeights ) ) ) {
 		return;
@@ -177,7 +177,7 @@ static bool AddJoinedMark( CDiffFrame& d, int arc )
 
 static void NativePatternC7563( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardVoteAndContours( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous )
 		&& d.Sole( V2, Unanimous ) ) )
 	{
@@ -191,7 +191,7 @@ static void NativePatternC7563( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7564( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Prefer( V2, d.Leads( V2, 819, 614 ) && LeavesNothing( d, h2 ) )
 		&& SecondMustCoverRules( d, Weights ) ) )
@@ -208,7 +208,7 @@ static void NativePatternC7564( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7565( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByConfidencesCounting( d ) ) {
 		AddMarkAndUpperDent( d, -100 );
 		AddJoinedMark( d, 6 );
@@ -217,7 +217,7 @@ static void NativePatternC7565( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7566( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( V2, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -234,7 +234,7 @@ static void NativePatternC7566( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1), an optional hook (3) and a mark (5).
 static void NativePatternC7567( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidencesCounting( d ) ) {
 		return;
@@ -254,7 +254,7 @@ static void NativePatternC7567( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7568( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .Gap = 307, .FirstGap = 256 } ) ) ) {
 		return;
@@ -270,7 +270,7 @@ static void NativePatternC7568( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7569( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenByConfidences( d ) ) {
 		AddBlackBothWays( d, h1, h2 );

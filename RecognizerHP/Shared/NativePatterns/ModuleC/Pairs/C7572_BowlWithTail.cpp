@@ -5,7 +5,7 @@
 
 static void NativePatternC7572( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByVoteCounting( d ) ) {
 		AddBlackAndWhite( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 		d.Add( WhiteHillOf( d.GetContourPart( 135, -135 ), 0, d.LineThickness() ) );
@@ -15,7 +15,7 @@ static void NativePatternC7572( CProgramState& state, CTypifiedObjectBase* out )
 // A tail that curls up to a free end decides late.
 static void NativePatternC7573( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
 		return;
@@ -39,7 +39,7 @@ static void NativePatternC7573( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7574( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenByVote( d ) ) {
 		d.Add( { d.Black( h1, h2 ), d.White( h1, h2 ), HollowFromAbove( d ), FrameShareAboveBaseLine( d ) } );
@@ -48,7 +48,7 @@ static void NativePatternC7574( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7575( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenByVote( d ) ) {
 		return;
 	}
@@ -59,7 +59,7 @@ static void NativePatternC7575( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7576( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 153, Unanimous )
 		&& d.Prefer( V2, d.Leads( V2, 307, 153, Unanimous )
@@ -77,7 +77,7 @@ static void NativePatternC7576( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7577( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByWeights( d ) ) {
 		d.Add( d.Black( d.Hypothesis( 4 ), d.Hypothesis( 3 ) ) );
 		d.Add( d.Tools()->NumberOfContours( 2 * d.LineThickness() ) );
@@ -87,7 +87,7 @@ static void NativePatternC7577( CProgramState& state, CTypifiedObjectBase* out )
 // The holes and the left dent of the lowest contour.
 static void NativePatternC7578( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenByWeights( d ) ) {
 		return;
 	}
@@ -103,7 +103,7 @@ static void NativePatternC7578( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7579( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	OpenByWeightsFavouring( d, V1 );
 }
 
@@ -125,7 +125,7 @@ static void AddTwoBowlsCompared( CDiffFrame& d )
 
 static void NativePatternC7580( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByVoteCounting( d ) ) {
 		AddTwoBowlsCompared( d );
 	}
@@ -140,7 +140,7 @@ static CFixedNumber FallOf( const CArcRef& arc, const CArcRef& unit )
 // The second grapheme: an arc (1) under two optional dots (3, 4).
 static void NativePatternC7581( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVoteCounting( d ) ) {
 		return;
@@ -165,7 +165,7 @@ static void NativePatternC7581( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7582( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V2, 307, 153, Unanimous )
 		&& d.Sole( Unanimous, 0 ) ) )
@@ -180,7 +180,7 @@ static void NativePatternC7582( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7583( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByVote( d ) ) {
 		AddBlackBothWays( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 		d.Add( { OutlineDentInLines( d, 135, -135 ), FrameShareAboveBaseLine( d ) } );
@@ -189,7 +189,7 @@ static void NativePatternC7583( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7584( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) ) {
 		return;
@@ -209,7 +209,7 @@ static void NativePatternC7584( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7585( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() && d.Lead( 819, 614 ) ) {
 		d.AddConfidenceDifferences();
 		d.Add( BlackAboveSecondsArc( d ) );
@@ -218,7 +218,7 @@ static void NativePatternC7585( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7586( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !GuardVoteAndCount( d, Px( 1 ) ) ) {
 		return;
 	}
@@ -235,7 +235,7 @@ static void NativePatternC7586( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7587( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardVoteAndContours( d ) ) {
 		return;
@@ -279,7 +279,7 @@ static bool OpenWithUpperHalf( CDiffFrame& d )
 // The hollow in the topmost contour.
 static void NativePatternC7589( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenWithUpperHalf( d ) ) {
 		return;
 	}
@@ -291,13 +291,13 @@ static void NativePatternC7589( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7590( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	OpenWithUpperHalf( d );
 }
 
 static void NativePatternC7594( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -311,7 +311,7 @@ static void NativePatternC7594( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a bowl (1) on a stem (2).
 static void NativePatternC7596( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;

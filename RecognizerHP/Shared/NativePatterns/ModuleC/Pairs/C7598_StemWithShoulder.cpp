@@ -46,7 +46,7 @@ static TDistance Ascender( const CCompoundRef& h )
 
 static void NativePatternC7598( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenByVote( d ) ) {
 		AddBlackBothWays( d, h1, h2 );
@@ -56,7 +56,7 @@ static void NativePatternC7598( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7599( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
 		return;
@@ -68,7 +68,7 @@ static void NativePatternC7599( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7600( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -83,7 +83,7 @@ static void NativePatternC7600( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has no ascender.
 static void NativePatternC7601( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto lacksAscender = [&] { return !h1.IsPresent() || Ascender( h1 ) < d.LineThickness(); };
@@ -118,7 +118,7 @@ static void NativePatternC7601( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7602( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByVote( d ) ) {
 		AddBlackBothWays( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 		d.Add( BelowBaseLine( d, d.Frame().bottom ) / d.FrameHeight() );
@@ -127,7 +127,7 @@ static void NativePatternC7602( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7603( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V2, 307, 153, Unanimous )
 		&& d.Sole( V2, Unanimous, 0 ) ) )
@@ -143,7 +143,7 @@ static void NativePatternC7603( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7604( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( d.Guard() && d.Lead( 819, 819, Majority ) && WeakMixedRules( d ) ) {
 		d.AddStandard( h1, h2 );
@@ -166,7 +166,7 @@ static void AddHollowAlongStem( CDiffFrame& d )
 // The second grapheme's arc closes on its stem.
 static void NativePatternC7605( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto staysOpen = [&] { return ShoulderReturn( h1 ) < d.LineThickness(); };
 	if( !( GuardAndVote( d )
@@ -187,7 +187,7 @@ static void NativePatternC7605( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7606( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( OpenByVote( d ) ) {
 		AddHollowAlongStem( d );
@@ -197,7 +197,7 @@ static void NativePatternC7606( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7607( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByVoteCounting( d ) ) {
 		AddBlackAndWhite( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 	}
@@ -205,7 +205,7 @@ static void NativePatternC7607( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7608( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeightsFavouring( d, V1 ) ) {
 		return;
@@ -225,7 +225,7 @@ static void NativePatternC7608( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7609( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeights( d ) ) {
 		return;
@@ -237,7 +237,7 @@ static void NativePatternC7609( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7610( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority )
 		&& d.Prefer( V1, d.Leads( V1, 307, 153, Unanimous ) && ShoulderReturn( h1 ) < d.LineThickness() )
@@ -254,7 +254,7 @@ static void NativePatternC7610( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7611( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
 		return;
@@ -272,7 +272,7 @@ static void NativePatternC7611( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7612( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
 		return;
@@ -287,7 +287,7 @@ static void NativePatternC7612( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7613( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenByWeights( d ) ) {
 		return;
 	}
@@ -299,7 +299,7 @@ static void NativePatternC7613( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7614( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
 		return;
@@ -312,7 +312,7 @@ static void NativePatternC7614( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a mark (8) on top.
 static void NativePatternC7615( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidencesCounting( d ) ) {
 		return;
@@ -327,7 +327,7 @@ static void NativePatternC7615( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7616( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenByWeights( d ) ) {
 		d.Add( d.WhiteOrGaps( h1, h2, h1, d.Height() ) );
@@ -339,7 +339,7 @@ static void NativePatternC7616( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two posts (1, 5) and a stroke (2) from the one to the other.
 static void NativePatternC7617( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority ) && d.Lead( V1, 307, 409, Unanimous )
 		&& d.Sole( Weights, 0 ) ) )
@@ -362,7 +362,7 @@ static void NativePatternC7617( CProgramState& state, CTypifiedObjectBase* out )
 // A character without width is the second grapheme.
 static void NativePatternC7618( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.HeightGuard() && d.Prefer( V2, d.Width() == 0 ) && GuardAndVote( d )
 		&& VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) )
@@ -375,7 +375,7 @@ static void NativePatternC7618( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7619( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeightsFavouring( d, V1 ) ) {
 		return;
@@ -404,7 +404,7 @@ static void AddTopContour( CDiffFrame& d, bool mayBeFlat )
 // The second grapheme: a stem (1) under a mark (4).
 static void NativePatternC7620( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous )
 		&& d.Sole( V1, Unanimous ) && d.Sole( V2, Unanimous, 0 ) ) )
@@ -427,7 +427,7 @@ static void NativePatternC7620( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: an arc (1) under a mark (5).
 static void NativePatternC7621( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidencesCounting( d ) ) {
 		return;

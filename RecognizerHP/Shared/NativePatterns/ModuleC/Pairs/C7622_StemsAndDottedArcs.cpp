@@ -24,7 +24,7 @@ static void NativePatternC7622( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two arcs under two optional dots (4, 5).
 static void NativePatternC7623( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVoteCounting( d ) ) {
 		return;
@@ -48,7 +48,7 @@ static void NativePatternC7623( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7624( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -71,7 +71,7 @@ static void NativePatternC7624( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme may have a ring (3) or a stroke (4) on top.
 static void NativePatternC7625( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidencesCounting( d ) ) {
 		return;
@@ -91,7 +91,7 @@ static void NativePatternC7625( CProgramState& state, CTypifiedObjectBase* out )
 // To which side the foot turns.
 static void NativePatternC7626( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
 		return;
@@ -109,7 +109,7 @@ static void NativePatternC7626( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7627( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardVoteAndCount( d, Px( 1 ) ) ) {
 		return;
@@ -141,7 +141,7 @@ static void NativePatternC7627( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7628( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadOrSecondRules( d ) && d.Sole( Weights, 0 ) ) ) {
 		return;
@@ -163,7 +163,7 @@ static CFeature DentOfUpperHalf( const CDiffFrame& d )
 // The second grapheme: a stem with a bar (2).
 static void NativePatternC7629( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVoteCounting( d ) ) {
@@ -187,7 +187,7 @@ static void NativePatternC7629( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a bare stem.
 static void NativePatternC7630( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
 	const auto stem = h2.Segment( 1 );
@@ -209,7 +209,7 @@ static void NativePatternC7630( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with an optional bar (3) across it.
 static void NativePatternC7631( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndCount( d, Px( 1 ) ) && d.Lead( 819, 614, Majority )
 		&& d.Prefer( V1, d.Leads( V1, 307, 153, Unanimous ) && h1.Point( 2 ).IsPresent() )
@@ -235,7 +235,7 @@ static void NativePatternC7631( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7632( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByVoteCounting( d ) ) {
 		AddBlackBothWays( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 		d.Add( WhiteHillOf( d.GetContourPart( 45, 135 ), -90, d.FrameWidth() ) );
@@ -244,7 +244,7 @@ static void NativePatternC7632( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7633( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights )
 		&& d.Prefer( V1, d.IsSole( V1, Weights, 0 ) && h1.Point( 2 ).IsPresent() ) && d.Sole( V2, Weights ) ) )
@@ -262,7 +262,7 @@ static void NativePatternC7633( CProgramState& state, CTypifiedObjectBase* out )
 // A hole in the body, and the size of what stands above it.
 static void NativePatternC7634( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenByWeights( d ) ) {
 		return;
 	}
@@ -275,7 +275,7 @@ static void NativePatternC7634( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7635( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenByWeightsFavouring( d, V2 ) ) {
 		return;
 	}
@@ -288,7 +288,7 @@ static void NativePatternC7635( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with optional serifs (2, 5) under two dots (3, 4).
 static void NativePatternC7636( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardVoteAndCount( d, Px( 1 ) ) ) {
 		return;
@@ -315,7 +315,7 @@ static void NativePatternC7636( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7637( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( GuardAndVote( d ) && d.Lead( V2, 819, 614, Majority ) && WeakConfidenceRules( d ) ) {
 		d.AddRecognisers();
 		d.Add( RightDeviationOf( d.GetContourPart( -45, 45 ), d.FrameHeight() ) );

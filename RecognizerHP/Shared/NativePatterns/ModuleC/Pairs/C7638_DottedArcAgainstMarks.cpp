@@ -6,7 +6,7 @@
 
 static void NativePatternC7638( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByVoteCounting( d ) ) {
 		AddBlackBothWays( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 		d.Add( SpanOfTop( d ) / d.LineThickness() );
@@ -15,7 +15,7 @@ static void NativePatternC7638( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7639( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenByWeights( d ) ) {
 		return;
 	}
@@ -28,7 +28,7 @@ static void NativePatternC7639( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7640( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
 	}
@@ -97,7 +97,7 @@ static void NativePatternC7642( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7643( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeights( d ) ) {
@@ -117,7 +117,7 @@ static void NativePatternC7643( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with an optional flag (2) on a foot (3).
 static void NativePatternC7644( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndCount( d, Px( 1 ) ) && OneContourRules( d, V2 ) && d.Sole( Unanimous, 0 ) ) ) {
 		return;
@@ -133,7 +133,7 @@ static void NativePatternC7644( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7645( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByConfidences( d ) ) {
 		AddBlackAndWhite( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 		AddEighthArcMark( d );
@@ -142,7 +142,7 @@ static void NativePatternC7645( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7646( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByVoteCounting( d ) ) {
 		AddBlackReversedAndWhite( d, d.Hypothesis( 4 ), d.Hypothesis( 3 ) );
 		d.Add( SpanOfTop( d ) / d.LineThickness() );
@@ -152,7 +152,7 @@ static void NativePatternC7646( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (variable 0) with a hook (2) at its foot.
 static void NativePatternC7647( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
 		return;
@@ -181,7 +181,7 @@ static void NativePatternC7647( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a cup (1) with an optional tail (2) under an optional dot (3).
 static void NativePatternC7648( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidencesCounting( d ) ) {
 		return;
@@ -198,7 +198,7 @@ static void NativePatternC7648( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7649( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakConfidenceRules( d ) ) {
 		AddRecognisersThenCover( d );
 		AddBlackBothWays( d, d.Hypothesis( 4 ), d.Hypothesis( 3 ) );
@@ -223,7 +223,7 @@ static void NativePatternC7650( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7651( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Sole( Weights, 0 ) ) )
@@ -245,7 +245,7 @@ static void NativePatternC7651( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7652( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 307, 153, Weights ) && d.Sole( Weights ) ) ) {
 		return;
@@ -260,7 +260,7 @@ static void NativePatternC7652( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a curve (1) under a mark, the first of some alternatives (3).
 static void NativePatternC7653( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), curve = h2.Arc( 1 ), mark = h2.Compound( 3 ).Arc( 1 );
 	if( !( d.Guard() && d.Lead( V2, 819, 768 )
@@ -302,7 +302,7 @@ static void NativePatternC7653( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7654( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByWeightsFavouring( d, V2 ) ) {
 		AddCoveredOr0( d );
 		AddBlackBothWays( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
@@ -321,7 +321,7 @@ static void AddCornerUnderMark( CDiffFrame& d )
 
 static void NativePatternC7655( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidences( d ) ) {
 		return;
@@ -340,7 +340,7 @@ static void NativePatternC7655( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7656( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 307, 153, Unanimous ) && d.Sole( Unanimous ) ) ) {
 		return;
@@ -369,7 +369,7 @@ static void NativePatternC7656( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7657( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 307, 153, Unanimous ) && d.Sole( V2, Unanimous ) ) ) {
 		return;
@@ -390,7 +390,7 @@ static void NativePatternC7657( CProgramState& state, CTypifiedObjectBase* out )
 // A character without width goes on.
 static void NativePatternC7658( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.HeightGuard() && d.StructGuard() ) ) {
 		return;
@@ -413,7 +413,7 @@ static void NativePatternC7658( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7659( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Prefer( V2, d.Leads( V2, 819, 614 ) && d.Vote() < 3 )
 		&& WeakConfidenceRules( d ) ) )

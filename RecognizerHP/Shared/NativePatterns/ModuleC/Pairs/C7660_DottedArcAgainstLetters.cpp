@@ -7,7 +7,7 @@
 // What the first hypothesis leaves unexplained around the top of its arc.
 static void NativePatternC7660( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority ) && d.Lead( V2, 819, 921, Majority )
 		&& d.Lead( V1, 307, 256, Unanimous ) && d.Sole( Weights, 0 ) ) )
@@ -44,7 +44,7 @@ static void NativePatternC7661( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7662( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 307, 153, Weights ) && d.Sole( Weights ) ) ) {
 		return;
@@ -61,7 +61,7 @@ static void NativePatternC7662( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7663( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVoteCounting( d ) ) {
 		return;
@@ -79,7 +79,7 @@ static void NativePatternC7663( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with optional serifs (2, 3) under an optional mark (4).
 static void NativePatternC7664( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
 		return;
@@ -121,7 +121,7 @@ static bool AddBodySides( CDiffFrame& d )
 
 static void NativePatternC7665( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -143,7 +143,7 @@ static void NativePatternC7665( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7666( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenByVoteCounting( d ) ) {
 		AddBlackAndWhite( d, h1, h2 );
@@ -154,7 +154,7 @@ static void NativePatternC7666( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7667( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() && WideLeadOrSecondRules( d ) && d.Sole( V2, Weights, 0 ) ) {
 		d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 		d.AddSides();
@@ -163,7 +163,7 @@ static void NativePatternC7667( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7668( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
 		return;
@@ -185,7 +185,7 @@ static void NativePatternC7668( CProgramState& state, CTypifiedObjectBase* out )
 // A falling arc under a small separate dot decides late.
 static void NativePatternC7669( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
 		return;
@@ -205,7 +205,7 @@ static void NativePatternC7669( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7670( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidences( d ) ) {
 		return;
@@ -225,7 +225,7 @@ static void NativePatternC7670( CProgramState& state, CTypifiedObjectBase* out )
 // A smooth arc decides late where the second grapheme has no hypothesis.
 static void NativePatternC7671( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && d.Lead( V1, 307, 716, Unanimous )
 		&& d.Sole( V1, Unanimous ) && d.Sole( V2, Unanimous, 0 ) ) )
@@ -244,7 +244,7 @@ static void NativePatternC7671( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7673( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614, Majority )
 		&& WeakMixedRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) )
@@ -289,7 +289,7 @@ static std::pair<CContourPixel, CContourPixel> CrossingFromRight( const CDiffFra
 
 static void NativePatternC7674( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenWithUpperGaps( d ) ) {
 		return;
 	}
@@ -309,7 +309,7 @@ static void NativePatternC7674( CProgramState& state, CTypifiedObjectBase* out )
 // A narrow lead of the first variant needs the dot or a hook.
 static void NativePatternC7675( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
 	if( !( GuardVoteAndCount( d, Px( 1 ) ) && d.Lead( 819, 614, Majority )
@@ -327,7 +327,7 @@ static void NativePatternC7675( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7676( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenByWeights( d ) ) {
 		return;
 	}
@@ -340,7 +340,7 @@ static void NativePatternC7676( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7677( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenByVoteCounting( d ) ) {
 		d.Add( { d.Black( h2, h1 ), FrameShareBelowBaseLine( d ), HollowFromBelow( d ) } );
@@ -349,7 +349,7 @@ static void NativePatternC7677( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7678( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
 	}
@@ -373,7 +373,7 @@ static void NativePatternC7678( CProgramState& state, CTypifiedObjectBase* out )
 // The holes of the body, and the dent of a small mark above it.
 static void NativePatternC7679( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenWithUpperGaps( d ) ) {
 		return;
 	}
@@ -387,7 +387,7 @@ static void NativePatternC7679( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7680( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByWeights( d ) ) {
 		AddCoveredOr0( d );
 		d.Add( { FirstArcFall( d.Hypothesis( 3 ) ), FirstArcFall( d.Hypothesis( 4 ) ) } );
@@ -396,7 +396,7 @@ static void NativePatternC7680( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7681( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenWithUpperGaps( d ) ) {
 		return;
@@ -409,7 +409,7 @@ static void NativePatternC7681( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7682( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;

@@ -34,7 +34,7 @@ static void NativePatternC7683( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with an optional flag (2) on a foot (3).
 static void NativePatternC7684( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndCount( d, Px( 1 ) ) && OneContourRules( d, V2 ) && d.Sole( Unanimous, 0 ) ) ) {
 		return;
@@ -50,7 +50,7 @@ static void NativePatternC7684( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7685( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidences( d ) ) {
 		return;
@@ -69,7 +69,7 @@ static void NativePatternC7685( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7686( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardVoteAndCount( d, Px( 1 ) ) && OneContourRules( d, V1 )
 		&& d.Prefer( V1, d.IsSole( V1, Unanimous, 0 ) && d.Tools()->NumberOfContours( Px( 1 ) ) == 1 )
 		&& d.Sole( V2, Unanimous, 0 ) ) )
@@ -91,7 +91,7 @@ static void AddRiseAndNextArc( CDiffFrame& d, const CCompoundRef& h, int i )
 
 static void NativePatternC7687( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenByConfidences( d ) ) {
 		AddBlackBothWays( d, h2, h1 );
@@ -101,7 +101,7 @@ static void NativePatternC7687( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7688( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenByVoteCounting( d ) ) {
 		d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
@@ -117,7 +117,7 @@ static bool OpenFavouringFirst( CDiffFrame& d )
 
 static void NativePatternC7689( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenFavouringFirst( d ) ) {
 		AddBlackAndWhite( d, h2, h1 );
@@ -128,7 +128,7 @@ static void NativePatternC7689( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a ring (1) with a tail (2) under an accent (4).
 static void NativePatternC7690( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 ), tail = h2.Arc( 2 );
 	if( !( GuardVoteAndCount( d, Px( 1 ) ) && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 153, Unanimous )
@@ -153,7 +153,7 @@ static void NativePatternC7690( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: an arc (1) under a mark (3).
 static void NativePatternC7691( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenFavouringFirst( d ) ) {
 		return;
@@ -199,7 +199,7 @@ static void AddLowerContour( CDiffFrame& d )
 // The second grapheme has a curved mark (3).
 static void NativePatternC7692( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Sole( Weights, 0 ) ) )
@@ -248,7 +248,7 @@ static void NativePatternC7693( CProgramState& state, CTypifiedObjectBase* out )
 // A separate dot decides late.
 static void NativePatternC7694( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) {
 		d.AddStandard( h1, h2 );
@@ -258,7 +258,7 @@ static void NativePatternC7694( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7695( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenByConfidences( d ) ) {
 		AddBlackAndWhite( d, h2, h1 );
@@ -269,7 +269,7 @@ static void NativePatternC7695( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7696( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenByConfidencesCounting( d ) ) {
 		AddBlackReversedAndWhite( d, h2, h1 );
@@ -280,7 +280,7 @@ static void NativePatternC7696( CProgramState& state, CTypifiedObjectBase* out )
 // An arc that reaches well below the base line decides late.
 static void NativePatternC7697( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;

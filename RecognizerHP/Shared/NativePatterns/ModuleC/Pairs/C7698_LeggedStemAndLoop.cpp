@@ -16,7 +16,7 @@ static bool OpenWithBlacks( CDiffFrame& d )
 
 static void NativePatternC7698( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	const auto stem = h1.Segment( 1 ), arm = h1.Segment( 2 );
 	if( OpenWithBlacks( d ) ) {
@@ -27,7 +27,7 @@ static void NativePatternC7698( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7699( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	const auto stem = h1.Segment( 1 ), arm = h1.Segment( 2 ), leg = h1.Segment( 3 );
 	if( OpenWithBlacks( d ) ) {
@@ -39,7 +39,7 @@ static void NativePatternC7699( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7700( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByVoteCounting( d ) ) {
 		AddBlackBothWays( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 		d.Add( WhiteHillOf( d.GetContourPart( -45, 45 ), 180, d.FrameHeight() ) );
@@ -49,7 +49,7 @@ static void NativePatternC7700( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7701( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenWithBlacks( d ) ) {
 		d.Add( { ArcTotalStrictness( h1, 1, d.LineThickness() ), SegmentBend( h2, 2 ), FrameShareBelowBaseLine( d ) } );
@@ -59,7 +59,7 @@ static void NativePatternC7701( CProgramState& state, CTypifiedObjectBase* out )
 // Neither guards nor rules.
 static void NativePatternC7702( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	AddWeightDifferences( d );
 	d.Add( { d.Quality( V1 ), d.Quality( V2 ) } );
@@ -80,7 +80,7 @@ static bool FirstAboveZeroRules( CDiffFrame& d )
 
 static void NativePatternC7703( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && FirstAboveZeroRules( d ) ) ) {
 		return;
@@ -95,7 +95,7 @@ static void NativePatternC7703( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7704( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V2, 307, 153, Unanimous )
 		&& d.Sole( Unanimous, 0 ) ) )
@@ -113,7 +113,7 @@ static void NativePatternC7704( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7706( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenByWeights( d ) ) {
 		AddCoveredOr0( d );
@@ -123,7 +123,7 @@ static void NativePatternC7706( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7708( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !OpenWithBlacks( d ) ) {
 		return;
@@ -193,7 +193,7 @@ static void NativePatternC7710( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7711( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( GuardAllowingNoWidth( d ) && ConfidenceRules( d, { .SoleAbove = 0 } ) ) {
 		AddRecognisersThenCover( d );
 		AddMarkedDifferences( d, d.Hypothesis( 4 ) );
@@ -203,7 +203,7 @@ static void NativePatternC7711( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) on a foot (3).
 static void NativePatternC7712( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !OpenWithBlacks( d ) ) {
 		return;
@@ -216,7 +216,7 @@ static void NativePatternC7712( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7713( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeights( d ) ) {
 		return;
@@ -229,7 +229,7 @@ static void NativePatternC7713( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7714( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( 819, 614 ) && d.Lead( V1, 307, 153, Unanimous )
 		&& d.Prefer( V2, d.Leads( V2, 307, 153, Unanimous ) && !HasSegment( h1, 3 ) ) && d.Sole( Unanimous, 0 ) ) )
@@ -246,7 +246,7 @@ static void NativePatternC7714( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7715( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) ) {
 		return;
@@ -265,7 +265,7 @@ static void NativePatternC7715( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7716( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenByWeightsFavouring( d, V1 ) ) {
 		AddCoveredOr0( d );
@@ -276,7 +276,7 @@ static void NativePatternC7716( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7717( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && d.Lead( V2, 307, 153, Weights ) && d.Sole( Weights ) ) ) {
 		return;
@@ -300,7 +300,7 @@ static void AddArcUnderMark( CDiffFrame& d )
 // The last feature tells whether the first grapheme's stroke (3) is the very mark (3) of the second.
 static void NativePatternC7718( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d )
 		&& d.Prefer( V1, d.Quality( V1 ) >= Ratio( 716 ) && d.Quality( V2 ) < Ratio( 10 ) && d.Vote() >= 1 )
@@ -328,7 +328,7 @@ static void NativePatternC7718( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7719( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByConfidencesCounting( d ) ) {
 		AddArcUnderMark( d );
 		d.Add( OutlineDentInLines( d, -135, -45 ) );
@@ -337,7 +337,7 @@ static void NativePatternC7719( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7721( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 819, Majority ) && d.Lead( V1, 307, 614, Unanimous )
 		&& d.Prefer( V2, d.Gap( V2 ) > Ratio( 256 ) && d.Vote() == -3 ) && d.Sole( Weights, 0 ) ) )
@@ -352,7 +352,7 @@ static void NativePatternC7721( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem with an arm (2) and a leg (3).
 static void NativePatternC7722( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && FirstAboveZeroRules( d ) ) ) {
 		return;
@@ -377,7 +377,7 @@ static void NativePatternC7722( CProgramState& state, CTypifiedObjectBase* out )
 // The four sides of the outline, all by the frame's width, and what lies off the way from corner to corner.
 static void NativePatternC7723( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && d.Lead( V1, 819, 819, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.Vote() == -3 ) && d.Sole( V1, Weights, 0 ) ) )

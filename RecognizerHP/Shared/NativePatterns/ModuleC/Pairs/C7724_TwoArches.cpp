@@ -14,7 +14,7 @@ static void AddHollowsAndDents( CDiffFrame& d, CSingleContourPart* side, TDirect
 // How the outer legs of the arches spread.
 static void NativePatternC7724( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
 		return;
@@ -39,7 +39,7 @@ static void NativePatternC7724( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7725( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
 		return;
@@ -75,7 +75,7 @@ static CFeature ArchCount( const CDiffFrame& d )
 
 static void NativePatternC7727( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByVote( d ) ) {
 		d.Add( { d.Black( d.Hypothesis( 3 ), d.Hypothesis( 4 ) ), HollowFromAbove( d ), ArchCount( d ) } );
 	}
@@ -83,7 +83,7 @@ static void NativePatternC7727( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7728( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByWeights( d ) ) {
 		AddCoveredOr0( d );
 		AddBlackBothWays( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
@@ -129,13 +129,13 @@ static void NativePatternC7731( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7732( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	ScoreAndCompareIfUndecided( d, GuardAndVote( d ) && FlatSecondArcRule( d ) && VoteRules( d ) );
 }
 
 static void NativePatternC7733( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByWeights( d ) ) {
 		AddCoveredOr0( d );
 		AddBlackReversedAndWhite( d, d.Hypothesis( 4 ), d.Hypothesis( 3 ) );
@@ -146,7 +146,7 @@ static void NativePatternC7733( CProgramState& state, CTypifiedObjectBase* out )
 // The sole result of the first variant needs both hollows.
 static void NativePatternC7734( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !d.Guard() ) {
 		return;
 	}
@@ -163,7 +163,7 @@ static void NativePatternC7734( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7735( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeights( d ) ) {
 		return;
@@ -177,7 +177,7 @@ static void NativePatternC7735( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7736( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenByConfidencesCounting( d ) ) {
 		return;
 	}

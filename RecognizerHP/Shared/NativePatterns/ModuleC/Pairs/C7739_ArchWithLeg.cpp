@@ -31,7 +31,7 @@ static CFixedNumber LetterHeightByFrame( const CDiffFrame& d )
 
 static void NativePatternC7739( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( GuardAndVote( d ) && VoteRules( d ) ) {
 		AddScoresThenCover( d );
 		AddBlackBothWays( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
@@ -41,7 +41,7 @@ static void NativePatternC7739( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7740( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenPlainly( d ) ) {
 		d.Add( HollowFromBelow( d ) );
 	}
@@ -50,7 +50,7 @@ static void NativePatternC7740( CProgramState& state, CTypifiedObjectBase* out )
 // Whether the feet of both hypotheses are level.
 static void NativePatternC7741( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenPlainly( d ) ) {
 		return;
@@ -70,7 +70,7 @@ static void NativePatternC7741( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7742( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenPlainly( d ) ) {
 		d.Add( WhiteHillOf( d.GetContourPart( 135, -135 ), 0, d.FrameHeight() ) );
 	}
@@ -78,7 +78,7 @@ static void NativePatternC7742( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7743( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( OpenPlainly( d ) ) {
 		d.Add( { HollowFromBelow( d ), HasSegment( h2, 3 ) ? SegmentLeftBend( h2, 3 ) : Undefined } );
@@ -103,7 +103,7 @@ static CFeature ArchByLeg( const CDiffFrame& d, const CArcRef& arch, const CArcR
 // The second grapheme: a left post (1), a diagonal (2) and a right post (3).
 static void NativePatternC7744( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arch = h1.Arc( 1 ), leg = h1.Arc( 2 );
 	const auto left = h2.Segment( 1 ), diagonal = h2.Segment( 2 ), right = h2.Segment( 3 );
@@ -157,7 +157,7 @@ static void NativePatternC7744( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7745( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenPlainly( d ) ) {
 		d.Add( { FirstArcTurn( d, d.Hypothesis( 3 ), true ), LetterHeightByFrame( d ), HollowFromBelow( d ) } );
 		d.Add( WhiteHillOf( d.GetContourPart( 135, 45 ), 90, d.FrameHeight() ) );
@@ -167,7 +167,7 @@ static void NativePatternC7745( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7746( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !ScoreAndCompareIfUndecided( d,
 		GuardAndVote( d ) && d.Lead( V2, 819, 614, Majority ) && WeakConfidenceRules( d ) ) )
@@ -185,7 +185,7 @@ static void NativePatternC7746( CProgramState& state, CTypifiedObjectBase* out )
 // How long the arch and the leg run together, or how far below the top the arch starts where they don't meet.
 static void NativePatternC7747( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !ScoreAndCompareIfUndecided( d,
 		d.Guard() && d.Lead( V2, 819, 614, Majority ) && WeakConfidenceRules( d, { .FirstGap = 921 } ) ) )
@@ -210,7 +210,7 @@ static void NativePatternC7747( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with a bowl (2).
 static void NativePatternC7749( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !ScoreAndCompareIfUndecided( d, GuardAndVote( d ) && FlatSecondArcRule( d ) && VoteRules( d ) ) ) {
 		return;
@@ -231,7 +231,7 @@ static void NativePatternC7749( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7750( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !ScoreAndCompareIfUndecided( d,
 		GuardAndVote( d ) && FlatSecondArcRule( d ) && d.Lead( 819, 614, Majority ) && OpenArchRules( d ) ) )
@@ -250,7 +250,7 @@ static void NativePatternC7750( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7751( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( ScoreAndCompareIfUndecided( d, GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && OpenArchRules( d ) ) ) {
 		d.Add( { d.White( h2, h1 ), HollowFromBelow( d ) } );
@@ -260,7 +260,7 @@ static void NativePatternC7751( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7752( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( ScoreAndCompareIfUndecided( d, GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && OpenArchRules( d ) ) ) {
 		d.Add( { FirstArcTurn( d, h1, true ), SegmentLeftBend( h2, 2 ) } );
@@ -270,7 +270,7 @@ static void NativePatternC7752( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7753( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeights( d ) ) {
 		return;
@@ -282,14 +282,14 @@ static void NativePatternC7753( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7754( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	DescribeSidesIfUndecided( d, d.Guard() && WideLeadRules( d ) && SecondByGapRule( d, 512 )
 		&& d.Sole( V1, Weights, 0 ) && d.Sole( V2, Weights, 512 ) );
 }
 
 static void NativePatternC7755( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( DescribeSidesIfUndecided( d, d.Guard() && WideLeadOrSecondRules( d ) && d.Sole( Weights, 0 ) ) ) {
 		d.Add( ArcMaxStrictness( d.Hypothesis( 3 ), 1, d.Width() ) );
 	}
@@ -297,7 +297,7 @@ static void NativePatternC7755( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7756( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() && d.Lead( 819, 614 ) && d.Lead( V2, 307, 153, Unanimous ) && d.Sole( Unanimous ) ) {
 		AddRecognisersThenCover( d );
 		d.Add( WhiteHillOf( d.GetContourPart( 0, 180 ), -90, d.FrameHeight() ) );
@@ -306,7 +306,7 @@ static void NativePatternC7756( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7757( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !ScoreAndCompareIfUndecided( d, GuardAndVote( d ) && d.Lead( V2, 819, 614, Majority )
 		&& OpenArchRules( d ) ) )
@@ -324,7 +324,7 @@ static void NativePatternC7757( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two arcs with an optional stem (3).
 static void NativePatternC7758( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	const auto stem = h2.Segment( 3 );
@@ -342,7 +342,7 @@ static void NativePatternC7758( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7759( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !DescribeSidesIfUndecided( d,
 		d.Guard() && WideLeadRules( d ) && SecondByGapRule( d, 768 ) && d.Sole( Weights, 0 ) ) )

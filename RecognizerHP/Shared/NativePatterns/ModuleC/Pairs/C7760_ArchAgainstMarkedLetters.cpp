@@ -4,7 +4,7 @@
 
 static void NativePatternC7760( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByConfidencesCounting( d ) ) {
 		AddBlackAndWhite( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 		d.Add( HollowFromBelow( d ) );
@@ -14,7 +14,7 @@ static void NativePatternC7760( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7761( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( OpenByWeights( d ) ) {
 		d.Add( h2.IsPresent() ? hasCommonPoints( h2.Segment( 1 ), h2.Segment( 2 ) ) : Undefined );
@@ -30,7 +30,7 @@ static bool GuardAndWidestLeads( CDiffFrame& d )
 
 static void NativePatternC7762( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !DescribeSidesIfUndecided( d, GuardAndWidestLeads( d ) && d.Sole( Weights, 0 ) ) ) {
 		return;
@@ -46,7 +46,7 @@ static void NativePatternC7762( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7764( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority ) && d.Lead( V2, 819, 921, Majority )
 		&& d.Lead( V1, 307, 409, Unanimous ) && SecondByGapRule( d, 921 ) && d.Sole( V1, Weights, 0 ) )
 	{
@@ -56,7 +56,7 @@ static void NativePatternC7764( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7765( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByWeightsFavouring( d, V1 ) ) {
 		AddCoveredOr0( d );
 		AddBlackAndWhite( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
@@ -65,7 +65,7 @@ static void NativePatternC7765( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7766( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenByWeights( d ) ) {
 		AddCoveredOr0( d );
@@ -76,7 +76,7 @@ static void NativePatternC7766( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7767( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidencesCounting( d ) ) {
 		return;
@@ -98,7 +98,7 @@ static bool OpenWithoutSoleSecond( CDiffFrame& d )
 
 static void NativePatternC7768( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenWithoutSoleSecond( d ) ) {
 		d.Add( { d.Black( h2, h1 ), d.White( h1, h2 ) } );
@@ -110,7 +110,7 @@ static void NativePatternC7768( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7769( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) {
 		d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 		d.Add( { UpCrashOf( d.GetContourPart( -30, 45 ), d.FrameWidth() ), HollowFromBelow( d ) } );
@@ -120,7 +120,7 @@ static void NativePatternC7769( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has an accent (7), which may touch its strokes (1, 2, 6).
 static void NativePatternC7772( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVoteCounting( d ) ) {
 		return;
@@ -141,7 +141,7 @@ static void NativePatternC7772( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two arcs and two strokes (4, 5) under an accent (3).
 static void NativePatternC7774( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndCount( d, Px( 1 ) ) && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 153, Unanimous )
 		&& d.Prefer( V2, d.Leads( V2, 307, 153, Unanimous ) && d.Tools()->NumberOfContours( Px( 1 ) ) == 2 )
@@ -165,7 +165,7 @@ static void NativePatternC7774( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7776( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !DescribeSidesIfUndecided( d, GuardAndWidestLeads( d ) && d.Sole( Weights ) ) ) {
 		return;
@@ -182,7 +182,7 @@ static void NativePatternC7776( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7777( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( ScoreAndCompareIfUndecided( d, GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && d.Lead( 307, 153, Unanimous )
 		&& d.Sole( V1, Unanimous, 0 ) && d.Sole( V2, Unanimous ) ) )
@@ -194,7 +194,7 @@ static void NativePatternC7777( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7778( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( DescribeSidesIfUndecided( d,
 		GuardAndWidestLeads( d ) && d.Sole( V1, Weights, 0 ) && d.Sole( V2, Weights, 102 ) ) )
@@ -206,7 +206,7 @@ static void NativePatternC7778( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: an open bowl (1) with an optional stem (2).
 static void NativePatternC7781( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -233,7 +233,7 @@ static void NativePatternC7781( CProgramState& state, CTypifiedObjectBase* out )
 // A perfect arch with a notch between its leg and its top wins at once.
 static void NativePatternC7782( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -259,7 +259,7 @@ static void NativePatternC7782( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme may have a ring (3) or a stroke (4) on top.
 static void NativePatternC7784( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenWithoutSoleSecond( d ) ) {
 		return;
@@ -275,7 +275,7 @@ static void NativePatternC7784( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two arcs under a roof of two strokes (4, 5).
 static void NativePatternC7785( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidencesCounting( d ) ) {
@@ -296,7 +296,7 @@ static void NativePatternC7785( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7786( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Lead( V2, 307, 512, Unanimous ) && d.Sole( V1, Weights )
 		&& d.Sole( V2, Weights, 512 ) ) )
 	{
@@ -310,7 +310,7 @@ static void NativePatternC7786( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7787( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !DescribeSidesIfUndecided( d, d.Guard() && WideLeadRules( d ) && d.Sole( Weights, 0 ) ) ) {
 		return;
@@ -322,7 +322,7 @@ static void NativePatternC7787( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7788( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() && d.Lead( V1, 819, 819, Majority ) && d.Lead( V1, 307, 153, Unanimous ) && d.Sole( Weights ) ) {
 		d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 	}

@@ -20,7 +20,7 @@ static bool StraightStemRules( CDiffFrame& d )
 
 static void NativePatternC7789( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenPlainly( d ) ) {
 		return;
@@ -46,7 +46,7 @@ static void NativePatternC7789( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7790( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenPlainly( d ) ) {
 		return;
@@ -59,7 +59,7 @@ static void NativePatternC7790( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7791( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !ScoreAndCompareIfUndecided( d, GuardAndVote( d ) && StraightStemRules( d ) && d.Sole( V2, Unanimous ) ) ) {
 		return;
@@ -72,7 +72,7 @@ static void NativePatternC7791( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7792( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -90,7 +90,7 @@ static void NativePatternC7792( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two arcs, one above the other. The last features measure the right side of a whole contour.
 static void NativePatternC7793( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeightsFavouring( d, V1 ) ) {
 		return;
@@ -118,7 +118,7 @@ static void NativePatternC7793( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7796( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenPlainly( d ) ) {
 		AddBlackAndWhite( d, h1, h2 );
@@ -128,7 +128,7 @@ static void NativePatternC7796( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7797( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( GuardAndVote( d ) && StraightStemRules( d ) && d.Sole( Unanimous ) ) {
 		AddRecognisersThenCover( d );
@@ -139,7 +139,7 @@ static void NativePatternC7797( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7798( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeights( d ) ) {
 		return;
@@ -161,7 +161,7 @@ static void NativePatternC7798( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7799( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && InclusiveLead( d, 307, 204, Weights ) ) ) {
 		return;
@@ -183,7 +183,7 @@ static void NativePatternC7799( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a cup (1) with an optional tail (2) under an optional dot (3).
 static void NativePatternC7800( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidencesCounting( d ) ) {
 		return;
@@ -201,7 +201,7 @@ static void NativePatternC7800( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7801( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) ) {
 		return;
@@ -238,7 +238,7 @@ static bool OpenAgainstMarkedLetter( CDiffFrame& d )
 // Where the accent (4) ends, seen from the top of the second grapheme's first stroke.
 static void NativePatternC7802( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenAgainstMarkedLetter( d ) ) {
 		return;
@@ -251,7 +251,7 @@ static void NativePatternC7802( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7803( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( OpenAgainstMarkedLetter( d ) ) {
 		d.Add( { SegmentBend( h2, 2 ), h2.IsPresent() ? -LeftwardBend( h2.Arc( 6 ) ) : Undefined } );
@@ -260,7 +260,7 @@ static void NativePatternC7803( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7804( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( V1, 819, 614 )
 		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && d.Vote() < 3 ) && WeakConfidenceRules( d ) ) )
@@ -287,7 +287,7 @@ static void NativePatternC7805( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7806( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Sole( V1, Majority, 614 ) && d.Lead( 819, 614, Majority )
 		&& d.Lead( 307, 153, Unanimous ) && d.Sole( V1, Unanimous ) && d.Sole( V2, Unanimous, 1 ) ) )
@@ -302,7 +302,7 @@ static void NativePatternC7806( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7807( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) )
 	{
@@ -323,7 +323,7 @@ static CFeature HollowUnderRoof( const CDiffFrame& d )
 
 static void NativePatternC7808( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidencesCounting( d ) ) {
 		return;
@@ -338,7 +338,7 @@ static void NativePatternC7808( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7809( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( GuardAndVote( d ) && VoteWeightsRules( d ) ) {
 		d.Add( d.Black( d.Hypothesis( 3 ), d.Hypothesis( 4 ) ) );
 		AddCoveredOrUndefined( d );
@@ -350,7 +350,7 @@ static void NativePatternC7809( CProgramState& state, CTypifiedObjectBase* out )
 // How far the bowl stands out from the stem.
 static void NativePatternC7811( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;

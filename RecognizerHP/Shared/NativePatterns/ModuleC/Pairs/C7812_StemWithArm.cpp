@@ -16,7 +16,7 @@ static void AddArmOnStem( CDiffFrame& d )
 
 static void NativePatternC7812( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !ScoreAndCompareIfUndecided( d,
 		GuardAndVote( d ) && d.Lead( V2, 819, 614, Majority ) && WeakConfidenceRules( d ) ) )
@@ -34,7 +34,7 @@ static void NativePatternC7812( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two strokes that meet, with an optional arc (3).
 static void NativePatternC7813( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !ScoreAndCompareIfUndecided( d, GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -62,7 +62,7 @@ static void NativePatternC7813( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7814( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614, Majority ) && d.Lead( V2, 307, 153, Unanimous )
 		&& d.Sole( Unanimous ) ) )
@@ -77,7 +77,7 @@ static void NativePatternC7814( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7815( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeights( d ) ) {
 		return;
@@ -94,7 +94,7 @@ static void NativePatternC7815( CProgramState& state, CTypifiedObjectBase* out )
 // A clear lead of the first variant counts only if its gaps are small against what it covers.
 static void NativePatternC7816( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard()
 		&& d.Prefer( V1, d.Leads( V1, 819, 614 ) && whiteLengthInRect( h1, d.Rect() )
@@ -127,7 +127,7 @@ static CFeature DentUnderArm( const CDiffFrame& d )
 
 static void NativePatternC7817( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByWeightsFavouring( d, V1 ) ) {
 		AddCoveredOr0( d );
 		d.Add( d.White( d.Hypothesis( 3 ), d.Hypothesis( 4 ) ) );
@@ -156,7 +156,7 @@ static CSingleContourPart* OutlineOverArm( const CDiffFrame& d )
 // A lead of the first variant needs a smooth arm and next to nothing left over.
 static void NativePatternC7818( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -181,7 +181,7 @@ static void NativePatternC7818( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) under an accent (3).
 static void NativePatternC7819( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidencesCounting( d ) ) {
 		return;
@@ -234,7 +234,7 @@ static void NativePatternC7820( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7821( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( OpenByConfidencesCounting( d ) ) {
 		AddDifferencesAndSeparateTop( d );
@@ -245,7 +245,7 @@ static void NativePatternC7821( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7822( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeights( d ) ) {
 		return;
@@ -262,7 +262,7 @@ static void NativePatternC7822( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7823( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
 		return;
@@ -275,7 +275,7 @@ static void NativePatternC7823( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7824( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidencesCounting( d ) ) {
 		return;
@@ -292,7 +292,7 @@ static void NativePatternC7824( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with a shoulder (2) under an accent (6).
 static void NativePatternC7825( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( 819, 614 )
 		&& d.Prefer( V1, d.Leads( V1, 307, 153, Unanimous ) && HasContourCount( d, 1 ) )
@@ -320,7 +320,7 @@ static void NativePatternC7825( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with a bar (2).
 static void NativePatternC7826( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority )
 		&& WeakMixedRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) )
@@ -340,7 +340,7 @@ static void NativePatternC7826( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7827( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeightsFavouring( d, V2 ) ) {
 		return;
@@ -355,7 +355,7 @@ static void NativePatternC7827( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: an arc (1) under a mark (3), which may be just the top of the first grapheme's stem.
 static void NativePatternC7828( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d )
 		&& d.Prefer( V1, d.Leads( V1, 819, 614 ) && HasContourCount( d, 1 ) && d.Vote() >= 0 ) && d.Lead( V2, 819, 614 )
@@ -382,7 +382,7 @@ static void NativePatternC7828( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7829( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;
 	}
@@ -395,7 +395,7 @@ static void NativePatternC7829( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7830( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -440,13 +440,13 @@ static bool OpenAgainstMarkedStem( CDiffFrame& d )
 
 static void NativePatternC7831( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	OpenAgainstMarkedStem( d );
 }
 
 static void NativePatternC7832( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	if( OpenAgainstMarkedStem( d ) ) {
@@ -457,7 +457,7 @@ static void NativePatternC7832( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7833( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( GuardAndVote( d ) && d.Prefer( V2, d.Leads( V2, 819, 614 ) && d.Vote() < 3 ) && WeakConfidenceRules( d ) ) {
 		AddRecognisersThenCover( d );
@@ -469,7 +469,7 @@ static void NativePatternC7833( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7834( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeightsFavouring( d, V2 ) ) {
 		return;
@@ -483,7 +483,7 @@ static void NativePatternC7834( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7835( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( ScoreAndCompareIfUndecided( d, GuardAndVote( d ) && VoteRules( d ) ) ) {
 		d.Add( { HollowFromAbove( d ), SegmentRightBend( h2, 1 ), SegmentRightBend( h2, 2 ) } );
@@ -495,7 +495,7 @@ static void NativePatternC7835( CProgramState& state, CTypifiedObjectBase* out )
 // Where only the first variant has a hypothesis, it wins late.
 static void NativePatternC7836( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V1, Weights, 102 ) && d.Sole( V2, Weights ) ) )

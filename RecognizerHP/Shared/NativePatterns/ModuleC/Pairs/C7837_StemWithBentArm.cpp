@@ -52,7 +52,7 @@ static CFixedNumber RightFootDrop( const CDiffFrame& d )
 
 static void NativePatternC7837( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenWithArmEnd( d ) ) {
 		return;
@@ -65,7 +65,7 @@ static void NativePatternC7837( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7838( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( OpenWithArmEnd( d ) ) {
 		d.Add( { NotchBetweenHalves( d ), WhiteHillOf( OutlineBetweenFeet( d, 45, 135 ), -90, d.FrameHeight() ) } );
@@ -85,7 +85,7 @@ static void NativePatternC7839( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7840( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !ScoreAndCompareIfUndecided( d, GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority )
 		&& d.Lead( V1, 307, 153, Unanimous ) && d.Sole( Unanimous ) ) )
@@ -120,7 +120,7 @@ static void NativePatternC7841( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7842( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenByWeights( d ) ) {
 		return;
 	}
@@ -132,7 +132,7 @@ static void NativePatternC7842( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7843( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenByWeightsFavouring( d, V1 ) ) {
 		return;
 	}
@@ -147,7 +147,7 @@ static void NativePatternC7843( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7844( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByWeights( d ) ) {
 		AddCoveredOr0( d );
 		AddBlackAndWhite( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
@@ -157,7 +157,7 @@ static void NativePatternC7844( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7845( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !OpenByWeights( d ) ) {
 		return;
@@ -176,7 +176,7 @@ static void NativePatternC7845( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7846( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() && ConfidenceRules( d ) ) {
 		AddRecognisersThenCover( d );
 		d.Add( d.White( d.Hypothesis( 4 ), d.Hypothesis( 3 ) ) );
@@ -195,7 +195,7 @@ static bool IsUnlikeArches( const CCompoundRef& h )
 // The second grapheme: two arcs whose feet should be level.
 static void NativePatternC7847( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
 	const auto drop = [&] { return LowerBy( first->Bottom(), second->Bottom() ); };
@@ -237,7 +237,7 @@ static void NativePatternC7848( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7849( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() && WeightsRules( d ) ) {
 		AddBlackOrOwnRest( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 		AddCoveredOrUndefined( d );
@@ -249,7 +249,7 @@ static void NativePatternC7849( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) on a foot (3).
 static void NativePatternC7850( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
 		return;
@@ -263,7 +263,7 @@ static void NativePatternC7850( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7851( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	DescribeSidesIfUndecided( d, d.Guard() && d.Lead( V1, 819, 819, Majority ) && d.Lead( V2, 819, 921, Majority )
 		&& d.Lead( V1, 307, 512, Unanimous ) && SecondByGapRule( d, 921 ) && d.Sole( Weights, 0 ) );
 }
@@ -271,7 +271,7 @@ static void NativePatternC7851( CProgramState& state, CTypifiedObjectBase* out )
 // Needs no structural results, and has the differences of the confidences twice.
 static void NativePatternC7852( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !d.RectGuard() ) {
 		return;
 	}
@@ -307,7 +307,7 @@ static bool LeadsAsOneContour( const CDiffFrame& d )
 
 static void NativePatternC7853( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	if( !( GuardVoteAndContours( d )
@@ -330,7 +330,7 @@ static void NativePatternC7853( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) with a shoulder (2) under an optional accent (6), which may touch either.
 static void NativePatternC7854( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardVoteAndContours( d ) ) {
 		return;
@@ -372,7 +372,7 @@ static void NativePatternC7854( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7855( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( GuardVoteAndContours( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) {
 		AddRecognisersThenCover( d );
 		AddBlacksThenWhites( d, d.Hypothesis( 4 ), d.Hypothesis( 3 ) );
@@ -384,7 +384,7 @@ static void NativePatternC7855( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a ring (1) with a tail (2) under an accent (4).
 static void NativePatternC7856( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arm = h1.Arc( 2 ), ring = h2.Arc( 1 ), tail = h2.Arc( 2 );
 	if( !ScoreAndCompareIfUndecided( d, GuardAndVote( d )
@@ -408,7 +408,7 @@ static void NativePatternC7856( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two strokes under a curved mark (6).
 static void NativePatternC7857( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous )
 		&& d.Sole( V1, Unanimous ) && d.Sole( V2, Unanimous, 0 ) ) )
@@ -430,7 +430,7 @@ static void NativePatternC7857( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7858( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Prefer( V1, d.Leads( V1, 819, 614 ) && d.Vote() > -3 )
 		&& d.Lead( V1, 307, 153, Unanimous )
@@ -448,7 +448,7 @@ static void NativePatternC7858( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7859( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidencesCounting( d ) ) {
 		return;
@@ -462,7 +462,7 @@ static void NativePatternC7859( CProgramState& state, CTypifiedObjectBase* out )
 // A tall loop without gaps at an end of the second grapheme's arc decides late.
 static void NativePatternC7860( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !DescribeSidesIfUndecided( d,
 		d.Guard() && WideLeadRules( d ) && SecondByGapRule( d, 921 ) && d.Sole( Weights, 0 ) ) )
@@ -484,7 +484,7 @@ static void NativePatternC7860( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7861( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d )
 		&& d.Prefer( V1, d.Leads( V1, 819, 614, Majority ) && HasContourCount( d, 1 ) )

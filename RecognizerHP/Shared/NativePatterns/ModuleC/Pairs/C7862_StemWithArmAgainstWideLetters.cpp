@@ -6,7 +6,7 @@
 // The second grapheme: a stem (1) under an accent (4). A lead of the first needs an arm that touches its stem.
 static void NativePatternC7862( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), post = h2.Segment( 1 ), accent = h2.Segment( 4 );
 	const auto arm = h1.Arc( 2 );
@@ -36,7 +36,7 @@ static void NativePatternC7862( CProgramState& state, CTypifiedObjectBase* out )
 // A lead of the first variant needs a wide hook.
 static void NativePatternC7863( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	const auto stem = h1.Segment( 1 );
 	const auto hasWideHook = [&] { return h1.Arc( 3 ).IsPresent() && h1.Arc( 3 )->Width() > Part( 256, d.Width() ); };
@@ -70,7 +70,7 @@ static bool OpenWithBothSides( CDiffFrame& d, int secondAbove )
 
 static void NativePatternC7864( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !OpenWithBothSides( d, 0 ) ) {
 		return;
@@ -96,7 +96,7 @@ static void NativePatternC7864( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: two arcs under an accent (3).
 static void NativePatternC7865( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVoteCounting( d ) ) {
 		return;
@@ -116,13 +116,13 @@ static void NativePatternC7865( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7866( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	DescribeSidesIfUndecided( d, d.Guard() && WideLeadRules( d ) && SecondByGapRule( d, 921 ) && d.Sole( Weights ) );
 }
 
 static void NativePatternC7867( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenWithBothSides( d, -1 ) ) {
 		d.Add( { HollowFromAbove( d ), UpCrashOf( d.GetContourPart( -135, -45 ), d.FrameHeight() ) } );
 	}
@@ -130,14 +130,14 @@ static void NativePatternC7867( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7868( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	DescribeSidesIfUndecided( d,
 		d.Guard() && d.Lead( V1, 819, 819, Majority ) && d.Lead( V1, 307, 256, Unanimous ) && d.Sole( Weights ) );
 }
 
 static void NativePatternC7869( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && VoteRules( d ) ) ) {
 		return;
@@ -152,7 +152,7 @@ static void NativePatternC7869( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7872( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -182,7 +182,7 @@ static bool OpenByWideLeads( CDiffFrame& d )
 
 static void NativePatternC7874( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !OpenByWideLeads( d ) ) {
 		return;
@@ -199,7 +199,7 @@ static void NativePatternC7874( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7875( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( ScoreAndCompareIfUndecided( d, GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		d.Add( { UpCrashOf( d.GetContourPart( -45, 60 ), d.FrameWidth() ), SegmentBend( d.Hypothesis( 3 ), 1 ) } );
 	}
@@ -207,7 +207,7 @@ static void NativePatternC7875( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7876( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( ScoreAndCompareIfUndecided( d, GuardAndVote( d ) && d.Lead( 819, 614, Majority )
 		&& d.Prefer( V1, d.Leads( V1, 307, 153, Unanimous ) && !HasSegment( h2, 3 ) && !HasSegment( h2, 4 ) )
@@ -219,7 +219,7 @@ static void NativePatternC7876( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7878( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !DescribeSidesIfUndecided( d,
 		d.Guard() && WideLeadRules( d ) && SecondByGapRule( d, 921 ) && d.Sole( Weights, 0 ) ) )
@@ -244,7 +244,7 @@ static void NativePatternC7878( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a bowl (2) with a leg (5).
 static void NativePatternC7879( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWideLeads( d ) ) {
 		return;
@@ -260,7 +260,7 @@ static void NativePatternC7879( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7880( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( OpenByWideLeads( d ) ) {
 		d.Add( HollowFromAbove( d ) );
@@ -270,7 +270,7 @@ static void NativePatternC7880( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7881( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( ScoreAndCompareIfUndecided( d, GuardAndVote( d ) && VoteRules( d ) ) ) {
 		d.Add( d.Tools()->NumberOfContours( Px( 1 ) ) );
 		const auto body = OutermostContour( d, 90 );
@@ -280,7 +280,7 @@ static void NativePatternC7881( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7882( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( GuardAndVote( d ) && VoteRules( d ) ) {
 		d.AddRecognisers();

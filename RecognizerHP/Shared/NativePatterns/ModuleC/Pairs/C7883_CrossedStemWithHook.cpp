@@ -20,7 +20,7 @@ static CFeature HookTurn( const CDiffFrame& d )
 
 static void NativePatternC7883( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !VoteRulesWithoutSoleSecond( d ) ) {
 		return;
@@ -39,7 +39,7 @@ static void NativePatternC7883( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7884( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenByWeights( d ) ) {
 		return;
 	}
@@ -57,7 +57,7 @@ static void NativePatternC7884( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7885( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByWeights( d ) ) {
 		AddCoveredOr0( d );
 		AddBlackBothWays( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
@@ -67,7 +67,7 @@ static void NativePatternC7885( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7886( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenByWeightsFavouring( d, V1 ) ) {
 		return;
 	}
@@ -83,7 +83,7 @@ static void NativePatternC7886( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7887( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto largeContours = [&] { return d.Tools()->NumberOfContours( 3 * d.LineThickness() ); };
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights )
 		&& d.Prefer( V1, d.IsSole( V1, Weights ) && largeContours() < 2 ) && d.Sole( V2, Weights ) ) )
@@ -99,7 +99,7 @@ static void NativePatternC7887( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7888( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenByWeightsFavouring( d, V1 ) ) {
 		return;
 	}
@@ -116,7 +116,7 @@ static void NativePatternC7888( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7889( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights ) && d.Sole( V1, Weights ) ) {
 		AddScoresThenCover( d );
 		AddBlackReversedAndWhite( d, d.Hypothesis( 4 ), d.Hypothesis( 3 ) );
@@ -126,7 +126,7 @@ static void NativePatternC7889( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7890( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenByWeightsFavouring( d, V1 ) ) {
 		return;
 	}
@@ -140,7 +140,7 @@ static void NativePatternC7890( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7891( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && d.Lead( V2, 819, 921 ) && WeakConfidenceRules( d ) ) {
 		AddRecognisersThenCover( d );
 		d.Add( d.Black( d.Hypothesis( 3 ), d.Hypothesis( 4 ) ) );
@@ -150,7 +150,7 @@ static void NativePatternC7891( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) under an accent (3).
 static void NativePatternC7892( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidencesCounting( d ) ) {
 		return;
@@ -171,7 +171,7 @@ static void NativePatternC7892( CProgramState& state, CTypifiedObjectBase* out )
 // Where the stem and the bar meet each other.
 static void NativePatternC7893( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !VoteRulesWithoutSoleSecond( d ) ) {
 		return;
@@ -191,7 +191,7 @@ static void NativePatternC7893( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a stem (1) on a foot (3).
 static void NativePatternC7894( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
 		return;
@@ -205,7 +205,7 @@ static void NativePatternC7894( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7895( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidencesCounting( d ) ) {
 		return;
@@ -238,7 +238,7 @@ static bool CountedRulesWithoutSoleSecond( CDiffFrame& d )
 
 static void NativePatternC7896( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( CompareWithMarkedIfUndecided( d, CountedRulesWithoutSoleSecond( d ) ) ) {
 		d.Add( SegmentBend( d.Hypothesis( 3 ), 1 ) );
 	}
@@ -247,7 +247,7 @@ static void NativePatternC7896( CProgramState& state, CTypifiedObjectBase* out )
 // How far the stem stands out above the bar.
 static void NativePatternC7897( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) {
 		d.AddStandard( h1, h2 );
@@ -259,7 +259,7 @@ static void NativePatternC7897( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: an arc (1) with a bar (2).
 static void NativePatternC7898( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeightsFavouring( d, V1 ) ) {
 		return;
@@ -272,7 +272,7 @@ static void NativePatternC7898( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7899( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 )
 		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && d.Tools()->NumberOfContours( d.LineThickness() ) == 2 )
@@ -292,7 +292,7 @@ static void NativePatternC7899( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme: a ring (1) with a tail (2).
 static void NativePatternC7900( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !ScoreAndCompareIfUndecided( d, GuardAndVote( d ) && d.Lead( 819, 614, Majority )
 		&& d.Lead( 307, 153, Unanimous )
@@ -312,7 +312,7 @@ static void NativePatternC7900( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7901( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) {
 		AddStandardWithoutLevels( d );
 		const auto bottom = d.GetContourPart( 45, 135 );
@@ -323,7 +323,7 @@ static void NativePatternC7901( CProgramState& state, CTypifiedObjectBase* out )
 // No rule decides for the second variant.
 static void NativePatternC7902( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !d.Guard() ) {
 		return;
@@ -343,7 +343,7 @@ static void NativePatternC7902( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7903( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenByWeightsFavouring( d, V1 ) ) {
 		AddCoveredOr0( d );
@@ -361,7 +361,7 @@ static void AddCurvedMark( CDiffFrame& d, const CArcRef& mark, CFixedNumber bend
 // The second grapheme: an arc (1) under a mark (3), which may touch it with an end or cross it.
 static void NativePatternC7904( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !CompareWithMarkedIfUndecided( d, GuardVoteAndContours( d ) && d.Lead( V1, 819, 614 )
 		&& d.Lead( V1, 307, 153, Unanimous ) && d.Sole( Unanimous ) ) )
@@ -383,7 +383,7 @@ static void NativePatternC7904( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7906( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !CompareWithMarkedIfUndecided( d, GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -406,7 +406,7 @@ static void AddMarkBesideStroke( CDiffFrame& d, const CArcRef& mark )
 
 static void NativePatternC7907( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !CompareWithMarkedIfUndecided( d,
 		GuardVoteAndContours( d ) && d.Lead( V2, 819, 614 ) && WeakConfidenceRules( d ) ) )
@@ -425,7 +425,7 @@ static void NativePatternC7907( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7908( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !CountedRulesWithoutSoleSecond( d ) ) {
 		return;
@@ -445,7 +445,7 @@ static void NativePatternC7908( CProgramState& state, CTypifiedObjectBase* out )
 // A lead of the second variant counts only if its mark (5) does not reach beyond the end of its stroke (2).
 static void NativePatternC7909( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 2 );
 	const auto mark = h2.Arc( 5 );
@@ -467,7 +467,7 @@ static void NativePatternC7909( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7910( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -516,7 +516,7 @@ static CFeature BendOverChord( const CDiffFrame& d, const CSegmentRef& stem, con
 // The second grapheme has an optional dot (1). Rules stand between the features: the dot, and a bar well below the top.
 static void NativePatternC7911( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -575,7 +575,7 @@ static void NativePatternC7912( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7914( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( VoteRulesWithoutSoleSecond( d ) ) {
 		AddScoresThenCover( d );
 		AddBlackReversedAndWhite( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
@@ -585,7 +585,7 @@ static void NativePatternC7914( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7915( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenByConfidences( d ) ) {
 		AddBlackBothWays( d, h1, h2 );

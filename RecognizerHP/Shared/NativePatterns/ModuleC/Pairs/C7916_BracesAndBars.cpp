@@ -6,7 +6,7 @@
 
 static void NativePatternC7916( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -20,7 +20,7 @@ static void NativePatternC7916( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7917( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( ScoreAndCompareIfUndecided( d, GuardAndVote( d ) && d.Prefer( V1, d.Leads( V1, 819, 614 ) && d.Vote() >= 0 )
 		&& d.Lead( V2, 819, 614 ) && WeakConfidenceRules( d ) ) )
 	{
@@ -30,7 +30,7 @@ static void NativePatternC7917( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7918( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d ) ) ) {
 		return;
 	}
@@ -44,7 +44,7 @@ static void NativePatternC7918( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7919( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) {
 		d.AddStandard( h1, h2 );
@@ -54,7 +54,7 @@ static void NativePatternC7919( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7920( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidences( d ) ) {
 		return;
@@ -68,7 +68,7 @@ static void NativePatternC7920( CProgramState& state, CTypifiedObjectBase* out )
 // The sides of the lowest contour: both where it fills the frame, the right one where it fills more than half.
 static void NativePatternC7921( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
 	}
@@ -90,7 +90,7 @@ static void NativePatternC7921( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7923( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;

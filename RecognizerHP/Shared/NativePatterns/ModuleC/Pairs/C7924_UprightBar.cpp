@@ -5,7 +5,7 @@
 
 static void NativePatternC7924( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenByWeights( d ) ) {
 		AddCoveredOr0( d );
@@ -16,7 +16,7 @@ static void NativePatternC7924( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7925( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenByWeights( d ) ) {
 		return;
 	}
@@ -68,7 +68,7 @@ static void NativePatternC7926( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7927( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !OpenByWeights( d, { .FirstGap = 307 } ) ) {
 		return;
@@ -98,7 +98,7 @@ static void NativePatternC7927( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7928( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( ScoreIfUndecided( d, d.Guard() && ConfidenceRules( d ) ) ) {
 		d.Add( SegmentBend( d.Hypothesis( 3 ), 1 ) );
 		const auto left = d.GetContourPart( 100, -100 );
@@ -142,7 +142,7 @@ static void NativePatternC7929( CProgramState& state, CTypifiedObjectBase* out )
 // A wedge against a bar: the stroke widths at both ends, and the sides against the width across the stroke.
 static void NativePatternC7930( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.DontChoose( d.FrameHeight() < Px( 5 ) ) && d.DontChoose( d.Width() == 0 ) && d.StructGuard() ) ) {
 		return;
 	}
@@ -165,7 +165,7 @@ static void NativePatternC7930( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7931( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
 		return;
@@ -209,7 +209,7 @@ static bool IsStrokeOverFoot( const CDiffFrame& d )
 
 static void NativePatternC7933( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.HeightGuard() ) {
 		return;
@@ -245,7 +245,7 @@ static void NativePatternC7933( CProgramState& state, CTypifiedObjectBase* out )
 // A lead counts for the bar only when it leaves less than a line's width of the upper half unexplained.
 static void NativePatternC7934( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto isTopClean = [&] { return blackRemainderInRect( h1, d.Rect().TopHalf() ) < d.LineThickness(); };
 	if( ScoreIfUndecided( d, GuardVoteAndCount( d, Px( 1 ) )
@@ -260,7 +260,7 @@ static void NativePatternC7934( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7935( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
 		return;
@@ -284,7 +284,7 @@ static void NativePatternC7935( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7940( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !ScoreIfUndecided( d, d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous )
 		&& d.Prefer( V1, d.IsSole( V1, Unanimous, 0 )
@@ -305,7 +305,7 @@ static void NativePatternC7940( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7942( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
 		return;
@@ -319,7 +319,7 @@ static void NativePatternC7942( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7943( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !ScoreIfUndecided( d, d.Guard() && ConfidenceRules( d ) ) ) {
 		return;

@@ -10,7 +10,7 @@ static TDistance HalfLetterHeight( const CDiffFrame& d )
 
 static void NativePatternC7944( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d )
 		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && d.FrameHeight() > HalfLetterHeight( d ) && d.Vote() < 0 )
@@ -28,7 +28,7 @@ static void NativePatternC7944( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7945( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Prefer( V1, d.Leads( V1, 819, 614 ) && d.FrameHeight() < HalfLetterHeight( d ) )
 		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && d.FrameHeight() > HalfLetterHeight( d ) )
@@ -44,7 +44,7 @@ static void NativePatternC7945( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7946( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -77,7 +77,7 @@ static bool OpenCountingWideContours( CDiffFrame& d, int n )
 
 static void NativePatternC7947( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenCountingWideContours( d, 256 ) ) {
 		AddBlackBothWays( d, h1, h2 );
@@ -89,7 +89,7 @@ static void NativePatternC7947( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7948( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenCountingWideContours( d, 307 ) ) {
 		AddBlackBothWays( d, h2, h1 );
@@ -116,7 +116,7 @@ static void AddHoleAndArms( CDiffFrame& d, CConnectedContour* body )
 
 static void NativePatternC7949( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByWeights( d, { .Gap = 307, .FirstGap = 153 } ) ) {
 		AddCoveredOr0( d );
 		const auto body = OutermostContour( d, 90 );
@@ -128,7 +128,7 @@ static void NativePatternC7949( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7950( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenByVote( d ) ) {
 		return;
 	}
@@ -143,7 +143,7 @@ static void NativePatternC7950( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7951( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenByWeights( d ) ) {
 		return;
 	}
@@ -160,7 +160,7 @@ static void NativePatternC7951( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7952( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByWeights( d ) ) {
 		AddCoveredOr0( d );
 		AddHoleAndArms( d, OutermostContour( d, 90 ) );
@@ -192,7 +192,7 @@ static bool AddTwoDotsOrDecide( CDiffFrame& d, TDirection leftCorner, TDirection
 
 static void NativePatternC7953( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByWeightsFavouring( d, V2 ) ) {
 		AddCoveredOr0( d );
 		d.Add( d.Black( d.Hypothesis( 3 ), d.Hypothesis( 4 ) ) );
@@ -202,7 +202,7 @@ static void NativePatternC7953( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7955( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenByWeightsFavouring( d, V2 ) ) {
 		AddCoveredOr0( d );
@@ -212,7 +212,7 @@ static void NativePatternC7955( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7956( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByWeightsFavouring( d, V2 ) ) {
 		AddCoveredOr0( d );
 		d.Add( d.Black( d.Hypothesis( 4 ), d.Hypothesis( 3 ) ) );
@@ -223,7 +223,7 @@ static void NativePatternC7956( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7957( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenByVote( d ) ) {
 		d.Add( { d.Black( h1, h2 ), d.White( h1, h2 ) } );
@@ -235,7 +235,7 @@ static void NativePatternC7957( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7958( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByWeights( d ) ) {
 		AddCoveredOr0( d );
 		const TDistance line = d.LineThickness();
@@ -248,7 +248,7 @@ static void NativePatternC7958( CProgramState& state, CTypifiedObjectBase* out )
 // Two dots (points 8 and 9 of the first grapheme) against a single mark of middling height.
 static void NativePatternC7959( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && d.Lead( V2, 819, 768 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -273,7 +273,7 @@ static void NativePatternC7959( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7961( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( d.Guard() && WeakWeightsRules( d ) ) {
 		AddScoresThenCover( d );
@@ -283,7 +283,7 @@ static void NativePatternC7961( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7963( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( ScoreIfUndecided( d, GuardVoteAndContours( d ) && d.Lead( V2, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		d.Add( { d.Black( h1, h2 ), d.White( h1, h2 ) } );
@@ -293,7 +293,7 @@ static void NativePatternC7963( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7964( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByWeights( d ) ) {
 		AddCoveredOr0( d );
 		d.Add( d.Black( d.Hypothesis( 3 ), d.Hypothesis( 4 ) ) );
@@ -304,7 +304,7 @@ static void NativePatternC7964( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7965( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByVote( d ) ) {
 		d.Add( d.Black( d.Hypothesis( 3 ), d.Hypothesis( 4 ) ) );
 		d.Add( { d.Tools()->NumberOfContours( Part( 256, d.LineThickness() ) ),

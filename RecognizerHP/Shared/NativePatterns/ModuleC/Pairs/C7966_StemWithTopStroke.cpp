@@ -32,7 +32,7 @@ static bool SecondLeadsNarrowly( const CDiffFrame& d )
 
 static void NativePatternC7966( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
 		return;
@@ -47,7 +47,7 @@ static void NativePatternC7966( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7967( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), bar = h1.Segment( 2 ), rival = h2.Segment( 1 );
 	if( !ScoreIfUndecided( d, GuardAndVote( d ) && ClearOrFirstsNarrowLead( d )
@@ -65,7 +65,7 @@ static void NativePatternC7967( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7968( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( GuardAndVote( d ) && ClearOrFirstsNarrowLead( d ) && d.Prefer( V2, SecondLeadsNarrowly( d ) && d.Vote() == -3 )
 		&& d.Sole( Unanimous ) )
@@ -79,7 +79,7 @@ static void NativePatternC7968( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7969( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( ScoreBrieflyIfUndecided( d, GuardAndVote( d ) && d.Lead( 819, 614, Majority )
 		&& d.Lead( V2, 307, 153, Unanimous )
@@ -95,7 +95,7 @@ static void NativePatternC7969( CProgramState& state, CTypifiedObjectBase* out )
 // A lead counts for the first variant only with a straight stem.
 static void NativePatternC7970( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	if( !ScoreBrieflyIfUndecided( d, GuardAndVote( d )
@@ -121,7 +121,7 @@ static void NativePatternC7970( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7971( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( ScoreIfUndecided( d, d.Guard() && WeightsRules( d ) ) ) {
 		d.Add( d.Black( h1, h2 ) );
@@ -132,7 +132,7 @@ static void NativePatternC7971( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7972( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenByWeights( d ) ) {
 		AddCoveredOr0( d );
@@ -143,7 +143,7 @@ static void NativePatternC7972( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7973( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto flag = h1.Segment( 3 ), rival = h2.Segment( 1 );
 	if( ScoreBrieflyIfUndecided( d, GuardAndVote( d ) && ClearOrFirstsNarrowLead( d )
@@ -161,7 +161,7 @@ static void NativePatternC7973( CProgramState& state, CTypifiedObjectBase* out )
 // A narrow lead counts for the first variant only when its second leg (4) is missing or ends high above the foot.
 static void NativePatternC7974( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), leg = h1.Segment( 4 );
 	if( !ScoreBrieflyIfUndecided( d, GuardAndVote( d ) && d.Lead( 819, 614, Majority )
@@ -183,7 +183,7 @@ static void NativePatternC7974( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7975( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( DescribeSidesIfUndecided( d, d.Guard() && WideLeadRulesOfBoth( d ) && d.Sole( Weights, 0 ) ) ) {
 		d.Add( h1.IsPresent() ? RighterBy( h1.Segment( 1 )->SafeRect().left, d.Rect().left ) / d.Width() : Undefined );
@@ -193,7 +193,7 @@ static void NativePatternC7975( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7976( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByWeights( d ) ) {
 		d.Add( d.Black( d.Hypothesis( 4 ), d.Hypothesis( 3 ) ) );
 		d.Add( d.Tools()->NumberOfContours( 2 * d.LineThickness() ) );
@@ -211,7 +211,7 @@ static CFeature StemToFlag( const CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC7977( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( ScoreIfUndecided( d, GuardVoteAndContours( d ) && d.Prefer( V1, d.Leads( V1, 819, 614 ) && d.Vote() >= 0 )
 		&& d.Lead( V2, 819, 614, Majority ) && WeakConfidenceRules( d ) ) )
@@ -224,7 +224,7 @@ static void NativePatternC7977( CProgramState& state, CTypifiedObjectBase* out )
 // How the second grapheme's stroke (3) meets its arc (2), and the left outline where it spans the frame.
 static void NativePatternC7978( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -255,7 +255,7 @@ static void NativePatternC7978( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7979( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	const auto hook = h1.Arc( 2 );
@@ -282,7 +282,7 @@ static void NativePatternC7979( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7980( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !ScoreBrieflyIfUndecided( d, GuardVoteAndCount( d, Px( 1 ) ) && d.Lead( 819, 614, Majority )
 		&& d.Lead( 307, 153, Unanimous ) && d.Sole( V1, Unanimous, 0 ) && d.Sole( V2, Unanimous ) ) )
@@ -354,7 +354,7 @@ static void NativePatternC7982( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7983( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( ScoreBrieflyIfUndecided( d, GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		d.Add( d.Black( h2, h1 ) );
@@ -377,7 +377,7 @@ static void AddFork( CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC7984( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( ScoreBrieflyIfUndecided( d, GuardAndVote( d ) && VoteRules( d ) ) ) {
 		d.Add( { BlackByWidth( d, h1, h2 ), BlackByWidth( d, h2, h1 ) } );
@@ -387,7 +387,7 @@ static void NativePatternC7984( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7985( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( ScoreBrieflyIfUndecided( d, GuardVoteAndCount( d, Px( 1 ) ) && VoteRules( d ) ) ) {
 		d.Add( { BlackByWidth( d, h1, h2 ), BlackByWidth( d, h2, h1 ), d.White( h1, h2, d.Rect(), d.Width() ) } );
@@ -397,7 +397,7 @@ static void NativePatternC7985( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7987( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( OpenByVote( d ) ) {
 		d.Add( { d.Black( h1, h2 ), d.White( h1, h2 ), d.Black( h2, h1 ), d.Tools()->NumberOfContours( Px( 1 ) ) } );
@@ -407,7 +407,7 @@ static void NativePatternC7987( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7988( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndCount( d, Px( 1 ) ) && d.Lead( 819, 614, Majority ) && d.Lead( V2, 307, 153, Unanimous )
 		&& d.Sole( Unanimous ) ) )
@@ -451,7 +451,7 @@ static void AddRightSideTopAndStem( CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC7989( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614, Majority ) && NarrowLeadOrWeights( d ) ) ) {
 		return;
@@ -478,7 +478,7 @@ static void NativePatternC7989( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7990( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !ScoreIfUndecided( d, GuardVoteAndCount( d, Px( 1 ) ) && d.Lead( 819, 614, Majority )
 		&& d.Lead( 307, 153, Unanimous ) && d.Sole( V1, Unanimous, 0 ) && d.Sole( V2, Unanimous, 1 ) ) )
@@ -495,7 +495,7 @@ static void NativePatternC7990( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7991( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( DescribeSidesIfUndecided( d, d.Guard() && WideLeadRulesOfBoth( d ) && d.Sole( Weights ) ) ) {
 		d.Add( HasSegment( h1, 3 )
@@ -505,7 +505,7 @@ static void NativePatternC7991( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7992( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( d.Guard() && d.Lead( 819, 614, Majority ) && NarrowLeadOrWeights( d ) ) {
 		d.AddStandard( h1, h2 );
@@ -516,7 +516,7 @@ static void NativePatternC7992( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7993( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( ScoreIfUndecided( d, GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous )
 		&& d.Sole( V1, Unanimous, 0 ) && d.Sole( V2, Unanimous ) ) )
@@ -530,7 +530,7 @@ static void NativePatternC7993( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7994( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !DescribeSidesIfUndecided( d, d.Guard() && WideLeadRulesOfBoth( d ) && d.Sole( Weights ) ) ) {
 		return;

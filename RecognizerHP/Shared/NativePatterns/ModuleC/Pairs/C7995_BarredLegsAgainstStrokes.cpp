@@ -15,7 +15,7 @@ static void AddComparison( CDiffFrame& d, const CCompoundRef& a, const CCompound
 
 static void NativePatternC7995( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -31,7 +31,7 @@ static void NativePatternC7995( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7997( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.Vote() == -3 )
 		&& d.Sole( V1, Weights, 0 ) && d.Sole( V2, Weights, 307 ) ) )
@@ -56,7 +56,7 @@ static void NativePatternC7997( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7998( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto bar = h1.Segment( 3 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 )
@@ -78,7 +78,7 @@ static void NativePatternC7998( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC7999( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -102,7 +102,7 @@ static void NativePatternC7999( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8001( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -141,7 +141,7 @@ static void NativePatternC8002( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8003( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -162,7 +162,7 @@ static void NativePatternC8003( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8004( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -211,7 +211,7 @@ static void NativePatternC8009( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a dot (4).
 static void NativePatternC8010( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto dot = h2.Point( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -235,7 +235,7 @@ static void NativePatternC8010( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8011( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614, Majority ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -270,7 +270,7 @@ static void NativePatternC8012( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8013( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 307, 153, Unanimous ) && d.Sole( V1, Unanimous ) ) ) {
 		return;
@@ -286,7 +286,7 @@ static void NativePatternC8013( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a stem (1) with two bowls (2, 3) and an optional tail (4).
 static void NativePatternC8014( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto leg = h1.Segment( 2 ), stem = h2.Segment( 1 ), tail = h2.Segment( 4 );
 	const auto bowl = h2.Arc( 2 );

@@ -49,7 +49,7 @@ static void CompareFeet( CDiffFrame& d )
 
 static void NativePatternC8015( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -64,7 +64,7 @@ static void NativePatternC8015( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8016( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -76,7 +76,7 @@ static void NativePatternC8016( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8017( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideVoteRules( d ) ) ) {
 		return;
@@ -103,13 +103,13 @@ static void NativePatternC8019( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8020( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CompareFeet( d );
 }
 
 static void NativePatternC8021( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 307, 153, Unanimous ) && d.Sole( Unanimous ) ) ) {
 		return;
@@ -122,7 +122,7 @@ static void NativePatternC8021( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8022( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -136,7 +136,7 @@ static void NativePatternC8022( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8023( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -157,7 +157,7 @@ static void NativePatternC8023( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8024( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -171,7 +171,7 @@ static void NativePatternC8024( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8025( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -199,7 +199,7 @@ static void NativePatternC8025( CProgramState& state, CTypifiedObjectBase* out )
 // Two marks above a body speak for the second variant.
 static void NativePatternC8026( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -229,7 +229,7 @@ static void NativePatternC8026( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8027( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Prefer( V1, d.Leads( V1, 819, 614 ) && d.Vote() >= 0 )
 		&& d.Lead( V2, 819, 614 ) && WeakConfidenceRules( d ) ) )
@@ -264,7 +264,7 @@ static CFeature TurnIntoRoof( const CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC8028( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -301,7 +301,7 @@ static void NativePatternC8028( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8029( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority )
 		&& d.Prefer( V2, d.LineThickness() < Part( 256, d.Width() ) && d.Leads( V2, 819, 614, Majority ) )
@@ -319,7 +319,7 @@ static void NativePatternC8029( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8030( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Prefer( V1, d.Leads( V1, 819, 614 ) && d.FrameHeight() > Part( 819, SmallLetterHeight( d ) ) )
 		&& d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) )

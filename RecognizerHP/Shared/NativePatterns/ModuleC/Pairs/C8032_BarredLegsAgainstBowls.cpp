@@ -6,7 +6,7 @@
 
 static void NativePatternC8032( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 819, Majority ) && d.Lead( V2, 819, 921, Majority )
 		&& d.Lead( V1, 307, 512, Unanimous ) && d.Sole( Weights, 0 ) ) )
@@ -55,7 +55,7 @@ static CFeature LeftFootDrop( const CDiffFrame& d )
 
 static void NativePatternC8033( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && d.Lead( V2, 870, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
 	}
@@ -65,7 +65,7 @@ static void NativePatternC8033( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8034( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 819, Majority ) && d.Lead( V1, 307, 512, Unanimous )
 		&& d.Prefer( V2, d.Gap( V2 ) > Ratio( 512 ) && d.Vote() == -3 ) && d.Sole( Weights, 0 ) ) )
@@ -82,7 +82,7 @@ static void NativePatternC8034( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8035( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -106,7 +106,7 @@ static void NativePatternC8035( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has two legs (1, 2), an optional bar (3) and a mark (7).
 static void NativePatternC8036( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -137,7 +137,7 @@ static void NativePatternC8036( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8037( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Segment( 3 );
 	if( !d.Guard() ) {
@@ -162,7 +162,7 @@ static void NativePatternC8037( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8041( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -180,7 +180,7 @@ static void NativePatternC8041( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8042( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Prefer( V1, d.Leads( V1, 819, 614 ) && d.Vote() >= 0 ) && d.Lead( V2, 819, 614 )
 		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( Unanimous ) ) )
@@ -195,7 +195,7 @@ static void NativePatternC8042( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8043( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -209,7 +209,7 @@ static void NativePatternC8043( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8044( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -223,7 +223,7 @@ static void NativePatternC8044( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8045( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -241,7 +241,7 @@ static void NativePatternC8045( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8046( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -256,7 +256,7 @@ static void NativePatternC8046( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8047( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;

@@ -19,7 +19,7 @@ static CFixedNumber CornerDistance( const CDiffFrame& d, TDirection direction, C
 // The second grapheme has a mark (3), which should stand free.
 static void NativePatternC8051( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Segment( 3 );
 	const auto isFree = [&] { return mark->IsBareEnd( 0 ) && mark->IsBareStart( 0 ); };
@@ -49,7 +49,7 @@ static void NativePatternC8051( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8052( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 819, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.Vote() == -3 ) && d.Sole( V1, Weights )
@@ -65,7 +65,7 @@ static void NativePatternC8052( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8054( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && VoteRules( d ) ) ) {
 		return;
@@ -78,7 +78,7 @@ static void NativePatternC8054( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8056( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -94,7 +94,7 @@ static void NativePatternC8056( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8057( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Lead( V2, 307, 512, Unanimous ) && d.Sole( V1, Weights )
 		&& d.Prefer( V2, d.Quality( V2 ) >= Ratio( 563 ) && d.IsSole( V2, Weights ) ) ) )
@@ -108,7 +108,7 @@ static void NativePatternC8057( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a ring (1) with a tail (2).
 static void NativePatternC8060( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h1.Arc( 2 ), ring = h2.Arc( 1 );
 	if( !d.Guard() ) {
@@ -143,7 +143,7 @@ static void NativePatternC8060( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a stem (1) with a bowl (2) and an optional hook (4).
 static void NativePatternC8061( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	const auto bowl = h2.Arc( 2 ), hook = h2.Arc( 4 );
@@ -169,7 +169,7 @@ static void NativePatternC8061( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8063( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 819, Majority ) && d.Lead( V2, 819, 921, Majority )
 		&& d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.Vote() == -3 ) && d.Sole( Weights, 0 ) ) )
@@ -183,7 +183,7 @@ static void NativePatternC8063( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8068( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && StrictPositiveRules( d ) ) ) {
 		return;
@@ -195,7 +195,7 @@ static void NativePatternC8068( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8069( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
 		return;
@@ -208,7 +208,7 @@ static void NativePatternC8069( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8070( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && StrictPositiveRules( d ) ) ) {
 		return;
@@ -236,7 +236,7 @@ static void NativePatternC8070( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8071( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -256,7 +256,7 @@ static void NativePatternC8071( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8072( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
 		return;
@@ -276,7 +276,7 @@ static void NativePatternC8072( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8075( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Prefer( V2, d.Gap( V2 ) > Ratio( 614 ) && d.Vote() == -3 ) && d.Sole( V1, Weights )
@@ -303,7 +303,7 @@ static void NativePatternC8075( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8078( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
 		return;

@@ -165,7 +165,7 @@ static void NativePatternC8087( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8088( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -181,7 +181,7 @@ static void NativePatternC8088( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8089( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -207,7 +207,7 @@ static void NativePatternC8089( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8090( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
 	}
@@ -220,7 +220,7 @@ static void NativePatternC8090( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8091( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto isBentOrLevel = [&] {
 		return h2.Arc( 1 )->RightDimentionlessLinearity() > Ratio( 153 )
@@ -240,7 +240,7 @@ static void NativePatternC8091( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8093( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideVoteRules( d ) ) ) {
 		return;
@@ -343,7 +343,7 @@ static void NativePatternC8098( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8099( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && CoveringSecondRules( d, h2 ) ) ) {
 		return;

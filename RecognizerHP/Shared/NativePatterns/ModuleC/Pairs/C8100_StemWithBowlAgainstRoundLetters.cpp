@@ -20,7 +20,7 @@ static CSingleContourPart* LeftOutline( const CDiffFrame& d )
 
 static void NativePatternC8100( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), link = h1.Segment( 4 );
 	const auto bowl = h1.Arc( 2 ), other = h2.Arc( 2 );
@@ -67,7 +67,7 @@ static void NativePatternC8100( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8101( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -81,7 +81,7 @@ static void NativePatternC8101( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8102( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -95,7 +95,7 @@ static void NativePatternC8102( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8103( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -115,7 +115,7 @@ static void NativePatternC8103( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8104( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous )
 		&& d.Sole( V1, Unanimous ) ) )
@@ -137,7 +137,7 @@ static void NativePatternC8104( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8105( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -152,7 +152,7 @@ static void NativePatternC8105( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has two legs (1, 2), an optional bar (3) and a mark (7).
 static void NativePatternC8106( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	const auto bowl = h1.Arc( 2 );
@@ -187,7 +187,7 @@ static void NativePatternC8106( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8107( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	const auto bowl = h1.Arc( 2 );
@@ -206,7 +206,7 @@ static void NativePatternC8107( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8108( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -220,7 +220,7 @@ static void NativePatternC8108( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8109( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -235,7 +235,7 @@ static void NativePatternC8109( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8110( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -247,7 +247,7 @@ static void NativePatternC8110( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8111( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
@@ -285,7 +285,7 @@ static void NativePatternC8111( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8113( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	const auto bowl = h1.Arc( 2 );
@@ -301,7 +301,7 @@ static void NativePatternC8113( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8116( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -327,7 +327,7 @@ static void NativePatternC8116( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8117( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -342,7 +342,7 @@ static void NativePatternC8117( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8118( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideVoteRules( d ) ) ) {
 		return;
@@ -370,7 +370,7 @@ static void NativePatternC8118( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8119( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -383,7 +383,7 @@ static void NativePatternC8119( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8120( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -395,7 +395,7 @@ static void NativePatternC8120( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8121( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -411,7 +411,7 @@ static void NativePatternC8121( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8122( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Prefer( V1, d.Leads( V1, 819, 614 ) && d.Vote() >= 0 ) && d.Lead( V2, 819, 614 )
 		&& WeakConfidenceRules( d ) ) )
@@ -424,7 +424,7 @@ static void NativePatternC8122( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8123( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -438,7 +438,7 @@ static void NativePatternC8123( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8124( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -464,7 +464,7 @@ static void NativePatternC8124( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8125( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -476,7 +476,7 @@ static void NativePatternC8125( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8126( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
 		return;
@@ -494,7 +494,7 @@ static void NativePatternC8126( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8127( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 153, Unanimous )

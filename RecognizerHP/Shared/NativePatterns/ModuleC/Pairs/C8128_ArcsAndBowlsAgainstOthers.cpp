@@ -42,7 +42,7 @@ static void AddDotShape( CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC8128( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && MixedRules( d ) ) ) {
 		return;
@@ -66,7 +66,7 @@ static void NativePatternC8128( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8129( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.Vote() == -3 )
 		&& d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) )
@@ -86,7 +86,7 @@ static void NativePatternC8129( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8130( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V1, Weights )
 		&& d.Sole( V2, Weights, 0 ) ) )
@@ -100,7 +100,7 @@ static void NativePatternC8130( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8135( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -113,7 +113,7 @@ static void NativePatternC8135( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8136( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -126,7 +126,7 @@ static void NativePatternC8136( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8137( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -139,7 +139,7 @@ static void NativePatternC8137( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8138( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -152,7 +152,7 @@ static void NativePatternC8138( CProgramState& state, CTypifiedObjectBase* out )
 // A deep cup that is nowhere wider than at its mouth speaks for the first variant.
 static void NativePatternC8139( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -179,7 +179,7 @@ static void NativePatternC8139( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8140( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -197,7 +197,7 @@ static void NativePatternC8140( CProgramState& state, CTypifiedObjectBase* out )
 // A mark that is hollow below speaks against the first variant.
 static void NativePatternC8141( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -235,7 +235,7 @@ static void NativePatternC8141( CProgramState& state, CTypifiedObjectBase* out )
 // One dot against two (4, 5).
 static void NativePatternC8142( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto hasBothDots = [&] { return h2.Point( 4 ).IsPresent() && h2.Point( 5 ).IsPresent(); };
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority )
@@ -270,7 +270,7 @@ static void NativePatternC8142( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8143( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -281,7 +281,7 @@ static void NativePatternC8143( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8144( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Prefer( V1, d.Leads( V1, 819, 614 ) && d.Vote() >= 0 )
 		&& d.Lead( V2, 819, 614 ) && d.Lead( 307, 153, Unanimous ) && d.Sole( V1, Unanimous ) ) )
@@ -295,7 +295,7 @@ static void NativePatternC8144( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8146( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -312,7 +312,7 @@ static void NativePatternC8146( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a ring (1) with an optional tail (2).
 static void NativePatternC8147( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 ), tail = h2.Arc( 2 );
 	const auto isWhole = [&] { return ring->IsCircle() && ring->WhiteSegmentsLength() == 0; };
@@ -340,7 +340,7 @@ static void NativePatternC8147( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8148( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V1, Weights, 0 ) && d.Sole( V2, Weights, 10 ) ) )
@@ -364,7 +364,7 @@ static void NativePatternC8148( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8152( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614, Majority ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -377,7 +377,7 @@ static void NativePatternC8152( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8153( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -391,7 +391,7 @@ static void NativePatternC8153( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8157( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V1, Weights )
 		&& d.Sole( V2, Weights, 0 ) ) )

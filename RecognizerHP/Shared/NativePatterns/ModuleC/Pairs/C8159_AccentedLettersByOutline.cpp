@@ -20,7 +20,7 @@ static void AddLeftSide( CDiffFrame& d, CConnectedContour* body, CSingleContourP
 
 static void NativePatternC8159( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -32,7 +32,7 @@ static void NativePatternC8159( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8160( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -44,7 +44,7 @@ static void NativePatternC8160( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8161( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -60,7 +60,7 @@ static void NativePatternC8161( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8162( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 )
 		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && d.FrameHeight() > Part( 768, SmallLetterHeight( d ) ) )
@@ -77,7 +77,7 @@ static void NativePatternC8162( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8163( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -95,7 +95,7 @@ static void NativePatternC8163( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8164( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -109,7 +109,7 @@ static void NativePatternC8164( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8165( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -122,7 +122,7 @@ static void NativePatternC8165( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8166( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -134,7 +134,7 @@ static void NativePatternC8166( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8167( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -145,7 +145,7 @@ static void NativePatternC8167( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8168( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -155,7 +155,7 @@ static void NativePatternC8168( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8169( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -165,7 +165,7 @@ static void NativePatternC8169( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8170( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -193,7 +193,7 @@ static void NativePatternC8171( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8173( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -215,7 +215,7 @@ static void NativePatternC8173( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8174( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -225,7 +225,7 @@ static void NativePatternC8174( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8175( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -236,7 +236,7 @@ static void NativePatternC8175( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8176( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -247,7 +247,7 @@ static void NativePatternC8176( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8177( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -264,7 +264,7 @@ static void NativePatternC8177( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8179( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights ) && d.Sole( V1, Weights )
 		&& d.Sole( V2, Weights, 0 ) ) )
 	{
@@ -281,7 +281,7 @@ static void NativePatternC8179( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8180( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -294,7 +294,7 @@ static void NativePatternC8180( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8181( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -307,7 +307,7 @@ static void NativePatternC8181( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8182( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights ) && d.Sole( V1, Weights )
 		&& d.Prefer( V2, d.IsSole( V2, Weights ) && d.Tools()->NumberOfContours( 2 * d.LineThickness() ) < 2 ) ) )
 	{
@@ -322,7 +322,7 @@ static void NativePatternC8182( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8184( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -334,7 +334,7 @@ static void NativePatternC8184( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8185( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -373,7 +373,7 @@ static void NativePatternC8187( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8188( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -386,7 +386,7 @@ static void NativePatternC8188( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8189( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -399,7 +399,7 @@ static void NativePatternC8189( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8190( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;

@@ -25,7 +25,7 @@ static void AddBodyAndAccent( CDiffFrame& d )
 
 static void NativePatternC8191( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -42,7 +42,7 @@ static void NativePatternC8191( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8192( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights ) && d.Sole( V1, Weights )
 		&& d.Sole( V2, Weights, 0 ) ) )
@@ -60,7 +60,7 @@ static void NativePatternC8192( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8193( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && d.Lead( V2, 972, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -73,7 +73,7 @@ static void NativePatternC8193( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8194( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -87,7 +87,7 @@ static void NativePatternC8194( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8195( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
 	}
@@ -104,7 +104,7 @@ static void NativePatternC8195( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8196( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 )
 		&& d.Prefer( V1, d.Leads( V1, 307, 153, Weights ) && h1.Segment( 3 )->LeftLinearity() < d.LineThickness() )
@@ -126,7 +126,7 @@ static void NativePatternC8196( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8197( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 665 ) && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -154,7 +154,7 @@ static void NativePatternC8197( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8198( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( V1, 460, 153, Weights ) && d.Lead( V2, 307, 153, Weights )
 		&& d.Sole( Weights ) ) )
@@ -175,7 +175,7 @@ static void NativePatternC8198( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8199( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -187,7 +187,7 @@ static void NativePatternC8199( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8200( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -200,7 +200,7 @@ static void NativePatternC8200( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8201( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto isSteep = [&] {
 		return IsAngleMore( AngleClockWise( h2.Segment( 2 )->Angle(), SafeSegmentAngle( d.Frame().TopSide() ) ), 80 );
@@ -229,7 +229,7 @@ static void NativePatternC8201( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8202( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -241,7 +241,7 @@ static void NativePatternC8202( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8203( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -255,7 +255,7 @@ static void NativePatternC8203( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8204( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( V2, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -270,7 +270,7 @@ static void NativePatternC8204( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8205( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -284,7 +284,7 @@ static void NativePatternC8205( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8206( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto isArcNearStem = [&] {
 		return RighterBy( h2.Vars().Segment( 0 )->SafeRect().left, h2.Arc( 2 )->SafeRect().right ) < d.LineThickness();
@@ -308,7 +308,7 @@ static void NativePatternC8206( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8207( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 972, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -328,7 +328,7 @@ static void NativePatternC8207( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8208( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 921, 614 ) && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -344,7 +344,7 @@ static void NativePatternC8208( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8209( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard()
 		&& d.Prefer( V1, d.Leads( V1, 819, 614 ) && d.Tools()->NumberOfContours( 2 * d.LineThickness() ) > 1 )
@@ -369,7 +369,7 @@ static void NativePatternC8209( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8210( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 )
 		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && d.Tools()->NumberOfContours( Part( 256, d.FrameHeight() ) ) == 1 )
 		&& WeakWeightsRules( d ) ) )
@@ -385,7 +385,7 @@ static void NativePatternC8210( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8211( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -400,7 +400,7 @@ static void NativePatternC8211( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8212( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -414,7 +414,7 @@ static void NativePatternC8212( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8213( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;

@@ -39,7 +39,7 @@ static void NativePatternC8214( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8215( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 819 ) && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -94,7 +94,7 @@ static void NativePatternC8217( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8218( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -116,7 +116,7 @@ static void NativePatternC8218( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8219( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -133,7 +133,7 @@ static void NativePatternC8219( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8220( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -146,7 +146,7 @@ static void NativePatternC8220( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8221( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -161,7 +161,7 @@ static void NativePatternC8221( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8222( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -175,7 +175,7 @@ static void NativePatternC8222( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8223( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 153, Unanimous )
@@ -195,7 +195,7 @@ static void NativePatternC8223( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8224( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -242,7 +242,7 @@ static void NativePatternC8225( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8226( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -258,7 +258,7 @@ static void NativePatternC8226( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a tilde of two arcs (8, 9).
 static void NativePatternC8227( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 8 ), second = h2.Arc( 9 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
@@ -285,7 +285,7 @@ static void NativePatternC8227( CProgramState& state, CTypifiedObjectBase* out )
 // An accent (segment 9) against a curved mark (arc 8).
 static void NativePatternC8228( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -310,7 +310,7 @@ static void NativePatternC8228( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8229( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -323,7 +323,7 @@ static void NativePatternC8229( CProgramState& state, CTypifiedObjectBase* out )
 // A tail at the lower right speaks against the second variant, a ring (1) with an optional arc (4).
 static void NativePatternC8230( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto restBelow = [&] { return blackRemainderInRect( h2, d.Rect().BottomHalf() ); };
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && d.Prefer( V2, d.Leads( V2, 819, 614 ) && restBelow() == 0 )
@@ -358,7 +358,7 @@ static void NativePatternC8230( CProgramState& state, CTypifiedObjectBase* out )
 // An accent (segments 3, 4) against a tilde (arcs 3, 4). The plane expects several values twice.
 static void NativePatternC8231( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 3 ), second = h2.Arc( 4 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
@@ -398,7 +398,7 @@ static void NativePatternC8231( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8232( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -410,7 +410,7 @@ static void NativePatternC8232( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8233( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -433,7 +433,7 @@ static void NativePatternC8233( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8235( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;

@@ -42,7 +42,7 @@ static void AddArcGapsAndBend( CDiffFrame& d, const CCompoundRef& h, int i )
 
 static void NativePatternC8237( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -66,7 +66,7 @@ static void NativePatternC8237( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8238( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -84,7 +84,7 @@ static void NativePatternC8238( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8239( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -120,7 +120,7 @@ static void NativePatternC8239( CProgramState& state, CTypifiedObjectBase* out )
 // Two dots against a bar (7) above the same legs.
 static void NativePatternC8240( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( V1, 307, 153, Unanimous ) && d.Sole( V1, Unanimous ) ) ) {
 		return;
@@ -144,7 +144,7 @@ static void NativePatternC8240( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8241( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -165,7 +165,7 @@ static void NativePatternC8241( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8242( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -179,7 +179,7 @@ static void NativePatternC8242( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8243( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -199,7 +199,7 @@ static void NativePatternC8243( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8244( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !d.Guard() ) {
 		return;
@@ -222,7 +222,7 @@ static void NativePatternC8244( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8245( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -238,7 +238,7 @@ static void NativePatternC8245( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8246( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -251,7 +251,7 @@ static void NativePatternC8246( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8247( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -268,7 +268,7 @@ static void NativePatternC8247( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8248( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -282,7 +282,7 @@ static void NativePatternC8248( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8249( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -316,7 +316,7 @@ static void NativePatternC8249( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8250( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( 819, 614 ) && d.Lead( V1, 307, 153, Unanimous )
 		&& d.Sole( Unanimous ) ) )
@@ -335,7 +335,7 @@ static void NativePatternC8250( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8251( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -347,7 +347,7 @@ static void NativePatternC8251( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8252( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -363,7 +363,7 @@ static void NativePatternC8252( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8253( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( V1, 819, 614 ) && d.Lead( V1, 307, 153, Unanimous )
 		&& d.Sole( V1, Unanimous ) ) )

@@ -30,7 +30,7 @@ static CFeature BodyReachesTop( const CDiffFrame& d )
 // Needs no structural results.
 static void NativePatternC8254( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !d.RectGuard() ) {
 		return;
@@ -48,7 +48,7 @@ static void NativePatternC8254( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8255( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614, Majority ) && d.Lead( V2, 819, 921, Majority )
 		&& WeakMixedRules( d, { .FirstGap = 256 } ) ) )
@@ -62,7 +62,7 @@ static void NativePatternC8255( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8256( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -72,7 +72,7 @@ static void NativePatternC8256( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8257( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -90,7 +90,7 @@ static void NativePatternC8257( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8258( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -100,7 +100,7 @@ static void NativePatternC8258( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8259( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -112,7 +112,7 @@ static void NativePatternC8259( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8260( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -126,7 +126,7 @@ static void NativePatternC8260( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8261( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( V1, 819, 665 ) && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
 	}
@@ -142,7 +142,7 @@ static void NativePatternC8261( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8262( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
 	}
@@ -151,7 +151,7 @@ static void NativePatternC8262( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8263( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -186,7 +186,7 @@ static void NativePatternC8263( CProgramState& state, CTypifiedObjectBase* out )
 // Declines only without any extent, or without any structural result.
 static void NativePatternC8264( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.DontChoose( d.Height() == 0 && d.Width() == 0 )
 		&& d.DontChoose( !d.HasStruct( V1 ) && !d.HasStruct( V2 ) ) ) )
@@ -206,7 +206,7 @@ static void NativePatternC8264( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8265( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
 	}
@@ -217,7 +217,7 @@ static void NativePatternC8265( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a roof of two segments (6, 7).
 static void NativePatternC8266( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -245,7 +245,7 @@ static void NativePatternC8266( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8267( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -255,7 +255,7 @@ static void NativePatternC8267( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8268( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 921 ) && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -271,7 +271,7 @@ static void NativePatternC8268( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8270( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -283,7 +283,7 @@ static void NativePatternC8270( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8271( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
 	}
@@ -293,7 +293,7 @@ static void NativePatternC8271( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8273( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -317,7 +317,7 @@ static void NativePatternC8273( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8274( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -330,7 +330,7 @@ static void NativePatternC8274( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8275( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}

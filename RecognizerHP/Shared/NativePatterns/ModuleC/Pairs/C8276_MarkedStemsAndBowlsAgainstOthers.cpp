@@ -38,7 +38,7 @@ static void NativePatternC8276( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8277( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -52,7 +52,7 @@ static void NativePatternC8277( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8278( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 819 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -66,7 +66,7 @@ static void NativePatternC8278( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8279( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && d.Lead( V1, 307, 153, Weights )
 		&& d.Prefer( V2, d.Leads( V2, 307, 153, Weights ) && h2.Arc( 2 )->Height()
@@ -82,7 +82,7 @@ static void NativePatternC8279( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8280( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && d.Lead( 307, 153, Weights ) && d.Sole( V2, Weights ) ) ) {
 		return;
@@ -104,7 +104,7 @@ static void NativePatternC8280( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8281( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
 	}
@@ -120,7 +120,7 @@ static void NativePatternC8281( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8282( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -150,7 +150,7 @@ static void NativePatternC8282( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8283( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -164,7 +164,7 @@ static void NativePatternC8283( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8286( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && d.Lead( V1, 307, 153, Unanimous ) && d.Sole( Unanimous ) ) ) {
 		return;
@@ -183,7 +183,7 @@ static void NativePatternC8286( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8287( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeakWeightsRules( d ) ) ) {
 		return;
@@ -202,7 +202,7 @@ static void NativePatternC8287( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8288( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -214,7 +214,7 @@ static void NativePatternC8288( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8289( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -227,7 +227,7 @@ static void NativePatternC8289( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8290( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -247,7 +247,7 @@ static void NativePatternC8290( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8291( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous )
 		&& d.Sole( V1, Unanimous ) ) )
@@ -393,7 +393,7 @@ static void NativePatternC8298( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8299( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && d.Lead( V2, 307, 153, Unanimous )
 		&& d.Sole( V2, Unanimous ) ) )
 	{
@@ -405,7 +405,7 @@ static void NativePatternC8299( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8301( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -419,7 +419,7 @@ static void NativePatternC8301( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8302( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;

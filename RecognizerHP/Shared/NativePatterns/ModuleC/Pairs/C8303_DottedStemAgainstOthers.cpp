@@ -66,7 +66,7 @@ static bool HasLowHole( const CDiffFrame& d, CConnectedContour* body, CImageRect
 
 static void NativePatternC8303( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
@@ -85,7 +85,7 @@ static void NativePatternC8303( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8306( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -105,7 +105,7 @@ static void NativePatternC8306( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is an arc (1) with a bar (3) and optional dots (4, 5).
 static void NativePatternC8307( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -143,19 +143,19 @@ static void NativePatternC8307( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8308( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CompareSidesAndDots( d );
 }
 
 static void NativePatternC8309( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CompareSidesAndDots( d );
 }
 
 static void NativePatternC8310( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 819, Majority ) && d.Lead( V2, 819, 921, Majority ) && d.Sole( Weights ) ) ) {
 		return;
@@ -174,7 +174,7 @@ static void NativePatternC8310( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8311( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), foot = h1.Segment( 5 );
 	const auto left = h1.Point( 3 ), right = h1.Point( 4 );
@@ -215,7 +215,7 @@ static void NativePatternC8311( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8312( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous )
 		&& d.Sole( V2, Unanimous ) ) )
@@ -234,7 +234,7 @@ static void NativePatternC8312( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8313( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -256,7 +256,7 @@ static void NativePatternC8313( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8314( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && TwoDotsRules( d ) ) ) {
 		return;
@@ -282,7 +282,7 @@ static void NativePatternC8314( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8315( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && TwoDotsRules( d ) ) ) {
 		return;
@@ -305,7 +305,7 @@ static void NativePatternC8315( CProgramState& state, CTypifiedObjectBase* out )
 // A wedge against an accent (segment 2).
 static void NativePatternC8316( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( V2, 307, 153, Unanimous ) && d.Sole( Unanimous ) ) ) {
 		return;
@@ -327,7 +327,7 @@ static void NativePatternC8316( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8317( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -338,7 +338,7 @@ static void NativePatternC8317( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8318( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -372,7 +372,7 @@ static void NativePatternC8318( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8319( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;

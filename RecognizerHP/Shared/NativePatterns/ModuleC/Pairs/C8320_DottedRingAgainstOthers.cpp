@@ -29,7 +29,7 @@ static CFeature CupNarrowing( const CDiffFrame& d, CConnectedContour* body, CCon
 
 static void NativePatternC8320( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -40,7 +40,7 @@ static void NativePatternC8320( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8321( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 )
 		&& d.Prefer( V1, d.Leads( V1, 307, 153, Unanimous ) && IsNearlyWhole( h1, 337 ) )
@@ -69,7 +69,7 @@ static void NativePatternC8321( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8322( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -92,7 +92,7 @@ static void NativePatternC8322( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8323( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 ), cup = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 153, Unanimous )
@@ -121,7 +121,7 @@ static void NativePatternC8323( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8324( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;
@@ -142,7 +142,7 @@ static void NativePatternC8324( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a bowl (1) with a tail (2).
 static void NativePatternC8325( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 ), tail = h2.Arc( 2 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614, Majority ) && d.Lead( V2, 307, 153, Unanimous )
@@ -166,7 +166,7 @@ static void NativePatternC8325( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8326( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto accent = h2.Segment( 3 );
 	if( !d.StructGuard() ) {
@@ -191,7 +191,7 @@ static void NativePatternC8326( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8327( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && d.Sole( Weights ) ) ) {
 		return;
@@ -205,7 +205,7 @@ static void NativePatternC8327( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8328( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && VoteRules( d ) ) ) {
 		return;
@@ -217,7 +217,7 @@ static void NativePatternC8328( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8329( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.StructGuard() ) {
 		return;
@@ -240,7 +240,7 @@ static void NativePatternC8329( CProgramState& state, CTypifiedObjectBase* out )
 // Two dots against a tilde; needs no structural results.
 static void NativePatternC8330( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !d.RectGuard() ) {
 		return;
 	}
@@ -253,7 +253,7 @@ static void NativePatternC8330( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8331( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 153, Unanimous )
 		&& d.Sole( Unanimous, 0 ) ) )
@@ -268,7 +268,7 @@ static void NativePatternC8331( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8332( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto cup = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
@@ -288,7 +288,7 @@ static void NativePatternC8332( CProgramState& state, CTypifiedObjectBase* out )
 // The mark of the second grapheme (3) is one of several alternatives, the first of them an arc.
 static void NativePatternC8333( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 ), mark = h2.Compound( 3 ).Arc( 1 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( V1, 358, 460, Weights ) && d.Lead( V2, 307, 153, Weights )
@@ -325,7 +325,7 @@ static void NativePatternC8333( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8334( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.StructGuard() ) {
 		return;
@@ -353,7 +353,7 @@ static void NativePatternC8334( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8335( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -372,7 +372,7 @@ static void NativePatternC8335( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8336( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -405,7 +405,7 @@ static void NativePatternC8336( CProgramState& state, CTypifiedObjectBase* out )
 // A ring against a cup.
 static void NativePatternC8337( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && WeightsRules( d ) ) ) {
 		return;

@@ -46,7 +46,7 @@ static void AddCupAgainstAccentedRing( CDiffFrame& d )
 // Dots on both sides of the ring's middle, apart from each other, decide for the first variant.
 static void NativePatternC8338( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V2, 307, 153, Unanimous )
 		&& d.Sole( Unanimous ) ) )
@@ -73,7 +73,7 @@ static void NativePatternC8338( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8339( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
@@ -88,7 +88,7 @@ static void NativePatternC8339( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8340( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
 		return;
@@ -111,7 +111,7 @@ static void NativePatternC8340( CProgramState& state, CTypifiedObjectBase* out )
 // Two low marks above a body decide for the second variant.
 static void NativePatternC8341( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeakWeightsRules( d ) ) ) {
 		return;
@@ -138,7 +138,7 @@ static void NativePatternC8341( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8342( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -155,7 +155,7 @@ static void NativePatternC8342( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8343( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 );
 	const auto accent = h1.Segment( 2 );
@@ -187,7 +187,7 @@ static void NativePatternC8343( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8347( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -211,7 +211,7 @@ static void NativePatternC8347( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a bowl (1) with a tail (2).
 static void NativePatternC8348( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -236,7 +236,7 @@ static void NativePatternC8348( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8349( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -249,7 +249,7 @@ static void NativePatternC8349( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8350( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -262,7 +262,7 @@ static void NativePatternC8350( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8351( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto left = h1.Point( 3 ), right = h1.Point( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614 )
@@ -282,7 +282,7 @@ static void NativePatternC8351( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8352( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && d.Lead( V2, 307, 153, Weights ) && d.Sole( Weights ) ) ) {
 		return;
@@ -315,7 +315,7 @@ static void NativePatternC8352( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8353( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d )
 		&& d.Prefer( V1, d.Leads( V1, 819, 614, Majority ) && h1.Point( 3 ).IsPresent() && h1.Point( 4 ).IsPresent() )
@@ -368,7 +368,7 @@ static void NativePatternC8354( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8355( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( V2, 819, 614 ) && d.Lead( V2, 307, 153, Unanimous )
 		&& d.Sole( Unanimous ) ) )
@@ -384,7 +384,7 @@ static void NativePatternC8355( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8356( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V2, 307, 153, Unanimous )
 		&& d.Sole( Unanimous, 0 ) ) )
@@ -398,7 +398,7 @@ static void NativePatternC8356( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8357( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d, { .Gap = 102 } ) ) ) {
 		return;
@@ -411,7 +411,7 @@ static void NativePatternC8357( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8358( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d )
 		&& d.Prefer( V1, d.Leads( V1, 819, 614, Majority ) && h1.Point( 3 ).IsPresent() && h1.Point( 4 ).IsPresent() )
@@ -426,7 +426,7 @@ static void NativePatternC8358( CProgramState& state, CTypifiedObjectBase* out )
 // Two dots that stand apart and clear of the cup decide for the first variant.
 static void NativePatternC8362( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto cup = h1.Arc( 1 );
 	const auto left = h1.Point( 3 ), right = h1.Point( 4 );
@@ -460,7 +460,7 @@ static void NativePatternC8362( CProgramState& state, CTypifiedObjectBase* out )
 // Both graphemes have two dots: 3 and 4 in the first, 5 and 6 in the second.
 static void NativePatternC8363( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto cup = h1.Arc( 1 );
 	const auto left = h1.Point( 3 ), right = h1.Point( 4 );
@@ -493,7 +493,7 @@ static void NativePatternC8363( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8366( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 819, Majority ) && d.Lead( V2, 819, 921, Majority )
 		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( Weights ) ) )

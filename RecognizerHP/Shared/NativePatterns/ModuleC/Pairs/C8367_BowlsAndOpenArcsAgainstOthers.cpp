@@ -55,7 +55,7 @@ static void AddSingleMark( CDiffFrame& d, CImageRect rect )
 
 static void NativePatternC8367( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -72,7 +72,7 @@ static void NativePatternC8367( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8368( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -84,7 +84,7 @@ static void NativePatternC8368( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8369( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -99,7 +99,7 @@ static void NativePatternC8369( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8370( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.HeightGuard() && d.StructGuard() && WeakWeightsRules( d ) ) ) {
 		return;
 	}
@@ -108,7 +108,7 @@ static void NativePatternC8370( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8371( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d ) ) ) {
 		return;
@@ -120,7 +120,7 @@ static void NativePatternC8371( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8372( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 256 ) && d.Vote() == -3 )
 		&& d.Sole( Weights, 0 ) ) )
@@ -137,7 +137,7 @@ static void NativePatternC8372( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8373( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Sole( V1, Weights, 0 ) && d.Sole( V2, Weights, 102 ) ) ) {
 		return;
@@ -148,7 +148,7 @@ static void NativePatternC8373( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8374( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -163,7 +163,7 @@ static void NativePatternC8374( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8375( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Sole( V2, Weights ) ) ) {
 		return;
@@ -180,7 +180,7 @@ static void NativePatternC8375( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8376( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -195,7 +195,7 @@ static void NativePatternC8376( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8377( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Sole( Weights ) ) ) {
 		return;
@@ -219,7 +219,7 @@ static void NativePatternC8377( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8379( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Lead( V2, 307, 409, Unanimous ) && d.Sole( V1, Weights )
 		&& d.Sole( V2, Weights, 512 ) ) )
@@ -240,7 +240,7 @@ static void NativePatternC8379( CProgramState& state, CTypifiedObjectBase* out )
 // A lead of the second variant counts only against an arc that is dented or missing.
 static void NativePatternC8380( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	const auto isDented = [&] { return !h1.IsPresent() || h1.Arc( 1 )->MaxStrictness()
 		> Part( 512, d.LineThickness() ); };
@@ -256,7 +256,7 @@ static void NativePatternC8380( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8381( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), ring = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 153, Unanimous )
@@ -278,7 +278,7 @@ static void NativePatternC8381( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8382( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), ring = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -295,7 +295,7 @@ static void NativePatternC8382( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8384( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -315,7 +315,7 @@ static void NativePatternC8384( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8387( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 337 ) ) ) {
 		return;
@@ -326,7 +326,7 @@ static void NativePatternC8387( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8388( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -339,7 +339,7 @@ static void NativePatternC8388( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8389( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -357,7 +357,7 @@ static void NativePatternC8389( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8390( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.StructGuard() ) {
 		return;
@@ -376,7 +376,7 @@ static void NativePatternC8390( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8391( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.StructGuard() ) {
 		return;
@@ -397,7 +397,7 @@ static void NativePatternC8391( CProgramState& state, CTypifiedObjectBase* out )
 // Two dots against a tilde. The plane expects the differences of the confidences twice.
 static void NativePatternC8392( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardVoteAndContours( d ) && ConfidenceRules( d ) ) ) {
 		return;
 	}
@@ -412,7 +412,7 @@ static void NativePatternC8392( CProgramState& state, CTypifiedObjectBase* out )
 // Needs no structural results.
 static void NativePatternC8393( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !d.RectGuard() ) {
 		return;
 	}

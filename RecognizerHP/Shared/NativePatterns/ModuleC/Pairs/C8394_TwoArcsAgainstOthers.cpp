@@ -7,7 +7,7 @@
 // A hole speaks against the second variant.
 static void NativePatternC8394( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights ) ) ) {
 		return;
 	}
@@ -25,7 +25,7 @@ static void NativePatternC8394( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8395( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && d.Lead( 307, 153, Weights ) ) ) {
 		return;
@@ -52,7 +52,7 @@ static void NativePatternC8395( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8400( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h1.Arc( 1 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
@@ -69,7 +69,7 @@ static void NativePatternC8400( CProgramState& state, CTypifiedObjectBase* out )
 // A narrow lead counts for the second variant only if it is a closed ring that leaves less than a line over.
 static void NativePatternC8402( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h1.Arc( 1 ), ring = h2.Arc( 1 );
 	const TDistance line = d.LineThickness();
@@ -94,7 +94,7 @@ static void NativePatternC8402( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8403( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) ) {
 		return;
@@ -113,7 +113,7 @@ static void NativePatternC8403( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8405( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -126,7 +126,7 @@ static void NativePatternC8405( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8406( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -161,7 +161,7 @@ static void AddLeftDentAndRightHollows( CDiffFrame& d )
 // Against a ring (1) with an optional tail (2).
 static void NativePatternC8408( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
@@ -188,7 +188,7 @@ static bool CountedVoteRules( CDiffFrame& d )
 
 static void NativePatternC8409( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !CountedVoteRules( d ) ) {
 		return;
@@ -205,7 +205,7 @@ static void NativePatternC8409( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has an accent (3).
 static void NativePatternC8411( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !CountedVoteRules( d ) ) {
 		return;
@@ -231,7 +231,7 @@ static void AddAgainstDottedLetter( CDiffFrame& d )
 
 static void NativePatternC8412( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( CountedVoteRules( d ) ) {
 		AddAgainstDottedLetter( d );
 	}
@@ -239,7 +239,7 @@ static void NativePatternC8412( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8414( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -262,7 +262,7 @@ static void NativePatternC8414( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8415( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
 		return;
@@ -310,7 +310,7 @@ static TDistance DescentOfFirstStroke( const CCompoundRef& h )
 // 5 is straight or when the first arc starts at its own top.
 static void NativePatternC8416( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h1.Arc( 1 );
 	if( !( GuardAndVote( d )
@@ -346,7 +346,7 @@ static void NativePatternC8416( CProgramState& state, CTypifiedObjectBase* out )
 // 2 is narrow and ends well left of its arc 1.
 static void NativePatternC8417( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto wide = h2.Arc( 1 ), narrow = h2.Arc( 2 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous )
@@ -372,7 +372,7 @@ static void NativePatternC8417( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8418( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
 		return;
@@ -388,7 +388,7 @@ static void NativePatternC8418( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8419( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
 		return;
@@ -402,7 +402,7 @@ static void NativePatternC8419( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8420( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -421,7 +421,7 @@ static void NativePatternC8420( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc (1) with an accent (3).
 static void NativePatternC8421( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	const auto accent = h2.Segment( 3 );
@@ -450,7 +450,7 @@ static CFixedNumber TopWidthInLines( const CDiffFrame& d )
 
 static void NativePatternC8422( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
 		return;
@@ -469,7 +469,7 @@ static void NativePatternC8422( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8423( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !CountedVoteRules( d ) ) {
 		return;
@@ -480,7 +480,7 @@ static void NativePatternC8423( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8424( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -539,7 +539,7 @@ static void AddOptionalStrokesOrDecide( CDiffFrame& d )
 
 static void NativePatternC8425( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -560,7 +560,7 @@ static void NativePatternC8425( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8426( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
@@ -576,7 +576,7 @@ static void NativePatternC8426( CProgramState& state, CTypifiedObjectBase* out )
 // The first grapheme is a bowl (1) with optional segments (2, 4).
 static void NativePatternC8427( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRulesOfBoth( d ) && d.Sole( Weights, 0 ) ) ) {
 		return;
@@ -606,7 +606,7 @@ static void NativePatternC8427( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8428( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && d.Sole( V2, Weights ) ) ) {
 		return;
 	}
@@ -618,7 +618,7 @@ static void NativePatternC8428( CProgramState& state, CTypifiedObjectBase* out )
 // half is explained.
 static void NativePatternC8429( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto accent = h2.Segment( 4 );
 	if( !d.Guard() ) {
@@ -641,7 +641,7 @@ static void NativePatternC8429( CProgramState& state, CTypifiedObjectBase* out )
 // Against an arc (1) with a segment (4) and optional dots (5, 6). A hole speaks against the second variant.
 static void NativePatternC8430( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -674,7 +674,7 @@ static void NativePatternC8430( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8431( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && d.Lead( V2, 307, 153, Unanimous ) && d.Sole( Unanimous ) ) ) {
@@ -694,7 +694,7 @@ static void NativePatternC8431( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8432( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
@@ -731,7 +731,7 @@ static void NativePatternC8432( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8433( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto accent = h2.Segment( 4 );
 	if( !CountedVoteRules( d ) ) {

@@ -35,7 +35,7 @@ static bool SoleWithMark( CDiffFrame& d )
 // Against an arc (1) with an accent (2). A clear lead counts for the first variant only if its arcs start level.
 static void NativePatternC8435( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const TDistance line = d.LineThickness();
 	if( !( GuardVoteAndContours( d )
@@ -71,7 +71,7 @@ static void NativePatternC8435( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8436( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Prefer( V1, d.Leads( V1, 819, 614 ) && StepBetweenStarts( h1 ) < d.LineThickness() )
 		&& d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) )
@@ -105,7 +105,7 @@ static void AddAgainstMarkedCup( CDiffFrame& d )
 // The second grapheme has an accent (4).
 static void NativePatternC8438( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous ) && SoleWithMark( d ) ) ) {
 		return;
@@ -120,7 +120,7 @@ static void NativePatternC8438( CProgramState& state, CTypifiedObjectBase* out )
 // arc.
 static void NativePatternC8439( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), accent = h2.Segment( 6 );
 	const auto arc = h2.Arc( 2 );
@@ -149,7 +149,7 @@ static void NativePatternC8439( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8441( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;
 	}
@@ -174,7 +174,7 @@ static bool HasFootOnItsLeft( const CDiffFrame& d, CCalligraphArc* arc )
 
 static void NativePatternC8442( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority ) && d.Lead( V1, 307, 512, Unanimous )
 		&& d.Lead( V2, 307, 819, Unanimous ) && d.Sole( V1, Weights, 0 ) && d.Sole( V2, Weights, 614 ) ) )
@@ -213,7 +213,7 @@ static void AddAgainstFurtherSegment( CDiffFrame& d )
 
 static void NativePatternC8443( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -224,7 +224,7 @@ static void NativePatternC8443( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8444( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -241,7 +241,7 @@ static void NativePatternC8444( CProgramState& state, CTypifiedObjectBase* out )
 // Against a cup with two optional dots (4, 5).
 static void NativePatternC8445( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
 		return;
@@ -278,7 +278,7 @@ static void NativePatternC8445( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8449( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && StrictSecondRules( d, 153 ) ) ) {
 		return;
@@ -291,7 +291,7 @@ static void NativePatternC8449( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8450( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRulesOfBoth( d ) && d.Sole( Weights, 0 ) ) ) {
 		return;
@@ -304,7 +304,7 @@ static void NativePatternC8450( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8451( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 819, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Prefer( V2, d.Gap( V2 ) > Ratio( 921 ) && d.Vote() == -3 ) && d.Sole( Weights, 0 ) ) )
@@ -322,7 +322,7 @@ static void NativePatternC8451( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8453( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -336,7 +336,7 @@ static void NativePatternC8453( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a tail (8) that follows its arc 3.
 static void NativePatternC8454( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideVoteRules( d ) ) ) {
 		return;
@@ -365,7 +365,7 @@ static void AddAccentJoints( CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC8455( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( V2, 819, 614 ) && d.Lead( 307, 153, Unanimous ) && SoleWithMark( d ) ) )
 	{
@@ -387,7 +387,7 @@ static void NativePatternC8455( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8456( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardVoteAndContours( d ) ) {
 		return;
@@ -428,7 +428,7 @@ static void NativePatternC8456( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8457( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Prefer( V2, d.Gap( V2 ) > Ratio( 512 ) && d.Vote() == -3 )
 		&& d.Sole( V1, Weights, 0 ) && d.Sole( V2, Weights, 256 ) ) )
@@ -444,7 +444,7 @@ static void NativePatternC8457( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8458( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -463,7 +463,7 @@ static void NativePatternC8458( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8459( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -479,7 +479,7 @@ static void NativePatternC8459( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8460( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -491,7 +491,7 @@ static void NativePatternC8460( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8461( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeakWeightsRules( d ) ) ) {
 		return;
@@ -505,7 +505,7 @@ static void NativePatternC8461( CProgramState& state, CTypifiedObjectBase* out )
 // Only a clear lead counts for the second variant.
 static void NativePatternC8462( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() && d.Lead( 819, 614 ) && d.Lead( V1, 307, 153, Weights ) && d.Sole( V1, Weights ) ) {
 		AddAgainstFurtherSegment( d );
 	}
@@ -514,7 +514,7 @@ static void NativePatternC8462( CProgramState& state, CTypifiedObjectBase* out )
 // Against two segments (1, 2) with a tail (5). A clear lead counts unless all recognisers are against it.
 static void NativePatternC8463( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Prefer( V1, d.Leads( V1, 819, 614 ) && d.Vote() > -3 )
 		&& d.Prefer( V2, d.Leads( V2, 819, 614 ) && d.Vote() < 3 ) && WeakConfidenceRules( d ) ) )

@@ -20,7 +20,7 @@ static void NativePatternC8465( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8466( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !ScoreIfUndecided( d, GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -40,7 +40,7 @@ static void AddSurplusAndTopContour( CDiffFrame& d )
 
 static void NativePatternC8467( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Segment( 4 );
 	if( !( GuardVoteAndContours( d )
@@ -59,7 +59,7 @@ static void NativePatternC8467( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8468( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Arc( 4 );
 	if( !OpenByConfidencesCounting( d ) ) {
@@ -76,7 +76,7 @@ static void NativePatternC8468( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8469( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !ScoreIfUndecided( d, GuardVoteAndContours( d ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -143,7 +143,7 @@ static void AddArchUnderBody( CDiffFrame& d, CConnectedContour* body )
 
 static void NativePatternC8470( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidences( d ) ) {
 		return;
@@ -161,7 +161,7 @@ static void NativePatternC8470( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8471( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
 	const auto bar = h2.Segment( 3 );
@@ -198,7 +198,7 @@ static bool OpenWithBlackThenCover( CDiffFrame& d )
 
 static void NativePatternC8472( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto ring = h2.Arc( 1 );
 	if( !OpenWithBlackThenCover( d ) ) {
@@ -210,7 +210,7 @@ static void NativePatternC8472( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8473( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenWithOwnSurplus( d ) ) {
 		return;
 	}
@@ -227,7 +227,7 @@ static void NativePatternC8473( CProgramState& state, CTypifiedObjectBase* out )
 // The last feature is there also without the first hypothesis: the plane takes no shorter vector.
 static void NativePatternC8474( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenWithOwnSurplus( d, { .FirstGap = 307 } ) ) {
 		d.Add( SegmentRightBend( d.Hypothesis( 3 ), 2 ) );
 	}
@@ -235,7 +235,7 @@ static void NativePatternC8474( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8475( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeights( d ) ) {
 		return;
@@ -254,7 +254,7 @@ static bool CautiousVoteRules( CDiffFrame& d )
 
 static void NativePatternC8476( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && CautiousVoteRules( d ) ) ) {
 		return;
@@ -285,7 +285,7 @@ static void AddLastStrokes( CDiffFrame& d )
 
 static void NativePatternC8477( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardVoteAndCount( d, Px( 1 ) )
 		&& d.Prefer( V2, d.Tools()->NumberOfContours( Px( 1 ) ) == 1 && d.Vote() <= -2
 			&& d.Quality( V2 ) > Ratio( 409 ) && d.Quality( V1 ) < Ratio( 32 ) )
@@ -299,7 +299,7 @@ static void NativePatternC8477( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8481( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardVoteAndCount( d, Px( 1 ) ) && CautiousVoteRules( d ) ) ) {
 		return;
 	}
@@ -310,7 +310,7 @@ static void NativePatternC8481( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8483( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenWithBlackThenCover( d ) ) {
 		return;
@@ -322,7 +322,7 @@ static void NativePatternC8483( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8484( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardVoteAndCount( d, Px( 1 ) ) && CautiousVoteRules( d ) ) ) {
 		return;
 	}
@@ -332,7 +332,7 @@ static void NativePatternC8484( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8485( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( V2, 819, 614 ) && d.Lead( V2, 307, 153, Unanimous )
 		&& d.Sole( Unanimous ) ) ) {
@@ -356,7 +356,7 @@ static void AddFirstSurplusAndCover( CDiffFrame& d )
 // The second grapheme loses late if its stroke (2) does not reach its arc (1), or only over a wide gap.
 static void NativePatternC8486( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	const auto stroke = h2.Segment( 2 );
@@ -383,7 +383,7 @@ static void NativePatternC8486( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8487( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	const auto ring = h1.Arc( 1 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority )
@@ -412,7 +412,7 @@ static CFeature ThirdArcEndInBody( const CCompoundRef& h )
 
 static void NativePatternC8488( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !ScoreIfUndecided( d, d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -431,7 +431,7 @@ static void NativePatternC8488( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8489( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !ScoreIfUndecided( d, d.Guard() && WeightsRules( d ) ) ) {
 		return;

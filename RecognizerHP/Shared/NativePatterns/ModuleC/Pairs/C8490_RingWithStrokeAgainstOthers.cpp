@@ -7,7 +7,7 @@
 
 static void NativePatternC8490( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeightsFavouring( d, V1 ) ) {
 		return;
@@ -46,7 +46,7 @@ static void NativePatternC8491( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8492( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 ), arc = h2.Arc( 1 );
 	if( !( GuardAndVote( d )
@@ -73,7 +73,7 @@ static void NativePatternC8492( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8493( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h1.Segment( 2 );
 	if( !( GuardVoteAndContours( d ) && d.Lead( V1, 307, 153, Unanimous ) && d.Sole( Unanimous ) ) ) {
@@ -91,7 +91,7 @@ static void NativePatternC8493( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8494( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( d.Guard() && d.Lead( V2, 307, 153, Weights ) && d.Sole( Weights ) ) ) {
@@ -112,7 +112,7 @@ static void NativePatternC8494( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme is a stem (1) and a bowl (2) under a mark (3); a level, curved mark that stands apart wins late.
 static void NativePatternC8495( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	const auto bowl = h2.Arc( 2 ), mark = h2.Arc( 3 );
@@ -151,7 +151,7 @@ static CFeature HighJointIndent( CCalligraphArc* first, CCalligraphArc* second )
 
 static void NativePatternC8496( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
 	if( !OpenByVoteAndWeights( d, { .FirstGap = 563 } ) ) {
@@ -172,7 +172,7 @@ static void NativePatternC8496( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8497( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeights( d ) ) {
 		return;
@@ -184,7 +184,7 @@ static void NativePatternC8497( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8498( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && d.Lead( V1, 307, 153, Unanimous )
 		&& d.Sole( V1, Unanimous ) && d.Sole( V2, Unanimous, 0 ) ) ) {
@@ -214,7 +214,7 @@ static void NativePatternC8499( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8500( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 );
 	if( !OpenByVoteAndWeights( d, { .FirstGap = 256 } ) ) {
@@ -238,7 +238,7 @@ static void NativePatternC8500( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8501( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto ring = h1.Arc( 1 );
 	const auto stroke = h1.Segment( 2 );
@@ -262,7 +262,7 @@ static void NativePatternC8501( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8502( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( ScoreIfUndecided( d, GuardVoteAndContours( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		AddRingWithStrokeAgainstStem( d, V1 );
 	}
@@ -270,7 +270,7 @@ static void NativePatternC8502( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8503( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !d.RectGuard() ) {
 		return;
@@ -287,7 +287,7 @@ static bool HasRealHole( const CDiffFrame& d, CConnectedContour* body )
 
 static void NativePatternC8504( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !OpenByWeights( d ) ) {
 		return;
@@ -361,7 +361,7 @@ static CFeature RingJumpHeight( const CCompoundRef& h )
 
 static void NativePatternC8506( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenAgainstCorners( d ) ) {
 		return;
@@ -377,7 +377,7 @@ static void NativePatternC8506( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8507( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenAgainstCorners( d ) ) {
 		return;
@@ -393,7 +393,7 @@ static void NativePatternC8507( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8508( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenAgainstCorners( d ) ) {
 		return;
@@ -410,7 +410,7 @@ static void NativePatternC8508( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8509( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenAgainstCorners( d ) ) {
 		return;
@@ -426,7 +426,7 @@ static void NativePatternC8509( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8511( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !OpenByVoteAndWeights( d, { .FirstGap = 256 } ) ) {

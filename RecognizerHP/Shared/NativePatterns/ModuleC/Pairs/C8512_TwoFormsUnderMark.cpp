@@ -444,7 +444,7 @@ static void NativePatternC8526( CProgramState& state, CTypifiedObjectBase* out )
 // Here each grapheme has one struct pattern, and the first is an arc.
 static void NativePatternC8527( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
 	if( !ScoreIfUndecided( d, GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {

@@ -8,7 +8,7 @@
 // The second grapheme has a stem (1) and keeps another stroke in variable 3.
 static void NativePatternC8528( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
 	const auto stem = h2.Segment( 1 );
@@ -37,7 +37,7 @@ static void NativePatternC8528( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8530( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
 	if( !ScoreIfUndecided( d, GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
@@ -57,7 +57,7 @@ static void NativePatternC8530( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8531( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenByVoteAndWeights( d, { .FirstGap = 256 } ) ) {
 		return;
 	}
@@ -78,7 +78,7 @@ static void NativePatternC8531( CProgramState& state, CTypifiedObjectBase* out )
 // A narrow lead counts only for the second variant.
 static void NativePatternC8533( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), bar = h2.Segment( 3 );
 	const auto arc = h2.Arc( 2 );
@@ -113,7 +113,7 @@ static bool OpenWithoutDifferences( CDiffFrame& d )
 
 static void NativePatternC8534( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !OpenWithoutDifferences( d ) ) {
 		return;
@@ -128,7 +128,7 @@ static void NativePatternC8534( CProgramState& state, CTypifiedObjectBase* out )
 // Everything but the diff levels is seen from the second variant's side.
 static void NativePatternC8535( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -148,7 +148,7 @@ static void NativePatternC8535( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8538( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !OpenWithoutDifferences( d ) ) {
 		return;
@@ -160,7 +160,7 @@ static void NativePatternC8538( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8541( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !d.Guard() ) {
 		return;
@@ -178,13 +178,13 @@ static void NativePatternC8541( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8542( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	OpenByVoteAndWeights( d, { .FirstGap = 256 } );
 }
 
 static void NativePatternC8543( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidences( d ) ) {
 		return;
@@ -197,7 +197,7 @@ static void NativePatternC8543( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8548( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), bar = h2.Segment( 3 );
 	if( !OpenByVote( d ) ) {
@@ -215,7 +215,7 @@ static void NativePatternC8548( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8549( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	OpenWithOwnSurplus( d );
 }
 
@@ -230,7 +230,7 @@ static CFeature TurnAfterTop( const CDiffFrame& d, CCalligraphArc* arc )
 
 static void NativePatternC8550( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( d.Guard() && d.Lead( V1, 614, 307 ) && d.Lead( V2, 819, 614, Majority )
@@ -253,7 +253,7 @@ static void NativePatternC8550( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8554( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( OpenByVoteAndWeights( d, { .FirstGap = 256 } ) ) {
 		AddStemStartAtBowl( d, h2, ByReciprocal );
@@ -262,7 +262,7 @@ static void NativePatternC8554( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8555( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !ScoreIfUndecided( d, GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -273,7 +273,7 @@ static void NativePatternC8555( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8556( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideVoteRules( d ) ) ) {
 		return;
@@ -292,7 +292,7 @@ static void NativePatternC8556( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8557( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !ScoreIfUndecided( d, GuardVoteAndContours( d ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -316,7 +316,7 @@ static bool OpenFavouringFirst( CDiffFrame& d )
 
 static void NativePatternC8558( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenFavouringFirst( d ) ) {
 		AddUpperHalfOutline( d );
 	}
@@ -324,7 +324,7 @@ static void NativePatternC8558( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8560( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	OpenFavouringFirst( d );
 }
 

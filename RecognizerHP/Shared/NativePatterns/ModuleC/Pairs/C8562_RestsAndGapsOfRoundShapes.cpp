@@ -11,7 +11,7 @@ static CFeature WhiteOrOwnGaps( const CDiffFrame& d, const CCompoundRef& a, cons
 
 static void NativePatternC8562( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -24,7 +24,7 @@ static void NativePatternC8562( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8563( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -45,7 +45,7 @@ static void AddDentBetweenFeet( CDiffFrame& d )
 
 static void NativePatternC8564( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -68,7 +68,7 @@ static void AddRestsGapsAndFeet( CDiffFrame& d )
 
 static void NativePatternC8565( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -78,7 +78,7 @@ static void NativePatternC8565( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8566( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -89,7 +89,7 @@ static void NativePatternC8566( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8567( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenByVoteAndWeights( d, { .FirstGap = 256 } ) ) {
 		return;
 	}
@@ -126,7 +126,7 @@ static void NativePatternC8568( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8569( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( d.Guard() && d.Lead( V1, 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) {
 		AddAroundArcFaults( d, h2, 1 );
@@ -135,7 +135,7 @@ static void NativePatternC8569( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8570( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeightsFavouring( d, V1 ) ) {
 		return;
@@ -149,7 +149,7 @@ static void NativePatternC8570( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8572( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
 		return;
@@ -180,7 +180,7 @@ static void AddDentsOverShoulders( CDiffFrame& d, CCalligraphArc* arc )
 // The first grapheme's element 2 is one of two arcs; its variable 7 holds the body.
 static void NativePatternC8574( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto cap = h1.Compound( 2 ).Arc( 1 ), hook = h1.Compound( 2 ).Arc( 2 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority )
@@ -210,7 +210,7 @@ static void NativePatternC8574( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8575( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !d.RectGuard() ) {
 		return;
@@ -224,7 +224,7 @@ static void NativePatternC8575( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8576( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
 		return;
@@ -237,7 +237,7 @@ static void NativePatternC8576( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8577( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) ) {
@@ -254,7 +254,7 @@ static void NativePatternC8577( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8578( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 ), mark = h2.Compound( 3 ).Arc( 1 );
 	if( !d.Guard() ) {
@@ -279,7 +279,7 @@ static void NativePatternC8578( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8579( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
@@ -305,7 +305,7 @@ static void NativePatternC8579( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8580( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenWithFirstGaps( d ) ) {
 		return;
 	}
@@ -324,7 +324,7 @@ static bool HasUprightMark( const CCompoundRef& h )
 // The vector confidences are left out.
 static void NativePatternC8581( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
 	const auto leftDot = h2.Point( 4 ), rightDot = h2.Point( 5 );
@@ -353,7 +353,7 @@ static void NativePatternC8581( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8585( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( d.Guard() && d.Lead( V1, 819, 614 ) && InclusiveLead( d, 307, 204, Weights ) ) {
 		AddAroundArcFaults( d, h1, 1 );
@@ -387,7 +387,7 @@ static void NativePatternC8587( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8588( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V2, Weights ) ) ) {
 		return;
@@ -397,13 +397,13 @@ static void NativePatternC8588( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8589( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	DescribeIfUndecided( d, GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) );
 }
 
 static void NativePatternC8590( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	DescribeIfUndecided( d, GuardAndVote( d ) && d.Sole( V2, Unanimous ) );
 }
 
@@ -417,14 +417,14 @@ static bool GradedSoleRule( CDiffFrame& d )
 
 static void NativePatternC8591( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	DescribeIfUndecided( d,
 		GuardAndVote( d ) && GradedSoleRule( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) );
 }
 
 static void NativePatternC8592( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !DescribeIfUndecided( d, GuardAndVote( d )
 		&& d.Prefer( V1, d.Leads( V1, 819, 614 ) && blackRemainderInRect( h1, d.Rect() ) == 0 )

@@ -6,7 +6,7 @@
 
 static void NativePatternC8596( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;
@@ -27,7 +27,7 @@ static void NativePatternC8597( CProgramState& state, CTypifiedObjectBase* out )
 // One place of the vector always holds 0.
 static void NativePatternC8598( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h2.Compound( 3 ).Arc( 1 );
 	if( !( d.Guard() && WeakWeightsRules( d ) ) ) {
@@ -56,7 +56,7 @@ static void NativePatternC8598( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8599( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stroke = h2.Segment( 2 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority ) && d.Lead( V2, 819, 921, Majority )
@@ -74,7 +74,7 @@ static void NativePatternC8599( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8601( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Lead( V2, 307, 512, Unanimous ) && d.Sole( V1, Weights, 102 ) && d.Sole( V2, Weights ) ) ) {
@@ -98,7 +98,7 @@ static TDistance MarkOverlap( CCalligraphImageObject* mark, CCalligraphImageObje
 // Here the mark is segment 1 of the first grapheme, and its body lies in the variables 3 and 4.
 static void NativePatternC8602( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto mark = h1.Segment( 1 ), stem = h2.Segment( 1 );
 	const auto secondStroke = h2.Vars().Linear( 3 );
@@ -152,7 +152,7 @@ static bool TwoDotsRules( CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC8603( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !OpenByVoteAndWeights( d, { .FirstGap = 256 } ) ) {
 		return;
@@ -173,7 +173,7 @@ static void NativePatternC8603( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8605( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h2.Arc( 1 );
 	if( !( d.Guard() && d.Lead( 819, 614 ) && d.Lead( 307, 153, Weights ) && d.Sole( V1, Weights )
@@ -209,7 +209,7 @@ static void NativePatternC8605( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8606( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenByVoteAndWeights( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) {
 		return;
 	}
@@ -222,7 +222,7 @@ static void NativePatternC8606( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8607( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
 	if( !GuardAndVote( d ) ) {
@@ -271,7 +271,7 @@ static bool AddMarkContour( CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC8609( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( V1, 819, 819, Majority ) && d.Lead( V2, 819, 921, Majority )
 		&& d.Sole( Weights, 0 ) ) ) {
@@ -328,7 +328,7 @@ static CFeature RightWayBend( const CDiffFrame& d )
 // The first variant loses late where its mark lies beside the stem, reaches far down and hangs together with it.
 static void NativePatternC8610( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), mark = h1.Segment( 6 );
 	const auto arc = h1.Arc( 2 );
@@ -355,7 +355,7 @@ static void NativePatternC8610( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8612( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenByVoteAndWeights( d, { .FirstGap = 256 } ) ) {
 		return;
 	}
@@ -366,7 +366,7 @@ static void NativePatternC8612( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8613( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !ScoreIfUndecided( d, GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -400,7 +400,7 @@ static void AddMarkAtStem( CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC8614( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 );
 	if( !( GuardVoteAndContours( d )
@@ -421,7 +421,7 @@ static void NativePatternC8614( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8616( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVoteAndWeights( d, { .FirstGap = 256 } ) ) {
 		return;

@@ -7,7 +7,7 @@
 
 static void NativePatternC8618( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !OpenByVoteAndWeights( d, { .FirstGap = 256 } ) ) {
 		return;
@@ -45,7 +45,7 @@ static void AddArcBeginning( CDiffFrame& d, CCalligraphArc* arc )
 
 static void NativePatternC8620( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
 		return;
@@ -62,7 +62,7 @@ static void NativePatternC8620( CProgramState& state, CTypifiedObjectBase* out )
 // The first variant's clear lead needs a straight segment 2, and its sole result a top quarter that it explains.
 static void NativePatternC8621( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( GuardAndVote( d )
 		&& d.Prefer( V1, d.Leads( V1, 819, 614, Majority )
@@ -79,7 +79,7 @@ static void NativePatternC8621( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8624( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeightsFavouring( d, V1 ) ) {
 		return;
@@ -107,7 +107,7 @@ static void AddMarkAndBodyEnds( CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC8627( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto body = h2.Arc( 1 ), mark = h2.Arc( 3 );
 	if( !ScoreIfUndecided( d, d.Guard() && d.Lead( V1, 819, 614 ) && d.Sole( V1, Unanimous ) ) ) {
@@ -136,7 +136,7 @@ static void NativePatternC8627( CProgramState& state, CTypifiedObjectBase* out )
 // contour. A smooth first arc that leaves nothing over in the lower half wins late when it has no rival.
 static void NativePatternC8628( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
 		return;
@@ -170,7 +170,7 @@ static void NativePatternC8628( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8629( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 256, .SoleAbove = 0 } ) ) ) {
 		return;
@@ -181,7 +181,7 @@ static void NativePatternC8629( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8630( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenWithFirstGaps( d ) ) {
 		return;
 	}
@@ -204,7 +204,7 @@ static CSingleContourPart* RightSideBesideMark( const CDiffFrame& d )
 // A deep dent in that side decides late for the first variant.
 static void NativePatternC8632( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 512 ) ) ) {
@@ -250,7 +250,7 @@ static TDistance LengthAfterTop( CCalligraphArc* arc )
 
 static void NativePatternC8634( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	const auto arc = h1.Arc( 2 );
@@ -277,7 +277,7 @@ static void NativePatternC8634( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8635( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto third = h1.Arc( 3 ), ring = h2.Arc( 1 );
 	if( !OpenByVoteAndWeights( d, { .FirstGap = 256 } ) ) {
@@ -311,7 +311,7 @@ static void AddConfidencesButRasterDifference( CDiffFrame& d )
 
 static void NativePatternC8636( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
 	if( !( d.Guard() && d.Lead( V2, 819, 614 ) && WeakWeightsRules( d ) ) ) {
@@ -373,7 +373,7 @@ static void AddBlackBesideStroke( CDiffFrame& d, CCalligraphSegment* stroke )
 // A lead counts for the second variant only in a character of one contour, or where it is the sole result.
 static void NativePatternC8637( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -404,7 +404,7 @@ static void NativePatternC8637( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8638( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( OpenByVoteAndWeights( d, { .FirstGap = 256 } ) ) {
 		d.Prefer( V1, h1.IsPresent() && d.Quality( V1 ) > Ratio( 307 ) );

@@ -5,7 +5,7 @@
 
 static void NativePatternC8641( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeights( d ) ) {
 		return;
@@ -60,7 +60,7 @@ static void AddTailOfThirdArc( CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC8642( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 );
 	const auto upper = h1.Arc( 2 );
@@ -118,7 +118,7 @@ static CFeature WaistBehindTangent( const CDiffFrame& d, CCalligraphArc* upper, 
 
 static void NativePatternC8643( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto upper = h1.Arc( 2 ), lower = h1.Arc( 3 ), arc = h2.Arc( 1 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
@@ -149,7 +149,7 @@ static CFeature SteepLeftDent( const CDiffFrame& d )
 
 static void NativePatternC8644( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeightsFavouring( d, V1 ) ) {
 		return;
@@ -162,7 +162,7 @@ static void NativePatternC8644( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8645( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeights( d ) ) {
 		return;
@@ -196,7 +196,7 @@ static CImageRect RowsOfSecondSegment( const CDiffFrame& d, const CCompoundRef& 
 
 static void NativePatternC8647( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V2, 307, 153, Unanimous )
 		&& d.Sole( Weights ) ) ) {
@@ -218,7 +218,7 @@ static void NativePatternC8647( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8648( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenWithFirstGaps( d ) ) {
 		return;
 	}

@@ -45,7 +45,7 @@ static void AddTwoSegments( CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC8652( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !DescribeIfUndecided( d, GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -94,7 +94,7 @@ static CFeature BothDotsStandApart( const CCompoundRef& h )
 
 static void NativePatternC8653( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !DescribeIfUndecided( d, GuardUndersideAndVote( d ) && d.Lead( 819, 614 ) && FullUndersideRules( d ) ) ) {
 		return;
@@ -107,7 +107,7 @@ static void NativePatternC8653( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8654( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !DescribeIfUndecided( d, GuardVoteAndSecondLeads( d ) && d.Sole( Unanimous ) ) ) {
 		return;
@@ -120,7 +120,7 @@ static void NativePatternC8654( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8655( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !DescribeIfUndecided( d, GuardVoteAndSecondLeads( d ) && d.Sole( V2, Unanimous ) ) ) {
 		return;
@@ -149,7 +149,7 @@ static void AddTopUnderMark( CDiffFrame& d )
 
 static void NativePatternC8656( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !DescribeIfUndecided( d, GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -163,7 +163,7 @@ static void NativePatternC8656( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8657( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !DescribeIfUndecided( d, GuardAndVote( d ) && d.Lead( V2, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -173,7 +173,7 @@ static void NativePatternC8657( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8658( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), mark = h1.Arc( 3 );
 	if( !DescribeIfUndecided( d, GuardVoteAndSecondLeads( d ) && d.Sole( Unanimous ) ) ) {
@@ -227,7 +227,7 @@ static void AddHolesAndTop( CDiffFrame& d, TDistance ( *measure )( CSingleContou
 
 static void NativePatternC8659( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !DescribeIfUndecided( d, GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -243,7 +243,7 @@ static void NativePatternC8659( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8660( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
 	const auto stem = h2.Segment( 1 );
@@ -264,7 +264,7 @@ static void NativePatternC8660( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8661( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !DescribeIfUndecided( d, GuardUndersideAndVote( d ) && d.Lead( V2, 819, 614 ) && FullUndersideRules( d ) ) ) {
 		return;
@@ -279,7 +279,7 @@ static void NativePatternC8661( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8662( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !DescribeIfUndecided( d, GuardVoteAndSecondLeads( d ) && d.Sole( V2, Unanimous ) ) ) {
 		return;
@@ -291,7 +291,7 @@ static void NativePatternC8662( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8663( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !DescribeIfUndecided( d, GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -305,7 +305,7 @@ static void NativePatternC8663( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8664( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !OpenByWeights( d ) ) {
 		return;
@@ -330,7 +330,7 @@ static void NativePatternC8666( CProgramState& state, CTypifiedObjectBase* out )
 // A lead counts for the second variant only with both of its dots.
 static void NativePatternC8668( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority )
 		&& d.Prefer( V2, d.Leads( V2, 819, 614, Majority ) && HasBothDots( h2 ) ) && d.Lead( V1, 307, 153, Unanimous )
@@ -346,7 +346,7 @@ static void NativePatternC8668( CProgramState& state, CTypifiedObjectBase* out )
 // The marks are the elements 4: a straight one of the first grapheme, a curved one of the second.
 static void NativePatternC8670( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto straight = h1.Segment( 4 ), stem = h2.Segment( 1 );
 	const auto curved = h2.Arc( 4 ), arc = h2.Arc( 2 );
@@ -372,7 +372,7 @@ static void NativePatternC8670( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8671( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Lead( V2, 307, 153, Unanimous ) && d.Sole( V1, Weights, 102 ) && d.Sole( V2, Weights ) ) ) {
@@ -383,7 +383,7 @@ static void NativePatternC8671( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8672( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
 	if( !OpenByVoteAndWeights( d, { .Gap = 768, .FirstGap = 256 } ) ) {
@@ -401,7 +401,7 @@ static void NativePatternC8672( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8673( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V2, 307, 153, Unanimous ) && d.Sole( Weights ) ) ) {
 		return;

@@ -25,7 +25,7 @@ static CConnectedContour* TallBodyUnderMark( const CDiffFrame& d, int n )
 
 static void NativePatternC8674( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( V1, 307, 153, Unanimous ) && d.Sole( Unanimous ) ) ) {
 		return;
@@ -47,7 +47,7 @@ static void NativePatternC8674( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8675( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
 	// The arcs share no way, or only one with which the second begins.
@@ -86,7 +86,7 @@ static void NativePatternC8675( CProgramState& state, CTypifiedObjectBase* out )
 // Whether the ends of the two arcs are joined by shorter ways than the arcs themselves.
 static void NativePatternC8676( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !VoteAndWaryRules( d, 256 ) ) {
 		return;
@@ -109,7 +109,7 @@ static void NativePatternC8676( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8677( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeightsFavouring( d, V1 ) ) {
@@ -137,7 +137,7 @@ static void NativePatternC8677( CProgramState& state, CTypifiedObjectBase* out )
 // second one's body, whose rectangle is its variable 4.
 static void NativePatternC8680( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !VoteAndWaryRules( d, 256 ) ) {
@@ -166,7 +166,7 @@ static void NativePatternC8680( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a loop (arc 3) under its body (arc 2); it wins when it hangs far below the line.
 static void NativePatternC8681( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !VoteAndWaryRules( d, 409 ) ) {
 		return;
@@ -191,7 +191,7 @@ static void NativePatternC8681( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8682( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWeightsFavouring( d, V2 ) ) {
 		return;
@@ -243,7 +243,7 @@ static void NativePatternC8683( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8684( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidences( d ) ) {
 		return;
@@ -265,7 +265,7 @@ static void NativePatternC8684( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8686( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !VoteAndWaryRules( d, 256 ) ) {
 		return;
@@ -280,7 +280,7 @@ static void NativePatternC8686( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8687( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !VoteAndWaryRules( d, 409 ) ) {
 		return;
 	}
@@ -294,7 +294,7 @@ static void NativePatternC8687( CProgramState& state, CTypifiedObjectBase* out )
 // The lower outline, and the two ends of the second grapheme's arc 2.
 static void NativePatternC8688( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !VoteAndWaryRules( d, 409, 614 ) ) {
 		return;
@@ -365,7 +365,7 @@ static void NativePatternC8691( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8694( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndVote( d ) && WeakWeightsRules( d ) ) ) {
 		return;
 	}

@@ -9,7 +9,7 @@
 // The four sides of the outline, and the hole in the lower part.
 static void NativePatternC8703( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	if( !( d.Guard() && StrictSecondRules( d ) ) ) {
 		return;
@@ -80,7 +80,7 @@ static void AddWaistOfBowls( CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC8704( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideVoteRules( d ) ) ) {
 		return;
@@ -100,7 +100,7 @@ static void NativePatternC8704( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8705( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideVoteRules( d ) ) ) {
 		return;
@@ -141,7 +141,7 @@ static CFeature AreDotsApart( const CCompoundRef& h )
 // Two dots against a ring: a lead counts for the dots only when the character has three contours.
 static void NativePatternC8707( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardVoteAndContours( d ) ) {
 		return;
@@ -165,7 +165,7 @@ static void NativePatternC8707( CProgramState& state, CTypifiedObjectBase* out )
 // Two dots against an accent (segment 4).
 static void NativePatternC8708( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardVoteAndContours( d ) ) {
 		return;
@@ -212,7 +212,7 @@ static bool OpenFromSecond( CDiffFrame& d )
 
 static void NativePatternC8709( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenFromSecond( d ) ) {
 		return;
@@ -229,7 +229,7 @@ static void NativePatternC8709( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8710( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -250,7 +250,7 @@ static void NativePatternC8710( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8711( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -266,7 +266,7 @@ static void NativePatternC8711( CProgramState& state, CTypifiedObjectBase* out )
 // Against two arcs (1, 2) under an accent (3), which may be no more than the top of a leg.
 static void NativePatternC8712( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
 		return;
@@ -290,7 +290,7 @@ static void NativePatternC8712( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8716( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Sole( Weights, 0 ) ) ) {
 		return;
 	}
@@ -306,7 +306,7 @@ static void NativePatternC8716( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8718( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenFromSecond( d ) ) {
 		return;
@@ -337,7 +337,7 @@ static void NativePatternC8719( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8720( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndCount( d, Px( 1 ) ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -352,7 +352,7 @@ static void NativePatternC8720( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8721( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() && VoteWeightsRules( d ) ) {
 		AddLowerHalfComparison( d );
 	}

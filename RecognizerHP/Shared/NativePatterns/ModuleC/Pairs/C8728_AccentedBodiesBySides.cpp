@@ -30,7 +30,7 @@ static CFeature AccentSteepness( const CCompoundRef& h )
 
 static void NativePatternC8728( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenWaryOfFirst( d ) ) {
 		return;
 	}
@@ -41,7 +41,7 @@ static void NativePatternC8728( CProgramState& state, CTypifiedObjectBase* out )
 // How straight the way from the mark (4) down the first leg is; without a way, how far the mark stands off.
 static void NativePatternC8729( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 256, Unanimous ) && d.Sole( Weights ) ) ) {
 		return;
@@ -65,7 +65,7 @@ static void NativePatternC8729( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8730( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndCount( d, Px( 1 ) ) && d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous )
 		&& d.Sole( V1, Unanimous, 0 ) && d.Prefer( V2, h2.IsPresent() && d.IsSole( V2, Unanimous, 0 ) ) ) )
@@ -82,7 +82,7 @@ static void NativePatternC8730( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8731( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() && StrictSecondRules( d ) ) {
 		AddStandardThenSides( d );
 		d.Add( d.Tools()->NumberOfContours( Part( 102, d.FrameHeight() ) ) );
@@ -107,7 +107,7 @@ static void AddShoulderOfArc( CDiffFrame& d, CCalligraphArc* arc )
 // Two legs with a bar (3) against two arcs under an accent (3).
 static void NativePatternC8732( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
 		return;
@@ -133,7 +133,7 @@ static void NativePatternC8732( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8736( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( GuardAndVote( d ) && CompareByVote( d ) ) ) {
 		return;
@@ -146,7 +146,7 @@ static void NativePatternC8736( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8737( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( GuardVoteAndContours( d ) && CompareByVote( d ) ) ) {
 		return;
@@ -159,7 +159,7 @@ static void NativePatternC8737( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8738( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndCount( d, Px( 1 ) ) && CompareByVote( d ) ) ) {
 		return;
@@ -171,7 +171,7 @@ static void NativePatternC8738( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8740( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardVoteAndContours( d ) && CompareByVote( d ) ) ) {
 		return;
 	}
@@ -183,13 +183,13 @@ static void NativePatternC8740( CProgramState& state, CTypifiedObjectBase* out )
 // A pair that is never told apart.
 static void NativePatternC8741( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	d.DontChoose( true );
 }
 
 static void NativePatternC8743( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( GuardedWideRules( d ) ) {
 		AddStandardThenSides( d );
 	}
@@ -197,7 +197,7 @@ static void NativePatternC8743( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8744( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndCount( d, Px( 1 ) ) && CompareByVote( d ) ) ) {
 		return;
@@ -209,7 +209,7 @@ static void NativePatternC8744( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8745( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
@@ -230,7 +230,7 @@ static void NativePatternC8745( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8746( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndCount( d, Px( 1 ) ) && CompareByVote( d ) ) ) {
 		return;
@@ -244,7 +244,7 @@ static void NativePatternC8746( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8747( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndLeads( d ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) ) {
 		return;
 	}
@@ -256,7 +256,7 @@ static void NativePatternC8747( CProgramState& state, CTypifiedObjectBase* out )
 // The accent may be the top of the second grapheme's stem (1).
 static void NativePatternC8748( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardVoteAndContours( d ) && VoteRules( d ) ) ) {
 		return;
@@ -286,7 +286,7 @@ static void NativePatternC8748( CProgramState& state, CTypifiedObjectBase* out )
 // Whether one of the dots (4, 5) stands apart, and whether the outline runs through from corner to corner.
 static void NativePatternC8750( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !GuardVoteAndCount( d, Px( 1 ) ) ) {
 		return;
@@ -323,7 +323,7 @@ static void AddSidesLoopAndOpening( CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC8751( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !OpenWaryOfFirst( d ) ) {
 		return;
@@ -341,7 +341,7 @@ static void NativePatternC8751( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8754( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenWaryOfFirst( d ) ) {
 		return;
 	}
@@ -352,7 +352,7 @@ static void NativePatternC8754( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8755( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndVote( d ) && CompareByVote( d ) ) ) {
 		return;
 	}
@@ -362,7 +362,7 @@ static void NativePatternC8755( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8756( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndVote( d ) && WeakConfidenceRules( d ) ) ) {
 		return;
 	}
@@ -374,7 +374,7 @@ static void NativePatternC8756( CProgramState& state, CTypifiedObjectBase* out )
 // A sole result decides for the first variant only.
 static void NativePatternC8759( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Sole( V1, Weights ) ) ) {
 		return;
 	}
@@ -386,7 +386,7 @@ static void NativePatternC8759( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8760( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndVote( d ) && CompareByVote( d ) ) ) {
 		return;
 	}
@@ -398,7 +398,7 @@ static void NativePatternC8760( CProgramState& state, CTypifiedObjectBase* out )
 // The detour of the way between the two right corners.
 static void NativePatternC8765( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && VoteWeightsRules( d ) ) ) {
 		return;
 	}
@@ -416,7 +416,7 @@ static void NativePatternC8765( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8766( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !OpenByWeightsFavouring( d, V1 ) ) {
 		return;
 	}

@@ -73,7 +73,7 @@ static CFeature FirstArcJump( const CDiffFrame& d, const CCompoundRef& h )
 
 static void NativePatternC8774( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	if( OpenWaryOfFirst( d ) ) {
 		AddHollowsOfBothSides( d );
@@ -83,7 +83,7 @@ static void NativePatternC8774( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8775( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
@@ -96,7 +96,7 @@ static void NativePatternC8775( CProgramState& state, CTypifiedObjectBase* out )
 // No lead decides for the first variant.
 static void NativePatternC8777( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( CompareIfUndecided( d, d.Guard() && d.Lead( V2, 819, 614, Majority ) && d.Lead( V2, 307, 153, Unanimous )
 		&& d.Sole( Weights ) ) )
 	{
@@ -106,7 +106,7 @@ static void NativePatternC8777( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8778( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( CompareIfUndecided( d, GuardAndLeads( d ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) ) {
 		AddHollowsOfBothSides( d );
 	}
@@ -114,7 +114,7 @@ static void NativePatternC8778( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8781( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( CompareIfUndecided( d, GuardAndLeads( d ) && d.Sole( V1, Weights, 0 ) && d.Sole( V2, Weights, 51 ) ) ) {
 		AddHolesAndHollows( d );
 	}
@@ -122,7 +122,7 @@ static void NativePatternC8781( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8782( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( CompareIfUndecided( d, GuardAndLeads( d ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) ) {
 		AddHollowsAndLeftCrashes( d );
 		d.Add( FirstArcJump( d, d.Hypothesis( 4 ) ) );
@@ -132,7 +132,7 @@ static void NativePatternC8782( CProgramState& state, CTypifiedObjectBase* out )
 // Only a unanimous lead decides for the first variant.
 static void NativePatternC8783( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( CompareIfUndecided( d, d.Guard() && d.Lead( V2, 819, 921, Majority ) && d.Lead( V1, 307, 256, Unanimous )
 		&& d.Lead( V2, 307, 512, Unanimous ) && d.Sole( V2, Weights ) ) )
 	{
@@ -143,7 +143,7 @@ static void NativePatternC8783( CProgramState& state, CTypifiedObjectBase* out )
 // Here and in the next three, the first grapheme has an arc (2) under a mark (segment 3, or arc 6).
 static void NativePatternC8787( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !( GuardVoteAndCount( d, Px( 1 ) ) && VoteRules( d, { .SoleAbove = 0 } ) ) ) {
 		return;
@@ -159,7 +159,7 @@ static void NativePatternC8787( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8790( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
 		return;
@@ -174,7 +174,7 @@ static void NativePatternC8790( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8792( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
 		return;
@@ -189,7 +189,7 @@ static void NativePatternC8792( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8793( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByVote( d ) ) {
@@ -204,7 +204,7 @@ static void NativePatternC8793( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8794( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !CompareIfUndecided( d, GuardAndWideLeads( d ) ) ) {
 		return;
 	}
@@ -218,7 +218,7 @@ static void NativePatternC8794( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8796( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( d.Guard() && WideLeadRules( d ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) {
 		AddStandardThenSides( d );
 	}
@@ -226,7 +226,7 @@ static void NativePatternC8796( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8797( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !CompareIfUndecided( d, d.Guard() && WideLeadRules( d ) && d.Lead( V2, 307, 153, Unanimous )
 		&& d.Sole( Weights ) ) )
 	{
@@ -239,7 +239,7 @@ static void NativePatternC8797( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8800( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( CompareIfUndecided( d, GuardAndLeads( d, 563 ) && d.Sole( V1, Weights ) && d.Sole( V2, Weights, 0 ) ) ) {
 		AddHollowsAndLeftCrashes( d );
 	}
@@ -248,7 +248,7 @@ static void NativePatternC8800( CProgramState& state, CTypifiedObjectBase* out )
 // The sides, and where the arc (2) leaves the stem (1).
 static void NativePatternC8802( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !CompareIfUndecided( d, GuardAndWideLeads( d ) ) ) {
 		return;
@@ -317,7 +317,7 @@ static void NativePatternC8807( CProgramState& state, CTypifiedObjectBase* out )
 // Also what the first hypothesis has alone around its arc 5, and to the upper left of the second one's strokes.
 static void NativePatternC8812( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !CompareIfUndecided( d, d.Guard() && d.Lead( 819, 614, Majority ) && d.Lead( V2, 307, 153, Unanimous )
 		&& d.Sole( V1, Weights, 0 ) && d.Sole( V2, Weights, 51 ) ) )
@@ -340,7 +340,7 @@ static void NativePatternC8812( CProgramState& state, CTypifiedObjectBase* out )
 // A sole result decides for the second variant only.
 static void NativePatternC8813( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( CompareIfUndecided( d, GuardAndLeads( d ) && d.Sole( V2, Weights, 0 ) ) ) {
 		AddHollowsAndLeftCrashes( d );
 		d.Add( FirstArcJump( d, d.Hypothesis( 4 ) ) );
@@ -349,7 +349,7 @@ static void NativePatternC8813( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8821( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Lead( 307, 153, Unanimous ) && d.Sole( V1, Unanimous, 0 )
 		&& d.Sole( V2, Unanimous ) ) )
@@ -364,7 +364,7 @@ static void NativePatternC8821( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8822( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !d.Guard() ) {
 		return;
 	}
@@ -381,7 +381,7 @@ static void NativePatternC8822( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8830( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !CompareIfUndecided( d, GuardAndWideLeads( d ) ) ) {
 		return;
 	}

@@ -33,7 +33,7 @@ static CFeature BottomBulge( const CDiffFrame& d )
 
 static void NativePatternC8833( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidences( d ) ) {
 		return;
@@ -45,7 +45,7 @@ static void NativePatternC8833( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8834( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenCountingWideContours( d, &CNativeFrame::Width ) ) {
 		return;
@@ -58,7 +58,7 @@ static void NativePatternC8834( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8835( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenCountingWideContours( d, &CNativeFrame::FrameWidth ) ) {
 		return;
@@ -70,7 +70,7 @@ static void NativePatternC8835( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8836( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !ScoreIfUndecided( d, d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
 	}
@@ -93,7 +93,7 @@ static void NativePatternC8836( CProgramState& state, CTypifiedObjectBase* out )
 // The sides, and how the arcs of either hypothesis meet their stems.
 static void NativePatternC8843( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Sole( Weights, 0 ) ) ) {
 		return;
@@ -114,7 +114,7 @@ static void NativePatternC8843( CProgramState& state, CTypifiedObjectBase* out )
 // A lead counts for the first variant only when the character is one contour. What can't be measured declines.
 static void NativePatternC8848( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -144,7 +144,7 @@ static void NativePatternC8848( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8850( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WideLeadRules( d ) && d.Sole( Weights ) ) ) {
 		return;
@@ -168,7 +168,7 @@ static void NativePatternC8850( CProgramState& state, CTypifiedObjectBase* out )
 // The heights of the upper and the lower of two contours.
 static void NativePatternC8851( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.HeightGuard() && d.StructGuard() && WeightsRules( d ) ) ) {
 		return;
 	}
@@ -200,19 +200,19 @@ static void TellCornerFromBrace( CDiffFrame& d, TDirection from, TDirection to, 
 
 static void NativePatternC8854( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	TellCornerFromBrace( d, 140, -140, 0, false );
 }
 
 static void NativePatternC8855( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	TellCornerFromBrace( d, -40, 40, 180, true );
 }
 
 static void NativePatternC8856( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenCountingWideContours( d, &CNativeFrame::Width ) ) {
 		return;
@@ -226,7 +226,7 @@ static void NativePatternC8856( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8857( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenCountingWideContours( d, &CNativeFrame::FrameWidth ) ) {
 		return;
@@ -253,19 +253,19 @@ static void TellByHalf( CDiffFrame& d, bool right )
 
 static void NativePatternC8858( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	TellByHalf( d, false );
 }
 
 static void NativePatternC8859( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	TellByHalf( d, true );
 }
 
 static void NativePatternC8860( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
@@ -288,7 +288,7 @@ static void AddBottomBulgeAndTurn( CDiffFrame& d, bool turnsRight )
 
 static void NativePatternC8861( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByConfidencesCounting( d ) ) {
 		AddBottomBulgeAndTurn( d, false );
 	}
@@ -296,7 +296,7 @@ static void NativePatternC8861( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8862( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !ScoreIfUndecided( d, GuardAndVote( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		return;
@@ -310,7 +310,7 @@ static void NativePatternC8862( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8863( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( ScoreIfUndecided( d, GuardVoteAndContours( d ) && d.Lead( V1, 819, 614 ) && WeakConfidenceRules( d ) ) ) {
 		AddBottomBulgeAndTurn( d, true );
 	}

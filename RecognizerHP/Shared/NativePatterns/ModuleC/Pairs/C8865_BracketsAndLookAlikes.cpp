@@ -8,7 +8,7 @@
 
 static void NativePatternC8865( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !ScoreIfUndecided( d, GuardAndVote( d ) && d.Lead( 819, 614 ) && d.Sole( V1, Majority, 512 )
 		&& WeakConfidenceRules( d ) ) )
@@ -33,7 +33,7 @@ static void NativePatternC8865( CProgramState& state, CTypifiedObjectBase* out )
 // The second grapheme has a straight stem (1) on the left, and a deep hollow on the right.
 static void NativePatternC8866( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
@@ -75,7 +75,7 @@ static void NativePatternC8866( CProgramState& state, CTypifiedObjectBase* out )
 // Every rule also asks whether the foot of its variant is where it should be.
 static void NativePatternC8867( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CImageTools* const tools = d.Tools();
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h1.Arc( 1 ), second = h1.Arc( 2 ), third = h1.Arc( 3 );
@@ -119,7 +119,7 @@ static void NativePatternC8867( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8868( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
 		return;
@@ -160,7 +160,7 @@ static bool OpenByWideVote( CDiffFrame& d )
 
 static void NativePatternC8869( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByWideVote( d ) ) {
 		d.Add( SegmentBend( d.Hypothesis( 3 ), 1 ) );
 		d.Add( SegmentBend( d.Hypothesis( 4 ), 1 ) );
@@ -169,7 +169,7 @@ static void NativePatternC8869( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8870( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( !OpenByWideVote( d ) ) {
 		return;
@@ -187,7 +187,7 @@ static void NativePatternC8870( CProgramState& state, CTypifiedObjectBase* out )
 // wins when the bar is straight, long and level and reaches out on both sides.
 static void NativePatternC8872( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByWideVote( d ) ) {
 		return;
@@ -223,7 +223,7 @@ static void NativePatternC8872( CProgramState& state, CTypifiedObjectBase* out )
 // The dents of a low mark above the body.
 static void NativePatternC8873( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidences( d ) ) {
 		return;
@@ -239,7 +239,7 @@ static void NativePatternC8873( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8874( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( GuardAndVote( d ) && VoteWeightsRules( d, { .Gap = 204, .FirstGap = 256 } ) ) {
 		d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 	}
@@ -247,7 +247,7 @@ static void NativePatternC8874( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8875( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .Gap = 204, .FirstGap = 256 } ) ) ) {
 		return;
@@ -279,7 +279,7 @@ static CFeature CountOfDeepHollows( const CDiffFrame& d, CSingleContourPart* sid
 
 static void NativePatternC8876( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidences( d ) ) {
 		return;
@@ -305,7 +305,7 @@ static bool CompareFromBelow( CDiffFrame& d, TDistance width )
 
 static void NativePatternC8877( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( GuardAndVote( d ) && CompareFromBelow( d, d.Width() ) ) {
 		d.Add( SegmentRightBend( d.Hypothesis( 3 ), 2 ) );
 	}
@@ -313,7 +313,7 @@ static void NativePatternC8877( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8878( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( GuardAndVote( d ) && CompareFromBelow( d, d.FrameWidth() ) ) {
 		d.Add( FirstArcTurn( d, h2, true ) );
@@ -336,7 +336,7 @@ static void AddBeakOfSide( CDiffFrame& d, CSingleContourPart* side, TDirection i
 
 static void NativePatternC8879( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByConfidences( d ) ) {
 		AddBeakOfSide( d, d.Tools()->GetContourPart( TopHalfExtremum( d, -20 ), d.Extremum( 45 ) ), 180, 0 );
 	}
@@ -344,7 +344,7 @@ static void NativePatternC8879( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8880( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( OpenByConfidences( d ) ) {
 		AddBeakOfSide( d, d.Tools()->GetContourPart( d.Extremum( 135 ), TopHalfExtremum( d, -170 ) ), 0, 180 );
 	}
@@ -352,7 +352,7 @@ static void NativePatternC8880( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8881( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !OpenByConfidences( d ) ) {
 		return;
@@ -367,7 +367,7 @@ static void NativePatternC8881( CProgramState& state, CTypifiedObjectBase* out )
 // Whether the second grapheme's mark (4) runs into its stroke 2. A good first variant wins when all is one contour.
 static void NativePatternC8882( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d ) ) ) {
 		return;
@@ -390,7 +390,7 @@ static void NativePatternC8882( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8885( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( d.Guard() && d.Lead( V1, 819, 819, Majority ) && WeakMixedRules( d, { .FirstGap = 256 } ) ) ) {
 		return;
 	}
@@ -403,7 +403,7 @@ static void NativePatternC8885( CProgramState& state, CTypifiedObjectBase* out )
 // How near the second grapheme's stroke (5) comes to an upper corner, and how far it reaches out of its arc (1).
 static void NativePatternC8886( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && VoteWeightsRules( d, { .FirstGap = 256 } ) ) ) {
 		return;

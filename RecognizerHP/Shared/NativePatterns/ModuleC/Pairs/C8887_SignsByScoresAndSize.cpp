@@ -56,7 +56,7 @@ static void TellFromDot( CDiffFrame& d )
 // A slight lead of a poor first variant wins just when all recognisers are against it.
 static void NativePatternC8887( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CompareIfUndecided( d, GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( 307, 153, Unanimous )
 		&& d.Prefer( V1, d.Quality( V2 ) < Ratio( 102 ) && d.Quality( V1 ) > Ratio( 102 ) && d.Gap( V1 ) < Ratio( 102 )
 			&& d.Vote() == -3 )
@@ -71,13 +71,13 @@ static void NativePatternC8889( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8892( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	AddSizeAndFullness( d );
 }
 
 static void NativePatternC8893( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && d.Lead( 819, 614, Majority ) && d.Lead( V1, 307, 102, Unanimous )
 		&& d.Lead( V2, 716, 614 ) && d.Lead( V2, 307, 102, Unanimous ) && d.Sole( Unanimous ) ) )
@@ -93,7 +93,7 @@ static void NativePatternC8893( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8897( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndVote( d ) && d.Lead( V1, 819, 614, Majority ) && d.Lead( V2, 921, 819, Majority )
 		&& WeakMixedRules( d, { .Gap = 204, .FirstGap = 256 } ) ) )
 	{
@@ -106,13 +106,13 @@ static void NativePatternC8897( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8898( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	TellFromDot( d );
 }
 
 static void NativePatternC8899( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	CompareIfUndecided( d, GuardAndVote( d ) && d.Lead( V2, 819, 614, Majority ) && WeakConfidenceRules( d ) );
 }
 
@@ -127,7 +127,7 @@ static void NativePatternC8900( CProgramState& state, CTypifiedObjectBase* out )
 // The first and the last rule decide against the vote.
 static void NativePatternC8901( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !GuardAndVote( d ) ) {
 		return;
 	}
@@ -138,7 +138,7 @@ static void NativePatternC8901( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8904( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( GuardAndVote( d ) && VoteRules( d ) ) {
 		d.AddRecognisers();
 	}
@@ -147,7 +147,7 @@ static void NativePatternC8904( CProgramState& state, CTypifiedObjectBase* out )
 // A tall sign against a dot.
 static void NativePatternC8907( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !d.Prefer( V1, d.Quality( V2 ) == WORST_QUALITY && d.Raster( V1 ) > d.Raster( V2 ) ) ) {
 		return;
 	}
@@ -193,7 +193,7 @@ static void NativePatternC8911( CProgramState& state, CTypifiedObjectBase* out )
 // The confidences count only where both qualities are poor.
 static void NativePatternC8912( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
@@ -211,7 +211,7 @@ static void NativePatternC8912( CProgramState& state, CTypifiedObjectBase* out )
 // A ring (arc 1) against a dot.
 static void NativePatternC8917( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
 	if( d.Prefer( V1, d.IsBacked( V1, Unanimous ) && d.Quality( V1 ) > Ratio( 512 ) )
 		&& d.Prefer( V1, d.FrameHeight() > 6 * LineStroke( d ) && d.Quality( V1 ) > Ratio( 614 ) && h1.IsPresent()
@@ -223,7 +223,7 @@ static void NativePatternC8917( CProgramState& state, CTypifiedObjectBase* out )
 
 static void NativePatternC8918( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	if( PoorSecondRule( d ) ) {
 		AddSizeAndFullness( d );
 	}
@@ -232,7 +232,7 @@ static void NativePatternC8918( CProgramState& state, CTypifiedObjectBase* out )
 // How far the second grapheme's mark (arc 5) stands from its body (arc 2, and stroke 3 if there is one).
 static void NativePatternC8919( CProgramState& state, CTypifiedObjectBase* out )
 {
-	CDiffFrame d( state, out, 7 );
+	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .Gap = 358, .FirstGap = 409, .SoleAbove = 0 } ) ) ) {
 		return;
