@@ -1,0 +1,183 @@
+// Shows a developer how a line comes to be read as it is: its ink, every image between two cuts with what each recogniser
+// says of it, and the readings of its words with their scores.
+//
+// It sits between the page and the reader of lines, and reads every stretch between wide gaps by itself before the module
+// does. So it knows nothing of the text before, and what the module reads may differ where that counts.
+#include <FragmRec/NormalHypothesis.h>
+#include <FragmRec/VectorImageRecognizer.h>
+#include <Graphemes/GraphemeCodes.h>
+#include <HostObjects/HostObjects.h>
+#include <RecognizerHP/inc/EntryPoints.h>
+#include <Samples/ReadForm/Requests.h>
+#include <Samples/ReadForm/SampleForm.h>
+#include <Tavel/Page/TextRecognizer.h>
+#include <VellObjects/Factory.h>
+#include <algorithm>
+#include <cstdio>
+
+using namespace VObj;
+
+namespace {
+
+constexpr char usage[] =
+	"ShowReading [IMAGE [CHARACTERS]]\n"
+	"ShowReading --draw TEXT [CHARACTERS]\n"
+	"shows how the lines of an image are read, or how TEXT is, drawn with a shaky hand.\n"
+	"\n"
+	"  56..128   2 8 ( network 3 structure 0 )  1 6 ( network 1 structure 2 )\n"
+	"\n"
+	"is the image from column 56 to 128. It may be a 2 with a quality of 8 (55 is best), or a 1. The network gives the 2\n"
+	"three percent, and no structure of a 2 was found. A star marks the images that the best way through the line takes.\n"
+	"Without CHARACTERS there may be digits and capitals.\n";
+
+// In Braille, since that has eight dots for a character of the terminal: two across and four down.
+void PrintInk( const CRLEImage& image )
+{
+	constexpr int firstCell = 0x2800;
+	constexpr int dots[4][2] = { { 0x01, 0x08 }, { 0x02, 0x10 }, { 0x04, 0x20 }, { 0x40, 0x80 } };
+	std::vector<char16_t> cells( image.Width() / 2 + 1 );
+	const CRLERun* run = image.Rows();
+	for( int y = 0; y < image.Height(); y++, run++ ) {
+		if( y % 4 == 0 ) {
+			std::ranges::fill( cells, firstCell );
+		}
+		for( ; !run->IsRowEnd(); run++ ) {
+			for( int x = run->start; x < run->end; x++ ) {
+				cells[x / 2] |= dots[y % 4][x % 2];
+			}
+		}
+		if( y % 4 == 3 || y + 1 == image.Height() ) {
+			std::printf( "%s\n", ToUtf8( CUnicodeString( cells.data(), static_cast<int>( cells.size() ) ) ).Ptr() );
+		}
+	}
+}
+
+void PrintVariant( const CRecVariant& variant )
+{
+	std::printf( "  %s %d (", GraphemeNameTable[variant.Grapheme], variant.Quality );
+	const auto print = [&]( CRecVariant::TFlag flag, const char* name, int value ) {
+		if( variant.Has( flag ) ) {
+			std::printf( " %s %d", name, value );
+		}
+	};
+	print( CRecVariant::HasCnnQuality, "network", variant.CnnQuality );
+	print( CRecVariant::HasRasterWeight, "raster", variant.RasterWeight );
+	print( CRecVariant::HasVectorWeight, "vector", variant.VectorWeight );
+	print( CRecVariant::HasContourWeight, "contour", variant.ContourWeight );
+	print( CRecVariant::HasStructResult, "structure", variant.StructQuality );
+	std::printf( " )" );
+}
+
+void PrintGraph( CLineFragment& fragment )
+{
+	constexpr int shownVariants = 3;
+	for( const CGLDVertex& cut : fragment ) {
+		for( CGLDArc* const arc : cut.Arcs() ) {
+			const auto& image = static_cast<const CVectorImageRecognizer&>( *arc );
+			const bool isTaken = std::ranges::find( fragment.BestPath(), &image ) != fragment.BestPath().end();
+			const CRect& rect = image.Image().Rect();
+			std::printf( "%s %4d..%-4d", isTaken ? "*" : " ", rect.left, rect.right );
+			for( int i = 0; i < std::min( image.Variants().Size(), shownVariants ); i++ ) {
+				PrintVariant( image.Variants()[i] );
+			}
+			std::printf( "\n" );
+		}
+	}
+}
+
+void PrintWord( const CContextFragment& word )
+{
+	for( const CContextVariant& reading : word.Variants ) {
+		CUnicodeString text;
+		for( int i = 0; i < reading.Length; i++ ) {
+			text += reading.CharacterAt( i );
+		}
+		std::printf( "%s %s  %d = images %d + model %d + bonus %d%s\n", &reading == word.BestReading() ? "word" : "  or",
+			ToUtf8( text ).Ptr(), reading.Score(), reading.ImageScore, reading.ModelScore, reading.BonusScore,
+			reading.InDictionary ? ", in a dictionary" : "" );
+	}
+}
+
+class CShowingRecognizer : public IMainTextRecognizer {
+public:
+	explicit CShowingRecognizer( std::unique_ptr<IMainTextRecognizer> real ) : real( std::move( real ) ) {}
+
+	bool RecognizeFragment( const CPtr<CVectorLine>& line, bool endsBlock ) override
+	{
+		std::printf( "\nline %d\n", line->Description().LineNumber );
+		PrintInk( line->Image() );
+		for( int i = 0; i < std::ssize( line->Parts() ); i++ ) {
+			CFragmentPart part{ .Line = line, .Part = i };
+			part.Image = line->CalculateBounds( i, part.Origin, part.EndBound );
+			Show( part );
+		}
+		return real->RecognizeFragment( line, endsBlock );
+	}
+	void Flush() override { real->Flush(); }
+	int FinishedLineCount() const override { return real->FinishedLineCount(); }
+
+private:
+	const std::unique_ptr<IMainTextRecognizer> real;
+
+	static void Show( const CFragmentPart& part )
+	{
+		CNormalHypothesis hypothesis( CLeftContext(), { &part, 1 } );
+		hypothesis.Recognize();
+		for( CLineFragment* const fragment : hypothesis.Fragments() ) {
+			PrintGraph( *fragment );
+		}
+		CArray<CContextFragment*> words;
+		hypothesis.CollectWords( words );
+		for( const CContextFragment* const word : words ) {
+			PrintWord( *word );
+		}
+	}
+};
+
+void ShowReading( CPnmImage image, const std::string& characters )
+{
+	image.Normalize();
+	const auto session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
+	const int params = session->RegisterParams( MakeCharacterParams( characters ).Ptr() );
+	const auto item = MakeTextRequest( image, params );
+	session->RecognizeText( { item.Ptr() }, nullptr );
+	std::printf( "\n%s\n", ToUtf8( item->result->Text() ).Ptr() );
+}
+
+} // namespace
+
+int main( int argc, char** argv )
+{
+	std::vector<std::string> arguments( argv + 1, argv + argc );
+	const bool draws = !arguments.empty() && arguments[0] == "--draw";
+	arguments.erase( arguments.begin(), arguments.begin() + draws );
+	if( arguments.size() > 2 || ( draws && arguments.empty() ) || ( !arguments.empty() && arguments[0].starts_with( "--" ) ) ) {
+		std::fputs( usage, stderr );
+		return 2;
+	}
+	RegisterHostObjects();
+	ChooseSettings();
+	if( !LoadModule() ) {
+		std::fputs( "The module can't be started.\n", stderr );
+		return 1;
+	}
+	TextRooms.CreateRecognizer = []( ResultTextContext& text, CRecognizerTipsGenerator& tips ) {
+		return std::unique_ptr<IMainTextRecognizer>(
+			std::make_unique<CShowingRecognizer>( CreateMainTextRecognizer( text, tips ) ) );
+	};
+	int status = 0;
+	try {
+		ShowReading( draws ? DrawWriting( { arguments[0] }, 0.9 ) : arguments.empty() ? DrawSampleForm() : CPnmImage( arguments[0] ),
+			arguments.size() > 1 ? arguments[1] : DigitCharacters + CapitalCharacters );
+	} catch( CException* e ) {
+		const CCaughtException caught( e );
+		std::fprintf( stderr, "ShowReading: %s\n", ToUtf8( e->GetMessageText() ).Ptr() );
+		status = 1;
+	} catch( const std::exception& e ) {
+		std::fprintf( stderr, "ShowReading: %s\n", e.what() );
+		status = 1;
+	}
+	UnloadModule();
+	UnregisterHostObjects();
+	return status;
+}
