@@ -210,11 +210,7 @@ TEST( Generator, StopsAtTheLimitOfItsInstance )
 {
 	const CElementPtr part = Part( "b", { 0.5, 0.4, 0.3, 0.2 } );
 	part->SetMaxHypothesesCount( 3 );
-	static std::string trace;
-	const TTraceSink sink = SetTraceSink( []( const CUnicodeString& text ) { trace = ToUtf8( text ); } );
 	EXPECT_EQ( search( And( "A", { part } ) ), "[b0] 0.5, [b1] 0.4, [b2] 0.3" );
-	SetTraceSink( sink );
-	EXPECT_EQ( trace, "Hypotheses generation: breaking, hypotheses limit exceeded for A.b\r\n" );
 }
 
 TEST( Generator, StopsAtTheMemoryLimit )

@@ -6,13 +6,7 @@ CHypothesis* CHypothesisGenerator::GetNext()
 	if( isFinished ) {
 		return nullptr;
 	}
-	if( instance.IsHypothesesLimitReached() ) {
-		VObj::Trace( u"Hypotheses generation: breaking, hypotheses limit exceeded for "
-			+ instance.GetFullName() + u"\r\n" );
-		CleanUp();
-		return nullptr;
-	}
-	if( instance.Context().IsMemoryLimitExceeded() ) {
+	if( instance.IsHypothesesLimitReached() || instance.Context().IsMemoryLimitExceeded() ) {
 		CleanUp();
 		return nullptr;
 	}

@@ -100,7 +100,7 @@ public:
 	void LocalizeMiddleByHypothesisChainEnd( CImageRect r, CCalligraphLinearObject* o, CFitting f )
 		{ localizeOn( o, AddConstraint( TKind::MiddleByChainEnd, r, f ) ); }
 
-	// What is no point of the skeleton asks for nothing.
+	// "The point is out of the vector".
 	void LocalizeMiddleByPoint( CImagePoint, TDirection, CFitting );
 
 	// ---- Points that the stroke passes, in their order. If there are several, the constraints don't count. ----

@@ -237,7 +237,8 @@ std::unique_ptr<CImagesAndFeaturesHolder> holderOfPart( const CImagesAndFeatures
 void recognizeByStructure( const GraphemeSet& requested, CImagesAndFeaturesHolder& holder, int language,
 	CStructPatternsSelection& patterns, bool isStructureOnly, CRecResult& result )
 {
-	CStructCharRecognizer recognizer( language, patterns, nullptr, { requested, {}, {} }, holder, result, 0, {} );
+	CStructCharRecognizer recognizer( language, patterns, nullptr, { requested, {}, {} }, holder, result, 0,
+		{ .KnowsBaseLine = true } );
 	recognizer.Recognize( isStructureOnly );
 }
 

@@ -174,7 +174,7 @@ CFixedNumber CSingleContourPart::AreaOfHill() const
 {
 	const auto [left, right] = deviations();
 	CheckInterpreterCondition( left == 0 || right == 0, "The contour is crossing its chord" );
-	return Contour()->ChordArea( begin, end );
+	return begin == end ? CFixedNumber() : Contour()->ChordArea( begin, end );
 }
 
 // The points are strung to a chain that turns one way only, right for up. What lies between two neighbours of the chain

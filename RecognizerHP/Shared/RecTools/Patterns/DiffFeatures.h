@@ -53,7 +53,7 @@ public:
 
 	CRecVariant* FirstRecVariant() { return &first; }
 	CRecVariant* SecondRecVariant() { return &second; }
-	// How much the recognisers' confidences in the two differ; above 0 for the second.
+	// How much the recognisers' confidences in the two differ: above 0 for the second, but of the structures for the first.
 	int DiffRasterWeights();
 	int DiffVectorWeights();
 	CFixedNumber DiffContourWeights();

@@ -96,7 +96,7 @@ inline CImagePoint PointInsideBowl( const CDiffFrame& d )
 		if( HasFoundArc( h, 1 ) && h.Arc( 1 )->Height() > Part( 153, d.FrameHeight() ) ) {
 			return SafeRectCenter( h.Arc( 1 )->Rect() );
 		}
-	};
+	}
 	return GetMiddlePoint( d.Frame(), 307, 716 );
 }
 

@@ -1,10 +1,10 @@
 // Runs of features for pairs whose first grapheme is made of two arcs (1, 2) side by side.
-// How much lower the first arc reaches than the second.
 #pragma once
 #include "RecurringRuns.h"
 #include "StrokeFeatures.h"
 #include "StrokeMeasures.h"
 
+// How much lower the first arc reaches than the second.
 inline TDistance FirstArcDrop( const CCompoundRef& h )
 {
 	return LowerBy( h.Arc( 1 )->Bottom(), h.Arc( 2 )->Bottom() );

@@ -1,7 +1,6 @@
 // The operators of the structure language, one row a record, in the order of registration. Compiled programs name an operator
 // by the place that its handler gets when all rows are bound in order: a row that is missing or moved makes every stored
-// program do something else. The six intrinsic
-// records and the "@if" record of every type follow from the types and have no row.
+// program do something else. The six intrinsic records and the "@if" record of every type follow from the types and have no row.
 #include <Calligraph/Operators/Operators.h>
 
 extern const COperatorRow OperatorRows[] = {
