@@ -26,8 +26,8 @@ constexpr char usage[] =
 	"\n"
 	"  56..128   2 8 ( network 3 structure 0 )  1 6 ( network 1 structure 2 )\n"
 	"\n"
-	"is the image from column 56 to 128. It may be a 2 with a quality of 8 (55 is best), or a 1. The network gives the 2\n"
-	"three percent, and no structure of a 2 was found. A star marks the images that the best way through the line takes.\n"
+	"is the image from column 56 to 128. It may be a 2 with a quality of 8, or a 1 with 6; 55 is best, as for the network.\n"
+	"Structures have up to 100. A star marks the images that the best way through the line takes.\n"
 	"Without CHARACTERS there may be digits and capitals.\n";
 
 // In Braille, since that has eight dots for a character of the terminal: two across and four down.
@@ -35,9 +35,9 @@ void PrintInk( const CRLEImage& image )
 {
 	constexpr int firstCell = 0x2800;
 	constexpr int dots[4][2] = { { 0x01, 0x08 }, { 0x02, 0x10 }, { 0x04, 0x20 }, { 0x40, 0x80 } };
-	std::vector<char16_t> cells( image.Width() / 2 + 1 );
-	const CRLERun* run = image.Rows();
-	for( int y = 0; y < image.Height(); y++, run++ ) {
+	std::vector<char16_t> cells( image->Width() / 2 + 1 );
+	const CRLERun* run = image->Rows();
+	for( int y = 0; y < image->Height(); y++, run++ ) {
 		if( y % 4 == 0 ) {
 			std::ranges::fill( cells, firstCell );
 		}
@@ -46,7 +46,7 @@ void PrintInk( const CRLEImage& image )
 				cells[x / 2] |= dots[y % 4][x % 2];
 			}
 		}
-		if( y % 4 == 3 || y + 1 == image.Height() ) {
+		if( y % 4 == 3 || y + 1 == image->Height() ) {
 			std::printf( "%s\n", ToUtf8( CUnicodeString( cells.data(), static_cast<int>( cells.size() ) ) ).Ptr() );
 		}
 	}
@@ -88,12 +88,12 @@ void PrintGraph( CLineFragment& fragment )
 void PrintWord( const CContextFragment& word )
 {
 	for( const CContextVariant& reading : word.Variants ) {
-		CUnicodeString text;
+		std::u16string text;
 		for( int i = 0; i < reading.Length; i++ ) {
 			text += reading.CharacterAt( i );
 		}
 		std::printf( "%s %s  %d = images %d + model %d + bonus %d%s\n", &reading == word.BestReading() ? "word" : "  or",
-			ToUtf8( text ).Ptr(), reading.Score(), reading.ImageScore, reading.ModelScore, reading.BonusScore,
+			ToUtf8( CUnicodeString( text.c_str() ) ).Ptr(), reading.Score(), reading.ImageScore, reading.ModelScore, reading.BonusScore,
 			reading.InDictionary ? ", in a dictionary" : "" );
 	}
 }
@@ -123,7 +123,7 @@ private:
 	{
 		CNormalHypothesis hypothesis( CLeftContext(), { &part, 1 } );
 		hypothesis.Recognize();
-		for( CLineFragment* const fragment : hypothesis.Fragments() ) {
+		for( const auto& fragment : hypothesis.Fragments() ) {
 			PrintGraph( *fragment );
 		}
 		CArray<CContextFragment*> words;
