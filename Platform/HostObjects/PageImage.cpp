@@ -32,10 +32,14 @@ void appendPixels( CArray<uint8_t>& bytes, const CArray<uint8_t>& row, int pixel
 } // namespace
 
 CPageImage::CPageImage( int width, int height, int resolution ) :
-	resolution( resolution ), width( width ), height( height )
+	CPageImage( width, height, resolution, CArray<uint8_t>( static_cast<size_t>( std::max( width, 0 ) ) * std::max( height, 0 ) ) )
 {
-	Verify( width > 0 && height > 0 );
-	pixels.resize( static_cast<size_t>( width ) * height );
+}
+
+CPageImage::CPageImage( int width, int height, int resolution, CArray<uint8_t> pixels ) :
+	resolution( resolution ), width( width ), height( height ), pixels( std::move( pixels ) )
+{
+	Verify( width > 0 && height > 0 && this->pixels.size() == static_cast<size_t>( width ) * height );
 }
 
 size_t CPageImage::index( int x, int y ) const

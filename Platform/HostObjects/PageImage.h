@@ -6,6 +6,8 @@ class CPageImage : public IRecognizerImage {
 public:
 	// White.
 	CPageImage( int width, int height, int resolution );
+	// With the darkness of each pixel, row by row.
+	CPageImage( int width, int height, int resolution, VObj::CArray<uint8_t> pixels );
 
 	// What the page tells of itself, and how many bytes it hands over at once.
 	uint32_t capabilities = DeliversGray | DeliversColor;

@@ -4,4 +4,12 @@
 #include <VellObjects/Rect.h>
 #include <vector>
 
-std::vector<VObj::CRect> FindLines( const CPnmImage& );
+// It is measured by its letters, since a few of them reach above or below the others.
+struct CWrittenLine {
+	VObj::CRect Ink;
+	int LetterHeight = 0;
+	int BaseLine = 0;
+	bool StandsInCells = false;			// as in the fields of many forms: each letter by itself, far from the next one
+};
+
+std::vector<CWrittenLine> FindLines( const CPnmImage& );

@@ -40,17 +40,17 @@ struct COptions {
 	bool PrintsHelp = false;
 };
 
-std::string toText( const CUnicodeString& text ) { return std::string( std::string_view( ToUtf8( text ) ) ); }
+std::string ToText( const CUnicodeString& text ) { return std::string( std::string_view( ToUtf8( text ) ) ); }
 
 // 0 for what is no positive number.
-int readSize( std::string_view text )
+int ReadSize( std::string_view text )
 {
 	int size = 0;
 	const auto [end, error] = std::from_chars( text.data(), text.data() + text.size(), size );
 	return error == std::errc() && end == text.data() + text.size() ? std::max( size, 0 ) : 0;
 }
 
-COptions readOptions( int argc, char** argv )
+COptions ReadOptions( int argc, char** argv )
 {
 	COptions options;
 	for( int i = 1; i < argc; i++ ) {
@@ -76,8 +76,8 @@ COptions readOptions( int argc, char** argv )
 		} else if( argument == "--cells" ) {
 			const std::string_view size = next();
 			const size_t cross = size.find( 'x' );
-			options.CellWidth = readSize( size.substr( 0, cross ) );
-			options.CellHeight = cross == size.npos ? 0 : readSize( size.substr( cross + 1 ) );
+			options.CellWidth = ReadSize( size.substr( 0, cross ) );
+			options.CellHeight = cross == size.npos ? 0 : ReadSize( size.substr( cross + 1 ) );
 			if( options.CellWidth == 0 || options.CellHeight == 0 ) {
 				throw std::runtime_error( "--cells needs a size like 28x28" );
 			}
@@ -99,9 +99,9 @@ COptions readOptions( int argc, char** argv )
 	return options;
 }
 
-void printWarning( const CUnicodeString& text )
+void PrintWarning( const CUnicodeString& text )
 {
-	std::fprintf( stderr, "ReadForm: warning: %s\n", toText( text ).c_str() );
+	std::fprintf( stderr, "ReadForm: warning: %s\n", ToText( text ).c_str() );
 }
 
 class CModule {
@@ -115,53 +115,53 @@ public:
 		if( handle == nullptr ) {
 			throw std::runtime_error( dlerror() );
 		}
-		if( !call<bool>( "LoadModule" ) ) {
+		if( !Call<bool>( "LoadModule" ) ) {
 			throw std::runtime_error( "the module can't be started" );
 		}
 	}
-	~CModule() { call<void>( "UnloadModule" ); }
+	~CModule() { Call<void>( "UnloadModule" ); }
 
 private:
 	void* handle;
 
 	template<class T>
-	T call( const char* function ) { return reinterpret_cast<T ( * )()>( dlsym( handle, function ) )(); }
+	T Call( const char* function ) { return reinterpret_cast<T ( * )()>( dlsym( handle, function ) )(); }
 };
 
-std::string describe( const std::string& reading, int confidence )
+std::string Describe( const std::string& reading, int confidence )
 {
 	return " " + reading + ":" + std::to_string( confidence );
 }
 
-std::string toText( const CharacterResultRecord& record ) { return toText( CUnicodeString( &record.character, 1 ) ); }
+std::string ToText( const CharacterResultRecord& record ) { return ToText( CUnicodeString( &record.character, 1 ) ); }
 
-std::string toText( IRecognizerTextWordVariant& word )
+std::string ToText( IRecognizerTextWordVariant& word )
 {
 	std::string text;
 	for( int i = 0; i < word.GetCharacters()->Count(); i++ ) {
-		text += toText( *word.GetCharacters()->Item( i ) );
+		text += ToText( *word.GetCharacters()->Item( i ) );
 	}
 	return text;
 }
 
 // A line for each character of the best reading, and one for each other reading.
-std::string describeWord( IHostContainer<IRecognizerTextWordVariant>& readings )
+std::string DescribeWord( IHostContainer<IRecognizerTextWordVariant>& readings )
 {
 	std::string text;
 	const ICharacterContainer& characters = *readings.Item( 0 )->GetCharacters();
 	for( int i = 0; i < characters.Count(); i++ ) {
 		const CharacterResultRecord& character = *characters.Item( i );
-		text += " " + describe( toText( character ), character.weight );
+		text += " " + Describe( ToText( character ), character.weight );
 		for( int k = 0; character.variants && k < character.variants->Count(); k++ ) {
 			if( k != character.variantIndex ) {
 				const CharacterVariantRecord& other = *character.variants->Item( k );
-				text += describe( toText( other.text ), other.weight );
+				text += Describe( ToText( other.text ), other.weight );
 			}
 		}
 		text += "\n";
 	}
 	for( int i = 1; i < readings.Count(); i++ ) {
-		text += "  or " + toText( *readings.Item( i ) ) + "\n";
+		text += "  or " + ToText( *readings.Item( i ) ) + "\n";
 	}
 	return text;
 }
@@ -172,8 +172,7 @@ public:
 		options( options ), image( options.ImageFile.empty() ? DrawSampleForm() : CPnmImage( options.ImageFile ) )
 	{
 		image.Normalize();
-		paramsId = session->RegisterParams(
-			MakeCharacterParams( options.Characters, options.PrintsVariants, options.DictionaryLanguage ).Ptr() );
+		paramsId = session->RegisterParams( MakeParams().Ptr() );
 	}
 
 	void ReadLines();
@@ -186,18 +185,20 @@ private:
 	const CPtr<IRecognizerInfo> info = CreateObject<IRecognizerInfo>( u"HandprintedRecognizerInfo" );
 	int paramsId;
 
-	std::string textOf( uint32_t grapheme ) const;
-	std::string describeVariants( const CArray<CharacterVariantOut>& ) const;
+	CPtr<CRecognizerParams> MakeParams() const
+		{ return MakeCharacterParams( options.Characters, options.PrintsVariants, options.DictionaryLanguage ); }
+	std::string GetText( uint32_t grapheme ) const;
+	std::string DescribeVariants( const CArray<CharacterVariantOut>& ) const;
 };
 
 // The module names one character of a grapheme, whatever the field holds. Of those that are written alike, this is the
 // first one that the request has.
-std::string CReader::textOf( uint32_t grapheme ) const
+std::string CReader::GetText( uint32_t grapheme ) const
 {
 	constexpr std::string_view writtenAlike[] = { "0Oo", "1Il", "Cc", "Ss", "Vv", "Ww", "Xx", "Zz" };
 	CArray<CUnicodeString> texts;
 	info->GetGraphemeTexts( 0, static_cast<uint16_t>( grapheme ), texts );
-	const std::string named = texts.empty() ? "?" : toText( texts[0] );
+	const std::string named = texts.empty() ? "?" : ToText( texts[0] );
 	for( const std::string_view alike : writtenAlike ) {
 		const size_t place = options.Characters.find_first_of( alike );
 		if( named == alike.substr( 0, 1 ) && place != std::string::npos ) {
@@ -208,13 +209,13 @@ std::string CReader::textOf( uint32_t grapheme ) const
 }
 
 // Each character once, though it may have several graphemes.
-std::string CReader::describeVariants( const CArray<CharacterVariantOut>& variants ) const
+std::string CReader::DescribeVariants( const CArray<CharacterVariantOut>& variants ) const
 {
 	std::set<std::string> seen;
 	std::string result = " ";
 	for( const CharacterVariantOut& variant : variants ) {
-		if( const std::string text = textOf( variant.grapheme ); seen.insert( text ).second ) {
-			result += describe( text, static_cast<int16_t>( variant.weight ) );
+		if( const std::string text = GetText( variant.grapheme ); seen.insert( text ).second ) {
+			result += Describe( text, static_cast<int16_t>( variant.weight ) );
 		}
 	}
 	return result + "\n";
@@ -234,8 +235,8 @@ void CReader::ReadCells()
 		for( int left = 0; left < image.Width(); left += width ) {
 			const auto variants =
 				CCharacterRequest( image, { left, top, left + width, top + height } ).Recognize( *session, paramsId );
-			line += variants.empty() ? " " : textOf( variants[0].grapheme );
-			details += options.PrintsVariants ? describeVariants( variants ) : "";
+			line += variants.empty() ? " " : GetText( variants[0].grapheme );
+			details += options.PrintsVariants ? DescribeVariants( variants ) : "";
 		}
 		std::printf( "%s\n%s", line.c_str(), details.c_str() );
 	}
@@ -243,7 +244,9 @@ void CReader::ReadCells()
 
 void CReader::ReadLines()
 {
-	const auto item = MakeTextRequest( image, paramsId );
+	const auto cellParams = MakeParams();
+	cellParams->fieldKind = FK_Cells;
+	const auto item = MakeTextRequest( std::move( image ), paramsId, session->RegisterParams( cellParams.Ptr() ) );
 	session->RecognizeText( { item.Ptr() }, nullptr );
 	for( int i = 0; i < item->result->lines->Count(); i++ ) {
 		IRecognizerTextLine& line = *item->result->lines->Item( i );
@@ -252,8 +255,8 @@ void CReader::ReadLines()
 		for( int k = 0; k < line.GetWords()->Count(); k++ ) {
 			IHostContainer<IRecognizerTextWordVariant>& readings = *line.GetWords()->Item( k )->GetVariants();
 			const bool isJoined = ( readings.Item( 0 )->GetFlags() & IRecognizerTextWordVariant::JoinedToNext ) != 0;
-			text += toText( *readings.Item( 0 ) ) + ( isJoined || k + 1 == line.GetWords()->Count() ? "" : " " );
-			details += options.PrintsVariants ? describeWord( readings ) : "";
+			text += ToText( *readings.Item( 0 ) ) + ( isJoined || k + 1 == line.GetWords()->Count() ? "" : " " );
+			details += options.PrintsVariants ? DescribeWord( readings ) : "";
 		}
 		std::printf( "%s\n%s", text.c_str(), details.c_str() );
 	}
@@ -264,12 +267,12 @@ void CReader::ReadLines()
 int main( int argc, char** argv )
 {
 	try {
-		const COptions options = readOptions( argc, argv );
+		const COptions options = ReadOptions( argc, argv );
 		if( options.PrintsHelp ) {
 			std::fputs( usage, stdout );
 			return 0;
 		}
-		SetTraceSink( printWarning );
+		SetTraceSink( PrintWarning );
 		ChooseSettings();
 		CModule module;
 		CReader reader( options );
@@ -283,7 +286,7 @@ int main( int argc, char** argv )
 		std::fprintf( stderr, "ReadForm: %s\n", e.what() );
 	} catch( CException* e ) {
 		const CCaughtException caught( e );
-		std::fprintf( stderr, "ReadForm: %s\n", toText( e->GetMessageText() ).c_str() );
+		std::fprintf( stderr, "ReadForm: %s\n", ToText( e->GetMessageText() ).c_str() );
 	}
 	return 1;
 }

@@ -3,12 +3,13 @@
 #include <array>
 #include <cmath>
 #include <fstream>
+#include <span>
 #include <utility>
 
 namespace {
 
 // A number of the header or of the plain formats. A '#' begins a comment.
-int readNumber( std::istream& file )
+int ReadNumber( std::istream& file )
 {
 	while( ( file >> std::ws ).peek() == '#' ) {
 		std::string comment;
@@ -22,6 +23,103 @@ int readNumber( std::istream& file )
 	return number;
 }
 
+// The pixels of a plain bitmap may stand without blanks.
+void ReadPlainRow( std::istream& file, std::span<uint8_t> row, bool isBitmap )
+{
+	for( uint8_t& pixel : row ) {
+		char digit = 0;
+		const int value = isBitmap ? ( file >> digit, digit - '0' ) : ReadNumber( file );
+		pixel = static_cast<uint8_t>( std::clamp( value, 0, 255 ) );
+	}
+}
+
+bool HasInk( const uint8_t* from, const uint8_t* end )
+{
+	uint8_t darkest = 0;
+	for( ; from < end; from++ ) {
+		darkest = std::max( darkest, *from );
+	}
+	return darkest >= CPnmImage::InkDarkness;
+}
+
+// The first level with more than so many pixels up to it.
+int FindLevel( std::span<const size_t> counts, size_t pixels )
+{
+	int level = 0;
+	for( size_t count = counts[0]; count <= pixels && level + 1 < std::ssize( counts ); count += counts[level] ) {
+		level++;
+	}
+	return level;
+}
+
+// How dark the paper is: what most pixels of each field in a grid are, and a mixture between the middles of the fields.
+class CPaper {
+public:
+	explicit CPaper( const CPnmImage& );
+
+	// Of each pixel of a row.
+	void FindLevels( int y, std::vector<uint8_t>& ) const;
+
+private:
+	static constexpr int fieldSize = 96;			// so that it is mostly paper, whatever is written there
+	static constexpr int whole = 256;
+	struct CPlace {
+		int Field;
+		int ShareOfNext;							// out of the whole
+	};
+	const std::vector<CPlace> columns;
+	const std::vector<CPlace> rows;
+	std::vector<std::vector<int>> fields;			// with one more in each row and one more row, which have no share
+
+	static int CountFields( int size ) { return std::max( ( size + fieldSize / 2 ) / fieldSize, 1 ); }
+	static std::vector<CPlace> MakePlaces( int size );
+	static int Mix( int level, int next, int shareOfNext )
+		{ return ( level * ( whole - shareOfNext ) + next * shareOfNext ) / whole; }
+};
+
+std::vector<CPaper::CPlace> CPaper::MakePlaces( int size )
+{
+	const int count = CountFields( size );
+	std::vector<CPlace> places;
+	for( int i = 0; i < size; i++ ) {
+		const auto middle = static_cast<int>( ( 2 * int64_t( i ) + 1 ) * count * whole / ( 2 * size ) );
+		const int place = std::clamp( middle - whole / 2, 0, ( count - 1 ) * whole );
+		places.push_back( { place / whole, place % whole } );
+	}
+	return places;
+}
+
+CPaper::CPaper( const CPnmImage& image ) : columns( MakePlaces( image.Width() ) ), rows( MakePlaces( image.Height() ) )
+{
+	const int columnCount = CountFields( image.Width() );
+	const int rowCount = CountFields( image.Height() );
+	fields.resize( rowCount + 1, std::vector<int>( columnCount + 1 ) );
+	for( int i = 0; i < rowCount * columnCount; i++ ) {
+		const int row = i / columnCount;
+		const int column = i % columnCount;
+		std::array<size_t, 256> counts{};
+		size_t pixelCount = 0;
+		for( int y = image.Height() * row / rowCount; y < image.Height() * ( row + 1 ) / rowCount; y++ ) {
+			for( int x = image.Width() * column / columnCount; x < image.Width() * ( column + 1 ) / columnCount; x++ ) {
+				counts[image.Darkness( x, y )]++;
+				pixelCount++;
+			}
+		}
+		fields[row][column] = FindLevel( counts, pixelCount / 2 );
+	}
+}
+
+void CPaper::FindLevels( int y, std::vector<uint8_t>& levels ) const
+{
+	const auto [row, shareOfNext] = rows[y];
+	std::vector<int> mixed;
+	for( size_t i = 0; i < fields[row].size(); i++ ) {
+		mixed.push_back( Mix( fields[row][i], fields[row + 1][i], shareOfNext ) );
+	}
+	std::ranges::transform( columns, levels.begin(), [&mixed]( const CPlace& place )
+		{ return static_cast<uint8_t>( Mix( mixed[place.Field], mixed[place.Field + 1], place.ShareOfNext ) ); } );
+}
+
 } // namespace
 
 CPnmImage::CPnmImage( const std::string& fileName )
@@ -31,13 +129,13 @@ CPnmImage::CPnmImage( const std::string& fileName )
 		throw std::runtime_error( fileName + ": the file can't be opened" );
 	}
 	try {
-		read( file );
+		Read( file );
 	} catch( const std::runtime_error& e ) {
 		throw std::runtime_error( fileName + ": " + e.what() );
 	}
 }
 
-void CPnmImage::read( std::istream& file )
+void CPnmImage::Read( std::istream& file )
 {
 	char magic[2] = {};
 	file.read( magic, sizeof( magic ) );
@@ -47,35 +145,40 @@ void CPnmImage::read( std::istream& file )
 		throw std::runtime_error( "this is no PBM or PGM image" );
 	}
 	constexpr int maxSize = 32000;
-	width = readNumber( file );
-	height = readNumber( file );
-	const int white = isBitmap ? 1 : readNumber( file );
+	width = ReadNumber( file );
+	height = ReadNumber( file );
+	const int white = isBitmap ? 1 : ReadNumber( file );
 	if( width < 1 || height < 1 || width > maxSize || height > maxSize || white < 1 || white > 255 ) {
 		throw std::runtime_error( "the image has a size or a range of grays that can't be read" );
 	}
 	file.get();
 
+	std::array<uint8_t, 256> darkness{};
+	for( int value = 0; value < 256; value++ ) {
+		const int valid = std::min( value, white );
+		darkness[value] = static_cast<uint8_t>( ( isBitmap ? valid : white - valid ) * 255 / white );
+	}
 	// The pixels get room only as they come: a header may promise more than there is.
-	std::vector<char> row( isBitmap ? ( width + 7 ) / 8 : width );
+	constexpr size_t usualSize = 1 << 26;
+	pixels.reserve( std::min( size_t( width ) * height, usualSize ) );
+	std::vector<uint8_t> packed( ( width + 7 ) / 8 );
 	for( int y = 0; y < height; y++ ) {
-		if( !isPlain && !file.read( row.data(), row.size() ) ) {
+		pixels.resize( pixels.size() + width );
+		uint8_t* const row = pixels.data() + pixels.size() - width;
+		if( isPlain ) {
+			ReadPlainRow( file, { row, size_t( width ) }, isBitmap );
+		} else if( isBitmap ) {
+			file.read( reinterpret_cast<char*>( packed.data() ), std::ssize( packed ) );
+			for( int x = 0; x < width; x++ ) {
+				row[x] = packed[x / 8] >> ( 7 - x % 8 ) & 1;
+			}
+		} else {
+			file.read( reinterpret_cast<char*>( row ), width );
+		}
+		if( !file ) {
 			throw std::runtime_error( "the image ends too early" );
 		}
-		for( int x = 0; x < width; x++ ) {
-			int value;
-			if( isPlain ) {
-				// The pixels of a plain bitmap may stand without blanks.
-				char digit = 0;
-				value = isBitmap ? ( file >> digit, digit - '0' ) : readNumber( file );
-				if( !file ) {
-					throw std::runtime_error( "the image ends too early" );
-				}
-			} else {
-				value = isBitmap ? row[x / 8] >> ( 7 - x % 8 ) & 1 : static_cast<uint8_t>( row[x] );
-			}
-			value = std::clamp( value, 0, white );
-			pixels.push_back( static_cast<uint8_t>( ( isBitmap ? value : white - value ) * 255 / white ) );
-		}
+		std::transform( row, row + width, row, [&darkness]( uint8_t value ) { return darkness[value]; } );
 	}
 }
 
@@ -83,29 +186,64 @@ VObj::CRect CPnmImage::FindInk( const VObj::CRect& area ) const
 {
 	VObj::CRect ink;
 	for( int y = area.top; y < area.bottom; y++ ) {
-		for( int x = area.left; x < area.right; x++ ) {
-			if( Darkness( x, y ) >= InkDarkness ) {
-				ink = ink.Union( { x, y, x + 1, y + 1 } );
-			}
+		const uint8_t* const row = Row( y );
+		if( !HasInk( row + area.left, row + area.right ) ) {
+			continue;
 		}
+		int left = area.left;
+		while( row[left] < InkDarkness ) {
+			left++;
+		}
+		int right = area.right;
+		while( row[right - 1] < InkDarkness ) {
+			right--;
+		}
+		ink = ink.Union( { left, y, right, y + 1 } );
 	}
 	return ink;
 }
 
+std::vector<bool> CPnmImage::FindInkColumns( const VObj::CRect& area ) const
+{
+	std::vector<uint8_t> darkest( area.Width() );
+	for( int y = area.top; y < area.bottom; y++ ) {
+		std::ranges::transform( darkest, std::span( Row( y ) + area.left, darkest.size() ), darkest.begin(),
+			[]( uint8_t a, uint8_t b ) { return std::max( a, b ); } );
+	}
+	std::vector<bool> result( darkest.size() );
+	std::transform( darkest.begin(), darkest.end(), result.begin(), []( uint8_t pixel ) { return pixel >= InkDarkness; } );
+	return result;
+}
+
 bool CPnmImage::HasGrays() const
 {
-	return std::ranges::any_of( pixels, []( uint8_t pixel ) { return pixel != 0 && pixel != 255; } );
+	for( int y = 0; y < height; y++ ) {
+		uint8_t grays = 0;
+		for( const uint8_t pixel : std::span( Row( y ), width ) ) {
+			grays |= static_cast<uint8_t>( pixel + 1 ) > 1 ? 1 : 0;
+		}
+		if( grays != 0 ) {
+			return true;
+		}
+	}
+	return false;
 }
 
 int CPnmImage::StrokeWidth() const
 {
 	std::vector<int> lengths;
-	int length = 0;
-	for( const uint8_t pixel : pixels ) {
-		if( pixel >= InkDarkness ) {
-			length++;
-		} else if( length > 0 ) {
-			lengths.push_back( std::exchange( length, 0 ) );
+	for( int y = 0; y < height; y++ ) {
+		const uint8_t* const row = Row( y );
+		if( !HasInk( row, row + width ) ) {
+			continue;
+		}
+		int length = 0;
+		for( int x = 0; x < width; x++ ) {
+			if( row[x] >= InkDarkness ) {
+				length++;
+			} else if( length > 0 ) {
+				lengths.push_back( std::exchange( length, 0 ) );
+			}
 		}
 	}
 	const auto middle = lengths.begin() + lengths.size() / 2;
@@ -113,26 +251,66 @@ int CPnmImage::StrokeWidth() const
 	return lengths.empty() ? 0 : *middle;
 }
 
-CPnmImage CPnmImage::Smooth() const
+void CPnmImage::Normalize()
 {
-	CPnmImage result = *this;
-	for( int y = 1; y + 1 < height; y++ ) {
-		for( int x = 1; x + 1 < width; x++ ) {
-			int sum = 0;
-			for( const uint8_t* const row : { Row( y - 1 ), Row( y ), Row( y + 1 ) } ) {
-				sum += row[x - 1] + row[x] + row[x + 1];
-			}
-			result.pixels[static_cast<size_t>( y ) * width + x] = static_cast<uint8_t>( sum / 9 );
+	if( HasGrays() ) {
+		SubtractPaper();
+	} else if( 2 * std::ranges::count( pixels, 255 ) > std::ssize( pixels ) ) {
+		std::ranges::transform( pixels, pixels.begin(), []( uint8_t pixel ) { return uint8_t( 255 - pixel ); } );
+	}
+}
+
+// What remains is stretched, so that the darkest ink is black.
+void CPnmImage::SubtractPaper()
+{
+	constexpr int leastContrast = 96;				// so that the grain of empty paper doesn't become ink
+	constexpr size_t largestSpeck = 100;
+	const CPaper paper( *this );
+	std::vector<uint8_t> levels( width );
+	std::array<size_t, 511> counts{};				// of the differences from -255 on
+	for( int y = 0; y < height; y++ ) {
+		paper.FindLevels( y, levels );
+		const uint8_t* const row = Row( y );
+		for( int x = 0; x < width; x++ ) {
+			counts[255 + row[x] - levels[x]]++;
 		}
 	}
-	return result;
+	const size_t few = std::min( pixels.size() / 1000, largestSpeck );
+	const int lightest = FindLevel( counts, few ) - 255;
+	std::ranges::reverse( counts );
+	const int darkest = 255 - FindLevel( counts, few );
+	const int contrast = -lightest > darkest ? std::min( lightest, -leastContrast ) : std::max( darkest, leastContrast );
+	for( int y = 0; y < height; y++ ) {
+		paper.FindLevels( y, levels );
+		uint8_t* const row = &pixels[size_t( y ) * width];
+		for( int x = 0; x < width; x++ ) {
+			row[x] = static_cast<uint8_t>( std::clamp( ( row[x] - levels[x] ) * 255 / contrast, 0, 255 ) );
+		}
+	}
+}
+
+void CPnmImage::Smooth()
+{
+	// Of the columns of three rows, the middle one of which is to be smoothed.
+	std::vector<uint16_t> sums( width );
+	std::vector<uint8_t> above( Row( 0 ), Row( 0 ) + width );
+	for( int y = 1; y + 1 < height; y++ ) {
+		uint8_t* const row = &pixels[size_t( y ) * width];
+		const uint8_t* const below = row + width;
+		for( int x = 0; x < width; x++ ) {
+			sums[x] = static_cast<uint16_t>( above[x] + row[x] + below[x] );
+		}
+		std::copy_n( row, width, above.begin() );
+		for( int x = 1; x + 1 < width; x++ ) {
+			row[x] = static_cast<uint8_t>( static_cast<uint16_t>( sums[x - 1] + sums[x] + sums[x + 1] ) / 9 );
+		}
+	}
 }
 
 // Each pixel first gains by what it is darker than its four neighbours. A cubic curve then leads through the pixels: it
 // keeps the darkness of a stroke whose middle lies between two of them.
 CPnmImage CPnmImage::Enlarge( int factor ) const
 {
-	constexpr int leastDarkness = 85;
 	constexpr int margin = 2;
 	const int paddedWidth = width + 2 * margin;
 	std::vector<float> sharp( size_t( paddedWidth ) * ( height + 2 * margin ) );
@@ -169,6 +347,7 @@ CPnmImage CPnmImage::Enlarge( int factor ) const
 				row[x] += vertical.Shares[i] * source[size_t( i ) * paddedWidth + x];
 			}
 		}
+		uint8_t* const output = &result.pixels[size_t( y ) * result.width];
 		for( int x = 0; x < result.width; x++ ) {
 			const CWeights& horizontal = weights[x % factor];
 			const float* const pixels = &row[x / factor + margin + horizontal.First];
@@ -176,9 +355,7 @@ CPnmImage CPnmImage::Enlarge( int factor ) const
 			for( int i = 0; i < 4; i++ ) {
 				sum += horizontal.Shares[i] * pixels[i];
 			}
-			if( sum >= leastDarkness ) {
-				result.SetBlack( x, y );
-			}
+			output[x] = static_cast<uint8_t>( std::clamp( sum, 0.f, 255.f ) );
 		}
 	}
 	return result;
@@ -205,23 +382,4 @@ CPnmImage CPnmImage::Scale( const VObj::CRect& area, double factor ) const
 		}
 	}
 	return result;
-}
-
-void CPnmImage::Normalize()
-{
-	constexpr int leastContrast = 96;				// so that the grain of empty paper doesn't become ink
-	std::array<size_t, 256> counts{};
-	for( const uint8_t pixel : pixels ) {
-		counts[pixel]++;
-	}
-	int paper = 0;
-	for( size_t lighter = counts[0]; 2 * lighter < pixels.size(); lighter += counts[paper] ) {
-		paper++;
-	}
-	const auto [lightest, darkest] = std::ranges::minmax( pixels );
-	const int contrast = paper - lightest > darkest - paper ? std::min( lightest - paper, -leastContrast )
-		: std::max( darkest - paper, leastContrast );
-	for( uint8_t& pixel : pixels ) {
-		pixel = static_cast<uint8_t>( std::clamp( ( pixel - paper ) * 255 / contrast, 0, 255 ) );
-	}
 }

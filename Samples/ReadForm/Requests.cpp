@@ -16,7 +16,7 @@ constexpr int usualHeight = 54;
 constexpr int maxEnlargement = 6;
 
 // What else could stand on a form: without a word on it, a 1 may be read as a slash.
-std::string otherMarks( const std::string& characters )
+std::string FindOtherMarks( const std::string& characters )
 {
 	std::string result;
 	for( char c = '!'; c <= '~'; c++ ) {
@@ -27,47 +27,39 @@ std::string otherMarks( const std::string& characters )
 	return result;
 }
 
-int smallLetterHeight( int capitalHeight ) { return capitalHeight * 2 / 3; }
+int FindSmallLetterHeight( int capitalHeight ) { return capitalHeight * 2 / 3; }
 
-// So that the characters of a line of middle height come near the usual ones, as far as a page can be that large. A
-// line is higher than its characters, which go up and down.
-int findEnlargement( const CPnmImage& image )
+// With which the letters of a middle line come near the usual height.
+int FindEnlargement( std::vector<CWrittenLine> lines )
 {
-	constexpr int maxPageSize = 12000;
-	constexpr int usualLineHeight = usualHeight * 4 / 3;
-	constexpr int maxSmallHeight = usualHeight * 2 / 3;
-	std::vector<CRect> lines = FindLines( image );
 	if( lines.empty() ) {
 		return 1;
 	}
-	std::ranges::sort( lines, {}, &CRect::Height );
-	const int height = lines[lines.size() / 2].Height();
-	if( height > maxSmallHeight ) {
-		return 1;
-	}
-	const int room = maxPageSize / std::max( image.Width(), image.Height() );
-	return std::max( std::min( { ( usualLineHeight + height / 2 ) / height, maxEnlargement, room } ), 1 );
-}
-
-// Ragged edges would become branches of the skeleton. Thin strokes would not outlast the smoothing.
-CPnmImage prepareLines( const CPnmImage& image )
-{
-	constexpr int thickStroke = 6;
-	if( const int enlargement = findEnlargement( image ); enlargement > 1 ) {
-		return image.Enlarge( enlargement );
-	}
-	return image.StrokeWidth() >= thickStroke ? image.Smooth() : image;
+	const auto middle = lines.begin() + lines.size() / 2;
+	std::ranges::nth_element( lines, middle, {}, &CWrittenLine::LetterHeight );
+	const int height = middle->LetterHeight;
+	return std::clamp( ( usualHeight + height / 2 ) / height, 1, maxEnlargement );
 }
 
 } // namespace
 
-// The data has learned slanted characters. And the module measures the slant of a line by its gaps, which characters
-// that touch don't have.
 void ChooseSettings()
 {
-	constexpr char section[] = "TavelHP\\Logs\\Options";
-	if( CUnicodeString value; !FindSetting( section, "CorrectSlant", value ) ) {
-		SetSetting( section, "CorrectSlant", u"false" );
+	const struct {
+		const char* Section;
+		const char* Name;
+		const char16_t* Value;
+	} settings[] = {
+		// The data has learned slanted characters. And the module measures the slant of a line by its gaps, which characters
+		// that touch don't have.
+		{ "TavelHP\\Logs\\Options", "CorrectSlant", u"false" },
+		// It tells ink from paper for each line by itself.
+		{ "TavelHP\\RecParams", "RecognizeGrayImages", u"true" },
+	};
+	for( const auto& setting : settings ) {
+		if( CUnicodeString value; !FindSetting( setting.Section, setting.Name, value ) ) {
+			SetSetting( setting.Section, setting.Name, setting.Value );
+		}
 	}
 }
 
@@ -84,7 +76,7 @@ CPtr<CRecognizerParams> MakeCharacterParams( const std::string& characters, bool
 	const auto textLanguage = MakeObject<CTextLanguage>();
 	textLanguage->languages->Add( language );
 	textLanguage->characterSets[ITextLanguage::ExcludedCharacters] =
-		CUnicodeSet( ToUnicode( otherMarks( characters ) ) );
+		CUnicodeSet( ToUnicode( FindOtherMarks( characters ) ) );
 	const auto params = MakeObject<CRecognizerParams>( textLanguage );
 	if( wantsVariants ) {
 		params->SetOption( IRecognizerParams::RO_CharacterVariants );
@@ -109,7 +101,7 @@ CCharacterRequest::CCharacterRequest( const CPnmImage& sheet, const CRect& cell 
 		rows.push_back( Image::MakeRuns( character.Row( y ), character.Width(), CPnmImage::InkDarkness ) );
 	}
 	Image = MakeObject<Image::CBinaryImage>( character.Width(), std::move( rows ) );
-	SmallLetterHeight = smallLetterHeight( static_cast<int>( ink.Height() * factor ) );
+	SmallLetterHeight = FindSmallLetterHeight( static_cast<int>( ink.Height() * factor ) );
 	BaseLine = static_cast<int>( ( ink.bottom - withEdges.top ) * factor );
 }
 
@@ -122,25 +114,40 @@ CArray<CharacterVariantOut> CCharacterRequest::Recognize( IRecognizerSession& se
 	return variants;
 }
 
-CPtr<CRecognizerRequestItem> MakeTextRequest( const CPnmImage& source, int paramsId )
+CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int cellParamsId )
 {
-	constexpr int resolution = 300;
-	const CPnmImage image = prepareLines( source );
-	const auto page = MakeObject<CPageImage>( image.Width(), image.Height(), resolution );
-	for( int y = 0; y < image.Height(); y++ ) {
-		for( int x = 0; x < image.Width(); x++ ) {
-			page->SetPixel( x, y, image.Darkness( x, y ) );
-		}
+	constexpr int usualResolution = 300;
+	constexpr int maxPageSize = 12000;
+	constexpr int thickStroke = 6;
+	const int wanted = FindEnlargement( FindLines( image ) );
+	const int enlargement = std::clamp( maxPageSize / std::max( image.Width(), image.Height() ), 1, wanted );
+	if( enlargement > 1 ) {
+		image = image.Enlarge( enlargement );
+	} else if( image.StrokeWidth() >= thickStroke ) {
+		// Ragged edges would become branches of the skeleton. Thin strokes would not outlast this.
+		image.Smooth();
 	}
-	const auto item = MakeObject<CRecognizerRequestItem>( page, MakeObject<Image::CRegion>( image.Rect() ), paramsId );
-	const std::vector<CRect> lines = FindLines( image );
+
+	const std::vector<CWrittenLine> lines = FindLines( image );
+	const bool standsInCells = 2 * std::ranges::count( lines, true, &CWrittenLine::StandsInCells ) > std::ssize( lines );
+	const CRect area = image.Rect();
+	const bool hasGrays = image.HasGrays();
+	const auto page = MakeObject<CPageImage>( area.Width(), area.Height(), usualResolution * enlargement / wanted,
+		std::move( image ).TakePixels() );
+	if( !hasGrays ) {
+		page->capabilities = 0;
+	}
+	const auto item = MakeObject<CRecognizerRequestItem>( page, MakeObject<Image::CRegion>( area ),
+		standsInCells ? cellParamsId : paramsId );
 	for( size_t i = 0; i < lines.size(); i++ ) {
-		const CRect& ink = lines[i];
-		const auto line = MakeObject<CHostLineDescription>( ink.left, ink.bottom - smallLetterHeight( ink.Height() ),
-			ink.right, ink.bottom );
-		// It reaches neither out of the page nor into its neighbours.
-		line->upperLimit = std::max( line->upperLimit, i == 0 ? 0 : lines[i - 1].bottom );
-		line->lowerLimit = std::min( line->lowerLimit, i + 1 == lines.size() ? image.Height() : lines[i + 1].top );
+		const CRect& ink = lines[i].Ink;
+		const int baseLine = lines[i].BaseLine;
+		const auto line = MakeObject<CHostLineDescription>( ink.left,
+			baseLine - FindSmallLetterHeight( lines[i].LetterHeight ), ink.right, baseLine );
+		// With all its ink, but neither out of the page nor into its neighbours.
+		line->upperLimit = std::max( std::min( line->upperLimit, ink.top ), i == 0 ? 0 : lines[i - 1].Ink.bottom );
+		line->lowerLimit = std::min( std::max( line->lowerLimit, ink.bottom ),
+			i + 1 == lines.size() ? area.bottom : lines[i + 1].Ink.top );
 		item->lines->Add( line );
 	}
 	return item;

@@ -1,5 +1,5 @@
-// What the host hands to a session. Small writing is enlarged first: the gray edges of its strokes tell more of their
-// course than black and white pixels of the same size would.
+// What the host hands to a session. Small writing is enlarged first: its grays tell more of the course of its strokes than
+// the black and white pixels that the module would enlarge.
 #pragma once
 #include "PnmImage.h"
 #include <HostObjects/RecognizerParams.h>
@@ -28,5 +28,7 @@ struct CCharacterRequest {
 	VObj::CArray<CharacterVariantOut> Recognize( IRecognizerSession&, int paramsId ) const;
 };
 
-// All lines of an image.
-VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( const CPnmImage&, int paramsId );
+// All lines of an image. The second parameter set is for writing that stands in cells: see IsCombKind.
+VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage, int paramsId, int cellParamsId );
+inline VObj::CPtr<CRecognizerRequestItem> MakeTextRequest( const CPnmImage& image, int paramsId )
+	{ return MakeTextRequest( image, paramsId, paramsId ); }

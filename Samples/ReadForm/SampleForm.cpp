@@ -67,7 +67,7 @@ constexpr double gridWidth = 10;
 constexpr double scale = 3.2;
 constexpr double penRadius = 2.2;
 
-const std::vector<CStroke>& strokesOf( char character )
+const std::vector<CStroke>& GetStrokes( char character )
 {
 	if( '0' <= character && character <= '9' ) {
 		return digits[character - '0'];
@@ -78,7 +78,7 @@ const std::vector<CStroke>& strokesOf( char character )
 	throw std::invalid_argument( "only digits and capitals can be drawn" );
 }
 
-void drawSegment( CPnmImage& image, CPoint a, CPoint b )
+void DrawSegment( CPnmImage& image, CPoint a, CPoint b )
 {
 	const double length = std::hypot( b.x - a.x, b.y - a.y );
 	for( int y = int( std::min( a.y, b.y ) - penRadius ); y <= std::max( a.y, b.y ) + penRadius; y++ ) {
@@ -116,13 +116,13 @@ CPnmImage DrawWriting( const std::vector<std::string>& lines, double pitch )
 			const double slant = 0.12 + shake( 0.08 );
 			const double size = scale * ( 1 + shake( 0.08 ) );
 			const double rise = shake( 2 );
-			for( const CStroke& stroke : strokesOf( character ) ) {
+			for( const CStroke& stroke : GetStrokes( character ) ) {
 				CPoint last{};
 				for( size_t i = 0; i < stroke.size(); i++ ) {
 					const CPoint point{ left + size * ( stroke[i].x + slant * ( 14 - stroke[i].y ) ) + shake( 0.8 ),
 						top + rise + size * stroke[i].y + shake( 0.8 ) };
 					if( i > 0 ) {
-						drawSegment( image, last, point );
+						DrawSegment( image, last, point );
 					}
 					last = point;
 				}

@@ -4,6 +4,7 @@
 #include <cstdio>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <random>
 #include <sys/wait.h>
 
 using testing::ContainsRegex;
@@ -122,11 +123,48 @@ TEST_F( ReadForm, KeepsFaintStrokesAndPartsThoseThatHaveRunTogether )
 	const std::string row = "255 5 130 5 255 255 145 255 255 105 105 105 105 255 255 225 255 255 130 130 255\n";
 	const auto file = VObj::ToUtf8( folder.Write( "strokes", "P2 21 3 255\n" + row + row + row ) );
 	const CPnmImage image = CPnmImage( std::string( file.View() ) ).Enlarge( 4 );
+	const auto isInk = [&image]( int x ) { return image.Darkness( x, 6 ) >= 100; };
 	int strokeCount = 0;
 	for( int x = 1; x < image.Width(); x++ ) {
-		strokeCount += image.Darkness( x - 1, 6 ) == 0 && image.Darkness( x, 6 ) != 0;
+		strokeCount += !isInk( x - 1 ) && isInk( x );
 	}
 	EXPECT_EQ( strokeCount, 5 );
+}
+
+// Small and blurred, as a form scanned at 90 dpi, on paper that has a grain and is darker towards the right.
+TEST_F( ReadForm, ReadsFieldsOfPoorScans )
+{
+	constexpr int reduction = 4;
+	const struct {
+		const char* text;
+		double pitch;
+	} cases[] = { { "MARTINEZ", 1.3 }, { "HELEN", 2.2 }, { "SAN JOSE", 1.3 } };
+	for( const auto& test : cases ) {
+		const CPnmImage writing = DrawWriting( { test.text }, test.pitch );
+		std::string image = toPgm( writing, 230, 60, reduction );
+		const int width = writing.Width() / reduction;
+		const size_t size = size_t( width ) * ( writing.Height() / reduction );
+		std::mt19937 random( 1 );
+		for( size_t i = 0; i < size; i++ ) {
+			char& pixel = image[image.size() - size + i];
+			const int shade = int( i % width ) * 80 / width;
+			pixel = static_cast<char>( static_cast<uint8_t>( pixel ) - shade + int( random() % 21 ) - 10 );
+		}
+		EXPECT_EQ( run( "--characters ABCDEFGHIJKLMNOPQRSTUVWXYZ", image ), std::string( test.text ) + "\n" );
+	}
+}
+
+TEST_F( ReadForm, ReadsSmallWritingOnAPageTooLargeToBeEnlarged )
+{
+	constexpr int reduction = 3;
+	const CPnmImage writing = DrawWriting( { "0123456789" } );
+	const std::string image = toPgm( writing, 255, 0, reduction );
+	const int width = writing.Width() / reduction;
+	constexpr int height = 6100;
+	const std::string header = "P5 " + std::to_string( width ) + " " + std::to_string( height ) + " 255\n";
+	std::string page = image.substr( image.size() - size_t( width ) * ( writing.Height() / reduction ) );
+	page.resize( size_t( width ) * height, '\xff' );
+	EXPECT_EQ( run( "", header + page ), "0123456789\n" );
 }
 
 TEST_F( ReadForm, ReadsCellsOfBothPolarities )
