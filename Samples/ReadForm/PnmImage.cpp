@@ -3,7 +3,9 @@
 #include <array>
 #include <cmath>
 #include <fstream>
+#include <memory>
 #include <span>
+#include <sys/mman.h>
 #include <utility>
 
 namespace {
@@ -30,6 +32,16 @@ void ReadPlainRow( std::istream& file, std::span<uint8_t> row, bool isBitmap )
 		char digit = 0;
 		const int value = isBitmap ? ( file >> digit, digit - '0' ) : ReadNumber( file );
 		pixel = static_cast<uint8_t>( std::clamp( value, 0, 255 ) );
+	}
+}
+
+// The first touch of fresh memory would otherwise take as long as all work on a large image.
+void PreferHugePages( uint8_t* memory, size_t size )
+{
+	constexpr size_t pageSize = 4096;
+	void* start = memory;
+	if( std::align( pageSize, pageSize, start, size ) != nullptr ) {
+		madvise( start, size, MADV_HUGEPAGE );
 	}
 }
 
@@ -161,6 +173,7 @@ void CPnmImage::Read( std::istream& file )
 	// The pixels get room only as they come: a header may promise more than there is.
 	constexpr size_t usualSize = 1 << 26;
 	pixels.reserve( std::min( size_t( width ) * height, usualSize ) );
+	PreferHugePages( pixels.data(), pixels.capacity() );
 	std::vector<uint8_t> packed( ( width + 7 ) / 8 );
 	for( int y = 0; y < height; y++ ) {
 		pixels.resize( pixels.size() + width );

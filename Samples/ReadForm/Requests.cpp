@@ -121,6 +121,7 @@ CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int
 	constexpr int thickStroke = 6;
 	const int wanted = FindEnlargement( FindLines( image ) );
 	const int enlargement = std::clamp( maxPageSize / std::max( image.Width(), image.Height() ), 1, wanted );
+	const bool hasGrays = enlargement > 1 || image.HasGrays();
 	if( enlargement > 1 ) {
 		image = image.Enlarge( enlargement );
 	} else if( image.StrokeWidth() >= thickStroke ) {
@@ -131,7 +132,6 @@ CPtr<CRecognizerRequestItem> MakeTextRequest( CPnmImage image, int paramsId, int
 	const std::vector<CWrittenLine> lines = FindLines( image );
 	const bool standsInCells = 2 * std::ranges::count( lines, true, &CWrittenLine::StandsInCells ) > std::ssize( lines );
 	const CRect area = image.Rect();
-	const bool hasGrays = image.HasGrays();
 	const auto page = MakeObject<CPageImage>( area.Width(), area.Height(), usualResolution * enlargement / wanted,
 		std::move( image ).TakePixels() );
 	if( !hasGrays ) {
