@@ -1,6 +1,7 @@
 // The element trees that the functions of module C belong to, so that they can run in the real search without the main
 // struct code file. The module's table lists the programs of one pattern after another, each element with its set-up and
-// then its ratings; the trees follow from that order. The digits' are tried on handwriting, the others on printed glyphs.
+// then its ratings; the trees follow from that order. Those of the digits and capitals are tried on handwriting, the others on
+// printed glyphs.
 //
 //	CStructCodeFile file;
 //	file.Stamp = GetNativePatternModule( 'C' ).Stamp;			// and the same in the CStructPatternSetFile
@@ -14,7 +15,8 @@ struct CPatternTree {
 	static constexpr int None = -1;
 
 	int FirstEntry;					// the lowest of its sub-elements: a tree is known by it
-	const char* Resemblance;		// the printed glyphs that it matches best, in UTF-8; only a guess at its grapheme
+	// Up to the entry 1510 the name of its grapheme. Further on the printed glyphs that it matches best, in UTF-8: only a guess.
+	const char* Name;
 	int RootSetUp;
 	int WholeQuality;
 	// Each is its kind (Segment, Arc, Point, Compound, Or) and its entries: generator / final quality / first factor /
