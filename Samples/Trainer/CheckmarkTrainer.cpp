@@ -170,6 +170,7 @@ CStructPatternSetFile::CPlane makePlane( const CLinearDecision& decision )
 CStructPatternSetFile::CDiffPattern trainPair( const CPair& pair, const CStructDiffPatternCode& program, const CFieldExamples& examples,
 	CAdditionalPatternsContainer& patterns )
 {
+	constexpr double caution = 0.1;
 	std::vector<CTrainingPoint> points;
 	std::vector<bool> areFirst;
 	for( const auto& example : examples ) {
@@ -181,7 +182,7 @@ CStructPatternSetFile::CDiffPattern trainPair( const CPair& pair, const CStructD
 		points.push_back( describe( *example, pair, program, patterns ) );
 		areFirst.push_back( isMark == ( pair.Mark < pair.Other ) );
 	}
-	const CLinearDecision decision = LearnLinearDecision( points, areFirst );
+	const CLinearDecision decision = LearnLinearDecision( points, areFirst, caution );
 	size_t rightCount = 0;
 	for( size_t i = 0; i < points.size(); i++ ) {
 		rightCount += ( decision.Decide( points[i] ) > 0 ) == areFirst[i];

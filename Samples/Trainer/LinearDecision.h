@@ -10,5 +10,5 @@ struct CLinearDecision {
 	float Decide( const CTrainingPoint& ) const;
 };
 
-// Both kinds must occur.
-CLinearDecision LearnLinearDecision( const std::vector<CTrainingPoint>&, const std::vector<bool>& areFirst );
+// Both kinds must occur. The caution keeps the weights small, as if so many points spoke against each.
+CLinearDecision LearnLinearDecision( const std::vector<CTrainingPoint>&, const std::vector<bool>& areFirst, double caution );
