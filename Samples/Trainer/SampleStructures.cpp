@@ -1,6 +1,7 @@
 #include "SampleStructures.h"
 #include "Files.h"
 #include "Lessons.h"
+#include "PairDecisions.h"
 #include <NativePatterns/Kit/NativeTable.h>
 #include <Patterns/Confidence.h>
 #include <StructCode/StructCharRecognizer.h>
@@ -32,6 +33,7 @@ CStructCodeFile makeStructCode()
 	}
 	add( '|', PlainStemTree );
 	std::ranges::sort( file.Patterns, {}, []( const auto& pattern ) { return pattern->Id.Code; } );
+	AddPairPrograms( file );
 	return file;
 }
 
@@ -114,7 +116,7 @@ CWeightNormalizationRow makeWeights( const std::vector<double>& logOdds )
 
 void TrainStructures( const CMaterial& material )
 {
-	const CStructCodeFile code = makeStructCode();
+	CStructCodeFile code = makeStructCode();
 	CStructPatternSetFile set;
 	set.Stamp = code.Stamp;
 	WriteFile( material.Folder + "Handprin.spt", code.Store() );
@@ -127,5 +129,7 @@ void TrainStructures( const CMaterial& material )
 	for( const auto& pattern : code.Patterns ) {
 		set.Weights.SetRow( { pattern->Id.Code }, makeWeights( findLogOdds( trials, pattern->Id.Code ) ) );
 	}
+	LearnPairDecisions( material, code, set );
+	WriteFile( material.Folder + "Handprin.spt", code.Store() );
 	WriteFile( material.Folder + "Handprin.str", set.Store() );
 }
