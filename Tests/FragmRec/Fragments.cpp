@@ -95,21 +95,26 @@ TEST( LineFragment, MeasuresItsBaseLineWhenItIsLong )
 	}
 }
 
-// A period may be dirt: the letter behind it is also read as if it followed the one before, but a little worse.
+// A period may be dirt: the letter behind it is also read as if it followed the one before, but a little worse than both are
+// read together. So a period that is less clear than the letter isn't lost.
 TEST( LineFragment, MayPassOverASmallMark )
 {
 	const CTestEngine engine;
-	CWriter writer;
-	const auto fragment = readFirstPart( writer.Write( "o.n" ) );
-	ASSERT_EQ( fragment->BestPath().size(), 3u );
-	std::vector<int> weights;
-	for( const CGLDArc* const arc : fragment->BestPath()[1]->Source()->Arcs() ) {
-		const auto& image = static_cast<const CVectorImageRecognizer&>( *arc );
-		if( image.IsTakenOver() ) {
-			weights.push_back( image.BestWeight() );
+	for( const auto& [missingColumns, weight] : { std::pair( 0, 52 ), std::pair( 4, 44 ) } ) {
+		CWriter writer;
+		const auto line = writer.Write( "o.n" );
+		writer.Reader.Characters[1].Right += missingColumns;
+		const auto fragment = readFirstPart( line );
+		ASSERT_EQ( fragment->BestPath().size(), 3u );
+		std::vector<int> weights;
+		for( const CGLDArc* const arc : fragment->BestPath()[1]->Source()->Arcs() ) {
+			const auto& image = static_cast<const CVectorImageRecognizer&>( *arc );
+			if( image.IsTakenOver() ) {
+				weights.push_back( image.BestWeight() );
+			}
 		}
+		EXPECT_EQ( weights, std::vector{ weight } );
 	}
-	EXPECT_EQ( weights, std::vector{ 52 } );
 }
 
 TEST( LineFragment, KeepsASpaceWithASpeckInIt )

@@ -384,8 +384,8 @@ void CLineFragment::PromoteSmallMarks( int count, int mean, int variance )
 	}
 }
 
-// The pieces between the cut and the one where such an arc began were left out. The worse they are read the less it
-// counts.
+// The pieces between the cut and the one where such an arc began were left out. It counts a little less than if they had
+// been read too, so a clear sign is never lost because its neighbour is clearer still. What can't be read costs less.
 void CLineFragment::rateTakenOverArcs( CVectorImageSplitter& cut )
 {
 	constexpr int minWeight = 20;
@@ -396,11 +396,14 @@ void CLineFragment::rateTakenOverArcs( CVectorImageSplitter& cut )
 		if( !image.IsTakenOver() ) {
 			continue;
 		}
-		int best = image.BestWeight();
+		int best = 0;
 		for( CGLDArc* const other : cut.Arcs() ) {
 			if( image.CompareCreator( imageOf( *other ).TargetSplitter() ) == 0 ) {
 				best = std::max( best, imageOf( *other ).BestWeight() );
 			}
+		}
+		if( best < minWeight ) {
+			best = image.BestWeight();
 		}
 		if( best >= minWeight ) {
 			for( CRecVariant& variant : image.Variants() ) {
