@@ -64,18 +64,39 @@ const std::vector<CStroke> capitals[26] = {
 };
 
 constexpr double gridWidth = 10;
+
+// As it is written, and how much room it takes.
+struct CShape {
+	char Name;
+	double Width;
+	std::vector<CStroke> Strokes;
+};
+const CShape signs[] = {
+	{ '-', 8, { { { 1, 7.5 }, { 6.5, 7.3 } } } },
+	{ '.', 3, { { { 1, 13.6 }, { 1.3, 13.8 } } } },
+	{ ',', 3, { { { 1.7, 12.8 }, { 1.6, 14.8 }, { 0, 17 } } } },
+	{ '\'', 3, { { { 1.5, -1 }, { 1, 3 } } } },
+	{ '/', 8, { { { 8, -1 }, { 0, 15.5 } } } },
+	{ ':', 3, { { { 1, 5.6 }, { 1.3, 5.8 } }, { { 1, 12.9 }, { 1.3, 13.1 } } } },
+	{ '+', 8, { { { 0, 8 }, { 7, 7.8 } }, { { 3.5, 4.5 }, { 3.5, 11.5 } } } },
+};
+
 constexpr double scale = 3.2;
 constexpr double penRadius = 2.2;
 
-const std::vector<CStroke>& GetStrokes( char character )
+CShape FindShape( char character )
 {
 	if( '0' <= character && character <= '9' ) {
-		return digits[character - '0'];
+		return { character, gridWidth, digits[character - '0'] };
 	}
 	if( 'A' <= character && character <= 'Z' ) {
-		return capitals[character - 'A'];
+		return { character, gridWidth, capitals[character - 'A'] };
 	}
-	throw std::invalid_argument( "only digits and capitals can be drawn" );
+	const CShape* const sign = std::ranges::find( signs, character, &CShape::Name );
+	if( sign == std::end( signs ) ) {
+		throw std::invalid_argument( "only digits, capitals and some signs can be drawn" );
+	}
+	return *sign;
 }
 
 void DrawSegment( CPnmImage& image, CPoint a, CPoint b )
@@ -116,7 +137,8 @@ CPnmImage DrawWriting( const std::vector<std::string>& lines, double pitch )
 			const double slant = 0.12 + shake( 0.08 );
 			const double size = scale * ( 1 + shake( 0.08 ) );
 			const double rise = shake( 2 );
-			for( const CStroke& stroke : GetStrokes( character ) ) {
+			const CShape shape = FindShape( character );
+			for( const CStroke& stroke : shape.Strokes ) {
 				CPoint last{};
 				for( size_t i = 0; i < stroke.size(); i++ ) {
 					const CPoint point{ left + size * ( stroke[i].x + slant * ( 14 - stroke[i].y ) ) + shake( 0.8 ),
@@ -127,7 +149,7 @@ CPnmImage DrawWriting( const std::vector<std::string>& lines, double pitch )
 					last = point;
 				}
 			}
-			left += pitch * gridWidth * size + shake( 3 );
+			left += pitch * shape.Width * size + shake( 3 );
 		}
 		top += lineHeight;
 	}

@@ -2,8 +2,9 @@
 #pragma once
 #include "PnmImage.h"
 
-// Of digits, capitals and spaces. They are about 45 pixels high; the first line begins at (50, 50), each next one 110
-// rows lower. The pitch counts in widths of a character, which are 32 pixels: from 1 downwards neighbours touch.
+// Of digits, capitals, spaces and the signs -.,'/:+. Capitals are about 45 pixels high; the first line begins at (50, 50),
+// each next one 110 rows lower. The pitch counts in widths of a character, which are 32 pixels: from 1 downwards neighbours
+// touch.
 CPnmImage DrawWriting( const std::vector<std::string>& lines, double pitch = 1.3 );
 // Numbers and words.
 CPnmImage DrawSampleForm();

@@ -19,16 +19,23 @@ constexpr int pictureSize = 24;
 // A lesson as a network sees it.
 struct CPicture {
 	uint8_t Darkness[pictureSize][pictureSize];
+	float Extras[CCnnInput::ExtraCount];
 	TAlphabet Alphabet;
 	GraphemeCode Code;
 	bool IsCharacter;
 };
 using CPictures = std::vector<const CPicture*>;
 
+CnnImageInfo InfoOf( const CLesson& lesson )
+{
+	return { lesson.Image->Height(), lesson.Image->Width(), { lesson.BaseLine, lesson.SmallLetters } };
+}
+
 CPicture MakePicture( const CLesson& lesson, std::mt19937& )
 {
-	CPicture picture{ {}, lesson.Alphabet, lesson.Code, lesson.IsCharacter };
-	const CCnnInput input( lesson.Image, {}, pictureSize, pictureSize );
+	CPicture picture{ {}, {}, lesson.Alphabet, lesson.Code, lesson.IsCharacter };
+	const CCnnInput input( lesson.Image, InfoOf( lesson ), pictureSize, pictureSize );
+	std::ranges::copy( input.Extras, picture.Extras );
 	for( int i = 0; i < pictureSize * pictureSize; i++ ) {
 		picture.Darkness[i / pictureSize][i % pictureSize] = static_cast<uint8_t>( input.Picture[i] * UINT8_MAX + 0.5f );
 	}
@@ -54,12 +61,12 @@ CNetworkLayer Neurons( int count ) { return { NLK_FullyConnected, true, count, 0
 CNetworkLayer Answers( size_t count ) { return { NLK_FullyConnected, false, static_cast<int>( count ), 0, {}, {} }; }
 
 // The function fills in the probabilities that a picture should get.
-CConvolutionalNetwork Teach( const VObj::CArray<CNetworkLayer>& layers, CPictures pictures, int passCount,
+CConvolutionalNetwork Teach( const VObj::CArray<CNetworkLayer>& layers, int extraCount, CPictures pictures, int passCount,
 	const std::function<void( const CPicture&, std::span<float> )>& answer )
 {
 	constexpr float greatestRate = 0.004f;
 	constexpr float warmingShare = 0.02f;
-	CNetworkTrainer trainer( pictureSize, layers );
+	CNetworkTrainer trainer( pictureSize, extraCount, layers );
 	const size_t batchCount = pictures.size() / CNetworkTrainer::BatchSize;
 	std::mt19937 order;
 	for( int pass = 0; pass < passCount; pass++ ) {
@@ -68,6 +75,7 @@ CConvolutionalNetwork Teach( const VObj::CArray<CNetworkLayer>& layers, CPicture
 			const auto source = [&]( int example, std::span<float> input, std::span<float> probabilities, std::mt19937& random ) {
 				const CPicture& picture = *pictures[batch * CNetworkTrainer::BatchSize + example];
 				DrawShifted( picture, input, random );
+				std::copy_n( picture.Extras, extraCount, &input[pictureSize * pictureSize] );
 				answer( picture, probabilities );
 			};
 			const float progress = float( pass * batchCount + batch ) / float( passCount * batchCount );
@@ -107,7 +115,7 @@ VObj::CPtr<CCnnGraphemeClassifier> TrainClassifier( const std::vector<CPicture>&
 	codes.push_back( CommonGraphemeCodes::Unknown );
 	const VObj::CArray<CNetworkLayer> layers = { Convolution( 16, 5 ), Pooling(), Convolution( 32, 3 ), Pooling(),
 		Convolution( alphabet == Digits ? 32 : 48, 3 ), Pooling(), Neurons( 96 ), Answers( codes.size() ) };
-	const CConvolutionalNetwork network = Teach( layers, std::move( pictures ), passCount,
+	const CConvolutionalNetwork network = Teach( layers, CCnnInput::ExtraCount, std::move( pictures ), passCount,
 		[&codes]( const CPicture& picture, std::span<float> probabilities ) {
 			// Where two characters can't be cut apart, one of them is still the best answer.
 			constexpr float likeness = 0.08f;
@@ -135,7 +143,7 @@ VObj::CPtr<CCnnGraphemeSetsChooser> TrainChooser( const std::vector<CPicture>& a
 	const VObj::CArray<VObj::CUnicodeString> sets = { u"Numbers", u"Latin" };
 	const VObj::CArray<CNetworkLayer> layers = { Pooling(), Convolution( 16, 3 ), Pooling(), Convolution( 32, 3 ), Pooling(),
 		Neurons( 64 ), Answers( sets.size() ) };
-	return VObj::MakeObject<CCnnGraphemeSetsChooser>( sets, Teach( layers, std::move( pictures ), passCount,
+	return VObj::MakeObject<CCnnGraphemeSetsChooser>( sets, Teach( layers, 0, std::move( pictures ), passCount,
 		[]( const CPicture& picture, std::span<float> probabilities ) {
 			constexpr GraphemeSet onlyDigits( "1 2 3 4 5 6 7 8 9" );
 			probabilities[0] = onlyDigits.Has( picture.Code ) ? 0.52f : 0;
@@ -164,11 +172,11 @@ std::vector<CNetworkAnswer> CollectAnswers( const std::vector<CSample>& samples,
 	std::vector<CNetworkAnswer> result;
 	std::mt19937 random( UINT32_MAX );
 	for( const CSample& sample : samples ) {
-		if( const CRLEImage image = sample.GetCopy( CDistortion::MakeRandom( random ) ) ) {
+		if( const CLesson copy = MakeCopy( sample, CDistortion::MakeRandom( random ), random ); copy.Image ) {
 			VObj::CArray<CnnOutput> outputs;
-			classifiers[sample.Alphabet]->Classify( image, {}, 2, outputs, nullptr );
+			classifiers[sample.Alphabet]->Classify( copy.Image, InfoOf( copy ), 2, outputs, nullptr );
 			const CnnOutput& best = outputs[outputs.front().Code == CommonGraphemeCodes::Unknown ? 1 : 0];
-			result.push_back( { best.Quality, best.Code == sample.Code } );
+			result.push_back( { best.Quality, best.Code == copy.Code } );
 		}
 	}
 	return result;

@@ -7,12 +7,9 @@
 
 namespace {
 
-CPatternTrainer::CExample MakeExample( const CLesson& lesson, std::mt19937& random )
+CPatternTrainer::CExample MakeExample( const CLesson& lesson, std::mt19937& )
 {
-	// A line tells only roughly where its characters stand.
-	const int baseLine = std::uniform_int_distribution( 90, 115 )( random );
-	const int smallLetters = std::uniform_int_distribution( 60, 95 )( random );
-	CLoneCharacter character( lesson.Image, baseLine, smallLetters );
+	CLoneCharacter character( lesson.Image, lesson.BaseLine, lesson.SmallLetters );
 	CPatternTrainer::CExample example( lesson.IsCharacter ? lesson.Code : CommonGraphemeCodes::Unknown, character.Holder );
 	example.Alphabet = lesson.Alphabet;
 	return example;

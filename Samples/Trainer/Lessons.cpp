@@ -1,10 +1,13 @@
 #include "Lessons.h"
+#include "DrawnSigns.h"
 #include <ImageStructs/RasterImage.h>
 #include <Support/CharacterGraphs.h>
 #include <Tavel/Line/LineCreation.h>
 #include <algorithm>
 
 namespace {
+
+constexpr size_t charactersOfLine = 8;			// besides its signs
 
 template<class TOperation>
 void ForEachBlackPixel( const CRLEImage& image, TOperation operation )
@@ -93,13 +96,16 @@ CRLEImage CStem::AddBars( std::mt19937& random )
 	return Finish();
 }
 
-// Copies side by side: apart, touching or overlapping. It knows whose each pixel is, and so can read the images that
-// the module cuts from it without fail.
+// Copies and signs side by side: apart, touching or overlapping. It knows whose each pixel is, and so can read the images
+// that the module cuts from it without fail.
 class CWrittenLine : public CScriptedCharacterReader {
 public:
-	static constexpr size_t MaxLength = 8;
+	static constexpr size_t MaxLength = 10;
 
-	CWrittenLine( const std::vector<CLesson>&, std::mt19937& random );
+	CWrittenLine( std::vector<CLesson> copies, std::mt19937& random );
+
+	// With what the line's description tells of their places.
+	const std::vector<CLesson>& Copies() const { return copies; }
 
 	// The images between cuts that clearly are one of the copies, or clearly none.
 	std::vector<CLesson> Cut();
@@ -107,33 +113,51 @@ public:
 	void Read( const CVectorImageRecognizer&, bool, CRecResult& ) override;
 
 private:
-	const std::vector<CLesson>& copies;
+	std::vector<CLesson> copies;
 	const int bestQuality;						// where it doubts, the module tries more cuts
 	int width = 0;
 	int height = 0;
-	std::vector<uint8_t> owners;				// of each pixel: a bit for each copy
+	std::vector<uint16_t> owners;				// of each pixel: a bit for each copy
+	CLineDescription description;
 	std::vector<CLesson> cutImages;
+
+	void Describe( int baseLine, int capitalHeight, std::mt19937& );
 };
 
-CWrittenLine::CWrittenLine( const std::vector<CLesson>& copies, std::mt19937& random ) :
-	copies( copies ), bestQuality( std::min<int>( 30 + random() % 50, CRecVariant::PerfectQuality ) )
+CWrittenLine::CWrittenLine( std::vector<CLesson> writing, std::mt19937& random ) :
+	copies( std::move( writing ) ), bestQuality( std::min<int>( 30 + random() % 50, CRecVariant::PerfectQuality ) )
 {
-	const auto heightOf = []( const CLesson& copy ) { return copy.Image->Height(); };
-	const int size = heightOf( std::ranges::max( copies, {}, heightOf ) );
+	const int size = copies.front().SmallLetters * 3 / 2;
+	const int baseLine = std::ranges::max( copies, {}, &CLesson::BaseLine ).BaseLine;
 	std::uniform_int_distribution gap( -size / 8, copies.front().Alphabet == Digits ? size / 10 : size / 4 );
-	std::uniform_int_distribution drop( 0, size / 8 );
 	std::vector<VObj::CPoint> places;
 	for( const CLesson& copy : copies ) {
 		const int left = places.empty() ? 0 : std::max( width + gap( random ), places.back().x );
-		places.push_back( { left, ( size - heightOf( copy ) ) / 2 + drop( random ) } );
+		places.push_back( { left, baseLine - copy.BaseLine } );
 		width = std::max( width, left + copy.Image->Width() );
-		height = std::max( height, places.back().y + heightOf( copy ) );
+		height = std::max( height, places.back().y + copy.Image->Height() );
 	}
 	owners.resize( width * height );
 	for( size_t i = 0; i < copies.size(); i++ ) {
 		ForEachBlackPixel( copies[i].Image,
 			[&]( int x, int y ) { owners[( places[i].y + y ) * width + places[i].x + x] |= 1 << i; } );
 	}
+	Describe( baseLine, size, random );
+	for( size_t i = 0; i < copies.size(); i++ ) {
+		copies[i].BaseLine = description.BaseLine - places[i].y;
+		copies[i].SmallLetters = description.Height;
+	}
+}
+
+// Some hosts know where a field has its line, others take all ink for capitals.
+void CWrittenLine::Describe( int baseLine, int capitalHeight, std::mt19937& random )
+{
+	const bool isByInk = random() % 2 == 0;
+	const int error = std::uniform_int_distribution( -capitalHeight / 12, capitalHeight / 12 )( random );
+	description.BaseLine = isByInk ? height - 1 : std::clamp( baseLine + error, 1, height - 1 );
+	description.Height = ( isByInk ? height : capitalHeight + error ) * 2 / 3;
+	description.ImageWidth = width;
+	description.ImageHeight = height;
 }
 
 std::vector<CLesson> CWrittenLine::Cut()
@@ -144,11 +168,6 @@ std::vector<CLesson> CWrittenLine::Cut()
 			image.SetBlack( i % width, i / width );
 		}
 	}
-	CLineDescription description;
-	description.BaseLine = height - 1;
-	description.Height = height * 2 / 3;
-	description.ImageWidth = width;
-	description.ImageHeight = height;
 	const VObj::CPtr<CVectorLine> line = CreateLine( RasterToRLEImage( image ), description, 0, 0 );
 	if( !line->Parts().empty() ) {
 		CTestCharacterGraph( *line ).Grow();
@@ -187,7 +206,8 @@ void CWrittenLine::Read( const CVectorImageRecognizer& arc, bool, CRecResult& re
 	// A narrow bit may well look like a 1.
 	const bool isNarrow = 5 * image->Width() < 2 * image->Height();
 	if( fit >= leastRight || ( fit <= greatestWrong && !isNarrow ) ) {
-		cutImages.push_back( { image, alphabet, copies[greatest - shares.begin()].Code, fit >= leastRight } );
+		cutImages.push_back( { image, alphabet, copies[greatest - shares.begin()].Code, fit >= leastRight,
+			arc.Image().BaseLine(), arc.Image().SmallLetterPixels() } );
 	}
 	// Any grapheme will do for which the module has no rules of its own.
 	CRecVariant& variant = result.emplace_back();
@@ -210,6 +230,34 @@ std::vector<CLesson> MakeCopies( std::span<const CSample* const> samples, std::m
 	return copies;
 }
 
+// They stand on the line more or less, with a sign here and there.
+std::vector<CLesson> Write( const std::vector<CLesson>& copies, std::mt19937& random )
+{
+	constexpr int charactersOfSign = 5;
+	const auto heightOf = []( const CLesson& copy ) { return copy.Image->Height(); };
+	const int size = heightOf( std::ranges::max( copies, {}, heightOf ) );
+	std::uniform_int_distribution drop( 0, size / 8 );
+	size_t signRoom = CWrittenLine::MaxLength - copies.size();
+	std::vector<CLesson> writing;
+	for( const CLesson& copy : copies ) {
+		CLesson& character = writing.emplace_back( copy );
+		character.BaseLine = size - ( size - heightOf( copy ) ) / 2 - drop( random );
+		character.SmallLetters = size * 2 / 3;
+		if( signRoom > 0 && random() % charactersOfSign == 0 ) {
+			const CDrawnSign sign = DrawSign( size, random );
+			writing.push_back( { sign.Image, copy.Alphabet, sign.Code, true, sign.BaseLine, character.SmallLetters } );
+			signRoom--;
+		}
+	}
+	return writing;
+}
+
+CLesson StandOnLine( const CRLEImage& image, TAlphabet alphabet, GraphemeCode code )
+{
+	const int height = image ? image->Height() : 0;
+	return { image, alphabet, code, true, height, height * 2 / 3 };
+}
+
 } // namespace
 
 // Many people begin a 1 with an upstroke and give an I two bars, even if few of the sheets' writers do.
@@ -218,15 +266,15 @@ CLesson MakeCopy( const CSample& sample, const CDistortion& distortion, std::mt1
 	constexpr int leastStemHeight = 20;
 	const CRLEImage image = sample.GetCopy( distortion );
 	if( !image || sample.Code != BareStroke || image->Height() < leastStemHeight || random() % 4 != 0 ) {
-		return { image, sample.Alphabet, sample.Code, true };
+		return StandOnLine( image, sample.Alphabet, sample.Code );
 	}
-	return sample.Alphabet == Digits ? CLesson{ CStem( image ).AddUpstroke( random ), Digits, FindGraphemeCode( "1" ), true }
-		: CLesson{ CStem( image ).AddBars( random ), Capitals, FindGraphemeCode( "I" ), true };
+	return sample.Alphabet == Digits ? StandOnLine( CStem( image ).AddUpstroke( random ), Digits, FindGraphemeCode( "1" ) )
+		: StandOnLine( CStem( image ).AddBars( random ), Capitals, FindGraphemeCode( "I" ) );
 }
 
 CCourse::CCourse( std::span<const CSample> samples, int roundCount, int cutsOfCopy ) : cutsOfCopy( cutsOfCopy )
 {
-	constexpr ptrdiff_t chapterLength = 50 * CWrittenLine::MaxLength;
+	constexpr ptrdiff_t chapterLength = 50 * charactersOfLine;
 	constexpr int digitRepeats = 3;					// there are fewer of them
 	CChapter ofAlphabet[2];
 	for( const CSample& sample : samples ) {
@@ -247,12 +295,13 @@ CCourse::CCourse( std::span<const CSample> samples, int roundCount, int cutsOfCo
 std::vector<CLesson> CCourse::MakeLessons( const CChapter& chapter, std::mt19937& random ) const
 {
 	std::vector<CLesson> lessons;
-	for( size_t first = 0; first < chapter.size(); first += CWrittenLine::MaxLength ) {
-		const size_t length = std::min( CWrittenLine::MaxLength, chapter.size() - first );
+	for( size_t first = 0; first < chapter.size(); first += charactersOfLine ) {
+		const size_t length = std::min( charactersOfLine, chapter.size() - first );
 		const std::vector<CLesson> copies = MakeCopies( std::span( chapter ).subspan( first, length ), random );
 		if( !copies.empty() ) {
-			std::ranges::copy( copies, std::back_inserter( lessons ) );
-			std::ranges::sample( CWrittenLine( copies, random ).Cut(), std::back_inserter( lessons ), cutsOfCopy * length, random );
+			CWrittenLine line( Write( copies, random ), random );
+			std::ranges::copy( line.Copies(), std::back_inserter( lessons ) );
+			std::ranges::sample( line.Cut(), std::back_inserter( lessons ), cutsOfCopy * line.Copies().size(), random );
 		}
 	}
 	return lessons;

@@ -1,6 +1,6 @@
 // What the classifiers learn from: copies of a sheet's characters that are turned, slanted, stretched and bent, others
 // each time, and what the module cuts from lines of such copies: characters that have lost a bit or got one of their
-// neighbour, and images that are no character.
+// neighbour, and images that are no character. Signs stand between the characters.
 #pragma once
 #include "CharacterSheet.h"
 #include "Parallel.h"
@@ -11,9 +11,13 @@ struct CLesson {
 	TAlphabet Alphabet;
 	GraphemeCode Code;				// of what is no character: of the one that it has most of
 	bool IsCharacter;
+	// As somebody told it who has only looked at the line: rows from the image's top to the base line, and the height of
+	// small letters.
+	int BaseLine;
+	int SmallLetters;
 };
 
-// A distorted copy. It may have no image.
+// A distorted copy, which stands on its line. It may have no image.
 CLesson MakeCopy( const CSample&, const CDistortion&, std::mt19937& );
 
 // Each round takes every sample at least once, with other neighbours each time.

@@ -25,14 +25,12 @@ private:
 	const VObj::CPtr<IRecognizerSession> session;
 };
 
-// A character that fills its image, as digits and capital letters do.
+// A character by itself, with rows that count from the top of its image.
 struct CLoneCharacter {
 	CImageWithMetrics Image;
 	CImagesAndFeaturesHolder Holder;
 
-	// The base line and the height of small letters are given in percent of the image's height.
-	explicit CLoneCharacter( const CRLEImage& image, int baseLine = 100, int smallLetters = 67 ) :
-		Image( image, image->Height() * baseLine / 100, std::max( image->Height() * smallLetters / 100, 1 ),
-			{ 0, 0, image->Width(), image->Height() } ),
+	CLoneCharacter( const CRLEImage& image, int baseLine, int smallLetters ) :
+		Image( image, baseLine, std::max( smallLetters, 1 ), { 0, 0, image->Width(), image->Height() } ),
 		Holder( Image, Image.Rect() ) {}
 };

@@ -28,11 +28,12 @@ void AddMultiple( float* sums, const float* values, float factor, int count )
 
 } // namespace
 
-// A window ends with a 1, whose weight is the bias, and is filled up with zeros.
+// A window ends with the extra numbers, if the layer takes them, and a 1, whose weight is the bias. It is filled up with zeros.
 struct CNetworkTrainer::CLayer {
 	CNetworkLayer Form;					// without weights
 	CShape Input;
 	CShape Output;
+	int ExtraCount = 0;
 	int WindowSide = 0;
 	int WindowLength = 0;				// 0 for pooling
 	std::vector<float> Weights;			// a window for each map of the output
@@ -40,9 +41,10 @@ struct CNetworkTrainer::CLayer {
 	std::vector<float> Means;			// how the gradient of each weight has been of late
 	std::vector<float> Squares;			// and its square
 
-	CLayer( const CNetworkLayer&, const CShape& input, std::mt19937& );
+	CLayer( const CNetworkLayer&, const CShape& input, int extraCount, std::mt19937& );
 
-	int BiasPlace() const { return WindowSide * WindowSide * Input.Maps; }
+	int ExtraPlace() const { return WindowSide * WindowSide * Input.Maps; }
+	int BiasPlace() const { return ExtraPlace() + ExtraCount; }
 	// The operation gets each stretch of the input that lies in a window: its places in the windows and in the input,
 	// and its length.
 	template<class TOperation>
@@ -54,8 +56,8 @@ private:
 	void FillColumns();
 };
 
-CNetworkTrainer::CLayer::CLayer( const CNetworkLayer& form, const CShape& input, std::mt19937& random ) :
-	Form( form ), Input( input )
+CNetworkTrainer::CLayer::CLayer( const CNetworkLayer& form, const CShape& input, int extraCount, std::mt19937& random ) :
+	Form( form ), Input( input ), ExtraCount( extraCount )
 {
 	if( Form.Kind == NLK_MaxPooling ) {
 		Output = { Input.Size / Form.Side, Input.Maps };
@@ -125,10 +127,12 @@ CNetworkLayer CNetworkTrainer::CLayer::Export() const
 	CNetworkLayer layer = Form;
 	for( size_t window = 0; window < Weights.size(); window += WindowLength ) {
 		for( int map = 0; map < Input.Maps; map++ ) {
-			for( int place = map; place < BiasPlace(); place += Input.Maps ) {
+			for( int place = map; place < ExtraPlace(); place += Input.Maps ) {
 				layer.Weights.push_back( Weights[window + place] );
 			}
 		}
+		const auto extras = Weights.begin() + static_cast<ptrdiff_t>( window ) + ExtraPlace();
+		layer.Weights.insert( layer.Weights.end(), extras, extras + ExtraCount );
 		layer.Biases.push_back( Weights[window + BiasPlace()] );
 	}
 	return layer;
@@ -137,7 +141,7 @@ CNetworkLayer CNetworkTrainer::CLayer::Export() const
 // Takes examples through the layers, and their errors back.
 class CNetworkTrainer::CPass {
 public:
-	CPass( const std::vector<CLayer>&, int seed );
+	CPass( const std::vector<CLayer>&, int extraCount, int seed );
 
 	// Replaces the gradients by those of these examples.
 	void Learn( const TExampleSource&, int firstExample, int count );
@@ -155,7 +159,7 @@ private:
 
 		explicit CStage( const CLayer& );
 
-		void Forward( const float* input );
+		void Forward( const float* input, const float* extras );
 		// Adds to the gradients, and to the errors of the input unless there are none.
 		void Backward( float* inputErrors );
 		void Pool( const float* input );
@@ -165,7 +169,7 @@ private:
 
 	std::mt19937 random;
 	std::vector<CStage> stages;
-	std::vector<float> picture;
+	std::vector<float> input;				// the picture and the extra numbers
 	std::vector<float> probabilities;
 
 	void LearnExample();
@@ -226,7 +230,7 @@ void CNetworkTrainer::CPass::CStage::Weigh( int firstPoint )
 	}
 }
 
-void CNetworkTrainer::CPass::CStage::Forward( const float* input )
+void CNetworkTrainer::CPass::CStage::Forward( const float* input, const float* extras )
 {
 	constexpr int pointsAtOnce = 6;
 	std::ranges::fill( Errors, 0.f );
@@ -236,6 +240,7 @@ void CNetworkTrainer::CPass::CStage::Forward( const float* input )
 	}
 	Layer.ForEachStretch( [&]( int place, int inputPlace, int length )
 		{ std::copy_n( input + inputPlace, length, &Windows[place] ); } );
+	std::copy_n( extras, Layer.ExtraCount, &Windows[Layer.ExtraPlace()] );
 	int point = 0;
 	for( ; point + pointsAtOnce <= Layer.Output.Points(); point += pointsAtOnce ) {
 		Weigh<pointsAtOnce>( point );
@@ -281,8 +286,8 @@ void CNetworkTrainer::CPass::CStage::Backward( float* inputErrors )
 	}
 }
 
-CNetworkTrainer::CPass::CPass( const std::vector<CLayer>& layers, int seed ) :
-	random( seed ), stages( layers.begin(), layers.end() ), picture( layers.front().Input.Count() ),
+CNetworkTrainer::CPass::CPass( const std::vector<CLayer>& layers, int extraCount, int seed ) :
+	random( seed ), stages( layers.begin(), layers.end() ), input( layers.front().Input.Count() + extraCount ),
 	probabilities( layers.back().Output.Count() )
 {
 }
@@ -298,9 +303,10 @@ void CNetworkTrainer::CPass::LeaveOutValues( std::vector<float>& values )
 void CNetworkTrainer::CPass::LearnExample()
 {
 	// The values of the last maps are rectified, so one that is left out takes no error.
+	const float* const extras = input.data() + stages.front().Layer.Input.Count();
 	const auto isLastMap = [this]( size_t i ) { return stages[i].Layer.Output.Size > 1 && stages[i + 1].Layer.Output.Size == 1; };
 	for( size_t i = 0; i < stages.size(); i++ ) {
-		stages[i].Forward( i == 0 ? picture.data() : stages[i - 1].Values.data() );
+		stages[i].Forward( i == 0 ? input.data() : stages[i - 1].Values.data(), extras );
 		if( isLastMap( i ) ) {
 			LeaveOutValues( stages[i].Values );
 		}
@@ -326,22 +332,25 @@ void CNetworkTrainer::CPass::Learn( const TExampleSource& source, int firstExamp
 		std::ranges::fill( stage.Gradients, 0.f );
 	}
 	for( int example = firstExample; example < firstExample + count; example++ ) {
-		std::ranges::fill( picture, 0.f );
+		std::ranges::fill( input, 0.f );
 		std::ranges::fill( probabilities, 0.f );
-		source( example, picture, probabilities, random );
+		source( example, input, probabilities, random );
 		LearnExample();
 	}
 }
 
-CNetworkTrainer::CNetworkTrainer( int pictureSize, const VObj::CArray<CNetworkLayer>& forms )
+CNetworkTrainer::CNetworkTrainer( int pictureSize, int extraCount, const VObj::CArray<CNetworkLayer>& forms ) :
+	extraCount( extraCount )
 {
 	std::mt19937 random;
 	CShape shape{ pictureSize, 1 };
 	for( const CNetworkLayer& form : forms ) {
-		shape = layers.emplace_back( form, shape, random ).Output;
+		const bool isFirstConnection = form.Kind == NLK_FullyConnected
+			&& ( layers.empty() || layers.back().Form.Kind != NLK_FullyConnected );
+		shape = layers.emplace_back( form, shape, isFirstConnection ? extraCount : 0, random ).Output;
 	}
 	for( int i = 0; i < passCount; i++ ) {
-		passes.emplace_back( layers, i );
+		passes.emplace_back( layers, extraCount, i );
 	}
 }
 
@@ -368,5 +377,5 @@ CConvolutionalNetwork CNetworkTrainer::GetNetwork() const
 		exported.push_back( layer.Export() );
 	}
 	const int size = layers.front().Input.Size;
-	return CConvolutionalNetwork( size, size, 0, std::move( exported ) );
+	return CConvolutionalNetwork( size, size, extraCount, std::move( exported ) );
 }

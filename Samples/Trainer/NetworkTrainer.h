@@ -15,13 +15,13 @@ class CNetworkTrainer {
 public:
 	static constexpr int BatchSize = 128;
 
-	// Fills in the picture of an example of the batch, row by row, and what the network should answer. Both are all 0
-	// before. Several threads call it at once.
+	// Fills in an example of the batch, the picture row by row and then the extra numbers, and what the network should
+	// answer. Both are all 0 before. Several threads call it at once.
 	using TExampleSource =
-		std::function<void( int example, std::span<float> picture, std::span<float> probabilities, std::mt19937& )>;
+		std::function<void( int example, std::span<float> input, std::span<float> probabilities, std::mt19937& )>;
 
 	// For square pictures. The layers have their kinds, sides and output counts; their weights are made here.
-	CNetworkTrainer( int pictureSize, const VObj::CArray<CNetworkLayer>& );
+	CNetworkTrainer( int pictureSize, int extraCount, const VObj::CArray<CNetworkLayer>& );
 	~CNetworkTrainer();
 
 	void LearnBatch( const TExampleSource&, float rate );
@@ -32,6 +32,7 @@ private:
 	struct CLayer;
 	class CPass;
 
+	const int extraCount;
 	std::vector<CLayer> layers;
 	std::vector<CPass> passes;				// each takes an equal part of a batch
 	int step = 0;

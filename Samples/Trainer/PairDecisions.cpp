@@ -69,7 +69,7 @@ bool DescribeContest( CRecVariant& first, CRecVariant& second, CImageTools& tool
 
 void FindContests( const CLesson& lesson, const GraphemeSet& graphemes, int sampleNumber, std::vector<CContest>& contests )
 {
-	CLoneCharacter character( lesson.Image );
+	CLoneCharacter character( lesson.Image, lesson.BaseLine, lesson.SmallLetters );
 	CRecResult variants;
 	CStructCharRecognizer recognizer( 0, CRecognizerPatternsManager::Current().StructuralPatterns(), nullptr,
 		{ graphemes, {}, {} }, character.Holder, variants, 0, { .KnowsBaseLine = true, .UseDiffLevel = false } );

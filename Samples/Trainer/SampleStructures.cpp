@@ -1,4 +1,5 @@
 #include "SampleStructures.h"
+#include "DrawnSigns.h"
 #include "Files.h"
 #include "Lessons.h"
 #include "PairDecisions.h"
@@ -17,6 +18,9 @@ namespace {
 constexpr int capitalTrees[] = { 339, 369, 377, 381, 386, 407, 422, 441, 470, 479, 496, 519, 531, 551, 565, 573, 585, 595,
 	609, 622, 637, 650, 661, 682, 693, 711 };
 
+constexpr std::pair<char, int> signTrees[] = { { '\'', 74 }, { '+', 92 }, { ',', 104 }, { '-', 110 }, { '.', 113 }, { '/', 115 },
+	{ ':', 294 } };
+
 CStructCodeFile makeStructCode()
 {
 	CStructCodeFile file;
@@ -32,6 +36,9 @@ CStructCodeFile makeStructCode()
 		add( capital, capitalTrees[capital - 'A'] );
 	}
 	add( '|', PlainStemTree );
+	for( const auto& [sign, tree] : signTrees ) {
+		add( sign, tree );
+	}
 	std::ranges::sort( file.Patterns, {}, []( const auto& pattern ) { return pattern->Id.Code; } );
 	AddPairPrograms( file );
 	return file;
@@ -46,7 +53,7 @@ struct CTrial {
 
 void tryStructures( const CLesson& lesson, const GraphemeSet& graphemes, std::vector<CTrial>& trials )
 {
-	CLoneCharacter character( lesson.Image );
+	CLoneCharacter character( lesson.Image, lesson.BaseLine, lesson.SmallLetters );
 	CRecResult variants;
 	CStructCharRecognizer( 0, CRecognizerPatternsManager::Current().StructuralPatterns(), nullptr, { graphemes, {}, {} },
 		character.Holder, variants, 0, { .UseSubstitutions = false, .UseDiffLevel = false } ).Recognize();
@@ -57,16 +64,23 @@ void tryStructures( const CLesson& lesson, const GraphemeSet& graphemes, std::ve
 	}
 }
 
-// Each sample as it was written, among the graphemes of its alphabet.
+// Each sample as it was written, among the signs and the graphemes of its alphabet, and as many signs in each task.
 std::vector<CTrial> collectTrials( const std::vector<CSample>& samples )
 {
 	constexpr int taskCount = 64;
-	const GraphemeSet digits = CFieldSession().Graphemes();
+	constexpr int signsOfTask = 60;
+	constexpr int capitalHeight = 50;
+	const GraphemeSet digits = CFieldSession().Graphemes() | SignGraphemes;
 	const CFieldSession session( MakeCharacterParams( DigitCharacters + CapitalCharacters ) );
-	const GraphemeSet capitals = session.Graphemes() - GraphemeSet( "1 2 3 4 5 6 7 8 9" );
+	const GraphemeSet capitals = ( session.Graphemes() - GraphemeSet( "1 2 3 4 5 6 7 8 9" ) ) | SignGraphemes;
 	return CollectFromProcesses<CTrial>( taskCount, [&]( int task ) {
 		std::mt19937 random( task );
 		std::vector<CTrial> trials;
+		for( int i = 0; i < signsOfTask; i++ ) {
+			const CDrawnSign sign = DrawSign( capitalHeight, random );
+			tryStructures( { sign.Image, Digits, sign.Code, true, sign.BaseLine, capitalHeight * 2 / 3 },
+				i % 2 == 0 ? digits : capitals, trials );
+		}
 		for( size_t i = task; i < samples.size(); i += taskCount ) {
 			if( const CLesson copy = MakeCopy( samples[i], {}, random ); copy.Image ) {
 				tryStructures( copy, copy.Alphabet == Digits ? digits : capitals, trials );
