@@ -20,9 +20,10 @@ constexpr struct {
 	const char* Second;
 	int Entry;
 } pairPrograms[] = {
-	{ "2", "Z", 5445 }, { "4", "Y", 5599 }, { "5", "S", 5692 }, { "6", "G", 5757 }, { "7", "T", 5840 }, { "8", "B", 5907 },
-	{ "8", "P", 5911 }, { "9", "Q", 6006 }, { "D", "O", 6315 }, { "F", "P", 6421 }, { "J", "T", 6585 }, { "K", "X", 6637 },
-	{ "N", "W", 6792 }, { "O", "Q", 6820 }, { "U", "V", 7125 },
+	{ "2", "Z", 5445 }, { "4", "Y", 5599 }, { "5", "J", 5690 }, { "5", "S", 5692 }, { "6", "C", 5755 }, { "6", "G", 5757 },
+	{ "7", "T", 5840 }, { "8", "B", 5907 }, { "8", "P", 5911 }, { "9", "Q", 6006 }, { "B", "D", 6181 }, { "D", "O", 6315 },
+	{ "F", "P", 6421 }, { "G", "Q", 6446 }, { "H", "M", 6488 }, { "J", "T", 6585 }, { "K", "X", 6637 }, { "N", "W", 6792 },
+	{ "O", "Q", 6820 }, { "U", "V", 7125 }, { "V", "Y", 7153 },
 };
 
 CPatternId WholeGrapheme( GraphemeCode code ) { return { static_cast<int16_t>( code ) }; }
@@ -257,11 +258,14 @@ bool AreEnough( const CContests& contests, bool useProgram )
 
 void LearnPair( CPatternId first, CPatternId second, const CContests& contests, CStructPatternSetFile& set )
 {
+	// A rule has nothing but what the patterns say, and that is surer of characters that they have learned than of new ones. So
+	// a program that gains a bit less here gains more in the end.
+	constexpr double enoughForProgram = 0.7;
 	const auto tryDecision = [&contests]( bool useProgram )
 		{ return AreEnough( contests, useProgram ) ? CPairDecision::Try( contests, useProgram ) : CChanges(); };
 	const CChanges byProgram = tryDecision( true );
 	const CChanges byRule = tryDecision( false );
-	const bool usesProgram = byProgram.Gain() >= byRule.Gain();
+	const bool usesProgram = byProgram.Gain() > 0 && byProgram.Gain() >= enoughForProgram * byRule.Gain();
 	const CChanges& changes = usesProgram ? byProgram : byRule;
 	if( changes.Gain() <= 0 ) {
 		return;
