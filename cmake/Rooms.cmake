@@ -51,15 +51,17 @@ endfunction()
 
 # The hundreds of files of a native module are compiled in bundles: each has little code, and would spend most of its time on
 # the kit's templates. In its bundle a file has a namespace to itself, and finds all headers of the module included already.
-# So a helper of one file must not have the name of another one in a header. The list of its functions has the name of the file.
+# The list of its functions has the name of the file.
 function( native_module name )
 	set( folder "${CMAKE_SOURCE_DIR}/RecognizerHP/Shared" )
 	set( generated "${CMAKE_BINARY_DIR}/generated/NativePatternLists/${name}" )
 	file( GLOB_RECURSE sources RELATIVE "${folder}" CONFIGURE_DEPENDS "${folder}/NativePatterns/${name}/*.cpp" )
 	file( GLOB_RECURSE headers RELATIVE "${folder}" CONFIGURE_DEPENDS "${folder}/NativePatterns/${name}/*.h" )
-	list( PREPEND headers optional NativePatterns/Kit/NativeTable.h NativePatterns/Kit/PairKit.h )
 	list( TRANSFORM headers REPLACE "^(.+)$" "#include <\\1>\n" )
 	string( JOIN "" includes ${headers} )
+	string( PREPEND includes "#include <optional>\n#include <NativePatterns/Kit/NativeTable.h>\n"
+		"#include <NativePatterns/Kit/PairKit.h>\nnamespace Shared {\n" )
+	string( APPEND includes "}\nusing namespace Shared;\n" )
 
 	set( lists "" )
 	set( bundles "" )
