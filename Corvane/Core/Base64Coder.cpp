@@ -13,14 +13,14 @@ void CBase64Coder::InitDecodeTable()
 	Verify( alphabet.length() == 64 );
 	decodeTable.fill( -1 );
 	for( size_t i = 0; i < alphabet.length(); i++ ) {
-		Verify( valueOf( alphabet[i] ) < 0 );
+		Verify( ValueOf( alphabet[i] ) < 0 );
 		decodeTable[static_cast<unsigned char>( alphabet[i] )] = static_cast<int>( i );
 	}
-	Verify( valueOf( padding ) < 0 );
+	Verify( ValueOf( padding ) < 0 );
 }
 
 // The last group may end with one or two padding characters.
-bool CBase64Coder::decodeGroup( std::string_view group, bool isLast, CArray<uint8_t>& bytes ) const
+bool CBase64Coder::DecodeGroup( std::string_view group, bool isLast, CArray<uint8_t>& bytes ) const
 {
 	size_t count = group.length();
 	while( isLast && count > 2 && group[count - 1] == padding ) {
@@ -28,7 +28,7 @@ bool CBase64Coder::decodeGroup( std::string_view group, bool isLast, CArray<uint
 	}
 	uint32_t bits = 0;
 	for( size_t i = 0; i < group.length(); i++ ) {
-		const int value = i < count ? valueOf( group[i] ) : 0;
+		const int value = i < count ? ValueOf( group[i] ) : 0;
 		if( value < 0 ) {
 			return false;
 		}
@@ -50,7 +50,7 @@ bool CBase64Coder::Decode( std::string_view text, CBaseFile& file ) const
 	bytes.reserve( text.length() / groupLength * 3 );
 	bool isValid = true;
 	for( size_t i = 0; i < text.length() && isValid; i += groupLength ) {
-		isValid = decodeGroup( text.substr( i, groupLength ), i + groupLength == text.length(), bytes );
+		isValid = DecodeGroup( text.substr( i, groupLength ), i + groupLength == text.length(), bytes );
 	}
 	try {
 		file.Write( bytes.data(), static_cast<int>( bytes.size() ) );

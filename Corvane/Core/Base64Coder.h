@@ -22,6 +22,6 @@ private:
 	std::array<int, 256> decodeTable;		// -1 for what isn't in the alphabet
 
 	void InitDecodeTable();
-	int valueOf( char c ) const noexcept { return decodeTable[static_cast<unsigned char>( c )]; }
-	bool decodeGroup( std::string_view group, bool isLast, VObj::CArray<uint8_t>& bytes ) const;
+	int ValueOf( char c ) const noexcept { return decodeTable[static_cast<unsigned char>( c )]; }
+	bool DecodeGroup( std::string_view group, bool isLast, VObj::CArray<uint8_t>& bytes ) const;
 };

@@ -13,7 +13,7 @@ namespace {
 
 int nextAutoPriority = 0x100000;
 
-void callGuarded( CInitializerListNode::TFunction function )
+void CallTranslated( CInitializerListNode::TFunction function )
 {
 	if( function != nullptr ) {
 		CallGuarded( [function] { Translate( function ); } );
@@ -25,7 +25,7 @@ void callGuarded( CInitializerListNode::TFunction function )
 CInitializerListNode::~CInitializerListNode()
 {
 	if( owner != nullptr ) {
-		owner->remove( *this );
+		owner->Remove( *this );
 	}
 }
 
@@ -48,10 +48,10 @@ void CInitializerList::Register( CInitializerListNode& node )
 
 void CInitializerList::Unregister( CInitializerListNode& node )
 {
-	Verify( node.owner == this && remove( node ) );
+	Verify( node.owner == this && Remove( node ) );
 }
 
-bool CInitializerList::remove( CInitializerListNode& node ) noexcept
+bool CInitializerList::Remove( CInitializerListNode& node ) noexcept
 {
 	for( CInitializerListNode** const head : { &pending, &done } ) {
 		for( CInitializerListNode** link = head; *link != nullptr; link = &( *link )->next ) {
@@ -71,7 +71,7 @@ void CInitializerList::DoInitialization()
 	while( pending != nullptr ) {
 		CInitializerListNode* const node = pending;
 		try {
-			callGuarded( node->init );
+			CallTranslated( node->init );
 		} catch( CException* e ) {
 			CCaughtException caught( e );
 			Trace( u"Start-up step \"" + ToUnicode( node->name ) + u"\": " + e->GetMessageText() );
@@ -97,7 +97,7 @@ void CInitializerList::DoDeinitialization()
 		node->next = pending;
 		pending = node;
 		try {
-			callGuarded( node->term );
+			CallTranslated( node->term );
 		} catch( CException* e ) {
 			CCaughtException caught( e );
 			try {

@@ -5,7 +5,7 @@
 // takes a lock: the lists are used while the module is loaded and unloaded, and while a session is made and ended.
 //
 // How a room adds a step: it defines the step in its StartUp.cpp,
-//	constinit Corvane::CInitializerListNode GraphemeTablesStep( "grapheme tables", buildTables, dropTables );
+//	constinit Corvane::CInitializerListNode GraphemeTablesStep( "grapheme tables", BuildTables, dropTables );
 // and names it with one line in Tavel/Session/StartUpSteps.inc, after the steps that it needs.
 #pragma once
 #include <cstdint>
@@ -64,7 +64,7 @@ private:
 	CInitializerListNode* done = nullptr;		// initialised, the last one first
 
 	friend class CInitializerListNode;
-	bool remove( CInitializerListNode& ) noexcept;
+	bool Remove( CInitializerListNode& ) noexcept;
 };
 
 // Run when the module is loaded, when a recognition session is made, and when a checkmark session is made.

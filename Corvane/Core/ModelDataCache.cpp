@@ -28,10 +28,10 @@ CModelDataCache::~CModelDataCache()
 CModelDataCache::CObject CModelDataCache::GetOrLoad( const CUnicodeString& key, const TLoader& loader )
 {
 	CObject object;
-	if( !find( key, object ) ) {
-		const CCriticalSectionLock lock( loadSection( key ) );
-		if( !find( key, object ) ) {
-			object = load( key, loader );
+	if( !Find( key, object ) ) {
+		const CCriticalSectionLock lock( LoadSection( key ) );
+		if( !Find( key, object ) ) {
+			object = Load( key, loader );
 		}
 	}
 	if( !object ) {
@@ -41,7 +41,7 @@ CModelDataCache::CObject CModelDataCache::GetOrLoad( const CUnicodeString& key, 
 	return object;
 }
 
-bool CModelDataCache::find( const CUnicodeString& key, CObject& object ) const
+bool CModelDataCache::Find( const CUnicodeString& key, CObject& object ) const
 {
 	const CCriticalSectionLock lock( guard );
 	const auto place = objects.find( key );
@@ -53,7 +53,7 @@ bool CModelDataCache::find( const CUnicodeString& key, CObject& object ) const
 }
 
 // Keys that differ in the kind of their separators name the same item and are not loaded side by side.
-CCriticalSection& CModelDataCache::loadSection( const CUnicodeString& key )
+CCriticalSection& CModelDataCache::LoadSection( const CUnicodeString& key )
 {
 	std::u16string name( key );
 	std::ranges::replace( name, u'\\', u'/' );
@@ -62,7 +62,7 @@ CCriticalSection& CModelDataCache::loadSection( const CUnicodeString& key )
 }
 
 // A loader that has asked for its own key has stored an object already: the first one stays.
-CModelDataCache::CObject CModelDataCache::load( const CUnicodeString& key, const TLoader& loader )
+CModelDataCache::CObject CModelDataCache::Load( const CUnicodeString& key, const TLoader& loader )
 {
 	Verify( loader != nullptr );
 	CObject loaded;

@@ -41,9 +41,9 @@ private:
 	std::unordered_map<VObj::CUnicodeString, VObj::CCriticalSection> loads;
 
 	VObj::CPtr<CModelDataLocator> GetLocator();
-	bool find( const VObj::CUnicodeString& key, CObject& ) const;
-	VObj::CCriticalSection& loadSection( const VObj::CUnicodeString& key );
-	CObject load( const VObj::CUnicodeString& key, const TLoader& );
+	bool Find( const VObj::CUnicodeString& key, CObject& ) const;
+	VObj::CCriticalSection& LoadSection( const VObj::CUnicodeString& key );
+	CObject Load( const VObj::CUnicodeString& key, const TLoader& );
 };
 
 } // namespace Corvane

@@ -15,13 +15,13 @@ public:
 	CBaseFile& GetFile() override
 	{
 		if( !file ) {
-			file = open();
+			file = Open();
 		}
 		return *file;
 	}
 
 protected:
-	virtual COwner<CBaseFile> open() const = 0;
+	virtual COwner<CBaseFile> Open() const = 0;
 
 private:
 	COwner<CBaseFile> file;
@@ -34,7 +34,7 @@ public:
 private:
 	const CUnicodeString path;
 
-	COwner<CBaseFile> open() const override { return std::make_unique<CFile>( path, CFile::ReadOnly ); }
+	COwner<CBaseFile> Open() const override { return std::make_unique<CFile>( path, CFile::ReadOnly ); }
 };
 
 class CContainerLocation : public CLazyLocation {
@@ -47,7 +47,7 @@ private:
 	const CUnicodeString entry;
 
 	// The package had the entry when it was listed, but may have been replaced since.
-	COwner<CBaseFile> open() const override
+	COwner<CBaseFile> Open() const override
 	{
 		VarnoZlib::CZipArchive archive;
 		archive.Open( packagePath );
@@ -67,7 +67,7 @@ private:
 	const CUnicodeString name;
 	const CUnicodeString text;
 
-	COwner<CBaseFile> open() const override
+	COwner<CBaseFile> Open() const override
 	{
 		CMemoryFile packed( name );
 		if( !CBase64Coder().Decode( ToUtf8( text ), packed ) ) {

@@ -13,22 +13,22 @@ constinit const CError ERR_CVX_MODELDATA_CYCLE( "ERR_CVX_MODELDATA_CYCLE" );
 
 namespace {
 
-bool isThere( const CUnicodeString& path )
+bool IsThere( const CUnicodeString& path )
 {
 	return FileSystem::FileExists( path ) || FileSystem::FolderExists( path );
 }
 
-bool areSameNames( const CUnicodeString& a, const CUnicodeString& b )
+bool AreSameNames( const CUnicodeString& a, const CUnicodeString& b )
 {
 	return FileSystem::CmpNames( a, b ) == 0;
 }
 
 template<class TMap>
-void readNames( const YamlNodeRef& node, TMap& names )
+void ReadNames( const YamlNodeRef& node, TMap& names )
 {
 	for( const CUnicodeString& key : node.GetKeys() ) {
 		const CUnicodeString value = node.GetChild( key ).GetScalar();
-		if( areSameNames( key, value ) ) {
+		if( AreSameNames( key, value ) ) {
 			names.erase( key );
 		} else {
 			names.insert_or_assign( key, value );
@@ -55,19 +55,19 @@ CUnicodeString CModelDataLocator::ResolvePath( const CUnicodeString& name, const
 	}
 	if( !baseFolder.IsEmpty() ) {
 		const CUnicodeString path = FileSystem::MergePath( baseFolder, name );
-		if( isThere( path ) ) {
+		if( IsThere( path ) ) {
 			return path;
 		}
 	}
 	for( const CPackage& package : packages ) {
 		if( package.kind == PK_Folder ) {
 			const CUnicodeString path = FileSystem::MergePath( package.path, name );
-			if( isThere( path ) ) {
+			if( IsThere( path ) ) {
 				return path;
 			}
 		}
 	}
-	return FileSystem::IsAbsolute( name ) && isThere( name ) ? name : CUnicodeString();
+	return FileSystem::IsAbsolute( name ) && IsThere( name ) ? name : CUnicodeString();
 }
 
 void CModelDataLocator::AddLocation( const CUnicodeString& name, const CUnicodeString& baseFolder )
@@ -81,17 +81,17 @@ void CModelDataLocator::AddLocation( const CUnicodeString& name, const CUnicodeS
 		GenerateCheck( ERR_CVX_MODELDATA_CYCLE, { path } );
 	}
 	const auto same = std::find_if( packages.begin(), packages.end(),
-		[&path]( const CPackage& package ) { return areSameNames( package.path, path ); } );
+		[&path]( const CPackage& package ) { return AreSameNames( package.path, path ); } );
 	if( same != packages.end() ) {
 		packages.erase( same );
 	}
 	// Packages that its description names come to stand before it.
 	packages.emplace_front().path = path;
-	readPackage( packages.front() );
+	ReadPackage( packages.front() );
 	openPackages.erase( path );
 }
 
-void CModelDataLocator::readPackage( CPackage& package )
+void CModelDataLocator::ReadPackage( CPackage& package )
 {
 	CUnicodeString description;
 	if( FileSystem::FolderExists( package.path ) ) {
@@ -133,20 +133,20 @@ void CModelDataLocator::ParseDescription( const CUnicodeString& text, const CUni
 	VellFormats::CYamlParser parser;
 	parser.ParseText( text, fileName );
 	const YamlNodeRef root = YamlNodeRef::Root( parser, fileName );
-	readNames( root.GetChild( u"Redirects" ), redirects );
-	readNames( root.GetChild( u"Fallbacks" ), fallbacks );
+	ReadNames( root.GetChild( u"Redirects" ), redirects );
+	ReadNames( root.GetChild( u"Fallbacks" ), fallbacks );
 	const YamlNodeRef blobs = root.GetChild( u"StringBlobs" );
 	for( const CUnicodeString& name : blobs.GetKeys() ) {
 		package.stringBlobs.insert_or_assign( name, blobs.GetChild( name ).GetScalar() );
 	}
-	readTags( root.GetChild( u"Tags" ) );
+	ReadTags( root.GetChild( u"Tags" ) );
 	const YamlNodeRef names = root.GetChild( u"Packages" );
 	for( int i = 0; i < names.ElementCount(); i++ ) {
 		AddLocation( names.GetElement( i ).GetScalar(), baseFolder );
 	}
 }
 
-void CModelDataLocator::readTags( const YamlNodeRef& node )
+void CModelDataLocator::ReadTags( const YamlNodeRef& node )
 {
 	for( const CUnicodeString& tag : node.GetKeys() ) {
 		const YamlNodeRef items = node.GetChild( tag );
@@ -174,7 +174,7 @@ CPtr<CModelDataLocator::ILocation> CModelDataLocator::OpenFile( const CUnicodeSt
 			current = redirect->second;
 			continue;
 		}
-		if( const CPtr<ILocation> location = findItem( current ) ) {
+		if( const CPtr<ILocation> location = FindItem( current ) ) {
 			return location;
 		}
 		const auto fallback = fallbacks.find( current );
@@ -183,7 +183,7 @@ CPtr<CModelDataLocator::ILocation> CModelDataLocator::OpenFile( const CUnicodeSt
 	return nullptr;
 }
 
-CPtr<CModelDataLocator::ILocation> CModelDataLocator::findItem( const CUnicodeString& item ) const
+CPtr<CModelDataLocator::ILocation> CModelDataLocator::FindItem( const CUnicodeString& item ) const
 {
 	const CUnicodeString name = item.View().substr( 0, item.View().find_last_not_of( u"/\\" ) + 1 );
 	for( const CPackage& package : packages ) {

@@ -64,12 +64,12 @@ private:
 	CNames openPackages;					// whose descriptions are being read
 
 	VObj::CUnicodeString ResolvePath( const VObj::CUnicodeString& name, const VObj::CUnicodeString& baseFolder ) const;
-	void readPackage( CPackage& );
+	void ReadPackage( CPackage& );
 	VObj::CUnicodeString ListPackageArchive( CPackage& ) const;
 	void ParseDescription( const VObj::CUnicodeString& text, const VObj::CUnicodeString& fileName,
 		const VObj::CUnicodeString& baseFolder, CPackage& );
-	void readTags( const YamlNodeRef& );
-	VObj::CPtr<ILocation> findItem( const VObj::CUnicodeString& item ) const;
+	void ReadTags( const YamlNodeRef& );
+	VObj::CPtr<ILocation> FindItem( const VObj::CUnicodeString& item ) const;
 };
 
 } // namespace Corvane

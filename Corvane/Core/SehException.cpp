@@ -9,21 +9,21 @@ using namespace VObj;
 
 namespace {
 
-CUnicodeString formatNumber( const char* format, uint64_t value )
+CUnicodeString FormatNumber( const char* format, uint64_t value )
 {
 	char text[32];
 	std::snprintf( text, sizeof( text ), format, static_cast<unsigned long long>( value ) );
 	return ToUnicode( text );
 }
 
-CUnicodeString formatAddress( uint64_t address )
+CUnicodeString FormatAddress( uint64_t address )
 {
-	return formatNumber( "0x%016llX", address );
+	return FormatNumber( "0x%016llX", address );
 }
 
-CUnicodeString formatCode( uint64_t code )
+CUnicodeString FormatCode( uint64_t code )
 {
-	return formatNumber( "0x%08llX", code );
+	return FormatNumber( "0x%08llX", code );
 }
 
 struct CCodeMessage {
@@ -56,17 +56,17 @@ constexpr CCodeMessage codeMessages[] = {
 	{ CExceptionRecord::CppException, CMessage( "MSG_CVX_SEH_EXCEPTION_MICROSOFT_CPP" ) },
 };
 
-CUnicodeString codeText( uint32_t code )
+CUnicodeString CodeText( uint32_t code )
 {
 	for( const CCodeMessage& entry : codeMessages ) {
 		if( entry.code == code ) {
 			return entry.message.Text();
 		}
 	}
-	return CMessage( "MSG_CVX_SEH_EXCEPTION_GENERIC_DESCRIPTION" ).Text( { formatCode( code ) } );
+	return CMessage( "MSG_CVX_SEH_EXCEPTION_GENERIC_DESCRIPTION" ).Text( { FormatCode( code ) } );
 }
 
-CUnicodeString accessText( uint64_t access )
+CUnicodeString AccessText( uint64_t access )
 {
 	switch( access ) {
 		case CExceptionRecord::Reading:
@@ -81,7 +81,7 @@ CUnicodeString accessText( uint64_t access )
 }
 
 // Several floating-point exceptions at once: the one that counts, by the processor's unmasked flags.
-void resolveFloatingPointCode( CExceptionRecord& record, const CProcessorContext& context )
+void ResolveFloatingPointCode( CExceptionRecord& record, const CProcessorContext& context )
 {
 	if( record.code != CExceptionRecord::FloatMultipleFaults && record.code != CExceptionRecord::FloatMultipleTraps ) {
 		return;
@@ -114,23 +114,23 @@ CSehException::CSehException( const CExceptionPointers& pointers ) : record( poi
 CUnicodeString CSehException::GetMessageText() const
 {
 	CExceptionRecord r = record;
-	resolveFloatingPointCode( r, context );
+	ResolveFloatingPointCode( r, context );
 	if( r.code == CExceptionRecord::AccessViolation && r.parametersCount == 2 ) {
 		return CMessage( "MSG_CVX_SEH_EXCEPTION_ACCESS_VIOLATION_WITH_PARAMS" ).Text(
-			{ formatAddress( r.address ), formatAddress( r.parameters[1] ), accessText( r.parameters[0] ) } );
+			{ FormatAddress( r.address ), FormatAddress( r.parameters[1] ), AccessText( r.parameters[0] ) } );
 	}
 	if( r.code == CExceptionRecord::InPageError && r.parametersCount == 3 ) {
 		return CMessage( "MSG_CVX_SEH_EXCEPTION_IN_PAGE_ERROR_WITH_PARAMS" ).Text(
-			{ formatAddress( r.address ), formatAddress( r.parameters[1] ), formatCode( r.parameters[2] ) } );
+			{ FormatAddress( r.address ), FormatAddress( r.parameters[1] ), FormatCode( r.parameters[2] ) } );
 	}
-	CUnicodeString text = codeText( r.code ) + u"\r\n"
-		+ CMessage( "MSG_CVX_SEH_EXCEPTION_GENERIC_ADDRESS" ).Text( { formatAddress( r.address ) } );
+	CUnicodeString text = CodeText( r.code ) + u"\r\n"
+		+ CMessage( "MSG_CVX_SEH_EXCEPTION_GENERIC_ADDRESS" ).Text( { FormatAddress( r.address ) } );
 	const int count = static_cast<int>( std::min<uint32_t>( r.parametersCount, CExceptionRecord::MaxParameters ) );
 	if( count > 0 ) {
 		text += u"\r\n" + CMessage( "MSG_CVX_SEH_EXCEPTION_GENERIC_PARAMS" ).Text();
 	}
 	for( int i = 0; i < count; i++ ) {
-		text += u"\r\n\t" + formatAddress( r.parameters[i] );
+		text += u"\r\n\t" + FormatAddress( r.parameters[i] );
 	}
 	return text;
 }

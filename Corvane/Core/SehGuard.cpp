@@ -27,8 +27,8 @@ struct CThreadState {
 	std::fenv_t environment;					// of the outermost call, without exception flags
 	std::unique_ptr<std::byte[]> signalStack;	// null when the thread has one from somebody else
 
-	~CThreadState() { dropSignalStack(); }
-	void dropSignalStack() noexcept
+	~CThreadState() { DropSignalStack(); }
+	void DropSignalStack() noexcept
 	{
 		if( signalStack != nullptr ) {
 			stack_t none{};
@@ -44,7 +44,7 @@ std::mutex installation;
 int guardsCount = 0;
 std::array<struct sigaction, signals.size()> replacedActions;
 
-const struct sigaction& replacedAction( int signal )
+const struct sigaction& ReplacedAction( int signal )
 {
 	size_t i = 0;
 	while( signals[i] != signal ) {
@@ -53,7 +53,7 @@ const struct sigaction& replacedAction( int signal )
 	return replacedActions[i];
 }
 
-CProcessorContext contextOf( const ucontext_t& state )
+CProcessorContext ContextOf( const ucontext_t& state )
 {
 	CProcessorContext context;
 #if defined( __x86_64__ )
@@ -72,7 +72,7 @@ CProcessorContext contextOf( const ucontext_t& state )
 	return context;
 }
 
-CExceptionRecord::TAccess accessOf( [[maybe_unused]] const ucontext_t& state )
+CExceptionRecord::TAccess AccessOf( [[maybe_unused]] const ucontext_t& state )
 {
 #if defined( __x86_64__ )
 	const greg_t error = state.uc_mcontext.gregs[REG_ERR];
@@ -83,13 +83,13 @@ CExceptionRecord::TAccess accessOf( [[maybe_unused]] const ucontext_t& state )
 }
 
 // A stack that is used up is met close to its end.
-bool isStackOverflow( uint64_t dataAddress, const CProcessorContext& context )
+bool IsStackOverflow( uint64_t dataAddress, const CProcessorContext& context )
 {
 	constexpr uint64_t neighbourhood = 64 * 1024;
 	return dataAddress - context.stackPointer + neighbourhood < 2 * neighbourhood;
 }
 
-uint32_t floatingPointCode( int signalCode )
+uint32_t FloatingPointCode( int signalCode )
 {
 	switch( signalCode ) {
 		case FPE_INTDIV: return CExceptionRecord::IntDivideByZero;
@@ -103,14 +103,14 @@ uint32_t floatingPointCode( int signalCode )
 	}
 }
 
-CExceptionRecord recordOf( int signal, const siginfo_t& info, const ucontext_t& state, const CProcessorContext& context )
+CExceptionRecord RecordOf( int signal, const siginfo_t& info, const ucontext_t& state, const CProcessorContext& context )
 {
 	const uint64_t dataAddress = reinterpret_cast<uintptr_t>( info.si_addr );
 	CExceptionRecord record;
 	record.address = context.instructionPointer;
 	switch( signal ) {
 		case SIGFPE:
-			record.code = floatingPointCode( info.si_code );
+			record.code = FloatingPointCode( info.si_code );
 			break;
 		case SIGILL:
 			record.code = info.si_code == ILL_PRVOPC || info.si_code == ILL_PRVREG ?
@@ -120,11 +120,11 @@ CExceptionRecord recordOf( int signal, const siginfo_t& info, const ucontext_t& 
 			record.code = info.si_code == BUS_ADRALN ? CExceptionRecord::DatatypeMisalignment : CExceptionRecord::InPageError;
 			break;
 		default:
-			record.code = isStackOverflow( dataAddress, context ) ?
+			record.code = IsStackOverflow( dataAddress, context ) ?
 				CExceptionRecord::StackOverflow : CExceptionRecord::AccessViolation;
 	}
 	if( record.code == CExceptionRecord::AccessViolation || record.code == CExceptionRecord::InPageError ) {
-		record.parameters[0] = accessOf( state );
+		record.parameters[0] = AccessOf( state );
 		record.parameters[1] = dataAddress;
 		record.parameters[2] = EIO;
 		record.parametersCount = record.code == CExceptionRecord::AccessViolation ? 2 : 3;
@@ -132,9 +132,9 @@ CExceptionRecord recordOf( int signal, const siginfo_t& info, const ucontext_t& 
 	return record;
 }
 
-void callReplacedHandler( int signal, siginfo_t* info, void* state )
+void CallReplacedHandler( int signal, siginfo_t* info, void* state )
 {
-	const struct sigaction& action = replacedAction( signal );
+	const struct sigaction& action = ReplacedAction( signal );
 	if( ( action.sa_flags & SA_SIGINFO ) != 0 ) {
 		action.sa_sigaction( signal, info, state );
 	} else if( action.sa_handler != SIG_DFL && action.sa_handler != SIG_IGN ) {
@@ -146,28 +146,28 @@ void callReplacedHandler( int signal, siginfo_t* info, void* state )
 	}
 }
 
-void onSignal( int signal, siginfo_t* info, void* state )
+void OnSignal( int signal, siginfo_t* info, void* state )
 {
 	// A positive code comes from the processor, any other from somebody who sent the signal.
 	if( threadState.depth > 0 && info->si_code > 0 ) {
 		const ucontext_t& machine = *static_cast<const ucontext_t*>( state );
-		const CProcessorContext context = contextOf( machine );
-		const CExceptionRecord record = recordOf( signal, *info, machine, context );
+		const CProcessorContext context = ContextOf( machine );
+		const CExceptionRecord record = RecordOf( signal, *info, machine, context );
 		// The handler has a floating-point environment of its own, which would stay after the exception.
 		std::fesetenv( &threadState.environment );
 		SehExceptionFilter( { record, context } );
 	}
-	callReplacedHandler( signal, info, state );
+	CallReplacedHandler( signal, info, state );
 }
 
-void installHandlers()
+void InstallHandlers()
 {
 	const std::lock_guard lock( installation );
 	if( guardsCount++ > 0 ) {
 		return;
 	}
 	struct sigaction action{};
-	action.sa_sigaction = onSignal;
+	action.sa_sigaction = OnSignal;
 	action.sa_flags = SA_SIGINFO | SA_NODEFER | SA_ONSTACK;
 	for( size_t i = 0; i < signals.size(); i++ ) {
 		// Known before the first signal can come.
@@ -176,7 +176,7 @@ void installHandlers()
 	}
 }
 
-void restoreHandlers()
+void RestoreHandlers()
 {
 	const std::lock_guard lock( installation );
 	if( --guardsCount > 0 ) {
@@ -186,7 +186,7 @@ void restoreHandlers()
 		struct sigaction current;
 		::sigaction( signals[i], nullptr, &current );
 		// Somebody may have installed another one meanwhile.
-		if( ( current.sa_flags & SA_SIGINFO ) != 0 && current.sa_sigaction == onSignal ) {
+		if( ( current.sa_flags & SA_SIGINFO ) != 0 && current.sa_sigaction == OnSignal ) {
 			::sigaction( signals[i], &replacedActions[i], nullptr );
 		}
 	}
@@ -194,7 +194,7 @@ void restoreHandlers()
 
 // Without a stack of its own the handler could not run when the thread's stack is used up. Lack of memory for
 // it is no failure: guards also stand around calls that release things.
-void prepareSignalStack( CThreadState& thread )
+void PrepareSignalStack( CThreadState& thread )
 {
 	stack_t current;
 	if( ::sigaltstack( nullptr, &current ) != 0 || ( current.ss_flags & SS_DISABLE ) == 0 ) {
@@ -215,9 +215,9 @@ CSehGuard::CSehGuard()
 {
 	CThreadState& thread = threadState;
 	if( thread.depth == 0 ) {
-		prepareSignalStack( thread );
+		PrepareSignalStack( thread );
 		std::fegetenv( &thread.environment );
-		installHandlers();
+		InstallHandlers();
 	}
 	thread.depth++;
 }
@@ -226,8 +226,8 @@ CSehGuard::~CSehGuard()
 {
 	CThreadState& thread = threadState;
 	if( --thread.depth == 0 ) {
-		restoreHandlers();
-		thread.dropSignalStack();
+		RestoreHandlers();
+		thread.DropSignalStack();
 	}
 }
 

@@ -7,13 +7,13 @@ namespace {
 
 const char16_t* const fillerClass = u"ZephGeometrySourceBlobFiller";
 
-void init()
+void Init()
 {
 	VObj::RegisterClass<CGeometrySourceDnnBlobFiller>( fillerClass );
 	CreateIcrModelDataCache();
 }
 
-void term()
+void Term()
 {
 	FreeIcrModelDataCache();
 	VObj::UnregisterCreateObjectFunction( fillerClass );
@@ -21,4 +21,4 @@ void term()
 
 } // namespace
 
-constinit Corvane::CInitializerListNode ModelDataStep( "model data", init, term );
+constinit Corvane::CInitializerListNode ModelDataStep( "model data", Init, Term );

@@ -9,9 +9,9 @@ constinit const CError ERR_ZQ_FRAMEWORK_TASKOPTION_PARSE_ERROR( "ERR_ZQ_FRAMEWOR
 
 namespace {
 
-bool parse( const CUnicodeString& text, bool& value ) { return ParseBool( text, value ); }
-bool parse( const CUnicodeString& text, int& value ) { return ParseInt( text, value ); }
-bool parse( const CUnicodeString& text, float& value )
+bool Parse( const CUnicodeString& text, bool& value ) { return ParseBool( text, value ); }
+bool Parse( const CUnicodeString& text, int& value ) { return ParseInt( text, value ); }
+bool Parse( const CUnicodeString& text, float& value )
 {
 	double number = 0;
 	if( !ParseDouble( text, number ) ) {
@@ -20,20 +20,20 @@ bool parse( const CUnicodeString& text, float& value )
 	value = static_cast<float>( number );
 	return true;
 }
-bool parse( const CUnicodeString& text, CUnicodeString& value )
+bool Parse( const CUnicodeString& text, CUnicodeString& value )
 {
 	value = text;
 	return true;
 }
 
-CUnicodeString readText( const char* section, const char* name )
+CUnicodeString ReadText( const char* section, const char* name )
 {
 	const CPtr<Zq::ITaskOptions> options = QueryTaskOptions();
 	return options ? options->GetOption( ToUnicode( name ) ) : CSetup<CUnicodeString>( section, name, {} ).Get();
 }
 
 template<class T>
-const T& get( TaskOption<T>& option )
+const T& Get( TaskOption<T>& option )
 {
 	if( option.Generation.load( std::memory_order_acquire ) == SettingsGeneration() ) [[likely]] {
 		return option.Value;
@@ -42,9 +42,9 @@ const T& get( TaskOption<T>& option )
 	const CCriticalSectionLock lock( GetTaskOptionsCriticalSection() );
 	const int generation = SettingsGeneration();
 	if( option.Generation.load( std::memory_order_relaxed ) != generation ) {
-		const CUnicodeString text = readText( option.Section, option.Name );
+		const CUnicodeString text = ReadText( option.Section, option.Name );
 		T value = option.Default;
-		if( !text.IsEmpty() && !parse( text, value ) ) {
+		if( !text.IsEmpty() && !Parse( text, value ) ) {
 			GenerateCheck( ERR_ZQ_FRAMEWORK_TASKOPTION_PARSE_ERROR, { ToUnicode( option.Name ), text } );
 		}
 		option.Value = std::move( value );
@@ -55,10 +55,10 @@ const T& get( TaskOption<T>& option )
 
 } // namespace
 
-bool GetBoolTaskOption( TaskOption<bool>& option ) { return get( option ); }
-int GetIntTaskOption( TaskOption<int>& option ) { return get( option ); }
-CUnicodeString GetStringTaskOption( TaskOption<CUnicodeString>& option ) { return get( option ); }
-float GetErrorProbabilityThreshold() { return get( TaskOptions::HPErrorProbabilityThreshold ); }
+bool GetBoolTaskOption( TaskOption<bool>& option ) { return Get( option ); }
+int GetIntTaskOption( TaskOption<int>& option ) { return Get( option ); }
+CUnicodeString GetStringTaskOption( TaskOption<CUnicodeString>& option ) { return Get( option ); }
+float GetErrorProbabilityThreshold() { return Get( TaskOptions::HPErrorProbabilityThreshold ); }
 
 // The host object is made anew each time; what counts is the options object that it gives.
 CPtr<Zq::ITaskOptions> QueryTaskOptions()

@@ -8,7 +8,7 @@ using namespace VObj;
 
 namespace {
 
-std::u16string decodeUtf16( std::string_view bytes, bool isBigEndian )
+std::u16string DecodeUtf16( std::string_view bytes, bool isBigEndian )
 {
 	std::u16string text;
 	text.reserve( bytes.length() / 2 );
@@ -20,11 +20,11 @@ std::u16string decodeUtf16( std::string_view bytes, bool isBigEndian )
 	return text;
 }
 
-std::u16string decode( std::string_view bytes )
+std::u16string Decode( std::string_view bytes )
 {
 	constexpr size_t utf16MarkLength = 2;
 	if( bytes.starts_with( "\xFF\xFE" ) || bytes.starts_with( "\xFE\xFF" ) ) {
-		return decodeUtf16( bytes.substr( utf16MarkLength ), bytes.starts_with( '\xFE' ) );
+		return DecodeUtf16( bytes.substr( utf16MarkLength ), bytes.starts_with( '\xFE' ) );
 	}
 	return std::u16string( ToUnicode( SkipByteOrderMark( bytes ) ) );
 }
@@ -34,7 +34,7 @@ std::u16string decode( std::string_view bytes )
 CUnicodeString DecodeText( const void* bytes, int length )
 {
 	Verify( length == 0 || ( length > 0 && bytes != nullptr ) );
-	std::u16string text = decode( std::string_view( static_cast<const char*>( bytes ), length ) );
+	std::u16string text = Decode( std::string_view( static_cast<const char*>( bytes ), length ) );
 	std::ranges::replace( text, u'\0', u' ' );
 	return text;
 }

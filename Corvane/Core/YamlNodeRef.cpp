@@ -17,12 +17,12 @@ YamlNodeRef YamlNodeRef::Root( const CYamlParser& parser, const CUnicodeString& 
 	root.file = file;
 	root.path = u"/";
 	root.openFiles.push_back( FileSystem::CanonicalizePath( file ) );
-	root.setRoot( parser );
+	root.SetRoot( parser );
 	root.ResolveInclude();
 	return root;
 }
 
-void YamlNodeRef::setRoot( const CYamlParser& parser )
+void YamlNodeRef::SetRoot( const CYamlParser& parser )
 {
 	const int count = parser.DocumentCount();
 	if( count <= 1 ) {
@@ -46,17 +46,17 @@ void YamlNodeRef::ResolveInclude()
 		const bool isOpen = std::any_of( openFiles.begin(), openFiles.end(),
 			[&canonical]( const CUnicodeString& name ) { return FileSystem::CmpNames( name, canonical ) == 0; } );
 		if( isOpen ) {
-			raise( ERR_CVX_YAMLHELPER_INCLUDE_CYCLE );
+			Raise( ERR_CVX_YAMLHELPER_INCLUDE_CYCLE );
 		}
 		CYamlParser parser;
 		parser.ParseFile( included );
 		openFiles.push_back( canonical );
 		file = included;
-		setRoot( parser );
+		SetRoot( parser );
 	}
 }
 
-YamlNodeRef YamlNodeRef::childRef( const CPtr<IYamlBaseNode>& child, const CUnicodeString& name ) const
+YamlNodeRef YamlNodeRef::ChildRef( const CPtr<IYamlBaseNode>& child, const CUnicodeString& name ) const
 {
 	YamlNodeRef result = *this;
 	result.node = child;
@@ -66,25 +66,25 @@ YamlNodeRef YamlNodeRef::childRef( const CPtr<IYamlBaseNode>& child, const CUnic
 }
 
 // Null for a missing node.
-const CYamlMappingNode* YamlNodeRef::mapping() const
+const CYamlMappingNode* YamlNodeRef::Mapping() const
 {
 	const auto* const result = dynamic_cast<const CYamlMappingNode*>( node.Ptr() );
 	if( node && result == nullptr ) {
-		raise( ERR_CVX_YAMLHELPER_MAPPING_EXPECTED );
+		Raise( ERR_CVX_YAMLHELPER_MAPPING_EXPECTED );
 	}
 	return result;
 }
 
 CArray<CUnicodeString> YamlNodeRef::GetKeys() const
 {
-	const CYamlMappingNode* const parent = mapping();
+	const CYamlMappingNode* const parent = Mapping();
 	return parent == nullptr ? CArray<CUnicodeString>() : parent->GetKeys();
 }
 
 YamlNodeRef YamlNodeRef::GetChild( const CUnicodeString& key ) const
 {
-	const CYamlMappingNode* const parent = mapping();
-	return childRef( parent == nullptr ? nullptr : parent->GetChild( key ), key );
+	const CYamlMappingNode* const parent = Mapping();
+	return ChildRef( parent == nullptr ? nullptr : parent->GetChild( key ), key );
 }
 
 int YamlNodeRef::ElementCount() const
@@ -101,19 +101,19 @@ YamlNodeRef YamlNodeRef::GetElement( int index ) const
 		const auto* const sequence = dynamic_cast<const CYamlSequenceNode*>( node.Ptr() );
 		element = sequence != nullptr ? sequence->GetChild( index ) : node;
 	}
-	return childRef( element, Str( index ) );
+	return ChildRef( element, Str( index ) );
 }
 
 const CUnicodeString& YamlNodeRef::GetScalar() const
 {
 	const auto* const scalar = dynamic_cast<const CYamlScalarNode*>( node.Ptr() );
 	if( scalar == nullptr ) {
-		raise( ERR_CVX_YAMLHELPER_SCALAR_EXPECTED );
+		Raise( ERR_CVX_YAMLHELPER_SCALAR_EXPECTED );
 	}
 	return scalar->GetText();
 }
 
-void YamlNodeRef::raise( const CError& error ) const
+void YamlNodeRef::Raise( const CError& error ) const
 {
 	GenerateCheck( error, { file, path } );
 }

@@ -40,11 +40,11 @@ private:
 	VObj::CUnicodeString path;
 	VObj::CArray<VObj::CUnicodeString> openFiles;		// each includes the next one; the last holds the node
 
-	void setRoot( const VellFormats::CYamlParser& );
+	void SetRoot( const VellFormats::CYamlParser& );
 	void ResolveInclude();
-	YamlNodeRef childRef( const VObj::CPtr<VellFormats::IYamlBaseNode>& child, const VObj::CUnicodeString& name ) const;
-	const VellFormats::CYamlMappingNode* mapping() const;
-	[[noreturn]] void raise( const VObj::CError& ) const;
+	YamlNodeRef ChildRef( const VObj::CPtr<VellFormats::IYamlBaseNode>& child, const VObj::CUnicodeString& name ) const;
+	const VellFormats::CYamlMappingNode* Mapping() const;
+	[[noreturn]] void Raise( const VObj::CError& ) const;
 };
 
 } // namespace Corvane

@@ -18,14 +18,14 @@ public:
 	INLINE explicit CSums( const float* values )
 	{
 		UNROLLED for( int i = 0; i < StepCount; i++ ) {
-			steps[i] = at( values, i );
+			steps[i] = At( values, i );
 		}
 	}
 
 	INLINE void Add( float input, const float* weights )
 	{
 		UNROLLED for( int i = 0; i < StepCount; i++ ) {
-			steps[i] += input * at( weights, i );
+			steps[i] += input * At( weights, i );
 		}
 	}
 	INLINE void Add( const CSums& other )
@@ -50,7 +50,7 @@ private:
 
 	TStep steps[StepCount] = {};
 
-	INLINE static const TStep& at( const float* values, int step ) { return reinterpret_cast<const TStep*>( values )[step]; }
+	INLINE static const TStep& At( const float* values, int step ) { return reinterpret_cast<const TStep*>( values )[step]; }
 };
 
 template<class TSums>

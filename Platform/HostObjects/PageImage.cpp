@@ -7,7 +7,7 @@ namespace {
 
 constexpr int blackFrom = 128;
 
-void appendPixels( CArray<uint8_t>& bytes, const CArray<uint8_t>& row, int pixelFormat )
+void AppendPixels( CArray<uint8_t>& bytes, const CArray<uint8_t>& row, int pixelFormat )
 {
 	switch( pixelFormat ) {
 		case Image::PT_Binary:
@@ -42,7 +42,7 @@ CPageImage::CPageImage( int width, int height, int resolution, CArray<uint8_t> p
 	Verify( width > 0 && height > 0 && this->pixels.size() == static_cast<size_t>( width ) * height );
 }
 
-size_t CPageImage::index( int x, int y ) const
+size_t CPageImage::Index( int x, int y ) const
 {
 	Verify( 0 <= x && x < width && 0 <= y && y < height );
 	return static_cast<size_t>( y ) * width + x;
@@ -58,13 +58,13 @@ void CPageImage::Fill( const CRect& rect, uint8_t darkness )
 	}
 }
 
-CArray<uint8_t> CPageImage::readRow( const CArray<CRect>& region, int left, int rowWidth, int y ) const
+CArray<uint8_t> CPageImage::ReadRow( const CArray<CRect>& region, int left, int rowWidth, int y ) const
 {
 	CArray<uint8_t> row( rowWidth );
 	for( const CRect& rect : region ) {
 		const CRect inside = rect.Intersection( { 0, 0, width, height } );
 		if( inside.top <= y && y < inside.bottom && inside.left < inside.right ) {
-			const auto from = pixels.begin() + index( inside.left, y );
+			const auto from = pixels.begin() + Index( inside.left, y );
 			std::copy_n( from, inside.Width(), row.begin() + ( inside.left - left ) );
 		}
 	}
@@ -79,7 +79,7 @@ int CPageImage::Read( Image::IRegion* region, IRecognizerImageCallback& callback
 	CArray<uint8_t> bytes;
 	int64_t delivered = 0;
 	for( int y = bounds.top; y < bounds.bottom; y++ ) {
-		appendPixels( bytes, readRow( rects, bounds.left, bounds.Width(), y ), pixelFormat );
+		AppendPixels( bytes, ReadRow( rects, bounds.left, bounds.Width(), y ), pixelFormat );
 		const size_t smallestPiece = y + 1 == bounds.bottom ? 1 : pieceSize;
 		size_t position = 0;
 		while( bytes.size() - position >= smallestPiece ) {

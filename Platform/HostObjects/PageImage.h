@@ -14,8 +14,8 @@ public:
 	int resolution;
 	int pieceSize = 1 << 16;
 
-	void SetPixel( int x, int y, uint8_t darkness ) { pixels[index( x, y )] = darkness; }
-	uint8_t GetPixel( int x, int y ) const { return pixels[index( x, y )]; }
+	void SetPixel( int x, int y, uint8_t darkness ) { pixels[Index( x, y )] = darkness; }
+	uint8_t GetPixel( int x, int y ) const { return pixels[Index( x, y )]; }
 	void Fill( const VObj::CRect&, uint8_t darkness );
 
 	uint32_t GetCapabilities() const override { return capabilities; }
@@ -36,6 +36,6 @@ private:
 	int height;
 	VObj::CArray<uint8_t> pixels;
 
-	size_t index( int x, int y ) const;
-	VObj::CArray<uint8_t> readRow( const VObj::CArray<VObj::CRect>& region, int left, int rowWidth, int y ) const;
+	size_t Index( int x, int y ) const;
+	VObj::CArray<uint8_t> ReadRow( const VObj::CArray<VObj::CRect>& region, int left, int rowWidth, int y ) const;
 };

@@ -5,14 +5,14 @@ using namespace VObj;
 namespace {
 
 template<class T>
-const T* at( const CArray<T>& records, int index )
+const T* At( const CArray<T>& records, int index )
 {
 	Verify( 0 <= index && index < static_cast<int>( records.size() ) );
 	return &records[index];
 }
 
 template<class T>
-void insert( CArray<T>& records, int index, const T& record )
+void InsertRecord( CArray<T>& records, int index, const T& record )
 {
 	Verify( 0 <= index && index <= static_cast<int>( records.size() ) );
 	records.insert( records.begin() + index, record );
@@ -22,22 +22,22 @@ void insert( CArray<T>& records, int index, const T& record )
 
 const CharacterVariantRecord* CCharacterRecognitionVariants::Item( int index ) const
 {
-	return at( records, index );
+	return At( records, index );
 }
 
 void CCharacterRecognitionVariants::Insert( int index, const CharacterVariantRecord& record )
 {
-	insert( records, index, record );
+	InsertRecord( records, index, record );
 }
 
 const CharacterResultRecord* CCharacterContainer::Item( int index ) const
 {
-	return at( records, index );
+	return At( records, index );
 }
 
 void CCharacterContainer::Insert( int index, const CharacterResultRecord& record )
 {
-	insert( records, index, record );
+	InsertRecord( records, index, record );
 }
 
 CUnicodeString CRecognizerTextWordVariant::Text() const

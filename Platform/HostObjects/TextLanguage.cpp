@@ -7,7 +7,7 @@ using namespace VObj;
 namespace {
 
 // In ascending order, so that equal sets give equal bytes.
-void serializeSet( CArchive& archive, CUnicodeSet& set )
+void SerializeSet( CArchive& archive, CUnicodeSet& set )
 {
 	std::u16string ascending;
 	for( const char16_t character : set ) {
@@ -19,7 +19,7 @@ void serializeSet( CArchive& archive, CUnicodeSet& set )
 }
 
 template<size_t count>
-const CUnicodeSet& setAt( const std::array<CUnicodeSet, count>& sets, int index )
+const CUnicodeSet& SetAt( const std::array<CUnicodeSet, count>& sets, int index )
 {
 	Verify( 0 <= index && index < static_cast<int>( count ) );
 	return sets[index];
@@ -58,7 +58,7 @@ CLanguageDescription::CLanguageDescription( uint16_t languageId ) :
 
 const CUnicodeSet& CLanguageDescription::GetCharacterSet( int set ) const
 {
-	return setAt( characterSets, set );
+	return SetAt( characterSets, set );
 }
 
 void CLanguageDescription::Serialize( CArchive& archive )
@@ -68,14 +68,14 @@ void CLanguageDescription::Serialize( CArchive& archive )
 	archive.Serialize( languageId );
 	archive.Serialize( name );
 	for( CUnicodeSet& set : characterSets ) {
-		serializeSet( archive, set );
+		SerializeSet( archive, set );
 	}
 	dictionaries->Serialize( archive );
 }
 
 const CUnicodeSet& CTextLanguage::GetCharacterSet( int set ) const
 {
-	return setAt( characterSets, set );
+	return SetAt( characterSets, set );
 }
 
 void CTextLanguage::Serialize( CArchive& archive )
@@ -83,7 +83,7 @@ void CTextLanguage::Serialize( CArchive& archive )
 	archive.SerializeVersion( 0 );
 	archive.Serialize( flags );
 	for( CUnicodeSet& set : characterSets ) {
-		serializeSet( archive, set );
+		SerializeSet( archive, set );
 	}
 	languages->Serialize( archive );
 	prohibitedWords->Serialize( archive );

@@ -17,7 +17,7 @@ constexpr int minContrast = 16;
 
 using CLevelCounts = std::array<int64_t, grayLevels>;
 
-double meanLevel( const CLevelCounts& counts, int from, int to )
+double MeanLevel( const CLevelCounts& counts, int from, int to )
 {
 	int64_t pixels = 0;
 	int64_t sum = 0;
@@ -29,7 +29,7 @@ double meanLevel( const CLevelCounts& counts, int from, int to )
 }
 
 // The level that lies half-way between the means of the lighter and of the darker pixels.
-int findThreshold( const CLevelCounts& counts )
+int FindThreshold( const CLevelCounts& counts )
 {
 	int lightest = 0;
 	int darkest = grayLevels - 1;
@@ -45,8 +45,8 @@ int findThreshold( const CLevelCounts& counts )
 	// Each step moves the threshold in the direction of the first one, so it ends.
 	int threshold = ( lightest + darkest + 1 ) / 2;
 	while( true ) {
-		const double paper = meanLevel( counts, lightest, threshold );
-		const double ink = meanLevel( counts, threshold, darkest + 1 );
+		const double paper = MeanLevel( counts, lightest, threshold );
+		const double ink = MeanLevel( counts, threshold, darkest + 1 );
 		const int next = std::clamp( static_cast<int>( ( paper + ink ) / 2 + 1 ), lightest + 1, darkest );
 		if( next == threshold ) {
 			return ink - paper < minContrast ? grayLevels / 2 : threshold;
@@ -87,7 +87,7 @@ CPtr<IImage> BinarizeByThreshold( IImage* image, IObject* params )
 			}
 		}
 	}
-	const int threshold = findThreshold( counts );
+	const int threshold = FindThreshold( counts );
 
 	CArray<CArray<uint32_t>> rows;
 	for( const CArray<uint8_t>& row : pixels ) {

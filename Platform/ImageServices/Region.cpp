@@ -6,7 +6,7 @@ namespace Image {
 
 void CRegion::SetRect( const CRect& rect )
 {
-	assign( { rect } );
+	Assign( { rect } );
 }
 
 CPtr<IRegion> CRegion::Copy() const
@@ -20,7 +20,7 @@ void CRegion::Intersect( const CRect& rect )
 	for( const CRect& own : rects ) {
 		common.push_back( own.Intersection( rect ) );
 	}
-	assign( common );
+	Assign( common );
 }
 
 void CRegion::Intersect( const IRegion& region )
@@ -34,14 +34,14 @@ void CRegion::Intersect( const IRegion& region )
 			}
 		}
 	}
-	assign( common );
+	Assign( common );
 }
 
 void CRegion::Add( const IRegion& region )
 {
 	CArray<CRect> all = region.GetRects();
 	all.insert( all.end(), rects.begin(), rects.end() );
-	assign( all );
+	Assign( all );
 }
 
 CRect CRegion::GetBounds() const
@@ -58,7 +58,7 @@ bool CRegion::Intersects( const CRect& other ) const
 	return std::ranges::any_of( rects, [&other]( const CRect& rect ) { return rect.Intersects( other ); } );
 }
 
-void CRegion::assign( const CArray<CRect>& overlapping )
+void CRegion::Assign( const CArray<CRect>& overlapping )
 {
 	CArray<CRect> ordered;
 	CArray<int> edges;

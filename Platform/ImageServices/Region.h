@@ -23,7 +23,7 @@ public:
 private:
 	VObj::CArray<VObj::CRect> rects;
 
-	void assign( const VObj::CArray<VObj::CRect>& overlapping );
+	void Assign( const VObj::CArray<VObj::CRect>& overlapping );
 };
 
 } // namespace Image

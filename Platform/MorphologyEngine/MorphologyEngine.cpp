@@ -17,7 +17,7 @@ constexpr char16_t engineName[] = u"MorphologyEngine.5";
 constexpr char16_t requestProcessorName[] = u"MorphologyEngine.5.RecRequestProcessor";
 
 // The path of a word list; empty when there is none.
-CUnicodeString findWordList( const CUnicodeString& name )
+CUnicodeString FindWordList( const CUnicodeString& name )
 {
 	static const char thisModule = 0;
 	const CUnicodeString moduleFolder = FileSystem::GetDrivePath( FileSystem::GetModuleFileName( &thisModule ) );
@@ -30,7 +30,7 @@ CUnicodeString findWordList( const CUnicodeString& name )
 	return {};
 }
 
-std::string readFile( const CUnicodeString& path )
+std::string ReadFile( const CUnicodeString& path )
 {
 	CFile file( path, CFile::ReadOnly );
 	std::string text( file.Length(), '\0' );
@@ -45,7 +45,7 @@ public:
 	CEngine()
 	{
 		for( const Tessel::TLanguageId id : Tessel::Languages::GetValidIds() ) {
-			const CUnicodeString path = findWordList( Tessel::Languages::GetNameW( id ) );
+			const CUnicodeString path = FindWordList( Tessel::Languages::GetNameW( id ) );
 			if( !path.IsEmpty() ) {
 				paths[id] = path;
 			}
@@ -73,7 +73,7 @@ public:
 		}
 		CPtr<CDictionary>& dictionary = dictionaries[id];
 		if( !dictionary ) {
-			dictionary = MakeObject<CDictionary>( std::make_shared<const CWordList>( readFile( path->second ), id ) );
+			dictionary = MakeObject<CDictionary>( std::make_shared<const CWordList>( ReadFile( path->second ), id ) );
 		}
 		return dictionary;
 	}
@@ -84,8 +84,8 @@ public:
 		if( name.IsEmpty() || name.View().find_first_of( u"/\\:" ) != std::u16string_view::npos ) {
 			return nullptr;
 		}
-		const CUnicodeString path = findWordList( FileSystem::MergePath( u"User", name ) );
-		return path.IsEmpty() ? nullptr : MakeObject<CDictionary>( getUserList( path ) );
+		const CUnicodeString path = FindWordList( FileSystem::MergePath( u"User", name ) );
+		return path.IsEmpty() ? nullptr : MakeObject<CDictionary>( GetUserList( path ) );
 	}
 
 private:
@@ -100,9 +100,9 @@ private:
 
 	// Every model of every language opens the list, so it is shared while it is in use. Reading the file costs little beside
 	// building the tree, and tells whether the user has changed it.
-	std::shared_ptr<const CWordList> getUserList( const CUnicodeString& path )
+	std::shared_ptr<const CWordList> GetUserList( const CUnicodeString& path )
 	{
-		const std::string text = readFile( path );
+		const std::string text = ReadFile( path );
 		const size_t textHash = std::hash<std::string>()( text );
 		CUserList& known = userLists[path];
 		std::shared_ptr<const CWordList> words = known.words.lock();

@@ -27,7 +27,7 @@ constexpr int maxSteps = 100000;
 constexpr int numberPart = -1;
 using CPattern = CArray<int>;
 
-const CArray<CPattern>& getPatterns( const RecognitionRequest& request )
+const CArray<CPattern>& GetPatterns( const RecognitionRequest& request )
 {
 	static const CArray<CPattern> ofOne{ { 0 }, { 0, 0 }, { 0, 0, 0 } };
 	static const CArray<CPattern> ofOneWithDigits{ { 0, numberPart }, { numberPart, 0 } };
@@ -60,9 +60,9 @@ public:
 		if( positions.count > maxPositions ) {
 			return;
 		}
-		for( const CPattern& next : getPatterns( request ) ) {
+		for( const CPattern& next : GetPatterns( request ) ) {
 			pattern = &next;
-			readPosition( 0, CWordList::Root );
+			ReadPosition( 0, CWordList::Root );
 		}
 	}
 
@@ -82,122 +82,122 @@ private:
 	std::set<std::pair<std::u16string, int>> found;
 	int steps = 0;
 
-	bool isNumber() const { return ( *pattern )[part] == numberPart; }
-	bool isLastPart() const { return part + 1 == pattern->size(); }
-	const CWordList& wordList() const { return *words[( *pattern )[part]]; }
+	bool IsNumber() const { return ( *pattern )[part] == numberPart; }
+	bool IsLastPart() const { return part + 1 == pattern->size(); }
+	const CWordList& WordList() const { return *words[( *pattern )[part]]; }
 
 	// The place is that in the dictionary; in a number it tells whether the last character was a digit.
-	void readPosition( int position, int place )
+	void ReadPosition( int position, int place )
 	{
 		if( position == positions.count ) {
-			finish( place );
+			Finish( place );
 			return;
 		}
 		for( const char16_t character : std::u16string_view( positions.strings[position] ) ) {
 			if( steps++ < maxSteps ) {
 				text.push_back( character );
-				readCharacter( position, place, character );
+				ReadCharacter( position, place, character );
 				text.pop_back();
 			}
 		}
 	}
-	void readCharacter( int position, int place, char16_t character )
+	void ReadCharacter( int position, int place, char16_t character )
 	{
-		if( isNumber() ) {
+		if( IsNumber() ) {
 			if( digits.find( character ) != digits.npos ) {
-				readPosition( position + 1, 1 );
+				ReadPosition( position + 1, 1 );
 			} else if( place != 0 && signsInNumbers.find( character ) != signsInNumbers.npos ) {
-				readPosition( position + 1, 0 );
+				ReadPosition( position + 1, 0 );
 			}
 		} else {
-			readLetter( position, place, character );
+			ReadLetter( position, place, character );
 		}
-		if( canEndPart( place ) && !isLastPart() && isSeparator( character ) ) {
-			const bool isOtherCase = isInOtherCase( place );
+		if( CanEndPart( place ) && !IsLastPart() && IsSeparator( character ) ) {
+			const bool isOtherCase = IsInOtherCase( place );
 			parts.push_back( { CDictionaryWordPart::Separator, position, 1 } );
 			partsInOtherCase += isOtherCase;
 			part++;
-			readPosition( position + 1, CWordList::Root );
+			ReadPosition( position + 1, CWordList::Root );
 			part--;
 			partsInOtherCase -= isOtherCase;
 			parts.pop_back();
 		}
 	}
-	void readLetter( int position, int place, char16_t character )
+	void ReadLetter( int position, int place, char16_t character )
 	{
-		const int reached = wordList().Step( place, character );
+		const int reached = WordList().Step( place, character );
 		if( reached != CWordList::Nowhere ) {
-			readPosition( position + 1, reached );
-		} else if( isInner( position, place, character ) ) {
-			readPosition( position + 1, place );
+			ReadPosition( position + 1, reached );
+		} else if( IsInner( position, place, character ) ) {
+			ReadPosition( position + 1, place );
 		} else if( fillsGaps && character == UnreadCharacter ) {
-			wordList().ForEachStep( place, [this, position]( char16_t letter, int next ) {
+			WordList().ForEachStep( place, [this, position]( char16_t letter, int next ) {
 				text.back() = letter;
-				readPosition( position + 1, next );
+				ReadPosition( position + 1, next );
 			} );
 		}
 	}
 	// A character that may stand between two letters of any word. Two of them side by side are no longer one word.
-	bool isInner( int position, int place, char16_t character ) const
+	bool IsInner( int position, int place, char16_t character ) const
 	{
 		const CUnicodeSet& inner = request.languages[( *pattern )[part]]->GetCharacterSet();
 		return place != CWordList::Root && position + 1 < positions.count && inner.Has( character )
 			&& !inner.Has( text[text.length() - 2] );
 	}
-	bool isSeparator( char16_t character ) const
+	bool IsSeparator( char16_t character ) const
 	{
 		return separators.find( character ) != separators.npos || ( character == apostrophe && words.size() > 1 );
 	}
-	bool isInOtherCase( int place ) const
-		{ return !isNumber() && ( wordList().Kinds( place ) & CWordList::UsualCase ) == 0; }
+	bool IsInOtherCase( int place ) const
+		{ return !IsNumber() && ( WordList().Kinds( place ) & CWordList::UsualCase ) == 0; }
 	// A word that has its capital anywhere, not only where a sentence begins.
-	bool isName( int place ) const
+	bool IsName( int place ) const
 	{
-		return parts.empty() && !isInOtherCase( place )
+		return parts.empty() && !IsInOtherCase( place )
 			&& Tessel::Unicode::GetLettersWithCase( Tessel::LC_Upper ).Has( text.front() )
 			&& std::ranges::any_of( text, []( char16_t character ) {
 				return Tessel::Unicode::GetLettersWithCase( Tessel::LC_Lower ).Has( character );
 			} );
 	}
-	bool canEndPart( int place ) const
+	bool CanEndPart( int place ) const
 	{
-		return isNumber() ? place != 0 : ( wordList().Kinds( place ) & 1 << RecognitionResultItem::Whole ) != 0;
+		return IsNumber() ? place != 0 : ( WordList().Kinds( place ) & 1 << RecognitionResultItem::Whole ) != 0;
 	}
 
-	void finish( int place )
+	void Finish( int place )
 	{
-		if( !isLastPart() ) {
+		if( !IsLastPart() ) {
 			return;
 		}
-		if( canEndPart( place ) ) {
-			report( RecognitionResultItem::Whole, place );
+		if( CanEndPart( place ) ) {
+			Report( RecognitionResultItem::Whole, place );
 		} else if( pattern->size() == 1 ) {
 			for( const int kind : { RecognitionResultItem::AfterHyphen, RecognitionResultItem::BeforeHyphen,
 				RecognitionResultItem::BeforePeriod } )
 			{
-				if( ( wordList().Kinds( place ) & 1 << kind ) != 0 ) {
-					report( kind, place );
+				if( ( WordList().Kinds( place ) & 1 << kind ) != 0 ) {
+					Report( kind, place );
 				}
 			}
 		}
 	}
-	void report( int kind, int place )
+	void Report( int kind, int place )
 	{
 		if( !found.emplace( text, kind ).second ) {
 			return;
 		}
 		RecognitionResultItem item;
-		item.weight = partsInOtherCase > 0 || isInOtherCase( place ) ? otherCaseWeight : fullWeight;
+		item.weight = partsInOtherCase > 0 || IsInOtherCase( place ) ? otherCaseWeight : fullWeight;
 		item.variant = variant;
 		item.kind = kind;
-		item.flags |= isName( place ) ? uint32_t( RecognitionResultItem::Marked ) : 0;
+		item.flags |= IsName( place ) ? uint32_t( RecognitionResultItem::Marked ) : 0;
 		item.parts = parts;
 		item.word = text;
 		callback.OnResult( item );
 	}
 };
 
-void search( const RecognitionRequest& request, bool fillsGaps, IRecognitionRequestCallback& callback )
+void Search( const RecognitionRequest& request, bool fillsGaps, IRecognitionRequestCallback& callback )
 {
 	Verify( request.languages.size() == 1 || request.languages.size() == 2 );
 	for( int variant = 0; variant < request.count; variant++ ) {
@@ -215,12 +215,12 @@ public:
 
 void CRequestProcessor::Process( const RecognitionRequest& request, IRecognitionRequestCallback& callback )
 {
-	search( request, false, callback );
+	Search( request, false, callback );
 }
 
 void CRequestProcessor::ProcessSpelling( const RecognitionRequest& request, IRecognitionRequestCallback& callback )
 {
-	search( request, true, callback );
+	Search( request, true, callback );
 }
 
 CPtr<LineSpeller> CRequestProcessor::CreateLineSpeller()

@@ -12,7 +12,7 @@ namespace {
 
 using CWords = std::map<CUnicodeString, CWordList::TKinds>;
 
-void addWord( CWords& words, std::string_view line, int language )
+void AddWord( CWords& words, std::string_view line, int language )
 {
 	int kind = RecognitionResultItem::Whole;
 	if( line.length() > 1 && line.back() == '.' ) {
@@ -36,7 +36,7 @@ void addWord( CWords& words, std::string_view line, int language )
 	words[capital + word.View().substr( 1 )] |= 1 << kind;
 }
 
-CWords readWords( std::string_view text, int language )
+CWords ReadWords( std::string_view text, int language )
 {
 	CWords words;
 	text = SkipByteOrderMark( text );
@@ -44,7 +44,7 @@ CWords readWords( std::string_view text, int language )
 		const size_t end = std::min( text.find( '\n' ), text.length() );
 		const std::string_view line = TrimSpaces( text.substr( 0, end ) );
 		if( !line.empty() && line.front() != '#' ) {
-			addWord( words, line, language );
+			AddWord( words, line, language );
 		}
 		text.remove_prefix( std::min( end + 1, text.length() ) );
 	}
@@ -55,7 +55,7 @@ CWords readWords( std::string_view text, int language )
 
 CWordList::CWordList( std::string_view text, int language )
 {
-	const CWords words = readWords( text, language );
+	const CWords words = ReadWords( text, language );
 	// Level by level, so that the children of a node come one after the other. The words below a node stand side by
 	// side.
 	struct CBranch {

@@ -13,12 +13,12 @@ namespace {
 constexpr int maxDepth = 100;
 constexpr int maxRepetitions = 10000;
 
-bool isDigit( char16_t character )
+bool IsDigit( char16_t character )
 {
 	return u'0' <= character && character <= u'9';
 }
 
-CUnicodeSet allExcept( const CUnicodeSet& excluded )
+CUnicodeSet AllExcept( const CUnicodeSet& excluded )
 {
 	CUnicodeSet result;
 	for( int character = 1; character <= UINT16_MAX; character++ ) {
@@ -35,8 +35,8 @@ public:
 
 	CExpression Parse()
 	{
-		CExpression result = parseAlternatives();
-		check( atEnd() );
+		CExpression result = ParseAlternatives();
+		Check( AtEnd() );
 		return result;
 	}
 
@@ -45,128 +45,128 @@ private:
 	int position = 0;
 	int depth = 0;
 
-	bool atEnd() const { return position == text.Length(); }
-	bool isNext( char16_t character ) const { return !atEnd() && text[position] == character; }
-	bool skip( char16_t character )
+	bool AtEnd() const { return position == text.Length(); }
+	bool IsNext( char16_t character ) const { return !AtEnd() && text[position] == character; }
+	bool Skip( char16_t character )
 	{
-		const bool found = isNext( character );
+		const bool found = IsNext( character );
 		position += found ? 1 : 0;
 		return found;
 	}
-	char16_t take()
+	char16_t Take()
 	{
-		check( !atEnd() );
+		Check( !AtEnd() );
 		return text[position++];
 	}
-	void check( bool condition ) const
+	void Check( bool condition ) const
 	{
 		if( !condition ) {
 			GenerateCheck( ERR_RE_SYNTAX, { text, Str( position + 1 ) } );
 		}
 	}
 
-	CExpression parseAlternatives()
+	CExpression ParseAlternatives()
 	{
 		CExpression result;
 		result.kind = CExpression::Alternatives;
 		do {
-			result.parts.push_back( parseSequence() );
-		} while( skip( u'|' ) );
+			result.parts.push_back( ParseSequence() );
+		} while( Skip( u'|' ) );
 		return result;
 	}
-	CExpression parseSequence()
+	CExpression ParseSequence()
 	{
 		CExpression result;
-		while( !atEnd() && !isNext( u'|' ) && !isNext( u')' ) ) {
-			CExpression part = parsePart();
-			parseCount( part );
+		while( !AtEnd() && !IsNext( u'|' ) && !IsNext( u')' ) ) {
+			CExpression part = ParsePart();
+			ParseCount( part );
 			result.parts.push_back( std::move( part ) );
 		}
 		return result;
 	}
-	CExpression parsePart()
+	CExpression ParsePart()
 	{
-		if( skip( u'(' ) ) {
-			check( ++depth <= maxDepth );
-			CExpression result = parseAlternatives();
-			check( skip( u')' ) );
+		if( Skip( u'(' ) ) {
+			Check( ++depth <= maxDepth );
+			CExpression result = ParseAlternatives();
+			Check( Skip( u')' ) );
 			depth--;
 			return result;
 		}
 		CExpression result;
 		result.kind = CExpression::Character;
-		if( skip( u'.' ) ) {
-			result.characters = allExcept( {} );
-		} else if( skip( u'[' ) ) {
-			result.characters = parseClass();
+		if( Skip( u'.' ) ) {
+			result.characters = AllExcept( {} );
+		} else if( Skip( u'[' ) ) {
+			result.characters = ParseClass();
 		} else {
 			// An expression always covers the whole word, so there are no anchors.
-			check( std::u16string_view( u"]*+?{}^$" ).find( text[position] ) == std::u16string_view::npos );
-			result.characters.Add( parseCharacter() );
+			Check( std::u16string_view( u"]*+?{}^$" ).find( text[position] ) == std::u16string_view::npos );
+			result.characters.Add( ParseCharacter() );
 		}
 		return result;
 	}
-	char16_t parseCharacter()
+	char16_t ParseCharacter()
 	{
 		// Elsewhere \d and its like are classes of characters: to read them as letters would hide a mistake.
-		if( skip( u'\\' ) && !atEnd() ) {
-			check( !isDigit( text[position] ) && !Tessel::Unicode::GetLetters().Has( text[position] ) );
+		if( Skip( u'\\' ) && !AtEnd() ) {
+			Check( !IsDigit( text[position] ) && !Tessel::Unicode::GetLetters().Has( text[position] ) );
 		}
-		return take();
+		return Take();
 	}
-	CUnicodeSet parseClass()
+	CUnicodeSet ParseClass()
 	{
-		const bool isNegated = skip( u'^' );
+		const bool isNegated = Skip( u'^' );
 		CUnicodeSet characters;
 		do {
-			const char16_t first = parseCharacter();
+			const char16_t first = ParseCharacter();
 			char16_t last = first;
-			if( isNext( u'-' ) && position + 1 < text.Length() && text[position + 1] != u']' ) {
+			if( IsNext( u'-' ) && position + 1 < text.Length() && text[position + 1] != u']' ) {
 				position++;
-				last = parseCharacter();
-				check( first <= last );
+				last = ParseCharacter();
+				Check( first <= last );
 			}
 			for( int character = first; character <= last; character++ ) {
 				characters.Add( static_cast<char16_t>( character ) );
 			}
-		} while( !skip( u']' ) );
-		return isNegated ? allExcept( characters ) : characters;
+		} while( !Skip( u']' ) );
+		return isNegated ? AllExcept( characters ) : characters;
 	}
 
 	// Makes the part a repetition of itself when a count follows.
-	void parseCount( CExpression& part )
+	void ParseCount( CExpression& part )
 	{
 		CExpression repetition;
 		repetition.kind = CExpression::Repetition;
 		repetition.maxCount = CExpression::Unlimited;
-		if( skip( u'+' ) ) {
+		if( Skip( u'+' ) ) {
 			repetition.minCount = 1;
-		} else if( skip( u'?' ) ) {
+		} else if( Skip( u'?' ) ) {
 			repetition.maxCount = 1;
-		} else if( skip( u'{' ) ) {
-			repetition.minCount = parseNumber();
-			if( !skip( u',' ) ) {
+		} else if( Skip( u'{' ) ) {
+			repetition.minCount = ParseNumber();
+			if( !Skip( u',' ) ) {
 				repetition.maxCount = repetition.minCount;
-			} else if( !isNext( u'}' ) ) {
-				repetition.maxCount = parseNumber();
-				check( repetition.minCount <= repetition.maxCount );
+			} else if( !IsNext( u'}' ) ) {
+				repetition.maxCount = ParseNumber();
+				Check( repetition.minCount <= repetition.maxCount );
 			}
-			check( skip( u'}' ) );
-		} else if( !skip( u'*' ) ) {
+			Check( Skip( u'}' ) );
+		} else if( !Skip( u'*' ) ) {
 			return;
 		}
 		repetition.parts.push_back( std::move( part ) );
 		part = std::move( repetition );
 	}
-	int parseNumber()
+	int ParseNumber()
 	{
 		int number = 0;
 		do {
-			const char16_t digit = take();
-			check( isDigit( digit ) );
+			const char16_t digit = Take();
+			Check( IsDigit( digit ) );
 			number = number * 10 + ( digit - u'0' );
-			check( number <= maxRepetitions );
-		} while( !atEnd() && !isNext( u',' ) && !isNext( u'}' ) );
+			Check( number <= maxRepetitions );
+		} while( !AtEnd() && !IsNext( u',' ) && !IsNext( u'}' ) );
 		return number;
 	}
 };

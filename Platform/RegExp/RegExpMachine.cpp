@@ -34,17 +34,17 @@ public:
 	{
 		switch( expression.kind ) {
 			case CExpression::Character:
-				return layOutCharacter( expression );
+				return LayOutCharacter( expression );
 			case CExpression::Alternatives:
-				return layOutAlternatives( expression );
+				return LayOutAlternatives( expression );
 			case CExpression::Repetition:
-				return layOutRepetition( expression );
+				return LayOutRepetition( expression );
 			case CExpression::Sequence:
 				break;
 		}
 		CSpan result;
 		for( const CExpression& part : expression.parts ) {
-			append( result, LayOut( part ) );
+			Append( result, LayOut( part ) );
 		}
 		return result;
 	}
@@ -63,7 +63,7 @@ private:
 	// A repeated character has one set.
 	CArray<std::pair<const CExpression*, int>> setsOfExpressions;
 
-	int findSet( const CExpression& expression )
+	int FindSet( const CExpression& expression )
 	{
 		for( const auto& [known, set] : setsOfExpressions ) {
 			if( known == &expression ) {
@@ -81,7 +81,7 @@ private:
 		setsOfExpressions.emplace_back( &expression, static_cast<int>( sets.size() ) - 1 );
 		return static_cast<int>( sets.size() ) - 1;
 	}
-	CSpan layOutCharacter( const CExpression& expression )
+	CSpan LayOutCharacter( const CExpression& expression )
 	{
 		if( characters.size() == maxPlaces ) {
 			GenerateCheck( ERR_RE_TOO_LARGE, { text } );
@@ -90,11 +90,11 @@ private:
 		result.isEmptyAllowed = false;
 		result.first.set( characters.size() );
 		result.last = result.first;
-		characters.push_back( findSet( expression ) );
+		characters.push_back( FindSet( expression ) );
 		followers.emplace_back();
 		return result;
 	}
-	CSpan layOutAlternatives( const CExpression& expression )
+	CSpan LayOutAlternatives( const CExpression& expression )
 	{
 		CSpan result;
 		result.isEmptyAllowed = false;
@@ -106,7 +106,7 @@ private:
 		}
 		return result;
 	}
-	CSpan layOutRepetition( const CExpression& expression )
+	CSpan LayOutRepetition( const CExpression& expression )
 	{
 		const CExpression& part = expression.parts[0];
 		const bool isUnlimited = expression.maxCount == CExpression::Unlimited;
@@ -121,11 +121,11 @@ private:
 				Join( copy.last, copy.first );
 			}
 			copy.isEmptyAllowed |= i >= expression.minCount;
-			append( result, copy );
+			Append( result, copy );
 		}
 		return result;
 	}
-	void append( CSpan& span, const CSpan& next )
+	void Append( CSpan& span, const CSpan& next )
 	{
 		Join( span.last, next.first );
 		if( span.isEmptyAllowed ) {

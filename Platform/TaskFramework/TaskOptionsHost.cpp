@@ -29,7 +29,7 @@ struct CCurrentOptions {
 	CTaskOptions::CTexts texts;
 };
 
-CCurrentOptions& currentOptions()
+CCurrentOptions& CurrentOptions()
 {
 	static CCurrentOptions options;
 	return options;
@@ -39,8 +39,8 @@ class CTaskOptionsHost : public ITaskOptionsHost {
 public:
 	CTaskOptionsHost()
 	{
-		const VObj::CCriticalSectionLock lock( currentOptions().section );
-		options = VObj::MakeObject<CTaskOptions>( currentOptions().texts );
+		const VObj::CCriticalSectionLock lock( CurrentOptions().section );
+		options = VObj::MakeObject<CTaskOptions>( CurrentOptions().texts );
 	}
 
 	ITaskOptions* GetTaskOptions() override { return options.Ptr(); }
@@ -64,11 +64,11 @@ void UnregisterTaskOptionsHost( const VObj::CUnicodeString& className )
 
 void SetTaskOption( const VObj::CUnicodeString& name, const VObj::CUnicodeString& text )
 {
-	const VObj::CCriticalSectionLock lock( currentOptions().section );
+	const VObj::CCriticalSectionLock lock( CurrentOptions().section );
 	if( text.IsEmpty() ) {
-		currentOptions().texts.erase( name );
+		CurrentOptions().texts.erase( name );
 	} else {
-		currentOptions().texts[name] = text;
+		CurrentOptions().texts[name] = text;
 	}
 }
 

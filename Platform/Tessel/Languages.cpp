@@ -68,14 +68,14 @@ constexpr int lastUserId = 254;
 constexpr std::string_view userPrefix = "UserLanguage";		// followed by 1 to 5
 static_assert( languageCount < firstUserId );
 
-bool isLetter( UChar32 c )
+bool IsLetter( UChar32 c )
 {
 	const int8_t type = u_charType( c );
 	return type == U_UPPERCASE_LETTER || type == U_LOWERCASE_LETTER || type == U_TITLECASE_LETTER
 		|| type == U_OTHER_LETTER;
 }
 
-VObj::CUnicodeSet loadAlphabet( const CLanguage& language )
+VObj::CUnicodeSet LoadAlphabet( const CLanguage& language )
 {
 	UErrorCode error = U_ZERO_ERROR;
 	ULocaleData* const data = ulocdata_open( language.Locale, &error );
@@ -89,7 +89,7 @@ VObj::CUnicodeSet loadAlphabet( const CLanguage& language )
 		UChar32 last;
 		uset_getItem( letters, i, &first, &last, nullptr, 0, &error );
 		for( UChar32 c = first; c <= last && c <= 0xFFFF; c++ ) {
-			if( isLetter( c ) ) {
+			if( IsLetter( c ) ) {
 				result.Add( static_cast<char16_t>( c ) );
 			}
 		}
@@ -100,7 +100,7 @@ VObj::CUnicodeSet loadAlphabet( const CLanguage& language )
 	return result;
 }
 
-VObj::CUnicodeSet codePageCharacters( int page )
+VObj::CUnicodeSet CodePageCharacters( int page )
 {
 	UErrorCode error = U_ZERO_ERROR;
 	UConverter* const converter = ucnv_open( ( "windows-" + std::to_string( page ) ).c_str(), &error );
@@ -122,17 +122,17 @@ VObj::CUnicodeSet codePageCharacters( int page )
 	return result;
 }
 
-int findCodePage( const VObj::CUnicodeSet& alphabet )
+int FindCodePage( const VObj::CUnicodeSet& alphabet )
 {
 	for( const int page : { 1252, 1250, 1251, 1253, 1254, 1255, 1256, 1257, 1258 } ) {
-		if( !alphabet.IsEmpty() && codePageCharacters( page ).Contains( alphabet ) ) {
+		if( !alphabet.IsEmpty() && CodePageCharacters( page ).Contains( alphabet ) ) {
 			return page;
 		}
 	}
 	return 0;
 }
 
-const CLanguage& languageOf( int id )
+const CLanguage& LanguageOf( int id )
 {
 	VObj::Verify( 1 <= id && id <= languageCount );
 	return languages[id - 1];
@@ -195,7 +195,7 @@ VObj::CUnicodeString GetNameW( int id )
 	if( IsUserDefined( id ) ) {
 		return VObj::ToUnicode( std::string( userPrefix ) + static_cast<char>( id - firstUserId + '1' ) );
 	}
-	return VObj::ToUnicode( languageOf( id ).Name );
+	return VObj::ToUnicode( LanguageOf( id ).Name );
 }
 
 TLanguageId GetPrimaryLanguage( int id )
@@ -203,7 +203,7 @@ TLanguageId GetPrimaryLanguage( int id )
 	if( IsUserDefined( id ) ) {
 		return static_cast<TLanguageId>( id );
 	}
-	const char* const primary = languageOf( id ).Primary;
+	const char* const primary = LanguageOf( id ).Primary;
 	return primary == nullptr ? static_cast<TLanguageId>( id ) : GetId( std::string_view( primary ) );
 }
 
@@ -221,14 +221,14 @@ const VObj::CUnicodeSet& GetAlphabet( int id )
 	if( IsUserDefined( id ) ) {
 		return none;
 	}
-	std::call_once( loaded[id - 1], [id] { alphabets[id - 1] = loadAlphabet( languageOf( id ) ); } );
+	std::call_once( loaded[id - 1], [id] { alphabets[id - 1] = LoadAlphabet( LanguageOf( id ) ); } );
 	return alphabets[id - 1];
 }
 
 int GetCodePage( int id, TCodePageType type )
 {
 	VObj::Verify( type == CPT_Windows );
-	return findCodePage( GetAlphabet( id ) );
+	return FindCodePage( GetAlphabet( id ) );
 }
 
 } // namespace Languages

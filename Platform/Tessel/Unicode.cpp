@@ -14,7 +14,7 @@ namespace {
 constexpr char16_t smallSigma = 0x03C3;
 constexpr char16_t finalSigma = 0x03C2;
 
-const CCharacterName* findName( std::string_view name )
+const CCharacterName* FindName( std::string_view name )
 {
 	const auto place = std::lower_bound( CharacterNames.begin(), CharacterNames.end(), name,
 		[]( const CCharacterName& entry, std::string_view text ) { return entry.Name < text; } );
@@ -23,7 +23,7 @@ const CCharacterName* findName( std::string_view name )
 
 // Calls the operation with the character of each name.
 template<class TOperation>
-void forEachSymbol( std::string_view names, TOperation&& operation )
+void ForEachSymbol( std::string_view names, TOperation&& operation )
 {
 	VObj::ForEachWord( names, [&operation]( std::string_view name ) {
 		operation( Unicode::GetSymbol( name ) );
@@ -31,14 +31,14 @@ void forEachSymbol( std::string_view names, TOperation&& operation )
 	} );
 }
 
-bool isCased( char16_t c )
+bool IsCased( char16_t c )
 {
 	const int8_t type = u_charType( c );
 	return type == U_UPPERCASE_LETTER || type == U_LOWERCASE_LETTER || type == U_TITLECASE_LETTER;
 }
 
 template<class TCondition>
-VObj::CUnicodeSet charactersThat( TCondition&& condition )
+VObj::CUnicodeSet CharactersThat( TCondition&& condition )
 {
 	VObj::CUnicodeSet result;
 	for( int c = 0; c <= 0xFFFF; c++ ) {
@@ -49,25 +49,25 @@ VObj::CUnicodeSet charactersThat( TCondition&& condition )
 	return result;
 }
 
-VObj::CUnicodeSet lettersOfType( int8_t type )
+VObj::CUnicodeSet LettersOfType( int8_t type )
 {
-	return charactersThat( [type]( char16_t c ) { return u_charType( c ) == type; } );
+	return CharactersThat( [type]( char16_t c ) { return u_charType( c ) == type; } );
 }
 
 // The locale whose rules the language follows. Only the dotted and the dotless i are special among our languages.
-const char* caseLocale( int language )
+const char* CaseLocale( int language )
 {
 	static const int turkish = Languages::GetId( "Turkish" );
 	static const int azeri = Languages::GetId( "AzeriLatin" );
 	return language == turkish || language == azeri ? "tr" : "";
 }
 
-VObj::CUnicodeString changeCase( std::u16string_view text, int language, TLetterCase letterCase )
+VObj::CUnicodeString ChangeCase( std::u16string_view text, int language, TLetterCase letterCase )
 {
 	std::u16string result( text.length() * 3 + 1, 0 );			// no letter gives more than three units
 	const int capacity = static_cast<int>( result.length() );
 	const int length = static_cast<int>( text.length() );
-	const char* const locale = caseLocale( language );
+	const char* const locale = CaseLocale( language );
 	UErrorCode error = U_ZERO_ERROR;
 	int count = 0;
 	switch( letterCase ) {
@@ -87,9 +87,9 @@ VObj::CUnicodeString changeCase( std::u16string_view text, int language, TLetter
 	return VObj::CUnicodeString( result.data(), count );
 }
 
-char16_t convertToOne( char16_t letter, int language, TLetterCase letterCase, TSymbolPosition position )
+char16_t ConvertToOne( char16_t letter, int language, TLetterCase letterCase, TSymbolPosition position )
 {
-	if( !isCased( letter ) ) {
+	if( !IsCased( letter ) ) {
 		return letter;
 	}
 	const VObj::CUnicodeString text = Unicode::ConvertLetter( letter, language, letterCase, position );
@@ -102,12 +102,12 @@ namespace Unicode {
 
 bool IsSymbolName( std::string_view name )
 {
-	return findName( name ) != nullptr;
+	return FindName( name ) != nullptr;
 }
 
 char16_t GetSymbol( std::string_view name )
 {
-	const CCharacterName* const entry = findName( name );
+	const CCharacterName* const entry = FindName( name );
 	VObj::Verify( entry != nullptr );
 	return entry->Character;
 }
@@ -115,14 +115,14 @@ char16_t GetSymbol( std::string_view name )
 VObj::CUnicodeString CreateStringFromNames( std::string_view names )
 {
 	std::u16string result;
-	forEachSymbol( names, [&result]( char16_t c ) { result += c; } );
+	ForEachSymbol( names, [&result]( char16_t c ) { result += c; } );
 	return result;
 }
 
 VObj::CUnicodeSet CreateSetFromNames( std::string_view names )
 {
 	VObj::CUnicodeSet result;
-	forEachSymbol( names, [&result]( char16_t c ) { result.Add( c ); } );
+	ForEachSymbol( names, [&result]( char16_t c ) { result.Add( c ); } );
 	return result;
 }
 
@@ -148,8 +148,8 @@ VObj::CString GetNames( const VObj::CUnicodeSet& set )
 
 const VObj::CUnicodeSet& GetLetters()
 {
-	static const VObj::CUnicodeSet letters = charactersThat( []( char16_t c ) {
-		return isCased( c ) || ( u_charType( c ) == U_OTHER_LETTER && !u_hasBinaryProperty( c, UCHAR_IDEOGRAPHIC ) );
+	static const VObj::CUnicodeSet letters = CharactersThat( []( char16_t c ) {
+		return IsCased( c ) || ( u_charType( c ) == U_OTHER_LETTER && !u_hasBinaryProperty( c, UCHAR_IDEOGRAPHIC ) );
 	} );
 	return letters;
 }
@@ -169,7 +169,7 @@ const VObj::CUnicodeSet& GetLettersWithCase( TLetterCase letterCase )
 
 VObj::CUnicodeString ConvertLetter( char16_t letter, int language, TLetterCase letterCase, TSymbolPosition position )
 {
-	const VObj::CUnicodeString result = changeCase( std::u16string_view( &letter, 1 ), language, letterCase );
+	const VObj::CUnicodeString result = ChangeCase( std::u16string_view( &letter, 1 ), language, letterCase );
 	if( letterCase == LC_Lower && ( result[0] == smallSigma || result[0] == finalSigma ) ) {
 		return VObj::CUnicodeString( position == SP_Last ? finalSigma : smallSigma );
 	}
@@ -178,17 +178,17 @@ VObj::CUnicodeString ConvertLetter( char16_t letter, int language, TLetterCase l
 
 char16_t ConvertToLowerCase( char16_t letter, int language, TSymbolPosition position )
 {
-	return convertToOne( letter, language, LC_Lower, position );
+	return ConvertToOne( letter, language, LC_Lower, position );
 }
 
 char16_t ConvertToUpperCase( char16_t letter, int language, TSymbolPosition position )
 {
-	return convertToOne( letter, language, LC_Upper, position );
+	return ConvertToOne( letter, language, LC_Upper, position );
 }
 
 VObj::CUnicodeString MakeUpper( const VObj::CUnicodeString& text, int language )
 {
-	return changeCase( text, language, LC_Upper );
+	return ChangeCase( text, language, LC_Upper );
 }
 
 bool AreCaseInsensitiveEqual( char16_t a, char16_t b, int language, TSymbolPosition position )
@@ -202,9 +202,9 @@ namespace LettersSets {
 
 const VObj::CUnicodeSet& UndefinedCaseCharacters()
 {
-	static const VObj::CUnicodeSet set = charactersThat( []( char16_t c ) {
+	static const VObj::CUnicodeSet set = CharactersThat( []( char16_t c ) {
 		const int8_t type = u_charType( c );
-		return !isCased( c ) && type != U_UNASSIGNED && type != U_CONTROL_CHAR && type != U_SURROGATE
+		return !IsCased( c ) && type != U_UNASSIGNED && type != U_CONTROL_CHAR && type != U_SURROGATE
 			&& type != U_PRIVATE_USE_CHAR;
 	} );
 	return set;
@@ -212,19 +212,19 @@ const VObj::CUnicodeSet& UndefinedCaseCharacters()
 
 const VObj::CUnicodeSet& LowercaseLetters()
 {
-	static const VObj::CUnicodeSet set = lettersOfType( U_LOWERCASE_LETTER );
+	static const VObj::CUnicodeSet set = LettersOfType( U_LOWERCASE_LETTER );
 	return set;
 }
 
 const VObj::CUnicodeSet& UppercaseLetters()
 {
-	static const VObj::CUnicodeSet set = lettersOfType( U_UPPERCASE_LETTER );
+	static const VObj::CUnicodeSet set = LettersOfType( U_UPPERCASE_LETTER );
 	return set;
 }
 
 const VObj::CUnicodeSet& TitlecaseLetters()
 {
-	static const VObj::CUnicodeSet set = lettersOfType( U_TITLECASE_LETTER );
+	static const VObj::CUnicodeSet set = LettersOfType( U_TITLECASE_LETTER );
 	return set;
 }
 

@@ -11,7 +11,7 @@ namespace {
 
 constexpr int chunkSize = 1 << 16;
 
-[[noreturn]] void throwZipError( int code, int systemError, const CUnicodeString& name )
+[[noreturn]] void ThrowZipError( int code, int systemError, const CUnicodeString& name )
 {
 	switch( code ) {
 		case ZIP_ER_NOENT:
@@ -27,9 +27,9 @@ constexpr int chunkSize = 1 << 16;
 	}
 }
 
-[[noreturn]] void throwZipError( const zip_error_t& error, const CUnicodeString& name )
+[[noreturn]] void ThrowZipError( const zip_error_t& error, const CUnicodeString& name )
 {
-	throwZipError( error.zip_err, error.sys_err, name );
+	ThrowZipError( error.zip_err, error.sys_err, name );
 }
 
 } // namespace
@@ -52,7 +52,7 @@ void CZipArchive::Open( const CUnicodeString& newPath )
 	int error = 0;
 	archive = zip_open( FileSystem::ToPath( newPath ).c_str(), ZIP_RDONLY, &error );
 	if( archive == nullptr ) {
-		throwZipError( error, errno, newPath );
+		ThrowZipError( error, errno, newPath );
 	}
 	path = newPath;
 }
@@ -72,14 +72,14 @@ CArray<CUnicodeString> CZipArchive::GetContents() const
 	for( zip_int64_t i = 0; i < count; i++ ) {
 		const char* const name = zip_get_name( archive, i, ZIP_FL_ENC_GUESS );
 		if( name == nullptr ) {
-			throwZipError( *zip_get_error( archive ), path );
+			ThrowZipError( *zip_get_error( archive ), path );
 		}
 		names.push_back( ToUnicode( name ) );
 	}
 	return names;
 }
 
-int CZipArchive::findEntry( const CUnicodeString& entry ) const
+int CZipArchive::FindEntry( const CUnicodeString& entry ) const
 {
 	const CArray<CUnicodeString> names = GetContents();
 	auto found = std::ranges::find( names, entry );
@@ -92,7 +92,7 @@ int CZipArchive::findEntry( const CUnicodeString& entry ) const
 
 COwner<CBaseFile> CZipArchive::OpenFile( const CUnicodeString& entry ) const
 {
-	const int index = findEntry( entry );
+	const int index = FindEntry( entry );
 	if( index < 0 ) {
 		return nullptr;
 	}
@@ -100,7 +100,7 @@ COwner<CBaseFile> CZipArchive::OpenFile( const CUnicodeString& entry ) const
 	const std::unique_ptr<zip_file_t, decltype( &zip_fclose )> packed(
 		zip_fopen_index( archive, index, 0 ), zip_fclose );
 	if( packed == nullptr ) {
-		throwZipError( *zip_get_error( archive ), name );
+		ThrowZipError( *zip_get_error( archive ), name );
 	}
 	// The sizes that the archive states are not relied on: memory is taken as the bytes come. Their checksum is
 	// compared at the end.
@@ -109,7 +109,7 @@ COwner<CBaseFile> CZipArchive::OpenFile( const CUnicodeString& entry ) const
 	for( ;; ) {
 		const zip_int64_t count = zip_fread( packed.get(), chunk.data(), chunkSize );
 		if( count < 0 ) {
-			throwZipError( *zip_file_get_error( packed.get() ), name );
+			ThrowZipError( *zip_file_get_error( packed.get() ), name );
 		}
 		if( count == 0 ) {
 			break;

@@ -33,7 +33,7 @@ private:
 	VObj::CUnicodeString path;
 	zip* archive = nullptr;
 
-	int findEntry( const VObj::CUnicodeString& entry ) const;
+	int FindEntry( const VObj::CUnicodeString& entry ) const;
 };
 
 } // namespace VarnoZlib

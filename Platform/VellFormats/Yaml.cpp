@@ -15,7 +15,7 @@ constinit const CError ERR_VF_YAML_SYNTAX( "ERR_VF_YAML_SYNTAX" );
 namespace {
 
 // The parser names a plain node "?" and a quoted one "!".
-CUnicodeString writtenTag( const std::string& tag )
+CUnicodeString WrittenTag( const std::string& tag )
 {
 	return tag == "?" || tag == "!" ? CUnicodeString() : ToUnicode( tag );
 }
@@ -29,32 +29,32 @@ public:
 
 	void OnDocumentStart( const YAML::Mark& mark ) override { start = mark; }
 	void OnDocumentEnd() override {}
-	void OnNull( const YAML::Mark& mark, YAML::anchor_t anchor ) override { add( mark, anchor, nullptr ); }
+	void OnNull( const YAML::Mark& mark, YAML::anchor_t anchor ) override { Add( mark, anchor, nullptr ); }
 	void OnAlias( const YAML::Mark& mark, YAML::anchor_t anchor ) override
 	{
 		const auto node = anchors.find( anchor );
 		if( node == anchors.end() ) {
 			throw YAML::ParserException( mark, "a node holds itself" );
 		}
-		add( mark, YAML::NullAnchor, node->second );
+		Add( mark, YAML::NullAnchor, node->second );
 	}
 	void OnScalar( const YAML::Mark& mark, const std::string& tag, YAML::anchor_t anchor,
 		const std::string& text ) override
-		{ add( mark, anchor, MakeObject<CYamlScalarNode>( writtenTag( tag ), ToUnicode( text ) ) ); }
+		{ Add( mark, anchor, MakeObject<CYamlScalarNode>( WrittenTag( tag ), ToUnicode( text ) ) ); }
 	void OnSequenceStart( const YAML::Mark& mark, const std::string& tag, YAML::anchor_t anchor,
 		YAML::EmitterStyle::value ) override
 	{
-		const CPtr<CYamlSequenceNode> sequence = MakeObject<CYamlSequenceNode>( writtenTag( tag ) );
+		const CPtr<CYamlSequenceNode> sequence = MakeObject<CYamlSequenceNode>( WrittenTag( tag ) );
 		open.push_back( { mark, anchor, sequence, sequence.Ptr(), nullptr, {}, false } );
 	}
-	void OnSequenceEnd() override { close(); }
+	void OnSequenceEnd() override { Close(); }
 	void OnMapStart( const YAML::Mark& mark, const std::string& tag, YAML::anchor_t anchor,
 		YAML::EmitterStyle::value ) override
 	{
-		const CPtr<CYamlMappingNode> mapping = MakeObject<CYamlMappingNode>( writtenTag( tag ) );
+		const CPtr<CYamlMappingNode> mapping = MakeObject<CYamlMappingNode>( WrittenTag( tag ) );
 		open.push_back( { mark, anchor, mapping, nullptr, mapping.Ptr(), {}, false } );
 	}
-	void OnMapEnd() override { close(); }
+	void OnMapEnd() override { Close(); }
 
 private:
 	struct COpenNode {
@@ -69,13 +69,13 @@ private:
 	CArray<COpenNode> open;
 	std::map<YAML::anchor_t, CPtr<IYamlBaseNode>> anchors;
 
-	void close()
+	void Close()
 	{
 		const COpenNode closed = std::move( open.back() );
 		open.pop_back();
-		add( closed.mark, closed.anchor, closed.node );
+		Add( closed.mark, closed.anchor, closed.node );
 	}
-	void add( const YAML::Mark& mark, YAML::anchor_t anchor, const CPtr<IYamlBaseNode>& node )
+	void Add( const YAML::Mark& mark, YAML::anchor_t anchor, const CPtr<IYamlBaseNode>& node )
 	{
 		if( anchor != YAML::NullAnchor ) {
 			anchors[anchor] = node;
@@ -93,10 +93,10 @@ private:
 			}
 			parent.hasKey = false;
 		} else {
-			setKey( parent, mark, node );
+			SetKey( parent, mark, node );
 		}
 	}
-	static void setKey( COpenNode& parent, const YAML::Mark& mark, const CPtr<IYamlBaseNode>& node )
+	static void SetKey( COpenNode& parent, const YAML::Mark& mark, const CPtr<IYamlBaseNode>& node )
 	{
 		const CPtr<CYamlScalarNode> scalar = TryCast<CYamlScalarNode>( node );
 		if( !scalar ) {
@@ -111,7 +111,7 @@ private:
 
 void CYamlParser::ParseText( const CUnicodeString& text, const CUnicodeString& name )
 {
-	parse( ToUtf8( text ), name );
+	Parse( ToUtf8( text ), name );
 }
 
 void CYamlParser::ParseFile( const CUnicodeString& name )
@@ -119,10 +119,10 @@ void CYamlParser::ParseFile( const CUnicodeString& name )
 	CFile file( name, CFile::ReadOnly );
 	std::string bytes( file.Length(), '\0' );
 	bytes.resize( file.Read( bytes.data(), file.Length() ) );
-	parse( bytes, name );
+	Parse( bytes, name );
 }
 
-void CYamlParser::parse( std::string_view bytes, const CUnicodeString& name )
+void CYamlParser::Parse( std::string_view bytes, const CUnicodeString& name )
 {
 	CArray<CPtr<IYamlBaseNode>> documents;
 	try {

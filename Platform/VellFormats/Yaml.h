@@ -91,7 +91,7 @@ public:
 private:
 	VObj::CArray<VObj::CPtr<IYamlBaseNode>> roots;
 
-	void parse( std::string_view bytes, const VObj::CUnicodeString& name );
+	void Parse( std::string_view bytes, const VObj::CUnicodeString& name );
 };
 
 extern const VObj::CError ERR_VF_YAML_SYNTAX;		// the name, the line, what is wrong there

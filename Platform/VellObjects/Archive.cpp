@@ -39,14 +39,14 @@ int CArchive::BytesLeft() const
 void CArchive::Close()
 {
 	if( IsStoring() ) {
-		flush();
+		Flush();
 	} else if( position < filled ) {
 		const int ahead = std::exchange( filled, 0 ) - std::exchange( position, 0 );
 		file.Seek( file.Position() - ahead );
 	}
 }
 
-void CArchive::flush()
+void CArchive::Flush()
 {
 	// Emptied first: after a failed write nobody tries again.
 	const int count = std::exchange( position, 0 );
@@ -80,7 +80,7 @@ void CArchive::Write( const void* source, int count )
 {
 	Verify( IsStoring() && count >= 0 );
 	if( count > static_cast<int>( buffer.size() ) - position ) {
-		flush();
+		Flush();
 	}
 	if( count > static_cast<int>( buffer.size() ) ) {
 		file.Write( source, count );

@@ -92,7 +92,7 @@ private:
 	int filled = 0;					// bytes read ahead into it
 	int depth = 0;					// of the current object in those that hold it
 
-	void flush();
+	void Flush();
 };
 
 // Stands around the reading or writing of an object that may hold others. Objects that are nested deeper than any real ones

@@ -28,11 +28,11 @@ public:
 	explicit CFastArray( size_t count ) { resize( count ); }
 	CFastArray( std::initializer_list<T> list ) { assign( list.begin(), list.end() ); }
 	CFastArray( const CFastArray& other ) { assign( other.begin(), other.end() ); }
-	CFastArray( CFastArray&& other ) noexcept( std::is_nothrow_move_constructible_v<T> ) { take( other ); }
+	CFastArray( CFastArray&& other ) noexcept( std::is_nothrow_move_constructible_v<T> ) { Take( other ); }
 	~CFastArray()
 	{
 		clear();
-		freeHeap();
+		FreeHeap();
 	}
 	CFastArray& operator=( const CFastArray& other )
 	{
@@ -45,8 +45,8 @@ public:
 	{
 		if( this != &other ) {
 			clear();
-			freeHeap();
-			take( other );
+			FreeHeap();
+			Take( other );
 		}
 		return *this;
 	}
@@ -71,7 +71,7 @@ public:
 	T& back() noexcept { return elements[count - 1]; }
 	const T& back() const noexcept { return elements[count - 1]; }
 
-	void reserve( size_t wanted ) { if( wanted > room ) { grow( wanted ); } }
+	void reserve( size_t wanted ) { if( wanted > room ) { Grow( wanted ); } }
 	// New elements are value-initialised.
 	void resize( size_t newCount )
 	{
@@ -101,7 +101,7 @@ public:
 	{
 		if( count == room ) {
 			T value( std::forward<Args>( args )... );		// may refer to an element that moves
-			grow( count + 1 );
+			Grow( count + 1 );
 			::new( static_cast<void*>( elements + count ) ) T( std::move( value ) );
 		} else {
 			::new( static_cast<void*>( elements + count ) ) T( std::forward<Args>( args )... );
@@ -139,29 +139,29 @@ private:
 	size_t count = 0;
 	size_t room = N;
 
-	bool isInPlace() const noexcept { return elements == reinterpret_cast<const T*>( inPlace ); }
-	void freeHeap() noexcept
+	bool IsInPlace() const noexcept { return elements == reinterpret_cast<const T*>( inPlace ); }
+	void FreeHeap() noexcept
 	{
-		if( !isInPlace() ) {
+		if( !IsInPlace() ) {
 			std::allocator<T>().deallocate( elements, room );
 			elements = reinterpret_cast<T*>( inPlace );
 			room = N;
 		}
 	}
-	void grow( size_t wanted )
+	void Grow( size_t wanted )
 	{
 		const size_t newRoom = std::max( wanted, room + std::max( room / 2, N ) );
 		T* const place = std::allocator<T>().allocate( newRoom );
 		std::uninitialized_move( elements, elements + count, place );
 		std::destroy( elements, elements + count );
-		freeHeap();
+		FreeHeap();
 		elements = place;
 		room = newRoom;
 	}
 	// The other one is left empty. This one holds nothing yet.
-	void take( CFastArray& other ) noexcept( std::is_nothrow_move_constructible_v<T> )
+	void Take( CFastArray& other ) noexcept( std::is_nothrow_move_constructible_v<T> )
 	{
-		if( other.isInPlace() ) {
+		if( other.IsInPlace() ) {
 			std::uninitialized_move( other.begin(), other.end(), elements );
 			count = other.count;
 			other.clear();

@@ -14,13 +14,13 @@ namespace {
 std::atomic<TInternalErrorListener> internalErrorListener{ nullptr };
 std::atomic<TTraceSink> traceSink{ nullptr };
 
-const char* withoutFolders( const char* file )
+const char* WithoutFolders( const char* file )
 {
 	const char* const separator = std::strrchr( file, '/' );
 	return separator == nullptr ? file : separator + 1;
 }
 
-CUnicodeString internalErrorText( const char* unit, int line )
+CUnicodeString InternalErrorText( const char* unit, int line )
 {
 	const std::string_view name( unit );
 	return CMessage( "ERR_INTERNAL_PROGRAM_ERROR" ).Text( { ToUnicode( name.substr( 0, name.rfind( '.' ) ) ), Str( line ) } );
@@ -47,13 +47,13 @@ void CException::Warning() const
 	Trace( CMessage( "MSG_WARNING" ).Text( { GetMessageText() } ) );
 }
 
-CInternalError::CInternalError( const char* file, int line ) : unit( withoutFolders( file ) ), line( line )
+CInternalError::CInternalError( const char* file, int line ) : unit( WithoutFolders( file ) ), line( line )
 {
 }
 
 CUnicodeString CInternalError::GetMessageText() const
 {
-	return internalErrorText( unit, line );
+	return InternalErrorText( unit, line );
 }
 
 void GenerateInternalError( const char* unit, int line )
@@ -63,9 +63,9 @@ void GenerateInternalError( const char* unit, int line )
 
 void ReportInternalError( const char* file, int line ) noexcept
 {
-	const char* const unit = withoutFolders( file );
+	const char* const unit = WithoutFolders( file );
 	try {
-		Trace( internalErrorText( unit, line ) );
+		Trace( InternalErrorText( unit, line ) );
 	} catch( const std::exception& ) {
 		// Without memory for the text the listener still hears of it.
 	}

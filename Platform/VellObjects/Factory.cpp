@@ -13,7 +13,7 @@ struct CFactory {
 	std::unordered_map<std::type_index, CUnicodeString> names;
 };
 
-CFactory& factory()
+CFactory& Factory()
 {
 	static CFactory factory;
 	return factory;
@@ -24,30 +24,30 @@ CFactory& factory()
 void RegisterCreateObjectFunction( const CUnicodeString& name, TCreateObjectFunction function )
 {
 	Verify( !name.IsEmpty() && function != nullptr );
-	const CCriticalSectionLock lock( factory().section );
-	Verify( factory().functions.emplace( name, function ).second );
+	const CCriticalSectionLock lock( Factory().section );
+	Verify( Factory().functions.emplace( name, function ).second );
 }
 
 void UnregisterCreateObjectFunction( const CUnicodeString& name )
 {
-	const CCriticalSectionLock lock( factory().section );
-	factory().functions.erase( name );
-	std::erase_if( factory().names, [&name]( const auto& entry ) { return entry.second == name; } );
+	const CCriticalSectionLock lock( Factory().section );
+	Factory().functions.erase( name );
+	std::erase_if( Factory().names, [&name]( const auto& entry ) { return entry.second == name; } );
 }
 
 bool IsClassRegistered( const CUnicodeString& name )
 {
-	const CCriticalSectionLock lock( factory().section );
-	return factory().functions.contains( name );
+	const CCriticalSectionLock lock( Factory().section );
+	return Factory().functions.contains( name );
 }
 
 CPtr<IObject> DoCreateObject( const CUnicodeString& name )
 {
 	TCreateObjectFunction function = nullptr;
 	{
-		const CCriticalSectionLock lock( factory().section );
-		const auto entry = factory().functions.find( name );
-		Verify( entry != factory().functions.end() );
+		const CCriticalSectionLock lock( Factory().section );
+		const auto entry = Factory().functions.find( name );
+		Verify( entry != Factory().functions.end() );
 		function = entry->second;
 	}
 	const CPtr<IObject> object = function();
@@ -57,15 +57,15 @@ CPtr<IObject> DoCreateObject( const CUnicodeString& name )
 
 void SetObjectClassName( const std::type_info& type, const CUnicodeString& name )
 {
-	const CCriticalSectionLock lock( factory().section );
-	factory().names.emplace( type, name );
+	const CCriticalSectionLock lock( Factory().section );
+	Factory().names.emplace( type, name );
 }
 
 CUnicodeString GetObjectClassName( const IObject& object )
 {
-	const CCriticalSectionLock lock( factory().section );
-	const auto entry = factory().names.find( typeid( object ) );
-	return entry == factory().names.end() ? CUnicodeString() : entry->second;
+	const CCriticalSectionLock lock( Factory().section );
+	const auto entry = Factory().names.find( typeid( object ) );
+	return entry == Factory().names.end() ? CUnicodeString() : entry->second;
 }
 
 } // namespace VObj

@@ -15,7 +15,7 @@ namespace VObj {
 
 namespace {
 
-[[noreturn]] void throwFileError( const CUnicodeString& name, int error, CFileException::TKind otherwise )
+[[noreturn]] void ThrowFileError( const CUnicodeString& name, int error, CFileException::TKind otherwise )
 {
 	switch( error ) {
 		case ENOENT:
@@ -40,7 +40,7 @@ CFile::CFile( const CUnicodeString& name, TMode mode ) : name( name )
 	const std::filesystem::path path = FileSystem::ToPath( name );
 	descriptor = ::open( path.c_str(), ( mode == Create ? O_RDWR | O_CREAT | O_TRUNC : O_RDONLY ) | O_CLOEXEC, 0666 );
 	if( descriptor < 0 ) {
-		throwFileError( name, errno, CFileException::Other );
+		ThrowFileError( name, errno, CFileException::Other );
 	}
 	struct stat state;
 	int error = ::fstat( descriptor, &state ) == 0 ? 0 : errno;
@@ -51,7 +51,7 @@ CFile::CFile( const CUnicodeString& name, TMode mode ) : name( name )
 	}
 	if( error != 0 ) {
 		::close( descriptor );
-		throwFileError( name, error, CFileException::Other );
+		ThrowFileError( name, error, CFileException::Other );
 	}
 	length = static_cast<int>( state.st_size );
 }
@@ -70,7 +70,7 @@ int CFile::Read( void* buffer, int count )
 	while( done < count ) {
 		const ssize_t result = ::pread( descriptor, static_cast<char*>( buffer ) + done, count - done, position );
 		if( result < 0 && errno != EINTR ) {
-			throwFileError( name, errno, CFileException::ReadFault );
+			ThrowFileError( name, errno, CFileException::ReadFault );
 		}
 		if( result == 0 ) {
 			break;
@@ -87,12 +87,12 @@ void CFile::Write( const void* buffer, int count )
 {
 	Verify( descriptor >= 0 && count >= 0 );
 	if( count > INT_MAX - position ) {
-		throwFileError( name, EFBIG, CFileException::WriteFault );
+		ThrowFileError( name, EFBIG, CFileException::WriteFault );
 	}
 	for( int done = 0; done < count; ) {
 		const ssize_t result = ::pwrite( descriptor, static_cast<const char*>( buffer ) + done, count - done, position );
 		if( result < 0 && errno != EINTR ) {
-			throwFileError( name, errno, CFileException::WriteFault );
+			ThrowFileError( name, errno, CFileException::WriteFault );
 		}
 		if( result > 0 ) {
 			done += static_cast<int>( result );
@@ -115,7 +115,7 @@ void CFile::Close()
 	}
 	// What was written may fail as late as here.
 	if( ::close( std::exchange( descriptor, -1 ) ) != 0 && errno != EINTR ) {
-		throwFileError( name, errno, CFileException::WriteFault );
+		ThrowFileError( name, errno, CFileException::WriteFault );
 	}
 }
 
@@ -170,27 +170,27 @@ struct CSharedFilesFolder {
 	CUnicodeString folder;
 };
 
-CSharedFilesFolder& sharedFilesFolder()
+CSharedFilesFolder& SharedFilesFolder()
 {
 	static CSharedFilesFolder folder;
 	return folder;
 }
 
-fs::path plainPath( const CUnicodeString& name )
+fs::path PlainPath( const CUnicodeString& name )
 {
 	std::u16string text( name );
 	std::ranges::replace( text, u'\\', u'/' );
 	return fs::path( std::string( ToUtf8( text ) ) );
 }
 
-bool isThere( const fs::path& path )
+bool IsThere( const fs::path& path )
 {
 	std::error_code error;
 	return fs::exists( path, error );
 }
 
 // The entry of the folder that differs from the name in case only; of several the first by their bytes. Empty for none.
-fs::path findIgnoringCase( const fs::path& folder, const fs::path& name )
+fs::path FindIgnoringCase( const fs::path& folder, const fs::path& name )
 {
 	// The standard library's iterator ends the process when it runs out of memory.
 	const std::unique_ptr<DIR, int ( * )( DIR* )> entries( ::opendir( folder.empty() ? "." : folder.c_str() ), ::closedir );
@@ -204,7 +204,7 @@ fs::path findIgnoringCase( const fs::path& folder, const fs::path& name )
 	return result;
 }
 
-std::u16string withoutTrailingSeparators( const CUnicodeString& name )
+std::u16string WithoutTrailingSeparators( const CUnicodeString& name )
 {
 	std::u16string text( name );
 	std::ranges::replace( text, u'\\', u'/' );
@@ -218,14 +218,14 @@ std::u16string withoutTrailingSeparators( const CUnicodeString& name )
 
 fs::path ToPath( const CUnicodeString& name )
 {
-	const fs::path path = plainPath( name );
-	if( isThere( path ) ) {
+	const fs::path path = PlainPath( name );
+	if( IsThere( path ) ) {
 		return path;
 	}
 	fs::path result;
 	for( const fs::path& part : path ) {
 		const fs::path next = result / part;
-		const fs::path found = isThere( next ) ? fs::path() : findIgnoringCase( result, part );
+		const fs::path found = IsThere( next ) ? fs::path() : FindIgnoringCase( result, part );
 		result = found.empty() ? next : result / found;
 	}
 	return result;
@@ -238,7 +238,7 @@ CUnicodeString FromPath( const fs::path& path )
 
 CUnicodeString MergePath( const CUnicodeString& folder, const CUnicodeString& name, const CUnicodeString& extension )
 {
-	fs::path path = plainPath( folder ) / plainPath( name ).relative_path();
+	fs::path path = PlainPath( folder ) / PlainPath( name ).relative_path();
 	if( !extension.IsEmpty() ) {
 		path += ( extension[0] == u'.' ? "" : "." ) + std::string( ToUtf8( extension ) );
 	}
@@ -247,27 +247,27 @@ CUnicodeString MergePath( const CUnicodeString& folder, const CUnicodeString& na
 
 CUnicodeString CombinePath( const CUnicodeString& folder, const CUnicodeString& relative )
 {
-	return FromPath( plainPath( folder ) / plainPath( relative ) );
+	return FromPath( PlainPath( folder ) / PlainPath( relative ) );
 }
 
 CUnicodeString GetDrivePath( const CUnicodeString& file )
 {
-	return FromPath( plainPath( file ).parent_path() );
+	return FromPath( PlainPath( file ).parent_path() );
 }
 
 CUnicodeString CanonicalizePath( const CUnicodeString& name )
 {
-	return FromPath( plainPath( name ).lexically_normal() );
+	return FromPath( PlainPath( name ).lexically_normal() );
 }
 
 int CmpNames( const CUnicodeString& a, const CUnicodeString& b )
 {
-	return CompareIgnoringCase( withoutTrailingSeparators( a ), withoutTrailingSeparators( b ) );
+	return CompareIgnoringCase( WithoutTrailingSeparators( a ), WithoutTrailingSeparators( b ) );
 }
 
 bool IsAbsolute( const CUnicodeString& name )
 {
-	return plainPath( name ).is_absolute();
+	return PlainPath( name ).is_absolute();
 }
 
 bool FileExists( const CUnicodeString& name )
@@ -301,9 +301,9 @@ CArray<CUnicodeString> GetSharedFilesFolders( const CUnicodeString& kind, const 
 	candidates.push_back( MergePath( MergePath( moduleFolder, u"share" ), kind ) );
 	candidates.push_back( MergePath( moduleFolder, kind ) );
 	{
-		const CCriticalSectionLock lock( sharedFilesFolder().section );
-		if( !sharedFilesFolder().folder.IsEmpty() ) {
-			candidates.push_back( MergePath( sharedFilesFolder().folder, kind ) );
+		const CCriticalSectionLock lock( SharedFilesFolder().section );
+		if( !SharedFilesFolder().folder.IsEmpty() ) {
+			candidates.push_back( MergePath( SharedFilesFolder().folder, kind ) );
 		}
 	}
 	std::erase_if( candidates, []( const CUnicodeString& folder ) { return !FolderExists( folder ); } );
@@ -315,8 +315,8 @@ CArray<CUnicodeString> GetSharedFilesFolders( const CUnicodeString& kind, const 
 
 void SetSharedFilesFolder( const CUnicodeString& folder )
 {
-	const CCriticalSectionLock lock( sharedFilesFolder().section );
-	sharedFilesFolder().folder = folder;
+	const CCriticalSectionLock lock( SharedFilesFolder().section );
+	SharedFilesFolder().folder = folder;
 }
 
 } // namespace FileSystem

@@ -44,10 +44,10 @@ public:
 	T* Last() const noexcept { return static_cast<T*>( last ); }
 
 	// The element must stand in no list.
-	void Append( T* node ) { insert( node, last, nullptr ); }
-	void Prepend( T* node ) { insert( node, nullptr, first ); }
-	void InsertBefore( T* node, T* place ) { insert( node, place->CListNode<T>::prev, place ); }
-	void InsertAfter( T* node, T* place ) { insert( node, place, place->CListNode<T>::next ); }
+	void Append( T* node ) { Insert( node, last, nullptr ); }
+	void Prepend( T* node ) { Insert( node, nullptr, first ); }
+	void InsertBefore( T* node, T* place ) { Insert( node, place->CListNode<T>::prev, place ); }
+	void InsertAfter( T* node, T* place ) { Insert( node, place, place->CListNode<T>::next ); }
 	// Moves all elements of the other list behind the own ones, in their order.
 	void TakeAll( CList& other ) noexcept
 	{
@@ -66,12 +66,12 @@ public:
 	// Walks the elements; the current one may leave the list or be deleted meanwhile.
 	class CIterator {
 	public:
-		explicit CIterator( T* node ) noexcept : node( node ), following( next( node ) ) {}
+		explicit CIterator( T* node ) noexcept : node( node ), following( Next( node ) ) {}
 		T& operator*() const noexcept { return *node; }
 		CIterator& operator++() noexcept
 		{
 			node = following;
-			following = next( node );
+			following = Next( node );
 			return *this;
 		}
 		bool operator!=( const CIterator& other ) const noexcept { return node != other.node; }
@@ -79,7 +79,7 @@ public:
 	private:
 		T* node;
 		T* following;
-		static T* next( T* node ) noexcept { return node == nullptr ? nullptr : node->CListNode<T>::Next(); }
+		static T* Next( T* node ) noexcept { return node == nullptr ? nullptr : node->CListNode<T>::Next(); }
 	};
 	CIterator begin() const noexcept { return CIterator( First() ); }
 	CIterator end() const noexcept { return CIterator( nullptr ); }
@@ -90,7 +90,7 @@ private:
 	CListNode<T>* last = nullptr;
 	int count = 0;
 
-	void insert( CListNode<T>* node, CListNode<T>* before, CListNode<T>* after )
+	void Insert( CListNode<T>* node, CListNode<T>* before, CListNode<T>* after )
 	{
 		Verify( node->owner == nullptr );
 		node->owner = this;

@@ -12,7 +12,7 @@ struct CModules {
 	std::map<const void*, TModuleCallback> terms;
 };
 
-CModules& modules()
+CModules& Modules()
 {
 	static CModules modules;
 	return modules;
@@ -27,19 +27,19 @@ int GetVellObjectsVersion() noexcept
 
 void RegisterModule( const void* instance, TModuleCallback init, TModuleCallback term )
 {
-	const CCriticalSectionLock lock( modules().section );
-	Verify( instance != nullptr && !modules().terms.contains( instance ) );
+	const CCriticalSectionLock lock( Modules().section );
+	Verify( instance != nullptr && !Modules().terms.contains( instance ) );
 	init();
-	modules().terms.emplace( instance, term );
+	Modules().terms.emplace( instance, term );
 }
 
 void UnregisterModule( const void* instance )
 {
-	const CCriticalSectionLock lock( modules().section );
-	const auto module = modules().terms.find( instance );
-	Verify( module != modules().terms.end() );
+	const CCriticalSectionLock lock( Modules().section );
+	const auto module = Modules().terms.find( instance );
+	Verify( module != Modules().terms.end() );
 	const TModuleCallback term = module->second;
-	modules().terms.erase( module );
+	Modules().terms.erase( module );
 	term();
 }
 

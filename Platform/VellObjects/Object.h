@@ -43,12 +43,12 @@ class CPtr {
 public:
 	CPtr() noexcept = default;
 	CPtr( std::nullptr_t ) noexcept {}
-	CPtr( T* object ) noexcept : object( object ) { addRef(); }
-	CPtr( const CPtr& other ) noexcept : object( other.object ) { addRef(); }
+	CPtr( T* object ) noexcept : object( object ) { AddRef(); }
+	CPtr( const CPtr& other ) noexcept : object( other.object ) { AddRef(); }
 	CPtr( CPtr&& other ) noexcept : object( std::exchange( other.object, nullptr ) ) {}
 	template<class U, class = std::enable_if_t<std::is_convertible_v<U*, T*>>>
-	CPtr( const CPtr<U>& other ) noexcept : object( other.Ptr() ) { addRef(); }
-	~CPtr() { release(); }
+	CPtr( const CPtr<U>& other ) noexcept : object( other.Ptr() ) { AddRef(); }
+	~CPtr() { Release(); }
 
 	CPtr& operator=( CPtr other ) noexcept
 	{
@@ -57,8 +57,8 @@ public:
 	}
 
 	T* Ptr() const noexcept { return object; }
-	T* operator->() const { return check(); }
-	T& operator*() const { return *check(); }
+	T* operator->() const { return Check(); }
+	T& operator*() const { return *Check(); }
 	explicit operator bool() const noexcept { return object != nullptr; }
 
 	template<class U>
@@ -68,9 +68,9 @@ public:
 private:
 	T* object = nullptr;
 
-	void addRef() const noexcept { if( object != nullptr ) { object->AddRef(); } }
-	void release() const noexcept { if( object != nullptr ) { object->Release(); } }
-	T* check() const
+	void AddRef() const noexcept { if( object != nullptr ) { object->AddRef(); } }
+	void Release() const noexcept { if( object != nullptr ) { object->Release(); } }
+	T* Check() const
 	{
 		if( object == nullptr ) [[unlikely]] {
 			GenerateInternalError();
@@ -115,14 +115,14 @@ public:
 	T* Ptr() const noexcept { return object.get(); }
 	T* Detach() noexcept { return object.release(); }
 	void Reset( T* other = nullptr ) noexcept { object.reset( other ); }
-	T* operator->() const { return check(); }
-	T& operator*() const { return *check(); }
+	T* operator->() const { return Check(); }
+	T& operator*() const { return *Check(); }
 	explicit operator bool() const noexcept { return object != nullptr; }
 
 private:
 	std::unique_ptr<T> object;
 
-	T* check() const
+	T* Check() const
 	{
 		if( object == nullptr ) [[unlikely]] {
 			GenerateInternalError();

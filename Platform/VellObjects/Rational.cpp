@@ -15,10 +15,10 @@ struct CFraction {
 };
 
 // How often the step fits into what is left up to the limit.
-uint64_t stepsLeft( int64_t from, int64_t step ) { return step == 0 ? UINT64_MAX : ( limit - from ) / step; }
+uint64_t StepsLeft( int64_t from, int64_t step ) { return step == 0 ? UINT64_MAX : ( limit - from ) / step; }
 
 // Compares the distances of two fractions from p / q.
-bool isNearer( const CFraction& a, const CFraction& b, uint64_t p, uint64_t q )
+bool IsNearer( const CFraction& a, const CFraction& b, uint64_t p, uint64_t q )
 {
 	const auto distance = [p, q]( const CFraction& f ) {
 		const __int128 difference = static_cast<__int128>( p ) * f.denominator - static_cast<__int128>( q ) * f.numerator;
@@ -27,12 +27,12 @@ bool isNearer( const CFraction& a, const CFraction& b, uint64_t p, uint64_t q )
 	return distance( a ) * b.denominator < distance( b ) * a.denominator;
 }
 
-int64_t floorDivide( int64_t a, int64_t b ) { return a / b - ( a % b < 0 ); }
+int64_t FloorDivide( int64_t a, int64_t b ) { return a / b - ( a % b < 0 ); }
 
 } // namespace
 
 // The fraction nearest to one whose terms are too large: its continued fraction, cut where a term would pass the limit.
-rational rational::nearest( int64_t n, int64_t d )
+rational rational::Nearest( int64_t n, int64_t d )
 {
 	if( d == 0 ) {
 		GenerateInternalError();
@@ -47,12 +47,12 @@ rational rational::nearest( int64_t n, int64_t d )
 	CFraction last{ 1, 0 };
 	for( uint64_t rest = p, divisor = q; divisor != 0; ) {
 		const uint64_t term = rest / divisor;
-		const uint64_t fitting = std::min( stepsLeft( before.numerator, last.numerator ),
-			stepsLeft( before.denominator, last.denominator ) );
+		const uint64_t fitting = std::min( StepsLeft( before.numerator, last.numerator ),
+			StepsLeft( before.denominator, last.denominator ) );
 		const int64_t steps = static_cast<int64_t>( std::min( term, fitting ) );
 		const CFraction next{ before.numerator + steps * last.numerator, before.denominator + steps * last.denominator };
 		if( term > fitting ) {
-			if( next.denominator != 0 && ( last.denominator == 0 || isNearer( next, last, p, q ) ) ) {
+			if( next.denominator != 0 && ( last.denominator == 0 || IsNearer( next, last, p, q ) ) ) {
 				last = next;
 			}
 			break;
@@ -69,17 +69,17 @@ rational rational::nearest( int64_t n, int64_t d )
 
 int rational::Floor() const noexcept
 {
-	return static_cast<int>( floorDivide( numerator, denominator ) );
+	return static_cast<int>( FloorDivide( numerator, denominator ) );
 }
 
 int rational::Ceil() const noexcept
 {
-	return static_cast<int>( -floorDivide( -int64_t( numerator ), denominator ) );
+	return static_cast<int>( -FloorDivide( -int64_t( numerator ), denominator ) );
 }
 
 int rational::RoundHalfUp() const noexcept
 {
-	return static_cast<int>( floorDivide( 2 * int64_t( numerator ) + denominator, 2 * int64_t( denominator ) ) );
+	return static_cast<int>( FloorDivide( 2 * int64_t( numerator ) + denominator, 2 * int64_t( denominator ) ) );
 }
 
 int rational::RoundHalfAway() const noexcept

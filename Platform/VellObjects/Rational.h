@@ -41,7 +41,7 @@ private:
 	int32_t numerator = 0;
 	int32_t denominator = 1;
 
-	static rational nearest( int64_t numerator, int64_t denominator );
+	static rational Nearest( int64_t numerator, int64_t denominator );
 };
 static_assert( sizeof( rational ) == 8 );
 
@@ -57,7 +57,7 @@ constexpr rational::rational( int64_t n, int64_t d )
 			return;
 		}
 	}
-	*this = nearest( n, d );
+	*this = Nearest( n, d );
 }
 
 } // namespace VObj

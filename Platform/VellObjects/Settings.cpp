@@ -8,26 +8,26 @@ namespace {
 
 std::atomic<int> generation{ 0 };
 
-std::string key( const char* section, const char* name )
+std::string Key( const char* section, const char* name )
 {
 	return std::string( section ) + '\\' + name;
 }
 
-CSettings readFirstSettings()
+CSettings ReadFirstSettings()
 {
 	const char* const path = std::getenv( "TAVELHP_SETTINGS" );
 	return path == nullptr || *path == 0 ? CSettings() : ReadSettingsFile( path );
 }
 
 // To be used under the critical section.
-CSettings& settings()
+CSettings& Settings()
 {
-	static CSettings settings = readFirstSettings();
+	static CSettings settings = ReadFirstSettings();
 	return settings;
 }
 
 template<class T>
-T readSetting( const char* section, const char* name, const T& defaultValue, bool ( *parse )( std::u16string_view, T& ) )
+T ReadParsed( const char* section, const char* name, const T& defaultValue, bool ( *parse )( std::u16string_view, T& ) )
 {
 	CUnicodeString text;
 	T value = defaultValue;
@@ -48,8 +48,8 @@ CCriticalSection& SettingsCriticalSection()
 bool FindSetting( const char* section, const char* name, CUnicodeString& value )
 {
 	const CCriticalSectionLock lock( SettingsCriticalSection() );
-	const auto setting = settings().find( key( section, name ) );
-	if( setting == settings().end() ) {
+	const auto setting = Settings().find( Key( section, name ) );
+	if( setting == Settings().end() ) {
 		return false;
 	}
 	value = setting->second;
@@ -59,13 +59,13 @@ bool FindSetting( const char* section, const char* name, CUnicodeString& value )
 void SetSetting( const char* section, const char* name, const CUnicodeString& value )
 {
 	const CCriticalSectionLock lock( SettingsCriticalSection() );
-	settings()[key( section, name )] = value;
+	Settings()[Key( section, name )] = value;
 }
 
 void RemoveSetting( const char* section, const char* name )
 {
 	const CCriticalSectionLock lock( SettingsCriticalSection() );
-	settings().erase( key( section, name ) );
+	Settings().erase( Key( section, name ) );
 }
 
 void DropSettingsCache()
@@ -82,19 +82,19 @@ int SettingsGeneration() noexcept
 template<>
 bool ReadSetting( const char* section, const char* name, const bool& defaultValue )
 {
-	return readSetting( section, name, defaultValue, ParseBool );
+	return ReadParsed( section, name, defaultValue, ParseBool );
 }
 
 template<>
 int ReadSetting( const char* section, const char* name, const int& defaultValue )
 {
-	return readSetting( section, name, defaultValue, ParseInt );
+	return ReadParsed( section, name, defaultValue, ParseInt );
 }
 
 template<>
 double ReadSetting( const char* section, const char* name, const double& defaultValue )
 {
-	return readSetting( section, name, defaultValue, ParseDouble );
+	return ReadParsed( section, name, defaultValue, ParseDouble );
 }
 
 template<>

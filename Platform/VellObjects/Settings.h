@@ -48,7 +48,7 @@ public:
 	const T& Get() const
 	{
 		if( generation.load( std::memory_order_acquire ) != SettingsGeneration() ) [[unlikely]] {
-			read();
+			Read();
 		}
 		return value;
 	}
@@ -59,7 +59,7 @@ private:
 	mutable std::atomic<int> generation{ -1 };
 
 	// Several threads may come here at once: the first one reads, the others must not touch what it has given out.
-	void read() const
+	void Read() const
 	{
 		const CCriticalSectionLock lock( SettingsCriticalSection() );
 		if( generation.load( std::memory_order_relaxed ) != SettingsGeneration() ) {

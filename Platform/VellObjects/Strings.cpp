@@ -12,7 +12,7 @@ namespace VObj {
 
 namespace {
 
-int32_t checkedLength( size_t length )
+int32_t CheckedLength( size_t length )
 {
 	if( length > INT_MAX ) {
 		throw std::length_error( "text" );
@@ -21,7 +21,7 @@ int32_t checkedLength( size_t length )
 }
 
 // The ASCII form of a number's text; false when it can't be one.
-bool toAscii( std::u16string_view text, std::string& result )
+bool ToAscii( std::u16string_view text, std::string& result )
 {
 	result.clear();
 	for( const char16_t c : text ) {
@@ -34,10 +34,10 @@ bool toAscii( std::u16string_view text, std::string& result )
 }
 
 template<class T>
-bool parseNumber( std::u16string_view text, T& result )
+bool ParseNumber( std::u16string_view text, T& result )
 {
 	std::string ascii;
-	if( !toAscii( text, ascii ) ) {
+	if( !ToAscii( text, ascii ) ) {
 		return false;
 	}
 	T value{};
@@ -50,14 +50,14 @@ bool parseNumber( std::u16string_view text, T& result )
 	return true;
 }
 
-UChar32 nextCharacter( std::u16string_view text, int32_t& position )
+UChar32 NextCharacter( std::u16string_view text, int32_t& position )
 {
 	UChar32 character;
 	U16_NEXT( text.data(), position, static_cast<int32_t>( text.length() ), character );
 	return character;
 }
 
-UChar32 nextCharacter( std::string_view text, int32_t& position )
+UChar32 NextCharacter( std::string_view text, int32_t& position )
 {
 	UChar32 character;
 	U8_NEXT_OR_FFFD( text.data(), position, static_cast<int32_t>( text.length() ), character );
@@ -65,15 +65,15 @@ UChar32 nextCharacter( std::string_view text, int32_t& position )
 }
 
 template<class TView>
-int compareIgnoringCase( TView a, TView b )
+int CompareCaseless( TView a, TView b )
 {
-	const int32_t lengthA = checkedLength( a.length() );
-	const int32_t lengthB = checkedLength( b.length() );
+	const int32_t lengthA = CheckedLength( a.length() );
+	const int32_t lengthB = CheckedLength( b.length() );
 	int32_t i = 0;
 	int32_t j = 0;
 	while( i < lengthA && j < lengthB ) {
-		const UChar32 x = u_foldCase( nextCharacter( a, i ), U_FOLD_CASE_DEFAULT );
-		const UChar32 y = u_foldCase( nextCharacter( b, j ), U_FOLD_CASE_DEFAULT );
+		const UChar32 x = u_foldCase( NextCharacter( a, i ), U_FOLD_CASE_DEFAULT );
+		const UChar32 y = u_foldCase( NextCharacter( b, j ), U_FOLD_CASE_DEFAULT );
 		if( x != y ) {
 			return x < y ? -1 : 1;
 		}
@@ -85,14 +85,14 @@ int compareIgnoringCase( TView a, TView b )
 
 CUnicodeString ToUnicode( std::string_view utf8 )
 {
-	const auto text = icu::UnicodeString::fromUTF8( icu::StringPiece( utf8.data(), checkedLength( utf8.length() ) ) );
+	const auto text = icu::UnicodeString::fromUTF8( icu::StringPiece( utf8.data(), CheckedLength( utf8.length() ) ) );
 	return CUnicodeString( text.getBuffer(), text.length() );
 }
 
 CString ToUtf8( std::u16string_view text )
 {
 	std::string result;
-	icu::UnicodeString( false, text.data(), checkedLength( text.length() ) ).toUTF8String( result );
+	icu::UnicodeString( false, text.data(), CheckedLength( text.length() ) ).toUTF8String( result );
 	return result;
 }
 
@@ -109,13 +109,13 @@ CUnicodeString Str( int value )
 
 bool ParseInt( std::u16string_view text, int& result )
 {
-	return parseNumber( text, result );
+	return ParseNumber( text, result );
 }
 
 bool ParseDouble( std::u16string_view text, double& result )
 {
 	double value;
-	if( !parseNumber( text, value ) || !std::isfinite( value ) ) {
+	if( !ParseNumber( text, value ) || !std::isfinite( value ) ) {
 		return false;
 	}
 	result = value;
@@ -134,12 +134,12 @@ bool ParseBool( std::u16string_view text, bool& result )
 
 int CompareIgnoringCase( std::u16string_view a, std::u16string_view b )
 {
-	return compareIgnoringCase( a, b );
+	return CompareCaseless( a, b );
 }
 
 int CompareIgnoringCase( std::string_view a, std::string_view b )
 {
-	return compareIgnoringCase( a, b );
+	return CompareCaseless( a, b );
 }
 
 } // namespace VObj

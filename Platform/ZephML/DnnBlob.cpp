@@ -4,7 +4,7 @@
 
 namespace ZephML {
 
-static size_t checkedSize( const CDnnBlobDesc& desc )
+static size_t CheckedSize( const CDnnBlobDesc& desc )
 {
 	constexpr int64_t maxSize = 1 << 28;
 	int64_t size = 1;
@@ -19,7 +19,7 @@ static size_t checkedSize( const CDnnBlobDesc& desc )
 }
 
 CDnnBlob::CDnnBlob( const CDnnBlobDesc& desc ) :
-	desc( desc ), data( checkedSize( desc ) )
+	desc( desc ), data( CheckedSize( desc ) )
 {
 }
 

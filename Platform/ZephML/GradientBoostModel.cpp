@@ -11,7 +11,7 @@ constexpr int maxClassCount = 0x10000;
 constexpr int maxFeatureCount = 0x1000000;
 constexpr int storedNodeSize = 12;
 
-double answer( const CGradientBoostModel::CTree& tree, const CFloatVector& vector )
+double Answer( const CGradientBoostModel::CTree& tree, const CFloatVector& vector )
 {
 	int index = 0;
 	while( tree[index].Feature >= 0 ) {
@@ -26,7 +26,7 @@ double answer( const CGradientBoostModel::CTree& tree, const CFloatVector& vecto
 CGradientBoostModel::CGradientBoostModel( int classCount, int featureCount, VObj::CArray<CTree> trees ) :
 	classCount( classCount ), featureCount( featureCount ), trees( std::move( trees ) )
 {
-	VObj::Verify( isValid() );
+	VObj::Verify( IsValid() );
 }
 
 CClassificationResult CGradientBoostModel::Classify( const CFloatVector& vector ) const
@@ -35,7 +35,7 @@ CClassificationResult CGradientBoostModel::Classify( const CFloatVector& vector 
 	CClassificationResult result;
 	result.Probabilities.resize( classCount );
 	for( size_t i = 0; i < trees.size(); i++ ) {
-		result.Probabilities[classCount == 2 ? 1 : i % classCount] += answer( trees[i], vector );
+		result.Probabilities[classCount == 2 ? 1 : i % classCount] += Answer( trees[i], vector );
 	}
 	ScoresToProbabilities( result.Probabilities );
 	const auto best = std::max_element( result.Probabilities.begin(), result.Probabilities.end() );
@@ -47,13 +47,13 @@ void CGradientBoostModel::Serialize( VObj::CArchive& archive )
 {
 	archive.SerializeVersion( 0 );
 	if( archive.IsLoading() ) {
-		load( archive );
+		Load( archive );
 	} else {
-		store( archive );
+		Store( archive );
 	}
 }
 
-bool CGradientBoostModel::isValid( const CTree& tree ) const
+bool CGradientBoostModel::IsValid( const CTree& tree ) const
 {
 	const int count = static_cast<int>( tree.size() );
 	for( int i = 0; i < count; i++ ) {
@@ -68,13 +68,13 @@ bool CGradientBoostModel::isValid( const CTree& tree ) const
 	return count > 0;
 }
 
-bool CGradientBoostModel::isValid() const
+bool CGradientBoostModel::IsValid() const
 {
 	return 2 <= classCount && classCount <= maxClassCount && 1 <= featureCount && featureCount <= maxFeatureCount
-		&& std::all_of( trees.begin(), trees.end(), [this]( const CTree& tree ) { return isValid( tree ); } );
+		&& std::all_of( trees.begin(), trees.end(), [this]( const CTree& tree ) { return IsValid( tree ); } );
 }
 
-void CGradientBoostModel::load( VObj::CArchive& archive )
+void CGradientBoostModel::Load( VObj::CArchive& archive )
 {
 	classCount = archive.Read<int32_t>();
 	featureCount = archive.Read<int32_t>();
@@ -88,10 +88,10 @@ void CGradientBoostModel::load( VObj::CArchive& archive )
 			archive.Serialize( node.Above );
 		}
 	}
-	archive.Check( isValid() );
+	archive.Check( IsValid() );
 }
 
-void CGradientBoostModel::store( VObj::CArchive& archive ) const
+void CGradientBoostModel::Store( VObj::CArchive& archive ) const
 {
 	archive.Write<int32_t>( classCount );
 	archive.Write<int32_t>( featureCount );

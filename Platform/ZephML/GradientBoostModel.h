@@ -32,10 +32,10 @@ private:
 	int featureCount = 1;
 	VObj::CArray<CTree> trees;
 
-	bool isValid( const CTree& ) const;
-	bool isValid() const;
-	void load( VObj::CArchive& );
-	void store( VObj::CArchive& ) const;
+	bool IsValid( const CTree& ) const;
+	bool IsValid() const;
+	void Load( VObj::CArchive& );
+	void Store( VObj::CArchive& ) const;
 };
 
 } // namespace ZephML

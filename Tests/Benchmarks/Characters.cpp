@@ -84,7 +84,7 @@ BENCHMARK( Contours );
 
 // The features of one kind, and their comparison with the patterns of all digits.
 template<class TPatterns>
-void measurePatterns( benchmark::State& state, const char* kindName )
+void MeasurePatterns( benchmark::State& state, const char* kindName )
 {
 	CDigits digits;
 	const auto handle = CPatternsManager::Current().Load( kindName, PatternsSetNames::Handprinted, nullptr );
@@ -99,21 +99,21 @@ void measurePatterns( benchmark::State& state, const char* kindName )
 	} );
 }
 
-void RasterPatterns( benchmark::State& state ) { measurePatterns<CRasterPatterns>( state, PatternKindNames::Raster ); }
+void RasterPatterns( benchmark::State& state ) { MeasurePatterns<CRasterPatterns>( state, PatternKindNames::Raster ); }
 BENCHMARK( RasterPatterns );
 
-void VectorPatterns( benchmark::State& state ) { measurePatterns<CVectorPatterns>( state, PatternKindNames::Vector ); }
+void VectorPatterns( benchmark::State& state ) { MeasurePatterns<CVectorPatterns>( state, PatternKindNames::Vector ); }
 BENCHMARK( VectorPatterns );
 
 void ContourPatterns( benchmark::State& state )
 {
-	measurePatterns<CContourPatterns>( state, PatternKindNames::Contour );
+	MeasurePatterns<CContourPatterns>( state, PatternKindNames::Contour );
 }
 BENCHMARK( ContourPatterns );
 
 void SegmentedContourPatterns( benchmark::State& state )
 {
-	measurePatterns<CSegmentedRoughPatterns>( state, PatternKindNames::SegmentedContourRough );
+	MeasurePatterns<CSegmentedRoughPatterns>( state, PatternKindNames::SegmentedContourRough );
 }
 BENCHMARK( SegmentedContourPatterns );
 
@@ -132,7 +132,7 @@ void StructuralSearch( benchmark::State& state )
 BENCHMARK( StructuralSearch );
 
 // From the host's image.
-void askNetwork( const CCharacterRequest& request )
+void AskNetwork( const CCharacterRequest& request )
 {
 	CRecResult variants;
 	RecognizeWithCnn( digitGraphemes,
@@ -141,7 +141,7 @@ void askNetwork( const CCharacterRequest& request )
 
 void CharacterByNetworkAlone( benchmark::State& state )
 {
-	CDigits().Measure( state, []( const CDigit& digit ) { askNetwork( digit.Request ); } );
+	CDigits().Measure( state, []( const CDigit& digit ) { AskNetwork( digit.Request ); } );
 }
 BENCHMARK( CharacterByNetworkAlone );
 
@@ -166,6 +166,6 @@ BENCHMARK( CharacterByEverything );
 
 void ReadWithEverything( const CDigitSession& digits, const CCharacterRequest& request )
 {
-	askNetwork( request );
+	AskNetwork( request );
 	request.Recognize( *digits.Session, digits.ParamsId );
 }

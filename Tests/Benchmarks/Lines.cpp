@@ -15,7 +15,7 @@
 
 namespace {
 
-double threadSeconds()
+double ThreadSeconds()
 {
 	timespec time;
 	clock_gettime( CLOCK_THREAD_CPUTIME_ID, &time );
@@ -30,9 +30,9 @@ public:
 	void Read( const CVectorImageRecognizer& arc, bool force, CRecResult& result ) override
 	{
 		Count++;
-		Seconds -= threadSeconds();
+		Seconds -= ThreadSeconds();
 		CHandprintReader::Read( arc, force, result );
-		Seconds += threadSeconds();
+		Seconds += ThreadSeconds();
 	}
 
 private:
@@ -40,21 +40,21 @@ private:
 };
 
 template<class TOperation>
-double secondsOf( TOperation operation )
+double SecondsOf( TOperation operation )
 {
-	const double start = threadSeconds();
+	const double start = ThreadSeconds();
 	operation();
-	return threadSeconds() - start;
+	return ThreadSeconds() - start;
 }
 
 // The first run finds other things in the processor's caches.
 template<class TOperation>
-double bestSecondsOf( TOperation operation )
+double BestSecondsOf( TOperation operation )
 {
 	constexpr int runCount = 4;
 	double best = HUGE_VAL;
 	for( int i = 0; i < runCount; i++ ) {
-		best = std::min( best, secondsOf( operation ) );
+		best = std::min( best, SecondsOf( operation ) );
 	}
 	return best;
 }
@@ -80,7 +80,7 @@ private:
 };
 
 // The line and its characters take turns, and the best time of each counts: so other work on the machine matters little.
-void compareWithCharacters( benchmark::State& state, const CText& line, const std::string& text )
+void CompareWithCharacters( benchmark::State& state, const CText& line, const std::string& text )
 {
 	constexpr int roundCount = 5;
 	std::vector<CCharacterRequest> characters;
@@ -91,8 +91,8 @@ void compareWithCharacters( benchmark::State& state, const CText& line, const st
 	double lineSeconds = HUGE_VAL;
 	double characterSeconds = HUGE_VAL;
 	for( int i = 0; i < roundCount; i++ ) {
-		lineSeconds = std::min( lineSeconds, bestSecondsOf( [&] { line.Read(); } ) );
-		characterSeconds = std::min( characterSeconds, bestSecondsOf( [&] {
+		lineSeconds = std::min( lineSeconds, BestSecondsOf( [&] { line.Read(); } ) );
+		characterSeconds = std::min( characterSeconds, BestSecondsOf( [&] {
 			for( const CCharacterRequest& character : characters ) {
 				ReadWithEverything( line, character );
 			}
@@ -100,7 +100,7 @@ void compareWithCharacters( benchmark::State& state, const CText& line, const st
 	}
 
 	CTimedReader reader;
-	const double timedSeconds = secondsOf( [&] {
+	const double timedSeconds = SecondsOf( [&] {
 		for( int i = 0; i < roundCount; i++ ) {
 			line.Read();
 		}
@@ -112,7 +112,7 @@ void compareWithCharacters( benchmark::State& state, const CText& line, const st
 	state.counters["candidateRatio"] = lineSeconds / characterSeconds / candidates;
 }
 
-std::string digitsOf( int count, int first = 0 )
+std::string DigitsOf( int count, int first = 0 )
 {
 	std::string text;
 	for( int i = first; i < first + count; i++ ) {
@@ -127,10 +127,10 @@ constexpr double touching = 0.95;
 void Line( benchmark::State& state, double pitch )
 {
 	const int count = static_cast<int>( state.range( 0 ) );
-	const std::string text = digitsOf( count );
+	const std::string text = DigitsOf( count );
 	const CText line( DrawWriting( { text }, pitch ) );
 	line.Measure( state, count );
-	compareWithCharacters( state, line, text );
+	CompareWithCharacters( state, line, text );
 }
 BENCHMARK_CAPTURE( Line, apart, apart )->Arg( 10 )->Arg( 200 );
 BENCHMARK_CAPTURE( Line, touching, touching )->Arg( 10 )->Arg( 200 );
@@ -171,7 +171,7 @@ void Page( benchmark::State& state, bool isGray )
 	const CTestSetting setting( "TavelHP\\RecParams", "RecognizeGrayImages", isGray ? u"true" : u"false" );
 	std::vector<std::string> lines;
 	for( int i = 0; i < lineCount; i++ ) {
-		lines.push_back( digitsOf( lineLength, i ) );
+		lines.push_back( DigitsOf( lineLength, i ) );
 	}
 	CText( DrawWriting( lines ) ).Measure( state, lineCount * lineLength );
 }

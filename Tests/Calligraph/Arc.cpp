@@ -30,7 +30,7 @@ private:
 };
 
 // Points of a circle around (50, 50), from an angle through a number of degrees, clockwise for positive ones.
-std::string circlePoints( int radius, int start, int extent, int steps )
+std::string CirclePoints( int radius, int start, int extent, int steps )
 {
 	std::string result;
 	for( int i = 0; i <= steps; i++ ) {
@@ -41,7 +41,7 @@ std::string circlePoints( int radius, int start, int extent, int steps )
 	return result;
 }
 
-bool isInside( const CCalligraphArc& ring, CImagePoint p )
+bool IsInside( const CCalligraphArc& ring, CImagePoint p )
 {
 	bool result = false;
 	for( int k = 0; k + 1 < ring.Count(); k++ ) {
@@ -65,7 +65,7 @@ TEST( Arc, OpenArcs )
 	EXPECT_FALSE( step->HasStartCurl() || step->HasEndCurl() || step->IsCircle() );
 
 	// Over the top from the left to the right, clockwise: it bulges upward from the line between its ends.
-	const CTestArc semicircle( circlePoints( 30, 180, 180, 12 ) );
+	const CTestArc semicircle( CirclePoints( 30, 180, 180, 12 ) );
 	EXPECT_FALSE( semicircle->HasStartCurl() || semicircle->HasEndCurl() );
 	EXPECT_EQ( semicircle->StartCurlLength(), Px( 0 ) );
 	EXPECT_EQ( semicircle->Curvature(), Px( 30 ) );
@@ -103,7 +103,7 @@ TEST( Arc, OpenArcs )
 
 TEST( Arc, Rings )
 {
-	const CTestArc ring( circlePoints( 30, 0, 360, 16 ) );
+	const CTestArc ring( CirclePoints( 30, 0, 360, 16 ) );
 	EXPECT_TRUE( ring->IsCircle() );
 	EXPECT_FALSE( ring->HasInternalPart() );
 	EXPECT_EQ( ErrorOf( [&] { ring->Tangent(); } ), "Cannot get a tangent for a closed arc" );
@@ -172,7 +172,7 @@ TEST( Arc, RandomRingsKnowTheirInside )
 			const TDistance distance = ring->SignedDistanceToPoint( p );
 			if( abs( distance ) > Px( 1 ) ) {
 				count++;
-				differences += ( distance < 0 ) != isInside( *ring, p );
+				differences += ( distance < 0 ) != IsInside( *ring, p );
 			}
 		}
 	}
@@ -189,7 +189,7 @@ TEST( Arc, TangentsTouchArcsOfAnyExtent )
 		const bool isClockwise = random() % 2 != 0;
 		const int radius = 30 + static_cast<int>( random() % 20 );
 		const int start = static_cast<int>( random() % 360 );
-		const std::string points = circlePoints( radius, start, isClockwise ? extent : -extent, 3 + extent / 20 );
+		const std::string points = CirclePoints( radius, start, isClockwise ? extent : -extent, 3 + extent / 20 );
 		const CTestArc arc( points, isClockwise );
 		EXPECT_LE( arc->AntiCurvature(), Px( 1 ) ) << extent << ": " << points;
 	}

@@ -5,13 +5,13 @@
 namespace {
 
 // Strokes that begin at a chain end and run roughly in the direction.
-CElementPtr stroke( TDirection direction )
+CElementPtr Stroke( TDirection direction )
 {
 	return Segment( [direction]( CSegmentGenerator& g ) { SearchEverywhere( g, direction ); } );
 }
 
 // One that begins where the element's previous sibling ends.
-CElementPtr continuation( TDirection direction )
+CElementPtr Continuation( TDirection direction )
 {
 	return Segment( [direction]( CSegmentGenerator& g ) {
 		g.SetDirection( direction );
@@ -21,13 +21,13 @@ CElementPtr continuation( TDirection direction )
 	} );
 }
 
-CElementPtr rated( CElementPtr element, std::function<double( CHypothesis& )> quality )
+CElementPtr Rated( CElementPtr element, std::function<double( CHypothesis& )> quality )
 {
 	RelationsOf( *element ).Final = std::move( quality );
 	return element;
 }
 
-CElementPtr optional( CElementPtr element )
+CElementPtr Optional( CElementPtr element )
 {
 	CFunctionRelations& relations = RelationsOf( *element );
 	relations.SetUp = [setUp = relations.SetUp]( CHypothesisGenerator& g ) {
@@ -39,7 +39,7 @@ CElementPtr optional( CElementPtr element )
 	return element;
 }
 
-double byLength( CHypothesis& hypothesis )
+double ByLength( CHypothesis& hypothesis )
 {
 	return Round( dynamic_cast<CSegmentHypothesis&>( hypothesis ).SegmentPtr()->Length() ) / 100.0;
 }
@@ -55,8 +55,8 @@ TEST( CompoundSearch, FindsSomethingCompleteFirst )
 		};
 	};
 	const auto search = [&]( double left, double right ) {
-		const CElementPtr second = rated( continuation( 0 ), continuationQuality( left, right ) );
-		return CAnalysis( c, And( { rated( stroke( 90 ), byLength ), second } ) ).Search();
+		const CElementPtr second = Rated( Continuation( 0 ), continuationQuality( left, right ) );
+		return CAnalysis( c, And( { Rated( Stroke( 90 ), ByLength ), second } ) ).Search();
 	};
 	// It follows the best beginning to its end, before it looks at the other one.
 	EXPECT_EQ( search( 0.5, 0.25 ), "[100,0 100,90; 100,90 120,90] 0.225, [0,0 0,80; 0,80 40,80] 0.4" );
@@ -83,14 +83,14 @@ TEST( CompoundSearch, ComesBackToAnotherAlternative )
 		const auto& first = h.Instance().Context().CompoundHypotheses().back()->SubHypothesis( 0 );
 		return dynamic_cast<const COrHypothesis&>( first ).GetAlternativeIndex() == 0 ? 0.0 : 1.0;
 	};
-	const CElementPtr either = Or( { rated( strokeFrom( 0, 90 ), byLength ), rated( strokeFrom( 50, 0 ), byLength ) } );
+	const CElementPtr either = Or( { Rated( strokeFrom( 0, 90 ), ByLength ), Rated( strokeFrom( 50, 0 ), ByLength ) } );
 	EXPECT_EQ( CAnalysis( c, And( { either, last } ) ).Search(), "[(50,0 90,0); 100,0 140,40] 0.4" );
 }
 
 TEST( CompoundSearch, CoversWhatItsPartsCover )
 {
 	const CTestCharacter c( "0,0 0,50 / 20,0 20,60" );
-	CAnalysis analysis( c, And( { stroke( 90 ), stroke( 90 ) } ) );
+	CAnalysis analysis( c, And( { Stroke( 90 ), Stroke( 90 ) } ) );
 	auto& both = dynamic_cast<CCalligraphCompoundHypothesis&>( *analysis.Next() );
 	EXPECT_EQ( Describe( both ), "[0,0 0,50; 20,0 20,60]" );			// none is used twice
 	EXPECT_EQ( both.ImageObjectPtr()->Rect(), CImageRect( 0, 0, 20, 60 ) );
@@ -103,7 +103,7 @@ TEST( CompoundSearch, CoversWhatItsPartsCover )
 		SearchEverywhere( g, 90 );
 		g.SetPenalizing();
 	} );
-	CAnalysis penalized( c, And( { stroke( 90 ), rated( unwanted, []( CHypothesis& ) { return 0.5; } ) } ) );
+	CAnalysis penalized( c, And( { Stroke( 90 ), Rated( unwanted, []( CHypothesis& ) { return 0.5; } ) } ) );
 	auto& first = dynamic_cast<CCalligraphCompoundHypothesis&>( *penalized.Next() );
 	EXPECT_EQ( first.Quality(), CQuality( 0.5 ) );
 	EXPECT_EQ( first.ImageObjectPtr()->Rect(), CImageRect( 0, 0, 0, 50 ) );
@@ -114,7 +114,7 @@ TEST( CompoundSearch, LeavesOutWhatIsNotThere )
 {
 	const CTestCharacter c( "0,0 0,50 40,50 / 100,0 100,90" );
 	const auto search = [&]( CElementPtr second, bool anyway ) {
-		const CElementPtr first = rated( stroke( 90 ), byLength );
+		const CElementPtr first = Rated( Stroke( 90 ), ByLength );
 		RelationsOf( *first ).Weight = [anyway]( CHypothesis& h ) {
 			if( anyway ) {
 				CCompoundHypothesis* const whole = h.Instance().Context().CompoundHypotheses().back();
@@ -122,12 +122,12 @@ TEST( CompoundSearch, LeavesOutWhatIsNotThere )
 			}
 			return 1.0;
 		};
-		return CAnalysis( c, And( { first, optional( second ) } ) ).Search();
+		return CAnalysis( c, And( { first, Optional( second ) } ) ).Search();
 	};
-	const auto poor = [] { return rated( continuation( 0 ), []( CHypothesis& ) { return 0.5; } ); };
+	const auto poor = [] { return Rated( Continuation( 0 ), []( CHypothesis& ) { return 0.5; } ); };
 	EXPECT_EQ( search( poor(), false ), "[100,0 100,90; -] 0.9, [0,0 0,50; 0,50 40,50] 0.25" );
 	EXPECT_EQ( search( poor(), true ), "[100,0 100,90; -] 0.9, [0,0 0,50; 0,50 40,50] 0.25, [0,0 0,50; -] 0.5" );
-	EXPECT_EQ( search( Or( { continuation( 0 ), continuation( 180 ) } ), false ),
+	EXPECT_EQ( search( Or( { Continuation( 0 ), Continuation( 180 ) } ), false ),
 		"[100,0 100,90; -] 0.9, [0,0 0,50; (0,50 40,50)] 0.5" );
 }
 
@@ -140,7 +140,7 @@ TEST( CompoundSearch, ShowsProgramsWhichAlternativeWasTaken )
 		g.IgnoreNonCircle();
 		g.LocalizeStartByChainEnd( { 0, 0, 100, 100 } );
 	} );
-	CAnalysis analysis( c, Or( { arc, stroke( 0 ) }, []( CCalligraphOrGenerator& g ) { g.SetBound( 70 ); } ) );
+	CAnalysis analysis( c, Or( { arc, Stroke( 0 ) }, []( CCalligraphOrGenerator& g ) { g.SetBound( 70 ); } ) );
 	auto& hypothesis = dynamic_cast<CCalligraphOrHypothesis&>( *analysis.Next() );
 	EXPECT_LT( PatternStepBudget, 70 );
 	EXPECT_EQ( Describe( hypothesis ), "(20,0 60,0)" );
@@ -163,7 +163,7 @@ TEST( CompoundSearch, RatesRelationsByTheirTraining )
 {
 	constexpr int32_t notTrained = CCalligraphElement::CTrainedRange::NotTrained;
 	const CTestCharacter c( "0,0 0,50" );
-	CAnalysis analysis( c, And( { And( { stroke( 90 ) } ) } ) );
+	CAnalysis analysis( c, And( { And( { Stroke( 90 ) } ) } ) );
 	analysis.Root->SetTrainedRanges( { { { 10 * 1024, 20 * 1024, 30 * 1024, 40 * 1024 }, {} },
 		{ { notTrained, 0, 0, notTrained }, {} }, { { notTrained, 0, 0, INT32_MAX }, {} } } );
 	// The ranges are those of the outermost hypothesis, whichever is asked.
@@ -200,10 +200,10 @@ TEST( CompoundSearch, TakesItsBoundAtTheTopOnly )
 	const auto bounded = []( CElementPtr part ) {
 		return And( { std::move( part ) }, []( CCalligraphCompoundGenerator& g ) { g.SetBound( 70 ); } );
 	};
-	CAnalysis analysis( c, bounded( stroke( 90 ) ) );
+	CAnalysis analysis( c, bounded( Stroke( 90 ) ) );
 	EXPECT_NE( analysis.Next(), nullptr );
 	EXPECT_LT( PatternStepBudget, 70 );
-	EXPECT_EQ( ErrorOf( [&] { CAnalysis( c, And( { bounded( stroke( 90 ) ) } ) ).Search(); } ),
+	EXPECT_EQ( ErrorOf( [&] { CAnalysis( c, And( { bounded( Stroke( 90 ) ) } ) ).Search(); } ),
 		"The operation is allowed for a top-level element only." );
 }
 
@@ -211,7 +211,7 @@ TEST( CompoundSearch, CountsWhatACharacterLeaves )
 {
 	const CTestCharacter c( "0,0 0,50 / 6,0 6,50" );
 	const auto quality = [&]( bool isInner ) {
-		const CElementPtr element = And( { stroke( 90 ) } );
+		const CElementPtr element = And( { Stroke( 90 ) } );
 		element->SetEnableBlackRemainigPenalty( true );
 		return CAnalysis( c, isInner ? And( { element } ) : element ).Next()->Quality();
 	};

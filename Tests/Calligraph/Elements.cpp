@@ -9,7 +9,7 @@ using namespace VObj;
 
 namespace {
 
-CElementPtr elementOf( CPtr<CElementClass> elementClass )
+CElementPtr ElementOf( CPtr<CElementClass> elementClass )
 {
 	const auto relations = MakeObject<CCalligraphRelationsCalculator>();
 	const auto element = MakeObject<CCalligraphElement>( CUnicodeString( u"e" ), elementClass, relations );
@@ -17,7 +17,7 @@ CElementPtr elementOf( CPtr<CElementClass> elementClass )
 	return element;
 }
 
-std::string store( const CElementPtr& element )
+std::string Store( const CElementPtr& element )
 {
 	CMemoryFile file;
 	{
@@ -30,7 +30,7 @@ std::string store( const CElementPtr& element )
 	return bytes;
 }
 
-CElementPtr load( const std::string& bytes )
+CElementPtr Load( const std::string& bytes )
 {
 	CMemoryFile file( bytes.data(), static_cast<int>( bytes.size() ), u"patterns" );
 	CArchive archive( file, CArchive::load );
@@ -65,17 +65,17 @@ TEST( Elements, AreFieldsOfTheirList )
 TEST( Elements, AreStored )
 {
 	const auto alternatives = MakeObject<CCalligraphOrElementClass>();
-	alternatives->AddSubElement( elementOf( CPointElementClass::Instance() ), u"dot" );
+	alternatives->AddSubElement( ElementOf( CPointElementClass::Instance() ), u"dot" );
 	const auto parts = MakeObject<CCalligraphCompoundElementClass>();
-	parts->AddSubElement( elementOf( CArcElementClass::Instance() ), u"arc" );
-	parts->AddSubElement( elementOf( alternatives ), u"rest" );
-	const CElementPtr element = elementOf( parts );
+	parts->AddSubElement( ElementOf( CArcElementClass::Instance() ), u"arc" );
+	parts->AddSubElement( ElementOf( alternatives ), u"rest" );
+	const CElementPtr element = ElementOf( parts );
 	element->SetEnableBlackRemainigPenalty( true );
 	element->SetTrainedRanges( { { { 1, 2, 3, 4 }, { 0.5, 0.25 } }, {} } );
 
-	const std::string bytes = store( element );
-	const CElementPtr loaded = load( bytes );
-	EXPECT_EQ( store( loaded ), bytes );
+	const std::string bytes = Store( element );
+	const CElementPtr loaded = Load( bytes );
+	EXPECT_EQ( Store( loaded ), bytes );
 	EXPECT_TRUE( loaded->IsBlackRemainingPenaltyEnabled() );
 	EXPECT_EQ( loaded->TrainedRanges().at( 0 ).Points[3], 4 );
 	EXPECT_EQ( loaded->TrainedRanges()[0].Fuzziness[1], 0.25 );
@@ -86,11 +86,11 @@ TEST( Elements, AreStored )
 	EXPECT_EQ( CArcElementClass::Instance()->DebugInfo()->Name, u"Дуга" );
 
 	for( size_t length = 0; length < bytes.size(); length++ ) {
-		EXPECT_NE( ErrorOf( [&] { load( bytes.substr( 0, length ) ); } ), "" ) << length;
+		EXPECT_NE( ErrorOf( [&] { Load( bytes.substr( 0, length ) ); } ), "" ) << length;
 	}
 	std::string damaged = bytes;
 	damaged.back() = 2;								// no truth value
-	EXPECT_EQ( ErrorOf( [&] { load( damaged ); } ), "ERR_BAD_ARCHIVE" );
+	EXPECT_EQ( ErrorOf( [&] { Load( damaged ); } ), "ERR_BAD_ARCHIVE" );
 }
 
 TEST( Elements, GiveProgramsTheStandardVariablesFirst )

@@ -52,31 +52,31 @@ private:
 	std::vector<std::unique_ptr<CTypifiedObjectBase>> values[PTD_Count];
 
 	template<int... N, class T>
-	void add( const std::vector<T>& list )
+	void Add( const std::vector<T>& list )
 	{
 		for( const T& value : list ) {
 			( values[N].emplace_back( new CTypifiedObject<N>( value ) ), ... );
 		}
 	}
 	template<int... N, class T>
-	void add( std::initializer_list<T> list ) { add<N...>( std::vector<T>( list ) ); }
+	void Add( std::initializer_list<T> list ) { Add<N...>( std::vector<T>( list ) ); }
 	template<class T, class... Args>
-	T* make( Args&&... args );
+	T* Make( Args&&... args );
 	template<class THypothesis, class TObject>
-	std::vector<THypothesis*> hypothesesOf( CElementInstance&, const std::vector<TObject*>& );
+	std::vector<THypothesis*> HypothesesOf( CElementInstance&, const std::vector<TObject*>& );
 
-	void addValues();
-	void addContours();
-	void addElements();
-	void addDecisions();
+	void AddValues();
+	void AddContours();
+	void AddElements();
+	void AddDecisions();
 };
 
 COperands::COperands()
 {
-	addValues();
-	addContours();
-	addElements();
-	addDecisions();
+	AddValues();
+	AddContours();
+	AddElements();
+	AddDecisions();
 }
 
 // A hypothesis ends before those that it is made of.
@@ -90,7 +90,7 @@ COperands::~COperands()
 }
 
 template<class T, class... Args>
-T* COperands::make( Args&&... args )
+T* COperands::Make( Args&&... args )
 {
 	T* const result = new T( std::forward<Args>( args )... );
 	if constexpr( std::is_base_of_v<CHypothesis, T> ) {
@@ -102,68 +102,68 @@ T* COperands::make( Args&&... args )
 }
 
 template<class THypothesis, class TObject>
-std::vector<THypothesis*> COperands::hypothesesOf( CElementInstance& instance, const std::vector<TObject*>& objects )
+std::vector<THypothesis*> COperands::HypothesesOf( CElementInstance& instance, const std::vector<TObject*>& objects )
 {
 	std::vector<THypothesis*> result;
 	for( const TObject* const object : objects ) {
-		result.push_back( make<THypothesis>( instance ) );
+		result.push_back( Make<THypothesis>( instance ) );
 		result.back()->SetImageObject( std::make_unique<TObject>( *object ) );
 	}
 	return result;
 }
 
-void COperands::addValues()
+void COperands::AddValues()
 {
-	add<PTD_CString>( { VObj::CString( "a" ) } );
-	add<PTD_CUnicodeString>( { VObj::CUnicodeString( u"a" ) } );
-	add<PTD_double>( { 0.5 } );
-	add<PTD_Logic, PTD_FakeLogic>( { true, false } );
-	add<PTD_int, PTD_TCoordX, PTD_TCoordY>( { 1, 0, -1, 15, 40000 } );
-	add<PTD_TAngle, PTD_TDirection>( { 90, 0, 37, -210, 450, int( INVALID_ANGLE_VALUE ) } );
-	add<PTD_CFixedNumber>( { CFixedNumber( 0.5 ), CFixedNumber( 0 ), CFixedNumber( -1 ), CFixedNumber( 3 ) } );
-	add<PTD_TDistance>( { Px( 3 ), Px( 0 ), Px( -2 ), Px( 500 ) } );
-	add<PTD_CQuality>( { CQuality( 0.5 ), WORST_QUALITY, BEST_QUALITY } );
-	add<PTD_TVectorImagePointIndex>( { character.IndexOf( { 10, 5 } ), character.IndexOf( { 40, 0 } ),
+	Add<PTD_CString>( { VObj::CString( "a" ) } );
+	Add<PTD_CUnicodeString>( { VObj::CUnicodeString( u"a" ) } );
+	Add<PTD_double>( { 0.5 } );
+	Add<PTD_Logic, PTD_FakeLogic>( { true, false } );
+	Add<PTD_int, PTD_TCoordX, PTD_TCoordY>( { 1, 0, -1, 15, 40000 } );
+	Add<PTD_TAngle, PTD_TDirection>( { 90, 0, 37, -210, 450, int( INVALID_ANGLE_VALUE ) } );
+	Add<PTD_CFixedNumber>( { CFixedNumber( 0.5 ), CFixedNumber( 0 ), CFixedNumber( -1 ), CFixedNumber( 3 ) } );
+	Add<PTD_TDistance>( { Px( 3 ), Px( 0 ), Px( -2 ), Px( 500 ) } );
+	Add<PTD_CQuality>( { CQuality( 0.5 ), WORST_QUALITY, BEST_QUALITY } );
+	Add<PTD_TVectorImagePointIndex>( { character.IndexOf( { 10, 5 } ), character.IndexOf( { 40, 0 } ),
 		int( NOT_FOUND ), 999 } );
-	add<PTD_CImagePoint>( { CImagePoint( 10, 5 ), { 20, 0 }, { 40, 15 }, { 60, 20 }, { 55, 15 }, { -90, 300 },
+	Add<PTD_CImagePoint>( { CImagePoint( 10, 5 ), { 20, 0 }, { 40, 15 }, { 60, 20 }, { 55, 15 }, { -90, 300 },
 		UNDEFINED_POINT } );
-	add<PTD_CImageVector>( { CImageVector( 3, -4 ), CImageVector() } );
-	add<PTD_CImageSegment>( { CImageSegment{ { 0, 10 }, { 70, 14 } }, { { 10, 5 }, { 10, 5 } },
+	Add<PTD_CImageVector>( { CImageVector( 3, -4 ), CImageVector() } );
+	Add<PTD_CImageSegment>( { CImageSegment{ { 0, 10 }, { 70, 14 } }, { { 10, 5 }, { 10, 5 } },
 		{ UNDEFINED_POINT, UNDEFINED_POINT } } );
-	add<PTD_CImageLine>( { CImageLine( CImagePoint( 0, 15 ), 0 ), CImageLine( CImagePoint( 10, 5 ), -210 ),
+	Add<PTD_CImageLine>( { CImageLine( CImagePoint( 0, 15 ), 0 ), CImageLine( CImagePoint( 10, 5 ), -210 ),
 		CImageLine( CImagePoint( 10, 5 ), INVALID_ANGLE_VALUE ), CImageLine( UNDEFINED_POINT, 90 ) } );
-	add<PTD_CImageRect>( { CImageRect( 0, 0, 70, 30 ), { 10, 5, 10, 5 }, { 200, 200, 300, 300 }, UNDEFINED_RECT } );
-	add<PTD_CLocalizerQualityCalculator>( { CLocalizerQualityCalculator( CQuality( 0.5 ), 90, 0, CQuality( 0.5 ) ), {} } );
+	Add<PTD_CImageRect>( { CImageRect( 0, 0, 70, 30 ), { 10, 5, 10, 5 }, { 200, 200, 300, 300 }, UNDEFINED_RECT } );
+	Add<PTD_CLocalizerQualityCalculator>( { CLocalizerQualityCalculator( CQuality( 0.5 ), 90, 0, CQuality( 0.5 ) ), {} } );
 
-	add<PTD_CFuzzyIntBoundary, PTD_CFuzzyAngleBoundary, PTD_CFuzzyCoordXBoundary, PTD_CFuzzyCoordYBoundary>(
+	Add<PTD_CFuzzyIntBoundary, PTD_CFuzzyAngleBoundary, PTD_CFuzzyCoordXBoundary, PTD_CFuzzyCoordYBoundary>(
 		{ CFuzzyIntBoundary( 0, 20 ), { 1, 1 } } );
-	add<PTD_CFuzzyDistanceBoundary>( { CFuzzyDistanceBoundary( Px( 1 ), Px( 5 ) ), { Px( 3 ), Px( 3 ) } } );
-	add<PTD_CFuzzyFixedNumberBoundary>( { CFuzzyFixedNumberBoundary( CFixedNumber( 0 ), CFixedNumber( 1 ) ),
+	Add<PTD_CFuzzyDistanceBoundary>( { CFuzzyDistanceBoundary( Px( 1 ), Px( 5 ) ), { Px( 3 ), Px( 3 ) } } );
+	Add<PTD_CFuzzyFixedNumberBoundary>( { CFuzzyFixedNumberBoundary( CFixedNumber( 0 ), CFixedNumber( 1 ) ),
 		{ CFixedNumber( 2 ), CFixedNumber( 2 ) } } );
-	add<PTD_CFuzzyIntRange, PTD_CFuzzyAngleRange, PTD_CFuzzyDirectionRange, PTD_CFuzzyCoordXRange, PTD_CFuzzyCoordYRange>(
+	Add<PTD_CFuzzyIntRange, PTD_CFuzzyAngleRange, PTD_CFuzzyDirectionRange, PTD_CFuzzyCoordXRange, PTD_CFuzzyCoordYRange>(
 		{ CFuzzyIntRange( 0, 10, 20, 100 ), { 1, 1 } } );
-	add<PTD_CFuzzyDistanceRange>( { CFuzzyDistanceRange( Px( 0 ), Px( 4 ), Px( 5 ), Px( 9 ) ), { Px( 3 ), Px( 3 ) } } );
-	add<PTD_CFuzzyFixedNumberRange>( { CFuzzyFixedNumberRange( CFixedNumber( 0 ), CFixedNumber( 1 ) ) } );
+	Add<PTD_CFuzzyDistanceRange>( { CFuzzyDistanceRange( Px( 0 ), Px( 4 ), Px( 5 ), Px( 9 ) ), { Px( 3 ), Px( 3 ) } } );
+	Add<PTD_CFuzzyFixedNumberRange>( { CFuzzyFixedNumberRange( CFixedNumber( 0 ), CFixedNumber( 1 ) ) } );
 }
 
-void COperands::addContours()
+void COperands::AddContours()
 {
 	CImageTools& tools = Tools();
 	const CContourPixel top = tools.TakeNearestPoint( { 21, -1 } ), end = tools.TakeNearestPoint( { 31, 25 } );
 	const CContourPixel hole = tools.TakeNearestPoint( { 52, 15 } );
-	add<PTD_P_CImageTools>( { &tools } );
-	add<PTD_CContourPixel>( { top, end, hole, CContourPixel() } );
-	add<PTD_P_CSingleContourPart, PTD_P_CImageContourPart>( { tools.GetContourPart( top, end ),
+	Add<PTD_P_CImageTools>( { &tools } );
+	Add<PTD_CContourPixel>( { top, end, hole, CContourPixel() } );
+	Add<PTD_P_CSingleContourPart, PTD_P_CImageContourPart>( { tools.GetContourPart( top, end ),
 		tools.GetContourPart( hole, hole.ForwardNPixels( 25 ) ), tools.GetContourPart( top, top.ForwardNPixels( 1 ) ),
 		tools.GetContourPart( tools.TakeNearestPoint( { 62, 11 } ), tools.TakeNearestPoint( { 48, 11 } ) ),
 		&UndefinedSingleContourPart } );
-	add<PTD_P_CConnectedContour, PTD_P_CImageContourPart>(
+	Add<PTD_P_CConnectedContour, PTD_P_CImageContourPart>(
 		{ tools.GetContour( top ), tools.GetContour( hole ), &UndefinedConnectedContour } );
-	add<PTD_P_CMultipleContourParts, PTD_P_CImageContourPart>(
+	Add<PTD_P_CMultipleContourParts, PTD_P_CImageContourPart>(
 		{ tools.GetComplement( tools.GetContour( hole ) ), &UndefinedMultipleContours } );
 }
 
-void COperands::addElements()
+void COperands::AddElements()
 {
 	CImageTools& tools = Tools();
 	std::vector<CCalligraphSegment*> segments;
@@ -189,44 +189,44 @@ void COperands::addElements()
 		tools.Own( std::make_unique<CCalligraphPoint>( tools, tools.TakeNearestPoint( { 51, 0 } ).Contour() ) ),
 		tools.Own( std::make_unique<CCalligraphPoint>( tools ) ) };
 	points[0]->Include( character.Stroke( "50,0 52,0" ) );
-	add<PTD_P_CCalligraphSegment, PTD_P_CCalligraphLinearObject, PTD_P_CCalligraphImageObject>( segments );
-	add<PTD_P_CCalligraphArc, PTD_P_CCalligraphLinearObject>( arcs );
-	add<PTD_P_CCalligraphLinearObject>( { &character.Stroke( "20,0 10,5 / 40,0 40,15" ) } );
-	add<PTD_P_CCalligraphPoint, PTD_P_CCalligraphImageObject>( points );
+	Add<PTD_P_CCalligraphSegment, PTD_P_CCalligraphLinearObject, PTD_P_CCalligraphImageObject>( segments );
+	Add<PTD_P_CCalligraphArc, PTD_P_CCalligraphLinearObject>( arcs );
+	Add<PTD_P_CCalligraphLinearObject>( { &character.Stroke( "20,0 10,5 / 40,0 40,15" ) } );
+	Add<PTD_P_CCalligraphPoint, PTD_P_CCalligraphImageObject>( points );
 
 	CElementInstance& whole = analysis.Instance;
 	CElementInstance& segment = *whole.FirstChild();
 	CElementInstance& arc = *segment.Next();
 	CElementInstance& point = *arc.Next();
 	CElementInstance& alternatives = *point.Next();
-	const auto foundSegments = hypothesesOf<CSegmentHypothesis>( segment, segments );
-	auto* const compound = make<CCalligraphCompoundHypothesis>( whole, false );
+	const auto foundSegments = HypothesesOf<CSegmentHypothesis>( segment, segments );
+	auto* const compound = Make<CCalligraphCompoundHypothesis>( whole, false );
 	scope.emplace( *analysis.Generator, compound );
 	compound->AddSubHypothesis( *foundSegments[0] );
-	add<PTD_P_CCalligraphCompoundHypothesis, PTD_P_CHypothesis, PTD_P_CExtendableBase>(
-		{ compound, make<CCalligraphCompoundHypothesis>( whole, true ), &tools.GetUndefinedHypothesis() } );
-	add<PTD_P_CSegmentHypothesis, PTD_P_CLinearHypothesis, PTD_P_CCalligraphHypothesis, PTD_P_CHypothesis>( foundSegments );
-	add<PTD_P_CArcHypothesis, PTD_P_CLinearHypothesis>( hypothesesOf<CArcHypothesis>( arc, arcs ) );
-	add<PTD_P_CPointHypothesis, PTD_P_CCalligraphHypothesis>( hypothesesOf<CPointHypothesis>( point, points ) );
-	add<PTD_P_CCalligraphOrHypothesis>( { make<CCalligraphOrHypothesis>( alternatives, foundSegments[0] ),
-		make<CCalligraphOrHypothesis>( alternatives, nullptr ) } );
-	add<PTD_P_CImportHypothesis>( { make<CImportHypothesis>( whole, *compound ) } );
+	Add<PTD_P_CCalligraphCompoundHypothesis, PTD_P_CHypothesis, PTD_P_CExtendableBase>(
+		{ compound, Make<CCalligraphCompoundHypothesis>( whole, true ), &tools.GetUndefinedHypothesis() } );
+	Add<PTD_P_CSegmentHypothesis, PTD_P_CLinearHypothesis, PTD_P_CCalligraphHypothesis, PTD_P_CHypothesis>( foundSegments );
+	Add<PTD_P_CArcHypothesis, PTD_P_CLinearHypothesis>( HypothesesOf<CArcHypothesis>( arc, arcs ) );
+	Add<PTD_P_CPointHypothesis, PTD_P_CCalligraphHypothesis>( HypothesesOf<CPointHypothesis>( point, points ) );
+	Add<PTD_P_CCalligraphOrHypothesis>( { Make<CCalligraphOrHypothesis>( alternatives, foundSegments[0] ),
+		Make<CCalligraphOrHypothesis>( alternatives, nullptr ) } );
+	Add<PTD_P_CImportHypothesis>( { Make<CImportHypothesis>( whole, *compound ) } );
 
-	add<PTD_P_CSegmentGenerator, PTD_P_CLinearGenerator, PTD_P_CCalligraphGenerator, PTD_P_CHypothesisGenerator>(
-		{ make<CSegmentGenerator>( segment ) } );
-	add<PTD_P_CArcGenerator, PTD_P_CLinearGenerator>( { make<CArcGenerator>( arc ) } );
-	add<PTD_P_CPointGenerator, PTD_P_CCalligraphGenerator>( { make<CPointGenerator>( point ) } );
-	add<PTD_P_CCalligraphOrGenerator>( { make<CCalligraphOrGenerator>( alternatives ) } );
-	add<PTD_P_CCalligraphCompoundGenerator>( { make<CCalligraphCompoundGenerator>( whole ) } );
-	add<PTD_P_CImportGenerator>( { make<CImportGenerator>( whole ) } );
-	add<PTD_P_CCalligraphElement, PTD_P_CElement>( { analysis.Root.Ptr() } );
-	add<PTD_P_CCalligraphAnalyzerContextWithVector>( { &analysis.Context } );
-	add<PTD_P_CGraphemeStyleInfo>( { &style } );
-	add<PTD_P_CHypothesesCollection>( { P_CHypothesesCollection() } );			// nothing makes one
+	Add<PTD_P_CSegmentGenerator, PTD_P_CLinearGenerator, PTD_P_CCalligraphGenerator, PTD_P_CHypothesisGenerator>(
+		{ Make<CSegmentGenerator>( segment ) } );
+	Add<PTD_P_CArcGenerator, PTD_P_CLinearGenerator>( { Make<CArcGenerator>( arc ) } );
+	Add<PTD_P_CPointGenerator, PTD_P_CCalligraphGenerator>( { Make<CPointGenerator>( point ) } );
+	Add<PTD_P_CCalligraphOrGenerator>( { Make<CCalligraphOrGenerator>( alternatives ) } );
+	Add<PTD_P_CCalligraphCompoundGenerator>( { Make<CCalligraphCompoundGenerator>( whole ) } );
+	Add<PTD_P_CImportGenerator>( { Make<CImportGenerator>( whole ) } );
+	Add<PTD_P_CCalligraphElement, PTD_P_CElement>( { analysis.Root.Ptr() } );
+	Add<PTD_P_CCalligraphAnalyzerContextWithVector>( { &analysis.Context } );
+	Add<PTD_P_CGraphemeStyleInfo>( { &style } );
+	Add<PTD_P_CHypothesesCollection>( { P_CHypothesesCollection() } );			// nothing makes one
 }
 
 // With patterns that know no grapheme.
-void COperands::addDecisions()
+void COperands::AddDecisions()
 {
 	patterns.Raster = &raster;
 	patterns.Vector = &vector;
@@ -240,14 +240,14 @@ void COperands::addDecisions()
 		| CRecVariant::HasStructResult;
 	variants[0].StructPattern = CRecVariant::NoPattern;
 	pair.emplace( variants[0], variants[1], Tools().GetImagesHolder(), patterns, nullptr, false );
-	add<PTD_P_CRecVariant>( { &variants[0], &variants[1] } );
-	add<PTD_P_CDiffDecision, PTD_P_CDiffFeatures>( { &*pair } );
-	add<PTD_P_CCheckmarkRecognitionTools>( { &*checkmarks[0], &*checkmarks[1] } );
-	add<PTD_P_CStructFirstLevelDecision>( { &decision } );
+	Add<PTD_P_CRecVariant>( { &variants[0], &variants[1] } );
+	Add<PTD_P_CDiffDecision, PTD_P_CDiffFeatures>( { &*pair } );
+	Add<PTD_P_CCheckmarkRecognitionTools>( { &*checkmarks[0], &*checkmarks[1] } );
+	Add<PTD_P_CStructFirstLevelDecision>( { &decision } );
 }
 
 // The error, or nothing. The choice tells which value each operand takes.
-std::string call( const OperatorRecord& record, const COperands& operands, const std::vector<size_t>& choice )
+std::string Call( const OperatorRecord& record, const COperands& operands, const std::vector<size_t>& choice )
 {
 	constexpr int readVariable = 1;
 	std::vector<CCode> variables;
@@ -269,7 +269,7 @@ std::string call( const OperatorRecord& record, const COperands& operands, const
 }
 
 // The ordinary values, each other value beside ordinary ones, and some mixtures.
-std::vector<std::vector<size_t>> choicesFor( const OperatorRecord& record, const COperands& operands )
+std::vector<std::vector<size_t>> ChoicesFor( const OperatorRecord& record, const COperands& operands )
 {
 	std::vector<size_t> counts;
 	while( record.Types[1 + counts.size()] != PTD_Void ) {
@@ -307,8 +307,8 @@ TEST( EveryOperator, HasAValueOrAnErrorOfTheLanguage )
 		const OperatorRecord& record = Code::FindOperator( row.Id );
 		const COperands operands;
 		bool hasValue = false;
-		for( const std::vector<size_t>& choice : choicesFor( record, operands ) ) {
-			const std::string error = call( record, operands, choice );
+		for( const std::vector<size_t>& choice : ChoicesFor( record, operands ) ) {
+			const std::string error = Call( record, operands, choice );
 			hasValue |= error.empty();
 			if( error == "internal error" && !mayFailInternally( row.Id ) ) {
 				ADD_FAILURE() << row.Id << ' ' << row.Expression << " with the values " << testing::PrintToString( choice );

@@ -15,16 +15,16 @@ namespace {
 
 class Finders : public testing::Test {
 protected:
-	Finders() { resetBudgets(); }
+	Finders() { ResetBudgets(); }
 
-	static void resetBudgets()
+	static void ResetBudgets()
 	{
 		PatternStepBudget = 1000;
 		GeneratorStepBudget = 300;
 	}
 };
 
-std::vector<std::string> find( const CTestCharacter& character, const CFinderParams& params )
+std::vector<std::string> Find( const CTestCharacter& character, const CFinderParams& params )
 {
 	CFoundObjects objects;
 	params.Find( character.Tools(), objects );
@@ -36,7 +36,7 @@ std::vector<std::string> find( const CTestCharacter& character, const CFinderPar
 }
 
 // The search begins with the step between two neighbouring points.
-CLocalizerParams startAt( const CTestCharacter& character, CImagePoint from, CImagePoint to,
+CLocalizerParams StartAt( const CTestCharacter& character, CImagePoint from, CImagePoint to,
 	CLocalizerParams::TMode mode = CLocalizerParams::ElementStart )
 {
 	for( const auto& chain : character.Image().Chains() ) {
@@ -52,7 +52,7 @@ CLocalizerParams startAt( const CTestCharacter& character, CImagePoint from, CIm
 }
 
 // Any stroke to the right that isn't too crooked, whatever longer ones there are.
-CSegmentFinderParams segments( const CTestCharacter& character, const CLocalizerParams& start )
+CSegmentFinderParams Segments( const CTestCharacter& character, const CLocalizerParams& start )
 {
 	CSegmentFinderParams params( character.Tools() );
 	params.Direction = 0;
@@ -63,7 +63,7 @@ CSegmentFinderParams segments( const CTestCharacter& character, const CLocalizer
 	return params;
 }
 
-CArcFinderParams arcs( const CTestCharacter& character, const CLocalizerParams& start,
+CArcFinderParams Arcs( const CTestCharacter& character, const CLocalizerParams& start,
 	CArcFinderParams::TTurning turning )
 {
 	CArcFinderParams params( character.Tools() );
@@ -80,24 +80,24 @@ CArcFinderParams arcs( const CTestCharacter& character, const CLocalizerParams& 
 TEST_F( Finders, LongStrokesAndStraightBranchesFirst )
 {
 	const CTestCharacter character( "0,30 20,30 40,30 60,30 / 20,30 40,36 / 20,30 40,20" );
-	auto params = segments( character, startAt( character, { 0, 30 }, { 20, 30 } ) );
-	EXPECT_THAT( find( character, params ),
+	auto params = Segments( character, StartAt( character, { 0, 30 }, { 20, 30 } ) );
+	EXPECT_THAT( Find( character, params ),
 		ElementsAre( "0,30 20,30 40,30 60,30", "0,30 20,30 40,30", "0,30 20,30 40,36",
 		"0,30 20,30 40,20", "0,30 20,30" ) );
 	// Then a segment ends only where longer ones leave its line.
 	params.IndentSquared[EndSide] = SquaredLength( Px( 4 ) );
-	EXPECT_THAT( find( character, params ),
+	EXPECT_THAT( Find( character, params ),
 		ElementsAre( "0,30 20,30 40,30 60,30", "0,30 20,30 40,36", "0,30 20,30 40,20" ) );
 }
 
 TEST_F( Finders, BudgetsEndTheSearchSilently )
 {
 	const CTestCharacter character( "0,30 10,30 20,30 30,30 / 20,30 40,36 / 30,30 40,25 / 30,30 50,30 60,30 70,30" );
-	const auto params = segments( character, startAt( character, { 0, 30 }, { 10, 30 } ) );
-	const auto countFound = [&] { return find( character, params ).size(); };
+	const auto params = Segments( character, StartAt( character, { 0, 30 }, { 10, 30 } ) );
+	const auto countFound = [&] { return Find( character, params ).size(); };
 	const size_t all = countFound();
 	for( int* const budget : { &PatternStepBudget, &GeneratorStepBudget } ) {
-		resetBudgets();
+		ResetBudgets();
 		*budget = -1;
 		EXPECT_EQ( countFound(), 0u );
 		// A chain that was begun is walked to its end, and every step counts.
@@ -105,10 +105,10 @@ TEST_F( Finders, BudgetsEndTheSearchSilently )
 		EXPECT_EQ( countFound(), 2u );
 		EXPECT_EQ( *budget, -2 );
 	}
-	resetBudgets();
+	ResetBudgets();
 	auto bounded = params;
 	bounded.ProcessedSegmentsBound = 2;
-	EXPECT_EQ( find( character, bounded ).size(), 3u );
+	EXPECT_EQ( Find( character, bounded ).size(), 3u );
 	EXPECT_EQ( countFound(), all );
 }
 
@@ -116,37 +116,37 @@ TEST_F( Finders, StopsAreEnds )
 {
 	const CTestCharacter character( "0,30 20,30 40,30 60,34 80,30 / 40,30 40,60" );
 	const std::string whole = "0,30 20,30 40,30 60,34 80,30";
-	auto params = segments( character, startAt( character, { 0, 30 }, { 20, 30 } ) );
+	auto params = Segments( character, StartAt( character, { 0, 30 }, { 20, 30 } ) );
 	params.IndentSquared[EndSide] = SquaredLength( Px( 100 ) );
-	EXPECT_THAT( find( character, params ), ElementsAre( whole ) );
+	EXPECT_THAT( Find( character, params ), ElementsAre( whole ) );
 	params.BranchingStop[EndSide] = true;
-	EXPECT_THAT( find( character, params ), ElementsAre( whole, "0,30 20,30 40,30" ) );
+	EXPECT_THAT( Find( character, params ), ElementsAre( whole, "0,30 20,30 40,30" ) );
 	params.BranchingStop[EndSide] = false;
 	params.DirectionStop[EndSide] = 450;
-	EXPECT_THAT( find( character, params ), ElementsAre( whole, "0,30 20,30 40,30 60,34", "0,30 20,30" ) );
+	EXPECT_THAT( Find( character, params ), ElementsAre( whole, "0,30 20,30 40,30 60,34", "0,30 20,30" ) );
 	params.DirectionStop[EndSide] = INVALID_ANGLE_VALUE;
 	params.StopPoints[EndSide].Set( character.IndexOf( { 20, 30 } ) );
-	EXPECT_THAT( find( character, params ), ElementsAre( whole, "0,30 20,30" ) );
+	EXPECT_THAT( Find( character, params ), ElementsAre( whole, "0,30 20,30" ) );
 	// The other end has its own stops.
-	params.StartLocalization = startAt( character, { 80, 30 }, { 60, 34 }, CLocalizerParams::ElementEnd );
+	params.StartLocalization = StartAt( character, { 80, 30 }, { 60, 34 }, CLocalizerParams::ElementEnd );
 	params.IndentSquared[StartSide] = SquaredLength( Px( 100 ) );
-	EXPECT_THAT( find( character, params ), ElementsAre( whole ) );
+	EXPECT_THAT( Find( character, params ), ElementsAre( whole ) );
 }
 
 TEST_F( Finders, SizesBoundTheElement )
 {
 	const CTestCharacter character( "0,30 20,30 40,30 60,30" );
-	const auto params = segments( character, startAt( character, { 0, 30 }, { 20, 30 } ) );
+	const auto params = Segments( character, StartAt( character, { 0, 30 }, { 20, 30 } ) );
 	auto between = params;
 	between.MaxWidth = Px( 40 );
 	between.MinSquaredLength = SquaredLength( Px( 30 ) );
-	EXPECT_THAT( find( character, between ), ElementsAre( "0,30 20,30 40,30" ) );
+	EXPECT_THAT( Find( character, between ), ElementsAre( "0,30 20,30 40,30" ) );
 	auto shorter = params;
 	shorter.MaxSquaredLength = SquaredLength( Px( 39 ) );
-	EXPECT_THAT( find( character, shorter ), ElementsAre( "0,30 20,30" ) );
+	EXPECT_THAT( Find( character, shorter ), ElementsAre( "0,30 20,30" ) );
 	auto wider = params;
 	wider.MinWidth = Px( 50 );
-	EXPECT_THAT( find( character, wider ), ElementsAre( "0,30 20,30 40,30 60,30" ) );
+	EXPECT_THAT( Find( character, wider ), ElementsAre( "0,30 20,30 40,30 60,30" ) );
 	// Squares of long distances stay what they are.
 	EXPECT_EQ( SquaredLength( Px( 100 ) ), 10000 * 1024 );
 	EXPECT_EQ( SquaredLength( Px( 2000 ) ), INT_MAX );
@@ -157,15 +157,15 @@ TEST_F( Finders, SizesBoundTheElement )
 TEST_F( Finders, JumpsOverGaps )
 {
 	const CTestCharacter character( "0,30 10,30 20,30 / 30,30 40,30 50,30 / 28,25 28,15 20,4" );
-	auto params = segments( character, startAt( character, { 0, 30 }, { 10, 30 } ) );
+	auto params = Segments( character, StartAt( character, { 0, 30 }, { 10, 30 } ) );
 	const auto stroke = "0,30 10,30 20,30";
 	params.MaxJump = Px( 8 );
-	EXPECT_THAT( find( character, params ), ElementsAre( stroke, "0,30 10,30" ) );
+	EXPECT_THAT( Find( character, params ), ElementsAre( stroke, "0,30 10,30" ) );
 	// The nearest end is taken, unless turning costs something too.
 	params.MaxJump = Px( 12 );
-	EXPECT_THAT( find( character, params ), ElementsAre( stroke, "0,30 10,30" ) );
+	EXPECT_THAT( Find( character, params ), ElementsAre( stroke, "0,30 10,30" ) );
 	params.AngleJumpCoefficient = CFixedNumber::FromRaw( 20 );
-	EXPECT_THAT( find( character, params ),
+	EXPECT_THAT( Find( character, params ),
 		ElementsAre( "0,30 10,30 20,30 ~ 30,30 40,30 50,30", "0,30 10,30 20,30 ~ 30,30 40,30",
 		stroke, "0,30 10,30" ) );
 }
@@ -173,45 +173,45 @@ TEST_F( Finders, JumpsOverGaps )
 TEST_F( Finders, CrossLockedStrokesAlongOneSegment )
 {
 	const CTestCharacter character( "0,30 10,30 20,30 / 24,33 40,34 50,34 / 18,0 20,30 24,33 28,60" );
-	auto params = segments( character, startAt( character, { 0, 30 }, { 10, 30 } ) );
+	auto params = Segments( character, StartAt( character, { 0, 30 }, { 10, 30 } ) );
 	const auto& locked = character.Stroke( "18,0 20,30 24,33 28,60" );
 	params.ImageLock |= locked.Edges();
 	const auto stroke = "0,30 10,30 20,30";
-	EXPECT_THAT( find( character, params ), ElementsAre( stroke, "0,30 10,30" ) );
+	EXPECT_THAT( Find( character, params ), ElementsAre( stroke, "0,30 10,30" ) );
 	params.SingleIntersections[0] = { &locked, SquaredLength( Px( 5 ) ), 1 };
-	EXPECT_THAT( find( character, params ), ElementsAre( stroke, "0,30 10,30" ) );
+	EXPECT_THAT( Find( character, params ), ElementsAre( stroke, "0,30 10,30" ) );
 	params.SingleIntersections[0] = { &locked, SquaredLength( Px( 6 ) ), 1 };
-	EXPECT_THAT( find( character, params ),
+	EXPECT_THAT( Find( character, params ),
 		ElementsAre( "0,30 10,30 20,30 24,33 40,34 50,34", "0,30 10,30 20,30 24,33 40,34",
 		stroke, "0,30 10,30" ) );
 	params.SingleIntersections[0].Count = 0;
-	EXPECT_THAT( find( character, params ), ElementsAre( stroke, "0,30 10,30" ) );
+	EXPECT_THAT( Find( character, params ), ElementsAre( stroke, "0,30 10,30" ) );
 }
 
 TEST_F( Finders, JumpAcrossLockedStrokes )
 {
 	const CTestCharacter character( "0,30 10,30 20,30 / 22,40 40,38 50,36 / 18,0 20,30 20,33 21,37 22,40 28,60" );
-	auto params = segments( character, startAt( character, { 0, 30 }, { 10, 30 } ) );
+	auto params = Segments( character, StartAt( character, { 0, 30 }, { 10, 30 } ) );
 	const auto& locked = character.Stroke( "18,0 20,30 20,33 21,37 22,40 28,60" );
 	params.Linearity = Px( 20 );
 	params.ImageLock |= locked.Edges();
 	params.MaxJump = Px( 15 );
-	EXPECT_THAT( find( character, params ), ElementsAre( "0,30 10,30 20,30", "0,30 10,30" ) );
+	EXPECT_THAT( Find( character, params ), ElementsAre( "0,30 10,30 20,30", "0,30 10,30" ) );
 	params.BlockedJumps[0] = { &locked, true };
-	EXPECT_THAT( find( character, params ), Contains( "0,30 10,30 20,30 ~ 22,40 40,38 50,36" ) );
+	EXPECT_THAT( Find( character, params ), Contains( "0,30 10,30 20,30 ~ 22,40 40,38 50,36" ) );
 	params.BlockedJumps[0].Crosses = false;
-	EXPECT_THAT( find( character, params ), ElementsAre( "0,30 10,30 20,30", "0,30 10,30" ) );
+	EXPECT_THAT( Find( character, params ), ElementsAre( "0,30 10,30 20,30", "0,30 10,30" ) );
 
 	// Where a locked stroke ends inside of a chain, its rest can be reached.
 	const CTestCharacter other( "0,30 10,30 20,30 / 0,44 14,42 28,40 40,30 60,30" );
-	auto toRest = segments( other, startAt( other, { 0, 30 }, { 10, 30 } ) );
+	auto toRest = Segments( other, StartAt( other, { 0, 30 }, { 10, 30 } ) );
 	const auto& lockedPart = other.Stroke( "0,44 14,42 28,40" );
 	toRest.Linearity = Px( 20 );
 	toRest.ImageLock |= lockedPart.Edges();
 	toRest.MaxJump = Px( 15 );
-	EXPECT_THAT( find( other, toRest ), ElementsAre( "0,30 10,30 20,30", "0,30 10,30" ) );
+	EXPECT_THAT( Find( other, toRest ), ElementsAre( "0,30 10,30 20,30", "0,30 10,30" ) );
 	toRest.BlockedJumps[0] = { &lockedPart, false };
-	EXPECT_THAT( find( other, toRest ), Contains( "0,30 10,30 20,30 ~ 28,40 40,30 60,30" ) );
+	EXPECT_THAT( Find( other, toRest ), Contains( "0,30 10,30 20,30 ~ 28,40 40,30 60,30" ) );
 }
 
 // ---- Known points
@@ -219,15 +219,15 @@ TEST_F( Finders, JumpAcrossLockedStrokes )
 TEST_F( Finders, PassKnownPoints )
 {
 	const CTestCharacter character( "0,30 10,30 20,20 30,30 40,30 / 10,30 20,40 30,30" );
-	auto params = segments( character, startAt( character, { 0, 30 }, { 10, 30 } ) );
+	auto params = Segments( character, StartAt( character, { 0, 30 }, { 10, 30 } ) );
 	params.Linearity = Px( 20 );
-	EXPECT_EQ( find( character, params ).size(), 7u );
+	EXPECT_EQ( Find( character, params ).size(), 7u );
 	params.AddKnownLocalizationPoint( character.IndexOf( { 0, 30 } ), CLinearFinderParams::KnownStart );
 	params.AddKnownLocalizationPoint( character.IndexOf( { 20, 40 } ), CLinearFinderParams::KnownMiddle );
-	EXPECT_THAT( find( character, params ),
+	EXPECT_THAT( Find( character, params ),
 		ElementsAre( "0,30 10,30 20,40 30,30 40,30", "0,30 10,30 20,40 30,30", "0,30 10,30 20,40" ) );
 	params.AddKnownLocalizationPoint( character.IndexOf( { 30, 30 } ), CLinearFinderParams::KnownEnd );
-	EXPECT_THAT( find( character, params ), ElementsAre( "0,30 10,30 20,40 30,30" ) );
+	EXPECT_THAT( Find( character, params ), ElementsAre( "0,30 10,30 20,40 30,30" ) );
 }
 
 TEST_F( Finders, PassKnownElementsAsTheyAre )
@@ -236,22 +236,22 @@ TEST_F( Finders, PassKnownElementsAsTheyAre )
 	const CTestCharacter character( "0,30 10,30 20,30 / 40,30 50,30 60,30" );
 	const auto& element = character.Stroke( "10,30 20,30 40,30 50,30" );
 	const std::string whole = "0,30 10,30 20,30 ~ 40,30 50,30 60,30";
-	auto params = segments( character, startAt( character, { 10, 30 }, { 20, 30 }, CLocalizerParams::ElementMiddle ) );
+	auto params = Segments( character, StartAt( character, { 10, 30 }, { 20, 30 }, CLocalizerParams::ElementMiddle ) );
 	params.AddKnownLocalizationElement( element, CLinearFinderParams::KnownMiddle );
-	const auto found = find( character, params );
+	const auto found = Find( character, params );
 	EXPECT_THAT( found, ElementsAre( whole, "10,30 20,30 ~ 40,30 50,30 60,30", "0,30 10,30 20,30 ~ 40,30 50,30",
 		"10,30 20,30 ~ 40,30 50,30" ) );
 	// The same from its other end.
-	params.StartLocalization = startAt( character, { 50, 30 }, { 40, 30 }, CLocalizerParams::ElementEnd );
+	params.StartLocalization = StartAt( character, { 50, 30 }, { 40, 30 }, CLocalizerParams::ElementEnd );
 	params.Anchor = params.FirstElementEnd;
-	EXPECT_THAT( find( character, params ),
+	EXPECT_THAT( Find( character, params ),
 		ElementsAre( "0,30 10,30 20,30 ~ 40,30 50,30", "10,30 20,30 ~ 40,30 50,30" ) );
 
 	// Two elements that follow each other have a point in common.
-	auto two = segments( character, startAt( character, { 10, 30 }, { 20, 30 }, CLocalizerParams::ElementMiddle ) );
+	auto two = Segments( character, StartAt( character, { 10, 30 }, { 20, 30 }, CLocalizerParams::ElementMiddle ) );
 	two.AddKnownLocalizationElement( character.Stroke( "10,30 20,30" ), CLinearFinderParams::KnownMiddle );
 	two.AddKnownLocalizationElement( character.Stroke( "20,30 40,30 50,30" ), CLinearFinderParams::KnownMiddle );
-	EXPECT_EQ( find( character, two ), found );
+	EXPECT_EQ( Find( character, two ), found );
 }
 
 // ---- Kinds
@@ -262,71 +262,71 @@ TEST_F( Finders, SegmentsFromTheMiddleTellTheirDirection )
 	for( const TDirection direction : { 0, 180 } ) {
 		for( const CImagePoint next : { CImagePoint( 20, 20 ), CImagePoint( 60, 22 ) } ) {
 			auto params =
-				segments( character, startAt( character, { 40, 20 }, next, CLocalizerParams::ElementMiddle ) );
+				Segments( character, StartAt( character, { 40, 20 }, next, CLocalizerParams::ElementMiddle ) );
 			params.Direction = direction;
-			EXPECT_THAT( find( character, params ),
+			EXPECT_THAT( Find( character, params ),
 				Contains( direction == 0 ? "0,20 20,20 40,20 60,22" : "60,22 40,20 20,20 0,20" ) );
 		}
 	}
 	// Nothing runs there.
-	auto across = segments( character, startAt( character, { 0, 20 }, { 20, 20 } ) );
+	auto across = Segments( character, StartAt( character, { 0, 20 }, { 20, 20 } ) );
 	across.Direction = 135;
-	EXPECT_THAT( find( character, across ), IsEmpty() );
+	EXPECT_THAT( Find( character, across ), IsEmpty() );
 }
 
 TEST_F( Finders, ArcsTurnOneWay )
 {
 	const CTestCharacter character( "40,10 20,5 5,15 10,30 30,35 45,45 35,60 15,60" );
 	const std::string upperArc = "40,10 20,5 5,15 10,30 30,35";
-	auto params = arcs( character, startAt( character, { 40, 10 }, { 20, 5 } ), CArcFinderParams::CounterClockwise );
-	EXPECT_THAT( find( character, params ), ElementsAre( upperArc ) );
-	params.StartLocalization = startAt( character, { 5, 15 }, { 10, 30 }, CLocalizerParams::ElementMiddle );
-	EXPECT_THAT( find( character, params ), ElementsAre( upperArc ) );
+	auto params = Arcs( character, StartAt( character, { 40, 10 }, { 20, 5 } ), CArcFinderParams::CounterClockwise );
+	EXPECT_THAT( Find( character, params ), ElementsAre( upperArc ) );
+	params.StartLocalization = StartAt( character, { 5, 15 }, { 10, 30 }, CLocalizerParams::ElementMiddle );
+	EXPECT_THAT( Find( character, params ), ElementsAre( upperArc ) );
 	// The same when the search walks toward the arc's start first.
 	params.IsSearchReversed = true;
-	params.StartLocalization = startAt( character, { 10, 30 }, { 5, 15 }, CLocalizerParams::ElementMiddle );
-	EXPECT_THAT( find( character, params ), ElementsAre( upperArc ) );
-	const auto lower = arcs( character, startAt( character, { 15, 60 }, { 35, 60 }, CLocalizerParams::ElementEnd ),
+	params.StartLocalization = StartAt( character, { 10, 30 }, { 5, 15 }, CLocalizerParams::ElementMiddle );
+	EXPECT_THAT( Find( character, params ), ElementsAre( upperArc ) );
+	const auto lower = Arcs( character, StartAt( character, { 15, 60 }, { 35, 60 }, CLocalizerParams::ElementEnd ),
 		CArcFinderParams::Clockwise );
-	EXPECT_THAT( find( character, lower ), ElementsAre( "10,30 30,35 45,45 35,60 15,60" ) );
+	EXPECT_THAT( Find( character, lower ), ElementsAre( "10,30 30,35 45,45 35,60 15,60" ) );
 }
 
 TEST_F( Finders, ArcsMayBendTheWrongWayALittle )
 {
 	const CTestCharacter character( "0,20 20,10 40,8 60,10 80,20 / 0,60 20,58 40,60 60,70" );
-	auto params = arcs( character, startAt( character, { 0, 20 }, { 20, 10 } ), CArcFinderParams::Clockwise );
-	EXPECT_THAT( find( character, params ), ElementsAre( "0,20 20,10 40,8 60,10 80,20" ) );
+	auto params = Arcs( character, StartAt( character, { 0, 20 }, { 20, 10 } ), CArcFinderParams::Clockwise );
+	EXPECT_THAT( Find( character, params ), ElementsAre( "0,20 20,10 40,8 60,10 80,20" ) );
 	// But not all of it.
-	params.StartLocalization = startAt( character, { 0, 60 }, { 20, 58 } );
+	params.StartLocalization = StartAt( character, { 0, 60 }, { 20, 58 } );
 	params.Turning = CArcFinderParams::CounterClockwise;
 	params.Strictness = Px( 9 );
-	EXPECT_THAT( find( character, params ), IsEmpty() );
+	EXPECT_THAT( Find( character, params ), IsEmpty() );
 	params.AreWrongArcsAllowed = true;
 	const auto whole = "0,60 20,58 40,60 60,70";
-	EXPECT_THAT( find( character, params ), ElementsAre( whole ) );
+	EXPECT_THAT( Find( character, params ), ElementsAre( whole ) );
 	params.BadCurvatureStop[EndSide] = true;
-	EXPECT_THAT( find( character, params ), ElementsAre( whole, "0,60 20,58 40,60", "0,60 20,58" ) );
+	EXPECT_THAT( Find( character, params ), ElementsAre( whole, "0,60 20,58 40,60", "0,60 20,58" ) );
 }
 
 TEST_F( Finders, ArcsCloseToRings )
 {
 	const CTestCharacter open( "30,10 10,20 5,40 15,60 35,60 45,40 40,20" );
 	const std::string stroke = "30,10 10,20 5,40 15,60 35,60 45,40 40,20";
-	auto params = arcs( open, startAt( open, { 30, 10 }, { 10, 20 } ), CArcFinderParams::CounterClockwise );
-	EXPECT_THAT( find( open, params ), ElementsAre( stroke ) );
+	auto params = Arcs( open, StartAt( open, { 30, 10 }, { 10, 20 } ), CArcFinderParams::CounterClockwise );
+	EXPECT_THAT( Find( open, params ), ElementsAre( stroke ) );
 	params.AreNonCirclesAccepted = false;
-	EXPECT_THAT( find( open, params ), IsEmpty() );
+	EXPECT_THAT( Find( open, params ), IsEmpty() );
 	params.MaxJump = Px( 20 );
-	EXPECT_THAT( find( open, params ), Contains( stroke + " ~ 30,10" ) );
+	EXPECT_THAT( Find( open, params ), Contains( stroke + " ~ 30,10" ) );
 
 	// A six, from its upper end and from its loop.
 	const CTestCharacter six( "30,0 20,10 10,30 10,50 20,60 35,60 40,50 35,40 20,40 10,50" );
-	auto loops = arcs( six, startAt( six, { 30, 0 }, { 20, 10 } ), CArcFinderParams::CounterClockwise );
-	EXPECT_THAT( find( six, loops ), Contains( "30,0 20,10 10,30 10,50 20,60 35,60 40,50 35,40 20,40 10,50" ) );
-	loops.StartLocalization = startAt( six, { 35, 60 }, { 40, 50 }, CLocalizerParams::ElementMiddle );
-	EXPECT_THAT( find( six, loops ), ElementsAre( "35,60 40,50 35,40 20,40 10,50 20,60 35,60" ) );
+	auto loops = Arcs( six, StartAt( six, { 30, 0 }, { 20, 10 } ), CArcFinderParams::CounterClockwise );
+	EXPECT_THAT( Find( six, loops ), Contains( "30,0 20,10 10,30 10,50 20,60 35,60 40,50 35,40 20,40 10,50" ) );
+	loops.StartLocalization = StartAt( six, { 35, 60 }, { 40, 50 }, CLocalizerParams::ElementMiddle );
+	EXPECT_THAT( Find( six, loops ), ElementsAre( "35,60 40,50 35,40 20,40 10,50 20,60 35,60" ) );
 	loops.AreCirclesAccepted = false;
-	EXPECT_THAT( find( six, loops ), IsEmpty() );
+	EXPECT_THAT( Find( six, loops ), IsEmpty() );
 }
 
 // ---- A drawn character
@@ -368,10 +368,10 @@ TEST_F( Finders, StemAndBowlOfADrawnLetter )
 	CLocalizations starts;
 	Localize( character.Image(), constraint, starts );
 	ASSERT_EQ( starts.size(), 1u );
-	auto stem = segments( character, starts[0] );
+	auto stem = Segments( character, starts[0] );
 	stem.Direction = 90;
 	stem.Linearity = Px( 2 );
-	EXPECT_THAT( find( character, stem ),
+	EXPECT_THAT( Find( character, stem ),
 		Contains( testing::AllOf( testing::StartsWith( "2,1 " ), testing::EndsWith( " 2,25" ) ) ) );
 
 	// Round the bowl, from its rightmost point.
@@ -383,7 +383,7 @@ TEST_F( Finders, StemAndBowlOfADrawnLetter )
 	Localize( character.Image(), constraint, starts );
 	ASSERT_EQ( starts.size(), 1u );
 	CFoundObjects found;
-	arcs( character, starts[0], CArcFinderParams::Clockwise ).Find( character.Tools(), found );
+	Arcs( character, starts[0], CArcFinderParams::Clockwise ).Find( character.Tools(), found );
 	ASSERT_FALSE( found.empty() );
 	const auto& bowl = dynamic_cast<const CCalligraphArc&>( *found[0] );
 	EXPECT_TRUE( bowl.IsCircle() );
@@ -397,7 +397,7 @@ namespace {
 
 class CRandomSearch {
 public:
-	explicit CRandomSearch( unsigned seed ) : random( seed ), character( polylines() ) {}
+	explicit CRandomSearch( unsigned seed ) : random( seed ), character( Polylines() ) {}
 
 	bool IsSound() const { return FindFault( character.Image() ).empty(); }
 	const CTestCharacter& Character() const { return character; }
@@ -412,14 +412,14 @@ public:
 			params.DirectionStop[side] = Next( 4 ) == 0 ? Next( 360 ) : INVALID_ANGLE_VALUE;
 		}
 		for( int i = Next( 3 ) - 1; i >= 0; i-- ) {
-			params.SingleIntersections[i] = { &lockStroke( params ), SquaredLength( Px( 30 ) ), 1 + Next( 2 ) };
-			params.BlockedJumps[i] = { &lockStroke( params ), Next( 2 ) != 0 };
+			params.SingleIntersections[i] = { &LockStroke( params ), SquaredLength( Px( 30 ) ), 1 + Next( 2 ) };
+			params.BlockedJumps[i] = { &LockStroke( params ), Next( 2 ) != 0 };
 		}
 		if( Next( 4 ) == 0 ) {
-			params.AddKnownLocalizationElement( stroke(), CLinearFinderParams::KnownMiddle );
-			params.AddKnownLocalizationElement( stroke(), CLinearFinderParams::KnownMiddle );
+			params.AddKnownLocalizationElement( Stroke(), CLinearFinderParams::KnownMiddle );
+			params.AddKnownLocalizationElement( Stroke(), CLinearFinderParams::KnownMiddle );
 		}
-		const CChain& chain = anyChain();
+		const CChain& chain = AnyChain();
 		int segment = Next( chain.Count() - 1 );
 		params.ImageLock.Reset( chain.FirstPointIndex() + segment );
 		params.StartLocalization =
@@ -430,7 +430,7 @@ private:
 	std::mt19937 random;
 	const CTestCharacter character;
 
-	std::string polylines()
+	std::string Polylines()
 	{
 		std::string result;
 		for( int i = Next( 4 ); i >= 0; i-- ) {
@@ -441,11 +441,11 @@ private:
 		}
 		return result;
 	}
-	const CChain& anyChain() { return *character.Image().Chains()[Next( character.Image().Chains().Size() )]; }
-	const CCalligraphLinearObject& stroke()
+	const CChain& AnyChain() { return *character.Image().Chains()[Next( character.Image().Chains().Size() )]; }
+	const CCalligraphLinearObject& Stroke()
 	{
 		CImageTools& tools = character.Tools();
-		const CChain& chain = anyChain();
+		const CChain& chain = AnyChain();
 		const int first = Next( chain.Count() - 1 );
 		auto& result = *tools.Own( std::make_unique<CCalligraphLinearObject>( tools ) );
 		result.AppendPoint( chain.CanonicalPointIndex( first ), Break );
@@ -455,16 +455,16 @@ private:
 		result.UpdateHash();
 		return result;
 	}
-	const CCalligraphLinearObject& lockStroke( CFinderParams& params )
+	const CCalligraphLinearObject& LockStroke( CFinderParams& params )
 	{
-		const CCalligraphLinearObject& result = stroke();
+		const CCalligraphLinearObject& result = Stroke();
 		params.ImageLock |= result.Edges();
 		return result;
 	}
 };
 
 // A way over neighbouring points that uses every edge once, and locked ones only where it may cross them.
-void checkStroke( const CCalligraphLinearObject& stroke, const CLinearFinderParams& params )
+void CheckStroke( const CCalligraphLinearObject& stroke, const CLinearFinderParams& params )
 {
 	ASSERT_EQ( stroke.NumberOfParts(), 1 );
 	ASSERT_LE( stroke.Width(), params.MaxWidth );
@@ -500,19 +500,19 @@ TEST_F( Finders, RandomSearchesFindSoundStrokes )
 		}
 		CImageTools& tools = search.Character().Tools();
 		CFoundObjects objects;
-		resetBudgets();
+		ResetBudgets();
 		CSegmentFinderParams segment( tools );
 		search.Fill( segment );
 		segment.Direction = search.Next( 360 );
 		segment.Linearity = Px( 1 + search.Next( 10 ) );
 		segment.Find( tools, objects );
 		for( const auto& object : objects ) {
-			checkStroke( dynamic_cast<const CCalligraphSegment&>( *object ), segment );
+			CheckStroke( dynamic_cast<const CCalligraphSegment&>( *object ), segment );
 		}
 		found += objects.size();
 		objects.clear();
 
-		resetBudgets();
+		ResetBudgets();
 		CArcFinderParams arc( tools );
 		search.Fill( arc );
 		arc.Strictness = Px( 1 + search.Next( 6 ) );
@@ -523,7 +523,7 @@ TEST_F( Finders, RandomSearchesFindSoundStrokes )
 		arc.Find( tools, objects );
 		for( const auto& object : objects ) {
 			const auto& result = dynamic_cast<const CCalligraphArc&>( *object );
-			checkStroke( result, arc );
+			CheckStroke( result, arc );
 			ASSERT_TRUE( arc.AreCirclesAccepted || !result.IsCircle() );
 			ASSERT_EQ( ErrorOf( [&] { result.TotalStrictness(); } ), "" );
 		}

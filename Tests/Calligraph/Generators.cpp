@@ -11,7 +11,7 @@ using CSegmentSetUp = std::function<void( CSegmentGenerator& )>;
 using CArcSetUp = std::function<void( CArcGenerator& )>;
 
 // Straight strokes to the right.
-CElementPtr rightward( CSegmentSetUp setUp )
+CElementPtr Rightward( CSegmentSetUp setUp )
 {
 	return Segment( [setUp = std::move( setUp )]( CSegmentGenerator& g ) {
 		g.SetLinearity( Px( 3 ) );
@@ -20,12 +20,12 @@ CElementPtr rightward( CSegmentSetUp setUp )
 	} );
 }
 
-std::string searchSegments( const CTestCharacter& character, CSegmentSetUp setUp )
+std::string SearchSegments( const CTestCharacter& character, CSegmentSetUp setUp )
 {
-	return CAnalysis( character, rightward( std::move( setUp ) ) ).Search();
+	return CAnalysis( character, Rightward( std::move( setUp ) ) ).Search();
 }
 
-std::string searchArcs( const CTestCharacter& character, const CArcSetUp& setUp )
+std::string SearchArcs( const CTestCharacter& character, const CArcSetUp& setUp )
 {
 	return CAnalysis( character, Arc( [&]( CArcGenerator& g ) {
 		g.SetStrictness( Px( 3 ) );
@@ -76,10 +76,10 @@ TEST( Generators, SearchWhereTheProgramTellsThem )
 		}, "" },
 	};
 	for( const auto& test : cases ) {
-		EXPECT_EQ( searchSegments( c, test.SetUp ), test.Found ) << &test - cases;
+		EXPECT_EQ( SearchSegments( c, test.SetUp ), test.Found ) << &test - cases;
 	}
 	const auto besideTheSkeleton = []( CSegmentGenerator& g ) { g.LocalizeMiddleByPoint( { 21, 0 }, 0, {} ); };
-	EXPECT_EQ( ErrorOf( [&] { searchSegments( c, besideTheSkeleton ); } ), "The point is out of the vector" );
+	EXPECT_EQ( ErrorOf( [&] { SearchSegments( c, besideTheSkeleton ); } ), "The point is out of the vector" );
 }
 
 TEST( Generators, FollowArcsBothWays )
@@ -110,14 +110,14 @@ TEST( Generators, FollowArcsBothWays )
 		}, whole },
 	};
 	for( const auto& test : cases ) {
-		EXPECT_EQ( searchArcs( c, test.SetUp ), test.Found ) << &test - cases;
+		EXPECT_EQ( SearchArcs( c, test.SetUp ), test.Found ) << &test - cases;
 	}
 }
 
 TEST( Generators, StopAtTheEndsOfOtherElements )
 {
 	const CTestCharacter c( "0,0 20,0 40,0 60,0" );
-	CAnalysis other( c, rightward( [&]( CSegmentGenerator& g ) {
+	CAnalysis other( c, Rightward( [&]( CSegmentGenerator& g ) {
 		g.DefineLocalizationStartPoint( c.IndexOf( { 20, 0 } ) );
 		g.DefineLocalizationEndPoint( c.IndexOf( { 40, 0 } ) );
 	} ) );
@@ -130,7 +130,7 @@ TEST( Generators, StopAtTheEndsOfOtherElements )
 		{ &CLinearGenerator::StopAtStartByEndOfHypothesis, true, ", 40,0 60,0 1" },
 		{ &CLinearGenerator::StopAtStartByEndOfHypothesis, false, "" } };
 	for( const auto& test : cases ) {
-		const std::string found = searchSegments( c, [&]( CSegmentGenerator& g ) {
+		const std::string found = SearchSegments( c, [&]( CSegmentGenerator& g ) {
 			g.SetStartIndent( Px( 100 ) );
 			g.SetEndIndent( Px( 100 ) );
 			test.IsFromEnd ? g.LocalizeEndByChainEnd( everywhere ) : g.LocalizeStartByChainEnd( everywhere );
@@ -154,7 +154,7 @@ TEST( Generators, AskForNothingAtJumps )
 		{ [&]( CSegmentGenerator& g ) { g.LocalizeStartByHypothesisEnd( &c.Tools().GetNullLinearObject() ); }, "" },
 	};
 	for( const auto& test : cases ) {
-		EXPECT_EQ( searchSegments( c, test.SetUp ), test.Found ) << &test - cases;
+		EXPECT_EQ( SearchSegments( c, test.SetUp ), test.Found ) << &test - cases;
 	}
 }
 
@@ -168,7 +168,7 @@ TEST( Generators, SearchWeakerStartsOnlyWhenTheyAreNeeded )
 		// The same start once more: the better fitting counts.
 		g.LocalizeStartByChainEnd( { 0, 50, 40, 70 }, NewLocalizerQualityCalculator( CQuality( 0.1 ) ) );
 	};
-	CAnalysis good( c, rightward( setUp ) );
+	CAnalysis good( c, Rightward( setUp ) );
 	EXPECT_EQ( Describe( *good.Next() ), "0,0 20,0" );
 	EXPECT_EQ( good.Instance.HypothesesCounter(), 1 );
 	EXPECT_EQ( good.Generator->QualityBound(), BEST_QUALITY );
@@ -176,7 +176,7 @@ TEST( Generators, SearchWeakerStartsOnlyWhenTheyAreNeeded )
 	EXPECT_EQ( good.Instance.HypothesesCounter(), 3 );
 
 	// None is good enough, so all are searched before the first is handed out. Of equal ones the longer is better.
-	CAnalysis mediocre( c, rightward( setUp ) );
+	CAnalysis mediocre( c, Rightward( setUp ) );
 	RelationsOf( *mediocre.Root ).Final = []( CHypothesis& ) { return 0.875; };
 	EXPECT_EQ( Describe( *mediocre.Next() ), "0,60 40,60" );
 	EXPECT_EQ( mediocre.Generator->QualityBound(), CQuality( 0.875 ) );
@@ -187,7 +187,7 @@ TEST( Generators, SearchWeakerStartsOnlyWhenTheyAreNeeded )
 TEST( Generators, OrderHypothesesByRank )
 {
 	const CTestCharacter c( "0,0 20,0 / 0,30 30,30 / 0,60 40,60 / 0,90 50,90" );
-	CAnalysis analysis( c, rightward( []( CSegmentGenerator& g ) {
+	CAnalysis analysis( c, Rightward( []( CSegmentGenerator& g ) {
 		g.LocalizeStartByChainEnd( everywhere );
 		g.LocalizeEndByChainEnd( everywhere );				// finds the same segments again
 	} ) );
@@ -225,7 +225,7 @@ TEST( Generators, PreferLongerAndThenStricterArcs )
 TEST( Generators, PreferBlackStrokes )
 {
 	const CTestCharacter c( "0,0 30,0 / 40,0 70,0" );
-	CAnalysis analysis( c, rightward( []( CSegmentGenerator& g ) {
+	CAnalysis analysis( c, Rightward( []( CSegmentGenerator& g ) {
 		g.SetMaxJump( Px( 15 ) );
 		g.LocalizeStartByChainEnd( { 0, 0, 10, 10 } );
 	} ) );
@@ -259,14 +259,14 @@ TEST( Generators, SpendNoMoreThanTheirBound )
 {
 	const CTestCharacter c( "0,0 20,0 / 0,30 30,30 / 0,60 40,60" );
 	const auto budgetAfterStart = [&]( int bound ) {
-		CAnalysis analysis( c, rightward( [=]( CSegmentGenerator& g ) { g.SetBound( bound ); } ) );
+		CAnalysis analysis( c, Rightward( [=]( CSegmentGenerator& g ) { g.SetBound( bound ); } ) );
 		analysis.Next();
 		return GeneratorStepBudget;
 	};
 	EXPECT_EQ( budgetAfterStart( 0 ), 300 );
 	EXPECT_EQ( budgetAfterStart( 1 ), 1 );
 	// The first search uses it up.
-	EXPECT_EQ( searchSegments( c, []( CSegmentGenerator& g ) {
+	EXPECT_EQ( SearchSegments( c, []( CSegmentGenerator& g ) {
 		g.SetBound( 1 );
 		g.LocalizeStartByChainEnd( everywhere );
 	} ), "0,0 20,0 1" );
@@ -313,7 +313,7 @@ TEST( Generators, TellWhatProgramsDoWrong )
 		}, "Some finder params were not specified" },
 	};
 	for( const auto& test : cases ) {
-		EXPECT_EQ( ErrorOf( [&] { searchSegments( c, test.SetUp ); } ), test.Error ) << &test - cases;
+		EXPECT_EQ( ErrorOf( [&] { SearchSegments( c, test.SetUp ); } ), test.Error ) << &test - cases;
 	}
 	const CElementPtr arc = Arc( []( CArcGenerator& g ) { g.LocalizeMiddle( everywhere ); } );
 	EXPECT_EQ( ErrorOf( [&] { CAnalysis( c, arc ).Search(); } ), "The 'Clockwise' attribute is undefined" );

@@ -12,7 +12,7 @@ using testing::ElementsAre;
 
 namespace {
 
-std::string describe( CImageSegment segment )
+std::string Describe( CImageSegment segment )
 {
 	const auto text = []( CImagePoint p )
 		{ return p.IsDefined() ? std::to_string( p.x ) + ',' + std::to_string( p.y ) : std::string( "none" ); };
@@ -25,9 +25,9 @@ public:
 	explicit CRandomSkeleton( unsigned seed ) : random( seed )
 	{
 		std::string polylines;
-		for( int i = 2 + next( 3 ); i > 0; i-- ) {
-			for( int k = 2 + next( 5 ); k > 0; k-- ) {
-				polylines += std::to_string( next( 30 ) ) + ',' + std::to_string( next( 30 ) ) + ' ';
+		for( int i = 2 + Next( 3 ); i > 0; i-- ) {
+			for( int k = 2 + Next( 5 ); k > 0; k-- ) {
+				polylines += std::to_string( Next( 30 ) ) + ',' + std::to_string( Next( 30 ) ) + ' ';
 			}
 			polylines += i > 1 ? "/ " : "";
 		}
@@ -50,10 +50,10 @@ public:
 	{
 		CImageTools& tools = character->Tools();
 		auto& way = *tools.Own( std::make_unique<CCalligraphLinearObject>( tools ) );
-		int point = std::next( neighbours.begin(), next( static_cast<int>( neighbours.size() ) ) )->first;
+		int point = std::next( neighbours.begin(), Next( static_cast<int>( neighbours.size() ) ) )->first;
 		way.AppendPoint( point, Break );
-		for( int steps = next( 12 ); steps > 0; steps-- ) {
-			const auto& [to, edge] = neighbours[point][next( static_cast<int>( neighbours[point].size() ) )];
+		for( int steps = Next( 12 ); steps > 0; steps-- ) {
+			const auto& [to, edge] = neighbours[point][Next( static_cast<int>( neighbours[point].size() ) )];
 			if( !way.Points().Has( to ) ) {
 				way.AppendPoint( to, edge );
 				point = to;
@@ -68,11 +68,11 @@ private:
 	std::unique_ptr<CTestCharacter> character;
 	std::map<int, std::vector<std::pair<int, int>>> neighbours;
 
-	int next( int bound ) { return static_cast<int>( random() % bound ); }
+	int Next( int bound ) { return static_cast<int>( random() % bound ); }
 };
 
 // The connected pieces that two ways have in common.
-int countCommonPieces( const CCalligraphLinearObject& a, const CCalligraphLinearObject& b )
+int CountCommonPieces( const CCalligraphLinearObject& a, const CCalligraphLinearObject& b )
 {
 	std::map<int, int> roots;
 	const auto findRoot = [&roots]( int point ) {
@@ -109,8 +109,8 @@ TEST( LinearObject, Lengths )
 	EXPECT_EQ( stroke.TotalLength(), Px( 5 + 7 + 7 + 1 ) );
 	EXPECT_EQ( stroke.WhiteSegmentsLength(), Px( 7 ) );
 	EXPECT_EQ( stroke.PreciseTotalLength().Raw(), 5120 + 7168 + 7168 + 1440 );
-	EXPECT_EQ( describe( stroke.MaxJump() ), "3,4 10,4" );
-	EXPECT_EQ( describe( stroke.Diameter() ), "0,0 11,12" );
+	EXPECT_EQ( Describe( stroke.MaxJump() ), "3,4 10,4" );
+	EXPECT_EQ( Describe( stroke.Diameter() ), "0,0 11,12" );
 
 	const auto& runs = character.Stroke( "0,0 3,4 / 10,4 10,11" );
 	EXPECT_EQ( runs.NumberOfParts(), 2 );
@@ -340,10 +340,10 @@ TEST( LinearObject, Meetings )
 	// Two white segments cross.
 	EXPECT_TRUE( character.Stroke( "60,20 70,30" ).Intersects( character.Stroke( "60,0 60,20 50,30" ) ) );
 
-	EXPECT_EQ( describe( stroke.IntersectionWithLine( CImageLine( { 30, 0 }, 90 ) ) ), "30,10 30,10" );
-	EXPECT_EQ( describe( stroke.IntersectionWithLine( CImageLine( { 0, 0 }, 0 ) ) ), "none none" );
-	EXPECT_EQ( describe( stroke.IntersectionWithSegment( { { 10, 10 }, { 50, 10 } } ) ), "20,10 40,10" );
-	EXPECT_EQ( describe( stroke.IntersectionWithSegment( { { 30, 0 }, { 30, 20 } } ) ), "30,10 30,10" );
+	EXPECT_EQ( Describe( stroke.IntersectionWithLine( CImageLine( { 30, 0 }, 90 ) ) ), "30,10 30,10" );
+	EXPECT_EQ( Describe( stroke.IntersectionWithLine( CImageLine( { 0, 0 }, 0 ) ) ), "none none" );
+	EXPECT_EQ( Describe( stroke.IntersectionWithSegment( { { 10, 10 }, { 50, 10 } } ) ), "20,10 40,10" );
+	EXPECT_EQ( Describe( stroke.IntersectionWithSegment( { { 30, 0 }, { 30, 20 } } ) ), "30,10 30,10" );
 	EXPECT_FALSE( stroke.IntersectionWithSegment( { { 30, 0 }, { 30, 9 } } ).IsDefined() );
 
 	EXPECT_TRUE( stroke.Separates( { 10, 0 }, { 10, 20 } ) );
@@ -370,7 +370,7 @@ TEST( LinearObject, MeetingsOfRandomWays )
 		for( int i = 0; i < 10; i++ ) {
 			auto& a = skeleton.SimpleWay();
 			auto& b = skeleton.SimpleWay();
-			const int pieces = countCommonPieces( a, b );
+			const int pieces = CountCommonPieces( a, b );
 			meetings += pieces;
 			ASSERT_EQ( numberOfIntersections( &a, &b ), pieces ) << seed << ": " << Describe( a ) << " and "
 				<< Describe( b );
@@ -393,7 +393,7 @@ class RingWithTail : public testing::Test {
 protected:
 	const CTestCharacter character{ "20,20 10,20 0,20 0,0 10,0 20,0 20,20 / 20,20 30,20 40,20" };
 
-	static std::string pointsOf( std::string_view letters )
+	static std::string PointsOf( std::string_view letters )
 	{
 		const char* const points[] = { "0,0", "10,0", "20,0", "20,20", "10,20", "0,20", "30,20", "40,20" };
 		std::string result;
@@ -403,7 +403,7 @@ protected:
 		}
 		return result;
 	}
-	CCalligraphLinearObject& way( std::string_view letters ) const { return character.Stroke( pointsOf( letters ) ); }
+	CCalligraphLinearObject& Way( std::string_view letters ) const { return character.Stroke( PointsOf( letters ) ); }
 };
 
 } // namespace
@@ -429,19 +429,19 @@ TEST_F( RingWithTail, CommonPartsAndMeetings )
 		{ "bcg", "cgh", "c~g", 1 } };
 	for( const auto& [own, other, common, meetings] : cases ) {
 		SCOPED_TRACE( std::string( own ) + " with " + other );
-		EXPECT_EQ( Describe( *way( own ).CommonPartWith( way( other ) ) ), pointsOf( common ) );
-		EXPECT_EQ( way( own ).CountIntersections( way( other ) ), meetings );
+		EXPECT_EQ( Describe( *Way( own ).CommonPartWith( Way( other ) ) ), PointsOf( common ) );
+		EXPECT_EQ( Way( own ).CountIntersections( Way( other ) ), meetings );
 	}
 	// A loop is opened where the start or the end of the way touches it.
-	EXPECT_EQ( Describe( *way( "dg/abcdefa" ).CommonPartWith( way( six ) ) ), pointsOf( "gdefabcd" ) );
-	EXPECT_EQ( Describe( *way( "abcdefa/gd" ).CommonPartWith( way( six ) ) ), pointsOf( "defabcdg" ) );
+	EXPECT_EQ( Describe( *Way( "dg/abcdefa" ).CommonPartWith( Way( six ) ) ), PointsOf( "gdefabcd" ) );
+	EXPECT_EQ( Describe( *Way( "abcdefa/gd" ).CommonPartWith( Way( six ) ) ), PointsOf( "defabcdg" ) );
 }
 
 TEST_F( RingWithTail, WhiteSegmentsCrossWithoutACommonPoint )
 {
-	const auto& upright = way( "be" );
-	EXPECT_TRUE( upright.Intersects( way( "ad" ) ) );
-	const auto& side = way( "af" );
+	const auto& upright = Way( "be" );
+	EXPECT_TRUE( upright.Intersects( Way( "ad" ) ) );
+	const auto& side = Way( "af" );
 	EXPECT_FALSE( upright.Intersects( side ) );
 	character.Tools().VirtualSegments().CrossedEdges( upright.StepCode( 0 ) ).Set( side.StepCode( 0 ) );
 	EXPECT_TRUE( upright.Intersects( side ) );
@@ -459,6 +459,6 @@ TEST_F( RingWithTail, SegmentsAlongTheWay )
 		{ { { 3, 0 }, { 7, 0 } }, { { 3, 0 }, { 3, 0 } } },
 		{ { { 7, 0 }, { 3, 0 } }, { { 3, 0 }, { 3, 0 } } } };
 	for( const auto& test : cases ) {
-		EXPECT_EQ( way( "abcd" ).IntersectionWithSegment( test.Segment ), test.Met ) << &test - cases;
+		EXPECT_EQ( Way( "abcd" ).IntersectionWithSegment( test.Segment ), test.Met ) << &test - cases;
 	}
 }

@@ -10,7 +10,7 @@ namespace {
 
 const CImageRect everywhere( 0, 0, 100, 100 );
 
-CLocalizationConstraint constraint( const CTestCharacter& character, LocalizationKind kind,
+CLocalizationConstraint Constraint( const CTestCharacter& character, LocalizationKind kind,
 	CImageRect rect = everywhere, TDirection direction = INVALID_ANGLE_VALUE )
 {
 	CLocalizationConstraint result( kind );
@@ -21,7 +21,7 @@ CLocalizationConstraint constraint( const CTestCharacter& character, Localizatio
 	return result;
 }
 
-std::string describe( const CLocalizerParams& start )
+std::string Describe( const CLocalizerParams& start )
 {
 	const CImagePoint a = start.Chain().Point( start.Segment() );
 	const CImagePoint b = start.Chain().Point( start.Segment() + 1 );
@@ -30,13 +30,13 @@ std::string describe( const CLocalizerParams& start )
 }
 
 // Where each search begins: the first point and the one it walks to.
-std::vector<std::string> localize( const CTestCharacter& character, const CLocalizationConstraint& c )
+std::vector<std::string> Localize( const CTestCharacter& character, const CLocalizationConstraint& c )
 {
 	CLocalizations starts;
 	Localize( character.Image(), c, starts );
 	std::vector<std::string> result;
 	for( const CLocalizerParams& start : starts ) {
-		result.push_back( describe( start ) );
+		result.push_back( Describe( start ) );
 	}
 	return result;
 }
@@ -47,28 +47,28 @@ TEST( Localizer, Ends )
 {
 	using enum LocalizationKind;
 	const CTestCharacter character( "0,10 20,10 40,10 / 20,10 20,30" );
-	auto ends = constraint( character, StartByChainEnd, { 0, 0, 20, 20 } );
-	EXPECT_THAT( localize( character, ends ),
+	auto ends = Constraint( character, StartByChainEnd, { 0, 0, 20, 20 } );
+	EXPECT_THAT( Localize( character, ends ),
 		ElementsAre( "0,10 to 20,10", "20,10 to 0,10", "20,10 to 20,30", "20,10 to 40,10" ) );
 	ends.ExcludedPoints->Set( character.IndexOf( { 20, 10 } ) );
-	EXPECT_THAT( localize( character, ends ), ElementsAre( "0,10 to 20,10" ) );
-	auto bareEnds = constraint( character, EndByBareChainEnd );
-	EXPECT_THAT( localize( character, bareEnds ), ElementsAre( "0,10 to 20,10", "20,30 to 20,10", "40,10 to 20,10" ) );
+	EXPECT_THAT( Localize( character, ends ), ElementsAre( "0,10 to 20,10" ) );
+	auto bareEnds = Constraint( character, EndByBareChainEnd );
+	EXPECT_THAT( Localize( character, bareEnds ), ElementsAre( "0,10 to 20,10", "20,30 to 20,10", "40,10 to 20,10" ) );
 	*bareEnds.SearchLock |= character.Stroke( "0,10 20,10" ).Edges();
-	EXPECT_THAT( localize( character, bareEnds ), ElementsAre( "20,30 to 20,10", "40,10 to 20,10" ) );
+	EXPECT_THAT( Localize( character, bareEnds ), ElementsAre( "20,30 to 20,10", "40,10 to 20,10" ) );
 
-	auto anchor = constraint( character, StartAtElementPoint );
+	auto anchor = Constraint( character, StartAtElementPoint );
 	anchor.Anchor.Point = static_cast<int16_t>( character.IndexOf( { 20, 10 } ) );
-	EXPECT_THAT( localize( character, anchor ), ElementsAre( "20,10 to 20,30", "20,10 to 0,10", "20,10 to 40,10" ) );
+	EXPECT_THAT( Localize( character, anchor ), ElementsAre( "20,10 to 20,30", "20,10 to 0,10", "20,10 to 40,10" ) );
 	const CTestCharacter straight( "0,10 20,10 40,10" );
-	anchor = constraint( straight, StartAtElementPoint );
+	anchor = Constraint( straight, StartAtElementPoint );
 	const int middle = straight.IndexOf( { 20, 10 } );
 	anchor.Anchor = { static_cast<int16_t>( middle ), static_cast<int16_t>( middle ) };
-	EXPECT_THAT( localize( straight, anchor ), ElementsAre( "20,10 to 40,10", "20,10 to 0,10" ) );
+	EXPECT_THAT( Localize( straight, anchor ), ElementsAre( "20,10 to 40,10", "20,10 to 0,10" ) );
 	anchor.Anchor.Code = FirstVirtualSegment;
-	EXPECT_EQ( localize( straight, anchor ).size(), 2u );
+	EXPECT_EQ( Localize( straight, anchor ).size(), 2u );
 	anchor.Anchor.Code = static_cast<int16_t>( middle + 1 );
-	EXPECT_INTERNAL_ERROR( localize( straight, anchor ) );
+	EXPECT_INTERNAL_ERROR( Localize( straight, anchor ) );
 }
 
 TEST( Localizer, Extrema )
@@ -77,17 +77,17 @@ TEST( Localizer, Extrema )
 	const CTestCharacter character( "0,10 20,10 40,10 / 40,20 10,20 / 60,0 70,5 60,10" );
 	const CImageRect left( 0, 0, 50, 50 );
 	// The middle of a straight stroke is none.
-	EXPECT_THAT( localize( character, constraint( character, StartByDirection, { 10, 0, 30, 15 }, 0 ) ), IsEmpty() );
-	EXPECT_THAT( localize( character, constraint( character, StartByDirection, everywhere, 360 ) ),
+	EXPECT_THAT( Localize( character, Constraint( character, StartByDirection, { 10, 0, 30, 15 }, 0 ) ), IsEmpty() );
+	EXPECT_THAT( Localize( character, Constraint( character, StartByDirection, everywhere, 360 ) ),
 		ElementsAre( "40,10 to 20,10", "40,20 to 10,20", "70,5 to 60,10", "70,5 to 60,0" ) );
-	EXPECT_THAT( localize( character, constraint( character, StartByExtremum, left, 0 ) ),
+	EXPECT_THAT( Localize( character, Constraint( character, StartByExtremum, left, 0 ) ),
 		ElementsAre( "40,10 to 20,10", "40,20 to 10,20" ) );
-	EXPECT_THAT( localize( character, constraint( character, StartByExtremum, everywhere, 0 ) ),
+	EXPECT_THAT( Localize( character, Constraint( character, StartByExtremum, everywhere, 0 ) ),
 		ElementsAre( "70,5 to 60,0", "70,5 to 60,10" ) );
-	EXPECT_THAT( localize( character, constraint( character, EndByBareExtremum, everywhere, 0 ) ), IsEmpty() );
-	EXPECT_THAT( localize( character, constraint( character, EndByBareExtremum, left, 0 ) ),
+	EXPECT_THAT( Localize( character, Constraint( character, EndByBareExtremum, everywhere, 0 ) ), IsEmpty() );
+	EXPECT_THAT( Localize( character, Constraint( character, EndByBareExtremum, left, 0 ) ),
 		ElementsAre( "40,10 to 20,10", "40,20 to 10,20" ) );
-	EXPECT_EQ( ErrorOf( [&] { localize( character, constraint( character, StartByExtremum ) ); } ),
+	EXPECT_EQ( ErrorOf( [&] { Localize( character, Constraint( character, StartByExtremum ) ); } ),
 		"The direction is undefined" );
 }
 
@@ -98,34 +98,34 @@ TEST( Localizer, Middles )
 	const CTestCharacter character( "0,10 20,10 40,10 50,20 50,40 / 70,0 70,20 90,30 / 70,20 60,30" );
 	const CImageRect stroke( 0, 0, 55, 50 );
 	const CImageRect fork( 56, 0, 100, 50 );
-	EXPECT_THAT( localize( character, constraint( character, SegmentMiddle, stroke ) ),
+	EXPECT_THAT( Localize( character, Constraint( character, SegmentMiddle, stroke ) ),
 		ElementsAre( "0,10 to 20,10", "50,20 to 50,40" ) );
-	auto vertical = constraint( character, SegmentMiddle, stroke );
+	auto vertical = Constraint( character, SegmentMiddle, stroke );
 	vertical.Fitting = NewLocalizerQualityCalculator( BEST_QUALITY, INVALID_ANGLE_VALUE, -90 );
-	EXPECT_THAT( localize( character, vertical ), ElementsAre( "50,20 to 50,40", "0,10 to 20,10" ) );
+	EXPECT_THAT( Localize( character, vertical ), ElementsAre( "50,20 to 50,40", "0,10 to 20,10" ) );
 
-	auto arc = constraint( character, ArcMiddle, stroke );
-	EXPECT_THAT( localize( character, arc ), ElementsAre( "20,10 to 0,10" ) );
+	auto arc = Constraint( character, ArcMiddle, stroke );
+	EXPECT_THAT( Localize( character, arc ), ElementsAre( "20,10 to 0,10" ) );
 	arc.IsClockwise = true;
-	EXPECT_THAT( localize( character, arc ), ElementsAre( "0,10 to 20,10" ) );
+	EXPECT_THAT( Localize( character, arc ), ElementsAre( "0,10 to 20,10" ) );
 	arc.Rect = CImageRect( 0, 0, 10, 20 );
-	EXPECT_THAT( localize( character, arc ), ElementsAre( "0,10 to 20,10", "20,10 to 0,10" ) );
+	EXPECT_THAT( Localize( character, arc ), ElementsAre( "0,10 to 20,10", "20,10 to 0,10" ) );
 
-	auto byDirection = constraint( character, ArcMiddleByDirection, everywhere, 0 );
-	EXPECT_THAT( localize( character, byDirection ),
+	auto byDirection = Constraint( character, ArcMiddleByDirection, everywhere, 0 );
+	EXPECT_THAT( Localize( character, byDirection ),
 		ElementsAre( "50,40 to 50,20", "60,30 to 70,20", "70,20 to 90,30", "90,30 to 70,20" ) );
 	byDirection.IsClockwise = true;
-	EXPECT_THAT( localize( character, byDirection ),
+	EXPECT_THAT( Localize( character, byDirection ),
 		ElementsAre( "50,20 to 50,40", "70,20 to 60,30", "70,20 to 90,30", "90,30 to 70,20" ) );
 
-	auto byPoint = constraint( character, MiddleByPoint, everywhere, 0 );
+	auto byPoint = Constraint( character, MiddleByPoint, everywhere, 0 );
 	byPoint.Anchor.Point = static_cast<int16_t>( character.IndexOf( { 40, 10 } ) );
-	EXPECT_THAT( localize( character, byPoint ), ElementsAre( "20,10 to 40,10" ) );
+	EXPECT_THAT( Localize( character, byPoint ), ElementsAre( "20,10 to 40,10" ) );
 	// At a vertex, all chains but the one that leads most aside.
 	byPoint.Anchor.Point = static_cast<int16_t>( character.IndexOf( { 70, 20 } ) );
-	EXPECT_THAT( localize( character, byPoint ), ElementsAre( "60,30 to 70,20", "70,20 to 90,30" ) );
+	EXPECT_THAT( Localize( character, byPoint ), ElementsAre( "60,30 to 70,20", "70,20 to 90,30" ) );
 	byPoint.Direction = 270;
-	EXPECT_THAT( localize( character, byPoint ), ElementsAre( "60,30 to 70,20", "70,20 to 70,0" ) );
+	EXPECT_THAT( Localize( character, byPoint ), ElementsAre( "60,30 to 70,20", "70,20 to 70,0" ) );
 }
 
 TEST( Localizer, Qualities )
@@ -178,7 +178,7 @@ TEST( Localizer, Orders )
 	EXPECT_EQ( CLocalizerParams::QualityGreater( a, a ), 0 );
 
 	// The fitting parameters of a copied constraint are its own.
-	const CLocalizationConstraint original = constraint( character, LocalizationKind::ArcMiddle );
+	const CLocalizationConstraint original = Constraint( character, LocalizationKind::ArcMiddle );
 	CLocalizationConstraint copy( original );
 	EXPECT_EQ( copy.Fitting.Owner(), &copy );
 	EXPECT_EQ( CompareLocalizationKeys( original, copy ), 0 );

@@ -9,7 +9,7 @@ CFunctionRelations& RelationsOf( CElement& element )
 namespace {
 
 template<class TClass>
-VObj::CPtr<TClass> listOf( std::initializer_list<CElementPtr> elements )
+VObj::CPtr<TClass> ListOf( std::initializer_list<CElementPtr> elements )
 {
 	const auto result = VObj::MakeObject<TClass>();
 	int number = 0;
@@ -24,12 +24,12 @@ VObj::CPtr<TClass> listOf( std::initializer_list<CElementPtr> elements )
 CElementPtr And( std::initializer_list<CElementPtr> elements,
 	std::function<void( CCalligraphCompoundGenerator& )> setUp )
 {
-	return Element( listOf<CCalligraphCompoundElementClass>( elements ), std::move( setUp ) );
+	return Element( ListOf<CCalligraphCompoundElementClass>( elements ), std::move( setUp ) );
 }
 
 CElementPtr Or( std::initializer_list<CElementPtr> elements, std::function<void( CCalligraphOrGenerator& )> setUp )
 {
-	return Element( listOf<CCalligraphOrElementClass>( elements ), std::move( setUp ) );
+	return Element( ListOf<CCalligraphOrElementClass>( elements ), std::move( setUp ) );
 }
 
 void SearchEverywhere( CSegmentGenerator& generator, TDirection direction )

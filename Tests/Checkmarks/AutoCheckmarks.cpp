@@ -13,7 +13,7 @@ using namespace VObj;
 namespace {
 
 // A box with walls of this thickness, and in it what the pen has drawn.
-CRLEImage drawField( int size, int wall, const char* mark )
+CRLEImage DrawField( int size, int wall, const char* mark )
 {
 	std::string text;
 	for( int y = 0; y < size; y++ ) {
@@ -33,7 +33,7 @@ CRLEImage drawField( int size, int wall, const char* mark )
 	return ImageFromText( text );
 }
 
-std::string storeObject( IObject& object )
+std::string StoreObject( IObject& object )
 {
 	CMemoryFile file;
 	CArchive archive( file, CArchive::store );
@@ -42,14 +42,14 @@ std::string storeObject( IObject& object )
 	return { reinterpret_cast<const char*>( file.Data() ), static_cast<size_t>( file.Length() ) };
 }
 
-void loadObject( IObject& object, const std::string& bytes )
+void LoadObject( IObject& object, const std::string& bytes )
 {
 	CMemoryFile file( bytes.data(), static_cast<int>( bytes.size() ) );
 	CArchive archive( file, CArchive::load );
 	object.Serialize( archive );
 }
 
-CPtr<CTestCheckmarkField> ask( const CRLEImage& field, const CPtr<IAutoCheckmarkSerializableData>& properties )
+CPtr<CTestCheckmarkField> Ask( const CRLEImage& field, const CPtr<IAutoCheckmarkSerializableData>& properties )
 {
 	const auto session = CreateObject<ICheckmarkRecognizerSession>( u"CheckmarkRecognizerSession" );
 	const auto request = MakeObject<CTestCheckmarkField>();
@@ -60,13 +60,13 @@ CPtr<CTestCheckmarkField> ask( const CRLEImage& field, const CPtr<IAutoCheckmark
 	return request;
 }
 
-std::string recognize( const CRLEImage& field, const CPtr<IAutoCheckmarkSerializableData>& properties )
+std::string Recognize( const CRLEImage& field, const CPtr<IAutoCheckmarkSerializableData>& properties )
 {
-	const uint32_t state = ask( field, properties )->state;
+	const uint32_t state = Ask( field, properties )->state;
 	return state == ICheckmarkField::Marked ? "marked" : state == ICheckmarkField::Empty ? "empty" : "?";
 }
 
-CPtr<IAutoCheckmarkSerializableData> propertiesOf( const CRLEImage& emptyField )
+CPtr<IAutoCheckmarkSerializableData> PropertiesOf( const CRLEImage& emptyField )
 {
 	const auto session = CreateObject<ICheckmarkRecognizerSession>( u"CheckmarkRecognizerSession" );
 	return session->CreateAutoCheckmarkProperties( HostImageOf( emptyField ).Ptr() );
@@ -78,18 +78,18 @@ TEST( AutoCheckmarks, MarksAreToldFromTheEmptyField )
 {
 	for( const int size : { 30, 60 } ) {
 		for( const int wall : { 1, 3 } ) {
-			const auto withTemplate = propertiesOf( drawField( size, wall, "" ) );
+			const auto withTemplate = PropertiesOf( DrawField( size, wall, "" ) );
 			const auto withoutTemplate = CreateObject<IAutoCheckmarkSerializableData>( u"AutoCheckmarkProperties" );
 			CAutoCheckmarkGeometry geometry;
 			withTemplate->GetGeometry( geometry );
 			withoutTemplate->SetGeometry( geometry );
 			for( const auto& properties : { withTemplate, withoutTemplate } ) {
 				SCOPED_TRACE( testing::Message() << size << " " << wall << " " << properties->HasTemplate() );
-				EXPECT_EQ( recognize( drawField( size, wall, "" ), properties ), "empty" );
-				EXPECT_EQ( recognize( drawField( size, wall, "speck" ), properties ), "empty" );
-				EXPECT_EQ( recognize( drawField( size, wall, "cross" ), properties ), "marked" );
-				EXPECT_EQ( recognize( drawField( size, wall, "tick" ), properties ), "marked" );
-				EXPECT_EQ( recognize( drawField( size, wall, "filled" ), properties ), "marked" );
+				EXPECT_EQ( Recognize( DrawField( size, wall, "" ), properties ), "empty" );
+				EXPECT_EQ( Recognize( DrawField( size, wall, "speck" ), properties ), "empty" );
+				EXPECT_EQ( Recognize( DrawField( size, wall, "cross" ), properties ), "marked" );
+				EXPECT_EQ( Recognize( DrawField( size, wall, "tick" ), properties ), "marked" );
+				EXPECT_EQ( Recognize( DrawField( size, wall, "filled" ), properties ), "marked" );
 			}
 		}
 	}
@@ -109,15 +109,15 @@ TEST( AutoCheckmarks, UnexplainedBlackIsMeasured )
 		{ 40, 7, ICheckmarkField::Marked, true, 3 }, { 40, 8, ICheckmarkField::Marked, false, 3 },
 		{ 80, 16, ICheckmarkField::Marked, false, 4 }, { 20, 0, ICheckmarkField::Empty, false, 0 },
 	};
-	const auto properties = propertiesOf( drawField( 40, 2, "" ) );
+	const auto properties = PropertiesOf( DrawField( 40, 2, "" ) );
 	for( const auto& c : cases ) {
 		SCOPED_TRACE( &c - cases );
-		std::vector<std::string> rows = RowsFromImage( drawField( c.size, c.size / 20, "" ) );
+		std::vector<std::string> rows = RowsFromImage( DrawField( c.size, c.size / 20, "" ) );
 		const int corner = ( c.size - c.blot ) / 2;
 		for( int y = corner; y < corner + c.blot; y++ ) {
 			rows[y].replace( corner, c.blot, c.blot, '#' );
 		}
-		const auto field = ask( ImageFromRows( rows ), properties );
+		const auto field = Ask( ImageFromRows( rows ), properties );
 		EXPECT_EQ( field->state, c.state );
 		EXPECT_EQ( field->isUncertain, c.isUncertain );
 		EXPECT_EQ( field->blackPercentage, c.percentage );
@@ -139,7 +139,7 @@ TEST( AutoCheckmarks, ThinStrokesSurviveShrinking )
 TEST( AutoCheckmarks, ALargeTemplateExplainsASmallBox )
 {
 	const CTestSetting notThickened( "CheckmarkParams", "PatternExpandWidth", u"0" );
-	const auto field = ask( drawField( 20, 1, "" ), propertiesOf( drawField( 200, 1, "" ) ) );
+	const auto field = Ask( DrawField( 20, 1, "" ), PropertiesOf( DrawField( 200, 1, "" ) ) );
 	EXPECT_EQ( field->state, ICheckmarkField::Empty );
 	EXPECT_EQ( field->blackPercentage, 0 );
 }
@@ -147,7 +147,7 @@ TEST( AutoCheckmarks, ALargeTemplateExplainsASmallBox )
 TEST( AutoCheckmarks, FieldsAreComparedByTheirGeometry )
 {
 	// Four rows of one run and twelve of two, the middle ten counted twice: two thirds of 48.
-	const CRLEImage box = drawField( 16, 2, "" );
+	const CRLEImage box = DrawField( 16, 2, "" );
 	const CAutoCheckmarkGeometry geometry = CalculateAutoCheckmarkGeometry( box );
 	EXPECT_EQ( geometry, ( CAutoCheckmarkGeometry{ 32, 32, 112, 16, 16 } ) );
 	const auto decide = [&geometry]( const CRLEImage& image ) {
@@ -156,16 +156,16 @@ TEST( AutoCheckmarks, FieldsAreComparedByTheirGeometry )
 		return std::tuple( result.State, result.Score, result.BlackPercentage );
 	};
 	EXPECT_EQ( decide( box ), std::tuple( ICheckmarkField::Empty, 1024, 43 ) );
-	EXPECT_EQ( decide( drawField( 16, 8, "" ) ), std::tuple( ICheckmarkField::Marked, 682, 100 ) );
+	EXPECT_EQ( decide( DrawField( 16, 8, "" ) ), std::tuple( ICheckmarkField::Marked, 682, 100 ) );
 }
 
 TEST( AutoCheckmarks, AHostPassesATemplateOn )
 {
 	CAutoCheckmarkTemplate pattern;
-	propertiesOf( drawField( 30, 2, "" ) )->GetTemplate( pattern );
+	PropertiesOf( DrawField( 30, 2, "" ) )->GetTemplate( pattern );
 	const auto properties = CreateObject<IAutoCheckmarkSerializableData>( u"AutoCheckmarkProperties" );
 	properties->SetTemplate( pattern );
-	EXPECT_EQ( recognize( drawField( 30, 2, "" ), properties ), "empty" );
+	EXPECT_EQ( Recognize( DrawField( 30, 2, "" ), properties ), "empty" );
 	pattern.BlackThreshold = 101;
 	EXPECT_INTERNAL_ERROR( properties->SetTemplate( pattern ) );
 	pattern.BlackThreshold = 2;
@@ -175,33 +175,33 @@ TEST( AutoCheckmarks, AHostPassesATemplateOn )
 
 TEST( AutoCheckmarks, PropertiesComeBackFromTheArchive )
 {
-	const auto properties = propertiesOf( drawField( 20, 2, "" ) );
-	const std::string stored = storeObject( *properties );
+	const auto properties = PropertiesOf( DrawField( 20, 2, "" ) );
+	const std::string stored = StoreObject( *properties );
 	const auto restored = CreateObject<IAutoCheckmarkSerializableData>( u"AutoCheckmarkProperties" );
-	loadObject( *restored, stored );
+	LoadObject( *restored, stored );
 	CAutoCheckmarkTemplate before;
 	CAutoCheckmarkTemplate after;
 	properties->GetTemplate( before );
 	restored->GetTemplate( after );
 	EXPECT_EQ( after.Geometry, before.Geometry );
 	EXPECT_TRUE( GetTemplateImage( after ).IsEqual( GetTemplateImage( before ) ) );
-	EXPECT_EQ( storeObject( *restored ), stored );
+	EXPECT_EQ( StoreObject( *restored ), stored );
 
 	// A damaged archive is refused or gives properties that can be used, and never half of them.
 	for( size_t i = 0; i < stored.size(); i++ ) {
 		std::string damaged = stored;
 		damaged[i] = static_cast<char>( damaged[i] ^ 0x85 );
 		try {
-			loadObject( *restored, damaged );
+			LoadObject( *restored, damaged );
 			if( restored->GetStatus() == IAutoCheckmarkSerializableData::Usable ) {
-				recognize( drawField( 20, 2, "tick" ), restored );
+				Recognize( DrawField( 20, 2, "tick" ), restored );
 			}
 		} catch( CException* e ) {
 			const CCaughtException caught( e );
 			EXPECT_EQ( dynamic_cast<CInternalError*>( e ), nullptr ) << i;
 		}
-		EXPECT_NE( ErrorOf( [&] { loadObject( *restored, stored.substr( 0, i ) ); } ), "" );
-		loadObject( *restored, stored );
+		EXPECT_NE( ErrorOf( [&] { LoadObject( *restored, stored.substr( 0, i ) ); } ), "" );
+		LoadObject( *restored, stored );
 	}
 }
 
@@ -209,17 +209,17 @@ TEST( AutoCheckmarks, PropertiesWithoutInkAreRefused )
 {
 	const auto properties = CreateObject<IAutoCheckmarkSerializableData>( u"AutoCheckmarkProperties" );
 	EXPECT_EQ( properties->GetStatus(), IAutoCheckmarkSerializableData::NoInk );
-	EXPECT_INTERNAL_ERROR( recognize( drawField( 20, 1, "" ), properties ) );
+	EXPECT_INTERNAL_ERROR( Recognize( DrawField( 20, 1, "" ), properties ) );
 	EXPECT_INTERNAL_ERROR( properties->SetBlackThreshold( 101 ) );
 	CAutoCheckmarkTemplate pattern;
 	EXPECT_INTERNAL_ERROR( properties->GetTemplate( pattern ) );
-	EXPECT_EQ( storeObject( *properties ), std::string( 21, '\0' ) );
+	EXPECT_EQ( StoreObject( *properties ), std::string( 21, '\0' ) );
 }
 
 TEST( Checkmarks, TheFrameIsCutOff )
 {
 	// A frame at some distance from the mark.
-	CRLEImage image = drawField( 80, 2, "" );
+	CRLEImage image = DrawField( 80, 2, "" );
 	EXPECT_EQ( FindCheckmarkFieldArea( image ).Width(), 80 );
 	CRLEImage marked = ImageFromText( [] {
 		std::string text;

@@ -11,7 +11,7 @@ namespace {
 
 using enum TFieldContent;
 
-VObj::CPtr<CTestCheckmarkField> recognize( uint32_t kind, const CRLEImage& image, bool detectDirt = false )
+VObj::CPtr<CTestCheckmarkField> Recognize( uint32_t kind, const CRLEImage& image, bool detectDirt = false )
 {
 	const auto field = VObj::MakeObject<CTestCheckmarkField>();
 	field->kind = kind;
@@ -47,10 +47,10 @@ TEST( Checkmarks, FieldsAreReadRight )
 			int rightWithDirtCount = 0;
 			for( int i = 0; i < fieldsCount; i++ ) {
 				const CRLEImage image = DrawCheckmarkField( kind, content, random );
-				const auto field = recognize( kind, image );
+				const auto field = Recognize( kind, image );
 				rightCount += field->state == state;
 				sureCount += field->state == state && !field->isUncertain;
-				rightWithDirtCount += recognize( kind, image, true )->state == stateWithDirt;
+				rightWithDirtCount += Recognize( kind, image, true )->state == stateWithDirt;
 			}
 			SCOPED_TRACE( testing::Message() << "kind " << kind << ", content " << int( content ) );
 			EXPECT_GE( rightCount, fieldsCount - 2 );
@@ -67,7 +67,7 @@ TEST( Checkmarks, ASpeckIsNoPlainMark )
 	std::vector<std::string> rows( 40, std::string( 40, '.' ) );
 	rows[19].replace( 19, 3, "###" );
 	rows[20].replace( 19, 3, "###" );
-	const auto field = recognize( ICheckmarkField::PlainMark, ImageFromRows( rows ) );
+	const auto field = Recognize( ICheckmarkField::PlainMark, ImageFromRows( rows ) );
 	EXPECT_EQ( field->state, ICheckmarkField::Empty );
 	EXPECT_FALSE( field->isUncertain );
 }
@@ -77,7 +77,7 @@ TEST( Checkmarks, FieldsWithoutInkAreEmpty )
 	const CRLEImage white = ImageFromText( "....\n....\n....\n" );
 	for( const uint32_t kind : { ICheckmarkField::FramedBox, ICheckmarkField::PlainMark, ICheckmarkField::Circle } ) {
 		for( const CRLEImage& image : { CRLEImage(), white } ) {
-			const auto field = recognize( kind, image );
+			const auto field = Recognize( kind, image );
 			EXPECT_EQ( field->state, ICheckmarkField::Empty );
 			EXPECT_FALSE( field->isUncertain );
 			EXPECT_EQ( field->blackPercentage, 0 );
@@ -90,7 +90,7 @@ TEST( Checkmarks, WhatCantBeRecognizedIsRefused )
 {
 	constexpr uint32_t noKind = 4;
 	std::mt19937 random;
-	EXPECT_INTERNAL_ERROR( recognize( noKind, DrawCheckmarkField( ICheckmarkField::FramedBox, Cross, random ) ) );
+	EXPECT_INTERNAL_ERROR( Recognize( noKind, DrawCheckmarkField( ICheckmarkField::FramedBox, Cross, random ) ) );
 	const auto session = VObj::CreateObject<ICheckmarkRecognizerSession>( u"CheckmarkRecognizerSession" );
 	EXPECT_INTERNAL_ERROR( session->Recognize( nullptr ) );
 	EXPECT_INTERNAL_ERROR( session->CreateAutoCheckmarkProperties( nullptr ) );
@@ -105,7 +105,7 @@ TEST( Checkmarks, LargeAndFilledFieldsAreRead )
 		rows[y].replace( 50, 600, 600, '#' );
 	}
 	for( const uint32_t kind : { ICheckmarkField::FramedBox, ICheckmarkField::PlainMark, ICheckmarkField::Circle } ) {
-		const auto field = recognize( kind, ImageFromRows( rows ) );
+		const auto field = Recognize( kind, ImageFromRows( rows ) );
 		EXPECT_EQ( field->state, ICheckmarkField::Marked );
 		EXPECT_FALSE( field->isUncertain );
 		EXPECT_EQ( field->blackPercentage, 73 );

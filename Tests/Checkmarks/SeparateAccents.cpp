@@ -22,7 +22,7 @@ const GraphemeCode letterWithAcute = FindGraphemeCode( "O/" );
 const GraphemeCode acute = FindGraphemeCode( "/_up" );
 
 // A ring, and above it a stroke that rises to the right, or none.
-CRLEImage drawLetter( bool hasAccent )
+CRLEImage DrawLetter( bool hasAccent )
 {
 	constexpr int width = 40;
 	constexpr int height = 60;
@@ -41,7 +41,7 @@ CRLEImage drawLetter( bool hasAccent )
 	return image;
 }
 
-CRecVariant makeVariant( GraphemeCode code, int quality )
+CRecVariant MakeVariant( GraphemeCode code, int quality )
 {
 	CRecVariant variant;
 	variant.Grapheme = code;
@@ -50,7 +50,7 @@ CRecVariant makeVariant( GraphemeCode code, int quality )
 }
 
 // A straight stroke that begins at an end of the ink and goes down to the left.
-CStructureElement makeAcute()
+CStructureElement MakeAcute()
 {
 	using namespace Code;
 	constexpr CImageRect everywhere{ -1000, -1000, 10000, 10000 };
@@ -64,11 +64,11 @@ CStructureElement makeAcute()
 }
 
 // The accent is read by its structure; everything is near to the pattern of the letter.
-void writePatterns( const CTestFolder& folder )
+void WritePatterns( const CTestFolder& folder )
 {
 	CStructCodeFile structures;
 	structures.Patterns.push_back(
-		Structure::MakePattern( { static_cast<int16_t>( acute ), 0 }, Structure::MakeGroup( { makeAcute() } ) ) );
+		Structure::MakePattern( { static_cast<int16_t>( acute ), 0 }, Structure::MakeGroup( { MakeAcute() } ) ) );
 
 	constexpr RasterGeometry geometry{ 8, 8, 0, 0 };
 	CRasterPatternsFile raster;
@@ -100,7 +100,7 @@ class CAccentDataTest : public testing::Test {
 protected:
 	void SetUp() override
 	{
-		writePatterns( files.emplace() );
+		WritePatterns( files.emplace() );
 		UnloadModule();
 		ASSERT_TRUE( LoadModule() );
 	}
@@ -155,12 +155,12 @@ TEST( Accents, AreSearchedWhereTheRequestLeavesThemOpen )
 	const GraphemeSet withAccent( "O O/" );
 	EXPECT_FALSE( IsAccentSearchNeeded( {}, GraphemeSet( "O E" ) ) );
 	EXPECT_TRUE( IsAccentSearchNeeded( {}, withAccent ) );
-	EXPECT_TRUE( IsAccentSearchNeeded( { makeVariant( FindGraphemeCode( "E" ), 45 ) }, withAccent ) );
-	EXPECT_FALSE( IsAccentSearchNeeded( { makeVariant( FindGraphemeCode( "B" ), 46 ) }, withAccent ) );
-	EXPECT_TRUE( IsAccentSearchNeeded( { makeVariant( FindGraphemeCode( "B" ), 50 ), makeVariant( letterO, 46 ) },
+	EXPECT_TRUE( IsAccentSearchNeeded( { MakeVariant( FindGraphemeCode( "E" ), 45 ) }, withAccent ) );
+	EXPECT_FALSE( IsAccentSearchNeeded( { MakeVariant( FindGraphemeCode( "B" ), 46 ) }, withAccent ) );
+	EXPECT_TRUE( IsAccentSearchNeeded( { MakeVariant( FindGraphemeCode( "B" ), 50 ), MakeVariant( letterO, 46 ) },
 		withAccent ) );
 	// The dot is no accent of the i.
-	EXPECT_FALSE( IsAccentSearchNeeded( { makeVariant( FindGraphemeCode( "i" ), 50 ) }, GraphemeSet( "i O/" ) ) );
+	EXPECT_FALSE( IsAccentSearchNeeded( { MakeVariant( FindGraphemeCode( "i" ), 50 ) }, GraphemeSet( "i O/" ) ) );
 }
 
 TEST( Accents, MakeTheRequestedLetters )
@@ -168,11 +168,11 @@ TEST( Accents, MakeTheRequestedLetters )
 	const CStructCharRecognizer::CGraphemes graphemes{ GraphemeSet( "O O/ E^" ), GraphemeSet( "/_up ^_up" ),
 		GraphemeSet( "O E" ) };
 	const GraphemeCode circumflex = FindGraphemeCode( "^_up" );
-	const CRecResult bases = { makeVariant( letterO, 80 ), makeVariant( FindGraphemeCode( "E" ), 40 ) };
+	const CRecResult bases = { MakeVariant( letterO, 80 ), MakeVariant( FindGraphemeCode( "E" ), 40 ) };
 	// The first one that is too bad ends the list.
-	CRecResult accents = { makeVariant( acute, 60 ), makeVariant( acute, 34 ), makeVariant( circumflex, 50 ) };
+	CRecResult accents = { MakeVariant( acute, 60 ), MakeVariant( acute, 34 ), MakeVariant( circumflex, 50 ) };
 	EXPECT_EQ( GetBaseCandidates( graphemes, accents ), GraphemeSet( "O" ) );
-	CRecResult result = { makeVariant( 1, 1 ) };
+	CRecResult result = { MakeVariant( 1, 1 ) };
 	CombineAccents( graphemes.Requested, bases, accents, result );
 	ASSERT_EQ( result.Size(), 1 );
 	EXPECT_EQ( result[0].Grapheme, letterWithAcute );
@@ -194,7 +194,7 @@ TEST_F( CAccentDataTest, AnAccentIsReadWithItsLetter )
 	for( const auto& [hasAccent, usesNetwork] : { std::pair( true, true ), { true, false }, { false, true } } ) {
 		SCOPED_TRACE( testing::Message() << hasAccent << usesNetwork );
 		const CTestSetting networks( "Zq\\TaskOptions", "HandprintedUseCnnRecognizer", usesNetwork ? u"true" : u"false" );
-		const CRLEImage image = drawLetter( hasAccent );
+		const CRLEImage image = DrawLetter( hasAccent );
 		CImageWithMetrics metrImage( image, image->Height(), 40, { 0, 0, image->Width(), image->Height() } );
 		CImagesAndFeaturesHolder holder( metrImage, metrImage.Rect() );
 		CRecResult result;

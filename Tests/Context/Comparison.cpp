@@ -14,14 +14,14 @@ using testing::ElementsAre;
 
 namespace {
 
-uint16_t idOf( const char* language )
+uint16_t IdOf( const char* language )
 {
 	return Tessel::Languages::GetId( language );
 }
 
 // Rules by themselves
 
-const CComparatorRule& findRule( const CFragmentComparator& comparator, std::string_view name )
+const CComparatorRule& FindRule( const CFragmentComparator& comparator, std::string_view name )
 {
 	const auto hasName = [name]( const CComparatorRule& rule ) {
 		const std::string_view whole = rule.Name;
@@ -47,32 +47,32 @@ public:
 	explicit CRuleBench( CTestWords::CWord graphemes, std::initializer_list<const char*> languages = { "English" } ) :
 		engine( languages ), word( graphemes )
 	{
-		first.Tag = second.Tag = { idOf( languages.begin()[0] ), CContextTag::IsNeighbours };
+		first.Tag = second.Tag = { IdOf( languages.begin()[0] ), CContextTag::IsNeighbours };
 	}
-	~CRuleBench() { comparator().EndFragment(); }
+	~CRuleBench() { Comparator().EndFragment(); }
 
 	CContextVariant& SetFirst( std::u16string_view text, bool isKnown = false )
-		{ return set( first, a, text, isKnown ); }
+		{ return Set( first, a, text, isKnown ); }
 	CContextVariant& SetSecond( std::u16string_view text, bool isKnown = false )
-		{ return set( second, b, text, isKnown ); }
+		{ return Set( second, b, text, isKnown ); }
 
 	int Bonus( std::string_view rule )
-		{ return std::get<TBonusRule>( findRule( bound(), rule ).Function )( comparator(), first ); }
+		{ return std::get<TBonusRule>( FindRule( Bound(), rule ).Function )( Comparator(), first ); }
 	// Both ways: a rule must not favour the first reading.
 	int Compare( std::string_view rule )
 	{
-		const CComparatorRule& found = findRule( bound(), rule );
-		const int result = comparator().ApplyRule( found, first, second );
-		EXPECT_EQ( comparator().ApplyRule( found, second, first ), -result ) << rule;
+		const CComparatorRule& found = FindRule( Bound(), rule );
+		const int result = Comparator().ApplyRule( found, first, second );
+		EXPECT_EQ( Comparator().ApplyRule( found, second, first ), -result ) << rule;
 		return result;
 	}
 	int CompareSpans( std::string_view rule, int firstLast, int secondLast )
 	{
-		const TSpanRule judge = std::get<TSpanRule>( findRule( bound(), rule ).Function );
+		const TSpanRule judge = std::get<TSpanRule>( FindRule( Bound(), rule ).Function );
 		const CReadingSpan x{ *a, 0, firstLast };
 		const CReadingSpan y{ *b, 0, secondLast };
-		const int result = judge( comparator(), x, y );
-		EXPECT_EQ( judge( comparator(), y, x ), -result ) << rule;
+		const int result = judge( Comparator(), x, y );
+		EXPECT_EQ( judge( Comparator(), y, x ), -result ) << rule;
 		return result;
 	}
 
@@ -85,13 +85,13 @@ private:
 	std::unique_ptr<CContextVariant> a;
 	std::unique_ptr<CContextVariant> b;
 
-	CVectorFragmentComparator& comparator() { return engine->Comparator(); }
-	CVectorFragmentComparator& bound()
+	CVectorFragmentComparator& Comparator() { return engine->Comparator(); }
+	CVectorFragmentComparator& Bound()
 	{
-		comparator().BeginFragment( &word[0], nullptr );
-		return comparator();
+		Comparator().BeginFragment( &word[0], nullptr );
+		return Comparator();
 	}
-	CContextVariant& set( CComparisonCandidate& candidate, std::unique_ptr<CContextVariant>& place,
+	CContextVariant& Set( CComparisonCandidate& candidate, std::unique_ptr<CContextVariant>& place,
 		std::u16string_view text, bool isKnown )
 	{
 		place = std::make_unique<CContextVariant>( engine.SetReading( word[0], text, isKnown ) );
@@ -211,9 +211,9 @@ TEST( BonusRules, PreferTheLanguageOfTheText )
 	CRuleBench bench( { "n", "O" }, { "English", "Russian" } );
 	for( const auto& c : cases ) {
 		bench.SetFirst( c.text );
-		bench.word.Context().DominantLanguage = c.dominant == nullptr ? 0 : idOf( c.dominant );
+		bench.word.Context().DominantLanguage = c.dominant == nullptr ? 0 : IdOf( c.dominant );
 		bench.word.Context().DominantLanguageVotes = c.votes;
-		bench.first.Tag.Language = c.neighbour == nullptr ? 0 : idOf( c.neighbour );
+		bench.first.Tag.Language = c.neighbour == nullptr ? 0 : IdOf( c.neighbour );
 		EXPECT_EQ( bench.Bonus( "LanguageBonus" ), c.bonus ) << ( c.dominant == nullptr ? "" : c.dominant ) << c.votes;
 	}
 }
@@ -306,7 +306,7 @@ TEST( CompareRules, KnowLanguages )
 	english.SetFirst( u"a", true );
 	english.SetSecond( u"n", true );
 	EXPECT_EQ( english.Compare( "RightLangCompare" ), 0 );
-	english.first.Tag.Language = english.second.Tag.Language = idOf( "Russian" );
+	english.first.Tag.Language = english.second.Tag.Language = IdOf( "Russian" );
 	EXPECT_EQ( english.Compare( "RightLangCompare" ), -3 );
 	english.first.Tag.Language = 0;
 	EXPECT_EQ( english.Compare( "RightLangCompare" ), 0 );
@@ -329,15 +329,15 @@ TEST( CompareRules, ChooseBetweenTwoLanguages )
 
 	CWordModel russian( *bench.engine, *bench.engine.Text()->languages->Item( 1 ) );
 	second.Model = &russian;
-	context.RecentLanguages = { idOf( "Russian" ), idOf( "German" ) };
+	context.RecentLanguages = { IdOf( "Russian" ), IdOf( "German" ) };
 	EXPECT_EQ( bench.Compare( "RightLangCompare1" ), 0 - 2 );
-	context.DominantLanguage = idOf( "English" );
+	context.DominantLanguage = IdOf( "English" );
 	EXPECT_EQ( bench.Compare( "RightLangCompare1" ), 1 );
 
 	// A word in the wrong language gets back what it has lost for that when the other reading mixes both.
 	second.Model = bench.engine.FindModel<CDualLangWordModel>();
 	EXPECT_EQ( bench.Compare( "DualLangCompare" ), 0 );
-	context.DominantLanguage = bench.first.Tag.Language = idOf( "Russian" );
+	context.DominantLanguage = bench.first.Tag.Language = IdOf( "Russian" );
 	context.DominantLanguageVotes = 3;
 	EXPECT_EQ( bench.Compare( "DualLangCompare" ), 2 + 5 );
 }
@@ -399,14 +399,14 @@ TEST( SpanRules, JudgeWhereReadingsDiffer )
 // Ranking, by rules that are easy to foresee
 
 // The one with the higher predicted quality, which means nothing else here.
-int compareQuality( const CFragmentComparator&, const CComparisonCandidate& a, const CComparisonCandidate& b )
+int CompareQuality( const CFragmentComparator&, const CComparisonCandidate& a, const CComparisonCandidate& b )
 {
 	return a.Variant->PredictedQuality - b.Variant->PredictedQuality;
 }
 
 std::string comparedSpans;
 
-int noteSpans( const CFragmentComparator&, const CReadingSpan& a, const CReadingSpan& b )
+int NoteSpans( const CFragmentComparator&, const CReadingSpan& a, const CReadingSpan& b )
 {
 	for( const CReadingSpan* const span : { &a, &b } ) {
 		comparedSpans += std::to_string( span->First ) + "-" + std::to_string( span->Last ) + " ";
@@ -414,7 +414,7 @@ int noteSpans( const CFragmentComparator&, const CReadingSpan& a, const CReading
 	return 0;
 }
 
-int rateLanguage( const CFragmentComparator&, const CComparisonCandidate& candidate )
+int RateLanguage( const CFragmentComparator&, const CComparisonCandidate& candidate )
 {
 	return -candidate.Tag.Language;
 }
@@ -429,9 +429,9 @@ public:
 	std::span<const CComparatorRule> GetTieBreakRules() const override { return {}; }
 
 private:
-	static constexpr CComparatorRule bonusRules[] = { { "rateLanguage", rateLanguage } };
+	static constexpr CComparatorRule bonusRules[] = { { "rateLanguage", RateLanguage } };
 	static constexpr CComparatorRule compareRules[] =
-		{ { "compareQuality", compareQuality }, { "noteSpans", noteSpans } };
+		{ { "compareQuality", CompareQuality }, { "noteSpans", NoteSpans } };
 	static constexpr CComparatorRuleChain bonus = { nullptr, bonusRules };
 	static constexpr CComparatorRuleChain compare = { nullptr, compareRules };
 };
@@ -572,7 +572,7 @@ using CLanguages = std::initializer_list<const char*>;
 
 // Whole lines with shapes that may be several characters. The heights say where each one stands: t from the top of the
 // line, s as high as a small letter, q at the top, p at the bottom.
-std::string readLine( CLanguages languages, std::initializer_list<CTestWords::CWord> words, std::string_view heights,
+std::string ReadLine( CLanguages languages, std::initializer_list<CTestWords::CWord> words, std::string_view heights,
 	void ( *change )( CTestWords& ) = nullptr )
 {
 	CTestEngine engine( languages );
@@ -603,11 +603,11 @@ TEST( Confusions, AreResolvedAsAReaderWould )
 		{ { { "h", "e", "|", "\" |=40", "O" } }, "tstts", "hello" },
 	};
 	for( const auto& c : cases ) {
-		EXPECT_EQ( readLine( { "English" }, c.words, c.heights ), c.text );
+		EXPECT_EQ( ReadLine( { "English" }, c.words, c.heights ), c.text );
 	}
 	// Letters of two alphabets that look alike.
 	for( const auto& languages : { CLanguages{ "English", "Russian" }, CLanguages{ "Russian", "English" } } ) {
-		EXPECT_EQ( readLine( languages, { { "T", "O", "K" }, { "c", "a", "t" }, { "K", "O", "T" } }, "tttsstttt" ),
+		EXPECT_EQ( ReadLine( languages, { { "T", "O", "K" }, { "c", "a", "t" }, { "K", "O", "T" } }, "tttsstttt" ),
 			"\u0422\u041E\u041A cat \u041A\u041E\u0422" );
 	}
 }
@@ -618,7 +618,7 @@ TEST( Confusions, LeaveRoomForWhatIsMissing )
 	// The letters of a user's language are the host's business.
 	for( const auto& languages : { CLanguages{ "English" }, CLanguages{ "English", "UserLanguage1" } } ) {
 		const std::string text =
-			readLine( languages, { { "c", "a", "t" }, { "a" }, { "2", "O" } }, "sststt", clearLetter );
+			ReadLine( languages, { { "c", "a", "t" }, { "a" }, { "2", "O" } }, "sststt", clearLetter );
 		EXPECT_EQ( text, "cat ? 20" );
 	}
 }

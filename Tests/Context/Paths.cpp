@@ -17,17 +17,17 @@ using testing::ElementsAre;
 
 namespace {
 
-GraphemeCode code( std::string_view name )
+GraphemeCode Code( std::string_view name )
 {
 	return FindGraphemeCode( name );
 }
 
-uint16_t english()
+uint16_t English()
 {
 	return Tessel::Languages::GetId( "English" );
 }
 
-std::string namesOf( const CGldStep* path, int length )
+std::string NamesOf( const CGldStep* path, int length )
 {
 	std::string result;
 	for( int i = 0; i < length; i++ ) {
@@ -41,7 +41,7 @@ class CPaths {
 public:
 	const std::array<GraphemeSet, 3> sets{
 		GraphemeSet( "\" (" ), GraphemeSet( "O c a | l n t 2rom UNKNOWN" ), GraphemeSet( ". \"" ) };
-	const LanguageGridMap& map = GetLanguageGridMap( 0, english() );
+	const LanguageGridMap& map = GetLanguageGridMap( 0, English() );
 
 	VObj::CArray<std::string> Draw( CTestWords& word, int count, const CNondeterministicMachineState* state = nullptr,
 		const TwinGraphemesTable* twins = nullptr ) const
@@ -52,7 +52,7 @@ public:
 		for( int i = 0; i < count && !generator.IsExhausted(); i++ ) {
 			int length = 0;
 			const CGldStep* const path = generator.NextPath( length );
-			result.push_back( path == nullptr ? "-" : namesOf( path, length ) );
+			result.push_back( path == nullptr ? "-" : NamesOf( path, length ) );
 		}
 		return result;
 	}
@@ -61,7 +61,7 @@ public:
 		QualityPredictor predictor( word[0], sets );
 		int length = 0;
 		const CGldStep* const path = PredictQuality( predictor, score, length );
-		return path == nullptr ? "-" : namesOf( path, length );
+		return path == nullptr ? "-" : NamesOf( path, length );
 	}
 };
 
@@ -126,7 +126,7 @@ TEST( Paths, GoThroughTheMachine )
 	CGldGenerator filtered( word[0], paths.sets, paths.map, nullptr, &state, true );
 	filtered.Reset( false );
 	int length = 0;
-	EXPECT_EQ( namesOf( filtered.NextPath( length ), 3 ), "C a t" );
+	EXPECT_EQ( NamesOf( filtered.NextPath( length ), 3 ), "C a t" );
 	EXPECT_INTERNAL_ERROR( CGldGenerator( word[0], paths.sets, paths.map, nullptr, nullptr, false ).Reset( true ) );
 }
 
@@ -153,18 +153,18 @@ TEST( Paths, EndWithTooManySteps )
 TEST( TwinGraphemes, ReadLikeABetterOne )
 {
 	LanguageGridMap map;
-	AddGridMapSpelling( map, code( "a" ), u"a" );
-	AddGridMapSpelling( map, code( "O" ), u"a" );
-	AddGridMapSpelling( map, code( "O" ), u"o" );
-	AddGridMapSpelling( map, code( "n" ), u"n" );
+	AddGridMapSpelling( map, Code( "a" ), u"a" );
+	AddGridMapSpelling( map, Code( "O" ), u"a" );
+	AddGridMapSpelling( map, Code( "O" ), u"o" );
+	AddGridMapSpelling( map, Code( "n" ), u"n" );
 	const GraphemeSet set( "a O n" );
 	TwinGraphemesTable table;
 	for( const GraphemeCode grapheme : set ) {
 		FindTwinGraphemes( table, grapheme, map, GetTranslationTable( 0 ), set );
 	}
-	ASSERT_EQ( table.GetTwins( code( "O" ) ).size(), 1u );
-	EXPECT_EQ( table.GetTwins( code( "O" ) )[0] & 0xFFFF, code( "a" ) );
-	EXPECT_TRUE( table.GetTwins( code( "a" ) ).empty() );
+	ASSERT_EQ( table.GetTwins( Code( "O" ) ).size(), 1u );
+	EXPECT_EQ( table.GetTwins( Code( "O" ) )[0] & 0xFFFF, Code( "a" ) );
+	EXPECT_TRUE( table.GetTwins( Code( "a" ) ).empty() );
 	EXPECT_TRUE( table.GetTwins( GraphemeCodeCount - 1 ).empty() );
 
 	const CPaths paths;
@@ -188,23 +188,23 @@ TEST( CutHeuristics, AddHalvesOfThePairAndOfEachSide )
 		{ "n", -1, ",", -1, 5 }
 	};
 	for( const auto& c : cases ) {
-		EXPECT_EQ( GetCutHeuristicsWeight( code( c.left ), c.leftEnd, code( c.right ), c.rightEnd ), c.weight )
+		EXPECT_EQ( GetCutHeuristicsWeight( Code( c.left ), c.leftEnd, Code( c.right ), c.rightEnd ), c.weight )
 			<< c.left << " " << c.right;
 	}
 }
 
 TEST( GraphemeClassMap, HasOneClassForEachGrapheme )
 {
-	EXPECT_EQ( GetCutClassMap().Representative( code( "!1" ) ), code( "|" ) );
-	EXPECT_EQ( GetCutClassMap().Representative( code( "j" ) ), code( "j" ) );
-	EXPECT_EQ( GetCaseClassMap().Representative( code( "u1:" ) ), code( "U:" ) );
+	EXPECT_EQ( GetCutClassMap().Representative( Code( "!1" ) ), Code( "|" ) );
+	EXPECT_EQ( GetCutClassMap().Representative( Code( "j" ) ), Code( "j" ) );
+	EXPECT_EQ( GetCaseClassMap().Representative( Code( "u1:" ) ), Code( "U:" ) );
 	EXPECT_INTERNAL_ERROR( BuildGraphemeClassMap( { "a b", "c a" } ) );
 	EXPECT_INTERNAL_ERROR( BuildGraphemeClassMap( { "" } ) );
 }
 
 TEST( ScriptGroups, GoByTheAlphabet )
 {
-	EXPECT_EQ( GetLanguageIdScript( english() ), LatinScript );
+	EXPECT_EQ( GetLanguageIdScript( English() ), LatinScript );
 	EXPECT_EQ( GetLanguageIdScript( Tessel::Languages::GetId( "Russian" ) ), CyrillicScript );
 	EXPECT_EQ( GetLanguageIdScript( 0 ), NoScript );
 	EXPECT_EQ( GetLanguageIdScript( 12345 ), NoScript );

@@ -51,14 +51,14 @@ public:
 
 	explicit CWatchedEngine( std::initializer_list<const char*> languages ) : engine( languages )
 	{
-		processors().clear();
-		add<CEmergencyProcessor>( 'X', 0 );
-		add<CIdentifierProcessor>( 'I', *engine.Text()->languages->Item( 0 ) );
-		add<CMixedWordsProcessor>( 'M', 0 );
+		Processors().clear();
+		Add<CEmergencyProcessor>( 'X', 0 );
+		Add<CIdentifierProcessor>( 'I', *engine.Text()->languages->Item( 0 ) );
+		Add<CMixedWordsProcessor>( 'M', 0 );
 		for( size_t i = 0; i < languages.size(); i++ ) {
-			add<CWordsProcessor>( *languages.begin()[i], *engine.Text()->languages->Item( static_cast<int>( i ) ) );
+			Add<CWordsProcessor>( *languages.begin()[i], *engine.Text()->languages->Item( static_cast<int>( i ) ) );
 		}
-		add<CNumberProcessor>( 'N' );
+		Add<CNumberProcessor>( 'N' );
 	}
 
 	std::string Run( CTestWords& line )
@@ -75,12 +75,12 @@ private:
 	CStackManager memory;
 	const CTestEngine engine;
 
-	CPointerArray<CLanguageProcessor>& processors() { return const_cast<CContextEngine::CLayer&>( engine->Layer( 0 ) ).Processors; }
+	CPointerArray<CLanguageProcessor>& Processors() { return const_cast<CContextEngine::CLayer&>( engine->Layer( 0 ) ).Processors; }
 	template<class TProcessor>
-	void add( char name, auto&&... arguments )
+	void Add( char name, auto&&... arguments )
 	{
-		processors().push_back( std::make_unique<CWatchedProcessor<TProcessor>>( Log, name, *engine, arguments... ) );
-		EXPECT_TRUE( processors().back()->PruneModels() );
+		Processors().push_back( std::make_unique<CWatchedProcessor<TProcessor>>( Log, name, *engine, arguments... ) );
+		EXPECT_TRUE( Processors().back()->PruneModels() );
 	}
 };
 

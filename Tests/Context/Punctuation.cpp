@@ -148,7 +148,7 @@ TEST( PunctuationCorrection, GoesByTheNextWord )
 }
 
 // Each letter may be of both cases.
-CArray<std::u16string> readAgain( const CTestEngine& engine, CTestWords& word,
+CArray<std::u16string> ReadAgain( const CTestEngine& engine, CTestWords& word,
 	void ( *change )( CContextVariant& ) = nullptr )
 {
 	LanguageGridMap map;
@@ -177,12 +177,12 @@ TEST( SecondComparisonPass, TriesTheCasesOfALetter )
 {
 	CTestEngine engine;
 	CTestWords word{ "c", "c", "-", "c", "c" };
-	EXPECT_THAT( readAgain( engine, word ),
+	EXPECT_THAT( ReadAgain( engine, word ),
 		ElementsAre( u"c c - c c", u"c c - c c", u"C C - C C", u"C c - C c", u"C c - c c" ) );
-	EXPECT_THAT( readAgain( engine, word, []( CContextVariant& reading ) { reading.InDictionary = true; } ),
+	EXPECT_THAT( ReadAgain( engine, word, []( CContextVariant& reading ) { reading.InDictionary = true; } ),
 		ElementsAre( u"c c - c c" ) );
 	CTestWords hyphen{ "-" };
-	EXPECT_THAT( readAgain( engine, hyphen ), ElementsAre( u"-" ) );
+	EXPECT_THAT( ReadAgain( engine, hyphen ), ElementsAre( u"-" ) );
 }
 
 TEST( SecondComparisonPass, TakesAWideCircleForALetter )
@@ -192,9 +192,9 @@ TEST( SecondComparisonPass, TakesAWideCircleForALetter )
 	auto& language = dynamic_cast<CLanguageDescription&>( *engine.Text()->languages->Item( 0 ) );
 	language.languageId = Tessel::Languages::GetId( "UserLanguage1" );
 	CTestWords word{ "O" };
-	EXPECT_THAT( readAgain( engine, word ), ElementsAre( u"0" ) );
+	EXPECT_THAT( ReadAgain( engine, word ), ElementsAre( u"0" ) );
 	word.Arc( 0 ).cell.Rect.right = 30;
-	EXPECT_THAT( readAgain( engine, word ), ElementsAre( u"O" ) );
+	EXPECT_THAT( ReadAgain( engine, word ), ElementsAre( u"O" ) );
 }
 
 } // namespace

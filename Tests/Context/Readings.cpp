@@ -9,26 +9,26 @@ using namespace VObj;
 
 namespace {
 
-GraphemeCode code( std::string_view name )
+GraphemeCode Code( std::string_view name )
 {
 	return FindGraphemeCode( name );
 }
 
-uint16_t language( const char* name )
+uint16_t Language( const char* name )
 {
 	return Tessel::Languages::GetId( name );
 }
 
-LanguageGridMap makeMap( std::initializer_list<std::pair<const char*, const char16_t*>> spellings )
+LanguageGridMap MakeMap( std::initializer_list<std::pair<const char*, const char16_t*>> spellings )
 {
 	LanguageGridMap map;
 	for( const auto& [grapheme, text] : spellings ) {
-		AddGridMapSpelling( map, code( grapheme ), text );
+		AddGridMapSpelling( map, Code( grapheme ), text );
 	}
 	return map;
 }
 
-CContextVariant read( CTestWords& word, const LanguageGridMap& map, std::initializer_list<int> choices )
+CContextVariant Read( CTestWords& word, const LanguageGridMap& map, std::initializer_list<int> choices )
 {
 	CArray<CGldStep> path;
 	for( const int choice : choices ) {
@@ -40,19 +40,19 @@ CContextVariant read( CTestWords& word, const LanguageGridMap& map, std::initial
 
 TEST( LanguageGridMap, KeepsTheSpellingsOfAGraphemeTogether )
 {
-	LanguageGridMap map = makeMap( { { "O", u"o" }, { "a", u"a" }, { "O", u"0" }, { "||", u"ll" }, { "||", u"Il" } } );
+	LanguageGridMap map = MakeMap( { { "O", u"o" }, { "a", u"a" }, { "O", u"0" }, { "||", u"ll" }, { "||", u"Il" } } );
 	EXPECT_EQ( map.MovedCells, 2u );
-	EXPECT_EQ( map.SpellingCount( code( "O" ) ), 2 );
-	EXPECT_EQ( map.Spelling( code( "O" ), 1 ), std::u16string_view( u"0" ) );
-	EXPECT_EQ( map.Spelling( code( "||" ), 1 ), std::u16string_view( u"Il" ) );
-	EXPECT_EQ( GetSpellingLength( map, code( "||" ) ), 2 );
+	EXPECT_EQ( map.SpellingCount( Code( "O" ) ), 2 );
+	EXPECT_EQ( map.Spelling( Code( "O" ), 1 ), std::u16string_view( u"0" ) );
+	EXPECT_EQ( map.Spelling( Code( "||" ), 1 ), std::u16string_view( u"Il" ) );
+	EXPECT_EQ( GetSpellingLength( map, Code( "||" ) ), 2 );
 	EXPECT_EQ( GetSpellingLength( map, GraphemeCodeCount ), 0 );
-	EXPECT_INTERNAL_ERROR( AddGridMapSpelling( map, code( "O" ), u"oo" ) );
+	EXPECT_INTERNAL_ERROR( AddGridMapSpelling( map, Code( "O" ), u"oo" ) );
 
 	const auto restricted = RestrictGridMap( map, CUnicodeSet( u"oIl" ) );
-	EXPECT_EQ( restricted->SpellingCount( code( "O" ) ), 1 );
-	EXPECT_EQ( restricted->SpellingCount( code( "a" ) ), 0 );
-	EXPECT_EQ( restricted->Entries[code( "a" )].Length, 1 );
+	EXPECT_EQ( restricted->SpellingCount( Code( "O" ) ), 1 );
+	EXPECT_EQ( restricted->SpellingCount( Code( "a" ) ), 0 );
+	EXPECT_EQ( restricted->Entries[Code( "a" )].Length, 1 );
 	GraphemeSet graphemes;
 	CollectGridMapGraphemes( map, graphemes, CUnicodeSet( u"I0" ), CUnicodeSet( u"oIl" ) );
 	EXPECT_EQ( graphemes, GraphemeSet( "||" ) );
@@ -60,23 +60,23 @@ TEST( LanguageGridMap, KeepsTheSpellingsOfAGraphemeTogether )
 
 TEST( LanguageGridMap, FollowsTheLanguage )
 {
-	EXPECT_EQ( GetLanguageGridMap( 0, 0 ).SpellingCount( code( "O" ) ), 0 );
-	const LanguageGridMap& english = GetLanguageGridMap( 0, language( "English" ) );
-	EXPECT_TRUE( english.HasCharacter( code( "O" ), u'O' ) );
-	EXPECT_FALSE( english.HasCharacter( code( "O" ), u'a' ) );
+	EXPECT_EQ( GetLanguageGridMap( 0, 0 ).SpellingCount( Code( "O" ) ), 0 );
+	const LanguageGridMap& english = GetLanguageGridMap( 0, Language( "English" ) );
+	EXPECT_TRUE( english.HasCharacter( Code( "O" ), u'O' ) );
+	EXPECT_FALSE( english.HasCharacter( Code( "O" ), u'a' ) );
 	// Another language doesn't change the map.
-	GetLanguageGridMap( 0, language( "Russian" ) );
-	EXPECT_EQ( &GetLanguageGridMap( 0, language( "English" ) ), &english );
-	EXPECT_TRUE( english.HasCharacter( code( "O" ), u'O' ) );
-	EXPECT_FALSE( GetLanguageGridMap( 1, language( "English" ) ).HasCharacter( code( "O" ), u'O' ) );
+	GetLanguageGridMap( 0, Language( "Russian" ) );
+	EXPECT_EQ( &GetLanguageGridMap( 0, Language( "English" ) ), &english );
+	EXPECT_TRUE( english.HasCharacter( Code( "O" ), u'O' ) );
+	EXPECT_FALSE( GetLanguageGridMap( 1, Language( "English" ) ).HasCharacter( Code( "O" ), u'O' ) );
 }
 
 TEST( ContextVariant, HasAPositionForEachCharacterOfASpelling )
 {
 	const LanguageGridMap map =
-		makeMap( { { "c", u"c" }, { "c", u"C" }, { "||", u"ll" }, { "||", u"Il" }, { "n", u"n" } } );
+		MakeMap( { { "c", u"c" }, { "c", u"C" }, { "||", u"ll" }, { "||", u"Il" }, { "n", u"n" } } );
 	CTestWords word{ "c=45", "|| n=50", "UNKNOWN=10" };
-	CContextVariant variant = read( word, map, { 0, 0, 0 } );
+	CContextVariant variant = Read( word, map, { 0, 0, 0 } );
 	EXPECT_EQ( CandidatesOf( variant ), u"cC lI ll" );
 	EXPECT_EQ( variant.Length, 3 );
 	EXPECT_EQ( variant.ImageScore, -10 - 45 );
@@ -90,19 +90,19 @@ TEST( ContextVariant, HasAPositionForEachCharacterOfASpelling )
 	word.Arc( 1 ).variants[1].StrokeMark = 1;
 	word.Cut( 1 ).hasPossibleSpace = true;
 	word.Cut( 1 ).isRightCutTakenOver = true;
-	const CContextVariant resolved = read( word, map, { 0, 0 } );
-	EXPECT_EQ( resolved.Positions[1].Grapheme, code( "n" ) );
+	const CContextVariant resolved = Read( word, map, { 0, 0 } );
+	EXPECT_EQ( resolved.Positions[1].Grapheme, Code( "n" ) );
 	EXPECT_EQ( CandidatesOf( resolved ), u"cC lI ll" );
 	EXPECT_EQ( resolved.Positions[1].PositionFlags, ContextPosition::GapBefore );
 	EXPECT_TRUE( resolved.DoubtfulImage );
-	EXPECT_FALSE( read( word, map, { 0, 1 } ).FirstChoice );
+	EXPECT_FALSE( Read( word, map, { 0, 1 } ).FirstChoice );
 }
 
 TEST( ContextVariant, CopiesHaveTheirOwnCandidates )
 {
-	const LanguageGridMap map = makeMap( { { "O", u"O" }, { "O", u"0" }, { "O", u"o" }, { "O", u"0" } } );
+	const LanguageGridMap map = MakeMap( { { "O", u"O" }, { "O", u"0" }, { "O", u"o" }, { "O", u"0" } } );
 	CTestWords word{ "O", "O", "O" };
-	const CContextVariant original = read( word, map, { 0, 0, 0 } );
+	const CContextVariant original = Read( word, map, { 0, 0, 0 } );
 	CContextVariant copy( original );
 	EXPECT_GT( copy.SerialNumber, original.SerialNumber );
 	EXPECT_TRUE( copy.RemoveCandidate( 0, u'0' ) );
@@ -120,9 +120,9 @@ TEST( ContextVariant, CopiesHaveTheirOwnCandidates )
 
 TEST( ContextVariant, AnswersQuestionsOnRanges )
 {
-	const LanguageGridMap map = makeMap( { { "-", u"-" }, { "-", u"_" }, { "a", u"a" }, { "_", u"_" } } );
+	const LanguageGridMap map = MakeMap( { { "-", u"-" }, { "-", u"_" }, { "a", u"a" }, { "_", u"_" } } );
 	CTestWords word{ "-", "_", "-", "a" };
-	const CContextVariant variant = read( word, map, { 0, 0, 0, 0 } );
+	const CContextVariant variant = Read( word, map, { 0, 0, 0, 0 } );
 	const CUnicodeSet letters( u"a" );
 	const CUnicodeSet low( u"_" );
 	EXPECT_EQ( variant.FindFillerRun( 0, 3 ), u'_' );
@@ -150,7 +150,7 @@ TEST( CaseAdjuster, KeepsTheLongestRunOfOneKind )
 		{ { "2", "O", "5" }, u"2 0 5" },
 		{ { "*", "c" }, u"* c" },
 	};
-	const LanguageGridMap map = makeMap( { { "c", u"c" }, { "c", u"C" }, { "O", u"O" }, { "O", u"o" }, { "O", u"0" },
+	const LanguageGridMap map = MakeMap( { { "c", u"c" }, { "c", u"C" }, { "O", u"O" }, { "O", u"o" }, { "O", u"0" },
 		{ "N", u"N" }, { "T", u"T" }, { "2", u"2" }, { "5", u"5" }, { "*", u"*" } } );
 	for( const auto& c : cases ) {
 		CTestWords word( c.word );

@@ -31,7 +31,7 @@ TEST( CharacterPairs, StandSideBySide )
 	EXPECT_FALSE( IsCharacterPair( u'%', u'%' ) );
 }
 
-CGridCells makeCells( std::initializer_list<int> borders, int halfWidth )
+CGridCells MakeCells( std::initializer_list<int> borders, int halfWidth )
 {
 	CGridCells result;
 	for( const int border : borders ) {
@@ -43,7 +43,7 @@ CGridCells makeCells( std::initializer_list<int> borders, int halfWidth )
 TEST( GridPeriodFinder, FindsTheGridBehindTheGaps )
 {
 	// One border is missing: a wide character stands there.
-	CGridCells cells = makeCells( { 20, 60, 100, 140, 220, 260, 300 }, 5 );
+	CGridCells cells = MakeCells( { 20, 60, 100, 140, 220, 260, 300 }, 5 );
 	CGridPeriodFinder finder( cells, rational( 1, 10 ), 2 );
 	EXPECT_INTERNAL_ERROR( finder.FindPeriod( 0 ) );
 	finder.SetPeriodRange( 36, 44 );
@@ -57,7 +57,7 @@ TEST( GridPeriodFinder, FindsTheGridBehindTheGaps )
 		EXPECT_NEAR( finder.GetMonospaceCellPosition( index ), border, 8 );
 	}
 
-	CGridCells few = makeCells( { 20, 60, 100 }, 5 );
+	CGridCells few = MakeCells( { 20, 60, 100 }, 5 );
 	CGridPeriodFinder none( few, rational( 1, 10 ), 2 );
 	none.SetPeriodRange( 36, 44 );
 	EXPECT_FALSE( none.FindPeriod( 1 ) );
@@ -66,7 +66,7 @@ TEST( GridPeriodFinder, FindsTheGridBehindTheGaps )
 
 TEST( GridPeriodFinder, LaysTheGridAnewBehindAMark )
 {
-	CGridCells cells = makeCells( { 20, 60, 100, 140, 180, 235, 275, 315, 355, 395 }, 5 );
+	CGridCells cells = MakeCells( { 20, 60, 100, 140, 180, 235, 275, 315, 355, 395 }, 5 );
 	cells[4].SplitMark = true;
 	CGridPeriodFinder finder( cells, rational( 1, 10 ), 2 );
 	finder.SetPeriodRange( 38, 42 );

@@ -10,7 +10,7 @@ namespace {
 
 constexpr int separator = CDictionaryWordPart::Separator;
 
-CDictionaryResult makeResult( CContextVariant& reading, const char16_t* word, int kind = RecognitionResultItem::Whole,
+CDictionaryResult MakeResult( CContextVariant& reading, const char16_t* word, int kind = RecognitionResultItem::Whole,
 	std::initializer_list<CDictionaryWordPart> parts = {} )
 {
 	return { .Variant = &reading, .Word = word, .Kind = kind, .Weight = 100, .Parts = parts };
@@ -18,7 +18,7 @@ CDictionaryResult makeResult( CContextVariant& reading, const char16_t* word, in
 
 // The spelled copy with a bar before each part that has no separator, and the length of its shortest part. Empty when the result
 // is ignored.
-std::string apply( CContextFragment& word, const CDictionaryResult& result )
+std::string Apply( CContextFragment& word, const CDictionaryResult& result )
 {
 	CSpeller( result.Variant->Model, word.Variants ).ApplyResult( result );
 	if( word.BestReading() == result.Variant ) {
@@ -71,7 +71,7 @@ TEST( Speller, TakesWordsThatTheImageAgreesWith )
 		CTestWords line( c.graphemes );
 		line.Cut( c.spaceAtCut ).hasPossibleSpace = true;
 		CContextVariant& reading = engine.SetReading( line[0], c.text );
-		EXPECT_EQ( apply( line[0], makeResult( reading, c.word, c.kind, c.parts ) ), c.result ) << &c - cases;
+		EXPECT_EQ( Apply( line[0], MakeResult( reading, c.word, c.kind, c.parts ) ), c.result ) << &c - cases;
 	}
 }
 
@@ -80,16 +80,16 @@ TEST( Speller, TakesRareWordsOnlyWhereTheyAreSeen )
 	const CTestEngine engine;
 	CTestWords line{ "a", "n" };
 	CContextVariant& reading = engine.SetReading( line[0], u"an" );
-	CDictionaryResult result = makeResult( reading, u"an" );
+	CDictionaryResult result = MakeResult( reading, u"an" );
 	result.DictionaryKind = 2;
 	reading.GenerationRank = 3;
-	EXPECT_EQ( apply( line[0], result ), "an 2" );
+	EXPECT_EQ( Apply( line[0], result ), "an 2" );
 	reading.FirstChoice = false;
-	EXPECT_EQ( apply( line[0], result ), "" );
+	EXPECT_EQ( Apply( line[0], result ), "" );
 	reading.GenerationRank = 0;
-	EXPECT_EQ( apply( line[0], result ), "an 2" );
+	EXPECT_EQ( Apply( line[0], result ), "an 2" );
 	result.Weight = 0;
-	EXPECT_EQ( apply( line[0], result ), "" );
+	EXPECT_EQ( Apply( line[0], result ), "" );
 }
 
 TEST( Speller, FindsProhibitedWordsAmongDetachedReadings )
@@ -99,7 +99,7 @@ TEST( Speller, FindsProhibitedWordsAmongDetachedReadings )
 		CTestWords line{ "a", dash, "a" };
 		CContextVariant& reading = engine.SetReading( line[0], u"a-a" );
 		line[0].DetachVariants();
-		CSpeller( nullptr, line[0].Variants ).ApplyResult( makeResult( reading, u"a-a", 0, { { separator, 1, 1 } } ) );
+		CSpeller( nullptr, line[0].Variants ).ApplyResult( MakeResult( reading, u"a-a", 0, { { separator, 1, 1 } } ) );
 		EXPECT_EQ( line[0].Variants.IsEmpty(), dash == "-" );
 	}
 }

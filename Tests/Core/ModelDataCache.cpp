@@ -24,7 +24,7 @@ public:
 };
 
 template<class TOperation>
-void runOnEightThreads( TOperation operation )
+void RunOnEightThreads( TOperation operation )
 {
 	std::vector<std::thread> threads;
 	std::latch start( 8 );
@@ -47,7 +47,7 @@ TEST( ModelDataCache, LoadsEachKeyOnceAndDifferentOnesSideBySide )
 	std::atomic<int> loads{ 0 };
 	std::counting_semaphore<2> otherHasBegun[2] = { std::counting_semaphore<2>( 0 ), std::counting_semaphore<2>( 0 ) };
 	std::array<CModelDataCache::CObject, 8> objects;
-	runOnEightThreads( [&]( int i ) {
+	RunOnEightThreads( [&]( int i ) {
 		objects[i] = cache.GetOrLoad( i % 2 == 0 ? u"a" : u"A", [&]( CModelDataCache&, const CUnicodeString& key ) {
 			loads++;
 			const int own = key == u"a" ? 0 : 1;
@@ -69,7 +69,7 @@ TEST( ModelDataCache, AFailedLoadIsTriedAgainByTheNextOne )
 	std::atomic<int> loads{ 0 };
 	std::atomic<int> running{ 0 };
 	std::atomic<int> failures{ 0 };
-	runOnEightThreads( [&]( int ) {
+	RunOnEightThreads( [&]( int ) {
 		const std::string error = ErrorOf( [&] {
 			cache.GetOrLoad( u"x", [&]( CModelDataCache&, const CUnicodeString& ) {
 				EXPECT_EQ( ++running, 1 );

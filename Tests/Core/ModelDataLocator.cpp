@@ -10,7 +10,7 @@ using namespace Corvane;
 namespace {
 
 // The text of an item; "-" for one that is found nowhere.
-std::string read( const CModelDataLocator& locator, const char16_t* name )
+std::string Read( const CModelDataLocator& locator, const char16_t* name )
 {
 	const CPtr<CModelDataLocator::ILocation> location = locator.OpenFile( name );
 	if( !location ) {
@@ -25,7 +25,7 @@ std::string read( const CModelDataLocator& locator, const char16_t* name )
 
 // A message without the folder that the test works in.
 template<class TOperation>
-std::string messageOf( const CTestFolder& folder, TOperation&& operation )
+std::string MessageOf( const CTestFolder& folder, TOperation&& operation )
 {
 	try {
 		operation();
@@ -68,9 +68,9 @@ TEST( YamlNodeRef, KnowsWhereItStands )
 
 	const YamlNodeRef included = document.GetChild( u"a" ).GetElement( 1 );
 	EXPECT_EQ( included.GetKeys(), ( CArray<CUnicodeString>{ u"z", u"key" } ) );
-	EXPECT_EQ( messageOf( folder, [&] { included.GetChild( u"none" ).GetScalar(); } ),
+	EXPECT_EQ( MessageOf( folder, [&] { included.GetChild( u"none" ).GetScalar(); } ),
 		"sub/../c.yml: /0/a/1/@main.yml->/@sub/b.yml->/none/ must be a single value." );
-	EXPECT_EQ( messageOf( folder, [&] { list.GetChild( u"a" ); } ), "main.yml: /0/list/ must be a mapping." );
+	EXPECT_EQ( MessageOf( folder, [&] { list.GetChild( u"a" ); } ), "main.yml: /0/list/ must be a mapping." );
 	EXPECT_EQ( ErrorOf( [&] { list.GetKeys(); } ), "ERR_CVX_YAMLHELPER_MAPPING_EXPECTED" );
 }
 
@@ -89,32 +89,32 @@ TEST( ModelDataLocator, FindsItemsInFoldersPackagesAndDescriptions )
 	CModelDataLocator locator;
 	locator.AddLocation( u"" );
 	locator.AddLocation( u"files" );
-	EXPECT_EQ( read( locator, u"Item.bin" ), "-" );
+	EXPECT_EQ( Read( locator, u"Item.bin" ), "-" );
 	locator.AddLocation( u"files", folder.Path() );
-	EXPECT_EQ( read( locator, u"SUB\\other.BIN\\" ), "other file" );
-	EXPECT_EQ( read( locator, u"sub" ), "-" );
+	EXPECT_EQ( Read( locator, u"SUB\\other.BIN\\" ), "other file" );
+	EXPECT_EQ( Read( locator, u"sub" ), "-" );
 	// The packages of the description lie in the folder that was added before; the last one goes first.
 	locator.AddLocation( folder.Path() + u"/files/../All.yml" );
-	EXPECT_EQ( read( locator, u"Item.bin" ), "second" );
-	EXPECT_EQ( read( locator, u"Only.bin" ), "only first" );
-	EXPECT_EQ( read( locator, u"folder" ), "-" );
-	EXPECT_EQ( read( locator, u"Description" ), "-" );
-	EXPECT_EQ( read( locator, u"OLD" ), "inner" );
-	EXPECT_EQ( read( locator, u"Lost" ), "inner" );
-	EXPECT_EQ( read( locator, ( folder.Path() + u"/files/Item.bin" ).Ptr() ), "file" );
+	EXPECT_EQ( Read( locator, u"Item.bin" ), "second" );
+	EXPECT_EQ( Read( locator, u"Only.bin" ), "only first" );
+	EXPECT_EQ( Read( locator, u"folder" ), "-" );
+	EXPECT_EQ( Read( locator, u"Description" ), "-" );
+	EXPECT_EQ( Read( locator, u"OLD" ), "inner" );
+	EXPECT_EQ( Read( locator, u"Lost" ), "inner" );
+	EXPECT_EQ( Read( locator, ( folder.Path() + u"/files/Item.bin" ).Ptr() ), "file" );
 
 	// What is added again moves to the front and stays one.
 	locator.AddLocation( u"First.zmd" );
-	EXPECT_EQ( read( locator, u"Item.bin" ), "first" );
+	EXPECT_EQ( Read( locator, u"Item.bin" ), "first" );
 	locator.AddLocation( folder.Path() + u"\\FILES\\" );
-	EXPECT_EQ( read( locator, u"Item.bin" ), "file" );
+	EXPECT_EQ( Read( locator, u"Item.bin" ), "file" );
 
 	locator.LoadDescription( {} );
 	locator.LoadDescription( u"{ StringBlobs: { item.bin: " + ToUnicode( packedBlob )
 		+ u" }, Redirects: { Old: OLD, Kept: '' }, Packages: First.zmd }" );
-	EXPECT_EQ( read( locator, u"Item.bin" ), "blob" );
-	EXPECT_EQ( read( locator, u"Old" ), "-" );
-	EXPECT_EQ( read( locator, u"Kept" ), "-" );
+	EXPECT_EQ( Read( locator, u"Item.bin" ), "blob" );
+	EXPECT_EQ( Read( locator, u"Old" ), "-" );
+	EXPECT_EQ( Read( locator, u"Kept" ), "-" );
 }
 
 TEST( ModelDataLocator, NamesWhatIsDamaged )
@@ -143,7 +143,7 @@ TEST( ModelDataLocator, NamesWhatIsDamaged )
 	};
 	for( const auto& [name, message] : cases ) {
 		CModelDataLocator locator;
-		EXPECT_EQ( messageOf( folder, [&] { locator.AddLocation( ToUnicode( name ), folder.Path() ); } ), message );
+		EXPECT_EQ( MessageOf( folder, [&] { locator.AddLocation( ToUnicode( name ), folder.Path() ); } ), message );
 	}
 
 	CModelDataLocator locator;
@@ -157,14 +157,14 @@ TEST( ModelDataLocator, NamesWhatIsDamaged )
 		{ u"NoStream", "The file NoStream is damaged." }
 	};
 	for( const auto& [name, message] : items ) {
-		EXPECT_EQ( messageOf( folder, [&] { read( locator, name ); } ), message );
+		EXPECT_EQ( MessageOf( folder, [&] { Read( locator, name ); } ), message );
 	}
-	EXPECT_EQ( read( locator, u"Good" ), "blob" );
+	EXPECT_EQ( Read( locator, u"Good" ), "blob" );
 
 	// An entry that disappears after its package was listed.
 	locator.AddLocation( u"a.zmd", folder.Path() );
 	const CUnicodeString path = folder.Write( "a.zmd", MakeZipArchive( { { "x", "text" } } ) );
 	locator.AddLocation( path );
 	folder.Write( "a.zmd", MakeZipArchive( { { "y", "text" } } ) );
-	EXPECT_EQ( messageOf( folder, [&] { read( locator, u"x" ); } ), "The file a.zmd/x was not found." );
+	EXPECT_EQ( MessageOf( folder, [&] { Read( locator, u"x" ); } ), "The file a.zmd/x was not found." );
 }

@@ -16,7 +16,7 @@ using namespace Corvane;
 
 namespace {
 
-std::string textOf( uint32_t code, std::initializer_list<uint64_t> parameters = {}, uint32_t mxcsr = 0 )
+std::string TextOf( uint32_t code, std::initializer_list<uint64_t> parameters = {}, uint32_t mxcsr = 0 )
 {
 	CExceptionRecord record;
 	record.code = code;
@@ -40,33 +40,33 @@ struct CCounted {
 volatile int zero = 0;
 int* volatile nowhere = nullptr;
 
-int recurse( int depth )
+int Recurse( int depth )
 {
 	volatile char frame[1000];
 	frame[depth % 1000] = 1;
-	return depth < 0 ? 0 : recurse( depth + 1 ) + frame[depth % 7];
+	return depth < 0 ? 0 : Recurse( depth + 1 ) + frame[depth % 7];
 }
 
 sigjmp_buf hostsPlace;
-void hostsHandler( int ) { siglongjmp( hostsPlace, 1 ); }
+void HostsHandler( int ) { siglongjmp( hostsPlace, 1 ); }
 
 } // namespace
 
 TEST( SehException, MessageTexts )
 {
 	const std::string address = "\r\nAddress: 0x0000000000001234";
-	EXPECT_EQ( textOf( 0xC0000005, { 8, 0x10 } ),
+	EXPECT_EQ( TextOf( 0xC0000005, { 8, 0x10 } ),
 		"Access violation at 0x0000000000001234 while executing address 0x0000000000000010." );
-	EXPECT_EQ( textOf( 0xC0000005, { 5 } ), "Access violation." + address + "\r\nParameters:\r\n\t0x0000000000000005" );
-	EXPECT_EQ( textOf( 0xC0000006, { 0, 0x10, 0xABC } ),
+	EXPECT_EQ( TextOf( 0xC0000005, { 5 } ), "Access violation." + address + "\r\nParameters:\r\n\t0x0000000000000005" );
+	EXPECT_EQ( TextOf( 0xC0000006, { 0, 0x10, 0xABC } ),
 		"At 0x0000000000001234 the page of memory with address 0x0000000000000010 could not be loaded. Status: 0x00000ABC" );
-	EXPECT_EQ( textOf( 0xC0000420 ), "Processor exception 0xC0000420." + address );
-	EXPECT_EQ( textOf( 0x80000002 ), "Misaligned data." + address );
+	EXPECT_EQ( TextOf( 0xC0000420 ), "Processor exception 0xC0000420." + address );
+	EXPECT_EQ( TextOf( 0x80000002 ), "Misaligned data." + address );
 	// Invalid operation and inexact result are set, the latter alone is masked.
-	EXPECT_EQ( textOf( 0xC00002B5, { 7 }, 0x1021 ), "Invalid floating-point operation." + address );
-	EXPECT_EQ( textOf( 0xC00002B5, {}, 0x1FA1 ), "Several floating-point traps." + address );
+	EXPECT_EQ( TextOf( 0xC00002B5, { 7 }, 0x1021 ), "Invalid floating-point operation." + address );
+	EXPECT_EQ( TextOf( 0xC00002B5, {}, 0x1FA1 ), "Several floating-point traps." + address );
 	for( const uint32_t passed : { 0x80000003u, 0xE06D7363u, 0x40000001u, 0x80000004u } ) {
-		EXPECT_EQ( textOf( passed ), "" );
+		EXPECT_EQ( TextOf( passed ), "" );
 	}
 }
 
@@ -97,10 +97,10 @@ TEST( SehGuard, ThrowsProcessorExceptions )
 		EXPECT_EQ( codeOf( [] { zero = 1 / zero; } ), CExceptionRecord::IntDivideByZero );
 		EXPECT_EQ( codeOf( [] { asm volatile( ILLEGAL_INSTRUCTION ); } ), CExceptionRecord::IllegalInstruction );
 		EXPECT_EQ( codeOf( [] { *nowhere = 1; } ), CExceptionRecord::AccessViolation );
-		EXPECT_EQ( codeOf( [] { recurse( 0 ); } ), CExceptionRecord::StackOverflow );
+		EXPECT_EQ( codeOf( [] { Recurse( 0 ); } ), CExceptionRecord::StackOverflow );
 	}
 	EXPECT_EQ( alive, 0 );
-	std::thread( [&] { EXPECT_EQ( codeOf( [] { recurse( 0 ); } ), CExceptionRecord::StackOverflow ); } ).join();
+	std::thread( [&] { EXPECT_EQ( codeOf( [] { Recurse( 0 ); } ), CExceptionRecord::StackOverflow ); } ).join();
 	EXPECT_EQ( ErrorOf( [] { CallGuarded( [] { GenerateCheck( CError( "OWN" ) ); } ); } ), "OWN" );
 	EXPECT_TRUE( ErrorOf( [] { CallGuarded( [] { zero = *nowhere; } ); } ).find( "while reading address 0x0000000000000000" ) != std::string::npos );
 }
@@ -109,7 +109,7 @@ TEST( SehGuard, ThrowsProcessorExceptions )
 TEST( SehGuard, LeavesOtherFaultsToTheHost )
 {
 	SKIP_WITH_SANITIZERS;
-	const auto previous = std::signal( SIGFPE, hostsHandler );
+	const auto previous = std::signal( SIGFPE, HostsHandler );
 	volatile int handled = 0;
 	const auto fault = [&handled] {
 		if( sigsetjmp( hostsPlace, 1 ) == 0 ) {
@@ -124,5 +124,5 @@ TEST( SehGuard, LeavesOtherFaultsToTheHost )
 	}
 	fault();
 	EXPECT_EQ( handled, 2 );
-	EXPECT_EQ( std::signal( SIGFPE, previous ), hostsHandler );
+	EXPECT_EQ( std::signal( SIGFPE, previous ), HostsHandler );
 }

@@ -12,18 +12,18 @@ std::string calls;
 bool fails = false;
 
 template<char letter>
-void init() { calls += letter; }
+void Init() { calls += letter; }
 template<char letter>
-void term() { calls += letter - 'A' + 'a'; }
-void failingInit() { if( fails ) { GenerateCheck( CError( "INIT" ) ); } }
-void failingTerm() { if( fails ) { GenerateCheck( CError( "TERM" ) ); } }
+void Term() { calls += letter - 'A' + 'a'; }
+void FailingInit() { if( fails ) { GenerateCheck( CError( "INIT" ) ); } }
+void FailingTerm() { if( fails ) { GenerateCheck( CError( "TERM" ) ); } }
 
 class CStartUpTest : public testing::Test {
 protected:
 	CInitializerList list;
-	CInitializerListNode a{ "a", init<'A'>, term<'A'> };
-	CInitializerListNode b{ "b", init<'B'>, term<'B'> };
-	CInitializerListNode fixed{ "fixed", 11, init<'F'>, term<'F'> };
+	CInitializerListNode a{ "a", Init<'A'>, Term<'A'> };
+	CInitializerListNode b{ "b", Init<'B'>, Term<'B'> };
+	CInitializerListNode fixed{ "fixed", 11, Init<'F'>, Term<'F'> };
 
 	void SetUp() override
 	{
@@ -61,7 +61,7 @@ TEST_F( CStartUpTest, RunsInOrderOfPriorityAgainAndAgain )
 
 TEST_F( CStartUpTest, FailureUndoesWhatHasRun )
 {
-	CInitializerListNode failing( "failing", failingInit, init<'X'> );
+	CInitializerListNode failing( "failing", FailingInit, Init<'X'> );
 	for( CInitializerListNode* const node : { &a, &failing, &b, &fixed } ) {
 		list.Register( *node );
 	}
@@ -77,7 +77,7 @@ TEST_F( CStartUpTest, FailureUndoesWhatHasRun )
 
 TEST_F( CStartUpTest, FailedTermLeavesNothingRunning )
 {
-	CInitializerListNode failing( "failing", nullptr, failingTerm );
+	CInitializerListNode failing( "failing", nullptr, FailingTerm );
 	CInitializerListNode nested( "nested", nullptr, [] { GenerateInternalError(); } );
 	for( CInitializerListNode* const node : { &a, &failing, &b, &nested, &fixed } ) {
 		list.Register( *node );

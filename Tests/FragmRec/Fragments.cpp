@@ -40,7 +40,7 @@ public:
 	}
 };
 
-std::unique_ptr<CLineFragment> readFirstPart( const CPtr<CVectorLine>& line )
+std::unique_ptr<CLineFragment> ReadFirstPart( const CPtr<CVectorLine>& line )
 {
 	auto fragment = line->CreateFragments( CLeftContext(), FirstPartOf( line ) );
 	fragment->Recognize();
@@ -73,7 +73,7 @@ TEST( LineFragment, MarksTheGapsThatMayBeSpaces )
 	const CTestEngine engine;
 	for( const auto& test : cases ) {
 		const CSpacedLetters letters( test.gaps );
-		const auto fragment = readFirstPart( letters.Line );
+		const auto fragment = ReadFirstPart( letters.Line );
 		fragment->MarkSpaces( 10, 30 );
 		std::string marks;
 		for( const CVectorImageRecognizer* const image : std::span( fragment->BestPath() ).subspan( 1 ) ) {
@@ -104,7 +104,7 @@ TEST( LineFragment, MayPassOverASmallMark )
 		CWriter writer;
 		const auto line = writer.Write( "o.n" );
 		writer.Reader.Characters[1].Right += missingColumns;
-		const auto fragment = readFirstPart( line );
+		const auto fragment = ReadFirstPart( line );
 		ASSERT_EQ( fragment->BestPath().size(), 3u );
 		std::vector<int> weights;
 		for( const CGLDArc* const arc : fragment->BestPath()[1]->Source()->Arcs() ) {
@@ -124,7 +124,7 @@ TEST( LineFragment, KeepsASpaceWithASpeckInIt )
 	writer.Spacing = SpacesAreCharacters;
 	writer.WordGap = 8;				// neither half of the gap is a space
 	writer.Reader.PointsPerPixel = 10;
-	const auto fragment = readFirstPart( writer.Write( "non * can" ) );
+	const auto fragment = ReadFirstPart( writer.Write( "non * can" ) );
 	std::string names;
 	for( const CVectorImageRecognizer* const image : fragment->BestPath() ) {
 		names += GraphemeNameTable[image->BestGrapheme()];

@@ -62,15 +62,15 @@ public:
 				continue;
 			}
 			if( letter == '_' ) {
-				drawBox( { x, middle, x + 4 * letterWidth / 3, middle + pen } );
+				DrawBox( { x, middle, x + 4 * letterWidth / 3, middle + pen } );
 				continue;
 			}
 			if( letter == ',' ) {
-				drawBox( { x, top + letterHeight - 10, x + letterWidth / 2, top + letterHeight + 20 } );
+				DrawBox( { x, top + letterHeight - 10, x + letterWidth / 2, top + letterHeight + 20 } );
 				continue;
 			}
 			const bool isTall = letter == 't' || letter == 'l' || letter == 'h';
-			drawBox( letter == '-' ? CRect( x, middle, x + letterWidth, middle + pen )
+			DrawBox( letter == '-' ? CRect( x, middle, x + letterWidth, middle + pen )
 				: CRect( x, top - ( isTall ? letterHeight / 2 : 0 ), x + letterWidth, top + letterHeight ) );
 			Reader.Add( std::string_view( &letter, 1 ), x - left, x - left + letterWidth );
 			x += letterWidth + letterGap;
@@ -88,7 +88,7 @@ private:
 	const CTestSetting keepsSlant{ "TavelHP\\Logs\\Options", "CorrectSlant", u"false" };
 	const CPtr<IRecognizerSession> session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
 
-	void drawBox( const CRect& box )
+	void DrawBox( const CRect& box )
 	{
 		image->Fill( { box.left, box.top, box.right, box.top + pen }, 255 );
 		image->Fill( { box.left, box.bottom - pen, box.right, box.bottom }, 255 );
@@ -98,7 +98,7 @@ private:
 };
 
 // A level stroke is the grapheme, with that quality.
-CStructCodeFile makeStructure( const char* grapheme, const CCode& quality )
+CStructCodeFile MakeStructure( const char* grapheme, const CCode& quality )
 {
 	using namespace Code;
 	const CCode generator = Variable<PTD_P_CSegmentGenerator>( Structure::Self );
@@ -159,7 +159,7 @@ TEST( MainTextRecognizer, WritesADashOnItsOwnLine )
 	const CTestSetting findsDashes( "TavelHP\\RecParams", "UseDashHypothesis", u"true" );
 	CWrittenPage page;
 	const CCode quality = Code::Literal<PTD_CQuality>( CQuality( 0.75 ) );
-	page.Files.Write( "StandardPatterns/Checkmark.spt", makeStructure( "DASH", quality ).Store() );
+	page.Files.Write( "StandardPatterns/Checkmark.spt", MakeStructure( "DASH", quality ).Store() );
 	page.Files.Write( "StandardPatterns/Checkmark.str", CStructPatternSetFile().Store() );
 	page.Write( "cat" );
 	const int baseLine = page.Write( "     _" );
@@ -232,7 +232,7 @@ TEST( HandprintReader, GivesMeasuredBaseLinesOnThePage )
 	CWrittenPage page;
 	const CCode setsBaseLine = Block( Literal<PTD_CQuality>( BEST_QUALITY ), {
 		Do( Operator( 1182, { Variable<PTD_P_CImageTools>( Structure::Tools ), Literal<PTD_TCoordY>( measuredRow ) } ) ) } );
-	page.Files.Write( "StandardPatterns/Handprin.spt", makeStructure( "-", setsBaseLine ).Store() );
+	page.Files.Write( "StandardPatterns/Handprin.spt", MakeStructure( "-", setsBaseLine ).Store() );
 	page.Files.Write( "StandardPatterns/Handprin.str", CStructPatternSetFile().Store() );
 	page.Write( "n-" );
 	CMeasuringReader reader;

@@ -21,9 +21,9 @@ CPtr<CVectorLine> CWriter::Write( std::string_view text, int number, int begin )
 			x += WordGap;
 			continue;
 		}
-		CRect box = boxOf( letter );
+		CRect box = BoxOf( letter );
 		box.Offset( x, y );
-		drawBox( rows, box );
+		DrawBox( rows, box );
 		y += Slope;
 		if( letter != '*' ) {
 			Reader.Add( std::string_view( &letter, 1 ), box.left, box.right );
@@ -31,7 +31,7 @@ CPtr<CVectorLine> CWriter::Write( std::string_view text, int number, int begin )
 		x = box.right + LetterGap;
 	}
 	if( IsUnderlined ) {
-		drawBox( rows, { begin, BaseLine + 6, x, BaseLine + 9 } );
+		DrawBox( rows, { begin, BaseLine + 6, x, BaseLine + 9 } );
 	}
 	for( std::string& row : rows ) {
 		row.resize( x + 6, '.' );
@@ -49,7 +49,7 @@ CPtr<CVectorLine> CWriter::Write( std::string_view text, int number, int begin )
 }
 
 // From the base line.
-CRect CWriter::boxOf( char letter ) const
+CRect CWriter::BoxOf( char letter ) const
 {
 	const auto isOneOf = [letter]( std::string_view letters ) { return letters.find( letter ) != letters.npos; };
 	switch( letter ) {
@@ -68,7 +68,7 @@ CRect CWriter::boxOf( char letter ) const
 	}
 }
 
-void CWriter::drawBox( std::vector<std::string>& rows, const CRect& box ) const
+void CWriter::DrawBox( std::vector<std::string>& rows, const CRect& box ) const
 {
 	for( int y = box.top; y < box.bottom; y++ ) {
 		for( int x = box.left; x < box.right; x++ ) {

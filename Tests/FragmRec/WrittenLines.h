@@ -28,8 +28,8 @@ public:
 private:
 	const CTestSetting keepsSlant{ "TavelHP\\Logs\\Options", "CorrectSlant", u"false" };
 
-	VObj::CRect boxOf( char letter ) const;
-	void drawBox( std::vector<std::string>& rows, const VObj::CRect& ) const;
+	VObj::CRect BoxOf( char letter ) const;
+	void DrawBox( std::vector<std::string>& rows, const VObj::CRect& ) const;
 };
 
 // Reads a text and settles it as one line.

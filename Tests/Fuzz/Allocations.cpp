@@ -20,7 +20,7 @@ int64_t failuresLeft = 0;
 bool hasShortageBegun = false;
 
 // Tells whether the calls that lead here are asked about for the first time. Its table can't use the operators.
-bool isNewPlace()
+bool IsNewPlace()
 {
 	constexpr int depth = 9;
 	static size_t places[1 << 18];
@@ -35,20 +35,20 @@ bool isNewPlace()
 	return std::exchange( places[slot], hash ) == 0;
 }
 
-bool isShort( int64_t number )
+bool IsShort( int64_t number )
 {
 	constexpr int maxDelay = 1000;
 
 	if( number < shortageDue ) {
 		return false;
 	}
-	hasShortageBegun = hasShortageBegun || number - shortageDue >= maxDelay || isNewPlace();
+	hasShortageBegun = hasShortageBegun || number - shortageDue >= maxDelay || IsNewPlace();
 	return hasShortageBegun && failuresLeft-- > 0;
 }
 
-void* tryAllocate( size_t size ) noexcept
+void* TryAllocate( size_t size ) noexcept
 {
-	if( isShort( count++ ) ) {
+	if( IsShort( count++ ) ) {
 		return nullptr;
 	}
 	if( liveBytes > maxLiveBytes || size > static_cast<uint64_t>( maxLiveBytes - liveBytes ) ) {
@@ -63,16 +63,16 @@ void* tryAllocate( size_t size ) noexcept
 	return block;
 }
 
-void* allocate( size_t size )
+void* Allocate( size_t size )
 {
-	void* const block = tryAllocate( size );
+	void* const block = TryAllocate( size );
 	if( block == nullptr ) {
 		throw std::bad_alloc();
 	}
 	return block;
 }
 
-void release( void* block ) noexcept
+void Release( void* block ) noexcept
 {
 	if( block != nullptr ) {
 		liveBlocks--;
@@ -84,16 +84,16 @@ void release( void* block ) noexcept
 } // namespace
 
 // The address sanitizer has all forms of its own, which don't call each other.
-void* operator new( size_t size ) { return allocate( size ); }
-void* operator new[]( size_t size ) { return allocate( size ); }
-void* operator new( size_t size, const std::nothrow_t& ) noexcept { return tryAllocate( size ); }
-void* operator new[]( size_t size, const std::nothrow_t& ) noexcept { return tryAllocate( size ); }
-void operator delete( void* block ) noexcept { release( block ); }
-void operator delete[]( void* block ) noexcept { release( block ); }
-void operator delete( void* block, size_t ) noexcept { release( block ); }
-void operator delete[]( void* block, size_t ) noexcept { release( block ); }
-void operator delete( void* block, const std::nothrow_t& ) noexcept { release( block ); }
-void operator delete[]( void* block, const std::nothrow_t& ) noexcept { release( block ); }
+void* operator new( size_t size ) { return Allocate( size ); }
+void* operator new[]( size_t size ) { return Allocate( size ); }
+void* operator new( size_t size, const std::nothrow_t& ) noexcept { return TryAllocate( size ); }
+void* operator new[]( size_t size, const std::nothrow_t& ) noexcept { return TryAllocate( size ); }
+void operator delete( void* block ) noexcept { Release( block ); }
+void operator delete[]( void* block ) noexcept { Release( block ); }
+void operator delete( void* block, size_t ) noexcept { Release( block ); }
+void operator delete[]( void* block, size_t ) noexcept { Release( block ); }
+void operator delete( void* block, const std::nothrow_t& ) noexcept { Release( block ); }
+void operator delete[]( void* block, const std::nothrow_t& ) noexcept { Release( block ); }
 
 namespace Allocations {
 

@@ -15,7 +15,7 @@ public:
 	explicit CChoices( std::string_view bytes, bool isLiar = false ) : bytes( bytes ), isLiar( isLiar ) {}
 
 	// From 0 on; the count is at most 65,536.
-	int Below( int count ) { return ( count <= 256 ? next() : next16() ) % count; }
+	int Below( int count ) { return ( count <= 256 ? Next() : Next16() ) % count; }
 	int Between( int low, int high ) { return low + Below( high - low + 1 ); }
 	bool OneIn( int count ) { return Below( count ) == count - 1; }
 	template<class T>
@@ -34,7 +34,7 @@ private:
 	std::string_view bytes;
 	const bool isLiar;
 
-	int next()
+	int Next()
 	{
 		if( bytes.empty() ) {
 			return 0;
@@ -43,10 +43,10 @@ private:
 		bytes.remove_prefix( 1 );
 		return byte;
 	}
-	int next16()
+	int Next16()
 	{
-		const int low = next();
-		return low | next() << 8;
+		const int low = Next();
+		return low | Next() << 8;
 	}
 };
 

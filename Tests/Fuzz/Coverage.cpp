@@ -15,15 +15,15 @@ int knownCount = 0;
 uint32_t previousBlock = 0;
 Coverage::CComparison comparisons[1 << comparisonBits];
 
-UNCHECKED inline uint32_t hashOf( const void* place, int bits )
+UNCHECKED inline uint32_t HashOf( const void* place, int bits )
 {
 	return reinterpret_cast<uintptr_t>( place ) * 0x9E3779B97F4A7C15 >> ( 64 - bits );
 }
 
-UNCHECKED inline void compared( const void* place, uint64_t first, uint64_t second, int size )
+UNCHECKED inline void Compared( const void* place, uint64_t first, uint64_t second, int size )
 {
 	if( first != second ) {
-		comparisons[hashOf( place, comparisonBits )] = { first, second, size };
+		comparisons[HashOf( place, comparisonBits )] = { first, second, size };
 	}
 }
 
@@ -34,7 +34,7 @@ extern "C" {
 
 UNCHECKED void __sanitizer_cov_trace_pc()
 {
-	const uint32_t block = hashOf( __builtin_return_address( 0 ), branchBits );
+	const uint32_t block = HashOf( __builtin_return_address( 0 ), branchBits );
 	uint8_t& count = hits[block ^ previousBlock];
 	count += count < UINT8_MAX;
 	previousBlock = block >> 1;
@@ -42,9 +42,9 @@ UNCHECKED void __sanitizer_cov_trace_pc()
 
 #define TRACE_COMPARISON( size, T ) \
 	UNCHECKED void __sanitizer_cov_trace_cmp##size( T a, T b ) \
-		{ compared( __builtin_return_address( 0 ), a, b, size ); } \
+		{ Compared( __builtin_return_address( 0 ), a, b, size ); } \
 	UNCHECKED void __sanitizer_cov_trace_const_cmp##size( T a, T b ) \
-		{ compared( __builtin_return_address( 0 ), a, b, size ); }
+		{ Compared( __builtin_return_address( 0 ), a, b, size ); }
 TRACE_COMPARISON( 1, uint8_t )
 TRACE_COMPARISON( 2, uint16_t )
 TRACE_COMPARISON( 4, uint32_t )

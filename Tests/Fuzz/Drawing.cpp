@@ -16,11 +16,11 @@ public:
 	CSampleDigits()
 	{
 		for( int top = 0, bottom = 0; top < Form.Height(); top = ++bottom ) {
-			while( hasInk( { 0, bottom, Form.Width(), bottom + 1 } ) ) {
+			while( HasInk( { 0, bottom, Form.Width(), bottom + 1 } ) ) {
 				bottom++;
 			}
 			for( int left = 0, right = 0; top < bottom && left < Form.Width(); left = ++right ) {
-				while( hasInk( { right, top, right + 1, bottom } ) ) {
+				while( HasInk( { right, top, right + 1, bottom } ) ) {
 					right++;
 				}
 				if( left < right ) {
@@ -31,7 +31,7 @@ public:
 	}
 
 private:
-	bool hasInk( const CRect& rect ) const
+	bool HasInk( const CRect& rect ) const
 	{
 		for( int y = rect.top; y < std::min( rect.bottom, Form.Height() ); y++ ) {
 			for( int x = rect.left; x < std::min( rect.right, Form.Width() ); x++ ) {
@@ -46,7 +46,7 @@ private:
 
 // Calls isInk( x, y ) with the place in the rectangle.
 template<class TIsInk>
-void paint( CPageImage& page, const CRect& rect, uint8_t darkness, TIsInk isInk )
+void Paint( CPageImage& page, const CRect& rect, uint8_t darkness, TIsInk isInk )
 {
 	const CRect inside = rect.Intersection( { 0, 0, page.GetWidth(), page.GetHeight() } );
 	for( int y = inside.top; y < inside.bottom; y++ ) {
@@ -58,25 +58,25 @@ void paint( CPageImage& page, const CRect& rect, uint8_t darkness, TIsInk isInk 
 	}
 }
 
-CPoint pointIn( const CRect& rect, CChoices& choices )
+CPoint PointIn( const CRect& rect, CChoices& choices )
 {
 	return { rect.left + rect.Width() * choices.Below( 256 ) / 256,
 		rect.top + rect.Height() * choices.Below( 256 ) / 256 };
 }
 
-CRect partOf( const CRect& rect, CChoices& choices )
+CRect PartOf( const CRect& rect, CChoices& choices )
 {
-	const CPoint a = pointIn( rect, choices );
-	const CPoint b = pointIn( rect, choices );
+	const CPoint a = PointIn( rect, choices );
+	const CPoint b = PointIn( rect, choices );
 	return { std::min( a.x, b.x ), std::min( a.y, b.y ), std::max( a.x, b.x ) + 1, std::max( a.y, b.y ) + 1 };
 }
 
-void drawScribble( CPageImage& page, const CRect& rect, uint8_t darkness, CChoices& choices )
+void DrawScribble( CPageImage& page, const CRect& rect, uint8_t darkness, CChoices& choices )
 {
 	const int pen = choices.Between( 1, 6 );
-	CPoint from = pointIn( rect, choices );
+	CPoint from = PointIn( rect, choices );
 	for( int left = choices.Between( 1, 7 ); left > 0; left-- ) {
-		const CPoint to = pointIn( rect, choices );
+		const CPoint to = PointIn( rect, choices );
 		const int steps = std::max( { std::abs( to.x - from.x ), std::abs( to.y - from.y ), 1 } );
 		for( int i = 0; i <= steps; i++ ) {
 			const int x = from.x + ( to.x - from.x ) * i / steps;
@@ -93,7 +93,7 @@ void DrawDigit( CPageImage& page, const CRect& rect, int number, uint8_t darknes
 {
 	static const CSampleDigits digits;
 	const CRect& source = digits.Rects[number % digits.Rects.size()];
-	paint( page, rect, darkness, [&]( int x, int y ) {
+	Paint( page, rect, darkness, [&]( int x, int y ) {
 		return digits.Form.Darkness( source.left + x * source.Width() / rect.Width(),
 			source.top + y * source.Height() / rect.Height() ) >= blackFrom;
 	} );
@@ -108,38 +108,38 @@ void DrawClutter( CPageImage& page, const CRect& rect, CChoices& choices )
 	switch( choices.Below( 8 ) ) {
 		case 0:
 		case 1:
-			drawScribble( page, rect, darkness, choices );
+			DrawScribble( page, rect, darkness, choices );
 			break;
 		case 2:
-			page.Fill( partOf( rect, choices ), darkness );
+			page.Fill( PartOf( rect, choices ), darkness );
 			break;
 		case 3: {		// a rule, perhaps a dotted one
-			const int top = pointIn( rect, choices ).y;
-			paint( page, { rect.left, top, rect.right, top + thickness }, darkness,
+			const int top = PointIn( rect, choices ).y;
+			Paint( page, { rect.left, top, rect.right, top + thickness }, darkness,
 				[=]( int x, int ) { return period > 12 || x / period % 2 == 0; } );
 			break;
 		}
 		case 4: {		// a comb, or boxes
 			const int teethTop = choices.OneOf( { 0, height / 2, 3 * height / 4 } );
-			paint( page, rect, darkness, [=]( int x, int y ) {
+			Paint( page, rect, darkness, [=]( int x, int y ) {
 				return y >= height - thickness || ( y >= teethTop && ( y < thickness || x % period < thickness ) );
 			} );
 			break;
 		}
 		case 5: {		// a screen
 			const int pitch = thickness + 1 + period % 4;
-			paint( page, choices.OneIn( 2 ) ? rect : partOf( rect, choices ), darkness, [=]( int x, int y )
+			Paint( page, choices.OneIn( 2 ) ? rect : PartOf( rect, choices ), darkness, [=]( int x, int y )
 				{ return ( x + y / pitch * period ) % pitch < thickness && y % pitch < thickness; } );
 			break;
 		}
 		case 6: {		// noise
 			std::minstd_rand random( 1 + choices.Below( 256 ) );
-			paint( page, partOf( rect, choices ), darkness, [&]( int, int ) { return random() % period == 0; } );
+			Paint( page, PartOf( rect, choices ), darkness, [&]( int, int ) { return random() % period == 0; } );
 			break;
 		}
 		default: {		// a frame
-			const CRect frame = choices.OneIn( 2 ) ? rect : partOf( rect, choices );
-			paint( page, frame, darkness, [&]( int x, int y )
+			const CRect frame = choices.OneIn( 2 ) ? rect : PartOf( rect, choices );
+			Paint( page, frame, darkness, [&]( int x, int y )
 				{ return std::min( { x, y, frame.Width() - 1 - x, frame.Height() - 1 - y } ) < thickness; } );
 		}
 	}
@@ -154,7 +154,7 @@ void DrawWriting( CPageImage& page, const CRect& line, int maxCount, CChoices& c
 		rect.Offset( 0, height * choices.OneOf( { 0, 0, 0, 0, 1, -1, 3, -3 } ) / 12 );
 		switch( choices.Below( 10 ) ) {
 			case 7:
-				drawScribble( page, rect, 255, choices );
+				DrawScribble( page, rect, 255, choices );
 				break;
 			case 8: {		// a period, a dash or a quote
 				const int top = rect.top + height * choices.OneOf( { 7, 4, 0 } ) / 8;

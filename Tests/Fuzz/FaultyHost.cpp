@@ -19,7 +19,7 @@ TFault fault = TFault::Stop;
 bool hasHappened = false;
 
 template<class T>
-T afterCall( T value )
+T AfterCall( T value )
 {
 	Called();
 	return value;
@@ -27,24 +27,24 @@ T afterCall( T value )
 
 class CLine : public CRecognizerTextLine {
 public:
-	IHostContainer<IRecognizerTextWord>* GetWords() override { return afterCall( words.Ptr() ); }
+	IHostContainer<IRecognizerTextWord>* GetWords() override { return AfterCall( words.Ptr() ); }
 };
 
 class CWord : public CRecognizerTextWord {
 public:
-	IHostContainer<IRecognizerTextWordVariant>* GetVariants() override { return afterCall( variants.Ptr() ); }
+	IHostContainer<IRecognizerTextWordVariant>* GetVariants() override { return AfterCall( variants.Ptr() ); }
 };
 
 class CWordVariant : public CRecognizerTextWordVariant {
 public:
-	ICharacterContainer* GetCharacters() override { return afterCall( characters.Ptr() ); }
-	void SetBaseLine( int value ) override { baseLine = afterCall( value ); }
+	ICharacterContainer* GetCharacters() override { return AfterCall( characters.Ptr() ); }
+	void SetBaseLine( int value ) override { baseLine = AfterCall( value ); }
 };
 
 class CCharacterVariants : public CCharacterRecognitionVariants {
 public:
 	void Insert( int index, const CharacterVariantRecord& record ) override
-		{ CCharacterRecognitionVariants::Insert( afterCall( index ), record ); }
+		{ CCharacterRecognitionVariants::Insert( AfterCall( index ), record ); }
 };
 
 // Fails before it has answered, or after.
@@ -62,7 +62,7 @@ public:
 		CRequestProcessor::ProcessSpelling( request, callback );
 		Called();
 	}
-	CPtr<LineSpeller> CreateLineSpeller() override { return afterCall( CRequestProcessor::CreateLineSpeller() ); }
+	CPtr<LineSpeller> CreateLineSpeller() override { return AfterCall( CRequestProcessor::CreateLineSpeller() ); }
 };
 
 CPtr<IEngine> soundEngine;
@@ -70,19 +70,19 @@ CPtr<IEngine> soundEngine;
 class CEngine : public IEngine {
 public:
 	void GetLanguageInfo( uint16_t id, LanguageInfo& info ) override
-		{ soundEngine->GetLanguageInfo( afterCall( id ), info ); }
+		{ soundEngine->GetLanguageInfo( AfterCall( id ), info ); }
 	CPtr<MorphologyDictionary> GetStandardDictionary( uint16_t id ) override
-		{ return afterCall( soundEngine->GetStandardDictionary( id ) ); }
+		{ return AfterCall( soundEngine->GetStandardDictionary( id ) ); }
 	CPtr<MorphologyDictionary> OpenUserDictionary( int number, const CUnicodeString& first,
 		const CUnicodeString& second, const CUnicodeString& name, int mode ) override
-		{ return afterCall( soundEngine->OpenUserDictionary( number, first, second, name, mode ) ); }
+		{ return AfterCall( soundEngine->OpenUserDictionary( number, first, second, name, mode ) ); }
 };
 
 template<class T>
-void replaceClass( const char16_t* name )
+void ReplaceClass( const char16_t* name )
 {
 	UnregisterCreateObjectFunction( name );
-	RegisterCreateObjectFunction( name, [] { return afterCall( CPtr<IObject>( MakeObject<T>() ) ); } );
+	RegisterCreateObjectFunction( name, [] { return AfterCall( CPtr<IObject>( MakeObject<T>() ) ); } );
 }
 
 } // namespace
@@ -126,12 +126,12 @@ bool CFault::HasHappened() const { return hasHappened; }
 CClasses::CClasses()
 {
 	soundEngine = CreateObject<IEngine>( u"MorphologyEngine.5" );
-	replaceClass<CLine>( u"RecognizerTextLine" );
-	replaceClass<CWord>( u"RecognizerTextWord" );
-	replaceClass<CWordVariant>( u"RecognizerTextWordVariant" );
-	replaceClass<CCharacterVariants>( u"CharacterRecognitionVariants" );
-	replaceClass<CEngine>( u"MorphologyEngine.5" );
-	replaceClass<CProcessor>( u"MorphologyEngine.5.RecRequestProcessor" );
+	ReplaceClass<CLine>( u"RecognizerTextLine" );
+	ReplaceClass<CWord>( u"RecognizerTextWord" );
+	ReplaceClass<CWordVariant>( u"RecognizerTextWordVariant" );
+	ReplaceClass<CCharacterVariants>( u"CharacterRecognitionVariants" );
+	ReplaceClass<CEngine>( u"MorphologyEngine.5" );
+	ReplaceClass<CProcessor>( u"MorphologyEngine.5.RecRequestProcessor" );
 }
 
 CClasses::~CClasses()

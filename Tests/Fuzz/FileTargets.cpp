@@ -21,7 +21,7 @@ using namespace std::string_literals;
 
 namespace {
 
-CMemoryFile fileOf( std::string_view bytes )
+CMemoryFile FileOf( std::string_view bytes )
 {
 	return CMemoryFile( bytes.data(), static_cast<int>( bytes.length() ), u"input" );
 }
@@ -37,18 +37,18 @@ public:
 	{
 		files.Write( path, bytes );
 		CreateIcrModelDataCache();
-		return Attempt( TMayFail::ByName, [this] { use(); } );
+		return Attempt( TMayFail::ByName, [this] { Use(); } );
 	}
 
 private:
 	const std::string path;
 	const CTestSharedFiles files;
 
-	virtual void use() = 0;
+	virtual void Use() = 0;
 };
 
 // With a layer of each kind.
-CConvolutionalNetwork makeSmallNetwork()
+CConvolutionalNetwork MakeSmallNetwork()
 {
 	const auto numbers = []( int count ) { return CArray<float>( count, 0.25f ); };
 	return CConvolutionalNetwork( 4, 4, CCnnInput::ExtraCount, {
@@ -66,11 +66,11 @@ public:
 		const CArray<GraphemeCode> codes{ GraphemeCode( FindGraphemeCode( "1" ) ),
 			GraphemeCode( FindGraphemeCode( "2" ) ) };
 		return { CModelItemTarget::Seeds().front(),
-			StoreNetwork( CCnnGraphemeClassifier( u"Numbers", codes, makeSmallNetwork() ) ) };
+			StoreNetwork( CCnnGraphemeClassifier( u"Numbers", codes, MakeSmallNetwork() ) ) };
 	}
 
 private:
-	void use() override
+	void Use() override
 	{
 		const auto classifier = GetCnnGraphemeClassifier( CMK_Numbers );
 		CArray<CnnOutput> outputs;
@@ -88,10 +88,10 @@ public:
 	CChooserTarget() : CModelItemTarget( "Chooser.cnn" ) {}
 
 	std::vector<std::string> Seeds() override
-		{ return { StoreNetwork( CCnnGraphemeSetsChooser( { u"Numbers", u"Latin" }, makeSmallNetwork() ) ) }; }
+		{ return { StoreNetwork( CCnnGraphemeSetsChooser( { u"Numbers", u"Latin" }, MakeSmallNetwork() ) ) }; }
 
 private:
-	void use() override
+	void Use() override
 	{
 		const auto chooser = GetCnnGraphemeSetsChooser( u"Chooser.cnn" );
 		chooser->GetSetName( chooser->ChooseSet( RandomImage( 1, 9, 14 ), {} ) );
@@ -103,7 +103,7 @@ public:
 	CGraphemeSetTarget() : CModelItemTarget( "ICR.Numbers.gs" ) {}
 
 private:
-	void use() override
+	void Use() override
 	{
 		for( const int code : GetCnnGridSet( CMK_Numbers ) ) {
 			Expect( IsDefinedGrapheme( code ), "a grapheme" );
@@ -116,7 +116,7 @@ public:
 	CTreeModelTarget() : CModelItemTarget( "ICR.Highlight.gbm" ) {}
 
 private:
-	void use() override
+	void Use() override
 	{
 		const ZephML::IModel& model = LoadHighlightModel();
 		const double probability =
@@ -148,7 +148,7 @@ public:
 			return { description, ReadSharedFile( "StandardPatterns/Icr.zmd" ), "--- !include Input\n--- |\n  text\n" };
 		}
 		return { MakeZipArchive( { { "Item.bin", "item" }, { "sub/", "" }, { "Description", description } } ),
-			makePackedArchive() };
+			MakePackedArchive() };
 	}
 
 	bool Run( std::string_view bytes ) override
@@ -171,7 +171,7 @@ private:
 	const CTestFolder folder;
 
 	// The builder stores its entries; here one is deflated.
-	static std::string makePackedArchive()
+	static std::string MakePackedArchive()
 	{
 		const std::string text( 100, 'a' );
 		const std::string stream = Deflate( text );
@@ -192,12 +192,12 @@ public:
 	std::vector<std::string> Seeds() override { return { Deflate( "" ), Deflate( description ) }; }
 	bool Run( std::string_view bytes ) override
 	{
-		CMemoryFile file = fileOf( bytes );
+		CMemoryFile file = FileOf( bytes );
 		return Attempt( TMayFail::ByName, [&] { VarnoZlib::CZlibFile().Open( file ); } );
 	}
 };
 
-void useMachine( const IMachine& machine )
+void UseMachine( const IMachine& machine )
 {
 	CUnicodeSet sets[3];
 	machine.GetCharacterSets( sets );
@@ -217,7 +217,7 @@ public:
 		return Attempt( TMayFail::Never, [&] {
 			const auto words = std::make_shared<const Morphology::CWordList>( bytes, 0 );
 			const auto dictionary = MakeObject<Morphology::CDictionary>( words );
-			useMachine( *dictionary->CreateMachine( 0, Morphology::MorphologyDictionary::RecognitionMode ) );
+			UseMachine( *dictionary->CreateMachine( 0, Morphology::MorphologyDictionary::RecognitionMode ) );
 		} );
 	}
 };
@@ -230,7 +230,7 @@ public:
 	{
 		const CUnicodeSet allowed( u"act0123456789-" );
 		return Attempt( TMayFail::ByName,
-			[&] { useMachine( *compiler->Compile( ToUnicode( bytes ), &allowed, bytes.length() % 2 == 0 ) ); } );
+			[&] { UseMachine( *compiler->Compile( ToUnicode( bytes ), &allowed, bytes.length() % 2 == 0 ) ); } );
 	}
 
 private:

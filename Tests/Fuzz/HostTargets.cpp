@@ -120,7 +120,7 @@ private:
 		void ReadPage( CPageImage& page )
 		{
 			const int format = choices.Between( Image::PT_Binary, Image::PT_Color );
-			chooseStrip();
+			ChooseStrip();
 			Read( page, *MakeObject<Image::CRegion>( rect ), -1, format );
 		}
 
@@ -129,21 +129,21 @@ private:
 		CChoices& choices;
 		CStrip strip{};
 
-		void AcceptColorStrip( const CPtr<CColorImageBody>& body ) override { accept( body->Height() ); }
-		void AcceptGrayStrip( const CPtr<CGrayImageBody>& body ) override { accept( body->Height() ); }
+		void AcceptColorStrip( const CPtr<CColorImageBody>& body ) override { Accept( body->Height() ); }
+		void AcceptGrayStrip( const CPtr<CGrayImageBody>& body ) override { Accept( body->Height() ); }
 		void AcceptBinaryStrip( const CRLEImage& image ) override
 		{
 			Expect( image->IsValid(), "runs in order" );
-			accept( image->Height() );
+			Accept( image->Height() );
 		}
-		void accept( int height )
+		void Accept( int height )
 		{
 			Expect( height == strip.Height(), "the strip that was asked for" );
 			if( choices.Below( 8 ) != 0 ) {
-				chooseStrip();
+				ChooseStrip();
 			}
 		}
-		void chooseStrip()
+		void ChooseStrip()
 		{
 			strip.firstKeptRow = std::min( strip.firstKeptRow + choices.Below( 32 ), rect.bottom - 1 );
 			strip.top = choices.Between( strip.firstKeptRow, rect.bottom - 1 );
@@ -153,7 +153,7 @@ private:
 	};
 };
 
-std::string store( const IObject& object )
+std::string Store( const IObject& object )
 {
 	return StoreArchive( [&]( CArchive& archive ) { archive.WriteObject( &object ); } );
 }
@@ -167,13 +167,13 @@ public:
 		return Attempt( TMayFail::ByName, [&] {
 			CMemoryFile file( bytes.data(), static_cast<int>( bytes.length() ) );
 			object = CArchive( file, CArchive::load ).ReadObject();
-		} ) && use( object );
+		} ) && Use( object );
 	}
 
 protected:
 	const CSessions sessions;
 
-	virtual bool use( const CPtr<IObject>& ) = 0;
+	virtual bool Use( const CPtr<IObject>& ) = 0;
 };
 
 class CStoredParamsTarget : public CStoredObjectTarget {
@@ -183,14 +183,14 @@ public:
 		std::vector<std::string> seeds;
 		for( const std::string& bytes : ChoicesSeeds() ) {
 			CChoices choices( bytes );
-			seeds.push_back( store( *ChooseParams( choices ) ) );
+			seeds.push_back( Store( *ChooseParams( choices ) ) );
 		}
 		return seeds;
 	}
 
 private:
 	// Parameters that load may still be none that a host is allowed to give.
-	bool use( const CPtr<IObject>& object ) override
+	bool Use( const CPtr<IObject>& object ) override
 	{
 		const auto params = TryCast<IRecognizerParams>( object );
 		CChoices plainest( "" );
@@ -207,20 +207,20 @@ public:
 		std::mt19937 random;
 		for( uint32_t form = ICheckmarkField::FramedBox; form <= ICheckmarkField::Circle; form++ ) {
 			const auto image = HostImageOf( DrawCheckmarkField( form, TFieldContent::Nothing, random ) );
-			seeds.push_back( store( *sessions.Checkmarks->CreateAutoCheckmarkProperties( image.Ptr() ) ) );
+			seeds.push_back( Store( *sessions.Checkmarks->CreateAutoCheckmarkProperties( image.Ptr() ) ) );
 		}
 		const auto older = CreateObject<IAutoCheckmarkSerializableData>( u"AutoCheckmarkProperties" );
 		older->SetGeometry( { 70, 70, 300, 40, 40 } );
-		seeds.push_back( store( *older ) );
+		seeds.push_back( Store( *older ) );
 		return seeds;
 	}
 
 private:
-	bool use( const CPtr<IObject>& object ) override
+	bool Use( const CPtr<IObject>& object ) override
 	{
 		const auto properties = TryCast<IAutoCheckmarkSerializableData>( object );
 		return properties && Attempt( TMayFail::Never, [&] {
-			const std::string bytes = RandomChoices( std::hash<std::string>()( store( *properties ) ), 8 );
+			const std::string bytes = RandomChoices( std::hash<std::string>()( Store( *properties ) ), 8 );
 			CChoices choices( bytes );
 			ChooseCheckmarkRequest( choices, properties )->Send( sessions );
 		} );

@@ -11,7 +11,7 @@ constexpr uint32_t edgeValues[] = { 0, 1, 2, 0x7F, 0x80, 0xFF, 0x100, 0x3FF, 0x4
 	0xFFFF, 0x10000, 0x40000000, 0x7FFFFFFF, 0x80000000, 0xFFFF8000, 0xFFFFFFFE, 0xFFFFFFFF,
 	0x7F7FFFFF, 0x7F800000, 0x7FF80000 };
 
-void put( std::string& bytes, size_t place, uint64_t value, size_t size )
+void Put( std::string& bytes, size_t place, uint64_t value, size_t size )
 {
 	std::memcpy( bytes.data() + place, &value, std::min( size, bytes.length() - place ) );
 }
@@ -20,50 +20,50 @@ void put( std::string& bytes, size_t place, uint64_t value, size_t size )
 
 std::string CMutator::Breed( const std::vector<std::string>& parents )
 {
-	std::string bytes = parents[below( parents.size() )];
-	for( size_t left = 1 + below( 1 << below( 4 ) ); left > 0; left-- ) {
-		change( bytes, parents[below( parents.size() )] );
+	std::string bytes = parents[Below( parents.size() )];
+	for( size_t left = 1 + Below( 1 << Below( 4 ) ); left > 0; left-- ) {
+		Change( bytes, parents[Below( parents.size() )] );
 	}
 	bytes.resize( std::min( bytes.length(), maxLength ) );
 	return bytes;
 }
 
 // The middle of a long file is mostly weights; what gives it its form stands at the ends.
-size_t CMutator::placeIn( const std::string& bytes )
+size_t CMutator::PlaceIn( const std::string& bytes )
 {
-	switch( below( 4 ) ) {
+	switch( Below( 4 ) ) {
 		case 0:
-			return mostlySmall( bytes.length() );
+			return MostlySmall( bytes.length() );
 		case 1:
-			return bytes.empty() ? 0 : bytes.length() - 1 - mostlySmall( bytes.length() );
+			return bytes.empty() ? 0 : bytes.length() - 1 - MostlySmall( bytes.length() );
 		default:
-			return below( bytes.length() );
+			return Below( bytes.length() );
 	}
 }
 
-void CMutator::change( std::string& bytes, const std::string& other )
+void CMutator::Change( std::string& bytes, const std::string& other )
 {
-	const size_t place = placeIn( bytes );
-	const size_t length = 1 + mostlySmall( 256 );
-	switch( below( 16 ) ) {
+	const size_t place = PlaceIn( bytes );
+	const size_t length = 1 + MostlySmall( 256 );
+	switch( Below( 16 ) ) {
 		case 0:
-			bytes.erase( place, below( 8 ) == 0 ? std::string::npos : length );
+			bytes.erase( place, Below( 8 ) == 0 ? std::string::npos : length );
 			break;
 		case 1:
 			bytes.insert( place, length, static_cast<char>( random() ) );
 			break;
 		case 2:
-			bytes.insert( place, other, below( other.length() ), length );
+			bytes.insert( place, other, Below( other.length() ), length );
 			break;
 		case 3: {
-			const std::string part = other.substr( below( other.length() ), length );
+			const std::string part = other.substr( Below( other.length() ), length );
 			bytes.replace( place, part.length(), part );
 			break;
 		}
 		case 4: {
 			// Makes deep nests and long lists.
 			const std::string part = bytes.substr( place, length );
-			for( size_t left = 1 + mostlySmall( 2048 / length ); left > 0; left-- ) {
+			for( size_t left = 1 + MostlySmall( 2048 / length ); left > 0; left-- ) {
 				bytes.insert( place, part );
 			}
 			break;
@@ -72,45 +72,45 @@ void CMutator::change( std::string& bytes, const std::string& other )
 		case 6:
 		case 7:
 		case 8:
-			if( followComparison( bytes ) ) {
+			if( FollowComparison( bytes ) ) {
 				break;
 			}
 			[[fallthrough]];
 		default:
-			changeNumber( bytes );
+			ChangeNumber( bytes );
 	}
 }
 
-void CMutator::changeNumber( std::string& bytes )
+void CMutator::ChangeNumber( std::string& bytes )
 {
-	const size_t place = placeIn( bytes );
-	const size_t size = std::min<size_t>( 1 << below( 3 ), bytes.length() - place );
+	const size_t place = PlaceIn( bytes );
+	const size_t size = std::min<size_t>( 1 << Below( 3 ), bytes.length() - place );
 	uint64_t value = 0;
 	std::memcpy( &value, bytes.data() + place, size );
-	const uint64_t others[] = { value ^ uint64_t( 1 ) << below( 8 * size ), value + below( 17 ) - 8, random(),
-		edgeValues[below( std::size( edgeValues ) )] };
-	put( bytes, place, others[below( std::size( others ) )], size );
+	const uint64_t others[] = { value ^ uint64_t( 1 ) << Below( 8 * size ), value + Below( 17 ) - 8, random(),
+		edgeValues[Below( std::size( edgeValues ) )] };
+	Put( bytes, place, others[Below( std::size( others ) )], size );
 }
 
-bool CMutator::followComparison( std::string& bytes )
+bool CMutator::FollowComparison( std::string& bytes )
 {
 	constexpr int attempts = 32;
 
 	const auto comparisons = Coverage::Comparisons();
 	for( int i = 0; i < attempts; i++ ) {
-		auto [found, wanted, size] = comparisons[below( comparisons.size() )];
+		auto [found, wanted, size] = comparisons[Below( comparisons.size() )];
 		if( size == 0 ) {
 			continue;
 		}
-		if( below( 2 ) == 0 ) {
+		if( Below( 2 ) == 0 ) {
 			std::swap( found, wanted );
 		}
 		// A short number of the file is compared as a long one.
-		size = size == 4 && found <= UINT16_MAX && below( 2 ) == 0 ? 2 : size;
+		size = size == 4 && found <= UINT16_MAX && Below( 2 ) == 0 ? 2 : size;
 		const std::string_view pattern( reinterpret_cast<const char*>( &found ), size );
-		const size_t place = bytes.find( pattern, below( 2 ) == 0 ? 0 : below( bytes.length() ) );
+		const size_t place = bytes.find( pattern, Below( 2 ) == 0 ? 0 : Below( bytes.length() ) );
 		if( place != std::string::npos ) {
-			put( bytes, place, wanted + below( 3 ) - 1, size );
+			Put( bytes, place, wanted + Below( 3 ) - 1, size );
 			return true;
 		}
 	}

@@ -14,11 +14,11 @@ public:
 private:
 	std::mt19937_64 random;
 
-	size_t below( size_t count ) { return count == 0 ? 0 : random() % count; }
+	size_t Below( size_t count ) { return count == 0 ? 0 : random() % count; }
 	// Small numbers are as likely as large ones are together.
-	size_t mostlySmall( size_t count ) { return below( ( count >> below( 12 ) ) + 1 ) % ( count + ( count == 0 ) ); }
-	size_t placeIn( const std::string& );
-	void change( std::string& bytes, const std::string& other );
-	void changeNumber( std::string& bytes );
-	bool followComparison( std::string& bytes );
+	size_t MostlySmall( size_t count ) { return Below( ( count >> Below( 12 ) ) + 1 ) % ( count + ( count == 0 ) ); }
+	size_t PlaceIn( const std::string& );
+	void Change( std::string& bytes, const std::string& other );
+	void ChangeNumber( std::string& bytes );
+	bool FollowComparison( std::string& bytes );
 };

@@ -69,7 +69,7 @@ private:
 };
 
 // Small files with what the sample data lacks: older forms, diff patterns, programs.
-std::vector<std::string> buildFiles( std::string_view kind )
+std::vector<std::string> BuildFiles( std::string_view kind )
 {
 	const CPatternId one{ FindGraphemeCode( "1" ), 0 };
 	const CPatternId seven{ FindGraphemeCode( "7" ), 0 };
@@ -115,7 +115,7 @@ std::vector<std::string> buildFiles( std::string_view kind )
 	return kind == Kinds::Structural ? std::vector{ MakeDigitPatternSet().Store() } : std::vector<std::string>();
 }
 
-void readDigit( int number, CStructPatternsSelection& patterns, const CErrorPatterns& errorPatterns,
+void ReadDigit( int number, CStructPatternsSelection& patterns, const CErrorPatterns& errorPatterns,
 	bool triesAllStructures )
 {
 	const CRect rect{ 0, 0, 24, 36 };
@@ -142,7 +142,7 @@ public:
 	CPatternsTarget( const char* const* kind, const char* const* set ) : kind( *kind ), set( *set )
 	{
 		// The set of planes and its programs must fit each other.
-		if( hasPrograms() && this->set == Sets::Handprinted ) {
+		if( HasPrograms() && this->set == Sets::Handprinted ) {
 			files.Put( Kinds::StructCode, *set, MakeDigitStructures().Store() );
 			CStructPatternSetFile planes = MakeDigitPatternSet();
 			planes.Stamp = GetNativePatternModule( 'C' ).Stamp;		// that of the sample's programs
@@ -152,7 +152,7 @@ public:
 
 	std::vector<std::string> Seeds() override
 	{
-		std::vector<std::string> seeds = buildFiles( kind );
+		std::vector<std::string> seeds = BuildFiles( kind );
 		seeds.push_back( ReadBytes( ToUtf8( GetPatternFileName( kind.c_str(), set.c_str() ) ).Ptr() ) );
 		return seeds;
 	}
@@ -161,7 +161,7 @@ public:
 	{
 		files.Put( kind, set, bytes );
 		const unsigned hash = std::hash<std::string_view>()( bytes );
-		return set == Sets::Checkmark ? readCheckmark( hash ) : readCharacters( hash );
+		return set == Sets::Checkmark ? ReadCheckmark( hash ) : ReadCharacters( hash );
 	}
 
 private:
@@ -170,11 +170,11 @@ private:
 	const CSessions sessions;
 	CPatternFiles files;
 
-	bool hasPrograms() const { return kind == Kinds::StructCode || kind == Kinds::Structural; }
+	bool HasPrograms() const { return kind == Kinds::StructCode || kind == Kinds::Structural; }
 	// That a program has no sense, or doesn't fit its planes, shows only when it runs.
-	TMayFail inUse() const { return hasPrograms() ? TMayFail::Internally : TMayFail::ByName; }
+	TMayFail InUse() const { return HasPrograms() ? TMayFail::Internally : TMayFail::ByName; }
 
-	bool readCharacters( unsigned hash )
+	bool ReadCharacters( unsigned hash )
 	{
 		const CPatternList some( GraphemeSet( "O 1 2 3 4 5 6 7 8 9" ) );
 		const CPatternList* const filter = hash % 2 == 0 ? &some : nullptr;
@@ -183,21 +183,21 @@ private:
 		return Attempt( TMayFail::ByName, [&] {
 			structures = files.Load( Kinds::Structural, Sets::Handprinted, filter );
 			errors = files.Load( Kinds::Error, Sets::Handprinted, filter );
-		} ) && Attempt( inUse(), [&] {
+		} ) && Attempt( InUse(), [&] {
 			for( const int digit : { int( hash / 2 % 10 ), hash / 20 % 2 == 0 ? 1 : 7 } ) {
-				readDigit( digit, structures->GetPatternsAs<CStructPatternsSelection>(),
-					errors->GetPatternsAs<CErrorPatterns>(), hasPrograms() && hash / 40 % 4 != 0 );
+				ReadDigit( digit, structures->GetPatternsAs<CStructPatternsSelection>(),
+					errors->GetPatternsAs<CErrorPatterns>(), HasPrograms() && hash / 40 % 4 != 0 );
 			}
 		} );
 	}
 
-	bool readCheckmark( unsigned hash )
+	bool ReadCheckmark( unsigned hash )
 	{
 		// The form; not an automatic field; with dirt to be found; the content; the hand.
 		const std::string bytes{ char( hash ), 0, 1, char( hash >> 8 ), char( hash >> 16 ) };
 		CChoices choices( bytes );
 		return Attempt( TMayFail::ByName, [&] { files.Load( Kinds::Structural, Sets::Checkmark, nullptr ); } )
-			&& Attempt( inUse(), [&] { ChooseCheckmarkRequest( choices )->Send( sessions ); } );
+			&& Attempt( InUse(), [&] { ChooseCheckmarkRequest( choices )->Send( sessions ); } );
 	}
 };
 

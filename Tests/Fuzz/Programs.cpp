@@ -24,14 +24,14 @@ private:
 	std::vector<const OperatorRecord*> all;
 	int minDepth[PTD_Count];									// of an expression that is no null pointer
 
-	static bool isPointer( int type )
+	static bool IsPointer( int type )
 		{ return std::string_view( PredefinedTypeTable[type].GetNativeCodeName() ).starts_with( "P_" ); }
-	int depthOf( const OperatorRecord& ) const;
-	CCode chooseLiteral( TTypeId, CChoices& ) const;
-	CCode chooseOperands( const OperatorRecord&, int depth, CChoices& ) const;
+	int DepthOf( const OperatorRecord& ) const;
+	CCode ChooseLiteral( TTypeId, CChoices& ) const;
+	CCode ChooseOperands( const OperatorRecord&, int depth, CChoices& ) const;
 };
 
-std::vector<const OperatorRecord*> allOperators()
+std::vector<const OperatorRecord*> AllOperators()
 {
 	BindOperatorHandlers();
 	std::vector<const OperatorRecord*> result;
@@ -52,27 +52,27 @@ std::vector<const OperatorRecord*> allOperators()
 CVocabulary::CVocabulary( std::initializer_list<std::pair<int, TTypeId>> variables )
 {
 	for( int type = 0; type < PTD_Count; type++ ) {
-		minDepth[type] = isPointer( type ) ? unreachable : 0;
+		minDepth[type] = IsPointer( type ) ? unreachable : 0;
 	}
 	for( const auto& [index, type] : variables ) {
 		variablesOf[type].push_back( CCode( type, { 1, index } ) );
 		minDepth[type] = 0;
 	}
-	all = allOperators();
+	all = AllOperators();
 	for( bool hasChanged = true; std::exchange( hasChanged, false ); ) {
 		for( const OperatorRecord* const record : all ) {
 			int& depth = minDepth[record->ResultType()];
-			hasChanged |= depthOf( *record ) < depth;
-			depth = std::min( depth, depthOf( *record ) );
+			hasChanged |= DepthOf( *record ) < depth;
+			depth = std::min( depth, DepthOf( *record ) );
 		}
 	}
-	std::erase_if( all, [this]( const OperatorRecord* record ) { return depthOf( *record ) >= unreachable; } );
+	std::erase_if( all, [this]( const OperatorRecord* record ) { return DepthOf( *record ) >= unreachable; } );
 	for( const OperatorRecord* const record : all ) {
 		operators[record->ResultType()].push_back( record );
 	}
 }
 
-int CVocabulary::depthOf( const OperatorRecord& record ) const
+int CVocabulary::DepthOf( const OperatorRecord& record ) const
 {
 	int depth = 0;
 	for( int i = 1; record.Types[i] != PTD_Void; i++ ) {
@@ -85,7 +85,7 @@ CCode CVocabulary::ChooseStatements( CChoices& choices ) const
 {
 	CCode statements;
 	for( int left = choices.Below( 3 ); left > 0; left-- ) {
-		const CCode value = chooseOperands( *all[choices.Below( static_cast<int>( all.size() ) )], 2, choices );
+		const CCode value = ChooseOperands( *all[choices.Below( static_cast<int>( all.size() ) )], 2, choices );
 		statements += value.Type == PTD_Void ? Do( value ) : CreateVariable( value );
 	}
 	return statements;
@@ -96,20 +96,20 @@ CCode CVocabulary::ChooseExpression( TTypeId type, int depth, CChoices& choices 
 	if( !variablesOf[type].empty() && ( depth <= 0 || !choices.OneIn( 4 ) ) ) {
 		return variablesOf[type][choices.Below( static_cast<int>( variablesOf[type].size() ) )];
 	}
-	if( type != PTD_Void && ( isPointer( type ) ? choices.OneIn( 32 ) : depth <= 0 || choices.OneIn( 3 ) ) ) {
-		return chooseLiteral( type, choices );
+	if( type != PTD_Void && ( IsPointer( type ) ? choices.OneIn( 32 ) : depth <= 0 || choices.OneIn( 3 ) ) ) {
+		return ChooseLiteral( type, choices );
 	}
 	std::vector<const OperatorRecord*> fitting;
 	std::ranges::copy_if( operators[type], std::back_inserter( fitting ),
-		[&]( const OperatorRecord* record ) { return depthOf( *record ) <= std::max( depth, minDepth[type] ); } );
-	return fitting.empty() ? chooseLiteral( type, choices )
-		: chooseOperands( *fitting[choices.Below( static_cast<int>( fitting.size() ) )], depth, choices );
+		[&]( const OperatorRecord* record ) { return DepthOf( *record ) <= std::max( depth, minDepth[type] ); } );
+	return fitting.empty() ? ChooseLiteral( type, choices )
+		: ChooseOperands( *fitting[choices.Below( static_cast<int>( fitting.size() ) )], depth, choices );
 }
 
-CCode CVocabulary::chooseLiteral( TTypeId type, CChoices& choices ) const
+CCode CVocabulary::ChooseLiteral( TTypeId type, CChoices& choices ) const
 {
 	CCode literal = LiteralOf( *TypeInterpreters[type].CreateTypifiedObject() );
-	if( isPointer( type ) || type == PTD_CString || type == PTD_CUnicodeString || type == PTD_CContourPixel ) {
+	if( IsPointer( type ) || type == PTD_CString || type == PTD_CUnicodeString || type == PTD_CContourPixel ) {
 		return literal;
 	}
 	if( type == PTD_CQuality && !choices.OneIn( 8 ) ) {
@@ -126,7 +126,7 @@ CCode CVocabulary::chooseLiteral( TTypeId type, CChoices& choices ) const
 	return literal;
 }
 
-CCode CVocabulary::chooseOperands( const OperatorRecord& record, int depth, CChoices& choices ) const
+CCode CVocabulary::ChooseOperands( const OperatorRecord& record, int depth, CChoices& choices ) const
 {
 	std::vector<CCode> operands;
 	for( int i = 1; record.Types[i] != PTD_Void; i++ ) {
@@ -135,7 +135,7 @@ CCode CVocabulary::chooseOperands( const OperatorRecord& record, int depth, CCho
 	return Operator( record, operands );
 }
 
-CCode chooseQuality( const CVocabulary& words, CChoices& choices )
+CCode ChooseQuality( const CVocabulary& words, CChoices& choices )
 {
 	const CCode initial = choices.OneIn( 4 ) ? words.ChooseExpression( PTD_CQuality, 3, choices )
 		: Literal<PTD_CQuality>( CQuality( 1.0 ) );
@@ -143,7 +143,7 @@ CCode chooseQuality( const CVocabulary& words, CChoices& choices )
 }
 
 template<class TClass, TTypeId generator, TTypeId hypothesis>
-CStructureElement chooseElement( CCode setUp, CChoices& choices )
+CStructureElement ChooseElement( CCode setUp, CChoices& choices )
 {
 	static const CVocabulary setUpWords{ { Tools, PTD_P_CImageTools }, { Style, PTD_P_CGraphemeStyleInfo },
 		{ Self, generator }, { Whole, PTD_P_CCalligraphCompoundHypothesis } };
@@ -153,12 +153,12 @@ CStructureElement chooseElement( CCode setUp, CChoices& choices )
 	for( int left = choices.Below( 4 ); left > 0; left-- ) {
 		setUp += Do( setUpWords.ChooseExpression( PTD_Void, 3, choices ) );
 	}
-	const CCode quality = chooseQuality( qualityWords, choices );
+	const CCode quality = ChooseQuality( qualityWords, choices );
 	return MakeElement( TClass::Instance(), { setUp }, quality );
 }
 
 // Each begins with a set-up that finds something.
-CStructureElement chooseStroke( CChoices& choices )
+CStructureElement ChooseStroke( CChoices& choices )
 {
 	const CCode everywhere = Literal<PTD_CImageRect>( { -1000, -1000, 10000, 10000 } );
 	const CCode segment = Variable<PTD_P_CSegmentGenerator>( Self );
@@ -166,27 +166,27 @@ CStructureElement chooseStroke( CChoices& choices )
 	switch( choices.Below( 5 ) ) {
 		case 2:
 		case 3:
-			return chooseElement<CArcElementClass, PTD_P_CArcGenerator, PTD_P_CArcHypothesis>(
+			return ChooseElement<CArcElementClass, PTD_P_CArcGenerator, PTD_P_CArcHypothesis>(
 				( Do( Operator( 1428, { arc } ) ) += Do( Operator( 1434, { arc } ) ) )
 					+= Do( Operator( 1436, { arc, everywhere } ) ), choices );
 		case 4:
-			return chooseElement<CPointElementClass, PTD_P_CPointGenerator, PTD_P_CPointHypothesis>( {}, choices );
+			return ChooseElement<CPointElementClass, PTD_P_CPointGenerator, PTD_P_CPointHypothesis>( {}, choices );
 		default:
-			return chooseElement<CSegmentElementClass, PTD_P_CSegmentGenerator, PTD_P_CSegmentHypothesis>(
+			return ChooseElement<CSegmentElementClass, PTD_P_CSegmentGenerator, PTD_P_CSegmentHypothesis>(
 				( Do( Operator( 1345, { segment, Literal<PTD_TDirection>( 100 ) } ) )
 					+= Do( Operator( 1346, { segment, Literal<PTD_TAngle>( 60 ) } ) ) )
 					+= Do( Operator( 1378, { segment, everywhere } ) ), choices );
 	}
 }
 
-CStructureElement chooseStructure( CChoices& choices )
+CStructureElement ChooseStructure( CChoices& choices )
 {
-	const CStructureElement first = chooseStroke( choices );
+	const CStructureElement first = ChooseStroke( choices );
 	switch( choices.Below( 4 ) ) {
 		case 2:
-			return MakeGroup( { first, chooseStroke( choices ) } );
+			return MakeGroup( { first, ChooseStroke( choices ) } );
 		case 3:
-			return MakeGroup( { MakeChoice( { first, chooseStroke( choices ) } ) } );
+			return MakeGroup( { MakeChoice( { first, ChooseStroke( choices ) } ) } );
 		default:
 			return MakeGroup( { first } );
 	}
@@ -203,8 +203,8 @@ CStructCodeFile ChooseStructCode( CChoices& choices )
 	const CPatternId one{ static_cast<int16_t>( FindGraphemeCode( "1" ) ), 0 };
 	const CPatternId seven{ static_cast<int16_t>( FindGraphemeCode( "7" ) ), 0 };
 	CStructCodeFile file;
-	file.Patterns.push_back( MakePattern( one, chooseStructure( choices ) ) );
-	file.Patterns.push_back( MakePattern( seven, chooseStructure( choices ) ) );
+	file.Patterns.push_back( MakePattern( one, ChooseStructure( choices ) ) );
+	file.Patterns.push_back( MakePattern( seven, ChooseStructure( choices ) ) );
 	file.AddDiffProgram( one, seven,
 		Block( Literal<PTD_Void>( {} ), { pairWords.ChooseStatements( choices ) } ).Compile() );
 	return file;

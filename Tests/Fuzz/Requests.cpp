@@ -21,14 +21,14 @@ CSessions::CSessions() :
 
 namespace {
 
-uint16_t chooseLanguageId( CChoices& choices )
+uint16_t ChooseLanguageId( CChoices& choices )
 {
 	const CArray<uint16_t>& all = Tessel::Languages::GetValidIds();
 	return choices.OneIn( 4 ) ? all[choices.Below( static_cast<int>( all.size() ) )]
 		: Tessel::Languages::GetId( choices.OneOf( { "English", "English", "Russian", "German" } ) );
 }
 
-CUnicodeSet chooseCharacters( CChoices& choices )
+CUnicodeSet ChooseCharacters( CChoices& choices )
 {
 	CUnicodeSet set( choices.OneOf( { u"", u"0123456789", u"0123456789.,-/", u"OoIlSsZzgB", u"\"'()-.,:;!?", u" ", u"1",
 		u"\u00C4\u00E9\u0416\u03A9\u05D0\u2028\u00AC" } ) );
@@ -38,7 +38,7 @@ CUnicodeSet chooseCharacters( CChoices& choices )
 	return set;
 }
 
-CPtr<IDictionaryDescription> chooseDictionary( uint16_t language, CChoices& choices )
+CPtr<IDictionaryDescription> ChooseDictionary( uint16_t language, CChoices& choices )
 {
 	const int weight = choices.Tell( choices.OneOf( { 100, 50, 1 } ) );
 	switch( choices.Below( 4 ) ) {
@@ -52,19 +52,19 @@ CPtr<IDictionaryDescription> chooseDictionary( uint16_t language, CChoices& choi
 	}
 }
 
-CPtr<CLanguageDescription> chooseLanguage( CChoices& choices )
+CPtr<CLanguageDescription> ChooseLanguage( CChoices& choices )
 {
-	const auto language = MakeObject<CLanguageDescription>( chooseLanguageId( choices ) );
+	const auto language = MakeObject<CLanguageDescription>( ChooseLanguageId( choices ) );
 	language->flags = choices.Tell( choices.OneOf( { 1, 1, 1, 1, 0, 2, 3, 5 } ) );
 	if( choices.OneIn( 2 ) ) {
 		language->characterSets[ILanguageDescription::Letters] = CUnicodeSet( u"0123456789" );
 	}
 	while( choices.OneIn( 3 ) ) {
 		language->characterSets[choices.Below( ILanguageDescription::AddedCharacters + 1 )] =
-			chooseCharacters( choices );
+			ChooseCharacters( choices );
 	}
 	for( int left = choices.Below( 3 ); left > 0; left-- ) {
-		language->dictionaries->Add( chooseDictionary( language->languageId, choices ) );
+		language->dictionaries->Add( ChooseDictionary( language->languageId, choices ) );
 	}
 	language->languageId = choices.Tell( language->languageId );
 	return language;
@@ -78,13 +78,13 @@ CPtr<CRecognizerParams> ChooseParams( CChoices& choices )
 	text->flags = choices.OneOf<uint32_t>(
 		{ 0, 0, 0, 0, 0, 0, ITextLanguage::StrictSubstitution, ITextLanguage::SecondLayer } );
 	for( int left = choices.Lies() ? 0 : choices.OneOf( { 1, 1, 1, 2, 3 } ); left > 0; left-- ) {
-		text->languages->Add( chooseLanguage( choices ) );
+		text->languages->Add( ChooseLanguage( choices ) );
 	}
 	while( choices.OneIn( 2 ) ) {
-		text->characterSets[choices.Below( ITextLanguage::TrailingCharacters + 1 )] = chooseCharacters( choices );
+		text->characterSets[choices.Below( ITextLanguage::TrailingCharacters + 1 )] = ChooseCharacters( choices );
 	}
 	if( choices.OneIn( 8 ) ) {
-		text->prohibitedWords->Add( chooseDictionary( chooseLanguageId( choices ), choices ) );
+		text->prohibitedWords->Add( ChooseDictionary( ChooseLanguageId( choices ), choices ) );
 	}
 
 	using enum IRecognizerParams::TOption;
@@ -97,7 +97,7 @@ CPtr<CRecognizerParams> ChooseParams( CChoices& choices )
 	params->textType = choices.Tell( choices.Below( 4 ) );
 	params->caseMode = choices.Tell( choices.Below( IRecognizerParams::CM_Lower + 1 ) );
 	params->fieldKind = choices.Tell( choices.Below( 16 ) );
-	params->languageValue = choices.Tell( choices.OneIn( 2 ) ? chooseLanguageId( choices ) : 0 );
+	params->languageValue = choices.Tell( choices.OneIn( 2 ) ? ChooseLanguageId( choices ) : 0 );
 	params->highlightMode = choices.Tell( choices.Below( IRecognizerParams::HM_All + 1 ) );
 	return params;
 }
@@ -159,7 +159,7 @@ private:
 			if( lie == lies.end() ) {
 				reader.AcceptRows( data, count );
 			} else {
-				tell( *lie, std::string( static_cast<const char*>( data ), count ) );
+				Tell( *lie, std::string( static_cast<const char*>( data ), count ) );
 			}
 		}
 
@@ -168,7 +168,7 @@ private:
 		const CArray<CLie>& lies;
 		int pieces = 0;
 
-		void tell( const CLie& lie, std::string piece )
+		void Tell( const CLie& lie, std::string piece )
 		{
 			std::minstd_rand random( lie.Seed );
 			const int count = static_cast<int>( piece.length() );
@@ -215,7 +215,7 @@ public:
 };
 
 // A liar's has runs that aren't in order, or another width than it tells.
-CPtr<Image::IImage> chooseImageOf( const CPageImage& page, CChoices& choices )
+CPtr<Image::IImage> ChooseImageOf( const CPageImage& page, CChoices& choices )
 {
 	CRunRows rows = RunsOf( page );
 	while( choices.Lies() ) {
@@ -228,7 +228,7 @@ CPtr<Image::IImage> chooseImageOf( const CPageImage& page, CChoices& choices )
 }
 
 // Mostly of the size of a character; seldom a mere row or column, or as long as characters can be.
-CRect chooseImageRect( CChoices& choices )
+CRect ChooseImageRect( CChoices& choices )
 {
 	const int shortSide = choices.Between( 1, 4 );
 	switch( choices.Below( 32 ) ) {
@@ -245,15 +245,15 @@ CRect chooseImageRect( CChoices& choices )
 	}
 }
 
-CRect tellRect( const CRect& rect, CChoices& choices )
+CRect TellRect( const CRect& rect, CChoices& choices )
 {
 	return { choices.Tell( rect.left ), choices.Tell( rect.top ), choices.Tell( rect.right ),
 		choices.Tell( rect.bottom ) };
 }
 
-CPtr<Image::IRegion> tellRegion( const CRect& rect, CChoices& choices )
+CPtr<Image::IRegion> TellRegion( const CRect& rect, CChoices& choices )
 {
-	return choices.Lies() ? nullptr : MakeObject<Image::CRegion>( tellRect( rect, choices ) );
+	return choices.Lies() ? nullptr : MakeObject<Image::CRegion>( TellRect( rect, choices ) );
 }
 
 } // namespace
@@ -299,7 +299,7 @@ public:
 	void OnTip( int, const CUnicodeString&, uint32_t ) override { FaultyHost::Called(); }
 };
 
-void describe( std::ostream& text, const CRecognizerTextWordVariant& reading )
+void Describe( std::ostream& text, const CRecognizerTextWordVariant& reading )
 {
 	text << " [" << reading.flags << " " << reading.scores[0] << " " << reading.baseLine << " " << reading.modelCode;
 	for( int i = 0; i < reading.characters->Count(); i++ ) {
@@ -326,10 +326,10 @@ private:
 	CArray<IRecognizerRequestItem*> request;
 	const CPtr<CCallback> callback = MakeObject<CCallback>();
 
-	static CPtr<CItem> chooseItem( const CPtr<CPageImage>&, const CRect&, int lineCount, CChoices& );
-	static CPtr<CHostLineDescription> chooseLine( CPageImage&, const CRect& band, CChoices& );
-	static CPtr<ILineGeometry> chooseGeometry( const CRect& band, CChoices& );
-	static CPtr<CFrameElement> chooseStroke( CPageImage&, const CRect& area, bool isUpright, CChoices& );
+	static CPtr<CItem> ChooseItem( const CPtr<CPageImage>&, const CRect&, int lineCount, CChoices& );
+	static CPtr<CHostLineDescription> ChooseLine( CPageImage&, const CRect& band, CChoices& );
+	static CPtr<ILineGeometry> ChooseGeometry( const CRect& band, CChoices& );
+	static CPtr<CFrameElement> ChooseStroke( CPageImage&, const CRect& area, bool isUpright, CChoices& );
 };
 
 CTextRequest::CTextRequest( CChoices& choices, const CPtr<IRecognizerParams>& given )
@@ -349,7 +349,7 @@ CTextRequest::CTextRequest( CChoices& choices, const CPtr<IRecognizerParams>& gi
 	for( int i = 0; i < itemCount; i++ ) {
 		const CRect rect{ margin, margin + i * itemHeight, margin + width, margin + ( i + 1 ) * itemHeight };
 		items.insert( choices.OneIn( 8 ) ? items.begin() : items.end(),
-			chooseItem( page, rect, choices.OneIn( 16 ) ? 0 : lineCount, choices ) );
+			ChooseItem( page, rect, choices.OneIn( 16 ) ? 0 : lineCount, choices ) );
 	}
 	page->PutIntoRequest();
 	for( const CPtr<CItem>& item : items ) {
@@ -360,10 +360,10 @@ CTextRequest::CTextRequest( CChoices& choices, const CPtr<IRecognizerParams>& gi
 	}
 }
 
-CPtr<CItem> CTextRequest::chooseItem( const CPtr<CPageImage>& page, const CRect& rect, int lineCount,
+CPtr<CItem> CTextRequest::ChooseItem( const CPtr<CPageImage>& page, const CRect& rect, int lineCount,
 	CChoices& choices )
 {
-	const auto item = MakeObject<CItem>( page, tellRegion( rect, choices ), 0 );
+	const auto item = MakeObject<CItem>( page, TellRegion( rect, choices ), 0 );
 	if( item->region && choices.Lies() ) {
 		item->region->Add( Image::CRegion( { rect.right + 20, rect.top - 30, rect.right + 60, rect.top + 10 } ) );
 	}
@@ -372,22 +372,22 @@ CPtr<CItem> CTextRequest::chooseItem( const CPtr<CPageImage>& page, const CRect&
 	for( int i = 0; i < lineCount; i++ ) {
 		const int height = rect.Height() / lineCount;
 		const int place = choices.Lies() ? lineCount - 1 - i : i;
-		item->lines->Add( chooseLine( *page,
+		item->lines->Add( ChooseLine( *page,
 			{ rect.left, rect.top + place * height, rect.right, rect.top + ( place + 1 ) * height }, choices ) );
 	}
 	for( int left = choices.OneOf( { 0, 0, 0, 1, 1, 2, 4 } ); left > 0; left-- ) {
 		DrawClutter( *page, rect, choices );
 	}
 	for( int left = choices.OneOf( { 0, 0, 1, 2 } ); left > 0; left-- ) {
-		item->frames->Add( chooseStroke( *page, rect, false, choices ) );
+		item->frames->Add( ChooseStroke( *page, rect, false, choices ) );
 	}
 	for( int left = choices.OneOf( { 0, 0, 1, 2 } ); left > 0; left-- ) {
-		item->edgeElements->Add( chooseStroke( *page, rect, true, choices ) );
+		item->edgeElements->Add( ChooseStroke( *page, rect, true, choices ) );
 	}
 	return item;
 }
 
-CPtr<CHostLineDescription> CTextRequest::chooseLine( CPageImage& page, const CRect& band, CChoices& choices )
+CPtr<CHostLineDescription> CTextRequest::ChooseLine( CPageImage& page, const CRect& band, CChoices& choices )
 {
 	constexpr int maxCharacters = 6;
 
@@ -395,18 +395,18 @@ CPtr<CHostLineDescription> CTextRequest::chooseLine( CPageImage& page, const CRe
 	DrawWriting( page, letters, maxCharacters, choices );
 	// Where it takes the small letters to begin.
 	const int upper = letters.top + letters.Height() * choices.OneOf( { 0, 0, 0, 3, 7 } ) / 8;
-	const CRect told = tellRect( { letters.left, upper, letters.right, letters.bottom }, choices );
+	const CRect told = TellRect( { letters.left, upper, letters.right, letters.bottom }, choices );
 	const auto line = MakeObject<CHostLineDescription>( told.left, told.top, told.right, told.bottom );
 	line->upperLimit = choices.Tell( band.top );
 	line->lowerLimit = choices.Tell( band.bottom );
 	line->flags = choices.OneIn( 4 ) ? uint32_t( IHostLineDescription::EndsBlock ) : 0;
 	if( choices.OneIn( 3 ) ) {
-		line->geometry = chooseGeometry( band, choices );
+		line->geometry = ChooseGeometry( band, choices );
 	}
 	return line;
 }
 
-CPtr<ILineGeometry> CTextRequest::chooseGeometry( const CRect& band, CChoices& choices )
+CPtr<ILineGeometry> CTextRequest::ChooseGeometry( const CRect& band, CChoices& choices )
 {
 	constexpr int maxCells = 12;
 
@@ -417,7 +417,7 @@ CPtr<ILineGeometry> CTextRequest::chooseGeometry( const CRect& band, CChoices& c
 	const int count = std::min( band.Width() / cell, choices.Below( maxCells ) );
 	const bool hasMarks = choices.OneIn( 2 );
 	for( int x = 0; x < count * cell; x += cell ) {
-		geometry->boxes.push_back( tellRect( { band.left + x, band.top, band.left + x + cell, band.bottom },
+		geometry->boxes.push_back( TellRect( { band.left + x, band.top, band.left + x + cell, band.bottom },
 			choices ) );
 		if( hasMarks ) {
 			const auto mark = MakeObject<CGeometryMark>();
@@ -431,7 +431,7 @@ CPtr<ILineGeometry> CTextRequest::chooseGeometry( const CRect& band, CChoices& c
 	return geometry;
 }
 
-CPtr<CFrameElement> CTextRequest::chooseStroke( CPageImage& page, const CRect& area, bool isUpright, CChoices& choices )
+CPtr<CFrameElement> CTextRequest::ChooseStroke( CPageImage& page, const CRect& area, bool isUpright, CChoices& choices )
 {
 	const int thickness = choices.Between( 1, 6 );
 	const int place = choices.OneOf( { 0, 15, 1, 14, 3, 12, 8 } );
@@ -440,7 +440,7 @@ CPtr<CFrameElement> CTextRequest::chooseStroke( CPageImage& page, const CRect& a
 	const CRect rect = ( isUpright ? CRect{ x, area.top, x + thickness, area.bottom }
 		: CRect{ area.left, y, area.right, y + thickness } ).Intersection( area );
 	page.Fill( rect, 255 );
-	const CPtr<Image::IRegion> region = tellRegion( rect, choices );
+	const CPtr<Image::IRegion> region = TellRegion( rect, choices );
 	const int extent = choices.Tell( choices.Below( 40 ) );
 	return MakeObject<CFrameElement>( region, extent, choices.Below( 4 ) );
 }
@@ -465,7 +465,7 @@ std::string CTextRequest::Answer() const
 			for( int word = 0; word < words.Count(); word++ ) {
 				const auto& readings = *words.Item( word )->GetVariants();
 				for( int i = 0; i < readings.Count(); i++ ) {
-					describe( text, dynamic_cast<const CRecognizerTextWordVariant&>( *readings.Item( i ) ) );
+					Describe( text, dynamic_cast<const CRecognizerTextWordVariant&>( *readings.Item( i ) ) );
 				}
 				text << ";";
 			}
@@ -479,7 +479,7 @@ class CCharacterRequest : public CRequest {
 public:
 	explicit CCharacterRequest( CChoices& choices ) : params( ChooseParams( choices ) )
 	{
-		const CRect rect = chooseImageRect( choices );
+		const CRect rect = ChooseImageRect( choices );
 		CPageImage page( rect.right, rect.bottom, 0 );
 		if( !choices.OneIn( 4 ) ) {
 			DrawDigit( page, rect, choices.Below( 30 ) );
@@ -487,7 +487,7 @@ public:
 		while( choices.OneIn( 2 ) ) {
 			DrawClutter( page, rect, choices );
 		}
-		image = chooseImageOf( page, choices );
+		image = ChooseImageOf( page, choices );
 		baseLine = choices.Tell( rect.bottom * choices.OneOf( { 8, 6, 12, 1 } ) / 8 );
 		letterHeight = choices.Tell( 1 + rect.bottom * choices.OneOf( { 4, 8, 1, 16 } ) / 8 );
 		flags = choices.OneIn( 8 ) ? uint32_t( IRecognizerSession::SecondLayerCharacter ) : 0;
@@ -537,9 +537,9 @@ public:
 		field->kind = properties || choices.OneIn( 3 ) ? int( ICheckmarkField::Automatic ) : choices.Tell( form );
 		field->detectDirt = choices.OneIn( 2 );
 		field->properties = properties;
-		field->image = chooseField( form, static_cast<TFieldContent>( choices.Below( 5 ) ), choices );
+		field->image = ChooseField( form, static_cast<TFieldContent>( choices.Below( 5 ) ), choices );
 		if( field->kind == ICheckmarkField::Automatic && !properties && !choices.Lies() ) {
-			emptyField = chooseField( form, TFieldContent::Nothing, choices );
+			emptyField = ChooseField( form, TFieldContent::Nothing, choices );
 		}
 	}
 
@@ -565,11 +565,11 @@ private:
 	const CPtr<CField> field = MakeObject<CField>();
 	CPtr<Image::IImage> emptyField;
 
-	static CPtr<Image::IImage> chooseField( uint32_t form, TFieldContent content, CChoices& choices )
+	static CPtr<Image::IImage> ChooseField( uint32_t form, TFieldContent content, CChoices& choices )
 	{
 		std::mt19937 random( choices.Below( 256 ) );
 		const CRLEImage drawn = DrawCheckmarkField( form, content, random );
-		const CRect rect = choices.OneIn( 4 ) ? chooseImageRect( choices )
+		const CRect rect = choices.OneIn( 4 ) ? ChooseImageRect( choices )
 			: CRect{ 0, 0, drawn->Width(), drawn->Height() };
 		CPageImage page( rect.right, rect.bottom, 0 );
 		const CRLERun* run = drawn->Rows();
@@ -581,7 +581,7 @@ private:
 		while( choices.OneIn( 3 ) ) {
 			DrawClutter( page, rect, choices );
 		}
-		return chooseImageOf( page, choices );
+		return ChooseImageOf( page, choices );
 	}
 };
 

@@ -14,7 +14,7 @@ using namespace VObj;
 namespace {
 
 // The settings and their defaults, from the rows "| `section\name` | default |" of the host's manual.
-std::vector<std::pair<std::string, std::string>> documentedSettings()
+std::vector<std::pair<std::string, std::string>> DocumentedSettings()
 {
 	std::vector<std::pair<std::string, std::string>> settings;
 	std::istringstream page( ReadProjectFile( "docs/hosting.md" ) );
@@ -29,7 +29,7 @@ std::vector<std::pair<std::string, std::string>> documentedSettings()
 }
 
 // They go to the network, as the parameters that are made up seldom do.
-CPtr<CRecognizerParams> makeDigitParams()
+CPtr<CRecognizerParams> MakeDigitParams()
 {
 	const auto digits = MakeObject<CLanguageDescription>();
 	digits->languageId = Tessel::Languages::GetId( "English" );
@@ -49,7 +49,7 @@ public:
 	std::vector<std::string> Seeds() override
 	{
 		std::vector<std::string> seeds{ "\xEF\xBB\xBF", "Zq\\TaskOptions\\Icr.ModelDataDescription = Fallbacks: { a: b }\r\n" };
-		for( const auto& [key, value] : documentedSettings() ) {
+		for( const auto& [key, value] : DocumentedSettings() ) {
 			seeds.front() += key + "=" + value + "\n";
 			if( value == "true" || value == "false" ) {
 				seeds.push_back( key + ( value == "true" ? "=0\n" : "=1\n" ) );
@@ -73,7 +73,7 @@ public:
 			}
 		}
 		CreateIcrModelDataCache();			// its description is a setting too
-		return Attempt( TMayFail::ByName, [&] { sendRequests( std::hash<std::string_view>()( bytes ) ); } );
+		return Attempt( TMayFail::ByName, [&] { SendRequests( std::hash<std::string_view>()( bytes ) ); } );
 	}
 
 private:
@@ -87,14 +87,14 @@ private:
 	const CTestFolder folder;
 	const CSessions sessions;
 
-	void sendRequests( unsigned seed ) const
+	void SendRequests( unsigned seed ) const
 	{
 		const std::string bytes = RandomChoices( seed, 400 );
 		CChoices choices( bytes );
 		ChooseCheckmarkRequest( choices )->Send( sessions );
 		ChooseCharacterRequest( choices )->Send( sessions );
 		ChooseTextRequest( choices )->Send( sessions );
-		ChooseTextRequest( choices, makeDigitParams() )->Send( sessions );
+		ChooseTextRequest( choices, MakeDigitParams() )->Send( sessions );
 	}
 };
 

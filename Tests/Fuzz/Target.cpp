@@ -15,7 +15,7 @@ struct CFinding {
 	std::string Text;
 };
 
-std::string describeInternalError( const char* unit, int line )
+std::string DescribeInternalError( const char* unit, int line )
 {
 	return std::string( "internal error at " ) + unit + ":" + std::to_string( line );
 }
@@ -26,7 +26,7 @@ public:
 	CReportListener() { unit = nullptr; }
 	~CReportListener() { SetInternalErrorListener( previous ); }
 
-	std::string Report() const { return unit == nullptr ? "" : describeInternalError( unit, line ); }
+	std::string Report() const { return unit == nullptr ? "" : DescribeInternalError( unit, line ); }
 
 private:
 	inline static const char* unit;
@@ -39,11 +39,11 @@ private:
 	} );
 };
 
-void judge( const CException& e, TMayFail mayFail )
+void Judge( const CException& e, TMayFail mayFail )
 {
 	if( const auto* const error = dynamic_cast<const CInternalError*>( &e ) ) {
 		if( mayFail != TMayFail::Internally ) {
-			throw CFinding{ describeInternalError( error->Unit(), error->Line() ) };
+			throw CFinding{ DescribeInternalError( error->Unit(), error->Line() ) };
 		}
 	} else if( mayFail == TMayFail::Never || dynamic_cast<const Corvane::CSehException*>( &e ) != nullptr
 		|| dynamic_cast<const CMemoryException*>( &e ) != nullptr )
@@ -52,7 +52,7 @@ void judge( const CException& e, TMayFail mayFail )
 	}
 }
 
-CFuzzOutcome runOnce( CFuzzTarget& target, std::string_view bytes )
+CFuzzOutcome RunOnce( CFuzzTarget& target, std::string_view bytes )
 {
 	try {
 		const Allocations::CLimit limit( maxMemory );
@@ -88,7 +88,7 @@ bool Attempt( TMayFail mayFail, const std::function<void()>& operation )
 		operation();
 	} catch( CException* e ) {
 		const CCaughtException caught( e );
-		judge( *e, mayFail );
+		Judge( *e, mayFail );
 		hasSucceeded = false;
 	}
 	if( mayFail != TMayFail::Internally && !listener.Report().empty() ) {
@@ -111,7 +111,7 @@ CFuzzOutcome TryInput( CFuzzTarget& target, std::string_view bytes )
 
 	for( int i = 0; i < repetitions; i++ ) {
 		const int64_t before = Allocations::LiveBlocks();
-		const CFuzzOutcome outcome = runOnce( target, bytes );
+		const CFuzzOutcome outcome = RunOnce( target, bytes );
 		if( !outcome.Finding.empty() || Allocations::LiveBlocks() <= before ) {
 			return outcome;
 		}

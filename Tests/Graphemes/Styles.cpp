@@ -10,23 +10,23 @@ namespace {
 constexpr GraphemeCode one = FindGraphemeCode( "1" );
 constexpr GraphemeCode seven = FindGraphemeCode( "7" );
 
-int idOf( const char* language )
+int IdOf( const char* language )
 {
 	return Tessel::Languages::GetId( language );
 }
 
-std::string number( int32_t value )
+std::string Number( int32_t value )
 {
 	return { reinterpret_cast<const char*>( &value ), sizeof( value ) };
 }
 
 // For one language.
-std::string style( int language, int id )
+std::string Style( int language, int id )
 {
-	return number( 1 ) + number( language ).substr( 0, 2 ) + number( id );
+	return Number( 1 ) + Number( language ).substr( 0, 2 ) + Number( id );
 }
 
-void load( CGraphemeStylesHolder& holder, const std::string& bytes )
+void Load( CGraphemeStylesHolder& holder, const std::string& bytes )
 {
 	CMemoryFile file( bytes.data(), static_cast<int>( bytes.size() ) );
 	CArchive archive( file, CArchive::load );
@@ -35,11 +35,11 @@ void load( CGraphemeStylesHolder& holder, const std::string& bytes )
 
 TEST( GraphemeStyles, AreReadAndAskedByLanguage )
 {
-	const std::string bytes = number( 3000 )
-		+ number( one ) + number( 2 ) + style( idOf( "English" ), 5 ) + style( idOf( "German" ), 6 )
-		+ number( seven ) + number( 2 ) + style( idOf( "German" ), 8 ) + style( idOf( "French" ), 9 ) + number( 3000 );
+	const std::string bytes = Number( 3000 )
+		+ Number( one ) + Number( 2 ) + Style( IdOf( "English" ), 5 ) + Style( IdOf( "German" ), 6 )
+		+ Number( seven ) + Number( 2 ) + Style( IdOf( "German" ), 8 ) + Style( IdOf( "French" ), 9 ) + Number( 3000 );
 	CGraphemeStylesHolder holder;
-	load( holder, bytes );
+	Load( holder, bytes );
 	EXPECT_EQ( StoreArchive( [&holder]( CArchive& archive ) { holder.Serialize( archive ); } ), bytes );
 
 	constexpr GraphemeCode plain = FindGraphemeCode( "2" );
@@ -48,9 +48,9 @@ TEST( GraphemeStyles, AreReadAndAskedByLanguage )
 	EXPECT_EQ( holder.GetStyleInfo( { seven, 1 } ).Info.Id(), 9 );
 	EXPECT_EQ( holder.GetStyleInfo( { plain, 0 } ).Info.Id(), -1 );
 	EXPECT_INTERNAL_ERROR( holder.GetStyleInfo( { plain, 1 } ) );
-	EXPECT_EQ( holder.FindStyleForLanguage( one, idOf( "German" ) ), 1 );
+	EXPECT_EQ( holder.FindStyleForLanguage( one, IdOf( "German" ) ), 1 );
 	EXPECT_EQ( holder.FindStyleForLanguage( seven, 0 ), 0 );
-	EXPECT_INTERNAL_ERROR( holder.FindStyleForLanguage( one, idOf( "French" ) ) );
+	EXPECT_INTERNAL_ERROR( holder.FindStyleForLanguage( one, IdOf( "French" ) ) );
 
 	const auto pairs = [&holder]( GraphemeCode a, GraphemeCode b ) {
 		CArray<CGraphemeStylesHolder::CStylePair> found;
@@ -70,14 +70,14 @@ TEST( GraphemeStyles, AreReadAndAskedByLanguage )
 
 TEST( GraphemeStyles, AreRefusedWhenDamaged )
 {
-	const std::string list = number( 1 ) + style( idOf( "English" ), 5 );
-	const std::string end = number( 3000 );
-	for( const std::string& bytes : { number( -1 ) + number( -1 ), number( 3001 ) + number( 3001 ),
-		end + number( 3001 ) + list + end, end + number( seven ) + list + number( one ) + list + end,
-		end + number( one ) + number( -1 ) + end, end + number( one ) + number( 1 ) + style( 999, 5 ) + end } )
+	const std::string list = Number( 1 ) + Style( IdOf( "English" ), 5 );
+	const std::string end = Number( 3000 );
+	for( const std::string& bytes : { Number( -1 ) + Number( -1 ), Number( 3001 ) + Number( 3001 ),
+		end + Number( 3001 ) + list + end, end + Number( seven ) + list + Number( one ) + list + end,
+		end + Number( one ) + Number( -1 ) + end, end + Number( one ) + Number( 1 ) + Style( 999, 5 ) + end } )
 	{
 		CGraphemeStylesHolder holder;
-		EXPECT_EQ( ErrorOf( [&] { load( holder, bytes ); } ), "ERR_BAD_ARCHIVE" );
+		EXPECT_EQ( ErrorOf( [&] { Load( holder, bytes ); } ), "ERR_BAD_ARCHIVE" );
 		EXPECT_EQ( holder.GetStyleInfo( { seven, 0 } ).Info.Id(), -1 );
 	}
 }

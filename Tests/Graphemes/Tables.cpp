@@ -10,7 +10,7 @@
 
 using Tessel::Unicode::GetSymbol;
 
-static std::string nameOf( GraphemeCode code )
+static std::string NameOf( GraphemeCode code )
 {
 	return code == 0 ? "" : GraphemeNameTable[code];
 }
@@ -65,7 +65,7 @@ TEST( GridAccentTable, EveryGraphemeIsOnTheRingOfItsBase )
 	EXPECT_EQ( flagged, 26 );
 	EXPECT_EQ( GetAccentMarks().size(), 20u );
 	EXPECT_EQ( GetAccentMarks()[0].Mark, 0 );
-	EXPECT_EQ( nameOf( CGridAccentTable::FindAccentKind( AK_TailBelow ).Mark ), ",_dn" );
+	EXPECT_EQ( NameOf( CGridAccentTable::FindAccentKind( AK_TailBelow ).Mark ), ",_dn" );
 	EXPECT_INTERNAL_ERROR( CGridAccentTable::FindAccentKind( AK_OtherForm ) );
 }
 
@@ -83,8 +83,8 @@ TEST( GridAccentTable, FindsVariants )
 		{ "r", AK_Caron, "rv" }, { "r", AK_Acute, "Г/" },
 	};
 	for( const auto& c : cases ) {
-		EXPECT_EQ( nameOf( GetGridAccentTable().FindAccentVariant( FindGraphemeCode( c.letter ), c.kind ) ),
-			*c.variant == 0 ? "" : nameOf( FindGraphemeCode( c.variant ) ) ) << c.letter << ' ' << c.kind;
+		EXPECT_EQ( NameOf( GetGridAccentTable().FindAccentVariant( FindGraphemeCode( c.letter ), c.kind ) ),
+			*c.variant == 0 ? "" : NameOf( FindGraphemeCode( c.variant ) ) ) << c.letter << ' ' << c.kind;
 	}
 	EXPECT_INTERNAL_ERROR( GetGridAccentTable().FindAccentVariant( FindGraphemeCode( "A" ), AK_OtherForm ) );
 	EXPECT_INTERNAL_ERROR( GetGridAccentTable().FindAccentVariant( FindGraphemeCode( "A:" ), AK_Acute ) );
@@ -112,7 +112,7 @@ TEST( LetterAccentTable, FindsVariants )
 	EXPECT_EQ( ring, Tessel::Unicode::CreateStringFromNames( "S S_, S, S^ S/ Sv" ).View() );
 }
 
-static std::set<std::u16string> textsOf( const char* grapheme )
+static std::set<std::u16string> TextsOf( const char* grapheme )
 {
 	std::set<std::u16string> result;
 	for( const CTranslation& translation : GetTranslationTable( 0 ).GetTranslations( FindGraphemeCode( grapheme ) ) ) {
@@ -126,11 +126,11 @@ TEST( TranslationTable, AccentedGraphemesGetTheTextsOfTheirBase )
 	const CTranslationTable& table = GetTranslationTable( 0 );
 	EXPECT_EQ( table.Entries().size(), 832u );
 	// Small letters have graphemes of their own: those of the capital take no accents.
-	EXPECT_EQ( textsOf( "A:" ), ( std::set<std::u16string>{ u"\u00C4", u"\u04D2" } ) );
-	EXPECT_EQ( textsOf( "a1:" ), ( std::set<std::u16string>{ u"\u00E4", u"\u04D3" } ) );
-	EXPECT_EQ( textsOf( "Й" ), ( std::set<std::u16string>{ u"\u0418", u"\u0419", u"\u0438", u"\u00DC", u"\u00FC" } ) );
-	EXPECT_EQ( textsOf( "S," ), ( std::set<std::u16string>{ u"\u015E", u"\u015F", u"\u0218", u"\u0219" } ) );
-	EXPECT_EQ( textsOf( "2rom" ), std::set<std::u16string>{ u"II" } );
+	EXPECT_EQ( TextsOf( "A:" ), ( std::set<std::u16string>{ u"\u00C4", u"\u04D2" } ) );
+	EXPECT_EQ( TextsOf( "a1:" ), ( std::set<std::u16string>{ u"\u00E4", u"\u04D3" } ) );
+	EXPECT_EQ( TextsOf( "Й" ), ( std::set<std::u16string>{ u"\u0418", u"\u0419", u"\u0438", u"\u00DC", u"\u00FC" } ) );
+	EXPECT_EQ( TextsOf( "S," ), ( std::set<std::u16string>{ u"\u015E", u"\u015F", u"\u0218", u"\u0219" } ) );
+	EXPECT_EQ( TextsOf( "2rom" ), std::set<std::u16string>{ u"II" } );
 	EXPECT_EQ( table.GetTranslations( FindGraphemeCode( "A:" ) )[0].Zone, ( CTextZone{ 7, 6, 2, 0 } ) );
 	EXPECT_EQ( table.GetTranslations( FindGraphemeCode( "a1:" ) )[0].Zone, ( CTextZone{ 5, 4, 2, 0 } ) );
 	EXPECT_EQ( table.GetTranslations( FindGraphemeCode( "A," ) )[0].Zone, ( CTextZone{ 6, 0, 1, 2 } ) );

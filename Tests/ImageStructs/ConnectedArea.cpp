@@ -19,7 +19,7 @@ struct CSums {
 };
 
 // The areas by flooding from pixel to pixel, by their first pixels.
-std::vector<CSums> floodAreas( std::vector<std::string> rows )
+std::vector<CSums> FloodAreas( std::vector<std::string> rows )
 {
 	std::vector<CSums> result;
 	const std::vector<std::string> original = rows;
@@ -72,7 +72,7 @@ TEST( ConnectedArea, AgreesWithFlooding )
 			found.push_back( { area, area.RunCount(), area.PixelCount(), area.OverlapSum() } );
 		}
 		EXPECT_EQ( finder.AreasCount(), int( found.size() ) );
-		EXPECT_THAT( found, testing::UnorderedElementsAreArray( floodAreas( RowsFromImage( image ) ) ) );
+		EXPECT_THAT( found, testing::UnorderedElementsAreArray( FloodAreas( RowsFromImage( image ) ) ) );
 	}
 }
 

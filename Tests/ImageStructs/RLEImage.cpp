@@ -12,13 +12,13 @@ namespace {
 
 using CRows = std::vector<std::string>;
 
-bool isBlack( const CRows& rows, int x, int y )
+bool IsBlack( const CRows& rows, int x, int y )
 {
 	return 0 <= y && y < int( rows.size() ) && 0 <= x && x < int( rows[y].size() ) && rows[y][x] == '#';
 }
 
 // The picture of a size in which a pixel is black if the rule says so.
-CRows paint( int width, int height, const std::function<bool( int x, int y )>& rule )
+CRows Paint( int width, int height, const std::function<bool( int x, int y )>& rule )
 {
 	CRows rows( height, std::string( width, '.' ) );
 	for( int y = 0; y < height; y++ ) {
@@ -35,11 +35,11 @@ struct CPicture {
 	int width;
 	int height;
 
-	bool operator()( int x, int y ) const { return isBlack( rows, x, y ); }
+	bool operator()( int x, int y ) const { return IsBlack( rows, x, y ); }
 };
 
 // Pictures of many shapes, from noise to solid blots, white and black ones and single rows and columns among them.
-std::vector<CPicture> pictures()
+std::vector<CPicture> Pictures()
 {
 	std::vector<CPicture> result;
 	for( unsigned seed = 0; seed < 300; seed++ ) {
@@ -54,7 +54,7 @@ std::vector<CPicture> pictures()
 
 // The operation done to a copy: the picture's own image must stay as it is.
 template<class TOperation>
-CRLEImage changed( const CPicture& picture, TOperation operation )
+CRLEImage Changed( const CPicture& picture, TOperation operation )
 {
 	CRLEImage image = picture.image;
 	operation( image );
@@ -64,18 +64,18 @@ CRLEImage changed( const CPicture& picture, TOperation operation )
 
 TEST( RLEImage, SizesAndSidesAgreeWithPixels )
 {
-	for( const CPicture& p : pictures() ) {
+	for( const CPicture& p : Pictures() ) {
 		SCOPED_TRACE( TextFromImage( p.image ) );
-		EXPECT_EQ( RowsFromImage( p.image.Transpose() ), paint( p.height, p.width, [&]( int x, int y ) { return p( y, x ); } ) );
+		EXPECT_EQ( RowsFromImage( p.image.Transpose() ), Paint( p.height, p.width, [&]( int x, int y ) { return p( y, x ); } ) );
 		EXPECT_TRUE( p.image.Transpose().Transpose().IsEqual( p.image ) );
-		EXPECT_EQ( RowsFromImage( p.image.Invert() ), paint( p.width, p.height, [&]( int x, int y ) { return !p( x, y ); } ) );
+		EXPECT_EQ( RowsFromImage( p.image.Invert() ), Paint( p.width, p.height, [&]( int x, int y ) { return !p( x, y ); } ) );
 		EXPECT_EQ( RowsFromImage( p.image.Scale( 1 ) ),
-			paint( p.width * 2, p.height * 2, [&]( int x, int y ) { return p( x / 2, y / 2 ); } ) );
-		EXPECT_EQ( RowsFromImage( changed( p, []( CRLEImage& image ) { image.MirrorRows(); } ) ),
-			paint( p.width, p.height, [&]( int x, int y ) { return p( p.width - 1 - x, y ); } ) );
+			Paint( p.width * 2, p.height * 2, [&]( int x, int y ) { return p( x / 2, y / 2 ); } ) );
+		EXPECT_EQ( RowsFromImage( Changed( p, []( CRLEImage& image ) { image.MirrorRows(); } ) ),
+			Paint( p.width, p.height, [&]( int x, int y ) { return p( p.width - 1 - x, y ); } ) );
 
 		// A pixel of the half is black if both of its columns are black in either row, or one of them in both.
-		const CRows half = paint( ( p.width + 1 ) / 2, p.height / 2, [&]( int x, int y ) {
+		const CRows half = Paint( ( p.width + 1 ) / 2, p.height / 2, [&]( int x, int y ) {
 			const auto inOne = [&]( int column ) { return p( column, 2 * y ) || p( column, 2 * y + 1 ); };
 			const auto inBoth = [&]( int column ) { return p( column, 2 * y ) && p( column, 2 * y + 1 ); };
 			return ( inOne( 2 * x ) && inOne( 2 * x + 1 ) ) || inBoth( 2 * x ) || inBoth( 2 * x + 1 );
@@ -86,8 +86,8 @@ TEST( RLEImage, SizesAndSidesAgreeWithPixels )
 			std::vector<int> columns( p.width + 1 );
 			SplitRangeEvenly( width, p.width, columns.data() );
 			EXPECT_EQ( columns[p.width / 2], ( p.width / 2 * width + p.width / 2 ) / p.width );
-			const CRLEImage scaled = changed( p, [&]( CRLEImage& image ) { image.ScaleWidth( width ); } );
-			EXPECT_EQ( RowsFromImage( scaled ), paint( width, p.height, [&]( int x, int y ) {
+			const CRLEImage scaled = Changed( p, [&]( CRLEImage& image ) { image.ScaleWidth( width ); } );
+			EXPECT_EQ( RowsFromImage( scaled ), Paint( width, p.height, [&]( int x, int y ) {
 				const auto next = std::upper_bound( columns.begin(), columns.end(), x );
 				return p( int( next - columns.begin() ) - 1, y );
 			} ) );
@@ -97,11 +97,11 @@ TEST( RLEImage, SizesAndSidesAgreeWithPixels )
 
 TEST( RLEImage, RunChangesAgreeWithPixels )
 {
-	for( const CPicture& p : pictures() ) {
+	for( const CPicture& p : Pictures() ) {
 		SCOPED_TRACE( TextFromImage( p.image ) );
 		for( const int columns : { 0, 1, 4 } ) {
-			EXPECT_EQ( RowsFromImage( changed( p, [&]( CRLEImage& image ) { image.WidenRuns( columns ); } ) ),
-				paint( p.width + columns, p.height, [&]( int x, int y ) {
+			EXPECT_EQ( RowsFromImage( Changed( p, [&]( CRLEImage& image ) { image.WidenRuns( columns ); } ) ),
+				Paint( p.width + columns, p.height, [&]( int x, int y ) {
 					int from = x;
 					while( from > x - columns && !p( from, y ) ) {
 						from--;
@@ -110,7 +110,7 @@ TEST( RLEImage, RunChangesAgreeWithPixels )
 				} ) );
 
 			// A pixel stays if the run goes on for as many columns behind it, or if it is the run's first.
-			CRows narrowed = paint( p.width, p.height, [&]( int x, int y ) {
+			CRows narrowed = Paint( p.width, p.height, [&]( int x, int y ) {
 				int to = x;
 				while( to < x + columns && p( to, y ) ) {
 					to++;
@@ -124,14 +124,14 @@ TEST( RLEImage, RunChangesAgreeWithPixels )
 			for( std::string& row : narrowed ) {
 				row.resize( width );
 			}
-			EXPECT_EQ( RowsFromImage( changed( p, [&]( CRLEImage& image ) { image.NarrowRuns( columns ); } ) ),
+			EXPECT_EQ( RowsFromImage( Changed( p, [&]( CRLEImage& image ) { image.NarrowRuns( columns ); } ) ),
 				width == 0 ? CRows() : narrowed );
 
-			const CRLEImage closed = changed( p, [&]( CRLEImage& image ) {
+			const CRLEImage closed = Changed( p, [&]( CRLEImage& image ) {
 				CRLERun* const rows = image.CopyOnWrite()->Rows();
 				RLECloseRowGaps( rows, rows, columns, p.height );
 			} );
-			EXPECT_EQ( RowsFromImage( closed ), paint( p.width, p.height, [&]( int x, int y ) {
+			EXPECT_EQ( RowsFromImage( closed ), Paint( p.width, p.height, [&]( int x, int y ) {
 				int from = x;
 				int to = x;
 				while( from >= 0 && !p( from, y ) ) {
@@ -148,12 +148,12 @@ TEST( RLEImage, RunChangesAgreeWithPixels )
 
 TEST( RLEImage, CropsAndCountsAgreeWithPixels )
 {
-	for( const CPicture& p : pictures() ) {
+	for( const CPicture& p : Pictures() ) {
 		SCOPED_TRACE( TextFromImage( p.image ) );
 		const VObj::CRect all{ 0, 0, p.width, p.height };
 		const VObj::CRect middle{ p.width / 3, p.height / 4, p.width - p.width / 5, p.height - p.height / 3 };
 		for( const VObj::CRect& rect : { all, middle, VObj::CRect{ 0, 0, p.width / 2, p.height } } ) {
-			const CRows part = rect.IsEmpty() ? CRows() : paint( rect.Width(), rect.Height(),
+			const CRows part = rect.IsEmpty() ? CRows() : Paint( rect.Width(), rect.Height(),
 				[&]( int x, int y ) { return p( x + rect.left, y + rect.top ); } );
 			EXPECT_EQ( RowsFromImage( p.image.Crop( rect ) ), part );
 			int black = 0;
@@ -177,7 +177,7 @@ TEST( RLEImage, CropsAndCountsAgreeWithPixels )
 		}
 		int top = -1;
 		int left = -1;
-		const CRLEImage trimmed = changed( p, [&]( CRLEImage& image ) { image.TrimToBlack( top, left ); } );
+		const CRLEImage trimmed = Changed( p, [&]( CRLEImage& image ) { image.TrimToBlack( top, left ); } );
 		EXPECT_EQ( top, box.top );
 		EXPECT_EQ( left, box.left );
 		EXPECT_EQ( RowsFromImage( trimmed ), box.IsEmpty() ? CRows() : RowsFromImage( p.image.Crop( box ) ) );
@@ -187,7 +187,7 @@ TEST( RLEImage, CropsAndCountsAgreeWithPixels )
 
 TEST( RLEImage, ShearAgreesWithPixels )
 {
-	for( const CPicture& p : pictures() ) {
+	for( const CPicture& p : Pictures() ) {
 		SCOPED_TRACE( TextFromImage( p.image ) );
 		for( const VObj::rational slope : { VObj::rational( 1, 2 ), VObj::rational( -1, 2 ), VObj::rational( 3, 7 ), VObj::rational( -5, 4 ) } ) {
 			const auto shift = [&]( int y ) {
@@ -209,8 +209,8 @@ TEST( RLEImage, ShearAgreesWithPixels )
 				right = 1;
 			}
 			int offset = -1;
-			EXPECT_EQ( RowsFromImage( changed( p, [&]( CRLEImage& image ) { image.Shear( slope, offset ); } ) ),
-				paint( right - left, p.height, [&]( int x, int y ) { return p( x + left + shift( y ), y ); } ) );
+			EXPECT_EQ( RowsFromImage( Changed( p, [&]( CRLEImage& image ) { image.Shear( slope, offset ); } ) ),
+				Paint( right - left, p.height, [&]( int x, int y ) { return p( x + left + shift( y ), y ); } ) );
 			EXPECT_EQ( offset, left );
 		}
 	}
@@ -218,20 +218,20 @@ TEST( RLEImage, ShearAgreesWithPixels )
 
 TEST( RLEImage, CombinationsAgreeWithPixels )
 {
-	const std::vector<CPicture> all = pictures();
+	const std::vector<CPicture> all = Pictures();
 	for( size_t i = 1; i < all.size(); i++ ) {
 		const CPicture& a = all[i - 1];
 		const CPicture& b = all[i];
 		const int width = std::max( a.width, b.width );
 		const int height = std::max( a.height, b.height );
 		const auto both = [&]( int x, int y ) { return a( x, y ) && b( x, y ); };
-		EXPECT_EQ( RowsFromImage( RLEIntersectImages( a.image, b.image ) ), paint( width, height, both ) );
-		EXPECT_EQ( RowsFromImage( RLEIntersectImages( nullptr, b.image ) ), paint( b.width, b.height, []( int, int ) { return false; } ) );
+		EXPECT_EQ( RowsFromImage( RLEIntersectImages( a.image, b.image ) ), Paint( width, height, both ) );
+		EXPECT_EQ( RowsFromImage( RLEIntersectImages( nullptr, b.image ) ), Paint( b.width, b.height, []( int, int ) { return false; } ) );
 
 		const CRLEImage other = RandomImage( 1000 + i, a.width, a.height, 50, 30 );
 		const CRows otherRows = RowsFromImage( other );
 		EXPECT_EQ( RowsFromImage( a.image.Intersect( other ) ),
-			paint( a.width, a.height, [&]( int x, int y ) { return a( x, y ) && isBlack( otherRows, x, y ); } ) );
+			Paint( a.width, a.height, [&]( int x, int y ) { return a( x, y ) && IsBlack( otherRows, x, y ); } ) );
 
 		const VObj::CPtr<CRLEImageData> united = CRLEImageData::Allocate( RLEWorstCapacity( a.width, a.height ) );
 		united->SetSize( a.width, a.height );
@@ -242,7 +242,7 @@ TEST( RLEImage, CombinationsAgreeWithPixels )
 			output = RLERowsUnion( rowA, rowB, output );
 		}
 		EXPECT_EQ( RowsFromImage( united ),
-			paint( a.width, a.height, [&]( int x, int y ) { return a( x, y ) || isBlack( otherRows, x, y ); } ) );
+			Paint( a.width, a.height, [&]( int x, int y ) { return a( x, y ) || IsBlack( otherRows, x, y ); } ) );
 	}
 	EXPECT_FALSE( RLEIntersectImages( nullptr, nullptr ) );
 	EXPECT_FALSE( CRLEImage().Intersect( nullptr ) );

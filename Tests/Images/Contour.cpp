@@ -40,7 +40,7 @@ struct CWalk {
 	}
 };
 
-CWalk walkFrom( const CPixels& pixels, VObj::CPoint start, int code )
+CWalk WalkFrom( const CPixels& pixels, VObj::CPoint start, int code )
 {
 	static constexpr VObj::CPoint steps[] = { { 1, 0 }, { 0, 1 }, { -1, 0 }, { 0, -1 } };
 	const auto isBlackAhead = [&]( VObj::CPoint p, int direction, bool onRight ) {
@@ -68,7 +68,7 @@ CWalk walkFrom( const CPixels& pixels, VObj::CPoint start, int code )
 
 // All boundaries in the order in which their last cracks are met from top to bottom and left to right. An outer one
 // starts at the right end of that crack and a hole at the left end.
-std::vector<CWalk> walkAll( const CPixels& pixels )
+std::vector<CWalk> WalkAll( const CPixels& pixels )
 {
 	std::vector<CWalk> result;
 	std::vector<bool> isDone( ( pixels.Width() + 1 ) * ( pixels.Height() + 1 ) );
@@ -83,7 +83,7 @@ std::vector<CWalk> walkAll( const CPixels& pixels )
 			while( !isAbove && start.x > 0 && !pixels.IsBlack( start.x - 1, y - 1 ) && pixels.IsBlack( start.x - 1, y ) ) {
 				start.x--;
 			}
-			result.push_back( walkFrom( pixels, start, isAbove ? 2 : 0 ) );
+			result.push_back( WalkFrom( pixels, start, isAbove ? 2 : 0 ) );
 			VObj::CPoint p = start;
 			for( const char code : result.back().codes ) {
 				if( code == '0' || code == '2' ) {
@@ -112,30 +112,30 @@ std::vector<CWalk> walkAll( const CPixels& pixels )
 }
 
 // A text of each contour and of what is nested in it, with the siblings in an order of their own.
-std::string describe( VObj::CPoint start, const std::string& codes, int area, const std::string& nested )
+std::string Describe( VObj::CPoint start, const std::string& codes, int area, const std::string& nested )
 {
 	return std::to_string( start.x ) + " " + std::to_string( start.y ) + " " + codes + " " + std::to_string( area )
 		+ " (" + nested + ") ";
 }
 
-std::string join( std::vector<std::string> siblings )
+std::string Join( std::vector<std::string> siblings )
 {
 	std::ranges::sort( siblings );
 	return std::accumulate( siblings.begin(), siblings.end(), std::string() );
 }
 
-std::string describe( const std::vector<CWalk>& walks, int parent )
+std::string Describe( const std::vector<CWalk>& walks, int parent )
 {
 	std::vector<std::string> siblings;
 	for( int i = 0; i < static_cast<int>( walks.size() ); i++ ) {
 		if( walks[i].parent == parent ) {
-			siblings.push_back( describe( walks[i].start, walks[i].codes, walks[i].area, describe( walks, i ) ) );
+			siblings.push_back( Describe( walks[i].start, walks[i].codes, walks[i].area, Describe( walks, i ) ) );
 		}
 	}
-	return join( siblings );
+	return Join( siblings );
 }
 
-std::string codesOf( const CContour& contour )
+std::string CodesOf( const CContour& contour )
 {
 	std::string result;
 	for( const uint8_t code : contour.Codes() ) {
@@ -144,14 +144,14 @@ std::string codesOf( const CContour& contour )
 	return result;
 }
 
-std::string describe( const VObj::CTreeBase& node )
+std::string Describe( const VObj::CTreeBase& node )
 {
 	std::vector<std::string> siblings;
 	for( const VObj::CTreeBase* child = node.FirstChildNode(); child != nullptr; child = child->NextNode() ) {
 		const CContour& contour = static_cast<const CContour&>( *child );
-		siblings.push_back( describe( contour.StartPoint(), codesOf( contour ), contour.Area(), describe( *child ) ) );
+		siblings.push_back( Describe( contour.StartPoint(), CodesOf( contour ), contour.Area(), Describe( *child ) ) );
 	}
-	return join( siblings );
+	return Join( siblings );
 }
 
 TEST( Contour, AgreesWithWalkAlongCracksAndLeadsBackToTheRuns )
@@ -161,7 +161,7 @@ TEST( Contour, AgreesWithWalkAlongCracksAndLeadsBackToTheRuns )
 		const CRLEImage image = RandomImage( seed, width, 1 + seed % 17, 20 + seed % 61, seed * 13 % 90 );
 		SCOPED_TRACE( TextFromImage( image ) );
 		const CContourImage contours( image );
-		ASSERT_EQ( describe( contours ), describe( walkAll( CPixels( image ) ), -1 ) );
+		ASSERT_EQ( Describe( contours ), Describe( WalkAll( CPixels( image ) ), -1 ) );
 		ASSERT_EQ( contours.Area(), image.GetBlackPixelCount() );
 		ASSERT_TRUE( ConvertContourImageToRLE( contours, width, image->Height() ).IsEqual( image ) );
 	}
@@ -183,18 +183,18 @@ TEST( Contour, ClosesFromTopToBottomAndLeftToRight )
 	EXPECT_EQ( image.Rect(), ( VObj::CRect{ 0, 0, 11, 4 } ) );
 }
 
-VObj::CPoint pixelBeside( VObj::CPoint place, uint8_t code )
+VObj::CPoint PixelBeside( VObj::CPoint place, uint8_t code )
 {
 	return { place.x - ( code == CC_Down || code == CC_Left ), place.y - ( code >= CC_Left ) };
 }
 
 // The black pixels beside the steps, each once per visit.
-std::vector<CImagePoint> pointsOf( const CContour& contour )
+std::vector<CImagePoint> PointsOf( const CContour& contour )
 {
 	std::vector<CImagePoint> result;
 	VObj::CPoint place = contour.StartPoint();
 	for( const uint8_t code : contour.Codes() ) {
-		const VObj::CPoint pixel = pixelBeside( place, code );
+		const VObj::CPoint pixel = PixelBeside( place, code );
 		result.emplace_back( pixel.x, pixel.y );
 		place.x += ( code == CC_Right ) - ( code == CC_Left );
 		place.y += ( code == CC_Down ) - ( code == CC_Up );
@@ -206,7 +206,7 @@ std::vector<CImagePoint> pointsOf( const CContour& contour )
 	return result;
 }
 
-int lengthOf( std::vector<CImagePoint> points )
+int LengthOf( std::vector<CImagePoint> points )
 {
 	int result = 0;
 	points.push_back( points.front() );
@@ -226,9 +226,9 @@ TEST( Contour, MeasuresAgreeWithPixels )
 		std::vector<const CContour*> all;
 		int perimeter = 0;
 		for( const CContour& contour : CAllContours( contours ) ) {
-			const std::vector<CImagePoint> points = pointsOf( contour );
+			const std::vector<CImagePoint> points = PointsOf( contour );
 			ASSERT_TRUE( std::ranges::equal( contour.Points(), points ) );
-			EXPECT_EQ( contour.GetLength(), lengthOf( points ) );
+			EXPECT_EQ( contour.GetLength(), LengthOf( points ) );
 			perimeter += contour.GetLength();
 
 			int enclosed = 0;
@@ -293,7 +293,7 @@ TEST( Contour, ChordAreaIsThatOfThePolygonOfItsSteps )
 		std::vector<size_t> begins;
 		VObj::CPoint place = contour.StartPoint();
 		for( const uint8_t code : contour.Codes() ) {
-			const VObj::CPoint pixel = pixelBeside( place, code );
+			const VObj::CPoint pixel = PixelBeside( place, code );
 			const bool isNext = begins.size() < points.size() && points[begins.size()] == CImagePoint( pixel.x, pixel.y )
 				&& ( begins.empty() || !IsTurnAroundPixel( contour.Codes()[corners.size() - 1], code ) );
 			if( isNext ) {

@@ -6,17 +6,17 @@
 
 namespace {
 
-CImageWithMetrics placed( const CRLEImage& image, int left, int top, int letterHeight = 20 )
+CImageWithMetrics Placed( const CRLEImage& image, int left, int top, int letterHeight = 20 )
 {
 	return CImageWithMetrics( image, 0, letterHeight, { left, top, left + image->Width(), top + image->Height() } );
 }
 
-CContourFeatures featuresOf( const CImageWithMetrics& image )
+CContourFeatures FeaturesOf( const CImageWithMetrics& image )
 {
 	return ComputeContourFeatures( image, CContourImage( image.Image(), true, image.Rect().left, image.Rect().top ) );
 }
 
-std::vector<int> slice( const CContourFeatures& features, int from, int count )
+std::vector<int> Slice( const CContourFeatures& features, int from, int count )
 {
 	return std::vector<int>( features.begin() + from, features.begin() + from + count );
 }
@@ -24,13 +24,13 @@ std::vector<int> slice( const CContourFeatures& features, int from, int count )
 TEST( ContourFeatures, OfASquare )
 {
 	const CRLEImage square = ImageFromRows( std::vector<std::string>( 12, std::string( 12, '#' ) ) );
-	const CContourFeatures features = featuresOf( placed( square, 3, 7 ) );
-	EXPECT_EQ( features, featuresOf( placed( square, 0, 0 ) ) );
+	const CContourFeatures features = FeaturesOf( Placed( square, 3, 7 ) );
+	EXPECT_EQ( features, FeaturesOf( Placed( square, 0, 0 ) ) );
 	// No margins, one run; then black all over, with columns counted from the zone's first one.
 	const std::vector<int> band{ 0, 0, 5 };
 	const int centreOfSixColumns = 5 * 15 / 6;
 	for( int i = 0; i < 6; i++ ) {
-		EXPECT_EQ( slice( features, 3 * i, 3 ), band );
+		EXPECT_EQ( Slice( features, 3 * i, 3 ), band );
 	}
 	for( int i = 0; i < 4; i++ ) {
 		EXPECT_EQ( features[18 + 14 * i], 30 );
@@ -39,8 +39,8 @@ TEST( ContourFeatures, OfASquare )
 	}
 	// Clockwise around the square: in the upper left zone up and to the right, in the lower right one down and to the
 	// left.
-	const std::vector<int> upperLeft = slice( features, 24, 8 );
-	const std::vector<int> lowerRight = slice( features, 24 + 3 * 14, 8 );
+	const std::vector<int> upperLeft = Slice( features, 24, 8 );
+	const std::vector<int> lowerRight = Slice( features, 24 + 3 * 14, 8 );
 	EXPECT_TRUE( upperLeft[6] > 0 && upperLeft[0] > 0 && upperLeft[2] == 0 && upperLeft[4] == 0 );
 	EXPECT_TRUE( lowerRight[2] > 0 && lowerRight[4] > 0 && lowerRight[6] == 0 && lowerRight[0] == 0 );
 }
@@ -54,8 +54,8 @@ TEST( ContourFeatures, AgreeWithPixels )
 		const CRLEImage drawing = RandomImage( seed, width, height, 50, seed % 95 );
 		SCOPED_TRACE( TextFromImage( drawing ) );
 		const std::vector<std::string> rows = RowsFromImage( drawing );
-		const CContourFeatures features = featuresOf( placed( drawing, 5, 2 ) );
-		const CContourFeatures transposed = featuresOf( placed( drawing.Transpose(), 2, 5 ) );
+		const CContourFeatures features = FeaturesOf( Placed( drawing, 5, 2 ) );
+		const CContourFeatures transposed = FeaturesOf( Placed( drawing.Transpose(), 2, 5 ) );
 
 		const auto zoneOf = []( int size, int index ) {
 			const int half = size < 5 ? size : std::max( size / 2, 4 );
@@ -90,7 +90,7 @@ TEST( ContourFeatures, AgreeWithPixels )
 
 TEST( ContourFeatures, BandsSeeMarginsAndRuns )
 {
-	const CContourFeatures features = featuresOf( placed( ImageFromText( R"(
+	const CContourFeatures features = FeaturesOf( Placed( ImageFromText( R"(
 		....####....
 		....####....
 		....#..#....
@@ -105,14 +105,14 @@ TEST( ContourFeatures, BandsSeeMarginsAndRuns )
 		############
 	)" ), 0, 0 ) );
 	// Rows 1 to 4, 3 to 8 and 7 to 10. The single run between two rows of two counts as two.
-	EXPECT_EQ( slice( features, 9, 9 ), ( std::vector<int>{ 8, 8, 7, 6, 6, 9, 0, 0, 6 } ) );
+	EXPECT_EQ( Slice( features, 9, 9 ), ( std::vector<int>{ 8, 8, 7, 6, 6, 9, 0, 0, 6 } ) );
 }
 
 TEST( ContourFeatures, HalvingNeedsSomethingToHalve )
 {
-	CImageWithMetrics line = placed( ImageFromText( "#\n#\n#\n#" ), 0, 0 );
+	CImageWithMetrics line = Placed( ImageFromText( "#\n#\n#\n#" ), 0, 0 );
 	EXPECT_FALSE( HalveImageWithMetrics( line ) );
-	CImageWithMetrics dot = placed( ImageFromText( "....\n.#..\n....\n...." ), 0, 0 );
+	CImageWithMetrics dot = Placed( ImageFromText( "....\n.#..\n....\n...." ), 0, 0 );
 	EXPECT_FALSE( HalveImageWithMetrics( dot ) );
 	EXPECT_EQ( TextFromImage( dot.Image() ), DrawnText( "....\n.#..\n....\n...." ) );
 

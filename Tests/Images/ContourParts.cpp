@@ -12,7 +12,7 @@ namespace {
 
 using CPixelList = std::vector<CImagePoint>;
 
-CPixelList pixelsOf( const CSingleContourPart& part )
+CPixelList PixelsOf( const CSingleContourPart& part )
 {
 	CPixelList result;
 	const std::span<const CImagePoint> points = part.Contour()->Points();
@@ -26,7 +26,7 @@ CPixelList pixelsOf( const CSingleContourPart& part )
 
 // Calls the test for parts of the contours of images of all kinds, from noise to blots.
 using CPartTest = std::function<void( CContour&, CSingleContourPart&, std::mt19937& )>;
-void forRandomParts( int imageCount, int grain, const CPartTest& test )
+void ForRandomParts( int imageCount, int grain, const CPartTest& test )
 {
 	std::mt19937 random( 1 );
 	for( int seed = 0; seed < imageCount; seed++ ) {
@@ -48,20 +48,20 @@ void forRandomParts( int imageCount, int grain, const CPartTest& test )
 	}
 }
 
-int projection( CImagePoint p, TDirection d )
+int Projection( CImagePoint p, TDirection d )
 {
 	return p.x * FixedCosine( d ).Raw() + p.y * FixedSine( d ).Raw();
 }
 
-int squaredDistance( CImagePoint a, CImagePoint b )
+int DistanceSquared( CImagePoint a, CImagePoint b )
 {
 	return ( a.x - b.x ) * ( a.x - b.x ) + ( a.y - b.y ) * ( a.y - b.y );
 }
 
 TEST( ContourParts, MeasuresAgreeWithPixels )
 {
-	forRandomParts( 400, 30, []( CContour& contour, CSingleContourPart& part, std::mt19937& random ) {
-		const CPixelList pixels = pixelsOf( part );
+	ForRandomParts( 400, 30, []( CContour& contour, CSingleContourPart& part, std::mt19937& random ) {
+		const CPixelList pixels = PixelsOf( part );
 		CImageRect rect = UNDEFINED_RECT;
 		int length = 0;
 		for( size_t i = 0; i < pixels.size(); i++ ) {
@@ -80,12 +80,12 @@ TEST( ContourParts, MeasuresAgreeWithPixels )
 		const CImageRect window( random() % 20, random() % 20, random() % 30, random() % 30 );
 		int greatest = INT_MIN;
 		for( const CImagePoint p : pixels ) {
-			greatest = window.PtInRect( p ) ? std::max( greatest, projection( p, d ) ) : greatest;
+			greatest = window.PtInRect( p ) ? std::max( greatest, Projection( p, d ) ) : greatest;
 		}
 		const CContourPixel extremum = part.ExtremumInRect( d, window );
 		ASSERT_EQ( extremum.IsDefined(), greatest != INT_MIN );
 		if( extremum.IsDefined() ) {
-			EXPECT_EQ( projection( extremum.Point(), d ), greatest );
+			EXPECT_EQ( Projection( extremum.Point(), d ), greatest );
 			EXPECT_TRUE( window.PtInRect( extremum.Point() ) );
 			if( std::ranges::count( pixels, extremum.Point() ) == 1 ) {
 				EXPECT_TRUE( part.HasPixel( extremum ) );
@@ -96,10 +96,10 @@ TEST( ContourParts, MeasuresAgreeWithPixels )
 		int nearest = INT_MAX;
 		int distanceToPlace = INT_MAX;
 		for( const CImagePoint p : pixels ) {
-			nearest = std::min( nearest, squaredDistance( p, place ) );
+			nearest = std::min( nearest, DistanceSquared( p, place ) );
 			distanceToPlace = std::min( distanceToPlace, DistanceBetweenPoints( p, place ).Raw() );
 		}
-		EXPECT_EQ( squaredDistance( part.NearestPixel( place ).Point(), place ), nearest );
+		EXPECT_EQ( DistanceSquared( part.NearestPixel( place ).Point(), place ), nearest );
 		EXPECT_TRUE( part.HasPixel( part.NearestPixel( place ) ) );
 		EXPECT_EQ( distance( place, &part ).Raw(), distanceToPlace );
 
@@ -195,18 +195,18 @@ TEST( ContourParts, SetsOfSeveralContours )
 
 TEST( ContourParts, ShortestSegmentsAgreeWithPixels )
 {
-	forRandomParts( 200, 50, []( CContour& contour, CSingleContourPart& part, std::mt19937& random ) {
+	ForRandomParts( 200, 50, []( CContour& contour, CSingleContourPart& part, std::mt19937& random ) {
 		CContour& otherContour = contour.Next() != nullptr ? *contour.Next() : contour;
 		const CContourPixel begin( &otherContour, random() % otherContour.PointCount() );
 		const CSingleContourPart other( begin, begin.ForwardNPixels( otherContour.PointCount() / 2 ) );
 		int least = INT_MAX;
-		for( const CImagePoint a : pixelsOf( part ) ) {
-			for( const CImagePoint b : pixelsOf( other ) ) {
-				least = std::min( least, squaredDistance( a, b ) );
+		for( const CImagePoint a : PixelsOf( part ) ) {
+			for( const CImagePoint b : PixelsOf( other ) ) {
+				least = std::min( least, DistanceSquared( a, b ) );
 			}
 		}
 		const CImageSegment found = shortest( &part, &other );
-		EXPECT_EQ( squaredDistance( found.source, found.dest ), least );
+		EXPECT_EQ( DistanceSquared( found.source, found.dest ), least );
 		EXPECT_EQ( distance( found.source, &part ), TDistance( 0 ) );
 		EXPECT_EQ( distance( found.dest, &other ), TDistance( 0 ) );
 
@@ -226,7 +226,7 @@ TEST( ContourParts, ShortestSegmentsAgreeWithPixels )
 }
 
 // The part of a contour that leads from one pixel to another, each met once.
-CSingleContourPart partBetween( const CContourImage& image, CImagePoint from, CImagePoint to )
+CSingleContourPart PartBetween( const CContourImage& image, CImagePoint from, CImagePoint to )
 {
 	for( CContour& contour : CAllContours( image ) ) {
 		const auto find = [&]( CImagePoint p )
@@ -247,8 +247,8 @@ TEST( ContourParts, ShortestWayThroughTheWhite )
 		##......###
 	)" );
 	const CContourImage image( drawing );
-	const CSingleContourPart left = partBetween( image, { 1, 0 }, { 1, 2 } );
-	const CSingleContourPart right = partBetween( image, { 8, 2 }, { 8, 0 } );
+	const CSingleContourPart left = PartBetween( image, { 1, 0 }, { 1, 2 } );
+	const CSingleContourPart right = PartBetween( image, { 8, 2 }, { 8, 0 } );
 	const CImageSegment segment = shortestWhiteSegm( &left, &right );
 	EXPECT_EQ( segment.source.x, 2 );
 	EXPECT_EQ( segment.dest.x, 7 );
@@ -256,8 +256,8 @@ TEST( ContourParts, ShortestWayThroughTheWhite )
 
 	// Far apart.
 	const CContourImage wide( ImageFromRows( std::vector<std::string>( 3, "##" + std::string( 900, '.' ) + "##" ) ) );
-	const CSingleContourPart a = partBetween( wide, { 1, 0 }, { 1, 2 } );
-	const CSingleContourPart b = partBetween( wide, { 902, 2 }, { 902, 0 } );
+	const CSingleContourPart a = PartBetween( wide, { 1, 0 }, { 1, 2 } );
+	const CSingleContourPart b = PartBetween( wide, { 902, 2 }, { 902, 0 } );
 	EXPECT_EQ( shortestWhiteSegm( &a, &b ).Length(), Px( TableVectorLength( 899, 0 ) ) );
 }
 
@@ -271,7 +271,7 @@ TEST( ContourParts, DirectionLineAndDeviations )
 		###......########...
 		###......########...
 	)" ) );
-	const CSingleContourPart top = partBetween( image, { 0, 0 }, { 19, 0 } );
+	const CSingleContourPart top = PartBetween( image, { 0, 0 }, { 19, 0 } );
 	EXPECT_EQ( top.ContourDirection(), 0 );
 	EXPECT_EQ( top.Line(), CImageLine( CImagePoint( 0, 0 ), 0 ) );
 	EXPECT_EQ( top.LeftDeviation(), Px( 0 ) );
@@ -280,7 +280,7 @@ TEST( ContourParts, DirectionLineAndDeviations )
 
 	// Around the gap, from right to left: the contour goes up and comes down again, on the right-hand side of its
 	// chord.
-	const CSingleContourPart gap = partBetween( image, { 9, 5 }, { 2, 5 } );
+	const CSingleContourPart gap = PartBetween( image, { 9, 5 }, { 2, 5 } );
 	EXPECT_EQ( gap.ContourDirection(), 180 );
 	EXPECT_NEAR( gap.RightDeviation().Raw(), 4096, 100 );
 	EXPECT_EQ( gap.LeftDeviation(), Px( 0 ) );
@@ -306,7 +306,7 @@ TEST( ContourParts, LargeImages )
 	std::vector<std::string> rows( 4, std::string( 20000, '#' ) );
 	rows[0].replace( 0, 15000, std::string( 15000, '.' ) );
 	const CContourImage image( ImageFromRows( rows ) );
-	const CSingleContourPart top = partBetween( image, { 0, 1 }, { 19999, 0 } );
+	const CSingleContourPart top = PartBetween( image, { 0, 1 }, { 19999, 0 } );
 	ASSERT_GT( top.End(), 32767 );
 	EXPECT_EQ( top.Length(), Px( 19999 ) );
 	EXPECT_EQ( top.Extent( 0 ), Px( 19999 ) );
@@ -319,8 +319,8 @@ TEST( ContourParts, LargeImages )
 // A fitted direction can't be far from that of the least squares.
 TEST( ContourParts, DirectionsAgreeWithLeastSquares )
 {
-	forRandomParts( 200, 60, []( CContour&, CSingleContourPart& part, std::mt19937& ) {
-		const CPixelList pixels = pixelsOf( part );
+	ForRandomParts( 200, 60, []( CContour&, CSingleContourPart& part, std::mt19937& ) {
+		const CPixelList pixels = PixelsOf( part );
 		const CImagePoint chord( pixels.back().x - pixels.front().x, pixels.back().y - pixels.front().y );
 		if( chord == CImagePoint( 0, 0 ) ) {
 			return;
@@ -345,22 +345,22 @@ TEST( ContourParts, DirectionsAgreeWithLeastSquares )
 }
 
 // How far each pixel lies behind, seen in a direction along an axis.
-std::vector<int> profileOf( const CPixelList& pixels, TDirection d )
+std::vector<int> ProfileOf( const CPixelList& pixels, TDirection d )
 {
 	std::vector<int> result;
 	for( const CImagePoint p : pixels ) {
-		result.push_back( -projection( p, d ) / 1024 );
+		result.push_back( -Projection( p, d ) / 1024 );
 	}
 	return result;
 }
 
 TEST( ContourHills, HeightsAgreeWithProfiles )
 {
-	forRandomParts( 300, 90, []( CContour&, CSingleContourPart& part, std::mt19937& random ) {
-		const CPixelList pixels = pixelsOf( part );
+	ForRandomParts( 300, 90, []( CContour&, CSingleContourPart& part, std::mt19937& random ) {
+		const CPixelList pixels = PixelsOf( part );
 		const int count = static_cast<int>( pixels.size() );
 		const TDirection d = random() % 4 * 90;
-		const std::vector<int> profile = profileOf( pixels, d );
+		const std::vector<int> profile = ProfileOf( pixels, d );
 		// The greatest value on one side, as far as the profile stays above the top.
 		const auto sideOf = [&]( int top, int step ) {
 			int result = profile[top];
@@ -420,7 +420,7 @@ TEST( ContourHills, ALesserHillLowersTheNextOne )
 		".##########.",
 		"############" };
 	const CContourImage image( ImageFromRows( rows ) );
-	const CSingleContourPart outline = partBetween( image, { 0, 8 }, { 11, 8 } );
+	const CSingleContourPart outline = PartBetween( image, { 0, 8 }, { 11, 8 } );
 	EXPECT_EQ( outline.HillHeight( -90 ), Px( 8 ) );
 	EXPECT_EQ( outline.BlackHillHeight( -90 ), Px( 5 ) );
 	EXPECT_EQ( outline.NumberOfBlackHills( -90, Px( 7 ) ), 1 );
@@ -430,7 +430,7 @@ TEST( ContourHills, ALesserHillLowersTheNextOne )
 		std::ranges::reverse( row );
 	}
 	const CContourImage mirrored( ImageFromRows( rows ) );
-	const CSingleContourPart mirroredOutline = partBetween( mirrored, { 0, 8 }, { 11, 8 } );
+	const CSingleContourPart mirroredOutline = PartBetween( mirrored, { 0, 8 }, { 11, 8 } );
 	EXPECT_EQ( mirroredOutline.BlackHillHeight( -90 ), Px( 8 ) );
 	EXPECT_EQ( mirroredOutline.NumberOfBlackHills( -90, Px( 5 ) ), 0 );
 	EXPECT_EQ( mirroredOutline.NumberOfBlackHills( -90, Px( 4 ) ), 1 );
@@ -447,7 +447,7 @@ TEST( ContourHills, WidthsAndNecks )
 		####################
 		####################
 	)" ) );
-	const CSingleContourPart top = partBetween( image, { 0, 5 }, { 19, 5 } );
+	const CSingleContourPart top = PartBetween( image, { 0, 5 }, { 19, 5 } );
 	EXPECT_EQ( top.NumberOfBlackHills( -90, Px( 1 ) ), 2 );
 	EXPECT_EQ( top.NumberOfBlackHills( -90, Px( 4 ) ), 1 );
 	EXPECT_EQ( top.BlackHillHeight( -90 ), Px( 5 ) );
@@ -461,7 +461,7 @@ TEST( ContourHills, WidthsAndNecks )
 	EXPECT_EQ( top.WhiteHillNeck( 90 ).Length(), Px( 5 ) );
 	EXPECT_EQ( top.WhiteHillFoundation( 90 ), Px( 4 ) );
 
-	const CSingleContourPart bottom = partBetween( image, { 19, 6 }, { 0, 6 } );
+	const CSingleContourPart bottom = PartBetween( image, { 19, 6 }, { 0, 6 } );
 	EXPECT_EQ( bottom.HillHeight( 90 ), Px( 0 ) );
 	EXPECT_FALSE( bottom.BlackHillLocation( 90 ).IsDefined() );
 	EXPECT_EQ( bottom.BlackHillWidth( 90 ), Px( 0 ) );
@@ -519,7 +519,7 @@ TEST( ContourParts, UndefinedOnesRaiseErrors )
 
 	// A part that crosses its chord, one that stays at a pixel, and ends on different contours.
 	const CContourImage wave( ImageFromText( ".##.....\n####.###\n########" ) );
-	const CSingleContourPart crossing = partBetween( wave, { 0, 1 }, { 7, 1 } );
+	const CSingleContourPart crossing = PartBetween( wave, { 0, 1 }, { 7, 1 } );
 	EXPECT_EQ( ErrorOf( [&] { crossing.AreaOfHill(); } ), "The contour is crossing its chord" );
 	const CContourPixel pixel( image.FirstContour(), 0 );
 	EXPECT_EQ( ErrorOf( [&] { CSingleContourPart( pixel, pixel ).ContourDirection(); } ),

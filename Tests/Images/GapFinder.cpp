@@ -8,7 +8,7 @@ namespace {
 constexpr int noLimit = 1000000;
 
 // The gaps as text, "left-right" each; empty ones can be left out.
-std::string textOf( const CGapFinder& finder, bool withEmpty = true )
+std::string TextOf( const CGapFinder& finder, bool withEmpty = true )
 {
 	std::string text;
 	for( const CGap& gap : finder.Gaps() ) {
@@ -29,7 +29,7 @@ TEST( GapFinder, StraightCorridorsAreTheGapsOfTheProjection )
 		EXPECT_EQ( corridors.MergeGaps(), image->Width() );
 		CGapFinder projection( image, 0, noLimit, 0 );
 		projection.FindGaps();
-		EXPECT_EQ( textOf( corridors, false ), textOf( projection, false ) );
+		EXPECT_EQ( TextOf( corridors, false ), TextOf( projection, false ) );
 		EXPECT_EQ( corridors.GetInkWidth(), projection.GetInkWidth() );
 
 		int inkWidth = 0;
@@ -78,7 +78,7 @@ TEST( GapFinder, FindsBentCorridors )
 		CGapFinder finder( ImageFromText( c.picture ), c.tolerance, 100, c.mergeDistance );
 		ASSERT_TRUE( finder.FindWhiteCorridors() );
 		finder.MergeGaps();
-		EXPECT_EQ( textOf( finder ), c.gaps ) << "case " << &c - cases;
+		EXPECT_EQ( TextOf( finder ), c.gaps ) << "case " << &c - cases;
 	}
 }
 
@@ -102,7 +102,7 @@ TEST( GapFinder, AWhiteLineIsOneGap )
 	CGapFinder finder( ImageFromText( "...\n..." ), 3, 20, 0 );
 	ASSERT_TRUE( finder.FindWhiteCorridors() );
 	EXPECT_EQ( finder.MergeGaps(), 3 );
-	EXPECT_EQ( textOf( finder ), "0-3 " );
+	EXPECT_EQ( TextOf( finder ), "0-3 " );
 	EXPECT_EQ( finder.GetInkWidth(), 0 );
 	EXPECT_INTERNAL_ERROR( CGapFinder( nullptr, 3, 20, 0 ).FindGaps() );
 }

@@ -25,29 +25,29 @@ const char* const ringAndBlots = R"(
 // Its walls are one pixel thick: each pixel of them lies on both contours.
 const char* const thinRing = "0,0 8,0 8,8 0,8 0,0";
 
-std::string block( int width, int height )
+std::string Block( int width, int height )
 {
 	return TextFromImage( ImageFromRows( std::vector<std::string>( height, std::string( width, '#' ) ) ) );
 }
 
-std::string textOf( CImagePoint p )
+std::string TextOf( CImagePoint p )
 {
 	return std::to_string( p.x ) + ',' + std::to_string( p.y );
 }
 
-std::string textOf( CContourPixel pixel )
+std::string TextOf( CContourPixel pixel )
 {
-	return !pixel.IsDefined() ? "none" : textOf( pixel.Point() ) + ( pixel.Contour()->IsBlackInside() ? "" : " hole" );
+	return !pixel.IsDefined() ? "none" : TextOf( pixel.Point() ) + ( pixel.Contour()->IsBlackInside() ? "" : " hole" );
 }
 
-std::string textOf( CImageRect rect )
+std::string TextOf( CImageRect rect )
 {
-	return textOf( CImagePoint( rect.left, rect.top ) ) + ' ' + textOf( CImagePoint( rect.right, rect.bottom ) );
+	return TextOf( CImagePoint( rect.left, rect.top ) ) + ' ' + TextOf( CImagePoint( rect.right, rect.bottom ) );
 }
 
-std::string textOf( const CConnectedContour* contour )
+std::string TextOf( const CConnectedContour* contour )
 {
-	return contour->IsDefined() ? textOf( contour->Rect() ) : "none";
+	return contour->IsDefined() ? TextOf( contour->Rect() ) : "none";
 }
 
 } // namespace
@@ -60,12 +60,12 @@ TEST( ImageTools, NearestPixel )
 	const struct { CImagePoint From; const char* Pixel; } cases[] = {
 		{ { 10, 3 }, "11,3" }, { { 20, 8 }, "14,8" }, { { 6, 4 }, "7,4 hole" }, { { 4, 3 }, "3,3" }, { { 0, 3 }, "0,3" } };
 	for( const auto& [from, pixel] : cases ) {
-		EXPECT_EQ( textOf( c.Tools().TakeNearestPoint( from ) ), pixel ) << textOf( from );
+		EXPECT_EQ( TextOf( c.Tools().TakeNearestPoint( from ) ), pixel ) << TextOf( from );
 	}
 	// Of two contours through the pixel the one that faces the point.
 	const CTestCharacter thin( thinRing );
-	EXPECT_EQ( textOf( thin.Tools().TakeNearestPoint( { 2, 4 } ) ), "0,4 hole" );
-	EXPECT_EQ( textOf( thin.Tools().TakeNearestPoint( { -2, 4 } ) ), "0,4" );
+	EXPECT_EQ( TextOf( thin.Tools().TakeNearestPoint( { 2, 4 } ) ), "0,4 hole" );
+	EXPECT_EQ( TextOf( thin.Tools().TakeNearestPoint( { -2, 4 } ) ), "0,4" );
 }
 
 TEST( ImageTools, NearestPixelInADirectionOrSector )
@@ -75,16 +75,16 @@ TEST( ImageTools, NearestPixelInADirectionOrSector )
 		{ { 0, 3 }, 0, "1,3 hole" }, { { 1, 3 }, 180, "0,3" }, { { 12, 3 }, 90, "12,4" }, { { 12, 3 }, 270, "12,2" },
 		{ { 11, 2 }, 45, "13,4" }, { { 10, 3 }, 0, "none" } };
 	for( const auto& [from, direction, pixel] : rays ) {
-		EXPECT_EQ( textOf( c.Tools().TakeNearestPoint( from, direction ) ), pixel ) << textOf( from ) << ' ' << direction;
+		EXPECT_EQ( TextOf( c.Tools().TakeNearestPoint( from, direction ) ), pixel ) << TextOf( from ) << ' ' << direction;
 	}
 
-	const CTestCharacter solid( block( 9, 7 ), "2,3 6,3" );
+	const CTestCharacter solid( Block( 9, 7 ), "2,3 6,3" );
 	const struct { TDirection From, To; const char* Pixel; } sectors[] = {
 		{ -30, 30, "8,3" }, { -30, 100, "2,6" }, { -100, 30, "2,0" }, { 20, 60, "4,6" }, { 170, -170, "0,3" } };
 	for( const auto& [from, to, pixel] : sectors ) {
-		EXPECT_EQ( textOf( solid.Tools().TakeNearestPoint( { 2, 3 }, from, to ) ), pixel ) << from << ' ' << to;
+		EXPECT_EQ( TextOf( solid.Tools().TakeNearestPoint( { 2, 3 }, from, to ) ), pixel ) << from << ' ' << to;
 	}
-	EXPECT_EQ( textOf( solid.Tools().TakeNearestPoint( { -2, 3 }, -30, 30 ) ), "none" );
+	EXPECT_EQ( TextOf( solid.Tools().TakeNearestPoint( { -2, 3 }, -30, 30 ) ), "none" );
 }
 
 TEST( ImageTools, ColourChangesAlongRays )
@@ -102,9 +102,9 @@ TEST( ImageTools, ColourChangesAlongRays )
 		{ { -5, 3 }, 180, "none", "none" }, { { 20, 3 }, 0, "none", "none" },
 		{ { 12, -9 }, -90, "none", "none" }, { { 12, 20 }, 90, "none", "none" } };
 	for( const auto& [from, direction, toBlack, toWhite] : rays ) {
-		SCOPED_TRACE( textOf( from ) + ' ' + std::to_string( direction ) );
-		EXPECT_EQ( textOf( c.Tools().FindContourPixelFromWhiteToBlack( CImageLine( from, direction ) ) ), toBlack );
-		EXPECT_EQ( textOf( c.Tools().FindContourPixelFromBlackToWhite( CImageLine( from, direction ) ) ), toWhite );
+		SCOPED_TRACE( TextOf( from ) + ' ' + std::to_string( direction ) );
+		EXPECT_EQ( TextOf( c.Tools().FindContourPixelFromWhiteToBlack( CImageLine( from, direction ) ) ), toBlack );
+		EXPECT_EQ( TextOf( c.Tools().FindContourPixelFromBlackToWhite( CImageLine( from, direction ) ) ), toWhite );
 	}
 	EXPECT_EQ( c.Tools().TotalNumberOfIntersections( CImageLine( CImagePoint( 0, 3 ), 0 ) ), 7 );
 	EXPECT_EQ( c.Tools().TotalNumberOfIntersections( CImageLine( CImagePoint( 10, 3 ), 180 ) ), 6 );
@@ -114,16 +114,16 @@ TEST( ImageTools, ColourChangesAlongRays )
 TEST( ImageTools, ExtremePixels )
 {
 	const CTestCharacter c( ringAndBlots, "0,0 8,0" );
-	EXPECT_EQ( textOf( c.Tools().GetRasterFrame() ), "-1,-1 15,9" );
+	EXPECT_EQ( TextOf( c.Tools().GetRasterFrame() ), "-1,-1 15,9" );
 	const struct { CImageRect Rect; TDirection Direction; const char* Pixel; } cases[] = {
 		{ everywhere, 45, "14,8" }, { everywhere, 135, "0,7" }, { everywhere, -135, "0,0" }, { everywhere, 315, "13,2" },
 		{ { 9, 0, 15, 5 }, 45, "13,4" }, { { 2, 3, 7, 3 }, 0, "7,3 hole" }, { { 9, 0, 10, 9 }, 0, "none" } };
 	for( const auto& [rect, direction, pixel] : cases ) {
-		EXPECT_EQ( textOf( c.Tools().ExtremumInRect( rect, direction ) ), pixel ) << textOf( rect ) << ' ' << direction;
+		EXPECT_EQ( TextOf( c.Tools().ExtremumInRect( rect, direction ) ), pixel ) << TextOf( rect ) << ' ' << direction;
 	}
 	const CTestCharacter thin( thinRing );
-	EXPECT_EQ( textOf( thin.Tools().ExtremumInRect( { 0, 4, 0, 4 }, 0 ) ), "0,4 hole" );
-	EXPECT_EQ( textOf( thin.Tools().ExtremumInRect( { 0, 4, 0, 4 }, 180 ) ), "0,4" );
+	EXPECT_EQ( TextOf( thin.Tools().ExtremumInRect( { 0, 4, 0, 4 }, 0 ) ), "0,4 hole" );
+	EXPECT_EQ( TextOf( thin.Tools().ExtremumInRect( { 0, 4, 0, 4 }, 180 ) ), "0,4" );
 }
 
 TEST( ImageTools, TheBlackBehindAPixel )
@@ -143,7 +143,7 @@ TEST( ImageTools, TheBlackBehindAPixel )
 		{ { 6, 0 }, 90 }, { { 4, 6 }, -90 }, { { 0, 3 }, 0 }, { { 8, 3 }, 180 }, { { 0, 6 }, -45 }, { { 8, 6 }, 225 },
 		{ { 3, 1 }, 67 }, { { 4, 0 }, 75 }, { { 5, 0 }, 84 } };
 	for( const auto& [point, direction] : cases ) {
-		EXPECT_EQ( tools.PerpendicularToBlack( tools.TakeNearestPoint( point ) ), direction ) << textOf( point );
+		EXPECT_EQ( tools.PerpendicularToBlack( tools.TakeNearestPoint( point ) ), direction ) << TextOf( point );
 	}
 	EXPECT_EQ( tools.DirectionOfBlack( tools.TakeNearestPoint( { 4, 6 } ) ), -180 );
 	EXPECT_EQ( tools.ThicknessInPoint( tools.TakeNearestPoint( { 6, 0 } ) ), Px( 7 ) );
@@ -176,9 +176,9 @@ TEST( ImageTools, MassInRectangles )
 		{ { 15, 20, 24, 29 }, 0, "17,25", 5120, 5120 },
 		{ { 5, 22, 9, 25 }, 0, "9,24", 2560, 2048 } };			// only the border around the image
 	for( const auto& [rect, area, centre, fromLeft, fromTop] : cases ) {
-		SCOPED_TRACE( textOf( rect ) );
+		SCOPED_TRACE( TextOf( rect ) );
 		EXPECT_EQ( tools.AreaInRect( rect ), area );
-		EXPECT_EQ( textOf( tools.CenterOfMass( rect ) ), centre );
+		EXPECT_EQ( TextOf( tools.CenterOfMass( rect ) ), centre );
 		EXPECT_EQ( tools.DistanceFromLeftToCenterOfMass( rect ).Raw(), fromLeft );
 		EXPECT_EQ( tools.DistanceFromTopToCenterOfMass( rect ).Raw(), fromTop );
 	}
@@ -195,7 +195,7 @@ TEST( ImageTools, MassInRectangles )
 
 TEST( ImageTools, ThicknessOfStrokes )
 {
-	const CTestCharacter bar( block( 10, 3 ), "1,1 9,1" );
+	const CTestCharacter bar( Block( 10, 3 ), "1,1 9,1" );
 	CImageTools& tools = bar.Tools();
 	EXPECT_EQ( tools.ThicknessInRect( everywhere ).Raw(), 2704 );
 	EXPECT_EQ( tools.VectorLineThickness().Raw(), 30 * 1024 / 8 );
@@ -217,23 +217,23 @@ TEST( ImageTools, ContoursAsATree )
 	CConnectedContour* const ring = tools.GetBiggestContour( everywhere );
 	CConnectedContour* const hole = tools.GetInternalContour( ring, everywhere );
 	CConnectedContour* const dot = tools.GetInternalContour( hole, everywhere );
-	EXPECT_EQ( textOf( ring ), "0,0 8,7" );
-	EXPECT_EQ( textOf( hole ), "1,1 7,6" );
-	EXPECT_EQ( textOf( dot ), "3,3 3,3" );
-	EXPECT_EQ( textOf( tools.GetBiggestContour( { 1, 0, 14, 8 } ) ), "11,2 13,4" );
-	EXPECT_EQ( textOf( tools.GetBiggestContour( { 1, 0, 12, 8 } ) ), "none" );
-	EXPECT_EQ( textOf( tools.GetInternalContour( ring, { 2, 2, 6, 5 } ) ), "none" );
+	EXPECT_EQ( TextOf( ring ), "0,0 8,7" );
+	EXPECT_EQ( TextOf( hole ), "1,1 7,6" );
+	EXPECT_EQ( TextOf( dot ), "3,3 3,3" );
+	EXPECT_EQ( TextOf( tools.GetBiggestContour( { 1, 0, 14, 8 } ) ), "11,2 13,4" );
+	EXPECT_EQ( TextOf( tools.GetBiggestContour( { 1, 0, 12, 8 } ) ), "none" );
+	EXPECT_EQ( TextOf( tools.GetInternalContour( ring, { 2, 2, 6, 5 } ) ), "none" );
 	EXPECT_EQ( tools.GetExternalContour( dot )->Contour(), hole->Contour() );
 	EXPECT_EQ( tools.GetExternalContour( hole )->Contour(), ring->Contour() );
 	CConnectedContour* const none = tools.GetExternalContour( ring );
-	EXPECT_EQ( textOf( none ), "none" );
-	EXPECT_EQ( textOf( tools.GetExternalContour( none ) ), "none" );
+	EXPECT_EQ( TextOf( none ), "none" );
+	EXPECT_EQ( TextOf( tools.GetExternalContour( none ) ), "none" );
 	EXPECT_EQ( ErrorOf( [&] { tools.GetInternalContour( none, everywhere ); } ), "The contour is undefined" );
 
 	// Two of one size leave none the biggest, until a bigger one comes.
 	const CTestCharacter twins( "##.##.###\n##.##.###", "0,0 1,0" );
-	EXPECT_EQ( textOf( twins.Tools().GetBiggestContour( { 0, 0, 5, 1 } ) ), "none" );
-	EXPECT_EQ( textOf( twins.Tools().GetBiggestContour( everywhere ) ), "6,0 8,1" );
+	EXPECT_EQ( TextOf( twins.Tools().GetBiggestContour( { 0, 0, 5, 1 } ) ), "none" );
+	EXPECT_EQ( TextOf( twins.Tools().GetBiggestContour( everywhere ) ), "6,0 8,1" );
 }
 
 TEST( ImageTools, SetsOfContours )
@@ -298,7 +298,7 @@ TEST_F( CrossWithHook, Counts )
 		{ { 10, 20 }, 10, 2 }, { { 10, 20 }, 11, 1 }, { { 0, 20 }, 99, 1 } };
 	for( const auto& [point, minLength, count] : cases ) {
 		EXPECT_EQ( tools.OutgoingEdgesCount( c.IndexOf( point ), Px( minLength ) ), count )
-			<< textOf( point ) << ' ' << minLength;
+			<< TextOf( point ) << ' ' << minLength;
 	}
 	EXPECT_EQ( ErrorOf( [&] { tools.OutgoingEdgesCount( NOT_FOUND, 0 ); } ), "The point is undefined" );
 	EXPECT_EQ( tools.NumberOfNonNakedVertices(), 2 );
@@ -314,7 +314,7 @@ TEST_F( CrossWithHook, EdgesThatRaysHit )
 		{ { 25, 30 }, 0, "none" } };
 	for( const auto& [from, direction, edge] : rays ) {
 		const CImageSegment found = tools.FindImageSegment( CImageLine( from, direction ) );
-		EXPECT_EQ( found.IsDefined() ? textOf( found.Rect() ) : "none", edge ) << textOf( from ) << ' ' << direction;
+		EXPECT_EQ( found.IsDefined() ? TextOf( found.Rect() ) : "none", edge ) << TextOf( from ) << ' ' << direction;
 	}
 	EXPECT_EQ( ErrorOf( [&] { tools.FindImageSegment( CImageLine( CImagePoint( 0, 0 ), 45 ) ); } ),
 		"The direction angle must be a multiple of 90 degree" );
@@ -345,7 +345,7 @@ TEST( ImageTools, HooksAreSuspicious )
 	for( const auto& [skeleton, hooks] : cases ) {
 		const CTestCharacter c( skeleton );
 		const CCalligraphImageObject* const found = c.Tools().GetSuspiciousSegmentsObject();
-		EXPECT_EQ( found->IsDefined() ? textOf( found->Rect() ) : "none", hooks ) << skeleton;
+		EXPECT_EQ( found->IsDefined() ? TextOf( found->Rect() ) : "none", hooks ) << skeleton;
 	}
 }
 

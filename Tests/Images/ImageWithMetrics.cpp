@@ -12,7 +12,7 @@ struct CBlock {
 	int height;
 };
 
-CRLEImage blocks( int width, std::initializer_list<CBlock> list )
+CRLEImage Blocks( int width, std::initializer_list<CBlock> list )
 {
 	std::vector<std::string> rows;
 	for( const CBlock block : list ) {
@@ -21,7 +21,7 @@ CRLEImage blocks( int width, std::initializer_list<CBlock> list )
 	return ImageFromRows( rows );
 }
 
-CImageWithMetrics metrics( const CRLEImage& image, int baseLine = 10, int letterHeight = 10 )
+CImageWithMetrics Metrics( const CRLEImage& image, int baseLine = 10, int letterHeight = 10 )
 {
 	return { image, baseLine, letterHeight, { 100, 200, 100 + image->Width(), 200 + image->Height() } };
 }
@@ -29,18 +29,18 @@ CImageWithMetrics metrics( const CRLEImage& image, int baseLine = 10, int letter
 TEST( ImageWithMetrics, CutsOffNoiseBelow )
 {
 	// Two pixels, five rows below the letter.
-	CImageWithMetrics image = metrics( blocks( 8, { { 8, 10 }, { 0, 5 }, { 2, 1 } } ) );
+	CImageWithMetrics image = Metrics( Blocks( 8, { { 8, 10 }, { 0, 5 }, { 2, 1 } } ) );
 	const CImageWithMetrics original = image;
 	image.CalculateMetrics( 0, -2 );
-	EXPECT_EQ( TextFromImage( image.Image() ), TextFromImage( blocks( 8, { { 8, 10 } } ) ) );
+	EXPECT_EQ( TextFromImage( image.Image() ), TextFromImage( Blocks( 8, { { 8, 10 } } ) ) );
 	EXPECT_EQ( image.Rect(), ( VObj::CRect{ 100, 200, 108, 210 } ) );
 	EXPECT_EQ( image.RemovedBlack(), 2 );
 	EXPECT_FALSE( image.HasEmptyRow() );
 	EXPECT_EQ( GetRowPixelCounts().total, 80 );
 	EXPECT_EQ( original.Image()->Height(), 16 );
 
-	for( const CRLEImage& kept : { blocks( 8, { { 8, 10 }, { 0, 4 }, { 2, 1 } } ), blocks( 8, { { 8, 10 }, { 0, 5 }, { 3, 1 } } ) } ) {
-		image = metrics( kept );
+	for( const CRLEImage& kept : { Blocks( 8, { { 8, 10 }, { 0, 4 }, { 2, 1 } } ), Blocks( 8, { { 8, 10 }, { 0, 5 }, { 3, 1 } } ) } ) {
+		image = Metrics( kept );
 		image.CalculateMetrics( 0, -2 );
 		EXPECT_EQ( TextFromImage( image.Image() ), TextFromImage( kept ) );
 		EXPECT_TRUE( image.HasEmptyRow() );
@@ -59,7 +59,7 @@ TEST( ImageWithMetrics, CutsOffNoiseAbove )
 		int removed;
 	};
 	for( const CCase c : { CCase{ 33, INT_MAX, 2 }, CCase{ 32, INT_MAX, 0 }, CCase{ 33, 34, 0 }, CCase{ 33, 35, 2 } } ) {
-		CImageWithMetrics image = metrics( blocks( 2, { { 2, 1 }, { 0, c.gap }, { 1, 80 } } ), 114 );
+		CImageWithMetrics image = Metrics( Blocks( 2, { { 2, 1 }, { 0, c.gap }, { 1, 80 } } ), 114 );
 		image.CalculateMetrics( c.topLimit, INT_MAX );
 		EXPECT_EQ( image.RemovedBlack(), c.removed ) << c.gap << " " << c.topLimit;
 		EXPECT_EQ( image.BaseLine(), c.removed > 0 ? 114 - 34 : 114 );
@@ -70,7 +70,7 @@ TEST( ImageWithMetrics, CutsOffNoiseAbove )
 // Another line's black at the edge of this line's image is told by its place, however much it is.
 TEST( ImageWithMetrics, CutsOffOtherLines )
 {
-	const CRLEImage picture = blocks( 9, { { 9, 4 }, { 0, 1 }, { 3, 15 }, { 0, 1 }, { 9, 4 } } );
+	const CRLEImage picture = Blocks( 9, { { 9, 4 }, { 0, 1 }, { 3, 15 }, { 0, 1 }, { 9, 4 } } );
 	struct CCase {
 		bool isWhiteAbove;
 		bool isWhiteBelow;
@@ -104,7 +104,7 @@ TEST( ImageWithMetrics, RefusesToCropTooMuchWidth )
 		bool crops;
 	};
 	for( const CCase c : { CCase{ 14, true }, CCase{ 13, false }, CCase{ 0, false } } ) {
-		CImageWithMetrics image = metrics( picture, 1, c.letterHeight );
+		CImageWithMetrics image = Metrics( picture, 1, c.letterHeight );
 		image.CountRowPixels();
 		EXPECT_EQ( image.CropRows( 0, 3, true ), c.crops ) << c.letterHeight;
 		EXPECT_TRUE( c.crops || image.CropRows( 0, 3, false ) );
@@ -115,12 +115,12 @@ TEST( ImageWithMetrics, RefusesToCropTooMuchWidth )
 
 TEST( ImageWithMetrics, FindsTheJumps )
 {
-	CImageWithMetrics image = metrics( blocks( 10, { { 2, 10 }, { 10, 10 } } ), 20 );
+	CImageWithMetrics image = Metrics( Blocks( 10, { { 2, 10 }, { 10, 10 } } ), 20 );
 	image.CalculateMetrics( 0, -2 );
 	EXPECT_EQ( image.UpperJump(), 11 );
 	EXPECT_EQ( image.LowerJump(), CImageWithMetrics::NoJump );
 
-	image = metrics( blocks( 10, { { 10, 10 }, { 2, 10 } } ), 10 );
+	image = Metrics( Blocks( 10, { { 10, 10 }, { 2, 10 } } ), 10 );
 	image.CalculateMetrics( 0, -2 );
 	EXPECT_EQ( image.UpperJump(), CImageWithMetrics::NoJump );
 	EXPECT_EQ( image.LowerJump(), -1 );
@@ -128,15 +128,15 @@ TEST( ImageWithMetrics, FindsTheJumps )
 
 TEST( ImageWithMetrics, KeepsToItsLimits )
 {
-	CImageWithMetrics highest = metrics( blocks( 1, { { 1, 1200 } } ) );
+	CImageWithMetrics highest = Metrics( Blocks( 1, { { 1, 1200 } } ) );
 	highest.CalculateMetrics( 0, -2 );
 	EXPECT_EQ( highest.ImageHeight(), Px( 1200 ) );
-	CImageWithMetrics tooHigh = metrics( blocks( 1, { { 1, 1201 } } ) );
+	CImageWithMetrics tooHigh = Metrics( Blocks( 1, { { 1, 1201 } } ) );
 	EXPECT_INTERNAL_ERROR( tooHigh.CalculateMetrics( 0, -2 ) );
 	EXPECT_FALSE( tooHigh.CountRowPixels() );
 	EXPECT_EQ( GetRowPixelCounts().total, 0 );
 
-	CImageWithMetrics white = metrics( blocks( 5, { { 0, 5 } } ) );
+	CImageWithMetrics white = Metrics( Blocks( 5, { { 0, 5 } } ) );
 	white.CalculateMetrics( 0, -2 );
 	EXPECT_FALSE( white.Image() );
 	EXPECT_INTERNAL_ERROR( white.CalculateMetrics( 0, -2 ) );

@@ -7,7 +7,7 @@
 
 namespace {
 
-CPolygonSegments polygonOf( const CContour& contour )
+CPolygonSegments PolygonOf( const CContour& contour )
 {
 	CPolygonSegments result;
 	BuildContourPolygon( contour, result );
@@ -19,7 +19,7 @@ CPolygonSegments polygonOf( const CContour& contour )
 TEST( ContourPolygon, BorrowsARowAtColumnZero )
 {
 	const auto polygonAt = []( int x ) {
-		return polygonOf( *CContourImage( ImageFromRows( { "####", ".###", "...#" } ), true, x, 5 ).FirstContour() );
+		return PolygonOf( *CContourImage( ImageFromRows( { "####", ".###", "...#" } ), true, x, 5 ).FirstContour() );
 	};
 	EXPECT_EQ( polygonAt( 5 ), ( CPolygonSegments{
 		{ { 8, 7 }, { 6, 6 } }, { { 6, 6 }, { 5, 5 } }, { { 5, 5 }, { 8, 5 } }, { { 8, 5 }, { 8, 7 } } } ) );
@@ -38,17 +38,17 @@ TEST( ContourPolygon, PassesThroughCorners )
 	)" ), true, 5, 5 );
 	// Around the black it goes through black pixels, in a hole through white ones.
 	const CPolygonSegments outer{ { { 10, 9 }, { 5, 9 } }, { { 5, 9 }, { 5, 6 } }, { { 5, 6 }, { 10, 6 } }, { { 10, 6 }, { 10, 9 } } };
-	EXPECT_EQ( polygonOf( *image.FirstContour() ), outer );
+	EXPECT_EQ( PolygonOf( *image.FirstContour() ), outer );
 	const CPolygonSegments hole{ { { 7, 8 }, { 8, 8 } }, { { 8, 8 }, { 8, 7 } }, { { 8, 7 }, { 7, 7 } }, { { 7, 7 }, { 7, 8 } } };
-	EXPECT_EQ( polygonOf( *image.FirstContour()->FirstChild() ), hole );
+	EXPECT_EQ( PolygonOf( *image.FirstContour()->FirstChild() ), hole );
 
-	EXPECT_TRUE( polygonOf( *CContourImage( ImageFromText( "#" ), true, 5, 5 ).FirstContour() ).empty() );
+	EXPECT_TRUE( PolygonOf( *CContourImage( ImageFromText( "#" ), true, 5, 5 ).FirstContour() ).empty() );
 	CPolygonSegments chain{ { { 0, 0 }, { 9, 0 } }, { { 9, 0 }, { 9, 0 } }, { { 9, 0 }, { 12, 0 } }, { { 12, 0 }, { 12, 5 } } };
 	MergeEqualDirectionSegments( chain );
 	EXPECT_EQ( chain, ( CPolygonSegments{ { { 0, 0 }, { 12, 0 } }, { { 12, 0 }, { 12, 5 } } } ) );
 }
 
-double distanceToSegment( CImagePoint p, const CImageSegment& s )
+double DistanceToSegment( CImagePoint p, const CImageSegment& s )
 {
 	const double dx = s.dest.x - s.source.x;
 	const double dy = s.dest.y - s.source.y;
@@ -65,14 +65,14 @@ TEST( ContourPolygon, IsClosedAndStaysAtTheContour )
 		SCOPED_TRACE( TextFromImage( drawing ) );
 		const CContourImage image( drawing, true, 1, 1 );
 		for( const CContour& contour : CAllContours( image ) ) {
-			const CPolygonSegments polygon = polygonOf( contour );
+			const CPolygonSegments polygon = PolygonOf( contour );
 			for( int i = 0; i < polygon.Size(); i++ ) {
 				EXPECT_EQ( polygon[i].dest, polygon[( i + 1 ) % polygon.Size()].source );
 			}
 			for( const CImagePoint p : contour.Points() ) {
 				double least = polygon.empty() ? 0 : 100;
 				for( const CImageSegment& s : polygon ) {
-					least = std::min( least, distanceToSegment( p, s ) );
+					least = std::min( least, DistanceToSegment( p, s ) );
 				}
 				EXPECT_LE( least, 2.0 );
 			}

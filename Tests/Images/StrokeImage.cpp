@@ -5,7 +5,7 @@
 
 namespace {
 
-CRLEImage strokeImage( const CRLEImage& image, const CStrokeImageParams& params, int letterHeight = 30 )
+CRLEImage StrokeImage( const CRLEImage& image, const CStrokeImageParams& params, int letterHeight = 30 )
 {
 	return CStrokeImage( CImageWithMetrics( image, 0, letterHeight, {} ), params ).Image();
 }
@@ -24,7 +24,7 @@ TEST( StrokeImage, NormalisesSizeSlantAndThickness )
 		}
 		rows.push_back( row );
 	}
-	const CRLEImage image = strokeImage( ImageFromRows( rows ), { 12, 10, CStrokeImageParams::SlantCorrection } );
+	const CRLEImage image = StrokeImage( ImageFromRows( rows ), { 12, 10, CStrokeImageParams::SlantCorrection } );
 	EXPECT_EQ( TextFromImage( image.Transpose() ), DrawnText( R"(
 		###......###
 		###......###
@@ -60,7 +60,7 @@ TEST( StrokeImage, TreatsThinAndLongCharactersByTheirAspect )
 	for( const CCase& c : cases ) {
 		SCOPED_TRACE( &c - cases );
 		const CRLEImage bar = ImageFromRows( std::vector<std::string>( c.height, std::string( c.width, '#' ) ) );
-		CRLEImage image = strokeImage( bar, { 24, 20, c.flags }, c.letterHeight ).Transpose();
+		CRLEImage image = StrokeImage( bar, { 24, 20, c.flags }, c.letterHeight ).Transpose();
 		EXPECT_EQ( image->Width(), 24 );
 		EXPECT_EQ( image->Height(), 20 );
 		VObj::CRect black;
@@ -77,16 +77,16 @@ TEST( StrokeImage, TakesAnyCharacter )
 	for( unsigned seed = 0; seed < 1000; seed++ ) {
 		const CRLEImage source = RandomImage( seed, 1 + seed * 31 % 80, 1 + seed * 17 % 70, 20 + seed % 70, seed * 23 % 95 );
 		if( source.HasBlack() ) {
-			const CRLEImage image = strokeImage( source, { 2 + seed % 40, 2 + seed % 30, seed % 8 }, 5 + seed % 20 );
+			const CRLEImage image = StrokeImage( source, { 2 + seed % 40, 2 + seed % 30, seed % 8 }, 5 + seed % 20 );
 			EXPECT_TRUE( image.IsValid() );
 			EXPECT_EQ( image->Width(), int( 2 + seed % 30 ) );
 			EXPECT_EQ( image->Height(), int( 2 + seed % 40 ) );
 		}
 	}
-	EXPECT_FALSE( strokeImage( nullptr, { 8, 8, 0 } ) );
-	EXPECT_INTERNAL_ERROR( strokeImage( nullptr, { 0, 8, 0 } ) );
-	EXPECT_INTERNAL_ERROR( strokeImage( nullptr, { 8, 0, 0 } ) );
-	EXPECT_INTERNAL_ERROR( strokeImage( ImageFromText( "..." ), { 8, 8, 0 } ) );
+	EXPECT_FALSE( StrokeImage( nullptr, { 8, 8, 0 } ) );
+	EXPECT_INTERNAL_ERROR( StrokeImage( nullptr, { 0, 8, 0 } ) );
+	EXPECT_INTERNAL_ERROR( StrokeImage( nullptr, { 8, 0, 0 } ) );
+	EXPECT_INTERNAL_ERROR( StrokeImage( ImageFromText( "..." ), { 8, 8, 0 } ) );
 }
 
 } // namespace

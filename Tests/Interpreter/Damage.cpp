@@ -14,7 +14,7 @@ namespace {
 const CCode one = Literal<PTD_int>( 1 );
 constexpr uint32_t functionId = 70100;
 
-std::string runWords( std::vector<int32_t> words )
+std::string RunWords( std::vector<int32_t> words )
 {
 	CCode code( PTD_int, {} );
 	code.Words = std::move( words );
@@ -52,10 +52,10 @@ TEST( DamagedPrograms, RaiseInterpreterErrors )
 		{ "a literal that is cut off", { 2 }, "" }
 	};
 	for( const auto& [what, words, error] : cases ) {
-		EXPECT_EQ( runWords( words ), error ) << what;
+		EXPECT_EQ( RunWords( words ), error ) << what;
 	}
 	std::vector<int32_t> deep( 1'000'000, 3 );
-	EXPECT_EQ( runWords( deep ), "The program is nested too deeply" );
+	EXPECT_EQ( RunWords( deep ), "The program is nested too deeply" );
 	CCode adapters = Variable<PTD_Logic>( 0 );
 	for( int i = 0; i < 100; i++ ) {
 		adapters = Adapter( Get( Gather ), adapters, Literal<PTD_Logic>( true ), 0 );
@@ -73,7 +73,7 @@ namespace {
 
 // With all kinds of statements, expressions and literals. Its variables: an object, a truth value, and its own from 2
 // on.
-CCode everything()
+CCode Everything()
 {
 	enum { Again, Out };
 	const CCode self = Variable<PTD_P_CExtendableBase>( 0 );
@@ -103,7 +103,7 @@ CCode everything()
 }
 
 // The same words, with the targets of the jumps in place.
-CCode asWords( const CCode& code )
+CCode AsWords( const CCode& code )
 {
 	CCode result( code.Type, {} );
 	result.Words.resize( code.Words.size() );
@@ -145,7 +145,7 @@ private:
 	std::mt19937 random{ 1 };
 };
 
-std::string loadAndRun( const uint8_t* bytes, int length )
+std::string LoadAndRun( const uint8_t* bytes, int length )
 {
 	static constexpr NativePatternFunction functions[] = { []( CProgramState& state, CTypifiedObjectBase* out )
 		{ NativeResult<PTD_int>( out ) = state.Variables.Get<PTD_int>( 2 ); } };
@@ -171,7 +171,7 @@ std::string loadAndRun( const uint8_t* bytes, int length )
 
 TEST( DamagedPrograms, AlwaysEnd )
 {
-	const CCode program = asWords( everything() );
+	const CCode program = AsWords( Everything() );
 	const CCode function = Block( Variable<PTD_int>( 0 ), { SetVariable( 1, Sum( Variable<PTD_int>( 0 ), one ) ) } );
 	CDamage damage;
 	for( const CTestDuration duration; !duration.IsOver(); ) {
@@ -190,7 +190,7 @@ TEST( DamagedPrograms, AlwaysEnd )
 		if( isFileDamaged ) {
 			bytes[damage.Below( bytes.size() )] = static_cast<uint8_t>( damage.Below( 256 ) );
 		}
-		const std::string error = loadAndRun( bytes.data(), static_cast<int>( bytes.size() ) );
+		const std::string error = LoadAndRun( bytes.data(), static_cast<int>( bytes.size() ) );
 		EXPECT_TRUE( changes != 0 || isFileDamaged || error.empty() ) << error;
 	}
 }

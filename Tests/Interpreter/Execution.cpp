@@ -9,13 +9,13 @@ using namespace TestOperators;
 
 namespace {
 
-CCode number( int value )
+CCode Number( int value )
 {
 	return Literal<PTD_int>( value );
 }
 
 template<int N>
-void expectLiteral( const typename CValueOf<N>::TValue& value, int size )
+void ExpectLiteral( const typename CValueOf<N>::TValue& value, int size )
 {
 	const CCode code = Literal<N>( value );
 	EXPECT_EQ( code.Size(), 4 + size );
@@ -27,7 +27,7 @@ void expectLiteral( const typename CValueOf<N>::TValue& value, int size )
 
 // All the words must be read, and writing the value must give as many.
 template<int N>
-typename CValueOf<N>::TValue literalOfWords( std::initializer_list<int32_t> words )
+typename CValueOf<N>::TValue LiteralOfWords( std::initializer_list<int32_t> words )
 {
 	constexpr int readLiteral = 2;
 	CCode code( static_cast<TTypeId>( N ), { readLiteral } );
@@ -45,20 +45,20 @@ const std::string noValue = ErrorOf( [] { ThrowInterpreterError( ERR_INTERPRETER
 
 TEST( Literals, AreValuesInWholeWords )
 {
-	expectLiteral<PTD_int>( -5, 4 );
-	expectLiteral<PTD_TDistance>( Px( 3 ), 4 );
-	expectLiteral<PTD_Logic>( true, 4 );
-	expectLiteral<PTD_double>( 0.1, 8 );
-	expectLiteral<PTD_CImageRect>( CImageRect( 1, -2, 3, 4 ), 8 );
-	expectLiteral<PTD_CImageVector>( CImageVector( 70000, -1 ), 8 );
-	expectLiteral<PTD_CQuality>( CQuality( 0.25 ), 8 );
-	expectLiteral<PTD_CContourPixel>( CContourPixel(), 16 );
-	expectLiteral<PTD_P_CHypothesis>( nullptr, 8 );
-	expectLiteral<PTD_CString>( "", 4 );
-	expectLiteral<PTD_CString>( "abc", 4 );
-	expectLiteral<PTD_CString>( "abcd", 8 );
-	expectLiteral<PTD_CUnicodeString>( u"а", 4 );
-	expectLiteral<PTD_CUnicodeString>( u"абв", 8 );
+	ExpectLiteral<PTD_int>( -5, 4 );
+	ExpectLiteral<PTD_TDistance>( Px( 3 ), 4 );
+	ExpectLiteral<PTD_Logic>( true, 4 );
+	ExpectLiteral<PTD_double>( 0.1, 8 );
+	ExpectLiteral<PTD_CImageRect>( CImageRect( 1, -2, 3, 4 ), 8 );
+	ExpectLiteral<PTD_CImageVector>( CImageVector( 70000, -1 ), 8 );
+	ExpectLiteral<PTD_CQuality>( CQuality( 0.25 ), 8 );
+	ExpectLiteral<PTD_CContourPixel>( CContourPixel(), 16 );
+	ExpectLiteral<PTD_P_CHypothesis>( nullptr, 8 );
+	ExpectLiteral<PTD_CString>( "", 4 );
+	ExpectLiteral<PTD_CString>( "abc", 4 );
+	ExpectLiteral<PTD_CString>( "abcd", 8 );
+	ExpectLiteral<PTD_CUnicodeString>( u"а", 4 );
+	ExpectLiteral<PTD_CUnicodeString>( u"абв", 8 );
 }
 
 // Word by word as they stand in files, so that reading and writing can't share a mistake.
@@ -67,26 +67,26 @@ TEST( Literals, HaveTheirStoredForms )
 	constexpr int32_t quarter = 0x3FD00000, half = 0x3FE00000;		// the high words of these doubles
 	const auto pair = []( int low, int high ) { return high * 65536 + ( low & 0xFFFF ); };
 
-	EXPECT_EQ( literalOfWords<PTD_CImagePoint>( { pair( -1, 2 ) } ), CImagePoint( -1, 2 ) );
-	const CImageSegment segment = literalOfWords<PTD_CImageSegment>( { pair( 1, 2 ), pair( 3, 4 ) } );
+	EXPECT_EQ( LiteralOfWords<PTD_CImagePoint>( { pair( -1, 2 ) } ), CImagePoint( -1, 2 ) );
+	const CImageSegment segment = LiteralOfWords<PTD_CImageSegment>( { pair( 1, 2 ), pair( 3, 4 ) } );
 	EXPECT_TRUE( segment.source == CImagePoint( 1, 2 ) && segment.dest == CImagePoint( 3, 4 ) );
-	const CImageRect rect = literalOfWords<PTD_CImageRect>( { pair( 1, -2 ), pair( 3, 4 ) } );
+	const CImageRect rect = LiteralOfWords<PTD_CImageRect>( { pair( 1, -2 ), pair( 3, 4 ) } );
 	EXPECT_TRUE( rect.left == 1 && rect.top == -2 && rect.right == 3 && rect.bottom == 4 );
-	const CImageLine line = literalOfWords<PTD_CImageLine>( { pair( 5, 6 ), -45 } );
+	const CImageLine line = LiteralOfWords<PTD_CImageLine>( { pair( 5, 6 ), -45 } );
 	EXPECT_TRUE( line.GetPoint() == CImagePoint( 5, 6 ) && line.GetAngle() == -45 );
-	const CImageVector vector = literalOfWords<PTD_CImageVector>( { 70000, -1 } );
+	const CImageVector vector = LiteralOfWords<PTD_CImageVector>( { 70000, -1 } );
 	EXPECT_TRUE( vector.GetX() == 70000 && vector.GetY() == -1 );
-	EXPECT_FALSE( literalOfWords<PTD_Logic>( { 0x7F7F7F00 } ) );
+	EXPECT_FALSE( LiteralOfWords<PTD_Logic>( { 0x7F7F7F00 } ) );
 
-	const auto boundary = literalOfWords<PTD_CFuzzyAngleBoundary>( { -7, 9, 0, half } );
+	const auto boundary = LiteralOfWords<PTD_CFuzzyAngleBoundary>( { -7, 9, 0, half } );
 	EXPECT_TRUE( boundary.Lower() == -7 && boundary.Upper() == 9 && boundary.Quality().Double() == 0.5 );
-	const auto range = literalOfWords<PTD_CFuzzyDistanceRange>( { 1024, 2048, 3072, 4096, 0, half, 0, quarter } );
+	const auto range = LiteralOfWords<PTD_CFuzzyDistanceRange>( { 1024, 2048, 3072, 4096, 0, half, 0, quarter } );
 	for( int i = 0; i < 4; i++ ) {
 		EXPECT_EQ( range.Point( i ), Px( i + 1 ) );
 	}
 	EXPECT_TRUE( range.LeftQuality().Double() == 0.5 && range.RightQuality().Double() == 0.25 );
 
-	const auto fitting = literalOfWords<PTD_CLocalizerQualityCalculator>( { 0, half, pair( -45, 90 ), 7, 7, 7, 0, quarter } );
+	const auto fitting = LiteralOfWords<PTD_CLocalizerQualityCalculator>( { 0, half, pair( -45, 90 ), 7, 7, 7, 0, quarter } );
 	EXPECT_TRUE( fitting.Quality().Double() == 0.5 && fitting.ShortChainPenalty().Double() == 0.25 );
 	EXPECT_TRUE( fitting.SegmentDirection() == -45 && fitting.Place() == 90 && fitting.Owner() == nullptr );
 }
@@ -99,8 +99,8 @@ TEST( Blocks, GiveWhatTheyLeaveInTheirVariable )
 	EXPECT_EQ( program.State.Position(), 36 );
 	EXPECT_EQ( program.State.Variables.Count(), 1 );		// the result's variable lives on
 
-	const CCode leavesTwo = Block( number( 5 ), { CreateVariable( number( 1 ) ), CreateVariable() } );
-	CTestProgram untouched( Sum( leavesTwo, number( 1 ) ) );
+	const CCode leavesTwo = Block( Number( 5 ), { CreateVariable( Number( 1 ) ), CreateVariable() } );
+	CTestProgram untouched( Sum( leavesTwo, Number( 1 ) ) );
 	EXPECT_EQ( untouched.Run<PTD_int>(), 6 );
 	EXPECT_EQ( untouched.State.Variables.Count(), 1 );
 	CTestProgram dropped( Drop( leavesTwo ) );
@@ -116,18 +116,18 @@ TEST( Blocks, Loop )
 {
 	enum { Again, Out };
 	const CCode n = Variable<PTD_int>( 0 ), sum = Variable<PTD_int>( 1 ), i = Variable<PTD_int>( 2 );
-	CTestProgram program( Block( number( 0 ), {
-		CreateVariable( number( 0 ) ),
+	CTestProgram program( Block( Number( 0 ), {
+		CreateVariable( Number( 0 ) ),
 		Label( Again ),
 		JumpIfFalse( IsLess( i, n ), Out ),
 		Begin(),
 			CreateVariable( Sum( sum, i ) ),
 			SetVariable( 1, Variable<PTD_int>( 3 ) ),
-			SetVariable( 2, Sum( i, number( 1 ) ) ),
+			SetVariable( 2, Sum( i, Number( 1 ) ) ),
 		End(),
 		Jump( Again ),
 		Label( Out ),
-		CreateVariable( number( 9 ) ),
+		CreateVariable( Number( 9 ) ),
 		SetVariable( 3, sum )
 	} ) );
 	program.State.Variables.Push<PTD_int>( 100 );
@@ -139,12 +139,12 @@ TEST( Variables, AreEmptyUntilTheyAreSet )
 {
 	const CCode read = Variable<PTD_int>( 1 );
 	auto run = [&]( std::initializer_list<CCode> statements ) {
-		CTestProgram program( Block( number( 3 ), statements ) );
+		CTestProgram program( Block( Number( 3 ), statements ) );
 		return program.Run<PTD_int>();
 	};
 	EXPECT_EQ( ErrorOf( [&] { run( { CreateVariable(), SetVariable( 0, read ) } ); } ), noValue );
 	EXPECT_EQ( ErrorOf( [&] { run( { SetVariable( 0, read ) } ); } ), noValue );
-	EXPECT_EQ( run( { CreateVariable(), SetVariable( 1, number( 8 ) ), SetVariable( 0, read ) } ), 8 );
+	EXPECT_EQ( run( { CreateVariable(), SetVariable( 1, Number( 8 ) ), SetVariable( 0, read ) } ), 8 );
 	const CCode angle = Literal<PTD_TAngle>( 8 );
 	EXPECT_EQ( ErrorOf( [&] { run( { SetVariable( 0, angle ) } ); } ), "The value has another type" );
 }
@@ -163,7 +163,7 @@ TEST( Operators, EvaluateOnlyWhatIsNeeded )
 {
 	const CCode yes = Literal<PTD_Logic>( true ), no = Literal<PTD_Logic>( false );
 	const CCode bad = Operator( Get( Fail ), {} );
-	const CCode badLogic = IsLess( bad, number( 0 ) );
+	const CCode badLogic = IsLess( bad, Number( 0 ) );
 	const struct { CCode code; bool value; } logic[] = {
 		{ Operator( Get( And ), { no, badLogic } ), false }, { Operator( Get( And ), { yes, yes } ), true },
 		{ Operator( Get( Or ), { yes, badLogic } ), true }, { Operator( Get( Or ), { no, no } ), false },
@@ -174,7 +174,7 @@ TEST( Operators, EvaluateOnlyWhatIsNeeded )
 		EXPECT_EQ( program.Run<PTD_Logic>(), value );
 		EXPECT_EQ( program.State.Position(), code.Size() );
 	}
-	CTestProgram sum( Sum( If( yes, number( 4 ), bad ), If( no, bad, number( 5 ) ) ) );
+	CTestProgram sum( Sum( If( yes, Number( 4 ), bad ), If( no, bad, Number( 5 ) ) ) );
 	EXPECT_EQ( sum.Run<PTD_int>(), 9 );
 	CTestProgram needed( Operator( Get( And ), { yes, badLogic } ) );
 	EXPECT_EQ( ErrorOf( [&] { needed.Run<PTD_Logic>(); } ), "evaluated" );
@@ -222,7 +222,7 @@ TEST( Objects, HaveMethods )
 	CObjectWithMethod object;
 	const CCode self = Variable<PTD_P_CExtendableBase>( 0 );
 	CTestProgram call( Method( PTD_CString, 6, self,
-		{ Sum( number( 1 ), number( 2 ) ), Literal<PTD_CString>( "a" ), Literal<PTD_Logic>( true ) } ) );
+		{ Sum( Number( 1 ), Number( 2 ) ), Literal<PTD_CString>( "a" ), Literal<PTD_Logic>( true ) } ) );
 	call.State.Variables.Push<PTD_P_CExtendableBase>( &object );
 	EXPECT_EQ( call.Run<PTD_CString>(), "6 yes a3" );
 
@@ -236,10 +236,10 @@ TEST( Objects, HaveFields )
 {
 	CVariablesStack object;
 	const CCode self = Variable<PTD_P_CExtendableBase>( 0 );
-	CTestProgram program( Block( number( 0 ), {
+	CTestProgram program( Block( Number( 0 ), {
 		CreateField( PTD_CString, self ),
-		SetField( 0, self, number( 5 ) ),
-		SetVariable( 1, Sum( Field( PTD_int, 0, self ), number( 1 ) ) )
+		SetField( 0, self, Number( 5 ) ),
+		SetVariable( 1, Sum( Field( PTD_int, 0, self ), Number( 1 ) ) )
 	} ) );
 	program.State.Variables.Push<PTD_P_CExtendableBase>( &object );
 	EXPECT_EQ( program.Run<PTD_int>(), 6 );
@@ -282,7 +282,7 @@ TEST( NativeCode, ReadsVariablesAndWritesTheResult )
 TEST( Errors, TellTheLine )
 {
 	const CCode bad = Operator( Get( Fail ), {} );
-	CTestProgram program( Sum( Sum( number( 1 ), number( 2 ) ), bad ) );
+	CTestProgram program( Sum( Sum( Number( 1 ), Number( 2 ) ), bad ) );
 	const int failure = program.Expression.Code.Size();
 	auto lineAt = [&]( std::initializer_list<CSourceLine> lines ) {
 		program.Expression.SourceLines = lines;

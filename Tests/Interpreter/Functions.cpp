@@ -9,7 +9,7 @@ using VObj::CMemoryFile;
 
 namespace {
 
-void load( CProgramWithUserFunctions& program, const CCode& code, const std::vector<CTestFunction>& functions )
+void Load( CProgramWithUserFunctions& program, const CCode& code, const std::vector<CTestFunction>& functions )
 {
 	CMemoryFile file( u"program" );
 	CArchive out( file, CArchive::store );
@@ -21,7 +21,7 @@ void load( CProgramWithUserFunctions& program, const CCode& code, const std::vec
 	EXPECT_EQ( in.BytesLeft(), 0 );
 }
 
-int run( CProgramWithUserFunctions& program )
+int RunProgram( CProgramWithUserFunctions& program )
 {
 	CProgramState state;
 	state.Init( program.Expression, nullptr, 0 );
@@ -44,8 +44,8 @@ TEST( UserFunctions, TakeVariablesAndArguments )
 	const CCode body = Block( Sum( Sum( first, second ), third ), { SetVariable( 0, one ) } );
 	const CCode code = Sum( Call( PTD_int, 70001, { Sum( one, one ) } ), first );
 	const std::vector<CTestFunction> functions{ { 70001, PTD_int, parameters, body } };
-	load( program, code, functions );
-	EXPECT_EQ( run( program ), 402 + 100 );
+	Load( program, code, functions );
+	EXPECT_EQ( RunProgram( program ), 402 + 100 );
 	EXPECT_EQ( program.Functions[0]->ResultType(), PTD_int );
 	EXPECT_EQ( program.Functions[0]->Name(), u"function" );
 
@@ -63,37 +63,37 @@ TEST( UserFunctions, ExistAsLongAsTheirProgram )
 {
 	const std::vector<CTestFunction> functions{ { 70002, PTD_int, {}, one } };
 	CProgramWithUserFunctions caller;
-	load( caller, Call( PTD_int, 70002, {} ), {} );
-	EXPECT_INTERNAL_ERROR( run( caller ) );
+	Load( caller, Call( PTD_int, 70002, {} ), {} );
+	EXPECT_INTERNAL_ERROR( RunProgram( caller ) );
 	{
 		CProgramWithUserFunctions program;
-		load( program, one, functions );
-		load( program, one, functions );		// in place of the first ones
-		EXPECT_EQ( run( caller ), 1 );
+		Load( program, one, functions );
+		Load( program, one, functions );		// in place of the first ones
+		EXPECT_EQ( RunProgram( caller ), 1 );
 		CProgramWithUserFunctions other;
-		EXPECT_INTERNAL_ERROR( load( other, one, functions ) );
-		EXPECT_EQ( run( caller ), 1 );			// the failed load took nothing away
+		EXPECT_INTERNAL_ERROR( Load( other, one, functions ) );
+		EXPECT_EQ( RunProgram( caller ), 1 );			// the failed load took nothing away
 	}
-	EXPECT_INTERNAL_ERROR( run( caller ) );
+	EXPECT_INTERNAL_ERROR( RunProgram( caller ) );
 }
 
 TEST( UserFunctions, KeepTheirCallersVariablesAlive )
 {
 	CProgramWithUserFunctions program;
 	const CCode text = Literal<PTD_CString>( "a text that is longer than others" );
-	load( program, Block( one, {
+	Load( program, Block( one, {
 		CreateVariable( text ),
 		CreateVariable( Call( PTD_CString, 70003, {} ) ),
 		CreateVariable( Variable<PTD_CString>( 4 ) )
 	} ), { { 70003, PTD_CString, {}, Block( text, { CreateVariable( text ) } ) } } );
-	EXPECT_EQ( run( program ), 1 );
+	EXPECT_EQ( RunProgram( program ), 1 );
 }
 
 TEST( UserFunctions, CantRecurForEver )
 {
 	CProgramWithUserFunctions program;
-	load( program, Call( PTD_int, 70004, {} ), { { 70004, PTD_int, {}, Call( PTD_int, 70004, {} ) } } );
-	EXPECT_EQ( ErrorOf( [&] { run( program ); } ), "The program is nested too deeply" );
+	Load( program, Call( PTD_int, 70004, {} ), { { 70004, PTD_int, {}, Call( PTD_int, 70004, {} ) } } );
+	EXPECT_EQ( ErrorOf( [&] { RunProgram( program ); } ), "The program is nested too deeply" );
 }
 
 TEST( UserFunctions, OfDamagedFilesAreRefused )

@@ -2,7 +2,7 @@
 
 namespace {
 
-int fail()
+int Fail()
 {
 	ThrowInterpreterError( "evaluated" );
 }
@@ -13,14 +13,14 @@ const COperatorRow rows[] = {
 	SHORT_CIRCUIT( 2, Logic, "&&", ( _0 ) && ( _1 ) )
 	SHORT_CIRCUIT( 3, Logic, "||", ( _0 ) || ( _1 ) )
 	ADAPTER( 4, Logic, "@adapter", LogicAdapter( ( _0 ), ( _1 ) ) )
-	FUNCTION( 5, int, "fail", (), fail() )
+	FUNCTION( 5, int, "fail", (), Fail() )
 	METHOD( 6, CImagePoint, "middle", ( CImageRect, CFixedNumber, CFixedNumber ),
 		( _0 ).GetMiddlePoint( ( _1 ), ( _2 ) ) )
 	METHOD( 7, Logic, "isThere", ( P_CHypothesis ), ( _0 ) != nullptr )
 };
 
 // Bound behind the operators of the language, whose indices stay as they are.
-COperationTable bind()
+COperationTable Bind()
 {
 	Code::FindOperator( "@if", PTD_int );
 	COperationTable table;
@@ -35,6 +35,6 @@ COperationTable bind()
 
 const OperatorRecord& TestOperators::Get( TId id )
 {
-	static const COperationTable table = bind();
+	static const COperationTable table = Bind();
 	return table.Records[id];
 }

@@ -34,7 +34,7 @@ class CLineWithPiece : public CDrawnLine {
 public:
 	static constexpr int BaseLine = 40;
 
-	CLineWithPiece( const CRect& piece, int gap, int pen ) : CDrawnLine( draw( piece, gap ) )
+	CLineWithPiece( const CRect& piece, int gap, int pen ) : CDrawnLine( Draw( piece, gap ) )
 	{
 		description.Height = 20;
 		description.BaseLine = baseRow = BaseLine;
@@ -53,7 +53,7 @@ private:
 	static constexpr int width = 100;
 	static constexpr int letterWidth = 10;
 
-	static CRLEImage draw( const CRect& piece, int gap )
+	static CRLEImage Draw( const CRect& piece, int gap )
 	{
 		std::vector<std::string> rows( 60, std::string( width, '.' ) );
 		for( const CRect& rect : { piece, CRect( piece.right + gap, 20, piece.right + gap + letterWidth, BaseLine ) } ) {
@@ -65,7 +65,7 @@ private:
 	}
 };
 
-std::string textBetween( const CRLEBound& left, const CRLEBound& right )
+std::string TextBetween( const CRLEBound& left, const CRLEBound& right )
 {
 	CPoint origin;
 	return TextFromImage( ExtractImageBetweenBounds( left, right, false, 0, origin ) );
@@ -85,8 +85,8 @@ TEST( RLEBound, PartsInkAtStraightAndAtBentGaps )
 	const CRLEBound bent = line.BoundAt( 4, 3 );
 	const CRLEBound further = line.BoundAt( 8, 8 );
 	EXPECT_FALSE( bent.IsCrossing() );
-	EXPECT_EQ( textBetween( start, bent ), DrawnText( "##..\n####\n#...\n#..." ) );
-	EXPECT_EQ( textBetween( bent, further ), DrawnText( "..###\n..##.\n..##.\n##..." ) );
+	EXPECT_EQ( TextBetween( start, bent ), DrawnText( "##..\n####\n#...\n#..." ) );
+	EXPECT_EQ( TextBetween( bent, further ), DrawnText( "..###\n..##.\n..##.\n##..." ) );
 	EXPECT_EQ( CompareRLEBounds( bent, further ), BoundIsLeft );
 	EXPECT_EQ( CompareRLEBounds( further, bent ), BoundIsRight );
 	EXPECT_EQ( CompareRLEBounds( bent, line.BoundAt( 4, 3 ) ), BoundsAreEqual );
@@ -117,7 +117,7 @@ TEST( RLEBound, KnowsWhereInkCrossesIt )
 	EXPECT_TRUE( bound.IsCrossing() );
 	EXPECT_EQ( bound.GetCrossingRect(), CRect( 3, 1, 3, 2 ) );
 	// The column of the bound belongs to both sides.
-	EXPECT_EQ( textBetween( CRLEBound( line ), bound ), DrawnText( "##..\n.###\n##..\n#..." ) );
+	EXPECT_EQ( TextBetween( CRLEBound( line ), bound ), DrawnText( "##..\n.###\n##..\n#..." ) );
 	EXPECT_FALSE( bound.MoveTo( cursors ) );
 }
 

@@ -33,7 +33,7 @@ constexpr const char* digitStrokes[] = {
 
 // The strokes of a text with so many white columns between its digits; none and less when they touch. The reader learns
 // where they are.
-std::string writeDigits( std::string_view text, int gap, CScriptedCharacterReader& reader )
+std::string WriteDigits( std::string_view text, int gap, CScriptedCharacterReader& reader )
 {
 	std::string strokes;
 	int left = 5;
@@ -60,7 +60,7 @@ public:
 
 	CDigits( std::string_view text, int gap )
 	{
-		line = MakeObject<CTestLine>( writeDigits( text, gap, Reader ), penWidth, 38 );
+		line = MakeObject<CTestLine>( WriteDigits( text, gap, Reader ), penWidth, 38 );
 		line->Build();
 	}
 	const CVectorLine& Line() const { return *line; }
@@ -75,7 +75,7 @@ private:
 	CPtr<CTestLine> line;
 };
 
-std::string randomDigits( unsigned seed, int length )
+std::string RandomDigits( unsigned seed, int length )
 {
 	std::mt19937 generator( seed );
 	std::string text;
@@ -96,7 +96,7 @@ TEST( CharacterGraph, ReadsDigitsThatStandApartTouchOrOverlap )
 	for( const auto& [gap, minCount] : cases ) {
 		int count = 0;
 		for( int seed = 0; seed < 40; seed++ ) {
-			const std::string text = randomDigits( seed, 5 );
+			const std::string text = RandomDigits( seed, 5 );
 			count += CDigits( text, gap ).Read() == text;
 		}
 		EXPECT_GE( count, minCount ) << gap;
@@ -111,10 +111,10 @@ protected:
 	CPtr<CVectorLine> line;
 	std::optional<CTestCharacterGraph> graph;
 
-	std::string read( const std::string& thirdCell, const std::string& furtherStrokes = "" )
+	std::string Read( const std::string& thirdCell, const std::string& furtherStrokes = "" )
 	{
 		const CTestSetting keepsSlant( "TavelHP\\Logs\\Options", "CorrectSlant", u"false" );
-		const std::string strokes = writeDigits( "OO" + thirdCell + " 82917 46O3", 9, reader ) + furtherStrokes;
+		const std::string strokes = WriteDigits( "OO" + thirdCell + " 82917 46O3", 9, reader ) + furtherStrokes;
 		const CRLEImage image = DrawChains( *TraceVectorImage( strokes ), penWidth );
 		CLineDescription description;
 		description.BaseLine = 38;
@@ -131,53 +131,53 @@ protected:
 		graph->Grow();
 		return graph->Read();
 	}
-	const CHandprintedMonospaceSplitter& cut( int index ) const
+	const CHandprintedMonospaceSplitter& Cut( int index ) const
 		{ return dynamic_cast<const CHandprintedMonospaceSplitter&>( graph->Vertex( index ) ); }
 };
 
 TEST_F( Comb, HasItsStrongestCutsWhereCellsMeet )
 {
-	EXPECT_EQ( read( "5" ), "OO58291746O3" );
+	EXPECT_EQ( Read( "5" ), "OO58291746O3" );
 	for( int i = 0; i < graph->Count(); i++ ) {
-		EXPECT_EQ( cut( i ).GetCutStrength(), 2 );
-		EXPECT_FALSE( cut( i ).IsInsideCell() );
+		EXPECT_EQ( Cut( i ).GetCutStrength(), 2 );
+		EXPECT_FALSE( Cut( i ).IsInsideCell() );
 	}
 }
 
 TEST_F( Comb, IsCutThroughInkWhereCellsMeet )
 {
-	EXPECT_EQ( read( "O", "/ 25,20 37,20 / 57,20 69,20" ), "OOO8291746O3" );
-	EXPECT_TRUE( cut( 1 ).IsSimpleCut() );
+	EXPECT_EQ( Read( "O", "/ 25,20 37,20 / 57,20 69,20" ), "OOO8291746O3" );
+	EXPECT_TRUE( Cut( 1 ).IsSimpleCut() );
 	EXPECT_FALSE( graph->Vertex( 0 ).Arc( 0 ).IsForced() );
 }
 
 TEST_F( Comb, IsCutByForceWhenNoGapIsNear )
 {
 	const CTestSetting setting( "TavelHP\\Control", "ProhibitRecognizeByCuts", u"true" );
-	EXPECT_EQ( read( "O", "/ 25,20 37,20 / 57,20 69,20" ), "OOO8291746O3" );
+	EXPECT_EQ( Read( "O", "/ 25,20 37,20 / 57,20 69,20" ), "OOO8291746O3" );
 	EXPECT_TRUE( graph->Vertex( 0 ).Arc( 0 ).IsForced() );
 }
 
 TEST_F( Comb, KnowsAnEmptyCellWithASpeck )
 {
 	reader.PointsPerPixel = 10;
-	EXPECT_EQ( read( "5", "/ 111,20 112,20" ), "OO58291746O3" );
-	EXPECT_TRUE( cut( 3 ).IsInsideCell() );
+	EXPECT_EQ( Read( "5", "/ 111,20 112,20" ), "OO58291746O3" );
+	EXPECT_TRUE( Cut( 3 ).IsInsideCell() );
 }
 
 // The stroke ends the cell although most of it is empty.
 TEST_F( Comb, HasACellForANarrowCharacter )
 {
 	reader.Add( "l", 86, 89 );
-	EXPECT_EQ( read( " ", "/ 86,5 86,35" ), "OOl8291746O3" );
+	EXPECT_EQ( Read( " ", "/ 86,5 86,35" ), "OOl8291746O3" );
 }
 
 // From the border 5 to the end of its cell, at the border 7, there is only a stroke that leads on. The cut stands for that
 // end, too, and the one between them isn't tried.
 TEST_F( Comb, IsNotCutInsideAStrokeThatFillsTheCell )
 {
-	read( " ", "/ 74,17 74,8 81,7 93,17 / 96,21 106,27 115,18 120,10 / 122,7 131,5 134,12" );
-	const CHandprintedMonospaceSplitter& start = cut( 4 );
+	Read( " ", "/ 74,17 74,8 81,7 93,17 / 96,21 106,27 115,18 120,10 / 122,7 131,5 134,12" );
+	const CHandprintedMonospaceSplitter& start = Cut( 4 );
 	ASSERT_EQ( start.Border(), 5 );
 	ASSERT_TRUE( line->IsSingleStrokeRange( 5, 7 ) );
 	std::set<int> creators;
@@ -195,7 +195,7 @@ TEST_F( Comb, HasACharacterInEachCellWhenNothingIsRecognized )
 		bool RecognizesCharacters() const override { return false; }
 	} blind;
 	for( const char* const strokes : { "/ 57,20 72,20 / 72,5 72,35", "/ 70,5 70,35 / 88,5 88,35" } ) {
-		EXPECT_EQ( read( " ", strokes ), std::string( 12, '?' ) ) << strokes;
+		EXPECT_EQ( Read( " ", strokes ), std::string( 12, '?' ) ) << strokes;
 	}
 }
 
@@ -204,12 +204,12 @@ TEST_F( Comb, LetsAMarkShareACell )
 {
 	reader.Add( ",", 69, 73 );
 	reader.Add( "L", 80, 92 );
-	EXPECT_EQ( read( " ", "/ 70,32 69,41 / 80,5 80,35 89,35" ), "OO,L8291746O3" );
-	EXPECT_EQ( cut( 3 ).GetCutStrength(), 1 );
-	EXPECT_FALSE( cut( 3 ).IsNearGrid() );
-	EXPECT_TRUE( cut( 2 ).IsNearGrid() );
-	EXPECT_EQ( cut( 3 ).Arc( 0 ).Variants().front().ConfidenceLevelA, 3u );
-	EXPECT_EQ( cut( 1 ).Arc( 0 ).Variants().front().ConfidenceLevelA, 4u );
+	EXPECT_EQ( Read( " ", "/ 70,32 69,41 / 80,5 80,35 89,35" ), "OO,L8291746O3" );
+	EXPECT_EQ( Cut( 3 ).GetCutStrength(), 1 );
+	EXPECT_FALSE( Cut( 3 ).IsNearGrid() );
+	EXPECT_TRUE( Cut( 2 ).IsNearGrid() );
+	EXPECT_EQ( Cut( 3 ).Arc( 0 ).Variants().front().ConfidenceLevelA, 3u );
+	EXPECT_EQ( Cut( 1 ).Arc( 0 ).Variants().front().ConfidenceLevelA, 4u );
 }
 
 // Two wide letters that their structure confirms: nothing else is kept that begins with the first one.
@@ -310,7 +310,7 @@ TEST( HandprintReader, KnowsErasures )
 TEST( CharacterGraph, LooksAtAsManyImagesAsTheLineIsLong )
 {
 	const auto countReads = []( int length ) {
-		const CDigits digits( randomDigits( 1, length ), -1 );
+		const CDigits digits( RandomDigits( 1, length ), -1 );
 		digits.Read();
 		return digits.Reader.ReadCount;
 	};
@@ -367,7 +367,7 @@ public:
 	}
 };
 
-std::string describe( const CRecVariantList& variants )
+std::string Describe( const CRecVariantList& variants )
 {
 	std::string text;
 	for( const CRecVariant& variant : variants ) {
@@ -404,7 +404,7 @@ TEST( ImageRecognizer, ClearsVariantsUpAndRatesTheBestOne )
 		graph.Grow();
 		ASSERT_EQ( graph.Count(), 2 ) << variants;
 		const CVectorImageRecognizer& arc = graph.Vertex( 0 ).Arc( 0 );
-		EXPECT_EQ( describe( arc.Variants() ), result );
+		EXPECT_EQ( Describe( arc.Variants() ), result );
 		EXPECT_EQ( arc.Variants().front().ConfidenceLevelA, levelA ) << variants;
 		EXPECT_EQ( arc.Variants().front().ConfidenceLevelB, levelB ) << variants;
 		EXPECT_EQ( arc.Cell().Rect, CRect( 5, 5, 28, 38 ) );
@@ -464,13 +464,13 @@ protected:
 	static constexpr int markStart = 32;
 	static constexpr int markEnd = 35;
 
-	std::string read( int firstBorder, int lastBorder )
+	std::string Read( int firstBorder, int lastBorder )
 	{
 		line.Build();
 		CTestCharacterGraph graph( line );
 		graph.Grow();
 		const CVectorImageRecognizer* const arc = graph.FindArc( firstBorder, lastBorder );
-		return arc == nullptr ? "" : describe( arc->Variants() );
+		return arc == nullptr ? "" : Describe( arc->Variants() );
 	}
 };
 
@@ -478,7 +478,7 @@ TEST_F( JoinedPieces, AreOneCharacter )
 {
 	reader.Add( "a", 5, letterEnd );
 	reader.Add( "'", markStart, markEnd );
-	EXPECT_THAT( read( 0, 2 ), testing::HasSubstr( "a/=" ) );
+	EXPECT_THAT( Read( 0, 2 ), testing::HasSubstr( "a/=" ) );
 }
 
 TEST_F( JoinedPieces, AreNotWhatTheLanguageDoesNotWrite )
@@ -486,7 +486,7 @@ TEST_F( JoinedPieces, AreNotWhatTheLanguageDoesNotWrite )
 	reader.Graphemes = GraphemeSet( "a '" );
 	reader.Add( "a", 5, letterEnd );
 	reader.Add( "'", markStart, markEnd );
-	EXPECT_THAT( read( 0, 2 ), testing::Not( testing::HasSubstr( "a/=" ) ) );
+	EXPECT_THAT( Read( 0, 2 ), testing::Not( testing::HasSubstr( "a/=" ) ) );
 }
 
 // The whole is read worse than its letter alone, and gains by it.
@@ -494,7 +494,7 @@ TEST_F( JoinedPieces, SupportTheWhole )
 {
 	reader.Add( "d'", 5, markEnd + 6 );
 	reader.Add( "d", 5, letterEnd );
-	EXPECT_THAT( read( 0, 2 ), testing::StartsWith( "d'=55" ) );
+	EXPECT_THAT( Read( 0, 2 ), testing::StartsWith( "d'=55" ) );
 }
 
 // The letter alone looks most like two strokes.
@@ -503,7 +503,7 @@ TEST_F( JoinedPieces, SupportTheWholeByWhatStrokesMayBe )
 	reader.Add( "ri", 5, markEnd + 6 );
 	reader.Add( "||", 5, letterEnd );
 	reader.Add( "n", 4, letterEnd );
-	EXPECT_THAT( read( 0, 2 ), testing::StartsWith( "ri=55" ) );
+	EXPECT_THAT( Read( 0, 2 ), testing::StartsWith( "ri=55" ) );
 }
 
 // The mark is too small to be read by itself, and has no arc.
@@ -521,7 +521,7 @@ TEST( DiacriticSupport, LooksAtTheInkBesideTheLetter )
 		graph.Grow();
 		ASSERT_EQ( graph.FindArc( 1, 2 ), nullptr );
 		ASSERT_NE( graph.FindArc( 0, 2 ), nullptr );
-		EXPECT_THAT( describe( graph.FindArc( 0, 2 )->Variants() ), testing::StartsWith( variants ) );
+		EXPECT_THAT( Describe( graph.FindArc( 0, 2 )->Variants() ), testing::StartsWith( variants ) );
 	}
 }
 
@@ -543,7 +543,7 @@ TEST( DiacriticSupport, TakesATrimmedImageForThePart )
 	graph.Grow();
 	std::set<std::string> readings;
 	for( int i = 0; i < graph.Vertex( 0 ).Arcs().Size(); i++ ) {
-		readings.insert( describe( graph.Vertex( 0 ).Arc( i ).Variants() ) );
+		readings.insert( Describe( graph.Vertex( 0 ).Arc( i ).Variants() ) );
 	}
 	EXPECT_EQ( readings, ( std::set<std::string>{ "?=50", "9=47" } ) );
 }

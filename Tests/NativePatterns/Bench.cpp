@@ -25,7 +25,7 @@ int CRandom::operator()( int count )
 	return static_cast<int>( ( x ^ x >> 31 ) % count );
 }
 
-static std::string textOf( CImagePoint p )
+static std::string TextOf( CImagePoint p )
 {
 	return std::to_string( p.x ) + ',' + std::to_string( p.y ) + ' ';
 }
@@ -49,18 +49,18 @@ CRandomSkeleton::CRandomSkeleton( CRandom random )
 	for( int strokes = 2 + random( 4 ); strokes > 0 || text.empty(); strokes-- ) {
 		int i = random( columns * rows );
 		TDirection direction = random( 360 ) - 179;
-		std::string stroke = textOf( nodes[i].Point );
+		std::string stroke = TextOf( nodes[i].Point );
 		int length = 0;
 		for( int steps = 3 + random( 7 ); steps > 0; steps-- ) {
 			std::vector<int> free = around( i );
 			std::erase_if( free, [&]( int k ) { return std::ranges::count( nodes[i].Neighbours, k ) > 0; } );
-			const int k = next( i, direction, free );
+			const int k = Next( i, direction, free );
 			if( k < 0 ) {
 				break;
 			}
 			nodes[i].Neighbours.push_back( k );
 			nodes[k].Neighbours.push_back( i );
-			stroke += textOf( nodes[k].Point );
+			stroke += TextOf( nodes[k].Point );
 			length++;
 			direction = VecTools::NormalizeAngle( TableAngle( nodes[i].Point, nodes[k].Point ) + random( 90 ) - 45 );
 			i = k;
@@ -77,7 +77,7 @@ CRandomSkeleton::CRandomSkeleton( CRandom random )
 }
 
 // The one that lies best in the direction, or -1.
-int CRandomSkeleton::next( int from, TDirection direction, const std::vector<int>& candidates ) const
+int CRandomSkeleton::Next( int from, TDirection direction, const std::vector<int>& candidates ) const
 {
 	int best = -1;
 	int bestTurn = 60;
@@ -101,19 +101,19 @@ std::string CRandomSkeleton::Way( CRandom& random, int turn ) const
 	int i = used[random( used.size() )];
 	int k = nodes[i].Neighbours[random( nodes[i].Neighbours.size() )];
 	std::set<int> passed = { i };
-	std::string way = textOf( nodes[i].Point );
+	std::string way = TextOf( nodes[i].Point );
 	for( int steps = 1 + random( 10 ); k >= 0; steps-- ) {
-		way += textOf( nodes[k].Point );
+		way += TextOf( nodes[k].Point );
 		if( steps == 0 || !passed.insert( k ).second ) {
 			break;
 		}
 		const TDirection direction = VecTools::NormalizeAngle( TableAngle( nodes[i].Point, nodes[k].Point ) + turn );
 		i = k;
-		k = next( i, direction, nodes[i].Neighbours );
+		k = Next( i, direction, nodes[i].Neighbours );
 		if( k < 0 && random( 3 ) == 0 ) {
 			std::vector<int> near = used;
 			std::erase_if( near, [&]( int n ) { return TableDistance( nodes[i].Point, nodes[n].Point ) > 25; } );
-			k = next( i, direction, near );
+			k = Next( i, direction, near );
 		}
 	}
 	return way;
@@ -126,7 +126,7 @@ namespace {
 constexpr int elementsCount = 12;
 constexpr int variablesCount = 50;
 
-bool isHypothesisType( TTypeId type )
+bool IsHypothesisType( TTypeId type )
 {
 	return type == PTD_P_CHypothesis || type == PTD_P_CCalligraphCompoundHypothesis
 		|| type == PTD_P_CCalligraphHypothesis
@@ -134,13 +134,13 @@ bool isHypothesisType( TTypeId type )
 		|| type == PTD_P_CPointHypothesis;
 }
 
-std::string drawn( const std::string& polylines )
+std::string Drawn( const std::string& polylines )
 {
 	return TextFromImage( DrawChains( *MakeVectorImage( polylines ), 3 ) );
 }
 
 // Most characters stand on the base line; some float above it, and some hang below.
-int liftOf( unsigned seed )
+int LiftOf( unsigned seed )
 {
 	return seed % 8 == 0 ? 20 : seed % 8 == 4 ? -20 : 0;
 }
@@ -187,8 +187,8 @@ class CAnyHypothesis final : public CLinearHypothesis, public CExtendableBase {
 public:
 	CAnyHypothesis( CElementInstance& instance, CBench& bench, int number ) :
 		CLinearHypothesis( instance ), bench( bench ), number( number ),
-		isPresent( bench.isComplete || bench.random( number )( 4 ) > 0 )
-		{ SetImageObject( std::make_unique<CCalligraphLinearObject>( stroke<CCalligraphLinearObject>( 0 ) ) ); }
+		isPresent( bench.isComplete || bench.Random( number )( 4 ) > 0 )
+		{ SetImageObject( std::make_unique<CCalligraphLinearObject>( Stroke<CCalligraphLinearObject>( 0 ) ) ); }
 
 	bool NeedsDeduplication() const override { return false; }
 	int Compare( const CCalligraphHypothesis& ) const override { return 0; }
@@ -216,7 +216,7 @@ public:
 				break;
 			case PTD_P_CCalligraphCompoundHypothesis:
 				if( compound == nullptr ) {
-					compound = isPresent ? &bench.makeCompound( number )
+					compound = isPresent ? &bench.MakeCompound( number )
 						: dynamic_cast<CCalligraphCompoundHypothesis*>( &bench.instance->GetEmptyHypothesis() );
 				}
 				ValueOf<PTD_P_CCalligraphCompoundHypothesis>( out ) = compound;
@@ -227,16 +227,16 @@ public:
 	}
 	CSegmentHypothesis* Segment()
 	{
-		return find( segment, [&] {
-			return std::make_unique<CCalligraphSegment>( stroke<CCalligraphSegment>( 0 ) );
+		return Find( segment, [&] {
+			return std::make_unique<CCalligraphSegment>( Stroke<CCalligraphSegment>( 0 ) );
 		} );
 	}
 	CArcHypothesis* Arc()
 	{
-		return find( arc, [&] {
-			const bool isClockwise = bench.random( number )( 2 ) == 0;
+		return Find( arc, [&] {
+			const bool isClockwise = bench.Random( number )( 2 ) == 0;
 			const int turn = isClockwise ? 35 : -35;
-			auto object = std::make_unique<CCalligraphArc>( stroke<CCalligraphArc>( turn, isClockwise ) );
+			auto object = std::make_unique<CCalligraphArc>( Stroke<CCalligraphArc>( turn, isClockwise ) );
 			VObj::CFastArray<int16_t, 10> chordEnds;
 			for( int k = 1; k < object->Count(); k++ ) {
 				chordEnds.push_back( static_cast<int16_t>( k ) );
@@ -247,10 +247,10 @@ public:
 	}
 	CPointHypothesis* Point()
 	{
-		return find( point, [&] {
+		return Find( point, [&] {
 			CImageTools& tools = bench.character.Tools();
 			const CImageRect rect = tools.GetVectorImage().Rect();
-			CRandom random = bench.random( number );
+			CRandom random = bench.Random( number );
 			const CContourPixel pixel = tools.TakeNearestPoint( CImagePoint( rect.left + random( 40 ),
 				rect.top + random( 60 ) ) );
 			auto object = std::make_unique<CCalligraphPoint>( tools, random( 2 ) == 0 ? pixel.Contour() : nullptr );
@@ -268,7 +268,7 @@ public:
 			ThrowInterpreterError( ERR_INTERPRETER_ACCESSING_NULL_HYPOTHESIS );
 		}
 		if( record == nullptr ) {
-			record = &bench.makeRecord();
+			record = &bench.MakeRecord();
 		}
 		record->GetField( field, out );
 	}
@@ -289,13 +289,13 @@ private:
 	CAnyRecord* record = nullptr;
 
 	template<class T, class... Args>
-	const T& stroke( int turn, Args... args ) const
+	const T& Stroke( int turn, Args... args ) const
 	{
-		CRandom random = bench.random( number );
+		CRandom random = bench.Random( number );
 		return bench.character.Stroke<T>( isPresent ? bench.skeleton.Way( random, turn ) : "", args... );
 	}
 	template<class T, class TMake>
-	T* find( std::unique_ptr<T>& place, const TMake& make )
+	T* Find( std::unique_ptr<T>& place, const TMake& make )
 	{
 		if( place == nullptr ) {
 			place = std::make_unique<T>( Instance() );
@@ -307,10 +307,10 @@ private:
 
 void CAnyRecord::GetField( int field, CTypifiedObjectBase& out )
 {
-	if( isHypothesisType( out.TypeId() ) ) {
+	if( IsHypothesisType( out.TypeId() ) ) {
 		CAnyHypothesis*& element = elements[field];
 		if( element == nullptr ) {
-			element = &bench.makeElement( *bench.instance->FirstChild(), 100 * number + field );
+			element = &bench.MakeElement( *bench.instance->FirstChild(), 100 * number + field );
 		}
 		element->Box( out );
 	} else if( out.TypeId() == PTD_P_CExtendableBase ) {
@@ -319,7 +319,7 @@ void CAnyRecord::GetField( int field, CTypifiedObjectBase& out )
 		auto& value = values[field];
 		if( value == nullptr ) {
 			value = out.Clone();
-			bench.setValue( *value, bench.random( 100 * number + field ) );
+			bench.SetValue( *value, bench.Random( 100 * number + field ) );
 			bench.knownVariables.try_emplace( field, value->Clone() );
 		}
 		out.Assign( *value );
@@ -349,7 +349,7 @@ public:
 };
 
 template<class T>
-VObj::CPtr<CCalligraphElement> elementOf( const VObj::CPtr<T>& elementClass )
+VObj::CPtr<CCalligraphElement> ElementOf( const VObj::CPtr<T>& elementClass )
 {
 	const auto element = VObj::MakeObject<CCalligraphElement>( VObj::CUnicodeString( u"e" ), elementClass,
 		VObj::MakeObject<CNoRelations>() );
@@ -357,21 +357,21 @@ VObj::CPtr<CCalligraphElement> elementOf( const VObj::CPtr<T>& elementClass )
 	return element;
 }
 
-VObj::CPtr<CCalligraphElement> makePattern()
+VObj::CPtr<CCalligraphElement> MakePattern()
 {
 	const auto result = VObj::MakeObject<CCalligraphCompoundElementClass>();
 	for( int i = 0; i < elementsCount; i++ ) {
-		result->AddSubElement( elementOf( VObj::MakeObject<CAnyClass>() ),
+		result->AddSubElement( ElementOf( VObj::MakeObject<CAnyClass>() ),
 			VObj::ToUnicode( "e" + std::to_string( i ) ) );
 	}
 	for( int i = 0; i < variablesCount; i++ ) {
 		result->AddVariable( PTD_int, VObj::ToUnicode( "v" + std::to_string( i ) ) );
 	}
-	return elementOf( result );
+	return ElementOf( result );
 }
 
 // Patterns that know no grapheme: all weights are those that the bench gives.
-CAdditionalPatternsContainer& emptyPatterns()
+CAdditionalPatternsContainer& EmptyPatterns()
 {
 	static CRasterPatterns raster;
 	static CVectorPatterns vector;
@@ -383,7 +383,7 @@ CAdditionalPatternsContainer& emptyPatterns()
 	return container;
 }
 
-void setWeights( CRecVariant& variant, CRandom& random )
+void SetRandomWeights( CRecVariant& variant, CRandom& random )
 {
 	const int raster = random( 256 ), vector = random( 256 ), contour = random( 256 );
 	SetWeights( variant, raster, vector, contour );
@@ -403,34 +403,34 @@ void SetWeights( CRecVariant& variant, int raster, int vector, int contour )
 
 CBench::CBench( unsigned seed, bool isComplete ) :
 	seed( seed ), isComplete( isComplete ), skeleton( CRandom( seed ) ),
-	character( drawn( skeleton.Text() ), skeleton.Text(), liftOf( seed ) ),
-	context( character.Tools() ), pattern( makePattern() )
+	character( Drawn( skeleton.Text() ), skeleton.Text(), LiftOf( seed ) ),
+	context( character.Tools() ), pattern( MakePattern() )
 {
 	instance = &context.AddInstance( pattern->CreateInstance( context, false ) );
 	generator = instance->CreateGenerator();
 	for( CAnyRecord*& record : slotRecords ) {
-		record = &makeRecord();
+		record = &MakeRecord();
 	}
-	anything = &makeElement( *instance->FirstChild(), 1 );
-	compound = &makeCompound( 2 );
+	anything = &MakeElement( *instance->FirstChild(), 1 );
+	compound = &MakeCompound( 2 );
 
-	CRandom any = random( 3 );
+	CRandom any = Random( 3 );
 	for( int i = 0; i < 4; i++ ) {
-		candidates[i] = isComplete || any( 4 ) > 0 ? &makeCompound( 10 + i )
+		candidates[i] = isComplete || any( 4 ) > 0 ? &MakeCompound( 10 + i )
 			: dynamic_cast<CCalligraphCompoundHypothesis*>( &instance->GetEmptyHypothesis() );
 	}
 	RenewCheckmark();
-	setWeights( *Checkmark->FindMark( CCheckmarkRecognitionTools::Check ), any );
-	setWeights( *Checkmark->FindMark( CCheckmarkRecognitionTools::Cross ), any );
-	setWeights( Checkmark->GetAlternativeToMark(), any );
+	SetRandomWeights( *Checkmark->FindMark( CCheckmarkRecognitionTools::Check ), any );
+	SetRandomWeights( *Checkmark->FindMark( CCheckmarkRecognitionTools::Cross ), any );
+	SetRandomWeights( Checkmark->GetAlternativeToMark(), any );
 	if( any( 2 ) == 0 ) {
 		Checkmark->SetDirtMode();
-		setWeights( Checkmark->GetAlternativeToMark(), any );
+		SetRandomWeights( Checkmark->GetAlternativeToMark(), any );
 	}
 	Checkmark->SetStructRecognitionRun( any( 3 ) > 0 );
 	for( int v = 0; v < 2; v++ ) {
 		Variants[v].Grapheme = static_cast<GraphemeCode>( 10 + v );
-		setWeights( Variants[v], any );
+		SetRandomWeights( Variants[v], any );
 		Styles[v] = CGraphemeStyleInfo( any( 3 ) );
 		SetStructQuality( v, any( 5 ) == 0 ? -1 : any( 4 ) * any( 5 ) / 12.0 );
 	}
@@ -442,7 +442,7 @@ void CBench::SetStructQuality( int v, double quality )
 {
 	Variants[v].Flags &= ~CRecVariant::HasStructResult;
 	if( quality >= 0 ) {
-		CCalligraphCompoundHypothesis& hypothesis = makeCompound( 20 + v );
+		CCalligraphCompoundHypothesis& hypothesis = MakeCompound( 20 + v );
 		hypothesis.MultiplyQuality( CQuality( quality ) );
 		structResults[v] = { nullptr, &hypothesis, 0, character.Image().Rect() };
 		Variants[v].StructResult = &structResults[v];
@@ -452,32 +452,32 @@ void CBench::SetStructQuality( int v, double quality )
 
 CCheckmarkRecognitionTools& CBench::RenewCheckmark()
 {
-	Checkmark = std::make_unique<CCheckmarkRecognitionTools>( character.Tools(), emptyPatterns(), MarkInBox );
+	Checkmark = std::make_unique<CCheckmarkRecognitionTools>( character.Tools(), EmptyPatterns(), MarkInBox );
 	return *Checkmark;
 }
 
-CAnyRecord& CBench::makeRecord()
+CAnyRecord& CBench::MakeRecord()
 {
 	return *records.emplace_back( std::make_unique<CAnyRecord>( *this, 1000 + static_cast<int>( records.size() ) ) );
 }
 
-CAnyHypothesis& CBench::makeElement( CElementInstance& part, int number )
+CAnyHypothesis& CBench::MakeElement( CElementInstance& part, int number )
 {
 	return part.AddHypothesis( std::make_unique<CAnyHypothesis>( part, *this, number ) );
 }
 
-CCalligraphCompoundHypothesis& CBench::makeCompound( int number )
+CCalligraphCompoundHypothesis& CBench::MakeCompound( int number )
 {
 	auto& result = instance->AddHypothesis( std::make_unique<CCalligraphCompoundHypothesis>( *instance, false ) );
 	const CGenerationScope scope( *generator, &result );
 	for( CElementInstance* part = instance->FirstChild(); part != nullptr; part = part->Next() ) {
-		result.AddSubHypothesis( makeElement( *part, 100 * number + result.SubHypothesesCount() ) );
+		result.AddSubHypothesis( MakeElement( *part, 100 * number + result.SubHypothesesCount() ) );
 	}
 	compounds.push_back( &result );
 	return result;
 }
 
-void CBench::setValue( CTypifiedObjectBase& out, CRandom random ) const
+void CBench::SetValue( CTypifiedObjectBase& out, CRandom random ) const
 {
 	CImageTools& tools = character.Tools();
 	const CImageRect rect = character.Image().Rect();
@@ -553,7 +553,7 @@ void CBench::setValue( CTypifiedObjectBase& out, CRandom random ) const
 }
 
 // What an earlier run has stored is forgotten.
-void CBench::reset()
+void CBench::Reset()
 {
 	for( const auto& record : records ) {
 		record->Reset();
@@ -572,7 +572,7 @@ void CBench::reset()
 }
 
 template<class TOperation>
-static void run( COutcome& outcome, const TOperation& operation )
+static void Run( COutcome& outcome, const TOperation& operation )
 {
 	try {
 		operation();
@@ -586,9 +586,9 @@ static void run( COutcome& outcome, const TOperation& operation )
 
 COutcome CBench::RunElement( CProgramState& state, const CSlots& slots, const TRun& program )
 {
-	reset();
+	Reset();
 	CVariablesStack& variables = state.Variables;
-	CGraphemeStyleInfo style( random( 4 )( 3 ) );
+	CGraphemeStyleInfo style( Random( 4 )( 3 ) );
 	variables.Push<PTD_P_CImageTools>( &character.Tools() );
 	variables.Push<PTD_P_CGraphemeStyleInfo>( &style );
 
@@ -645,7 +645,7 @@ COutcome CBench::RunElement( CProgramState& state, const CSlots& slots, const TR
 
 	COutcome outcome;
 	CTypifiedObject<PTD_CQuality> quality;
-	run( outcome, [&] { program( quality ); } );
+	Run( outcome, [&] { program( quality ); } );
 	outcome.Quality = quality.Value.Double();
 	return outcome;
 }
@@ -683,10 +683,10 @@ COutcome CBench::RunElementFunction( NativePatternFunction function, CSlots& slo
 
 COutcome CBench::RunDiffFunction( const TDiffFunction& function, int hypothesesCount, bool isForCheckmarks )
 {
-	reset();
+	Reset();
 	CProgramState state;
 	CVariablesStack& variables = state.Variables;
-	CDiffFeatures pair( Variants[0], Variants[1], character.Tools().GetImagesHolder(), emptyPatterns(), Checkmark.get(),
+	CDiffFeatures pair( Variants[0], Variants[1], character.Tools().GetImagesHolder(), EmptyPatterns(), Checkmark.get(),
 		false );
 	variables.Push<PTD_P_CImageTools>( &character.Tools() );
 	variables.Push<PTD_P_CDiffDecision>( &pair );
@@ -704,7 +704,7 @@ COutcome CBench::RunDiffFunction( const TDiffFunction& function, int hypothesesC
 
 	COutcome outcome;
 	CTypifiedObject<PTD_FakeLogic> goesOn;
-	run( outcome, [&] { function( state, &goesOn ); } );
+	Run( outcome, [&] { function( state, &goesOn ); } );
 	outcome.GoesOn = outcome.End == COutcome::Ended && goesOn.Value;
 	outcome.Decision = pair.Decision();
 	outcome.Features.assign( pair.Features().begin(), pair.Features().end() );
@@ -712,10 +712,10 @@ COutcome CBench::RunDiffFunction( const TDiffFunction& function, int hypothesesC
 }
 
 // Every variable of the compound hypotheses gets a value of the type of this box.
-void CBench::fillVariables( CTypifiedObjectBase&& box )
+void CBench::FillVariables( CTypifiedObjectBase&& box )
 {
 	for( int i = 0; i < variablesCount; i++ ) {
-		setValue( box, random( 5000 + i ) );
+		SetValue( box, Random( 5000 + i ) );
 		knownVariables[i] = box.Clone();
 	}
 }
@@ -734,7 +734,7 @@ COutcome CBench::RunDiffFunction( const TDiffFunction& function, bool isForCheck
 		}
 		// What is missing may be no slot, but an arc that a hypothesis keeps in a variable.
 		if( count > 1 && outcome.Error == missing ) {
-			fillVariables( CTypifiedObject<PTD_P_CCalligraphArc>() );
+			FillVariables( CTypifiedObject<PTD_P_CCalligraphArc>() );
 			const COutcome withArcs = RunDiffFunction( function, count, isForCheckmarks );
 			if( suits( withArcs ) ) {
 				return withArcs;

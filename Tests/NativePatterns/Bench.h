@@ -61,7 +61,7 @@ private:
 	std::vector<int> used;				// the nodes on strokes
 	std::string text;
 
-	int next( int from, TDirection, const std::vector<int>& candidates ) const;
+	int Next( int from, TDirection, const std::vector<int>& candidates ) const;
 };
 
 // The weights of a variant, from 0 (best) to 255 (worst).
@@ -132,11 +132,11 @@ private:
 	CCalligraphCompoundHypothesis* candidates[4];
 	CStructResult structResults[2];
 
-	CRandom random( int purpose ) const { return CRandom( seed * 1000003 + purpose ); }
-	CAnyRecord& makeRecord();
-	CAnyHypothesis& makeElement( CElementInstance&, int number );
-	CCalligraphCompoundHypothesis& makeCompound( int number );
-	void setValue( CTypifiedObjectBase&, CRandom ) const;
-	void fillVariables( CTypifiedObjectBase&& box );
-	void reset();
+	CRandom Random( int purpose ) const { return CRandom( seed * 1000003 + purpose ); }
+	CAnyRecord& MakeRecord();
+	CAnyHypothesis& MakeElement( CElementInstance&, int number );
+	CCalligraphCompoundHypothesis& MakeCompound( int number );
+	void SetValue( CTypifiedObjectBase&, CRandom ) const;
+	void FillVariables( CTypifiedObjectBase&& box );
+	void Reset();
 };

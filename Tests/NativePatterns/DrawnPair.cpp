@@ -3,14 +3,14 @@
 #include <Support/DrawnImages.h>
 #include <Support/VectorImages.h>
 
-static CStructureElement makeSixSegments()
+static CStructureElement MakeSixSegments()
 {
 	const auto segment = [] { return Structure::MakeElement( CSegmentElementClass::Instance(), {} ); };
 	return Structure::MakeGroup( { segment(), segment(), segment(), segment(), segment(), segment() } );
 }
 
 CDrawnPair::CDrawnPair( std::string_view drawing, const std::string& skeleton, int lift ) :
-	character( drawing, skeleton, lift ), context( character.Tools() ), pattern( makeSixSegments() ),
+	character( drawing, skeleton, lift ), context( character.Tools() ), pattern( MakeSixSegments() ),
 	instance( context.AddInstance( pattern->CreateInstance( context, false ) ) ), generator( instance.CreateGenerator() )
 {
 }
@@ -20,7 +20,7 @@ CDrawnPair::CDrawnPair( const std::string& skeleton, int pen ) :
 {
 }
 
-CCalligraphCompoundHypothesis& CDrawnPair::make( const CDrawnHypothesis& drawn )
+CCalligraphCompoundHypothesis& CDrawnPair::Make( const CDrawnHypothesis& drawn )
 {
 	if( drawn.Ways.empty() ) {
 		return character.Tools().GetUndefinedHypothesis();
@@ -50,7 +50,7 @@ COutcome CDrawnPair::Run( const CBench::TDiffFunction& function, const std::vect
 			slots.PushVariable( given.Variables.GetVariable( i ) );
 		}
 		for( const CDrawnHypothesis& hypothesis : hypotheses ) {
-			slots.Push<PTD_P_CCalligraphCompoundHypothesis>( &make( hypothesis ) );
+			slots.Push<PTD_P_CCalligraphCompoundHypothesis>( &Make( hypothesis ) );
 		}
 		for( int i = firstHypothesis; i < given.Variables.Count(); i++ ) {
 			slots.PushVariable( given.Variables.GetVariable( i ) );

@@ -30,7 +30,7 @@ private:
 	CElementInstance& instance;
 	const std::unique_ptr<CHypothesisGenerator> generator;
 
-	CCalligraphCompoundHypothesis& make( const CDrawnHypothesis& );
+	CCalligraphCompoundHypothesis& Make( const CDrawnHypothesis& );
 };
 
 // As they stand in the vector of features.

@@ -75,7 +75,7 @@ private:
 };
 
 // What the entry makes of the last way, with the others as the sub-elements before it; below 0 if it fails.
-double rate( int entry, const CTestCharacter& character, std::initializer_list<CWay> ways, CVariablesStack variables )
+double Rate( int entry, const CTestCharacter& character, std::initializer_list<CWay> ways, CVariablesStack variables )
 {
 	CBench bench( 1 );
 	CProgramState given;
@@ -97,13 +97,13 @@ double rate( int entry, const CTestCharacter& character, std::initializer_list<C
 }
 
 // The compound's first variables, as many as asked for, hold the character's rectangle.
-double rate( int entry, const CTestCharacter& character, std::initializer_list<CWay> ways, int rectangles = 0 )
+double Rate( int entry, const CTestCharacter& character, std::initializer_list<CWay> ways, int rectangles = 0 )
 {
 	CVariablesStack variables;
 	for( int i = 0; i < rectangles; i++ ) {
 		variables.Push<PTD_CImageRect>( character.Tools().GetVectorImage().Rect() );
 	}
-	return rate( entry, character, ways, variables );
+	return Rate( entry, character, ways, variables );
 }
 
 } // namespace
@@ -111,7 +111,7 @@ double rate( int entry, const CTestCharacter& character, std::initializer_list<C
 TEST( NativePatterns, BarMayGoOnBeyondTheStem )
 {
 	const CTestCharacter character( "30,0 30,40 30,80 / 30,0 0,40 / 0,40 30,40 45,40" );
-	EXPECT_EQ( rate( 200, character,
+	EXPECT_EQ( Rate( 200, character,
 		{ { "30,0 30,40 30,80" }, { "0,40 30,40" }, { "30,0 0,40" }, { "30,40 45,40" } } ), 1 );
 }
 
@@ -119,7 +119,7 @@ TEST( NativePatterns, LoopComesBackToTheFootOfItsDiagonal )
 {
 	const CTestCharacter character( "10,0 60,0 / 60,0 24,64 / 24,64 15,80 / 24,64 10,60 2,70 6,79 15,80"
 		" / 24,80 60,80 / 10,0 10,10" );
-	EXPECT_GT( rate( 3510, character, { { "60,0 24,64 15,80" }, { "10,0 60,0", CWay::CounterClockwise },
+	EXPECT_GT( Rate( 3510, character, { { "60,0 24,64 15,80" }, { "10,0 60,0", CWay::CounterClockwise },
 		{ "10,0 10,10" }, { "24,80 60,80", CWay::CounterClockwise },
 		{ "24,64 10,60 2,70 6,79 15,80", CWay::CounterClockwise } }, 2 ), 0.5 );
 }
@@ -127,7 +127,7 @@ TEST( NativePatterns, LoopComesBackToTheFootOfItsDiagonal )
 TEST( NativePatterns, EyeStaysClearOfTheFootOfItsBody )
 {
 	const CTestCharacter character( "40,55 20,60 5,50 0,30 / 0,30 5,10 20,0 35,5 40,20 30,28 0,30" );
-	EXPECT_GT( rate( 1746, character, { { "40,55 20,60 5,50 0,30 5,10 20,0 35,5", CWay::Clockwise },
+	EXPECT_GT( Rate( 1746, character, { { "40,55 20,60 5,50 0,30 5,10 20,0 35,5", CWay::Clockwise },
 		{ "35,5 40,20 30,28 0,30", CWay::Clockwise } } ), 0.5 );
 }
 
@@ -135,21 +135,21 @@ TEST( NativePatterns, DescenderReachesBelowItsBowl )
 {
 	const CTestCharacter character(
 		"36,6 20,0 6,6 0,20 6,34 20,40 34,34 / 40,4 40,30 40,64 34,78 20,84 6,80 0,72" );
-	EXPECT_GT( rate( 804, character, { { "36,6 20,0 6,6 0,20 6,34 20,40 34,34", CWay::CounterClockwise },
+	EXPECT_GT( Rate( 804, character, { { "36,6 20,0 6,6 0,20 6,34 20,40 34,34", CWay::CounterClockwise },
 		{ "40,4 40,30 40,64 34,78 20,84 6,80 0,72", CWay::Clockwise } } ), 0.5 );
 }
 
 TEST( NativePatterns, ArchMayBranchOffItsStem )
 {
 	const CTestCharacter character( "0,0 0,56 / 0,56 0,80 / 0,56 8,44 20,40 32,44 38,56 40,80" );
-	EXPECT_GT( rate( 813, character,
+	EXPECT_GT( Rate( 813, character,
 		{ { "0,0 0,56 0,80" }, { "0,56 8,44 20,40 32,44 38,56 40,80", CWay::Clockwise } } ), 0.5 );
 }
 
 TEST( NativePatterns, StrokeMayComeDownOnTheArch )
 {
 	const CTestCharacter character( "0,0 0,80 / 4,60 12,44 / 12,44 20,42 26,48 28,80 / 16,32 12,44" );
-	EXPECT_GT( rate( 826, character,
+	EXPECT_GT( Rate( 826, character,
 		{ { "0,0 0,80" }, { "4,60 12,44 20,42 26,48 28,80", CWay::Clockwise }, { "16,32 12,44" } } ), 0.5 );
 }
 
@@ -161,14 +161,14 @@ TEST( NativePatterns, StrokeMayFallFromALoopWithoutABar )
 		variables.PushEmptyVariable();
 	}
 	variables.Push<PTD_TVectorImagePointIndex>( NOT_FOUND );		// no way is expected
-	EXPECT_GT( rate( 3947, character, { { "20,20 30,10 24,0 12,2 10,14 20,20", CWay::CounterClockwise }, { nullptr },
+	EXPECT_GT( Rate( 3947, character, { { "20,20 30,10 24,0 12,2 10,14 20,20", CWay::CounterClockwise }, { nullptr },
 		{ nullptr }, { "20,20 30,36 32,54 24,72 10,80 0,78", CWay::Clockwise } }, variables ), 0.5 );
 }
 
 TEST( NativePatterns, LeftArmsReachAwayFromTheirStem )
 {
 	const CTestCharacter character( "30,0 30,40 / 30,40 30,80 / 0,0 30,40 / 30,40 0,80" );
-	EXPECT_GT( rate( 1188, character, { { "30,0 30,40 30,80" }, { "0,0 30,40" } } ), 0.5 );
-	EXPECT_GT( rate( 1191, character,
+	EXPECT_GT( Rate( 1188, character, { { "30,0 30,40 30,80" }, { "0,0 30,40" } } ), 0.5 );
+	EXPECT_GT( Rate( 1191, character,
 		{ { "30,0 30,40 30,80" }, { nullptr }, { nullptr }, { "0,0 30,40" }, { "30,40 0,80" } } ), 0.5 );
 }

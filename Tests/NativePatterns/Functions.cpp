@@ -13,17 +13,17 @@ namespace {
 
 constexpr char modules[] = { 'A', 'B', 'C' };
 
-bool isForCheckmarks( char module, int index ) { return module == 'A' && index >= 64; }
-bool isDiffFunction( char module, int index )
+bool IsForCheckmarks( char module, int index ) { return module == 'A' && index >= 64; }
+bool IsDiffFunction( char module, int index )
 {
-	return isForCheckmarks( module, index ) || module == 'B'
+	return IsForCheckmarks( module, index ) || module == 'B'
 		|| ( module == 'C' && index >= 5130 && index != 5186 && index != 5187 );
 }
 
-std::string nameOf( char module, int index ) { return module + std::to_string( index ); }
+std::string NameOf( char module, int index ) { return module + std::to_string( index ); }
 
 // NATIVE_PATTERNS_ONLY=5130-5170 keeps the tests to these entries.
-bool isWanted( int index )
+bool IsWanted( int index )
 {
 	int first = 0;
 	int last = INT_MAX;
@@ -35,14 +35,14 @@ bool isWanted( int index )
 
 // With the first of the places that each serves.
 template<class TVisitor>
-void forEachFunction( bool isDiff, const TVisitor& visit )
+void ForEachFunction( bool isDiff, const TVisitor& visit )
 {
 	std::set<NativePatternFunction> seen;
 	for( const char letter : modules ) {
 		const NativePatternModule& module = GetNativePatternModule( letter );
 		for( int i = 0; i < module.Count; i++ ) {
-			if( module.Functions[i] != nullptr && isDiffFunction( letter, i ) == isDiff
-				&& seen.insert( module.Functions[i] ).second && isWanted( i ) )
+			if( module.Functions[i] != nullptr && IsDiffFunction( letter, i ) == isDiff
+				&& seen.insert( module.Functions[i] ).second && IsWanted( i ) )
 			{
 				visit( letter, i, module.Functions[i] );
 			}
@@ -50,7 +50,7 @@ void forEachFunction( bool isDiff, const TVisitor& visit )
 	}
 }
 
-std::vector<std::unique_ptr<CBench>> makeBenches( int count )
+std::vector<std::unique_ptr<CBench>> MakeBenches( int count )
 {
 	std::vector<std::unique_ptr<CBench>> benches;
 	for( int i = 1; i <= count; i++ ) {
@@ -66,9 +66,9 @@ std::vector<std::unique_ptr<CBench>> makeBenches( int count )
 TEST( NativePatterns, ElementFunctionsRateFromZeroToOne )
 {
 	constexpr size_t commonCount = 30;
-	const auto benches = makeBenches( 600 );
-	forEachFunction( false, [&]( char module, int index, NativePatternFunction function ) {
-		SCOPED_TRACE( nameOf( module, index ) );
+	const auto benches = MakeBenches( 600 );
+	ForEachFunction( false, [&]( char module, int index, NativePatternFunction function ) {
+		SCOPED_TRACE( NameOf( module, index ) );
 		CBench::CSlots slots;
 		int rated = 0;
 		for( size_t i = 0; i < benches.size() && ( i < commonCount || rated == 0 ); i++ ) {
@@ -87,7 +87,7 @@ TEST( NativePatterns, ElementFunctionsRateFromZeroToOne )
 			}
 		}
 		if( std::getenv( "NATIVE_PATTERNS_REPORT" ) != nullptr && rated == 0 ) {
-			std::cout << nameOf( module, index ) << " has rated nothing above 0\n";
+			std::cout << NameOf( module, index ) << " has rated nothing above 0\n";
 		}
 	} );
 }
@@ -96,21 +96,21 @@ TEST( NativePatterns, ElementFunctionsRateFromZeroToOne )
 // else.
 TEST( NativePatterns, DiffFunctionsDescribeEveryPairAlike )
 {
-	const auto benches = makeBenches( 40 );
-	forEachFunction( true, [&]( char module, int index, NativePatternFunction function ) {
-		SCOPED_TRACE( nameOf( module, index ) );
+	const auto benches = MakeBenches( 40 );
+	ForEachFunction( true, [&]( char module, int index, NativePatternFunction function ) {
+		SCOPED_TRACE( NameOf( module, index ) );
 		std::map<std::vector<int>, size_t> counts;
 		for( const auto& bench : benches ) {
-			const COutcome outcome = bench->RunDiffFunction( function, isForCheckmarks( module, index ) );
+			const COutcome outcome = bench->RunDiffFunction( function, IsForCheckmarks( module, index ) );
 			EXPECT_TRUE( outcome.End != COutcome::Fault || !bench->IsComplete() ) << outcome.Error;
 			EXPECT_FALSE( outcome.IsOfWrongType() );
-			EXPECT_EQ( bench->RunDiffFunction( function, isForCheckmarks( module, index ) ), outcome )
+			EXPECT_EQ( bench->RunDiffFunction( function, IsForCheckmarks( module, index ) ), outcome )
 				<< "differs when it is repeated";
 			if( outcome.GoesOn ) {
 				EXPECT_EQ( outcome.Decision, CDiffFeatures::NoDecision );
 				const std::vector<int> kind = { bench->Styles[0].Id(), bench->Styles[1].Id(),
 					bench->Variants[0].HasStructRecognizerBeenRun(), bench->Variants[1].HasStructRecognizerBeenRun(),
-					isForCheckmarks( module, index ) && bench->Checkmark->StructRecognitionAlreadyRun() };
+					IsForCheckmarks( module, index ) && bench->Checkmark->StructRecognitionAlreadyRun() };
 				const size_t count = outcome.Features.size();
 				EXPECT_EQ( counts.try_emplace( kind, count ).first->second, count );
 			}
@@ -131,12 +131,12 @@ TEST( NativePatterns, FeaturesOfPairs )
 	for( const auto& row : rows ) {
 		wanted.emplace( row.Index, row.Counts );
 	}
-	const auto benches = makeBenches( 200 );
-	forEachFunction( true, [&]( char module, int index, NativePatternFunction function ) {
+	const auto benches = MakeBenches( 200 );
+	ForEachFunction( true, [&]( char module, int index, NativePatternFunction function ) {
 		if( module != 'C' ) {
 			return;
 		}
-		SCOPED_TRACE( nameOf( module, index ) );
+		SCOPED_TRACE( NameOf( module, index ) );
 		ASSERT_TRUE( wanted.contains( index ) );
 		std::set<int> counts;
 		for( const auto& bench : benches ) {
@@ -167,7 +167,7 @@ TEST( NativePatterns, MissingStemLeavesItsFeaturesUndefined )
 {
 	constexpr int outlineAlongStem = 6, stemDirection = 7;
 	int stemless = 0;
-	for( const auto& bench : makeBenches( 200 ) ) {
+	for( const auto& bench : MakeBenches( 200 ) ) {
 		const COutcome outcome = bench->RunDiffFunction( GetNativePatternModule( 'C' ).Functions[7012], false );
 		if( outcome.GoesOn && outcome.Features[stemDirection] == CDiffFeatures::UndefinedFeature ) {
 			EXPECT_EQ( outcome.Features[outlineAlongStem], CDiffFeatures::UndefinedFeature );
@@ -186,13 +186,13 @@ TEST( NativePatterns, FeaturesOfMarksAndLoops )
 		size_t WithoutStructure, WithStructure;			// whether the structure of the mark was looked for
 	} cases[] = { { 'A', 64, 15, 43 }, { 'A', 65, 25, 25 }, { 'A', 66, 42, 42 }, { 'A', 67, 11, 11 },
 		{ 'B', 0, 21, 21 } };
-	const auto benches = makeBenches( 400 );
+	const auto benches = MakeBenches( 400 );
 	for( const auto& c : cases ) {
-		SCOPED_TRACE( nameOf( c.Module, c.Index ) );
+		SCOPED_TRACE( NameOf( c.Module, c.Index ) );
 		std::set<size_t> counts;
 		for( const auto& bench : benches ) {
 			const COutcome outcome = bench->RunDiffFunction( GetNativePatternModule( c.Module ).Functions[c.Index],
-				isForCheckmarks( c.Module, c.Index ) );
+				IsForCheckmarks( c.Module, c.Index ) );
 			if( outcome.GoesOn ) {
 				const size_t count = outcome.Features.size();
 				EXPECT_EQ( count, bench->Checkmark->StructRecognitionAlreadyRun() ? c.WithStructure
@@ -227,7 +227,7 @@ TEST( NativePatterns, EveryPlaceIsServed )
 	for( const char letter : modules ) {
 		const NativePatternModule& module = GetNativePatternModule( letter );
 		for( int i = 0; i < module.Count; i++ ) {
-			EXPECT_EQ( module.Functions[i] == nullptr, untranslated.contains( i ) ) << nameOf( letter, i );
+			EXPECT_EQ( module.Functions[i] == nullptr, untranslated.contains( i ) ) << NameOf( letter, i );
 		}
 	}
 }

@@ -14,29 +14,29 @@ const CCode tools = Variable<PTD_P_CImageTools>( 0 );
 const CCode segment = Variable<PTD_P_CSegmentHypothesis>( 2 );
 const CCode compound = Variable<PTD_P_CExtendableBase>( 4 );
 
-CCode rect() { return Operator( 1108, { tools } ); }
-CCode frameHeight() { return Operator( 161, { Operator( 1124, { tools } ) } ); }
-CCode chord( const CCode& s ) { return Operator( 563, { s } ); }
-CCode start( const CCode& s ) { return Operator( 118, { chord( s ) } ); }
-CCode end( const CCode& s ) { return Operator( 119, { chord( s ) } ); }
-CCode number( int n ) { return Literal<PTD_CFixedNumber>( CFixedNumber::FromRaw( n ) ); }
-CCode quality( int n ) { return Literal<PTD_CQuality>( CQuality( n / 1024.0 ) ); }
-CCode test( const CCode& condition ) { return Operator( 1579, { condition } ); }
-CCode both( const CCode& a, const CCode& b ) { return Operator( 1810, { a, b } ); }
-CCode atMost( const CCode& length, int lower, int upper, const CCode& scale )
+CCode Rect() { return Operator( 1108, { tools } ); }
+CCode FrameHeight() { return Operator( 161, { Operator( 1124, { tools } ) } ); }
+CCode Chord( const CCode& s ) { return Operator( 563, { s } ); }
+CCode Start( const CCode& s ) { return Operator( 118, { Chord( s ) } ); }
+CCode End( const CCode& s ) { return Operator( 119, { Chord( s ) } ); }
+CCode Number( int n ) { return Literal<PTD_CFixedNumber>( CFixedNumber::FromRaw( n ) ); }
+CCode Quality( int n ) { return Literal<PTD_CQuality>( CQuality( n / 1024.0 ) ); }
+CCode Test( const CCode& condition ) { return Operator( 1579, { condition } ); }
+CCode Both( const CCode& a, const CCode& b ) { return Operator( 1810, { a, b } ); }
+CCode AtMost( const CCode& length, int lower, int upper, const CCode& scale )
 {
 	const CFuzzyFixedNumberBoundary boundary( CFixedNumber::FromRaw( lower ), CFixedNumber::FromRaw( upper ) );
 	return Operator( 1918,
 		{ length, Operator( 1812, { Literal<PTD_CFuzzyFixedNumberBoundary>( boundary ), scale } ) } );
 }
-CCode inRange( const CCode& length, int a, int b, int c, int d, const CCode& scale )
+CCode InRange( const CCode& length, int a, int b, int c, int d, const CCode& scale )
 {
 	const CFuzzyFixedNumberRange range( CFixedNumber::FromRaw( a ), CFixedNumber::FromRaw( b ),
 		CFixedNumber::FromRaw( c ),
 		CFixedNumber::FromRaw( d ) );
 	return Operator( 1960, { length, Operator( 1815, { Literal<PTD_CFuzzyFixedNumberRange>( range ), scale } ) } );
 }
-CCode angle( int a, int b, int c, int d )
+CCode Angle( int a, int b, int c, int d )
 {
 	return Operator( 1963, { Operator( 564, { segment } ),
 		Literal<PTD_CFuzzyDirectionRange>( CFuzzyDirectionRange::FromRaw( a, b, c, d ) ) } );
@@ -51,7 +51,7 @@ struct CCase {
 
 // A segment by itself, a length against the character, crisp tests and a direction, a dot below a stroke, two elements
 // that may be missing, and a choice.
-std::vector<CCase> cases()
+std::vector<CCase> Cases()
 {
 	const CCode first = Field( PTD_P_CSegmentHypothesis, 1, compound ),
 		tail = Field( PTD_P_CArcHypothesis, 4, compound );
@@ -59,24 +59,24 @@ std::vector<CCase> cases()
 	const CCode isThere = Operator( 560, { segment } ), hasTail = Operator( 642, { tail } );
 	return {
 		{ 'C', 3, CBench::SegmentFound,
-			both( test( Operator( 1891, { Operator( 605, { segment } ), Operator( 606, { segment } ) } ) ),
-			angle( 60, 80, 100, 130 ) ) },
+			Both( Test( Operator( 1891, { Operator( 605, { segment } ), Operator( 606, { segment } ) } ) ),
+			Angle( 60, 80, 100, 130 ) ) },
 		{ 'C', 14, CBench::SegmentFound,
-			inRange( Operator( 1732, { Operator( 131, { chord( segment ), number( 512 ) } ),
-			Operator( 156, { rect() } ) } ), 0, 204, 819, 1024, Operator( 160, { rect() } ) ) },
-		{ 'A', 46, CBench::SegmentFound, both( both(
-			test( Operator( 1888, { Operator( 623, { segment } ),
-				Operator( 1871, { Operator( 161, { rect() } ), number( 512 ) } ) } ) ),
-			angle( 45, 60, 120, 135 ) ),
-			test( Operator( 1937, { Operator( 98, { end( segment ) } ), Operator( 159, { rect() } ) } ) ) ) },
-		{ 'C', 7, CBench::PointFound, inRange( Operator( 1722, { Operator( 158, { Operator( 737, { dot } ) } ),
-			Operator( 159, { Operator( 617, { first } ) } ) } ), 0, 102, 307, 512, frameHeight() ) },
+			InRange( Operator( 1732, { Operator( 131, { Chord( segment ), Number( 512 ) } ),
+			Operator( 156, { Rect() } ) } ), 0, 204, 819, 1024, Operator( 160, { Rect() } ) ) },
+		{ 'A', 46, CBench::SegmentFound, Both( Both(
+			Test( Operator( 1888, { Operator( 623, { segment } ),
+				Operator( 1871, { Operator( 161, { Rect() } ), Number( 512 ) } ) } ) ),
+			Angle( 45, 60, 120, 135 ) ),
+			Test( Operator( 1937, { Operator( 98, { End( segment ) } ), Operator( 159, { Rect() } ) } ) ) ) },
+		{ 'C', 7, CBench::PointFound, InRange( Operator( 1722, { Operator( 158, { Operator( 737, { dot } ) } ),
+			Operator( 159, { Operator( 617, { first } ) } ) } ), 0, 102, 307, 512, FrameHeight() ) },
 		{ 'A', 35, CBench::SegmentFound, If( Operator( 1807, { Operator( 560, { first } ), isThere } ),
-			both( atMost( Operator( 1723, { start( segment ), start( first ) } ), 102, 204, frameHeight() ),
-				atMost( Operator( 1723, { start( first ), start( segment ) } ), 102, 204, frameHeight() ) ),
-					quality( 1024 ) ) },
+			Both( AtMost( Operator( 1723, { Start( segment ), Start( first ) } ), 102, 204, FrameHeight() ),
+				AtMost( Operator( 1723, { Start( first ), Start( segment ) } ), 102, 204, FrameHeight() ) ),
+					Quality( 1024 ) ) },
 		{ 'C', 20, CBench::SegmentFound,
-			If( If( isThere, hasTail, Operator( 1805, { hasTail } ) ), quality( 1024 ), quality( 614 ) ) },
+			If( If( isThere, hasTail, Operator( 1805, { hasTail } ) ), Quality( 1024 ), Quality( 614 ) ) },
 	};
 }
 
@@ -84,7 +84,7 @@ std::vector<CCase> cases()
 
 TEST( NativePatterns, RateAsInterpretedPrograms )
 {
-	for( const CCase& c : cases() ) {
+	for( const CCase& c : Cases() ) {
 		SCOPED_TRACE( c.Module + std::to_string( c.Index ) );
 		const NativePatternFunction function = GetNativePatternModule( c.Module ).Functions[c.Index];
 		std::set<double> qualities;

@@ -13,7 +13,7 @@ constexpr char rising[] = "40,0 30,10 20,20 10,30 0,40";
 
 constexpr int noDecision = 0, mark = 1, noMark = 2;
 
-int confidence( int weight ) { return Whole( WeightQualityTable[weight] ); }
+int Confidence( int weight ) { return Whole( WeightQualityTable[weight] ); }
 
 struct CField {
 	const char* What;
@@ -27,7 +27,7 @@ struct CField {
 };
 
 // By raster the field is closest to a tick, by contour to a cross; by vector a cross is the best mark, with a weight of 20.
-void expectDecisions( int entry, bool isDirtMode, size_t hypothesesCount, std::initializer_list<CField> fields )
+void ExpectDecisions( int entry, bool isDirtMode, size_t hypothesesCount, std::initializer_list<CField> fields )
 {
 	for( const CField& field : fields ) {
 		SCOPED_TRACE( field.What );
@@ -54,9 +54,9 @@ void expectDecisions( int entry, bool isDirtMode, size_t hypothesesCount, std::i
 }
 
 // Dirt and mark by raster, vector and contour; cross and tick by the same; the diff levels.
-std::vector<int> recognisersOnDirt()
+std::vector<int> RecognisersOnDirt()
 {
-	return { confidence( 40 ), confidence( 10 ), confidence( 5 ), confidence( 20 ), confidence( 70 ), confidence( 30 ),
+	return { Confidence( 40 ), Confidence( 10 ), Confidence( 5 ), Confidence( 20 ), Confidence( 70 ), Confidence( 30 ),
 		0, Whole( 1 ), Whole( 1 ), 0, Whole( 1 ), 0, NoValue, NoValue };
 }
 
@@ -66,8 +66,8 @@ TEST( NativeMarks, MarkOrDirtByTheOutline )
 {
 	const std::string joined = "0,0 4,4 20,20 40,40 / 40,0 20,20 8,32 0,40 / 4,4 8,32";
 	const std::vector<const char*> joinedWays = { "0,0 4,4 20,20 40,40", "40,0 20,20 8,32 0,40", "4,4 8,32" };
-	expectDecisions( 64, true, 2, {
-		{ "before the structure is looked for", cross, noDecision, 15, { { 2, recognisersOnDirt() } } },
+	ExpectDecisions( 64, true, 2, {
+		{ "before the structure is looked for", cross, noDecision, 15, { { 2, RecognisersOnDirt() } } },
 		{ "a tick is open at the top only", tick, mark, 19, {}, { {}, { { "0,10 12,40", "40,0 12,40" }, 0.25 } } },
 		{ "a blot is thick", "0,0 2,2", noMark, 20, {}, { {} }, 20 },
 		{ "a cross is open on all sides", cross, mark, 28, { { 16, { 0, 0, 0, 0 } }, { 21, { Fixed( 112 / 57.0 ) } },
@@ -86,7 +86,7 @@ TEST( NativeMarks, MarkOrEmptyBox )
 {
 	const std::string openBox = "40,0 0,0 0,40 40,40";
 	const std::string slash = box + " / 10,18 22,27";
-	expectDecisions( 65, false, 3, {
+	ExpectDecisions( 65, false, 3, {
 		{ "an empty box", box, noMark, 0 },
 		{ "much black in it", box + " / 8,8 32,8 32,14 8,14 8,20 32,20", mark, 0 },
 		{ "a cross through its centre", box + " / " + cross, mark, 1, { { 1, { Whole( 1 ) } } } },
@@ -96,8 +96,8 @@ TEST( NativeMarks, MarkOrEmptyBox )
 		{ "a dash along its top", box + " / 8,12 32,12", noMark, 19,
 			{ { 14, { Fixed( 184 / 80.0 ) } }, { 17, { Fixed( 0.7 ), Fixed( 1 ), 0 } } } },
 		{ "a slash with a fair structure", slash, mark, 19, {}, { { { "10,18 22,27" }, 0.5 } } },
-		{ "a slash on which the recognisers differ", slash, noDecision, 25, { { 19, { Fixed( 15 / 40.0 ), confidence( 10 ),
-			confidence( 40 ), confidence( 20 ), confidence( 5 ), confidence( 30 ), confidence( 70 ) } } } },
+		{ "a slash on which the recognisers differ", slash, noDecision, 25, { { 19, { Fixed( 15 / 40.0 ), Confidence( 10 ),
+			Confidence( 40 ), Confidence( 20 ), Confidence( 5 ), Confidence( 30 ), Confidence( 70 ) } } } },
 		{ "a slash on which they agree", slash, mark, 25, {}, {}, 3, 80 },
 	} );
 }
@@ -108,14 +108,14 @@ TEST( NativeMarks, MarkOrDirtByTheSkeleton )
 	// The box is 43 pixels wide, its hole 37; the pixels in its corners are 42 apart.
 	const std::vector<int> holeAndLength = { Whole( 1 ), Whole( 1 ), Whole( 1 ), Whole( 1 ), Fixed( 37 / 43.0 ),
 		Fixed( 37 / 43.0 ), Fixed( 160 / ( 4 * 42 + 2 * 59.4 ) ) };
-	expectDecisions( 66, true, 2, {
+	ExpectDecisions( 66, true, 2, {
 		{ "a blot", "0,0 2,2", noMark, 0, {}, {}, 20 },
 		{ "two straight diagonals", box + " / " + cross, mark, 5, { { 3, { 0, 0 } } } },
 		{ "a scribble is long", "0,0 40,0 0,4 40,8 0,12 40,16 0,20 40,24 0,28 40,32 0,36 40,40 0,40", noMark, 28, {}, {}, 1 },
 		{ "a tick is short", tick, mark, 28 },
 		{ "a good cross by structure", box, mark, 28, {}, { { sides, 0.75 } } },
 		{ "a good tick by structure is left to the plane", box, noDecision, 42,
-			{ { 1, { 0, 0, NoValue, NoValue, NoValue } }, { 8, recognisersOnDirt() }, { 22, holeAndLength },
+			{ { 1, { 0, 0, NoValue, NoValue, NoValue } }, { 8, RecognisersOnDirt() }, { 22, holeAndLength },
 				{ 29, { Fixed( 0.5 ), Fixed( 0.5 ), Fixed( 0.75 ), NoValue } }, { 40, { NoValue, 0, Fixed( 1 ) } } },
 			{ {}, { sides, 0.75 } } },
 	} );
@@ -133,8 +133,8 @@ TEST( NativeMarks, Loop )
 	const COutcome outcome = ring.Run( function, { { { "0,0 0,40" } } } );
 	EXPECT_TRUE( outcome.GoesOn ) << outcome.Error;
 	// Three sides remain, in double stroke widths.
-	EXPECT_TRUE( HasFeatures( outcome, 1, { Fixed( 1 - 37 * 37 / ( 43.0 * 43 ) ), confidence( 10 ), confidence( 30 ),
-		confidence( 20 ), Fixed( 716 / 1024.0 ), Fixed( 120 / 6 ) } ) );
+	EXPECT_TRUE( HasFeatures( outcome, 1, { Fixed( 1 - 37 * 37 / ( 43.0 * 43 ) ), Confidence( 10 ), Confidence( 30 ),
+		Confidence( 20 ), Fixed( 716 / 1024.0 ), Fixed( 120 / 6 ) } ) );
 	EXPECT_TRUE( HasFeatures( outcome, 21, { NoValue } ) ) << "both holes are the same";
 
 	CDrawnPair white( "..\n..", "0,0 1,1" );

@@ -11,7 +11,7 @@ struct CBlock {
 	std::vector<int> Expected;
 };
 
-void expectFeatures( CDrawnPair& pair, const std::vector<CDrawnHypothesis>& hypotheses, std::initializer_list<CBlock> blocks )
+void ExpectFeatures( CDrawnPair& pair, const std::vector<CDrawnHypothesis>& hypotheses, std::initializer_list<CBlock> blocks )
 {
 	for( const CBlock& block : blocks ) {
 		SCOPED_TRACE( &block - blocks.begin() );
@@ -25,7 +25,7 @@ void expectFeatures( CDrawnPair& pair, const std::vector<CDrawnHypothesis>& hypo
 	}
 }
 
-std::vector<int> join( std::initializer_list<std::vector<int>> runs )
+std::vector<int> Join( std::initializer_list<std::vector<int>> runs )
 {
 	std::vector<int> result;
 	for( const std::vector<int>& run : runs ) {
@@ -35,13 +35,13 @@ std::vector<int> join( std::initializer_list<std::vector<int>> runs )
 }
 
 // A block of two hypotheses, on those in slots 3 and 4.
-auto onBoth( void ( *block )( CDiffFrame&, const CCompoundRef&, const CCompoundRef& ) )
+auto OnBoth( void ( *block )( CDiffFrame&, const CCompoundRef&, const CCompoundRef& ) )
 {
 	return [block]( CDiffFrame& d ) { block( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) ); };
 }
 
 // Which of the recognisers, by raster, vector and contour, speak for the favoured variant: "+-+".
-void setOpinions( CRecVariant& favoured, CRecVariant& other, const char* opinions )
+void SetOpinions( CRecVariant& favoured, CRecVariant& other, const char* opinions )
 {
 	const auto weight = [&]( int i, char forBest ) { return opinions[i] == forBest ? 0 : 255; };
 	SetWeights( favoured, weight( 0, '+' ), weight( 1, '+' ), weight( 2, '+' ) );
@@ -92,8 +92,8 @@ TEST( PairKit, Rules )
 			for( const auto& pair : pairs ) {
 				bench.SetStructQuality( v, pair.Own );
 				bench.SetStructQuality( 1 - v, pair.Other );
-				setOpinions( bench.Variants[v], bench.Variants[1 - v], pair.Confidences );
-				setOpinions( *weighed[v], *weighed[1 - v], pair.Weights );
+				SetOpinions( bench.Variants[v], bench.Variants[1 - v], pair.Confidences );
+				SetOpinions( *weighed[v], *weighed[1 - v], pair.Weights );
 				const COutcome outcome = bench.RunDiffFunction( [&]( CProgramState& state, CTypifiedObjectBase* out ) {
 					CDiffFrame d( state, out );
 					c.Rules( d, c.Bounds );
@@ -116,14 +116,14 @@ TEST( PairKit, Scores )
 	const int r1 = of( 10 ), v1 = of( 20 ), c1 = of( 30 ), r2 = of( 100 ), v2 = of( 50 ), c2 = of( 5 );
 	const std::vector<int> qualities = { Fixed( 1 / 32.0 ), Fixed( 1 / 128.0 ) }, confidences = { r1, r2, c1, c2, v1, v2 };
 	const std::vector<int> differences = { v1 - v2, r1 - r2, c1 - c2 }, levels = { NoValue, NoValue };
-	expectFeatures( pair, { {}, {} }, {
-		{ &CDiffFrame::AddRecognisers, join( { qualities, confidences, differences, levels } ) },
+	ExpectFeatures( pair, { {}, {} }, {
+		{ &CDiffFrame::AddRecognisers, Join( { qualities, confidences, differences, levels } ) },
 		{ []( CDiffFrame& d ) { d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( 4 ) ); },
-			join( { std::vector( 4, NoValue ), qualities, confidences, differences, levels } ) },
-		{ AddScores, join( { qualities, confidences, differences } ) },
-		{ AddRecognisersWithoutDifferences, join( { qualities, confidences, levels } ) },
-		{ AddRecognisersWithoutQualities, join( { confidences, differences, levels } ) },
-		{ AddScoresWithStructDifference, join( { qualities, confidences, { Fixed( 3 / 128.0 ) }, differences } ) },
+			Join( { std::vector( 4, NoValue ), qualities, confidences, differences, levels } ) },
+		{ AddScores, Join( { qualities, confidences, differences } ) },
+		{ AddRecognisersWithoutDifferences, Join( { qualities, confidences, levels } ) },
+		{ AddRecognisersWithoutQualities, Join( { confidences, differences, levels } ) },
+		{ AddScoresWithStructDifference, Join( { qualities, confidences, { Fixed( 3 / 128.0 ) }, differences } ) },
 		{ AddConfidencesContourLast, { r1, r2, v1, v2, c1, c2 } },
 		{ AddConfidencesVectorFirst, { v1, v2, r1, r2, c1, c2 } },
 		{ AddVectorAndRasterDifferences, { v1 - v2, r1 - r2 } },
@@ -143,23 +143,23 @@ TEST( PairKit, Hypotheses )
 		d.Add( { RestOf( d, a, d.Height() ), GapsOf( d, a, d.Height() ), d.WhiteOrGaps( b, a, a, d.Height() ),
 			CoveredLead( d, a, b ) } );
 	};
-	expectFeatures( pair, { first, second }, {
+	ExpectFeatures( pair, { first, second }, {
 		{ AddCoveredOr0, { firstCovers, secondCovers } },
 		{ AddCoveredOrUndefined, { firstCovers, secondCovers } },
-		{ onBoth( AddBlackBothWays ), { onlyFirst, onlySecond } },
-		{ onBoth( AddBlackAndWhite ), { onlyFirst, onlySecond, gap } },
-		{ onBoth( AddBlackOrOwnRest ), { onlyFirst, onlySecond } },
-		{ onBoth( AddBlackByWidthOrOtherRest ), { Fixed( 40 / 30.0 ), Fixed( 30 / 30.0 ) } },
-		{ onBoth( addSingles ), { restOfFirst, gap, 0, firstCovers - secondCovers } },
+		{ OnBoth( AddBlackBothWays ), { onlyFirst, onlySecond } },
+		{ OnBoth( AddBlackAndWhite ), { onlyFirst, onlySecond, gap } },
+		{ OnBoth( AddBlackOrOwnRest ), { onlyFirst, onlySecond } },
+		{ OnBoth( AddBlackByWidthOrOtherRest ), { Fixed( 40 / 30.0 ), Fixed( 30 / 30.0 ) } },
+		{ OnBoth( addSingles ), { restOfFirst, gap, 0, firstCovers - secondCovers } },
 	} );
-	expectFeatures( pair, { first, {} }, {
+	ExpectFeatures( pair, { first, {} }, {
 		{ AddCoveredOr0, { firstCovers, 0 } },
 		{ AddCoveredOrUndefined, { firstCovers, NoValue } },
-		{ onBoth( AddBlackAndWhite ), { NoValue, NoValue, NoValue } },
-		{ onBoth( AddBlackOrOwnRest ), { restOfFirst, NoValue } },
-		{ onBoth( AddBlackOrOtherRest ), { NoValue, restOfFirst } },
-		{ onBoth( AddBlackByWidthOrOtherRest ), { NoValue, restOfFirst } },
-		{ onBoth( addSingles ), { restOfFirst, gap, gap, NoValue } },
+		{ OnBoth( AddBlackAndWhite ), { NoValue, NoValue, NoValue } },
+		{ OnBoth( AddBlackOrOwnRest ), { restOfFirst, NoValue } },
+		{ OnBoth( AddBlackOrOtherRest ), { NoValue, restOfFirst } },
+		{ OnBoth( AddBlackByWidthOrOtherRest ), { NoValue, restOfFirst } },
+		{ OnBoth( addSingles ), { restOfFirst, gap, gap, NoValue } },
 	} );
 	const COutcome standard = pair.Run( []( CProgramState& state, CTypifiedObjectBase* out ) {
 		CDiffFrame d( state, out );
@@ -204,7 +204,7 @@ TEST( PairKit, Outline )
 				BlackHillOf( part, 0, unit ), WhiteHillCountOf( part, 0, Px( 4 ) ), WhiteHillCountOf( part, 0, Px( 5 ) ) } );
 		};
 	};
-	expectFeatures( pair, { {}, {} }, {
+	ExpectFeatures( pair, { {}, {} }, {
 		{ &CDiffFrame::AddSides, { Fixed( 4 / 21.0 ), Fixed( lowerRim / 17 ), Fixed( 5 / 17.0 ), Fixed( leftRim / 17 ),
 			Fixed( 3 / 17.0 ), Fixed( 3 / 17.0 ), Fixed( 2 / 21.0 ), Fixed( 2 / 21.0 ) } },
 		{ addMeasures( 135, -135 ), { Fixed( 0.1 ), Fixed( leftRim / 50 ), 0, Fixed( 0.1 ), Fixed( -0.1 ), Fixed( 0.1 ), 0,
@@ -222,6 +222,6 @@ TEST( PairKit, Outline )
 			{ Fixed( 21 / 20.0 ), Fixed( 5 / 20.0 ), Fixed( 5 ) } },
 	} );
 	CDrawnPair dotted( "0,0 0,3 / 0,10 0,29", 1 );
-	expectFeatures( dotted, { {}, {} },
+	ExpectFeatures( dotted, { {}, {} },
 		{ { []( CDiffFrame& d ) { AddSeparateContours( d, -90, 90 ); }, { Whole( 1 ), Fixed( 4 / 20.0 ) } } } );
 }

@@ -80,19 +80,19 @@ const char* const digitSkeletons[] = {
 };
 
 // The module has the programs for pairs in the order of the lower digit, then of the other one: 1/2 to 1/9, 2/3 and so on.
-int pairEntry( int first, int second )
+int PairEntry( int first, int second )
 {
 	constexpr int entries[] = { 0, 5354, 5422, 5512, 5584, 5683, 5751, 5827, 5906 };		// for each lower digit
 	return entries[first] + second - first - 1;
 }
 
 // Whether the programs for 6/7 and 6/9 are theirs can't be told from what they look at.
-bool isPairKnown( int first, int second )
+bool IsPairKnown( int first, int second )
 {
 	return first != 6 || second == 8;
 }
 
-CPatternId idOfDigit( int digit )
+CPatternId IdOfDigit( int digit )
 {
 	return { static_cast<int16_t>( FindGraphemeCode( std::to_string( digit ) ) ) };
 }
@@ -116,11 +116,11 @@ CDigitSearch::CDigitSearch()
 	CStructPatternSetFile set;
 	code.Stamp = set.Stamp = GetNativePatternModule( 'C' ).Stamp;
 	for( int first = 1; first < 10; first++ ) {
-		code.Patterns.push_back( MakeTreePattern( DigitTrees[first], { idOfDigit( first ).Code, 0 } ) );
+		code.Patterns.push_back( MakeTreePattern( DigitTrees[first], { IdOfDigit( first ).Code, 0 } ) );
 		for( int second = first + 1; second < 10; second++ ) {
-			code.AddDiffProgram( idOfDigit( first ), idOfDigit( second ),
-				Code::Native<PTD_FakeLogic>( pairEntry( first, second ) ).Compile() );
-			set.DiffPatterns.push_back( { idOfDigit( first ), idOfDigit( second ), { {} } } );
+			code.AddDiffProgram( IdOfDigit( first ), IdOfDigit( second ),
+				Code::Native<PTD_FakeLogic>( PairEntry( first, second ) ).Compile() );
+			set.DiffPatterns.push_back( { IdOfDigit( first ), IdOfDigit( second ), { {} } } );
 		}
 	}
 	sets.StructCode = code.Store();
@@ -133,7 +133,7 @@ CDiffFeatures::TDecision CDigitSearch::Decide( const CTestCharacter& character, 
 	CFirstLevelStructRecognizer recognizer( *patterns, character.Tools(), 0 );
 	const auto findVariant = [&recognizer]( int digit ) {
 		CRecVariant variant;
-		variant.Grapheme = idOfDigit( digit ).Code;
+		variant.Grapheme = IdOfDigit( digit ).Code;
 		variant.Flags = CRecVariant::HasStructResult;
 		variant.StructResult = recognizer.Recognize( variant.Grapheme, WORST_QUALITY );
 		variant.StructPattern = variant.StructResult != nullptr ? 0 : CRecVariant::NoPattern;
@@ -143,7 +143,7 @@ CDiffFeatures::TDecision CDigitSearch::Decide( const CTestCharacter& character, 
 	CImagesAndFeaturesHolder& holder = character.Tools().GetImagesHolder();
 	CDiffFeatures features( variants[0], variants[1], holder, patterns->Additional(), nullptr, false );
 	CGraphemeStyleInfo styles[2];
-	patterns->Set().Code().FindDiffPatternCode( idOfDigit( first ), idOfDigit( second ) )
+	patterns->Set().Code().FindDiffPatternCode( IdOfDigit( first ), IdOfDigit( second ) )
 		->Run( features, character.Tools(), &styles[0], &styles[1] );
 	return features.Decision();
 }
@@ -191,7 +191,7 @@ TEST( NativeTrees, PairsOfDigitsAreDecidedByWhatIsFound )
 		for( int other = 1; other < 10; other++ ) {
 			const int first = std::min( written, other );
 			const int second = std::max( written, other );
-			if( first == second || !isPairKnown( first, second ) ) {
+			if( first == second || !IsPairKnown( first, second ) ) {
 				continue;
 			}
 			const CDiffFeatures::TDecision decision = search.Decide( character, first, second );

@@ -53,7 +53,7 @@ const char* const undefinedInstruction = ERR_INTERPRETER_UNDEFINED_INSTRUCTION.I
 const char* const unsetVariable = ERR_INTERPRETER_VARIABLE_HASNT_BEEN_INITIALIZED.Id();
 
 template<class T>
-CCode operandOf( TTypeId type, const T& value )
+CCode OperandOf( TTypeId type, const T& value )
 {
 	if constexpr( std::is_same_v<T, CCode> ) {
 		CCode result = value;
@@ -73,11 +73,11 @@ CCode Call( int id, const T&... operands )
 {
 	const OperatorRecord& record = Code::FindOperator( id );
 	[[maybe_unused]] int i = 0;
-	return Code::Operator( record, { operandOf( record.Types[++i], operands )... } );
+	return Code::Operator( record, { OperandOf( record.Types[++i], operands )... } );
 }
 
 template<int N, class T>
-void expectValue( const CCode& code, const T& expected )
+void ExpectValue( const CCode& code, const T& expected )
 {
 	std::string result;
 	std::string error = ErrorOf( [&] { result = Describe( CTestProgram( code ).Run<N>() ); } );
@@ -92,7 +92,7 @@ void expectValue( const CCode& code, const T& expected )
 #define EXPECT_IS( type, ... ) \
 	do { \
 		SCOPED_TRACE( #__VA_ARGS__ ); \
-		expectValue<PTD_##type>( __VA_ARGS__ ); \
+		ExpectValue<PTD_##type>( __VA_ARGS__ ); \
 	} while( false )
 
 } // namespace

@@ -20,7 +20,7 @@ using namespace VObj;
 namespace {
 
 // As text: "7:52 blt:40", graphemes with their qualities.
-std::string describe( const CRecResult& result )
+std::string Describe( const CRecResult& result )
 {
 	std::string text;
 	for( const CRecVariant& variant : result ) {
@@ -76,7 +76,7 @@ private:
 };
 
 // A network that gives its classes these probabilities, whatever the image.
-CConvolutionalNetwork constantNetwork( std::initializer_list<float> probabilities )
+CConvolutionalNetwork ConstantNetwork( std::initializer_list<float> probabilities )
 {
 	CNetworkLayer layer;
 	layer.OutputCount = static_cast<int>( probabilities.size() );
@@ -97,42 +97,42 @@ protected:
 			{ "Latin", "1 2 a" }, { "LatinFull", "1 2 a b" },
 			{ "CyrillicLight", "1 2 Ж" }, { "Cyrillic", "1 2 Ж Ы" }, { "Greek", "Psi" } };
 		for( const auto& [name, graphemes] : sets ) {
-			write( std::string( "ICR." ) + name + ".gs", StoreGraphemeSet( GraphemeSet( graphemes ) ) );
+			Write( std::string( "ICR." ) + name + ".gs", StoreGraphemeSet( GraphemeSet( graphemes ) ) );
 		}
-		write( "ICR.Numbers.cnn", StoreNetwork( CCnnGraphemeClassifier( u"Numbers",
-			{ CommonGraphemeCodes::One, FindGraphemeCode( "2" ) }, constantNetwork( { 0.2f, 0.8f } ) ) ) );
-		write( "ICR.Latin.cnn", StoreNetwork( CCnnGraphemeClassifier( u"Latin",
-			{ CommonGraphemeCodes::One, FindGraphemeCode( "a" ) }, constantNetwork( { 0.4f, 0.6f } ) ) ) );
+		Write( "ICR.Numbers.cnn", StoreNetwork( CCnnGraphemeClassifier( u"Numbers",
+			{ CommonGraphemeCodes::One, FindGraphemeCode( "2" ) }, ConstantNetwork( { 0.2f, 0.8f } ) ) ) );
+		Write( "ICR.Latin.cnn", StoreNetwork( CCnnGraphemeClassifier( u"Latin",
+			{ CommonGraphemeCodes::One, FindGraphemeCode( "a" ) }, ConstantNetwork( { 0.4f, 0.6f } ) ) ) );
 		const std::string chooser = StoreNetwork(
-			CCnnGraphemeSetsChooser( { u"Numbers", u"Latin" }, constantNetwork( { 0.9f, 0.1f } ) ) );
-		write( "ICR.LatinSetsChooser.cnn", chooser );
-		write( "ICR.Greek.cnn", chooser );
-		reload();
+			CCnnGraphemeSetsChooser( { u"Numbers", u"Latin" }, ConstantNetwork( { 0.9f, 0.1f } ) ) );
+		Write( "ICR.LatinSetsChooser.cnn", chooser );
+		Write( "ICR.Greek.cnn", chooser );
+		Reload();
 	}
 	void TearDown() override
 	{
 		files.reset();
-		reload();
+		Reload();
 	}
 
-	void write( const std::string& name, std::string_view bytes ) { files->Write( "StandardPatterns/" + name, bytes ); }
+	void Write( const std::string& name, std::string_view bytes ) { files->Write( "StandardPatterns/" + name, bytes ); }
 
 private:
 	std::optional<CTestSharedFiles> files;
 
-	static void reload()
+	static void Reload()
 	{
 		UnloadModule();
 		ASSERT_TRUE( LoadModule() );
 	}
 };
 
-std::string recognize( const char* request )
+std::string Recognize( const char* request )
 {
 	const CImageWithMetrics image( ImageFromText( "#" ), 1, 1, { 0, 0, 1, 1 } );
 	CRecResult result( 3 );
 	RecognizeWithCnn( GraphemeSet( request ), image, result );
-	return describe( result );
+	return Describe( result );
 }
 
 constexpr char options[] = "Zq\\TaskOptions";
@@ -161,7 +161,7 @@ TEST( CnnTwoStageRecognizer, AsksTheMainNetworkWhenTheOtherIsNotSure )
 				MakeObject<CScriptedClassifier>( u"Numbers", test.numbers ) }, u"Latin" );
 		CRecResult result( 2 );
 		recognizer.Recognize( {}, {}, { 3, 51, nullptr }, result );
-		EXPECT_EQ( describe( result ), test.result );
+		EXPECT_EQ( Describe( result ), test.result );
 	}
 }
 
@@ -196,7 +196,7 @@ TEST_F( CnnCharRecognizer, ChoosesTheNetworksByTheRequest )
 	EXPECT_EQ( choose( "Ж" ), CRM_Cyrillic );
 	EXPECT_EQ( choose( "Psi" ), CRM_Greek );
 	EXPECT_EQ( choose( "a Ж" ), CRM_None );
-	EXPECT_INTERNAL_ERROR( recognize( "a Ж" ) );
+	EXPECT_INTERNAL_ERROR( Recognize( "a Ж" ) );
 	const CTestSetting latin( options, "CnnCharRecognizerForceUseFullLatinModel", u"true" );
 	const CTestSetting cyrillic( options, "CnnCharRecognizerForceUseFullCyrillicModel", u"false" );
 	EXPECT_EQ( choose( "1 a" ), CRM_LatinFull );
@@ -205,56 +205,56 @@ TEST_F( CnnCharRecognizer, ChoosesTheNetworksByTheRequest )
 
 TEST_F( CnnCharRecognizer, GivesTheAnswersOfTheNetworks )
 {
-	EXPECT_EQ( recognize( "1 2" ), "2:44 1:11" );
-	EXPECT_EQ( recognize( "1" ), "1:11" );
-	EXPECT_EQ( recognize( "1 2 a" ), "2:44 a:33 1:22 1:11" );
+	EXPECT_EQ( Recognize( "1 2" ), "2:44 1:11" );
+	EXPECT_EQ( Recognize( "1" ), "1:11" );
+	EXPECT_EQ( Recognize( "1 2 a" ), "2:44 a:33 1:22 1:11" );
 	{
 		const CTestSetting count( options, "CnnCharRecognizerMaxNumVariants", u"-1" );
-		EXPECT_EQ( recognize( "1 2" ), "2:44" );
+		EXPECT_EQ( Recognize( "1 2" ), "2:44" );
 		const CTestSetting threshold( options, "CnnCharRecognizerSurelyNumberThreshold", u"44" );
-		EXPECT_EQ( recognize( "1 2 a" ), "2:44" );
+		EXPECT_EQ( Recognize( "1 2 a" ), "2:44" );
 	}
 	const CTestSetting count( options, "CnnCharRecognizerMaxNumVariants", u"many" );
-	EXPECT_EQ( ErrorOf( [] { recognize( "1" ); } ), "ERR_ZQ_FRAMEWORK_TASKOPTION_PARSE_ERROR" );
+	EXPECT_EQ( ErrorOf( [] { Recognize( "1" ); } ), "ERR_ZQ_FRAMEWORK_TASKOPTION_PARSE_ERROR" );
 }
 
 TEST_F( CnnCharRecognizer, EachAlphabetHasItsNetworks )
 {
 	const auto add = [this]( const std::string& name, const char* letter ) {
-		write( "ICR." + name + ".cnn", StoreNetwork( CCnnGraphemeClassifier( ToUnicode( name ), { FindGraphemeCode( letter ) },
-			constantNetwork( { 1 } ) ) ) );
-		write( "ICR." + name + "SetsChooser.cnn", StoreNetwork(
-			CCnnGraphemeSetsChooser( { u"Numbers", ToUnicode( name ) }, constantNetwork( { 0.1f, 0.9f } ) ) ) );
+		Write( "ICR." + name + ".cnn", StoreNetwork( CCnnGraphemeClassifier( ToUnicode( name ), { FindGraphemeCode( letter ) },
+			ConstantNetwork( { 1 } ) ) ) );
+		Write( "ICR." + name + "SetsChooser.cnn", StoreNetwork(
+			CCnnGraphemeSetsChooser( { u"Numbers", ToUnicode( name ) }, ConstantNetwork( { 0.1f, 0.9f } ) ) ) );
 	};
 	add( "LatinFull", "b" );
 	add( "Cyrillic", "Ы" );
 	add( "CyrillicLight", "Ж" );			// it goes with the chooser of the full alphabet
 	const CTestSetting light( options, "CnnCharRecognizerForceUseFullCyrillicModel", u"false" );
-	EXPECT_EQ( recognize( "1 a b" ), "b:55" );
-	EXPECT_EQ( recognize( "1 Ж Ы" ), "Ы:55" );
-	EXPECT_EQ( recognize( "1 Ж" ), "Ж:55" );
+	EXPECT_EQ( Recognize( "1 a b" ), "b:55" );
+	EXPECT_EQ( Recognize( "1 Ж Ы" ), "Ы:55" );
+	EXPECT_EQ( Recognize( "1 Ж" ), "Ж:55" );
 }
 
 TEST_F( CnnCharRecognizer, MissingAndDamagedNetworksAreErrors )
 {
-	EXPECT_EQ( ErrorOf( [] { recognize( "Ж" ); } ), "The file ICR.Cyrillic.cnn was not found." );
-	EXPECT_INTERNAL_ERROR( recognize( "Psi" ) );						// its network is a chooser
+	EXPECT_EQ( ErrorOf( [] { Recognize( "Ж" ); } ), "The file ICR.Cyrillic.cnn was not found." );
+	EXPECT_INTERNAL_ERROR( Recognize( "Psi" ) );						// its network is a chooser
 	EXPECT_INTERNAL_ERROR( GetCnnGridSet( static_cast<TCnnModelKind>( 6 ) ) );
 
 	// A damaged item is looked for again.
-	write( "ICR.LatinFull.cnn", std::string( 4, '\0' ) );			// no object
+	Write( "ICR.LatinFull.cnn", std::string( 4, '\0' ) );			// no object
 	EXPECT_EQ( ErrorOf( [] { GetCnnGraphemeClassifier( CMK_LatinFull ); } ), "ERR_BAD_ARCHIVE" );
-	write( "ICR.LatinFull.cnn", StoreNetwork( CCnnGraphemeClassifier( u"LatinFull", { CommonGraphemeCodes::One },
-		constantNetwork( { 1 } ) ) ) );
+	Write( "ICR.LatinFull.cnn", StoreNetwork( CCnnGraphemeClassifier( u"LatinFull", { CommonGraphemeCodes::One },
+		ConstantNetwork( { 1 } ) ) ) );
 	EXPECT_EQ( GetCnnGraphemeClassifier( CMK_LatinFull )->GetSetInfo()->GetName(), u"LatinFull" );
 }
 
 TEST( CnnNetworks, RandomDamageDoesNoHarm )
 {
 	const std::string classifier = StoreNetwork( CCnnGraphemeClassifier( u"Numbers",
-		{ CommonGraphemeCodes::One, FindGraphemeCode( "2" ) }, constantNetwork( { 0.2f, 0.8f } ) ) );
+		{ CommonGraphemeCodes::One, FindGraphemeCode( "2" ) }, ConstantNetwork( { 0.2f, 0.8f } ) ) );
 	const std::string chooser = StoreNetwork(
-		CCnnGraphemeSetsChooser( { u"Numbers", u"Latin" }, constantNetwork( { 0.9f, 0.1f } ) ) );
+		CCnnGraphemeSetsChooser( { u"Numbers", u"Latin" }, ConstantNetwork( { 0.9f, 0.1f } ) ) );
 	const CRLEImage image = ImageFromText( "#." );
 	TryDamagedFiles( { classifier, chooser }, [&image]( const std::string& bytes, std::mt19937& ) {
 		CMemoryFile file( bytes.data(), static_cast<int>( bytes.length() ) );

@@ -14,7 +14,7 @@ namespace {
 
 // Looks at a picture of 2 x 2: black on the left speaks for the first class, at the top for the second; a wide image
 // for the third.
-CConvolutionalNetwork sampleNetwork()
+CConvolutionalNetwork SampleNetwork()
 {
 	CNetworkLayer layer;
 	layer.OutputCount = 3;
@@ -27,13 +27,13 @@ const GraphemeCode codeA = FindGraphemeCode( "A" );
 const GraphemeCode codeB = FindGraphemeCode( "B" );
 const GraphemeCode codeC = FindGraphemeCode( "C" );
 
-CnnImageInfo infoOf( const CRLEImage& image )
+CnnImageInfo InfoOf( const CRLEImage& image )
 {
 	return { image->Height(), image->Width(), { 0, 0 } };
 }
 
 template<class T>
-VObj::CPtr<T> storeAndLoad( const VObj::CPtr<T>& object )
+VObj::CPtr<T> StoreAndLoad( const VObj::CPtr<T>& object )
 {
 	CMemoryFile file;
 	{
@@ -50,10 +50,10 @@ VObj::CPtr<T> storeAndLoad( const VObj::CPtr<T>& object )
 TEST( CnnNetworks, FitsTheImageIntoThePicture )
 {
 	const CRLEImage wide = ImageFromText( "##..\n##.." );
-	const CCnnInput reduced( wide, infoOf( wide ), 2, 2 );
+	const CCnnInput reduced( wide, InfoOf( wide ), 2, 2 );
 	EXPECT_EQ( reduced.Picture, ( CArray<float>{ 0.5f, 0, 0.5f, 0 } ) );
 	const CRLEImage small = ImageFromText( "#." );
-	EXPECT_EQ( CCnnInput( small, infoOf( small ), 3, 4 ).Picture,
+	EXPECT_EQ( CCnnInput( small, InfoOf( small ), 3, 4 ).Picture,
 		( CArray<float>{ 0.5f, 0.5f, 0, 0, 1, 1, 0, 0, 0.5f, 0.5f, 0, 0 } ) );
 	EXPECT_EQ( reduced.Extras[0], 0.5f );
 	EXPECT_EQ( reduced.Extras[1], 1 );
@@ -61,13 +61,13 @@ TEST( CnnNetworks, FitsTheImageIntoThePicture )
 
 TEST( CnnNetworks, ClassifierGivesTheBestOfTheFilter )
 {
-	const VObj::CPtr<CCnnGraphemeClassifier> classifier = storeAndLoad( VObj::MakeObject<CCnnGraphemeClassifier>(
-		u"Latin", CArray<GraphemeCode>{ codeA, codeB, codeC }, sampleNetwork() ) );
+	const VObj::CPtr<CCnnGraphemeClassifier> classifier = StoreAndLoad( VObj::MakeObject<CCnnGraphemeClassifier>(
+		u"Latin", CArray<GraphemeCode>{ codeA, codeB, codeC }, SampleNetwork() ) );
 	EXPECT_EQ( classifier->GetSetInfo()->GetName(), u"Latin" );
 	const CRLEImage left = ImageFromText( "##..\n##..\n##..\n#..." );
 	const auto codes = [&]( int maxCount, const GraphemeSet* filter ) {
 		CArray<CnnOutput> outputs( 7 );
-		classifier->Classify( left, infoOf( left ), maxCount, outputs, filter );
+		classifier->Classify( left, InfoOf( left ), maxCount, outputs, filter );
 		std::string result;
 		for( const CnnOutput& output : outputs ) {
 			result += GraphemeNameTable[output.Code];
@@ -81,25 +81,25 @@ TEST( CnnNetworks, ClassifierGivesTheBestOfTheFilter )
 	EXPECT_EQ( codes( 5, &filter ), "BC" );
 
 	CArray<CnnOutput> outputs;
-	classifier->Classify( left, infoOf( left ), 1, outputs, nullptr );
+	classifier->Classify( left, InfoOf( left ), 1, outputs, nullptr );
 	EXPECT_GT( outputs[0].Score, 0.99f );
 	EXPECT_EQ( classifier->GetSetInfo()->GetQuality( outputs[0] ), 55 );
 }
 
 TEST( CnnNetworks, ChooserNamesTheSet )
 {
-	const VObj::CPtr<CCnnGraphemeSetsChooser> chooser = storeAndLoad( VObj::MakeObject<CCnnGraphemeSetsChooser>(
-		CArray<VObj::CUnicodeString>{ u"Numbers", u"Latin", u"Greek" }, sampleNetwork() ) );
+	const VObj::CPtr<CCnnGraphemeSetsChooser> chooser = StoreAndLoad( VObj::MakeObject<CCnnGraphemeSetsChooser>(
+		CArray<VObj::CUnicodeString>{ u"Numbers", u"Latin", u"Greek" }, SampleNetwork() ) );
 	EXPECT_EQ( chooser->GetSetCount(), 3 );
 	const CRLEImage top = ImageFromText( "##\n.." );
 	const CRLEImage wide = ImageFromText( "########" );
-	EXPECT_EQ( chooser->GetSetName( chooser->ChooseSet( top, infoOf( top ) ) ), u"Latin" );
-	EXPECT_EQ( chooser->GetSetName( chooser->ChooseSet( wide, infoOf( wide ) ) ), u"Greek" );
+	EXPECT_EQ( chooser->GetSetName( chooser->ChooseSet( top, InfoOf( top ) ) ), u"Latin" );
+	EXPECT_EQ( chooser->GetSetName( chooser->ChooseSet( wide, InfoOf( wide ) ) ), u"Greek" );
 }
 
 TEST( CnnNetworks, NamesMustFitTheNetwork )
 {
-	EXPECT_INTERNAL_ERROR( CCnnGraphemeClassifier( u"Latin", { codeA, codeB }, sampleNetwork() ) );
-	EXPECT_INTERNAL_ERROR( CCnnGraphemeClassifier( u"Latin", { codeA, codeB, 2 }, sampleNetwork() ) );
-	EXPECT_INTERNAL_ERROR( CCnnGraphemeSetsChooser( { u"Numbers" }, sampleNetwork() ) );
+	EXPECT_INTERNAL_ERROR( CCnnGraphemeClassifier( u"Latin", { codeA, codeB }, SampleNetwork() ) );
+	EXPECT_INTERNAL_ERROR( CCnnGraphemeClassifier( u"Latin", { codeA, codeB, 2 }, SampleNetwork() ) );
+	EXPECT_INTERNAL_ERROR( CCnnGraphemeSetsChooser( { u"Numbers" }, SampleNetwork() ) );
 }

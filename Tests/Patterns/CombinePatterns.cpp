@@ -19,13 +19,13 @@ const int b = FindGraphemeCode( "B" );
 const int c = FindGraphemeCode( "C" );
 
 template<class T, class... TArgs>
-void load( T& patterns, const std::string& bytes, TArgs... args )
+void Load( T& patterns, const std::string& bytes, TArgs... args )
 {
 	VObj::CMemoryFile file( bytes.data(), static_cast<int>( bytes.size() ), u"file" );
 	patterns.Load( file, args... );
 }
 
-CCombinePatternsFile threeGraphemes()
+CCombinePatternsFile ThreeGraphemes()
 {
 	CCombinePatternsFile file;
 	for( const int code : { a, b, c } ) {
@@ -39,7 +39,7 @@ CCombinePatternsFile threeGraphemes()
 	return file;
 }
 
-CRecVariant variantOf( int code, int quality = 0 )
+CRecVariant VariantOf( int code, int quality = 0 )
 {
 	CRecVariant variant;
 	variant.Grapheme = static_cast<GraphemeCode>( code );
@@ -55,15 +55,15 @@ TEST( CombinePatterns, DecideBetweenTwoGraphemes )
 	const CTestCharacter character( "10,0 10,50" );
 	CImagesAndFeaturesHolder& holder = character.Tools().GetImagesHolder();
 	CCombinePatterns all( PatternsSetNames::Handprinted, nullptr );
-	load( all, threeGraphemes().Store(), nullptr );
-	EXPECT_EQ( all.ComparePair( variantOf( a ), variantOf( b ), holder ), 7 );
-	EXPECT_EQ( all.ComparePair( variantOf( b ), variantOf( a ), holder ), -7 );
-	EXPECT_EQ( all.ComparePair( variantOf( a ), variantOf( FindGraphemeCode( "D" ) ), holder ), 0 );
-	EXPECT_INTERNAL_ERROR( all.ComparePair( variantOf( a ), variantOf( a ), holder ) );
+	Load( all, ThreeGraphemes().Store(), nullptr );
+	EXPECT_EQ( all.ComparePair( VariantOf( a ), VariantOf( b ), holder ), 7 );
+	EXPECT_EQ( all.ComparePair( VariantOf( b ), VariantOf( a ), holder ), -7 );
+	EXPECT_EQ( all.ComparePair( VariantOf( a ), VariantOf( FindGraphemeCode( "D" ) ), holder ), 0 );
+	EXPECT_INTERNAL_ERROR( all.ComparePair( VariantOf( a ), VariantOf( a ), holder ) );
 
 	const CPatternList list( GraphemeSet( "A C D" ) );
 	CCombinePatterns some( PatternsSetNames::Handprinted, &list );
-	load( some, threeGraphemes().Store(), &list );
+	Load( some, ThreeGraphemes().Store(), &list );
 	EXPECT_EQ( some.FindPattern( b ), nullptr );
 	EXPECT_EQ( some.GetPairPattern( a, c ).FreeTerm, -8 );
 	VObj::COwner<CPatterns> clone;
@@ -72,9 +72,9 @@ TEST( CombinePatterns, DecideBetweenTwoGraphemes )
 
 	// A beats B, C beats A, B beats C: all have won once, and the qualities decide. Without B, C is the first.
 	CRecResult variants;
-	variants.push_back( variantOf( a, 50 ) );
-	variants.push_back( variantOf( b, 50 ) );
-	variants.push_back( variantOf( c, 40 ) );
+	variants.push_back( VariantOf( a, 50 ) );
+	variants.push_back( VariantOf( b, 50 ) );
+	variants.push_back( VariantOf( c, 40 ) );
 	all.MergeVariants( variants, holder );
 	EXPECT_EQ( variants[1].Quality, 49 );
 	variants.erase( variants.begin() + 1 );
@@ -115,7 +115,7 @@ TEST( CombinePatterns, KeepTheBestGraphemes )
 
 TEST( CombinePatterns, WeighWhatIsKnown )
 {
-	CRecVariant variant = variantOf( a );
+	CRecVariant variant = VariantOf( a );
 	variant.Flags = CRecVariant::HasContourWeight;
 	variant.ContourWeight = 100;
 	CCombinePattern pattern;
@@ -142,10 +142,10 @@ TEST( CombinePatterns, RefuseWhatCannotBe )
 	const CTestPatternSets sets;
 	const auto errorOf = []( const std::string& bytes ) {
 		CCombinePatterns patterns( PatternsSetNames::Handprinted, nullptr );
-		return ErrorOf( [&] { load( patterns, bytes, nullptr ); } );
+		return ErrorOf( [&] { Load( patterns, bytes, nullptr ); } );
 	};
 	const auto changed = []( auto change ) {
-		CCombinePatternsFile file = threeGraphemes();
+		CCombinePatternsFile file = ThreeGraphemes();
 		change( file );
 		return file.Store();
 	};
@@ -154,7 +154,7 @@ TEST( CombinePatterns, RefuseWhatCannotBe )
 	EXPECT_EQ( errorOf( changed( []( auto& file ) { std::swap( file.Patterns[0], file.Patterns[1] ); } ) ), corrupted );
 	EXPECT_EQ( errorOf( changed( []( auto& file ) { file.Patterns[1] = file.Patterns[0]; } ) ), corrupted );
 	EXPECT_EQ( errorOf( changed( []( auto& file ) { file.Patterns[1].VectorShare = 16384; } ) ), corrupted );
-	const std::string sound = threeGraphemes().Store();
+	const std::string sound = ThreeGraphemes().Store();
 	for( const int place : { 0, 4, 8, 12, 16, static_cast<int>( sound.size() ) - 1 } ) {
 		std::string damaged = sound;
 		damaged[place]++;
@@ -247,7 +247,7 @@ TEST( ErrorPatterns, AreReadAndRefused )
 	file.Patterns[b].NeutralValues[0] = 7;
 	const std::string sound = file.Store();
 	CErrorPatterns patterns( PatternsSetNames::Handprinted, nullptr );
-	load( patterns, sound );
+	Load( patterns, sound );
 	EXPECT_EQ( patterns.GetPattern( a ).Weights[8], 6 );
 	EXPECT_EQ( patterns.GetPattern( b ).NeutralValues[0], 7 );
 	EXPECT_EQ( patterns.GetPattern( c ).FreeTerm, 0 );
@@ -260,7 +260,7 @@ TEST( ErrorPatterns, AreReadAndRefused )
 
 	const auto errorOf = []( const std::string& bytes ) {
 		CErrorPatterns refused( PatternsSetNames::Handprinted, nullptr );
-		return ErrorOf( [&] { load( refused, bytes ); } );
+		return ErrorOf( [&] { Load( refused, bytes ); } );
 	};
 	EXPECT_EQ( errorOf( CErrorPatternsFile().Store() ), "" );
 	constexpr int firstCodePlace = 56;

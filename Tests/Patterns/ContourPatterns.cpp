@@ -20,21 +20,21 @@ constexpr int16_t b = FindGraphemeCode( "b" );
 constexpr int16_t d = FindGraphemeCode( "d" );
 
 // Expects the same value of every feature and counts the square of the difference.
-CContourPattern evenPattern( CPatternId id, int value )
+CContourPattern EvenPattern( CPatternId id, int value )
 {
 	CContourPattern pattern{ id, {} };
 	pattern.Features.fill( static_cast<uint8_t>( value * 8 + 7 ) );
 	return pattern;
 }
 
-CContourFeatures evenFeatures( uint8_t value )
+CContourFeatures EvenFeatures( uint8_t value )
 {
 	CContourFeatures features;
 	features.fill( value );
 	return features;
 }
 
-CContourPatterns load( const std::string& bytes, const CPatternList* filter = nullptr )
+CContourPatterns Load( const std::string& bytes, const CPatternList* filter = nullptr )
 {
 	CMemoryFile file( bytes.data(), static_cast<int>( bytes.length() ), u"the file" );
 	CContourPatterns patterns;
@@ -42,10 +42,10 @@ CContourPatterns load( const std::string& bytes, const CPatternList* filter = nu
 	return patterns;
 }
 
-CContourPatternsFile sampleFile()
+CContourPatternsFile SampleFile()
 {
-	return { { evenPattern( { a, 0 }, 13 ), evenPattern( { a, 1 }, 12 ), evenPattern( { a, 2 }, 12 ),
-		evenPattern( { b }, 10 ), evenPattern( { d, 0 }, 30 ) } };
+	return { { EvenPattern( { a, 0 }, 13 ), EvenPattern( { a, 1 }, 12 ), EvenPattern( { a, 2 }, 12 ),
+		EvenPattern( { b }, 10 ), EvenPattern( { d, 0 }, 30 ) } };
 }
 
 } // namespace
@@ -94,15 +94,15 @@ TEST( ContourPatterns, MadeAndPlainSearchFindTheSame )
 
 TEST( ContourPatterns, WeighTheNearestPattern )
 {
-	CContourPatternsFile file = sampleFile();
+	CContourPatternsFile file = SampleFile();
 	for( const bool isOld : { false, true } ) {
 		file.HasRowForEachPattern = isOld;
-		const CContourPatterns patterns = load( file.Store() );
+		const CContourPatterns patterns = Load( file.Store() );
 		const int expected[][3] = { { a, 1, 255 * 74 / 500 }, { b, -1, 255 * 74 / 500 }, { d, 0, 255 },
 			{ FindGraphemeCode( "e" ), -1, 255 }, { GraphemeCodeCount, -1, 255 } };		// code, variant, weight
 		for( const auto& [code, bestVariant, bestWeight] : expected ) {
 			int weight;
-			EXPECT_EQ( patterns.CompareWithGrapheme( evenFeatures( 11 ), code, weight ), bestVariant ) << code;
+			EXPECT_EQ( patterns.CompareWithGrapheme( EvenFeatures( 11 ), code, weight ), bestVariant ) << code;
 			EXPECT_EQ( weight, bestWeight );
 		}
 	}
@@ -119,7 +119,7 @@ TEST( ContourPatterns, GiveVariantsTheirWeightsOnce )
 	for( int i = 0; i < CContourPattern::FeatureCount; i++ ) {
 		exact.Features[i] = features[i] * 8 + 7;
 	}
-	const CContourPatterns patterns = load( CContourPatternsFile{ { exact } }.Store() );
+	const CContourPatterns patterns = Load( CContourPatternsFile{ { exact } }.Store() );
 	CRecVariant variant;
 	variant.Grapheme = a;
 	patterns.CalculateDistance( variant, holder );
@@ -137,24 +137,24 @@ TEST( ContourPatterns, GiveVariantsTheirWeightsOnce )
 
 TEST( ContourPatterns, FiltersKeepWhatTheyName )
 {
-	const std::string bytes = sampleFile().Store();
+	const std::string bytes = SampleFile().Store();
 	CPatternList filter( GraphemeSet( "a" ) );
 	filter.Excluded.push_back( { a, 1 } );
 	filter.Included.push_back( { b, 7 } );
-	const CContourPatterns loaded = load( bytes, &filter );
-	const COwner<CPatterns> clone = load( bytes ).Clone( &filter );
+	const CContourPatterns loaded = Load( bytes, &filter );
+	const COwner<CPatterns> clone = Load( bytes ).Clone( &filter );
 	for( const CContourPatterns* patterns : { &loaded, dynamic_cast<const CContourPatterns*>( &*clone ) } ) {
 		GraphemeSet graphemes;
 		patterns->GetSupportedGraphemes( graphemes );
 		EXPECT_EQ( graphemes, GraphemeSet( "a b" ) );
 		int weight;
-		EXPECT_EQ( patterns->CompareWithGrapheme( evenFeatures( 11 ), a, weight ), 2 );
+		EXPECT_EQ( patterns->CompareWithGrapheme( EvenFeatures( 11 ), a, weight ), 2 );
 	}
 }
 
 TEST( ContourPatterns, DamagedFilesAreRefused )
 {
-	const std::string bytes = sampleFile().Store();
+	const std::string bytes = SampleFile().Store();
 	struct CDamage {
 		size_t offset;
 		int value;
@@ -168,29 +168,29 @@ TEST( ContourPatterns, DamagedFilesAreRefused )
 	for( const CDamage& damage : damages ) {
 		std::string damaged = bytes;
 		std::memcpy( &damaged[damage.offset], &damage.value, sizeof( damage.value ) );
-		EXPECT_EQ( ErrorOf( [&] { load( damaged ); } ), damage.error ) << damage.offset << " " << damage.value;
+		EXPECT_EQ( ErrorOf( [&] { Load( damaged ); } ), damage.error ) << damage.offset << " " << damage.value;
 	}
-	CContourPatternsFile old{ { evenPattern( { a, 0 }, 13 ) } };
+	CContourPatternsFile old{ { EvenPattern( { a, 0 }, 13 ) } };
 	old.HasRowForEachPattern = true;
 	std::string damaged = old.Store();
 	damaged[200] = 1;
-	EXPECT_EQ( ErrorOf( [&] { load( damaged ); } ), corrupted );
+	EXPECT_EQ( ErrorOf( [&] { Load( damaged ); } ), corrupted );
 	GraphemeSet graphemes( "a" );
-	load( CContourPatternsFile().Store() ).GetSupportedGraphemes( graphemes );
+	Load( CContourPatternsFile().Store() ).GetSupportedGraphemes( graphemes );
 	EXPECT_TRUE( graphemes.IsEmpty() );
 }
 
 // Whatever a file holds, it is refused or can be used.
 TEST( ContourPatterns, RandomDamageDoesNoHarm )
 {
-	CContourPatternsFile file = sampleFile();
+	CContourPatternsFile file = SampleFile();
 	const std::vector<std::string> sources = { file.Store(), ( file.HasRowForEachPattern = true, file.Store() ) };
 	const CPatternList filter( GraphemeSet( "a b" ) );
 	TryDamagedFiles( sources, [&]( const std::string& bytes, std::mt19937& random ) {
-		const CContourPatterns patterns = load( bytes, random() % 2 == 0 ? &filter : nullptr );
+		const CContourPatterns patterns = Load( bytes, random() % 2 == 0 ? &filter : nullptr );
 		for( const int code : { a, b, d } ) {
 			int weight;
-			patterns.CompareWithGrapheme( evenFeatures( static_cast<uint8_t>( random() % 31 ) ), code, weight );
+			patterns.CompareWithGrapheme( EvenFeatures( static_cast<uint8_t>( random() % 31 ) ), code, weight );
 			EXPECT_TRUE( 0 <= weight && weight <= 255 );
 		}
 	} );

@@ -18,13 +18,13 @@ constexpr int16_t a = FindGraphemeCode( "A" );
 constexpr int16_t b = FindGraphemeCode( "B" );
 
 template<class T>
-void load( T& patterns, const std::string& bytes )
+void Load( T& patterns, const std::string& bytes )
 {
 	VObj::CMemoryFile file( bytes.data(), static_cast<int>( bytes.size() ), u"file" );
 	patterns.Load( file, nullptr );
 }
 
-CRecVariant variantOf( int16_t code, int16_t raster, int16_t vector, int16_t contour, int16_t segmented, int16_t structQuality )
+CRecVariant VariantOf( int16_t code, int16_t raster, int16_t vector, int16_t contour, int16_t segmented, int16_t structQuality )
 {
 	CRecVariant variant;
 	variant.Grapheme = code;
@@ -47,8 +47,8 @@ protected:
 	const CTestPatternSets sets;
 	CImageWithMetrics image{ ImageFromRows( std::vector<std::string>( 24, std::string( 12, '#' ) ) ), 18, 16, { 5, 7, 17, 31 } };
 	CImagesAndFeaturesHolder holder{ image, MakeVectorImage( "10,7 10,30" ), Px( 3 ) };
-	CRecVariant first = variantOf( a, 50, 100, 128, 200, 70 );			// the confidences 246, 233, 225, 188
-	CRecVariant second = variantOf( b, 220, 240, 250, 254, 30 );		// 169, 133, 89, 35
+	CRecVariant first = VariantOf( a, 50, 100, 128, 200, 70 );			// the confidences 246, 233, 225, 188
+	CRecVariant second = VariantOf( b, 220, 240, 250, 254, 30 );		// 169, 133, 89, 35
 	CAdditionalPatternsContainer patterns;
 
 	PairFeatures()
@@ -57,15 +57,15 @@ protected:
 		CRasterPatternsFile raster;
 		raster.Geometry = { 2, 3, 0, 0 };
 		raster.DiffPatterns = { { { a }, { .Second = { b }, .Bias = 5, .Divisor = 4, .WeightFactor = 1, .Kind = 0, .Terms = {} } } };
-		load( *patterns.Raster, raster.Store() );
+		Load( *patterns.Raster, raster.Store() );
 		CVectorPatternsFile vector;
 		vector.DiffPatterns = { { { a }, { .Second = { b }, .Bias = -5, .Divisor = 2, .WeightFactor = 1, .Kind = 0, .Terms = {} } } };
-		load( *patterns.Vector, vector.Store() );
+		Load( *patterns.Vector, vector.Store() );
 		CCombinePatternsFile combine;
 		combine.Patterns = { { a }, { b } };
 		combine.Pairs[{ 0, 1 }].VectorRule = { 2, -1, 3 };
 		combine.Pairs[{ 0, 1 }].ContourRule = { 1, -2, 0 };
-		load( *patterns.Combine, combine.Store() );
+		Load( *patterns.Combine, combine.Store() );
 	}
 };
 

@@ -25,7 +25,7 @@ public:
 };
 
 template<class TKind>
-COwner<CPatterns> create( const CString&, const CUnicodeString&, const CPatternList* filter )
+COwner<CPatterns> Create( const CString&, const CUnicodeString&, const CPatternList* filter )
 {
 	auto patterns = std::make_unique<CTestPatterns<TKind>>();
 	if( filter != nullptr ) {
@@ -35,7 +35,7 @@ COwner<CPatterns> create( const CString&, const CUnicodeString&, const CPatternL
 }
 
 // Brings the sets along that it weighs together.
-COwner<CPatterns> createCombined( const CString& setName, const CUnicodeString&, const CPatternList* filter )
+COwner<CPatterns> CreateCombined( const CString& setName, const CUnicodeString&, const CPatternList* filter )
 {
 	return std::make_unique<CCombinePatterns>( setName, filter );
 }
@@ -57,7 +57,7 @@ public:
 	CPtr<CPatternsHandle> Load( const CString& kindName, const CString& setName, const CPatternList* filter ) override
 	{
 		Requests += std::string( setName ) + "." + std::string( kindName ) + ( filter == nullptr ? " " : "* " );
-		const auto function = kindName == KindThatFails ? create<CPatterns> : functions.at( kindName );
+		const auto function = kindName == KindThatFails ? Create<CPatterns> : functions.at( kindName );
 		return MakeObject<CTestHandle>( function( setName, {}, filter ) );
 	}
 	const CStructMessages& GetStructuralPatterns() override { return messages; }
@@ -65,11 +65,11 @@ public:
 private:
 	const CStructMessages messages;
 	const std::unordered_map<CString, PatternKindNode::TCreate> functions = {
-		{ "Raster", create<CRasterPatterns> },
-		{ "Vector", create<CVectorPatterns> },
-		{ "Contour", create<CContourPatterns> },
-		{ "SegmentedContourRough", create<CSegmentedRoughPatterns> },
-		{ "Combine", createCombined }
+		{ "Raster", Create<CRasterPatterns> },
+		{ "Vector", Create<CVectorPatterns> },
+		{ "Contour", Create<CContourPatterns> },
+		{ "SegmentedContourRough", Create<CSegmentedRoughPatterns> },
+		{ "Combine", CreateCombined }
 	};
 };
 
@@ -77,9 +77,9 @@ private:
 
 TEST( PatternKinds, AreFoundByTheirWholeName )
 {
-	PatternKindNode kind( "Test Kind", u"tst", create<CPatterns> );
+	PatternKindNode kind( "Test Kind", u"tst", Create<CPatterns> );
 	{
-		PatternKindNode other( "Other", u"oth", create<CPatterns> );
+		PatternKindNode other( "Other", u"oth", Create<CPatterns> );
 		PatternKindRegistry::Register( other );
 		PatternKindRegistry::Register( kind );
 	}

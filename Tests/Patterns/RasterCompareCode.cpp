@@ -14,7 +14,7 @@ namespace {
 using TNumber = int();
 
 // A function that gives a number.
-CJitCode makeNumber( int number, int size = 0 )
+CJitCode MakeNumber( int number, int size = 0 )
 {
 	CJitCodeBuilder code;
 	code.Add( { 0xB8 } );
@@ -27,7 +27,7 @@ CJitCode makeNumber( int number, int size = 0 )
 }
 
 // Random data whose thresholds are near the sums that come up.
-VObj::CArray<uint8_t> randomData( std::mt19937& random, const RasterGeometry& geometry )
+VObj::CArray<uint8_t> RandomData( std::mt19937& random, const RasterGeometry& geometry )
 {
 	VObj::CArray<int> weights( geometry.Rows * geometry.Columns );
 	for( int& weight : weights ) {
@@ -37,7 +37,7 @@ VObj::CArray<uint8_t> randomData( std::mt19937& random, const RasterGeometry& ge
 }
 
 // What the definition says, pixel by pixel.
-int sumOfPixels( const std::vector<std::string>& rows, const uint8_t* data )
+int SumOfPixels( const std::vector<std::string>& rows, const uint8_t* data )
 {
 	int sum = 0;
 	for( const std::string& row : rows ) {
@@ -56,10 +56,10 @@ TEST( JitCode, IsNeverWritableWhereItRuns )
 	if( !IsJitCodeSupported ) {
 		GTEST_SKIP();
 	}
-	TNumber* const firstPlace = makeNumber( 1 ).Function<TNumber>();
-	const CJitCode code = makeNumber( 2 );
+	TNumber* const firstPlace = MakeNumber( 1 ).Function<TNumber>();
+	const CJitCode code = MakeNumber( 2 );
 	EXPECT_EQ( code.Function<TNumber>(), firstPlace );			// what nobody holds is used anew
-	const CJitCode largeCode = makeNumber( 3, 70000 );
+	const CJitCode largeCode = MakeNumber( 3, 70000 );
 	EXPECT_EQ( code.Function<TNumber>()(), 2 );
 	EXPECT_EQ( largeCode.Function<TNumber>()(), 3 );
 
@@ -79,17 +79,17 @@ TEST( JitCode, OfForkedProcessesIsTheirOwn )
 	if( !IsJitCodeSupported ) {
 		GTEST_SKIP();
 	}
-	const CJitCode before = makeNumber( 1 );
+	const CJitCode before = MakeNumber( 1 );
 	int ready[2];
 	ASSERT_EQ( pipe( ready ), 0 );
 	const pid_t child = fork();
 	if( child == 0 ) {
 		char byte;
 		const bool isReady = read( ready[0], &byte, 1 ) == 1;
-		const CJitCode code = makeNumber( 2 );
+		const CJitCode code = MakeNumber( 2 );
 		_exit( isReady && before.Function<TNumber>()() == 1 && code.Function<TNumber>()() == 2 ? 0 : 1 );
 	}
-	const CJitCode after = makeNumber( 3 );
+	const CJitCode after = MakeNumber( 3 );
 	EXPECT_EQ( write( ready[1], "", 1 ), 1 );
 	int status = -1;
 	EXPECT_EQ( waitpid( child, &status, 0 ), child );
@@ -116,7 +116,7 @@ TEST( RasterCompareCode, MadeAndPlainCodeKeepTheirRules )
 		const uint32_t thresholdRows = i % 3 == 0 ? 0 : random() & random();
 		const RasterGeometry geometry{ rows, columns, 0, thresholdRows };
 		const CRLEImage image = RandomImage( i, columns, rows, random() % 60 );
-		const VObj::CArray<uint8_t> data = randomData( random, geometry );
+		const VObj::CArray<uint8_t> data = RandomData( random, geometry );
 
 		const CRasterCompareCode made( image, geometry );
 		const int expected = CompareRasterAsCompiled( data.data(), made );
@@ -126,7 +126,7 @@ TEST( RasterCompareCode, MadeAndPlainCodeKeepTheirRules )
 		const int plainSum = CompareRasterPlain( data.data(), made );
 		ASSERT_EQ( plain.Compare( data.data() ), plainSum );
 		if( thresholdRows == 0 ) {
-			ASSERT_EQ( expected, sumOfPixels( RowsFromImage( image ), data.data() ) );
+			ASSERT_EQ( expected, SumOfPixels( RowsFromImage( image ), data.data() ) );
 			ASSERT_EQ( expected, plainSum );
 		}
 		differentCount += expected != plainSum;

@@ -37,13 +37,13 @@ public:
 };
 
 // A pattern that has the same distance from every image.
-CRasterPattern constantPattern( CPatternId id, int distance, const RasterGeometry& geometry = smallRaster )
+CRasterPattern ConstantPattern( CPatternId id, int distance, const RasterGeometry& geometry = smallRaster )
 {
 	const CArray<uint8_t> data( GetRasterPatternDataSize( geometry ) );
 	return { id, 1 << 20, static_cast<int16_t>( 1000 - distance ), data };
 }
 
-CRasterPatterns load( const std::string& bytes, const CPatternList* filter = nullptr )
+CRasterPatterns Load( const std::string& bytes, const CPatternList* filter = nullptr )
 {
 	CMemoryFile file( bytes.data(), static_cast<int>( bytes.length() ), u"the file" );
 	CRasterPatterns patterns;
@@ -51,7 +51,7 @@ CRasterPatterns load( const std::string& bytes, const CPatternList* filter = nul
 	return patterns;
 }
 
-CRecVariant variant( int code, int weight, int pattern, int quality = 0 )
+CRecVariant Variant( int code, int weight, int pattern, int quality = 0 )
 {
 	CRecVariant result;
 	result.Grapheme = static_cast<GraphemeCode>( code );
@@ -63,11 +63,11 @@ CRecVariant variant( int code, int weight, int pattern, int quality = 0 )
 }
 
 // Patterns of three graphemes with ranges and diff patterns.
-CRasterPatternsFile sampleFile()
+CRasterPatternsFile SampleFile()
 {
 	CRasterPatternsFile file{ smallRaster, {}, CWeightNormalizationTable( 400 ), {}, false, {} };
-	file.Patterns = { constantPattern( { a, 0 }, 200 ), constantPattern( { a, 1 }, 100 ),
-		constantPattern( { a, 2 }, 100 ), constantPattern( { b }, 0 ), constantPattern( { d, 0 }, 50 ) };
+	file.Patterns = { ConstantPattern( { a, 0 }, 200 ), ConstantPattern( { a, 1 }, 100 ),
+		ConstantPattern( { a, 2 }, 100 ), ConstantPattern( { b }, 0 ), ConstantPattern( { d, 0 }, 50 ) };
 	file.ShapeRanges[b].Ranges[0] = { 110, 200 };
 	file.ShapeRanges[d].Ranges[5] = { 0, 90 };
 	file.DiffPatterns = {
@@ -83,10 +83,10 @@ CRasterPatternsFile sampleFile()
 
 TEST( RasterPatterns, WeighTheBestPatternAndTheShape )
 {
-	CRasterPatternsFile file = sampleFile();
+	CRasterPatternsFile file = SampleFile();
 	for( const bool isOld : { false, true } ) {
 		file.HasPlainShapeRanges = isOld;
-		const CRasterPatterns patterns = load( file.Store() );
+		const CRasterPatterns patterns = Load( file.Store() );
 		CSquare square;
 		const int expected[][3] = { { a, 1, 63 }, { b, -1, 50 }, { d, 0, 31 + 100 } };		// code, variant, weight
 		for( const auto& [code, bestVariant, bestWeight] : expected ) {
@@ -100,8 +100,8 @@ TEST( RasterPatterns, WeighTheBestPatternAndTheShape )
 	}
 	// Far outside a range, and far from a pattern, there is nothing worse than the worst weight.
 	file.ShapeRanges[a].Ranges[2] = { INT32_MAX, INT32_MAX };
-	file.Patterns.back() = constantPattern( { d, 0 }, 1000 );
-	const CRasterPatterns patterns = load( file.Store() );
+	file.Patterns.back() = ConstantPattern( { d, 0 }, 1000 );
+	const CRasterPatterns patterns = Load( file.Store() );
 	for( const int code : { a, d } ) {
 		int weight;
 		CSquare square;
@@ -119,7 +119,7 @@ TEST( RasterPatterns, SeeTheCharacterAtTheSizeOfTheirRaster )
 	std::fill_n( weights.begin(), 40, 2 );
 	CRasterPatternsFile file{ geometry, {}, CWeightNormalizationTable( 400 ), {}, false, {} };
 	file.Patterns = { { { a, 0 }, 1 << 20, 900, MakeRasterPatternData( geometry, weights ) } };
-	const CRasterPatterns patterns = load( file.Store() );
+	const CRasterPatterns patterns = Load( file.Store() );
 
 	const auto weigh = [&]( int left ) {
 		std::string row( 40, '.' );
@@ -143,12 +143,12 @@ TEST( RasterPatterns, SeeTheCharacterAtTheSizeOfTheirRaster )
 
 TEST( RasterPatterns, FiltersKeepWhatTheyName )
 {
-	const std::string bytes = sampleFile().Store();
+	const std::string bytes = SampleFile().Store();
 	CPatternList filter( GraphemeSet( "a" ) );
 	filter.Excluded.push_back( { a, 1 } );
 	filter.Included.push_back( { b, 7 } );
-	const CRasterPatterns loaded = load( bytes, &filter );
-	const COwner<CPatterns> clone = load( bytes ).Clone( &filter );
+	const CRasterPatterns loaded = Load( bytes, &filter );
+	const COwner<CPatterns> clone = Load( bytes ).Clone( &filter );
 	const CRasterPatterns& cloned = dynamic_cast<const CRasterPatterns&>( *clone );
 	for( const CRasterPatterns* patterns : { &loaded, &cloned } ) {
 		GraphemeSet graphemes;
@@ -158,16 +158,16 @@ TEST( RasterPatterns, FiltersKeepWhatTheyName )
 		int weight;
 		EXPECT_EQ( patterns->GetDistance( square.Holder, a, weight ), 2 );
 		const CArray<uint8_t> pixels( 24 );
-		EXPECT_EQ( patterns->GetDiffLevel( variant( a, 0, 1 ), variant( b, 0, 0 ), pixels ), NoDiffLevel );
+		EXPECT_EQ( patterns->GetDiffLevel( Variant( a, 0, 1 ), Variant( b, 0, 0 ), pixels ), NoDiffLevel );
 	}
 	GraphemeSet graphemes;
-	load( bytes ).Clone( nullptr )->GetSupportedGraphemes( graphemes );
+	Load( bytes ).Clone( nullptr )->GetSupportedGraphemes( graphemes );
 	EXPECT_EQ( graphemes, GraphemeSet( "a b d" ) );
 }
 
 TEST( RasterPatterns, DiffPatternsDecideBetweenTwoVariants )
 {
-	const CRasterPatterns patterns = load( sampleFile().Store() );
+	const CRasterPatterns patterns = Load( SampleFile().Store() );
 	CArray<uint8_t> pixels( 24 );
 	pixels[0] = RasterPatternFeatures::BlackPixel;
 	struct CCase {
@@ -176,16 +176,16 @@ TEST( RasterPatterns, DiffPatternsDecideBetweenTwoVariants )
 		int level;
 	};
 	const CCase cases[] = {
-		{ variant( a, 10, 1 ), variant( b, 10, 4 ), ( 3 + 10 ) * 256 * 8 / 2 },
-		{ variant( a, 0, 1 ), variant( d, 10, 0 ), -2048 * 8 },
-		{ variant( a, 110, 1 ), variant( d, 100, 0 ), 25 * 8 },
-		{ variant( b, 0, 0 ), variant( d, 0, 0 ), 256 * 8 },			// for the whole grapheme
-		{ variant( a, 0, 0 ), variant( b, 0, 0 ), NoDiffLevel },
-		{ variant( a, 0, 2 ), variant( d, 0, 1 ), NoDiffLevel },		// of a kind that isn't used
-		{ variant( a, 0, 1 ), variant( d, 0, 1 ), NoDiffLevel },
-		{ variant( a, 255, 1, 10 ), variant( b, 255, 0, 29 ), ( 3 + 10 ) * 256 * 8 / 2 },
-		{ variant( a, 255, 1, 10 ), variant( b, 255, 0, 30 ), NoDiffLevel },
-		{ variant( a, 0, 1 ), variant( 0xFFFF, 0, 0xFFFF ), NoDiffLevel }
+		{ Variant( a, 10, 1 ), Variant( b, 10, 4 ), ( 3 + 10 ) * 256 * 8 / 2 },
+		{ Variant( a, 0, 1 ), Variant( d, 10, 0 ), -2048 * 8 },
+		{ Variant( a, 110, 1 ), Variant( d, 100, 0 ), 25 * 8 },
+		{ Variant( b, 0, 0 ), Variant( d, 0, 0 ), 256 * 8 },			// for the whole grapheme
+		{ Variant( a, 0, 0 ), Variant( b, 0, 0 ), NoDiffLevel },
+		{ Variant( a, 0, 2 ), Variant( d, 0, 1 ), NoDiffLevel },		// of a kind that isn't used
+		{ Variant( a, 0, 1 ), Variant( d, 0, 1 ), NoDiffLevel },
+		{ Variant( a, 255, 1, 10 ), Variant( b, 255, 0, 29 ), ( 3 + 10 ) * 256 * 8 / 2 },
+		{ Variant( a, 255, 1, 10 ), Variant( b, 255, 0, 30 ), NoDiffLevel },
+		{ Variant( a, 0, 1 ), Variant( 0xFFFF, 0, 0xFFFF ), NoDiffLevel }
 	};
 	CSquare square;
 	for( const CCase& test : cases ) {
@@ -217,7 +217,7 @@ TEST( RasterPatterns, DiffPatternsDecideBetweenTwoVariants )
 
 TEST( RasterPatterns, DamagedFilesAreRefused )
 {
-	const CRasterPatternsFile sample = sampleFile();
+	const CRasterPatternsFile sample = SampleFile();
 	const std::string bytes = sample.Store();
 	struct CDamage {
 		size_t offset;
@@ -233,16 +233,16 @@ TEST( RasterPatterns, DamagedFilesAreRefused )
 	for( const CDamage& damage : damages ) {
 		std::string damaged = bytes;
 		std::memcpy( &damaged[damage.offset], &damage.value, sizeof( damage.value ) );
-		EXPECT_EQ( ErrorOf( [&] { load( damaged ); } ), damage.error ) << damage.offset << " " << damage.value;
+		EXPECT_EQ( ErrorOf( [&] { Load( damaged ); } ), damage.error ) << damage.offset << " " << damage.value;
 	}
 	for( size_t length = 0; length < bytes.length(); length += 7 ) {
-		EXPECT_NE( ErrorOf( [&] { load( bytes.substr( 0, length ) ); } ), "" );
+		EXPECT_NE( ErrorOf( [&] { Load( bytes.substr( 0, length ) ); } ), "" );
 	}
 
 	// Pixels outside the raster.
 	CRasterPatternsFile file = sample;
 	file.DiffPatterns[0].Pattern.Terms[0].Feature = 24;
-	EXPECT_EQ( ErrorOf( [&] { load( file.Store() ); } ), corrupted );
+	EXPECT_EQ( ErrorOf( [&] { Load( file.Store() ); } ), corrupted );
 
 	const CTestFolder folder;
 	const CUnicodeString name = folder.Write( "Test.pts", bytes.substr( 4 ) );
@@ -262,12 +262,12 @@ TEST( RasterPatterns, DamagedFilesAreRefused )
 // Whatever a file holds, it is refused or can be used.
 TEST( RasterPatterns, RandomDamageDoesNoHarm )
 {
-	CRasterPatternsFile file = sampleFile();
+	CRasterPatternsFile file = SampleFile();
 	const std::vector<std::string> sources = { file.Store(), ( file.HasPlainShapeRanges = true, file.Store() ) };
 	CPatternList filter( GraphemeSet( "a b" ) );
 	filter.Excluded.push_back( { a, 1 } );
 	TryDamagedFiles( sources, [&]( const std::string& bytes, std::mt19937& random ) {
-		const CRasterPatterns patterns = load( bytes, random() % 2 == 0 ? &filter : nullptr );
+		const CRasterPatterns patterns = Load( bytes, random() % 2 == 0 ? &filter : nullptr );
 		CSquare square;
 		CRecVariant variants[3];
 		for( int i = 0; i < 3; i++ ) {

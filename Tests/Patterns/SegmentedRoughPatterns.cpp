@@ -20,7 +20,7 @@ constexpr int16_t a = FindGraphemeCode( "a" );
 constexpr int16_t b = FindGraphemeCode( "b" );
 constexpr int16_t d = FindGraphemeCode( "d" );
 
-std::vector<int> indicesOf( const CSegmentedRoughFeatures& features )
+std::vector<int> IndicesOf( const CSegmentedRoughFeatures& features )
 {
 	std::vector<int> result;
 	for( size_t i = 0; i < features.size(); i++ ) {
@@ -31,10 +31,10 @@ std::vector<int> indicesOf( const CSegmentedRoughFeatures& features )
 	return result;
 }
 
-constexpr int featureIndex( int direction, int column, int row ) { return ( direction * 8 + column ) * 8 + row; }
+constexpr int FeatureIndex( int direction, int column, int row ) { return ( direction * 8 + column ) * 8 + row; }
 
 // Of a character whose contours are this one segment.
-std::vector<int> featuresOfSegment( CImagePoint from, CImagePoint to )
+std::vector<int> FeaturesOfSegment( CImagePoint from, CImagePoint to )
 {
 	const int16_t words[] = { 1, 0, from.x, from.y, to.x, to.y, 2, 0, 0, 0, 1, 0 };		// one segment, two bounds
 	const std::string bytes =
@@ -43,16 +43,16 @@ std::vector<int> featuresOfSegment( CImagePoint from, CImagePoint to )
 	CArchive archive( file, CArchive::load );
 	CSegmentedContourImage image;
 	image.Serialize( archive );
-	return indicesOf( CalculateSegmentedRoughFeatures( image ) );
+	return IndicesOf( CalculateSegmentedRoughFeatures( image ) );
 }
 
 // Wants the first feature and doesn't want the second one, each as much as it says.
-CSegmentedRoughCluster pattern( CPatternId id, int firstWeight, int secondWeight )
+CSegmentedRoughCluster Pattern( CPatternId id, int firstWeight, int secondWeight )
 {
 	return CSegmentedRoughCluster::Make( id, { firstWeight, -secondWeight } );
 }
 
-CSegmentedRoughPatterns load( const std::string& bytes, const CPatternList* filter = nullptr )
+CSegmentedRoughPatterns Load( const std::string& bytes, const CPatternList* filter = nullptr )
 {
 	CMemoryFile file( bytes.data(), static_cast<int>( bytes.length() ), u"the file" );
 	CSegmentedRoughPatterns patterns;
@@ -60,17 +60,17 @@ CSegmentedRoughPatterns load( const std::string& bytes, const CPatternList* filt
 	return patterns;
 }
 
-CSegmentedRoughPatternsFile sampleFile()
+CSegmentedRoughPatternsFile SampleFile()
 {
 	CSegmentedRoughPatternsFile file;
-	file.Patterns = { pattern( { a, 0 }, 7, 7 ), pattern( { a, 1 }, 7, 0 ), pattern( { a, 2 }, 7, 0 ),
-		pattern( { b }, 0, 7 ), pattern( { d, 0 }, 0, 0 ) };
+	file.Patterns = { Pattern( { a, 0 }, 7, 7 ), Pattern( { a, 1 }, 7, 0 ), Pattern( { a, 2 }, 7, 0 ),
+		Pattern( { b }, 0, 7 ), Pattern( { d, 0 }, 0, 0 ) };
 	file.Ranges[b][3] = { -5, 7 };
 	file.Ranges[2999][0] = { 1, 2 };
 	return file;
 }
 
-CSegmentedRoughCompareCode characterWith( const char* features )
+CSegmentedRoughCompareCode CharacterWith( const char* features )
 {
 	return CSegmentedRoughCompareCode( CSegmentedRoughFeatures( std::string( features ) ) );
 }
@@ -85,29 +85,29 @@ TEST( SegmentedRoughFeatures, PointsBelongToAllThatIsNear )
 		std::vector<int> features;
 	};
 	const CCase cases[] = {
-		{ { 16, 16 }, 0, { featureIndex( 1, 4, 4 ) } },
-		{ { 16, 16 }, 30, { featureIndex( 1, 4, 4 ), featureIndex( 2, 4, 4 ) } },
-		{ { 16, 16 }, -150, { featureIndex( 4, 4, 4 ), featureIndex( 5, 4, 4 ) } },
-		{ { -96, 120 }, 180, { featureIndex( 4, 0, 7 ), featureIndex( 4, 1, 7 ) } },
-		{ { -120, 86 }, -60, { featureIndex( 0, 0, 6 ) } },
+		{ { 16, 16 }, 0, { FeatureIndex( 1, 4, 4 ) } },
+		{ { 16, 16 }, 30, { FeatureIndex( 1, 4, 4 ), FeatureIndex( 2, 4, 4 ) } },
+		{ { 16, 16 }, -150, { FeatureIndex( 4, 4, 4 ), FeatureIndex( 5, 4, 4 ) } },
+		{ { -96, 120 }, 180, { FeatureIndex( 4, 0, 7 ), FeatureIndex( 4, 1, 7 ) } },
+		{ { -120, 86 }, -60, { FeatureIndex( 0, 0, 6 ) } },
 		{ { -137, 0 }, 0, {} }
 	};
 	for( const CCase& test : cases ) {
 		CSegmentedRoughFeatures features;
 		MarkSegmentedRoughPoint( features, test.point, test.direction );
-		EXPECT_EQ( indicesOf( features ), test.features ) << &test - cases;
+		EXPECT_EQ( IndicesOf( features ), test.features ) << &test - cases;
 	}
 }
 
 TEST( SegmentedRoughFeatures, SegmentsHaveAPointAtEveryTenthUnit )
 {
 	// In the middle, and at 5 and 15.
-	EXPECT_THAT( featuresOfSegment( { 0, 16 }, { 20, 16 } ), ElementsAre( featureIndex( 1, 4, 4 ) ) );
-	EXPECT_THAT( featuresOfSegment( { 0, 16 }, { 21, 16 } ),
-		ElementsAre( featureIndex( 1, 3, 4 ), featureIndex( 1, 4, 4 ) ) );
-	EXPECT_THAT( featuresOfSegment( { 16, 120 }, { 16, 60 } ),
-		ElementsAre( featureIndex( 0, 4, 5 ), featureIndex( 0, 4, 6 ), featureIndex( 0, 4, 7 ),
-			featureIndex( 5, 4, 5 ), featureIndex( 5, 4, 6 ), featureIndex( 5, 4, 7 ) ) );
+	EXPECT_THAT( FeaturesOfSegment( { 0, 16 }, { 20, 16 } ), ElementsAre( FeatureIndex( 1, 4, 4 ) ) );
+	EXPECT_THAT( FeaturesOfSegment( { 0, 16 }, { 21, 16 } ),
+		ElementsAre( FeatureIndex( 1, 3, 4 ), FeatureIndex( 1, 4, 4 ) ) );
+	EXPECT_THAT( FeaturesOfSegment( { 16, 120 }, { 16, 60 } ),
+		ElementsAre( FeatureIndex( 0, 4, 5 ), FeatureIndex( 0, 4, 6 ), FeatureIndex( 0, 4, 7 ),
+			FeatureIndex( 5, 4, 5 ), FeatureIndex( 5, 4, 6 ), FeatureIndex( 5, 4, 7 ) ) );
 }
 
 TEST( SegmentedRoughFeatures, MadeAndPlainComparisonGiveTheSame )
@@ -134,7 +134,7 @@ TEST( SegmentedRoughFeatures, MadeAndPlainComparisonGiveTheSame )
 
 TEST( SegmentedRoughPatterns, FindTheNearestPattern )
 {
-	CSegmentedRoughPatternsFile file = sampleFile();
+	CSegmentedRoughPatternsFile file = SampleFile();
 	struct CCase {
 		const char* features;		// the first one on the right
 		int code;
@@ -145,11 +145,11 @@ TEST( SegmentedRoughPatterns, FindTheNearestPattern )
 		{ "00", b, -1, 0 }, { "10", b, -1, 1999 }, { "10", d, 0, 0 }, { "01", FindGraphemeCode( "e" ), -1, 800 } };
 	for( const bool isOld : { false, true } ) {
 		file.HasRawWeights = isOld;
-		const CSegmentedRoughPatterns patterns = load( file.Store() );
+		const CSegmentedRoughPatterns patterns = Load( file.Store() );
 		for( const CCase& test : cases ) {
 			SCOPED_TRACE( &test - cases );
 			int distance;
-			const CSegmentedRoughCompareCode character = characterWith( test.features );
+			const CSegmentedRoughCompareCode character = CharacterWith( test.features );
 			EXPECT_EQ( patterns.CompareWithGrapheme( character, test.code, distance ), test.variant );
 			EXPECT_EQ( distance, test.distance );
 		}
@@ -158,7 +158,7 @@ TEST( SegmentedRoughPatterns, FindTheNearestPattern )
 
 TEST( SegmentedRoughPatterns, RawWeightsAreScaled )
 {
-	CSegmentedRoughPatternsFile file = sampleFile();
+	CSegmentedRoughPatternsFile file = SampleFile();
 	file.HasRawWeights = true;
 	std::string bytes = file.Store();
 	constexpr size_t firstWeight = 44 + 6;
@@ -170,11 +170,11 @@ TEST( SegmentedRoughPatterns, RawWeightsAreScaled )
 		list.Included.push_back( { a, 0 } );
 		return list;
 	}();
-	load( bytes, &filter ).CompareWithGrapheme( characterWith( "11" ), a, distance );
+	Load( bytes, &filter ).CompareWithGrapheme( CharacterWith( "11" ), a, distance );
 	EXPECT_EQ( distance, 8 * 1000 / 11 );
 	bytes[firstWeight] = 1;
 	bytes[firstWeight + 1] = -128;
-	EXPECT_EQ( ErrorOf( [&] { load( bytes ); } ), "ERR_BAD_ARCHIVE" );
+	EXPECT_EQ( ErrorOf( [&] { Load( bytes ); } ), "ERR_BAD_ARCHIVE" );
 }
 
 TEST( SegmentedRoughPatterns, GiveVariantsTheirWeightsOnce )
@@ -190,7 +190,7 @@ TEST( SegmentedRoughPatterns, GiveVariantsTheirWeightsOnce )
 	}
 	CSegmentedRoughPatternsFile file;
 	file.Patterns = { CSegmentedRoughCluster::Make( { b, 3 }, weights ) };
-	const CSegmentedRoughPatterns patterns = load( file.Store() );
+	const CSegmentedRoughPatterns patterns = Load( file.Store() );
 
 	CRecVariant variant;
 	variant.Grapheme = a;
@@ -209,18 +209,18 @@ TEST( SegmentedRoughPatterns, GiveVariantsTheirWeightsOnce )
 
 TEST( SegmentedRoughPatterns, FiltersKeepWhatTheyName )
 {
-	const std::string bytes = sampleFile().Store();
+	const std::string bytes = SampleFile().Store();
 	CPatternList filter( GraphemeSet( "a" ) );
 	filter.Excluded.push_back( { a, 0 } );
 	filter.Included.push_back( { d, 7 } );
-	CSegmentedRoughPatterns loaded = load( bytes, &filter );
-	const COwner<CPatterns> clone = load( bytes ).Clone( &filter );
+	CSegmentedRoughPatterns loaded = Load( bytes, &filter );
+	const COwner<CPatterns> clone = Load( bytes ).Clone( &filter );
 	for( const CSegmentedRoughPatterns* patterns : { &loaded, dynamic_cast<CSegmentedRoughPatterns*>( &*clone ) } ) {
 		GraphemeSet graphemes;
 		patterns->GetSupportedGraphemes( graphemes );
 		EXPECT_EQ( graphemes, GraphemeSet( "a" ) );
 		int distance;
-		EXPECT_EQ( patterns->CompareWithGrapheme( characterWith( "01" ), a, distance ), 1 );
+		EXPECT_EQ( patterns->CompareWithGrapheme( CharacterWith( "01" ), a, distance ), 1 );
 		EXPECT_EQ( patterns->GetRanges( b )[3], ( CSegmentedRoughPatterns::CRange{ -5, 7 } ) );
 		EXPECT_EQ( patterns->GetRanges( 2999 )[0], ( CSegmentedRoughPatterns::CRange{ 1, 2 } ) );
 	}
@@ -230,7 +230,7 @@ TEST( SegmentedRoughPatterns, FiltersKeepWhatTheyName )
 
 TEST( SegmentedRoughPatterns, DamagedFilesAreRefused )
 {
-	const std::string bytes = sampleFile().Store();
+	const std::string bytes = SampleFile().Store();
 	struct CDamage {
 		size_t offset;
 		int value;
@@ -244,23 +244,23 @@ TEST( SegmentedRoughPatterns, DamagedFilesAreRefused )
 	for( const CDamage& damage : damages ) {
 		std::string copy = bytes;
 		std::memcpy( &copy[damage.offset], &damage.value, sizeof( damage.value ) );
-		EXPECT_EQ( ErrorOf( [&] { load( copy ); } ), damage.error ) << damage.offset << " " << damage.value;
+		EXPECT_EQ( ErrorOf( [&] { Load( copy ); } ), damage.error ) << damage.offset << " " << damage.value;
 	}
 	for( size_t length = 0; length < bytes.length(); length += 7 ) {
-		EXPECT_EQ( ErrorOf( [&] { load( bytes.substr( 0, length ) ); } ), damaged );
+		EXPECT_EQ( ErrorOf( [&] { Load( bytes.substr( 0, length ) ); } ), damaged );
 	}
 }
 
 TEST( SegmentedRoughPatterns, RandomDamageDoesNoHarm )
 {
-	CSegmentedRoughPatternsFile file = sampleFile();
+	CSegmentedRoughPatternsFile file = SampleFile();
 	const std::vector<std::string> sources = { file.Store(), ( file.HasRawWeights = true, file.Store() ) };
 	const CPatternList filter( GraphemeSet( "a b" ) );
 	TryDamagedFiles( sources, [&]( const std::string& bytes, std::mt19937& random ) {
-		CSegmentedRoughPatterns patterns = load( bytes, random() % 2 == 0 ? &filter : nullptr );
+		CSegmentedRoughPatterns patterns = Load( bytes, random() % 2 == 0 ? &filter : nullptr );
 		for( const int code : { a, b, d } ) {
 			int distance;
-			patterns.CompareWithGrapheme( characterWith( "101" ), code, distance );
+			patterns.CompareWithGrapheme( CharacterWith( "101" ), code, distance );
 		}
 		patterns.RemoveUnusedRanges();
 		patterns.Clone( &filter );

@@ -21,14 +21,14 @@ constexpr GraphemeCode b = FindGraphemeCode( "B" );
 const std::string weightTable = " 04000000 04000000 0A141E28  01000000  2400 0100 04000000 04000000 0B151F29 ";
 
 template<class T, class... TArgs>
-void load( T& patterns, const std::string& hex, TArgs... args )
+void Load( T& patterns, const std::string& hex, TArgs... args )
 {
 	const std::string bytes = HexBytes( hex );
 	VObj::CMemoryFile file( bytes.data(), static_cast<int>( bytes.size() ), u"file" );
 	patterns.Load( file, args... );
 }
 
-CRecVariant variantOf( GraphemeCode code, int16_t weight )
+CRecVariant VariantOf( GraphemeCode code, int16_t weight )
 {
 	CRecVariant variant;
 	variant.Grapheme = code;
@@ -57,21 +57,21 @@ TEST_F( StoredForms, Raster )
 			" 0E000000 2500 FFFF FBFF 6400 0200 01 01 01 07";			// the bias -5, the divisor 100, the factor 2
 	};
 	CRasterPatterns patterns;
-	load( patterns, file( "26000000 00000000*37 01000000" ), nullptr );
+	Load( patterns, file( "26000000 00000000*37 01000000" ), nullptr );
 	int weight = 0;
 	EXPECT_EQ( patterns.GetDistance( holder, a, weight ), 1 );
 	EXPECT_EQ( weight, 31 );
 	const uint8_t pixels[] = { 0, 255 };
-	EXPECT_EQ( patterns.GetDiffLevel( variantOf( a, 100 ), variantOf( b, 110 ), pixels ), ( 2 * -25 + ( -5 + 7 ) * 256 ) * 8 / 100 );
+	EXPECT_EQ( patterns.GetDiffLevel( VariantOf( a, 100 ), VariantOf( b, 110 ), pixels ), ( 2 * -25 + ( -5 + 7 ) * 256 ) * 8 / 100 );
 
-	EXPECT_EQ( ErrorOf( [&] { load( patterns, file( "BA0B0000 00000000*37 01000000*2965" ), nullptr ); } ),
+	EXPECT_EQ( ErrorOf( [&] { Load( patterns, file( "BA0B0000 00000000*37 01000000*2965" ), nullptr ); } ),
 		"ERR_TV_PATTERNS_FILE_CORRUPTED" );								// an index of 3002 entries
 }
 
 TEST_F( StoredForms, Vector )
 {
 	CVectorPatterns patterns;
-	load( patterns, "50565246 06000000 00000000 01000000 E0000000 01000000 00*24 01000000"
+	Load( patterns, "50565246 06000000 00000000 01000000 E0000000 01000000 00*24 01000000"
 		" 2400 0100 00080000 FF070000 0000007F 00*220"					// the scale 2048, the offset 2047
 		" BA0B0000 00000000*37 01000000*2964 FFFFFFFF"					// the last entry of the index is spare
 		" 02000000 00000000 01000000  01000000 00000000"
@@ -80,7 +80,7 @@ TEST_F( StoredForms, Vector )
 	const int features[] = { 3 };
 	EXPECT_EQ( patterns.CompareWithGrapheme( features, a, weight ), 1 );
 	EXPECT_EQ( weight, 41 );											// 2048 - 4 * 127 - 2047 + 510
-	EXPECT_EQ( patterns.GetDiffLevel( variantOf( a, 100 ), variantOf( b, 110 ), holder ), -106 );		// 8 * ( 2 * -20 - 5 * 256 )
+	EXPECT_EQ( patterns.GetDiffLevel( VariantOf( a, 100 ), VariantOf( b, 110 ), holder ), -106 );		// 8 * ( 2 * -20 - 5 * 256 )
 
 	EXPECT_EQ( patterns.GetKind(), CVectorPatterns::SymbolKind );
 	EXPECT_EQ( patterns.GetPatternsCount( a ), 1 );
@@ -90,7 +90,7 @@ TEST_F( StoredForms, Vector )
 TEST_F( StoredForms, Contour )
 {
 	CContourPatterns patterns;
-	load( patterns, "50435246 02000000 04000000 13000000 4A000000 00*28 01000000"
+	Load( patterns, "50435246 02000000 04000000 13000000 4A000000 00*28 01000000"
 		" 2400 0100 00*73 0F" + weightTable, nullptr );					// the last feature is 1 and counts fully
 	int weight = 0;
 	EXPECT_EQ( patterns.CompareWithGrapheme( CContourFeatures{}, a, weight ), 1 );
@@ -106,11 +106,11 @@ TEST_F( StoredForms, Contour )
 TEST_F( StoredForms, SegmentedRough )
 {
 	CSegmentedRoughPatterns patterns;
-	load( patterns, "50525346 01000000 03000000 00000000 01000000 00*24"
+	Load( patterns, "50525346 01000000 03000000 00000000 01000000 00*24"
 		" 2400 01000000  77*192 00000800 04000000 2400 0100"			// no weights, the scale 2^19, the bias 4
 		" 00000080FFFFFF7F*4 B80B0000 01000000 01000000  00000000 10000000 00*24"
 		" 01000000 02000000 00*16 07000000 08000000" + weightTable, nullptr );
-	CRecVariant variant = variantOf( a, 0 );
+	CRecVariant variant = VariantOf( a, 0 );
 	patterns.CalculateDistance( variant, holder );
 	EXPECT_EQ( variant.SegmentedPattern, 1 );
 	EXPECT_EQ( variant.SegmentedWeight, 31 );
@@ -121,7 +121,7 @@ TEST_F( StoredForms, SegmentedRough )
 TEST_F( StoredForms, Combine )
 {
 	CCombinePatterns patterns( PatternsSetNames::Handprinted, nullptr );
-	load( patterns, "504F5246 02000000 00000000 01000000 10000000 00*28  0000 0100 0200 0300 00"
+	Load( patterns, "504F5246 02000000 00000000 01000000 10000000 00*28  0000 0100 0200 0300 00"
 		" 02000000  2400 0400 0500 0600 01  2500 0000 0000 0000 00" + weightTable
 		+ "01000000  F9FFFFFF 01 00*14 FE  01 02 0300  04 05 0600  07 08 F7FF  01  01103548", nullptr );
 	const CCombinePattern& shares = *patterns.FindPattern( a );
@@ -137,7 +137,7 @@ TEST_F( StoredForms, Combine )
 TEST_F( StoredForms, Error )
 {
 	CErrorPatterns patterns( PatternsSetNames::Handprinted, nullptr );
-	load( patterns, "50455246 08000000 00000000 00*40 01000000"
+	Load( patterns, "50455246 08000000 00000000 00*40 01000000"
 		" 2400  01000000 00*28 02000000  03000000 00*28 04000000  FBFFFFFF 06000000  78F7FD7B" );
 	const CErasureDiffPattern& pattern = patterns.GetPattern( a );
 	EXPECT_EQ( pattern.Weights, ( std::array{ 1, 0, 0, 0, 0, 0, 0, 0, 2 } ) );

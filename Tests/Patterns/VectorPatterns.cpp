@@ -28,12 +28,12 @@ public:
 };
 
 // A pattern that has this distance from characters without features.
-CVectorPattern constantPattern( CPatternId id, int distance )
+CVectorPattern ConstantPattern( CPatternId id, int distance )
 {
 	return { id, 2048, static_cast<uint32_t>( 2048 - distance ), {} };
 }
 
-CVectorPatterns load( const std::string& bytes, const CPatternList* filter = nullptr, const char* setName = "Test" )
+CVectorPatterns Load( const std::string& bytes, const CPatternList* filter = nullptr, const char* setName = "Test" )
 {
 	CMemoryFile file( bytes.data(), static_cast<int>( bytes.length() ), u"the file" );
 	CVectorPatterns patterns( setName );
@@ -41,7 +41,7 @@ CVectorPatterns load( const std::string& bytes, const CPatternList* filter = nul
 	return patterns;
 }
 
-CRecVariant variant( int code, int weight, int pattern )
+CRecVariant Variant( int code, int weight, int pattern )
 {
 	CRecVariant result;
 	result.Grapheme = static_cast<GraphemeCode>( code );
@@ -53,11 +53,11 @@ CRecVariant variant( int code, int weight, int pattern )
 
 // Patterns of three graphemes with diff patterns. The features are the first that the character has and one that it
 // hasn't.
-CVectorPatternsFile sampleFile( uint8_t present = 0, uint8_t absent = 1 )
+CVectorPatternsFile SampleFile( uint8_t present = 0, uint8_t absent = 1 )
 {
 	CVectorPatternsFile file;
-	file.Patterns = { constantPattern( { a, 0 }, 300 ), constantPattern( { a, 1 }, 200 ),
-		constantPattern( { a, 2 }, 200 ), constantPattern( { b }, 0 ), constantPattern( { d, 0 }, 700 ) };
+	file.Patterns = { ConstantPattern( { a, 0 }, 300 ), ConstantPattern( { a, 1 }, 200 ),
+		ConstantPattern( { a, 2 }, 200 ), ConstantPattern( { b }, 0 ), ConstantPattern( { d, 0 }, 700 ) };
 	file.DiffPatterns = {
 		{ { a, 1 }, { { b }, 3, 3, 0, 0, { { present, 10 }, { absent, -4 } } } },
 		{ { a, 1 }, { { d, 0 }, 0, 3, 1, 4, {} } },
@@ -76,9 +76,9 @@ const char* const incompatible = "ERR_TV_PATTERNS_FILE_INCOMPATIBLE";
 
 TEST( VectorPatterns, WeighTheNearestPattern )
 {
-	CVectorPatternsFile file = sampleFile();
+	CVectorPatternsFile file = SampleFile();
 	file.Patterns[0].Weights[7] = 255;
-	const CVectorPatterns patterns = load( file.Store() );
+	const CVectorPatterns patterns = Load( file.Store() );
 	struct CCase {
 		CArray<int> features;
 		int code;
@@ -108,8 +108,8 @@ TEST( VectorPatterns, GiveVariantsTheirWeightsOnce )
 	const std::vector<float> shares( present.begin(), present.end() );
 	CVectorPatternsFile file;
 	file.HasUprightStrokes = true;
-	file.Patterns = { constantPattern( { b, 2 }, 1 ), MakeVectorPattern( { b, 3 }, shares ) };
-	const CVectorPatterns patterns = load( file.Store() );
+	file.Patterns = { ConstantPattern( { b, 2 }, 1 ), MakeVectorPattern( { b, 3 }, shares ) };
+	const CVectorPatterns patterns = Load( file.Store() );
 	CRecVariant variant;
 	variant.Grapheme = a;
 	patterns.CalculateDistance( variant, character.Holder );
@@ -127,12 +127,12 @@ TEST( VectorPatterns, GiveVariantsTheirWeightsOnce )
 
 TEST( VectorPatterns, FiltersKeepWhatTheyName )
 {
-	const std::string bytes = sampleFile().Store();
+	const std::string bytes = SampleFile().Store();
 	CPatternList filter( GraphemeSet( "a" ) );
 	filter.Excluded.push_back( { a, 2 } );
 	filter.Included.push_back( { b, 7 } );
-	const CVectorPatterns loaded = load( bytes, &filter );
-	const COwner<CPatterns> clone = load( bytes ).Clone( &filter );
+	const CVectorPatterns loaded = Load( bytes, &filter );
+	const COwner<CPatterns> clone = Load( bytes ).Clone( &filter );
 	CCharacter character;
 	for( const CVectorPatterns* patterns : { &loaded, dynamic_cast<const CVectorPatterns*>( &*clone ) } ) {
 		GraphemeSet graphemes;
@@ -142,8 +142,8 @@ TEST( VectorPatterns, FiltersKeepWhatTheyName )
 		EXPECT_EQ( patterns->CompareWithGrapheme( {}, a, weight ), 1 );
 		const auto level = [&]( const CRecVariant& first, const CRecVariant& second )
 			{ return patterns->GetDiffLevel( first, second, character.Holder ); };
-		EXPECT_NE( level( variant( a, 0, 1 ), variant( b, 0, 0 ) ), NoDiffLevel );
-		EXPECT_EQ( level( variant( a, 0, 1 ), variant( d, 0, 0 ) ), NoDiffLevel );
+		EXPECT_NE( level( Variant( a, 0, 1 ), Variant( b, 0, 0 ) ), NoDiffLevel );
+		EXPECT_EQ( level( Variant( a, 0, 1 ), Variant( d, 0, 0 ) ), NoDiffLevel );
 	}
 }
 
@@ -153,22 +153,22 @@ TEST( VectorPatterns, DiffPatternsDecideBetweenTwoVariants )
 	const std::span<const uint8_t> features = character.Holder.GetVectorFeatures( false, false ).Holder().Features();
 	const auto find = [&features]( uint8_t value )
 		{ return static_cast<uint8_t>( std::find( features.begin(), features.end(), value ) - features.begin() ); };
-	const CVectorPatterns patterns = load( sampleFile( find( 1 ), find( 0 ) ).Store() );
+	const CVectorPatterns patterns = Load( SampleFile( find( 1 ), find( 0 ) ).Store() );
 	struct CCase {
 		CRecVariant first;
 		CRecVariant second;
 		int level;
 	};
 	const CCase cases[] = {
-		{ variant( a, 10, 1 ), variant( b, 10, 4 ), ( ( 3 + 10 ) * 256 * 8 + 2 ) / 3 },
-		{ variant( a, 0, 1 ), variant( d, 20, 0 ), -( 2048 * 8 + 2 ) / 3 },
-		{ variant( a, 110, 1 ), variant( d, 100, 0 ), ( 20 * 8 + 2 ) / 3 },
-		{ variant( b, 0, 0 ), variant( d, 0, 0 ), 256 * 8 },			// for the whole grapheme
-		{ variant( a, 0, 0 ), variant( b, 0, 0 ), NoDiffLevel },
-		{ variant( a, 0, 2 ), variant( d, 0, 1 ), NoDiffLevel },
-		{ variant( a, 0, 2 ), variant( d, 0, 2 ), NoDiffLevel },
-		{ variant( a, 0, 2 ), variant( d, 0, 3 ), NoDiffLevel },
-		{ variant( a, 300, 1 ), variant( b, 300, 0 ), NoDiffLevel }
+		{ Variant( a, 10, 1 ), Variant( b, 10, 4 ), ( ( 3 + 10 ) * 256 * 8 + 2 ) / 3 },
+		{ Variant( a, 0, 1 ), Variant( d, 20, 0 ), -( 2048 * 8 + 2 ) / 3 },
+		{ Variant( a, 110, 1 ), Variant( d, 100, 0 ), ( 20 * 8 + 2 ) / 3 },
+		{ Variant( b, 0, 0 ), Variant( d, 0, 0 ), 256 * 8 },			// for the whole grapheme
+		{ Variant( a, 0, 0 ), Variant( b, 0, 0 ), NoDiffLevel },
+		{ Variant( a, 0, 2 ), Variant( d, 0, 1 ), NoDiffLevel },
+		{ Variant( a, 0, 2 ), Variant( d, 0, 2 ), NoDiffLevel },
+		{ Variant( a, 0, 2 ), Variant( d, 0, 3 ), NoDiffLevel },
+		{ Variant( a, 300, 1 ), Variant( b, 300, 0 ), NoDiffLevel }
 	};
 	for( const CCase& test : cases ) {
 		SCOPED_TRACE( &test - cases );
@@ -195,21 +195,21 @@ TEST( VectorPatterns, DiffPatternsDecideBetweenTwoVariants )
 
 TEST( VectorPatterns, CheckmarksHaveSetsOfTheirOwn )
 {
-	CVectorPatternsFile file = sampleFile( 127 );
-	EXPECT_EQ( ErrorOf( [&] { load( file.Store(), nullptr, "Checkmark" ); } ), corrupted );
+	CVectorPatternsFile file = SampleFile( 127 );
+	EXPECT_EQ( ErrorOf( [&] { Load( file.Store(), nullptr, "Checkmark" ); } ), corrupted );
 	file.IsCheckmark = true;
-	EXPECT_EQ( ErrorOf( [&] { load( file.Store() ); } ), corrupted );
-	EXPECT_EQ( ErrorOf( [&] { load( file.Store(), nullptr, "Checkmark" ); } ), "" );
+	EXPECT_EQ( ErrorOf( [&] { Load( file.Store() ); } ), corrupted );
+	EXPECT_EQ( ErrorOf( [&] { Load( file.Store(), nullptr, "Checkmark" ); } ), "" );
 	// Symbols have more features.
 	file.DiffPatterns[0].Pattern.Terms[0].Feature = 128;
-	EXPECT_EQ( ErrorOf( [&] { load( file.Store(), nullptr, "Checkmark" ); } ), corrupted );
+	EXPECT_EQ( ErrorOf( [&] { Load( file.Store(), nullptr, "Checkmark" ); } ), corrupted );
 	file.IsCheckmark = false;
-	EXPECT_EQ( ErrorOf( [&] { load( file.Store() ); } ), "" );
+	EXPECT_EQ( ErrorOf( [&] { Load( file.Store() ); } ), "" );
 }
 
 TEST( VectorPatterns, DamagedFilesAreRefused )
 {
-	const std::string bytes = sampleFile().Store();
+	const std::string bytes = SampleFile().Store();
 	struct CDamage {
 		size_t offset;
 		int value;
@@ -222,10 +222,10 @@ TEST( VectorPatterns, DamagedFilesAreRefused )
 	for( const CDamage& damage : damages ) {
 		std::string damaged = bytes;
 		std::memcpy( &damaged[damage.offset], &damage.value, sizeof( damage.value ) );
-		EXPECT_EQ( ErrorOf( [&] { load( damaged ); } ), damage.error ) << damage.offset << " " << damage.value;
+		EXPECT_EQ( ErrorOf( [&] { Load( damaged ); } ), damage.error ) << damage.offset << " " << damage.value;
 	}
 	for( size_t length = 0; length < bytes.length(); length += 7 ) {
-		EXPECT_NE( ErrorOf( [&] { load( bytes.substr( 0, length ) ); } ), "" );
+		EXPECT_NE( ErrorOf( [&] { Load( bytes.substr( 0, length ) ); } ), "" );
 	}
 }
 
@@ -233,8 +233,8 @@ TEST( VectorPatterns, RandomDamageDoesNoHarm )
 {
 	const CPatternList filter( GraphemeSet( "a b" ) );
 	CCharacter character;
-	TryDamagedFiles( { sampleFile().Store() }, [&]( const std::string& bytes, std::mt19937& random ) {
-		const CVectorPatterns patterns = load( bytes, random() % 2 == 0 ? &filter : nullptr );
+	TryDamagedFiles( { SampleFile().Store() }, [&]( const std::string& bytes, std::mt19937& random ) {
+		const CVectorPatterns patterns = Load( bytes, random() % 2 == 0 ? &filter : nullptr );
 		CRecVariant variants[3];
 		for( int i = 0; i < 3; i++ ) {
 			variants[i].Grapheme = static_cast<GraphemeCode>( std::array{ a, b, d }[i] );

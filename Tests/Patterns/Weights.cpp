@@ -12,14 +12,14 @@ namespace {
 const int16_t a = FindGraphemeCode( "a" );
 const int16_t b = FindGraphemeCode( "b" );
 
-CWeightNormalizationRow makeRow( std::initializer_list<uint8_t> entries )
+CWeightNormalizationRow MakeRow( std::initializer_list<uint8_t> entries )
 {
 	CWeightNormalizationRow row;
 	row.Entries = entries;
 	return row;
 }
 
-std::string store( CWeightNormalizationTable& table )
+std::string Store( CWeightNormalizationTable& table )
 {
 	CMemoryFile file;
 	CArchive archive( file, CArchive::store );
@@ -28,7 +28,7 @@ std::string store( CWeightNormalizationTable& table )
 	return std::string( reinterpret_cast<const char*>( file.Data() ), file.Length() );
 }
 
-std::string load( CWeightNormalizationTable& table, const std::string& bytes )
+std::string Load( CWeightNormalizationTable& table, const std::string& bytes )
 {
 	return ErrorOf( [&] {
 		CMemoryFile file( bytes.data(), static_cast<int>( bytes.length() ) );
@@ -47,39 +47,39 @@ TEST( Weights, ComeFromTheNearestRow )
 	for( const auto& [distance, weight] : expected ) {
 		EXPECT_EQ( table.GetNormalizedWeight( { a, 3 }, distance ), weight );
 	}
-	table.SetRow( { a }, makeRow( { 7, 8 } ) );
-	table.SetRow( { a, 1 }, makeRow( {} ) );
+	table.SetRow( { a }, MakeRow( { 7, 8 } ) );
+	table.SetRow( { a, 1 }, MakeRow( {} ) );
 	EXPECT_EQ( table.GetNormalizedWeight( { a, 3 }, 0 ), 7 );
 	EXPECT_EQ( table.GetNormalizedWeight( a, 1 ), 8 );
 	EXPECT_EQ( table.GetNormalizedWeight( { a, 1 }, 0 ), 255 );
 	EXPECT_EQ( table.GetNormalizedWeight( { b, 1 }, 2 ), 1 );
-	EXPECT_INTERNAL_ERROR( table.SetRow( { a }, makeRow( { 8, 7 } ) ) );
+	EXPECT_INTERNAL_ERROR( table.SetRow( { a }, MakeRow( { 8, 7 } ) ) );
 	EXPECT_EQ( table.GetNormalizedWeight( a, 0 ), 7 );
 }
 
 TEST( Weights, RowsAreStoredAndDamageIsFound )
 {
 	CWeightNormalizationTable table( 2 );
-	table.SetRow( { a, 1 }, makeRow( { 7, 8 } ) );
-	const std::string bytes = store( table );
+	table.SetRow( { a, 1 }, MakeRow( { 7, 8 } ) );
+	const std::string bytes = Store( table );
 	const uint8_t expected[] = { 2, 0, 0, 0, 2, 0, 0, 0, 0, 127, 1, 0, 0, 0,
 		static_cast<uint8_t>( a ), static_cast<uint8_t>( a >> 8 ), 1, 0, 2, 0, 0, 0, 2, 0, 0, 0, 7, 8 };
 	ASSERT_EQ( bytes, std::string( std::begin( expected ), std::end( expected ) ) );
 
 	CWeightNormalizationTable other( 400 );
-	other.SetRow( { b }, makeRow( {} ) );
-	EXPECT_EQ( load( other, bytes ), "" );
-	EXPECT_EQ( store( other ), bytes );
+	other.SetRow( { b }, MakeRow( {} ) );
+	EXPECT_EQ( Load( other, bytes ), "" );
+	EXPECT_EQ( Store( other ), bytes );
 
 	for( size_t length = 0; length < bytes.length(); length++ ) {
-		EXPECT_EQ( load( other, bytes.substr( 0, length ) ), "ERR_BAD_ARCHIVE" );
+		EXPECT_EQ( Load( other, bytes.substr( 0, length ) ), "ERR_BAD_ARCHIVE" );
 	}
 	// A length that isn't the count, weights that fall, a huge count, an id of no grapheme.
 	const std::pair<size_t, char> damages[] = { { 0, 1 }, { 8, -1 }, { 13, 127 }, { 15, 127 }, { 26, 9 } };
 	for( const auto& [place, value] : damages ) {
 		std::string damaged = bytes;
 		damaged[place] = value;
-		EXPECT_EQ( load( other, damaged ), "ERR_BAD_ARCHIVE" ) << place;
+		EXPECT_EQ( Load( other, damaged ), "ERR_BAD_ARCHIVE" ) << place;
 	}
 }
 

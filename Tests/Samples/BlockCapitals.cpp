@@ -34,7 +34,7 @@ enum class TForm {
 };
 
 // Returns its width. A '|' is a bare stroke.
-int drawCharacter( CPageImage& page, char character, int left, uint8_t darkness )
+int DrawCharacter( CPageImage& page, char character, int left, uint8_t darkness )
 {
 	if( character == '|' ) {
 		constexpr int penWidth = 5;
@@ -53,7 +53,7 @@ int drawCharacter( CPageImage& page, char character, int left, uint8_t darkness 
 	return ink.Width();
 }
 
-CPtr<CPageImage> drawPage( std::string_view writing, TForm form )
+CPtr<CPageImage> DrawPage( std::string_view writing, TForm form )
 {
 	constexpr int gap = 12;
 	constexpr uint8_t grayPaper = 30;
@@ -66,7 +66,7 @@ CPtr<CPageImage> drawPage( std::string_view writing, TForm form )
 	int left = field.left + gap;
 	for( const char character : writing ) {
 		const int width = character == ' ' ? capitalHeight
-			: drawCharacter( *page, character, left, form == TForm::Gray ? grayInk : black );
+			: DrawCharacter( *page, character, left, form == TForm::Gray ? grayInk : black );
 		left += form == TForm::Comb ? cellWidth : width + gap;
 	}
 	if( form == TForm::Underlined ) {
@@ -75,7 +75,7 @@ CPtr<CPageImage> drawPage( std::string_view writing, TForm form )
 	return page;
 }
 
-void addComb( CPageImage& page, CRecognizerRequestItem& item, CHostLineDescription& line )
+void AddComb( CPageImage& page, CRecognizerRequestItem& item, CHostLineDescription& line )
 {
 	const auto print = [&page]( const CRect& stroke ) {
 		page.Fill( stroke, black );
@@ -92,22 +92,22 @@ void addComb( CPageImage& page, CRecognizerRequestItem& item, CHostLineDescripti
 	line.geometry = geometry;
 }
 
-CPtr<CRecognizerRequestItem> describeField( std::string_view writing, TForm form, int paramsId )
+CPtr<CRecognizerRequestItem> DescribeField( std::string_view writing, TForm form, int paramsId )
 {
-	const CPtr<CPageImage> page = drawPage( writing, form );
+	const CPtr<CPageImage> page = DrawPage( writing, form );
 	const auto item = MakeObject<CRecognizerRequestItem>( page, MakeObject<Image::CRegion>( field ), paramsId );
 	const auto line = MakeObject<CHostLineDescription>( field.left, baseLine - capitalHeight * 2 / 3, field.right, baseLine );
 	line->upperLimit = field.top;
 	line->lowerLimit = field.bottom;
 	item->lines->Add( line );
 	if( form == TForm::Comb ) {
-		addComb( *page, *item, *line );
+		AddComb( *page, *item, *line );
 	}
 	return item;
 }
 
 // Without a word on its letters, the language has the English alphabet in both cases.
-CPtr<CTextLanguage> makeLanguage( uint32_t flags, const CPtr<IDictionaryDescription>& dictionary = nullptr,
+CPtr<CTextLanguage> MakeLanguage( uint32_t flags, const CPtr<IDictionaryDescription>& dictionary = nullptr,
 	const char16_t* letters = nullptr )
 {
 	const auto language = MakeObject<CLanguageDescription>( Tessel::Languages::GetId( "English" ) );
@@ -138,12 +138,12 @@ TEST( BlockCapitals, AreReadInEveryKindOfField )
 	constexpr char16_t capitalsAndDigits[] = u"ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789";
 	const uint16_t englishId = Tessel::Languages::GetId( "English" );
 	const auto english = CreateTextLanguage( { englishId } );
-	const auto anyWords = makeLanguage( FreeWords );
-	const auto listedWords = makeLanguage( FreeWords, MakeObject<CStandardDictionaryDescription>( englishId ) );
-	const auto mixed = makeLanguage( FreeWords, nullptr, capitalsAndDigits );
-	const auto parts = makeLanguage( FreeWords, MakeObject<CUserDictionaryDescription>( u"Parts" ), capitalsAndDigits );
+	const auto anyWords = MakeLanguage( FreeWords );
+	const auto listedWords = MakeLanguage( FreeWords, MakeObject<CStandardDictionaryDescription>( englishId ) );
+	const auto mixed = MakeLanguage( FreeWords, nullptr, capitalsAndDigits );
+	const auto parts = MakeLanguage( FreeWords, MakeObject<CUserDictionaryDescription>( u"Parts" ), capitalsAndDigits );
 	const auto matching = [&]( const char16_t* expression ) {
-		return makeLanguage( DictionaryOnly, MakeObject<CRegExpDictionaryDescription>( expression ), capitalsAndDigits );
+		return MakeLanguage( DictionaryOnly, MakeObject<CRegExpDictionaryDescription>( expression ), capitalsAndDigits );
 	};
 	const auto date = matching( u"[0-3][0-9](JAN|FEB|MAR|OCT|NOV)(19|20)[0-9]{2}" );
 
@@ -185,7 +185,7 @@ TEST( BlockCapitals, AreReadInEveryKindOfField )
 		params->caseMode = test.caseMode;
 		params->fieldKind = test.form == Comb ? FK_Comb : FK_Free;
 		const int paramsId = session->RegisterParams( params.Ptr() );
-		const auto item = describeField( test.writing, test.form, paramsId );
+		const auto item = DescribeField( test.writing, test.form, paramsId );
 		session->RecognizeText( { item.Ptr() }, nullptr );
 		session->ReleaseParams( paramsId );
 

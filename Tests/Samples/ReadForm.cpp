@@ -16,7 +16,7 @@ constexpr char numbers[] = "0123456789\n2718281828\n3141592653\n";
 const std::string sampleText = numbers + std::string( "THE QUICK BROWN FOX\nJUMPS OVER THE LAZY DOG\n" );
 
 // A graymap, made smaller by taking the mean of so many pixels each way.
-std::string toPgm( const CPnmImage& image, int paper, int ink, int reduction = 1 )
+std::string ToPgm( const CPnmImage& image, int paper, int ink, int reduction = 1 )
 {
 	const int width = image.Width() / reduction;
 	const int height = image.Height() / reduction;
@@ -31,7 +31,7 @@ std::string toPgm( const CPnmImage& image, int paper, int ink, int reduction = 1
 	return file;
 }
 
-std::string toPbm( const CPnmImage& image, bool isPlain )
+std::string ToPbm( const CPnmImage& image, bool isPlain )
 {
 	std::string file = ( isPlain ? "P1 " : "P4 " ) + std::to_string( image.Width() ) + " "
 		+ std::to_string( image.Height() ) + "\n";
@@ -48,7 +48,7 @@ std::string toPbm( const CPnmImage& image, bool isPlain )
 }
 
 // Cells of 60 by 75 pixels; a blank leaves one empty.
-CPnmImage drawSheet( const std::vector<std::string>& rows )
+CPnmImage DrawSheet( const std::vector<std::string>& rows )
 {
 	CPnmImage sheet( 60 * int( rows[0].size() ), 75 * int( rows.size() ) );
 	for( size_t i = 0; i < rows.size() * rows[0].size(); i++ ) {
@@ -75,11 +75,11 @@ protected:
 	CTestFolder folder;
 
 	// All that it prints. The image is the last argument, if there is one.
-	std::string run( std::string arguments, const std::string& image = {}, int expectedStatus = 0,
+	std::string Run( std::string arguments, const std::string& image = {}, int expectedStatus = 0,
 		const std::string& environment = {} )
 	{
 		if( !image.empty() ) {
-			arguments += " " + quote( folder.Write( "image", image ) );
+			arguments += " " + Quote( folder.Write( "image", image ) );
 		}
 		FILE* const pipe = popen( ( environment + " '" READ_FORM_PROGRAM "' " + arguments + " 2>&1" ).c_str(), "r" );
 		std::string output;
@@ -91,7 +91,7 @@ protected:
 		return output;
 	}
 
-	static std::string quote( const VObj::CUnicodeString& path )
+	static std::string Quote( const VObj::CUnicodeString& path )
 		{ return "'" + std::string( VObj::ToUtf8( path ).View() ) + "'"; }
 };
 
@@ -99,9 +99,9 @@ protected:
 
 TEST_F( ReadForm, ReadsItsOwnFormWithAndWithoutTheNetwork )
 {
-	EXPECT_EQ( run( "" ), sampleText );
+	EXPECT_EQ( Run( "" ), sampleText );
 	const auto settings = folder.Write( "settings", "Zq\\TaskOptions\\HandprintedUseCnnRecognizer=false\n" );
-	EXPECT_EQ( run( "", {}, 0, "TAVELHP_SETTINGS=" + quote( settings ) ), sampleText );
+	EXPECT_EQ( Run( "", {}, 0, "TAVELHP_SETTINGS=" + Quote( settings ) ), sampleText );
 }
 
 TEST_F( ReadForm, ReadsLinesOfAnyFormatContrastAndSize )
@@ -109,12 +109,12 @@ TEST_F( ReadForm, ReadsLinesOfAnyFormatContrastAndSize )
 	const CPnmImage form = DrawWriting( { "0123456789", "2718281828", "3141592653" } );
 	const CPnmImage withoutMargins = form.Scale( form.FindInk( form.Rect() ), 1 );
 	int number = 0;
-	for( const std::string& image : { toPbm( form, false ), toPbm( form, true ), toPbm( withoutMargins, false ),
-		toPgm( form, 0, 255 ), toPgm( form, 120, 10 ), toPgm( form, 255, 0, 3 ) } )
+	for( const std::string& image : { ToPbm( form, false ), ToPbm( form, true ), ToPbm( withoutMargins, false ),
+		ToPgm( form, 0, 255 ), ToPgm( form, 120, 10 ), ToPgm( form, 255, 0, 3 ) } )
 	{
-		EXPECT_EQ( run( "", image ), numbers ) << number++;
+		EXPECT_EQ( Run( "", image ), numbers ) << number++;
 	}
-	EXPECT_EQ( run( "", toPgm( CPnmImage( 50, 50 ), 255, 0 ) ), "" );
+	EXPECT_EQ( Run( "", ToPgm( CPnmImage( 50, 50 ), 255, 0 ) ), "" );
 }
 
 TEST_F( ReadForm, KeepsFaintStrokesAndPartsThoseThatHaveRunTogether )
@@ -141,7 +141,7 @@ TEST_F( ReadForm, ReadsFieldsOfPoorScans )
 	} cases[] = { { "MARTINEZ", 1.3 }, { "HELEN", 2.2 }, { "SAN JOSE", 1.3 } };
 	for( const auto& test : cases ) {
 		const CPnmImage writing = DrawWriting( { test.text }, test.pitch );
-		std::string image = toPgm( writing, 230, 60, reduction );
+		std::string image = ToPgm( writing, 230, 60, reduction );
 		const int width = writing.Width() / reduction;
 		const size_t size = size_t( width ) * ( writing.Height() / reduction );
 		std::mt19937 random( 1 );
@@ -150,7 +150,7 @@ TEST_F( ReadForm, ReadsFieldsOfPoorScans )
 			const int shade = int( i % width ) * 80 / width;
 			pixel = static_cast<char>( static_cast<uint8_t>( pixel ) - shade + int( random() % 21 ) - 10 );
 		}
-		EXPECT_EQ( run( "--characters ABCDEFGHIJKLMNOPQRSTUVWXYZ", image ), std::string( test.text ) + "\n" );
+		EXPECT_EQ( Run( "--characters ABCDEFGHIJKLMNOPQRSTUVWXYZ", image ), std::string( test.text ) + "\n" );
 	}
 }
 
@@ -158,48 +158,48 @@ TEST_F( ReadForm, ReadsSmallWritingOnAPageTooLargeToBeEnlarged )
 {
 	constexpr int reduction = 3;
 	const CPnmImage writing = DrawWriting( { "0123456789" } );
-	const std::string image = toPgm( writing, 255, 0, reduction );
+	const std::string image = ToPgm( writing, 255, 0, reduction );
 	const int width = writing.Width() / reduction;
 	constexpr int height = 6100;
 	const std::string header = "P5 " + std::to_string( width ) + " " + std::to_string( height ) + " 255\n";
 	std::string page = image.substr( image.size() - size_t( width ) * ( writing.Height() / reduction ) );
 	page.resize( size_t( width ) * height, '\xff' );
-	EXPECT_EQ( run( "", header + page ), "0123456789\n" );
+	EXPECT_EQ( Run( "", header + page ), "0123456789\n" );
 }
 
 TEST_F( ReadForm, ReadsCellsOfBothPolarities )
 {
-	const CPnmImage sheet = drawSheet( { "01234 ", "56 789" } );
-	EXPECT_EQ( run( "--cells 60x75", toPgm( sheet, 255, 0 ) ), "01234 \n56 789\n" );
-	EXPECT_EQ( run( "--cells 20x25", toPgm( sheet, 0, 255, 3 ) ), "01234 \n56 789\n" );
-	EXPECT_THAT( run( "--cells 60x75 --characters 01", toPgm( sheet, 255, 0 ) ),
+	const CPnmImage sheet = DrawSheet( { "01234 ", "56 789" } );
+	EXPECT_EQ( Run( "--cells 60x75", ToPgm( sheet, 255, 0 ) ), "01234 \n56 789\n" );
+	EXPECT_EQ( Run( "--cells 20x25", ToPgm( sheet, 0, 255, 3 ) ), "01234 \n56 789\n" );
+	EXPECT_THAT( Run( "--cells 60x75 --characters 01", ToPgm( sheet, 255, 0 ) ),
 		ContainsRegex( "^01[01 ]*\n[01 ]*\n$" ) );
 }
 
 TEST_F( ReadForm, NamesAGraphemeAsTheCharactersOfTheRequestDo )
 {
 	const std::string letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";
-	EXPECT_EQ( run( "--cells 60x75 --characters " + letters, toPgm( drawSheet( { letters } ), 255, 0 ) ), letters + "\n" );
-	CPnmImage sheet = drawSheet( { "O " } );
+	EXPECT_EQ( Run( "--cells 60x75 --characters " + letters, ToPgm( DrawSheet( { letters } ), 255, 0 ) ), letters + "\n" );
+	CPnmImage sheet = DrawSheet( { "O " } );
 	for( int i = 0; i < 4 * 45; i++ ) {
 		sheet.SetBlack( 90 + i % 4, 10 + i / 4 );
 	}
-	EXPECT_EQ( run( "--cells 60x75", toPgm( sheet, 255, 0 ) ), "01\n" );
-	EXPECT_EQ( run( "--cells 60x75 --characters " + letters, toPgm( sheet, 255, 0 ) ), "OI\n" );
+	EXPECT_EQ( Run( "--cells 60x75", ToPgm( sheet, 255, 0 ) ), "01\n" );
+	EXPECT_EQ( Run( "--cells 60x75 --characters " + letters, ToPgm( sheet, 255, 0 ) ), "OI\n" );
 }
 
 TEST_F( ReadForm, ReadsWordsWithADictionaryAndWarnsOfAMissingOne )
 {
-	const std::string image = toPgm( DrawWriting( { "BANK NAME" } ), 255, 0 );
-	EXPECT_EQ( run( "--dictionary English", image ), "BANK NAME\n" );
-	EXPECT_THAT( run( "--dictionary Finnish", image ), ContainsRegex( "^ReadForm: warning: .*Finnish.*BANK NAME\n$" ) );
+	const std::string image = ToPgm( DrawWriting( { "BANK NAME" } ), 255, 0 );
+	EXPECT_EQ( Run( "--dictionary English", image ), "BANK NAME\n" );
+	EXPECT_THAT( Run( "--dictionary Finnish", image ), ContainsRegex( "^ReadForm: warning: .*Finnish.*BANK NAME\n$" ) );
 }
 
 TEST_F( ReadForm, PrintsVariantsWithConfidences )
 {
-	EXPECT_THAT( run( "--variants --cells 60x75", toPgm( drawSheet( { "38" } ), 255, 0 ) ),
+	EXPECT_THAT( Run( "--variants --cells 60x75", ToPgm( DrawSheet( { "38" } ), 255, 0 ) ),
 		ContainsRegex( "^38\n  3:[0-9]+( [0-9]:-?[0-9]+)+\n  8:[0-9]+( [0-9]:-?[0-9]+)+\n$" ) );
-	EXPECT_THAT( run( "--variants", toPgm( DrawWriting( { "38" } ), 255, 0 ) ),
+	EXPECT_THAT( Run( "--variants", ToPgm( DrawWriting( { "38" } ), 255, 0 ) ),
 		ContainsRegex( "^38\n  3:[0-9]+[^\n]*\n  8:[0-9]+" ) );
 }
 
@@ -227,7 +227,7 @@ TEST_F( ReadForm, TellsWhatIsWrong )
 		{ "", "P5 32000 32000 255 abc", "image: the image ends too early" },
 	};
 	for( const auto& test : cases ) {
-		EXPECT_THAT( run( test.arguments, test.image, 1 ), HasSubstr( test.message ) );
+		EXPECT_THAT( Run( test.arguments, test.image, 1 ), HasSubstr( test.message ) );
 	}
-	EXPECT_THAT( run( "--variants --help" ), HasSubstr( "--cells WxH" ) );
+	EXPECT_THAT( Run( "--variants --help" ), HasSubstr( "--cells WxH" ) );
 }

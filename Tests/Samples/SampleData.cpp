@@ -17,7 +17,7 @@
 namespace {
 
 // What the heap has given out. The address sanitizer has a heap of its own, and finds leaks by itself.
-size_t takenBytes()
+size_t TakenBytes()
 {
 	const struct mallinfo2 heap = mallinfo2();
 	return heap.uordblks + heap.hblkhd;
@@ -83,7 +83,7 @@ TEST( SampleData, MemoryStaysFlatOverTenThousandRequests )
 	size_t settled = 0;
 	for( int i = 0; i < settlingCount + requestCount; i++ ) {
 		if( i == settlingCount ) {
-			settled = takenBytes();
+			settled = TakenBytes();
 		}
 		const int paramsId = i % 50 > 1 ? digits.ParamsId
 			: digits.Session->RegisterParams( MakeCharacterParams( "0123456789+", true ).Ptr() );
@@ -98,5 +98,5 @@ TEST( SampleData, MemoryStaysFlatOverTenThousandRequests )
 			digits.Session->ReleaseParams( paramsId );
 		}
 	}
-	EXPECT_LE( takenBytes(), settled + tolerance );
+	EXPECT_LE( TakenBytes(), settled + tolerance );
 }

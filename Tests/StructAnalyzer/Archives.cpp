@@ -16,7 +16,7 @@ protected:
 	void SetUp() override { RegisterScriptedClasses(); }
 };
 
-std::string store( const CElementPtr& element )
+std::string Store( const CElementPtr& element )
 {
 	CMemoryFile file;
 	{
@@ -30,7 +30,7 @@ std::string store( const CElementPtr& element )
 	return bytes;
 }
 
-CElementPtr load( const std::string& bytes )
+CElementPtr Load( const std::string& bytes )
 {
 	CMemoryFile file( bytes.data(), static_cast<int>( bytes.size() ), u"patterns" );
 	CArchive archive( file, CArchive::load );
@@ -40,7 +40,7 @@ CElementPtr load( const std::string& bytes )
 
 // Replaces the only place where the bytes of the first value stand.
 template<class T>
-std::string replaced( std::string bytes, const T& from, const T& to )
+std::string Replaced( std::string bytes, const T& from, const T& to )
 {
 	const std::string pattern( reinterpret_cast<const char*>( &from ), sizeof( T ) );
 	const size_t place = bytes.find( pattern );
@@ -49,7 +49,7 @@ std::string replaced( std::string bytes, const T& from, const T& to )
 	return bytes.replace( place, sizeof( T ), reinterpret_cast<const char*>( &to ), sizeof( T ) );
 }
 
-CElementPtr someDescription()
+CElementPtr SomeDescription()
 {
 	const CElementPtr exported = Part( "c", { 0.5 } );
 	const CElementPtr import = Element( "d", MakeObject<CImportElementClass>( &exported->ElementClass() ) );
@@ -69,9 +69,9 @@ CElementPtr someDescription()
 
 TEST_F( CElementArchive, KeepsTheWholeDescription )
 {
-	const std::string bytes = store( someDescription() );
-	const CElementPtr root = load( bytes );
-	EXPECT_EQ( store( root ), bytes );
+	const std::string bytes = Store( SomeDescription() );
+	const CElementPtr root = Load( bytes );
+	EXPECT_EQ( Store( root ), bytes );
 
 	const CInterpreterListElementClass& list = ListClassOf( *root );
 	EXPECT_EQ( list.VisibleHypotheses(), 3 );
@@ -97,7 +97,7 @@ TEST_F( CElementArchive, MissingBoundsAreCalculated )
 {
 	const CElementPtr element = MakeObject<CElement>( u"a", MakeObject<CPartClass>() );
 	EXPECT_EQ( element->MaxQuality().Double(), -1 );
-	const CElementPtr loaded = load( store( element ) );
+	const CElementPtr loaded = Load( Store( element ) );
 	EXPECT_EQ( loaded->MaxQuality().Double(), 1 );
 	EXPECT_EQ( loaded->RelationBound().Double(), 1 );
 }
@@ -106,9 +106,9 @@ TEST_F( CElementArchive, KindWithoutLimits )
 {
 	const CElementPtr part = Part( "a", {} );
 	part->SetMaxHypothesesCount( 0 );
-	const std::string bytes = store( And( "A", { Or( "B", { part } ) } ) );
+	const std::string bytes = Store( And( "A", { Or( "B", { part } ) } ) );
 	const auto isLimited = []( const std::string& archived ) {
-		const CElementPtr root = load( archived );
+		const CElementPtr root = Load( archived );
 		CTestContext context;
 		return root->CreateInstance( context, false )->FirstChild()->FirstChild()->IsHypothesesLimitReached();
 	};
@@ -121,31 +121,31 @@ TEST_F( CElementArchive, KindWithoutLimits )
 	EXPECT_FALSE( isLimited( changed ) );
 	for( const char wrong : { 1, 3 } ) {
 		changed[kind] = wrong;
-		EXPECT_EQ( ErrorOf( [&] { load( changed ); } ), "ERR_BAD_ARCHIVE" );
+		EXPECT_EQ( ErrorOf( [&] { Load( changed ); } ), "ERR_BAD_ARCHIVE" );
 	}
 }
 
 TEST_F( CElementArchive, RefusesWhatCannotBe )
 {
-	const std::string bytes = store( someDescription() );
-	const auto errorOf = []( const std::string& damaged ) { return ErrorOf( [&] { load( damaged ); } ); };
+	const std::string bytes = Store( SomeDescription() );
+	const auto errorOf = []( const std::string& damaged ) { return ErrorOf( [&] { Load( damaged ); } ); };
 	// An unknown type of a variable, an entry behind the end of the code.
-	EXPECT_EQ( errorOf( replaced<uint64_t>( bytes, u'h' | uint64_t( PTD_TDistance ) << 16 | uint64_t( 3 ) << 48,
+	EXPECT_EQ( errorOf( Replaced<uint64_t>( bytes, u'h' | uint64_t( PTD_TDistance ) << 16 | uint64_t( 3 ) << 48,
 		u'h' | uint64_t( 74 ) << 16 | uint64_t( 3 ) << 48 ) ), "ERR_BAD_ARCHIVE" );
-	CElementPtr root = someDescription();
+	CElementPtr root = SomeDescription();
 	CArray<CElement*> elements;
 	ListClassOf( *root ).CollectElements( elements );
 	CalculatorOf( *elements[2] ).FirstFactorEntry = 12;
-	EXPECT_EQ( errorOf( store( root ) ), "ERR_BAD_ARCHIVE" );
+	EXPECT_EQ( errorOf( Store( root ) ), "ERR_BAD_ARCHIVE" );
 
 	// Qualities outside of their range.
 	struct CBounds : CElement {
 		CBounds( double maxQuality, double relationBound ) : CElement( u"a", MakeObject<CPartClass>() )
 			{ SetQualityBounds( CQuality( maxQuality ), CQuality( relationBound ) ); }
 	};
-	EXPECT_EQ( load( store( MakeObject<CBounds>( 0.5, 0.25 ) ) )->RelationBound().Double(), 0.25 );
+	EXPECT_EQ( Load( Store( MakeObject<CBounds>( 0.5, 0.25 ) ) )->RelationBound().Double(), 0.25 );
 	for( const double wrong : { -0.5, 1.5, std::nan( "" ) } ) {
-		EXPECT_EQ( errorOf( store( MakeObject<CBounds>( 1, wrong ) ) ), "ERR_BAD_ARCHIVE" );
+		EXPECT_EQ( errorOf( Store( MakeObject<CBounds>( 1, wrong ) ) ), "ERR_BAD_ARCHIVE" );
 	}
 }
 
@@ -156,23 +156,23 @@ TEST_F( CElementArchive, SharingCannotMakeHugeTrees )
 	for( int level = 0; level < 8; level++ ) {
 		element = And( "A", { element, Element( "B", &element->ElementClass() ) } );
 	}
-	EXPECT_NO_THROW( load( store( element ) ) );
+	EXPECT_NO_THROW( Load( Store( element ) ) );
 	EXPECT_INTERNAL_ERROR( And( "A", { element, Element( "B", &element->ElementClass() ) } ) );
 }
 
 TEST_F( CElementArchive, DamageIsAnErrorAndNothingElse )
 {
-	const std::string bytes = store( someDescription() );
+	const std::string bytes = Store( SomeDescription() );
 	int refused = 0;
 	const auto tryLoad = [&refused]( const std::string& damaged ) {
 		const std::string error = ErrorOf( [&] {
-			const CElementPtr root = load( damaged );
+			const CElementPtr root = Load( damaged );
 			CTestAnalysis( root ).Search();
 		} );
 		refused += error == "ERR_BAD_ARCHIVE";
 	};
 	for( size_t i = 0; i < bytes.size(); i++ ) {
-		EXPECT_EQ( ErrorOf( [&] { load( bytes.substr( 0, i ) ); } ), "ERR_BAD_ARCHIVE" ) << i;
+		EXPECT_EQ( ErrorOf( [&] { Load( bytes.substr( 0, i ) ); } ), "ERR_BAD_ARCHIVE" ) << i;
 		for( const int change : { 1, 2, 0x40, 0x80, 0xFF } ) {
 			std::string damaged = bytes;
 			damaged[i] ^= change;
@@ -180,5 +180,5 @@ TEST_F( CElementArchive, DamageIsAnErrorAndNothingElse )
 		}
 	}
 	EXPECT_GT( refused, 0 );
-	EXPECT_EQ( store( load( bytes ) ), bytes );
+	EXPECT_EQ( Store( Load( bytes ) ), bytes );
 }

@@ -12,7 +12,7 @@ namespace {
 std::string frames;					// of all programs that have run
 
 // Whose variables these are.
-std::string describeOwner( const CExtendableBase* variables, const CElementInstance& instance, CHypothesis& subject )
+std::string DescribeOwner( const CExtendableBase* variables, const CElementInstance& instance, CHypothesis& subject )
 {
 	std::vector<CHypothesis*> owners{ &subject };
 	const auto compounds = instance.Context().CompoundHypotheses();
@@ -27,7 +27,7 @@ std::string describeOwner( const CExtendableBase* variables, const CElementInsta
 }
 
 // A function that notes its variables. As a quality it is 0.5.
-void describeFrame( CProgramState& state, CTypifiedObjectBase* out )
+void DescribeFrame( CProgramState& state, CTypifiedObjectBase* out )
 {
 	const CVariablesStack& variables = state.Variables;
 	const bool isSetUp = variables.GetVariable( 0 ).TypeId() == PTD_P_CHypothesisGenerator;
@@ -40,7 +40,7 @@ void describeFrame( CProgramState& state, CTypifiedObjectBase* out )
 	for( int i = 1; i < variables.Count(); i++ ) {
 		frame += variables.GetVariable( i ).TypeId() == PTD_P_CHypothesis
 			? " " + Describe( *variables.Get<PTD_P_CHypothesis>( i ) )
-			: " " + describeOwner( variables.Get<PTD_P_CExtendableBase>( i ), instance,
+			: " " + DescribeOwner( variables.Get<PTD_P_CExtendableBase>( i ), instance,
 				subject != nullptr ? *subject : *instance.Context().CompoundHypotheses().back() );
 	}
 	frames += frame + "; ";
@@ -49,7 +49,7 @@ void describeFrame( CProgramState& state, CTypifiedObjectBase* out )
 	}
 }
 
-constexpr NativePatternFunction functions[] = { describeFrame };
+constexpr NativePatternFunction functions[] = { DescribeFrame };
 constexpr NativePatternModule module{ functions, std::size( functions ), 1, nullptr };
 
 constexpr auto generatorEntry = &CInterpreterRelationsCalculator::GeneratorEntry;
@@ -62,7 +62,7 @@ struct CEntry {
 	CCode Code;
 };
 // And no others.
-void setPrograms( const CElementPtr& element, std::initializer_list<CEntry> entries )
+void SetPrograms( const CElementPtr& element, std::initializer_list<CEntry> entries )
 {
 	CScriptedCalculator& calculator = CalculatorOf( *element );
 	for( const auto entry : { generatorEntry, finalEntry, firstEntry, secondEntry } ) {
@@ -91,7 +91,7 @@ TEST( Programs, SeeWhatIsBeingBuilt )
 		return CTestAnalysis( root ).Search();
 	};
 
-	setPrograms( part,
+	SetPrograms( part,
 		{ { generatorEntry, setUp }, { finalEntry, quality }, { firstEntry, quality }, { secondEntry, quality } } );
 	EXPECT_EQ( search(), "[a0 [b0 c0]] 0.125" );
 	EXPECT_EQ( frames, "search {[b0]}; c0; c0 {[b0 c0]}; c0 {[b0 c0]}; " );
@@ -103,13 +103,13 @@ TEST( Programs, SeeWhatIsBeingBuilt )
 	search();
 	EXPECT_EQ( frames, "search {[b0]} [b0] [a0]; c0; c0 {[b0 c0]} [b0 c0] [a0]; c0 {[b0 c0]} [b0 c0] [a0]; " );
 
-	setPrograms( part, {} );
-	setPrograms( inner, { { generatorEntry, setUp }, { firstEntry, quality } } );
+	SetPrograms( part, {} );
+	SetPrograms( inner, { { generatorEntry, setUp }, { firstEntry, quality } } );
 	EXPECT_EQ( search(), "[a0 [b0 c0]] 0.5" );
 	EXPECT_EQ( frames, "search {[]} {[a0]}; [b0 c0] {[b0 c0]} {[a0 [b0 c0]]}; " );
 
-	setPrograms( inner, {} );
-	setPrograms( root, { { generatorEntry, setUp } } );
+	SetPrograms( inner, {} );
+	SetPrograms( root, { { generatorEntry, setUp } } );
 	search();
 	EXPECT_EQ( frames, "search {[]}; " );
 }
@@ -119,7 +119,7 @@ TEST( Programs, OfAlternativesSeeNoVariablesOfTheOrHypothesis )
 	const CElementPtr part = Part( "b", { 1 } );
 	const CElementPtr alternatives = Or( "B", { part } );
 	ListClassOf( *alternatives ).SetVisibleHypotheses( 1 );
-	setPrograms( part,
+	SetPrograms( part,
 		{ { generatorEntry, Code::Native<PTD_Void>( 0 ) }, { firstEntry, Code::Native<PTD_CQuality>( 0 ) } } );
 	frames.clear();
 	EXPECT_EQ( CTestAnalysis( And( "A", { Part( "a", { 1 } ), alternatives } ) ).Search(), "[a0 (b0)] 0.5" );
@@ -156,7 +156,7 @@ TEST( Programs, RunOnlyWhenTheyMatter )
 	EXPECT_EQ( context.Log, "" );
 
 	const auto literal = []( double value ) { return Code::Literal<PTD_CQuality>( CQuality( value ) ); };
-	setPrograms( part, { { generatorEntry, Code::Native<PTD_Void>( 0 ) }, { finalEntry, literal( 0.25 ) },
+	SetPrograms( part, { { generatorEntry, Code::Native<PTD_Void>( 0 ) }, { finalEntry, literal( 0.25 ) },
 		{ firstEntry, literal( 0.5 ) }, { secondEntry, literal( 0.75 ) } } );
 	EXPECT_EQ( qualityOf( hypothesis ), 0.375 );
 	EXPECT_EQ( finalQualityOf( hypothesis ), 0.25 );
@@ -165,12 +165,12 @@ TEST( Programs, RunOnlyWhenTheyMatter )
 	instance->CreateGenerator();
 	EXPECT_EQ( std::exchange( context.Log, "" ), "1.2.0.2.g." );
 
-	setPrograms( part, { { firstEntry, literal( 0 ) }, { secondEntry, literal( 0.75 ) } } );
+	SetPrograms( part, { { firstEntry, literal( 0 ) }, { secondEntry, literal( 0.75 ) } } );
 	EXPECT_EQ( qualityOf( hypothesis ), 0 );
 	EXPECT_EQ( std::exchange( context.Log, "" ), "1." );
 
 	// An entry inside of a word begins at the next one.
-	setPrograms( part, { { firstEntry, literal( 0.5 ) }, { secondEntry, literal( 0.75 ) } } );
+	SetPrograms( part, { { firstEntry, literal( 0.5 ) }, { secondEntry, literal( 0.75 ) } } );
 	calculator.SecondFactorEntry -= 3;
 	EXPECT_EQ( qualityOf( hypothesis ), 0.375 );
 	calculator.SecondFactorEntry = 1000;
@@ -181,7 +181,7 @@ TEST( Programs, RunOnlyWhenTheyMatter )
 
 namespace {
 
-std::string fieldOf( CHypothesis& hypothesis, int field )
+std::string FieldOf( CHypothesis& hypothesis, int field )
 {
 	std::string text;
 	const std::string error = ErrorOf( [&] {
@@ -192,7 +192,7 @@ std::string fieldOf( CHypothesis& hypothesis, int field )
 	return text + error;
 }
 
-std::string subHypothesisOf( CHypothesis& hypothesis, int index )
+std::string SubHypothesisOf( CHypothesis& hypothesis, int index )
 {
 	std::string text;
 	const std::string error = ErrorOf( [&] {
@@ -216,23 +216,23 @@ TEST( HypothesisFields, OfCompoundHypotheses )
 	CalculatorOf( *inner ).SetUp = [&isSeen]( CHypothesisGenerator& generator ) {
 		isSeen = true;
 		CCompoundHypothesis& outer = *generator.Instance().Context().CompoundHypotheses().back();
-		EXPECT_EQ( fieldOf( outer, 2 ), "b0" );
-		EXPECT_EQ( fieldOf( outer, 3 ), notGenerated );
+		EXPECT_EQ( FieldOf( outer, 2 ), "b0" );
+		EXPECT_EQ( FieldOf( outer, 3 ), notGenerated );
 		// Now the third one is being built.
 		const CGenerationScope scope( generator, &dynamic_cast<CCompoundGenerator&>( generator ).RootHypothesis() );
-		EXPECT_EQ( fieldOf( outer, 3 ), "[]" );
-		EXPECT_EQ( fieldOf( outer, 4 ), notGenerated );
-		EXPECT_EQ( subHypothesisOf( outer, 2 ), notGenerated );
+		EXPECT_EQ( FieldOf( outer, 3 ), "[]" );
+		EXPECT_EQ( FieldOf( outer, 4 ), notGenerated );
+		EXPECT_EQ( SubHypothesisOf( outer, 2 ), notGenerated );
 	};
 	CTestAnalysis analysis( root );
 	CHypothesis& hypothesis = *analysis.Next();
 	EXPECT_TRUE( isSeen );
-	EXPECT_EQ( fieldOf( hypothesis, 1 ), "a0" );
-	EXPECT_EQ( fieldOf( hypothesis, 3 ), "[c0]" );
-	EXPECT_EQ( subHypothesisOf( hypothesis, 0 ), "a0" );
-	EXPECT_EQ( fieldOf( hypothesis, 5 ), "internal error" );
-	EXPECT_EQ( subHypothesisOf( hypothesis, -1 ), "internal error" );
-	EXPECT_EQ( fieldOf( hypothesis, 0 ), "The value has another type" );
+	EXPECT_EQ( FieldOf( hypothesis, 1 ), "a0" );
+	EXPECT_EQ( FieldOf( hypothesis, 3 ), "[c0]" );
+	EXPECT_EQ( SubHypothesisOf( hypothesis, 0 ), "a0" );
+	EXPECT_EQ( FieldOf( hypothesis, 5 ), "internal error" );
+	EXPECT_EQ( SubHypothesisOf( hypothesis, -1 ), "internal error" );
+	EXPECT_EQ( FieldOf( hypothesis, 0 ), "The value has another type" );
 
 	// A clone has variables of its own.
 	auto& compound = dynamic_cast<CInterpreterCompoundHypothesis&>( hypothesis );
@@ -244,8 +244,8 @@ TEST( HypothesisFields, OfCompoundHypotheses )
 	EXPECT_EQ( dynamic_cast<CInterpreterCompoundHypothesis&>( *clone ).Variables.Get<PTD_int>( 0 ), 5 );
 
 	CHypothesis& absence = analysis.Instance->GetEmptyHypothesis();
-	EXPECT_EQ( fieldOf( absence, 1 ), "The element is used, but the character has none." );
-	EXPECT_EQ( subHypothesisOf( absence, 1 ), "The element is used, but the character has none." );
+	EXPECT_EQ( FieldOf( absence, 1 ), "The element is used, but the character has none." );
+	EXPECT_EQ( SubHypothesisOf( absence, 1 ), "The element is used, but the character has none." );
 	EXPECT_INTERNAL_ERROR( dynamic_cast<CExtendableBase&>( hypothesis ).SetField( 0, CTypifiedObject<PTD_int>( 5 ) ) );
 }
 
@@ -253,10 +253,10 @@ TEST( HypothesisFields, OfOrHypotheses )
 {
 	CTestAnalysis analysis( Or( "A", { Part( "a", {} ), Part( "b", { 1 } ) } ) );
 	CHypothesis& hypothesis = *analysis.Next();
-	EXPECT_EQ( fieldOf( hypothesis, 2 ), "b0" );
+	EXPECT_EQ( FieldOf( hypothesis, 2 ), "b0" );
 	const std::string isAbsent = "The element A is used, but the character has none.";
-	EXPECT_EQ( fieldOf( hypothesis, 1 ), isAbsent );
-	EXPECT_EQ( fieldOf( hypothesis, 3 ), "internal error" );
-	EXPECT_EQ( subHypothesisOf( hypothesis, 1 ), "b0" );
-	EXPECT_EQ( fieldOf( analysis.Instance->GetEmptyHypothesis(), 2 ), isAbsent );
+	EXPECT_EQ( FieldOf( hypothesis, 1 ), isAbsent );
+	EXPECT_EQ( FieldOf( hypothesis, 3 ), "internal error" );
+	EXPECT_EQ( SubHypothesisOf( hypothesis, 1 ), "b0" );
+	EXPECT_EQ( FieldOf( analysis.Instance->GetEmptyHypothesis(), 2 ), isAbsent );
 }

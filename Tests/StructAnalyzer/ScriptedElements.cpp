@@ -108,7 +108,7 @@ public:
 };
 
 template<class TClass>
-CElementPtr listElement( const char* name, std::initializer_list<CElementPtr> elements )
+CElementPtr ListElement( const char* name, std::initializer_list<CElementPtr> elements )
 {
 	const CPtr<TClass> elementClass = MakeObject<TClass>();
 	for( const CElementPtr& element : elements ) {
@@ -158,12 +158,12 @@ CElementPtr Part( const char* name, std::vector<double> qualities )
 
 CElementPtr And( const char* name, std::initializer_list<CElementPtr> elements )
 {
-	return listElement<CTestAndClass>( name, elements );
+	return ListElement<CTestAndClass>( name, elements );
 }
 
 CElementPtr Or( const char* name, std::initializer_list<CElementPtr> elements )
 {
-	return listElement<CTestOrClass>( name, elements );
+	return ListElement<CTestOrClass>( name, elements );
 }
 
 CElementPtr Optional( CElementPtr element )

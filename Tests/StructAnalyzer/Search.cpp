@@ -8,17 +8,17 @@ using namespace VObj;
 
 namespace {
 
-std::string search( CElementPtr root )
+std::string Search( CElementPtr root )
 {
 	return CTestAnalysis( std::move( root ) ).Search();
 }
 
-CPartClass& partClassOf( const CElementPtr& element )
+CPartClass& PartClassOf( const CElementPtr& element )
 {
 	return dynamic_cast<CPartClass&>( element->ElementClass() );
 }
 
-CElementPtr withChildrenLimit( CElementPtr element, int count )
+CElementPtr WithChildrenLimit( CElementPtr element, int count )
 {
 	CalculatorOf( *element ).SetUp =
 		[count]( CHypothesisGenerator& generator ) { generator.SetMaxChildrenCount( count ); };
@@ -30,21 +30,21 @@ CElementPtr withChildrenLimit( CElementPtr element, int count )
 TEST( CompoundSearch, BestFirst )
 {
 	// Of equal ones the one comes first that was found later.
-	EXPECT_EQ( search( And( "A", { Part( "a", { 0.9, 0.5 } ), Part( "b", { 0.9, 0.5 } ) } ) ),
+	EXPECT_EQ( Search( And( "A", { Part( "a", { 0.9, 0.5 } ), Part( "b", { 0.9, 0.5 } ) } ) ),
 		"[a0 b0] 0.81, [a1 b0] 0.45, [a0 b1] 0.45, [a1 b1] 0.25" );
-	EXPECT_EQ( search( And( "A", {} ) ), "[] 1" );
-	EXPECT_EQ( search( And( "A", { Part( "a", { 0.9 } ), Part( "b", {} ) } ) ), "" );
-	EXPECT_EQ( search( And( "A", { Part( "a", { 0, 0.5, 0, 0.6 } ), And( "B", { Part( "b", { 0.5 } ) } ) } ) ),
+	EXPECT_EQ( Search( And( "A", {} ) ), "[] 1" );
+	EXPECT_EQ( Search( And( "A", { Part( "a", { 0.9 } ), Part( "b", {} ) } ) ), "" );
+	EXPECT_EQ( Search( And( "A", { Part( "a", { 0, 0.5, 0, 0.6 } ), And( "B", { Part( "b", { 0.5 } ) } ) } ) ),
 		"[a1 [b0]] 0.3, [a0 [b0]] 0.25" );
 }
 
 TEST( CompoundSearch, OptionalSubElement )
 {
-	EXPECT_EQ( search( And( "A", { Part( "a", { 0.8 } ), Optional( Part( "b", { 0.5 } ) ), Part( "c", { 1 } ) } ) ),
+	EXPECT_EQ( Search( And( "A", { Part( "a", { 0.8 } ), Optional( Part( "b", { 0.5 } ) ), Part( "c", { 1 } ) } ) ),
 		"[a0 - c0] 0.8, [a0 b0 c0] 0.4" );
-	EXPECT_EQ( search( And( "A", { Optional( And( "B", { Part( "b", {} ) } ) ) } ) ), "[-] 1" );
+	EXPECT_EQ( Search( And( "A", { Optional( And( "B", { Part( "b", {} ) } ) ) } ) ), "[-] 1" );
 	// An or-element may be missing when one of its alternatives may.
-	EXPECT_EQ( search( And( "A", { Or( "B", { Part( "b", {} ), Optional( Part( "c", { 0.5 } ) ) } ) } ) ),
+	EXPECT_EQ( Search( And( "A", { Or( "B", { Part( "b", {} ), Optional( Part( "c", { 0.5 } ) ) } ) } ) ),
 		"[-] 1, [(c0)] 0.5" );
 }
 
@@ -52,15 +52,15 @@ TEST( CompoundSearch, GoesOnWithTheBestChildrenOnly )
 {
 	const auto found = []( std::vector<double> qualities ) {
 		const CElementPtr part = Part( "a", std::move( qualities ) );
-		return search( And( "A", { withChildrenLimit( part, 2 ), Part( "b", { 1 } ) } ) );
+		return Search( And( "A", { WithChildrenLimit( part, 2 ), Part( "b", { 1 } ) } ) );
 	};
 	EXPECT_EQ( found( { 0.5, 0.6, 0.7 } ), "[a2 b0] 0.7, [a1 b0] 0.6" );
 	// One that was turned away isn't there for the next ones to beat.
 	EXPECT_EQ( found( { 0.5, 0.6, 0.7, 0.6, 0.65, 0.8 } ), "[a5 b0] 0.8, [a2 b0] 0.7" );
 	// Once nothing better can come, the generator is not asked again.
-	const CElementPtr part = withChildrenLimit( Part( "a", { 0.9, 0.8, 0.8, 0.7 } ), 2 );
-	EXPECT_EQ( search( And( "A", { part } ) ), "[a0] 0.9, [a1] 0.8" );
-	EXPECT_EQ( partClassOf( part ).Log, "start next next finish " );
+	const CElementPtr part = WithChildrenLimit( Part( "a", { 0.9, 0.8, 0.8, 0.7 } ), 2 );
+	EXPECT_EQ( Search( And( "A", { part } ) ), "[a0] 0.9, [a1] 0.8" );
+	EXPECT_EQ( PartClassOf( part ).Log, "start next next finish " );
 }
 
 TEST( CompoundSearch, RelationsWeighAndSort )
@@ -76,7 +76,7 @@ TEST( CompoundSearch, RelationsWeighAndSort )
 		EXPECT_EQ( &compounds.back()->LastSubHypothesis()->Hypothesis(), &h );
 		return dynamic_cast<CPartHypothesis&>( h ).Number == 0 ? 0.1 : 1.0;
 	};
-	EXPECT_EQ( search( root ), "[a0 b1] 0.4, [a0 b2] 0.35, [a0 b0] 0.045" );
+	EXPECT_EQ( Search( root ), "[a0 b1] 0.4, [a0 b2] 0.35, [a0 b0] 0.045" );
 
 	// The first one has to wait for the third, the second is dropped.
 	int seen = 0;
@@ -87,7 +87,7 @@ TEST( CompoundSearch, RelationsWeighAndSort )
 		return number == 1 ? CRelationsCalculator::Drop
 			: seen < 2 ? CRelationsCalculator::Wait : CRelationsCalculator::Accept;
 	};
-	EXPECT_EQ( search( root ), "[a0 b0] 0.45, [a0 b2] 0.35" );
+	EXPECT_EQ( Search( root ), "[a0 b0] 0.45, [a0 b2] 0.35" );
 }
 
 TEST( OrSearch, MergesItsAlternatives )
@@ -101,14 +101,14 @@ TEST( OrSearch, MergesItsAlternatives )
 	// What the weight lowers has to wait for its turn.
 	const CElementPtr part = Part( "a", { 0.9 } );
 	CalculatorOf( *part ).Weight = []( CHypothesis& ) { return 0.5; };
-	EXPECT_EQ( search( Or( "A", { part, Part( "b", { 0.8, 0.1 } ) } ) ), "(b0) 0.8, (a0) 0.45, (b1) 0.1" );
-	EXPECT_EQ( search( Or( "A", {} ) ), "" );
+	EXPECT_EQ( Search( Or( "A", { part, Part( "b", { 0.8, 0.1 } ) } ) ), "(b0) 0.8, (a0) 0.45, (b1) 0.1" );
+	EXPECT_EQ( Search( Or( "A", {} ) ), "" );
 }
 
 // Every combination with its quality, in any order.
 namespace {
 
-std::vector<double> allQualities( CElement& element )
+std::vector<double> AllQualities( CElement& element )
 {
 	const CListElementClass* const list = element.ElementClass().AsListElementClass();
 	if( list == nullptr ) {
@@ -119,7 +119,7 @@ std::vector<double> allQualities( CElement& element )
 	std::vector<double> result( list->Kind() == CListElementClass::AndList ? 1 : 0, 1.0 );
 	for( int i = 0; i < list->SubElementsCount(); i++ ) {
 		CElement& subElement = list->SubElement( i );
-		std::vector<double> own = allQualities( subElement );
+		std::vector<double> own = AllQualities( subElement );
 		if( list->Kind() == CListElementClass::OrList ) {
 			result.insert( result.end(), own.begin(), own.end() );
 			continue;
@@ -145,11 +145,11 @@ public:
 	CElementPtr Make( int depth )
 	{
 		const std::string name( 1, static_cast<char>( 'a' + count++ % 26 ) );
-		const int kind = depth == 0 ? 0 : below( 4 );
+		const int kind = depth == 0 ? 0 : Below( 4 );
 		if( kind < 2 ) {
-			std::vector<double> qualities( below( 4 ) );
+			std::vector<double> qualities( Below( 4 ) );
 			for( double& quality : qualities ) {
-				quality = below( 9 ) / 8.0;			// products are exact
+				quality = Below( 9 ) / 8.0;			// products are exact
 			}
 			return Part( name.c_str(), qualities );
 		}
@@ -158,14 +158,14 @@ public:
 		if( kind == 2 ) {
 			return Or( name.c_str(), { first, second } );
 		}
-		return And( name.c_str(), { first, below( 3 ) == 0 ? Optional( second ) : second } );
+		return And( name.c_str(), { first, Below( 3 ) == 0 ? Optional( second ) : second } );
 	}
 
 private:
 	std::mt19937 random;
 	int count = 0;
 
-	int below( int limit ) { return static_cast<int>( random() % limit ); }
+	int Below( int limit ) { return static_cast<int>( random() % limit ); }
 };
 
 } // namespace
@@ -179,7 +179,7 @@ TEST( Search, FindsEveryCombinationInOrder )
 		while( const CHypothesis* const hypothesis = analysis.Next() ) {
 			found.push_back( hypothesis->Quality().Double() );
 		}
-		std::vector<double> expected = allQualities( *analysis.Root );
+		std::vector<double> expected = AllQualities( *analysis.Root );
 		std::ranges::sort( expected, std::greater() );
 		ASSERT_EQ( found, expected );
 		EXPECT_TRUE( analysis.Context.IsAtTopLevel() && analysis.Context.Generators().empty() );
@@ -198,19 +198,19 @@ TEST( Generator, StartsAndFinishesOnce )
 		EXPECT_EQ( analysis.Generator->CreatedCount(), 2 );
 		EXPECT_EQ( analysis.Generator->QualityBound(), WORST_QUALITY );
 		EXPECT_EQ( analysis.Generator->GetNext(), nullptr );
-		EXPECT_EQ( std::exchange( partClassOf( part ).Log, "" ), "start next next next next finish " );
+		EXPECT_EQ( std::exchange( PartClassOf( part ).Log, "" ), "start next next next next finish " );
 	}
 	CTestAnalysis analysis( part );
 	analysis.Generator->CleanUp();
 	EXPECT_EQ( analysis.Generator->GetNext(), nullptr );
-	EXPECT_EQ( partClassOf( part ).Log, "" );
+	EXPECT_EQ( PartClassOf( part ).Log, "" );
 }
 
 TEST( Generator, StopsAtTheLimitOfItsInstance )
 {
 	const CElementPtr part = Part( "b", { 0.5, 0.4, 0.3, 0.2 } );
 	part->SetMaxHypothesesCount( 3 );
-	EXPECT_EQ( search( And( "A", { part } ) ), "[b0] 0.5, [b1] 0.4, [b2] 0.3" );
+	EXPECT_EQ( Search( And( "A", { part } ) ), "[b0] 0.5, [b1] 0.4, [b2] 0.3" );
 }
 
 TEST( Generator, StopsAtTheMemoryLimit )

@@ -7,12 +7,12 @@ namespace {
 
 using CList = TopQualityList<int>;
 
-bool add( CList& list, int object, double firstKey, double secondKey, bool toSecondRun = false )
+bool Add( CList& list, int object, double firstKey, double secondKey, bool toSecondRun = false )
 {
 	return list.Add( object, CQuality( firstKey ), CQuality( secondKey ), toSecondRun );
 }
 
-std::string objects( const CList& list )
+std::string Objects( const CList& list )
 {
 	std::string text;
 	for( int i = 0; i < list.Count(); i++ ) {
@@ -26,17 +26,17 @@ std::string objects( const CList& list )
 TEST( TopQualityList, OrdersByProductAndAge )
 {
 	CList list( CQuality( 0.25 ) );
-	EXPECT_FALSE( add( list, 0, 0.25, 1 ) );
-	EXPECT_TRUE( add( list, 1, 0.5, 0.5 ) );
-	EXPECT_TRUE( add( list, 2, 1, 0.5 ) );
-	EXPECT_TRUE( add( list, 3, 0.5, 1 ) );
-	EXPECT_TRUE( add( list, 4, 0.375, 1 ) );
-	EXPECT_EQ( objects( list ), "1423" );
+	EXPECT_FALSE( Add( list, 0, 0.25, 1 ) );
+	EXPECT_TRUE( Add( list, 1, 0.5, 0.5 ) );
+	EXPECT_TRUE( Add( list, 2, 1, 0.5 ) );
+	EXPECT_TRUE( Add( list, 3, 0.5, 1 ) );
+	EXPECT_TRUE( Add( list, 4, 0.375, 1 ) );
+	EXPECT_EQ( Objects( list ), "1423" );
 	EXPECT_EQ( list.GetMaxFirstKey().Double(), 1 );
 	EXPECT_EQ( list.TakeTop(), 3 );
 	list.Remove( 4 );
 	list.Remove( 7 );
-	EXPECT_EQ( objects( list ), "12" );
+	EXPECT_EQ( Objects( list ), "12" );
 
 	EXPECT_INTERNAL_ERROR( CList{ BEST_QUALITY } );
 	EXPECT_INTERNAL_ERROR( CList( WORST_QUALITY ).Top() );
@@ -46,15 +46,15 @@ TEST( TopQualityList, OrdersByProductAndAge )
 TEST( TopQualityList, RisingThresholdLeavesEntriesBehind )
 {
 	CList list( WORST_QUALITY );
-	add( list, 1, 0.5, 0.1 );
-	add( list, 2, 0.75, 0.5 );
-	add( list, 3, 0.5, 1 );
-	add( list, 4, 0.875, 1 );
+	Add( list, 1, 0.5, 0.1 );
+	Add( list, 2, 0.75, 0.5 );
+	Add( list, 3, 0.5, 1 );
+	Add( list, 4, 0.875, 1 );
 	list.SetThreshold( WORST_QUALITY );
-	EXPECT_EQ( objects( list ), "1234" );
+	EXPECT_EQ( Objects( list ), "1234" );
 	list.SetThreshold( CQuality( 0.5 ) );
-	EXPECT_EQ( objects( list ), "3124" );
-	EXPECT_FALSE( add( list, 5, 0.5, 1 ) );
+	EXPECT_EQ( Objects( list ), "3124" );
+	EXPECT_FALSE( Add( list, 5, 0.5, 1 ) );
 	list.TakeTop();
 	EXPECT_FALSE( list.IsExhausted() );
 	list.TakeTop();
@@ -65,33 +65,33 @@ TEST( TopQualityList, RisingThresholdLeavesEntriesBehind )
 TEST( TopQualityList, SecondRunGoesFirst )
 {
 	CList list( WORST_QUALITY );
-	add( list, 1, 0.5, 1 );
-	add( list, 2, 1, 1 );
+	Add( list, 1, 0.5, 1 );
+	Add( list, 2, 1, 1 );
 	list.SetSplitMode( true );
-	add( list, 3, 0.25, 1, true );
-	add( list, 4, 0.75, 1 );
-	add( list, 5, 0.125, 1, true );
-	EXPECT_EQ( objects( list ), "14253" );
+	Add( list, 3, 0.25, 1, true );
+	Add( list, 4, 0.75, 1 );
+	Add( list, 5, 0.125, 1, true );
+	EXPECT_EQ( Objects( list ), "14253" );
 	EXPECT_EQ( list.GetMaxFirstKey().Double(), 1 );		// though it is in the first run
 	list.MoveToSecondRun( 1 );
 	list.MoveToSecondRun( 3 );
-	EXPECT_EQ( objects( list ), "42531" );
+	EXPECT_EQ( Objects( list ), "42531" );
 	EXPECT_EQ( list.TakeTop(), 1 );
 	EXPECT_INTERNAL_ERROR( list.SetThreshold( BEST_QUALITY ) );
-	add( list, 6, 0.75, 1, true );
+	Add( list, 6, 0.75, 1, true );
 	// Of equal entries those of the first run stay above.
 	list.SetSplitMode( false );
-	EXPECT_EQ( objects( list ), "53642" );
+	EXPECT_EQ( Objects( list ), "53642" );
 	EXPECT_INTERNAL_ERROR( list.MoveToSecondRun( 5 ) );
 	while( !list.IsEmpty() ) {
 		list.TakeTop();
 	}
 	list.SetSplitMode( true );
-	add( list, 7, 0.5, 1 );
+	Add( list, 7, 0.5, 1 );
 	EXPECT_EQ( list.TakeTop(), 7 );
-	add( list, 8, 0.5, 1, true );
-	add( list, 9, 1, 1 );
-	EXPECT_EQ( objects( list ), "98" );
+	Add( list, 8, 0.5, 1, true );
+	Add( list, 9, 1, 1 );
+	EXPECT_EQ( Objects( list ), "98" );
 }
 
 TEST( TopQualityList, MaxFirstKeyOfAnyList )

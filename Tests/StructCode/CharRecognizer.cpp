@@ -25,9 +25,9 @@ namespace {
 constexpr CStructRecognizerOptions structureOnly{ .UseGeometry = false, .UseSubstitutions = false,
 	.UseDiffLevel = false, .UseAccentHypotheses = false };
 
-CCode quality( double value ) { return Literal<PTD_CQuality>( CQuality( value ) ); }
+CCode Quality( double value ) { return Literal<PTD_CQuality>( CQuality( value ) ); }
 
-CStructureElement oneStroke()
+CStructureElement OneStroke()
 {
 	const CCode generator = Variable<PTD_P_CSegmentGenerator>( Structure::Self );
 	return Structure::MakeGroup( { Structure::MakeElement( CSegmentElementClass::Instance(), {
@@ -37,19 +37,19 @@ CStructureElement oneStroke()
 }
 
 // A quality program that sets base lines; a row below 0 is not set.
-CCode measure( int upper, int lower )
+CCode Measure( int upper, int lower )
 {
 	const auto set = []( int operatorId, int row ) {
 		return row < 0 ? CCode()
 			: Do( Operator( operatorId, { Variable<PTD_P_CImageTools>( Structure::Tools ), Literal<PTD_TCoordY>( row ) } ) );
 	};
-	return Block( quality( 0.875 ), { set( 1183, upper ), set( 1182, lower ) } );
+	return Block( Quality( 0.875 ), { set( 1183, upper ), set( 1182, lower ) } );
 }
 
 using CPlanes = VObj::CArray<CStructPatternSetFile::CPlane>;
 
 // The files of a set whose one program decides between A and dirt. The A has a writing style for each plane.
-std::pair<std::string, std::string> withDirtProgram( CStructCodeFile& code, const CCode& program,
+std::pair<std::string, std::string> WithDirtProgram( CStructCodeFile& code, const CCode& program,
 	const CPlanes& ofStyles = CPlanes( 1 ) )
 {
 	const CPatternId letter{ FindGraphemeCode( "A" ) };
@@ -69,7 +69,7 @@ public:
 		std::make_unique<CTestCharacter>( "10,0 10,50" ) ) : character( std::move( character ) ) {}
 
 	void AddPattern( const char* grapheme, const CCode& quality, int variant = 0 )
-		{ AddPattern( grapheme, oneStroke(), quality, variant ); }
+		{ AddPattern( grapheme, OneStroke(), quality, variant ); }
 	void AddPattern( const char* grapheme, const CStructureElement& element, const CCode& quality = {},
 		int variant = 0 )
 	{
@@ -111,11 +111,11 @@ public:
 	}
 	CImageTools& Tools() const { return character->Tools(); }
 	// To the set itself, or to that of the erasures.
-	void AddDirtProgram( const CCode& program ) { sets.StructPatternSet = withDirtProgram( code, program ).second; }
+	void AddDirtProgram( const CCode& program ) { sets.StructPatternSet = WithDirtProgram( code, program ).second; }
 	void AddErasureProgram( const CCode& program, const CPlanes& ofStyles = CPlanes( 1 ) )
 	{
 		CStructCodeFile erasures;
-		std::tie( sets.ErasureCode, sets.ErasurePatternSet ) = withDirtProgram( erasures, program, ofStyles );
+		std::tie( sets.ErasureCode, sets.ErasurePatternSet ) = WithDirtProgram( erasures, program, ofStyles );
 	}
 	// By contour patterns that take everything for this grapheme.
 	void AddFirstLevel( const char* grapheme )
@@ -140,7 +140,7 @@ TEST( StructCharRecognizer, TriesTheMostPromisingVariants )
 		constexpr const char* names[] = { "A", "B", "C", "D", "E", "F", "G", "H", "I", "J" };
 		CScriptedSet set;
 		for( const char* const name : names ) {
-			set.AddPattern( name, quality( 0.5 ) );
+			set.AddPattern( name, Quality( 0.5 ) );
 		}
 		for( const int variantQuality : qualities ) {
 			set.AddVariant( names[set.Variants.size()], variantQuality );
@@ -164,9 +164,9 @@ TEST( StructCharRecognizer, TriesTheMostPromisingVariants )
 TEST( StructCharRecognizer, BlendsWhatBothLevelsSay )
 {
 	CScriptedSet set;
-	set.AddPattern( "A", quality( 0.5 ) );
-	set.AddPattern( "A", quality( 0.25 ), 1 );
-	set.AddPattern( "B", quality( 0.5 ) );
+	set.AddPattern( "A", Quality( 0.5 ) );
+	set.AddPattern( "A", Quality( 0.25 ), 1 );
+	set.AddPattern( "B", Quality( 0.5 ) );
 	set.AddVariant( "A", 40 );
 	set.AddVariant( "B", 40 ).Flags = CRecVariant::HasCnnQuality;
 	set.AddVariant( "C", 40 );								// no structure describes it
@@ -193,8 +193,8 @@ TEST( StructCharRecognizer, AGoodResultSparesOthers )
 {
 	for( const double first : { 0.5, 0.25 } ) {
 		CScriptedSet set;
-		set.AddPattern( "!", quality( first ) );
-		set.AddPattern( "\"", quality( 0.5 ) );
+		set.AddPattern( "!", Quality( first ) );
+		set.AddPattern( "\"", Quality( 0.5 ) );
 		set.AddVariant( "!", 50 );
 		set.AddVariant( "\"", 45 );
 		set.Recognize();
@@ -224,7 +224,7 @@ TEST( StructCharRecognizer, AProgramThatFailsFindsNothing )
 {
 	CScriptedSet set;
 	set.AddPattern( "A", Native<PTD_CQuality>( 0 ) );
-	set.AddPattern( "B", quality( 0.5 ) );
+	set.AddPattern( "B", Quality( 0.5 ) );
 	set.AddVariant( "A", 50 );
 	set.AddVariant( "B", 50 );
 	const std::string result = set.Recognize();
@@ -240,7 +240,7 @@ TEST( StructCharRecognizer, AProgramThatFailsFindsNothing )
 TEST( StructCharRecognizer, VariantsOutliveIt )
 {
 	CScriptedSet set;
-	set.AddPattern( "A", quality( 0.5 ) );
+	set.AddPattern( "A", Quality( 0.5 ) );
 	set.AddVariant( "A", 50 );
 	set.Recognize();
 	const CRecVariant& variant = set.Variants[0];
@@ -253,9 +253,9 @@ TEST( StructCharRecognizer, VariantsHaveTheBaseLinesOfTheirOwnPatterns )
 {
 	constexpr int none = CRecVariant::UndefinedCoordinate;
 	CScriptedSet set;
-	set.AddPattern( "A", measure( 5, 30 ) );
-	set.AddPattern( "B", measure( -1, 40 ) );
-	set.AddPattern( "C", quality( 0.5 ) );
+	set.AddPattern( "A", Measure( 5, 30 ) );
+	set.AddPattern( "B", Measure( -1, 40 ) );
+	set.AddPattern( "C", Quality( 0.5 ) );
 	for( const char* const name : { "A", "B", "C" } ) {
 		set.AddVariant( name, 50 );
 	}
@@ -279,8 +279,8 @@ TEST( StructCharRecognizer, AddsAccentedLetters )
 	}
 	const GraphemeCode acute = CGridAccentTable::FindAccentKind( AK_Acute ).Mark;
 	CScriptedSet set( std::make_unique<CTestCharacter>( drawing, "" ) );
-	set.AddPattern( "e", measure( 16, -1 ) );
-	set.AddPattern( GraphemeNameTable[acute], quality( 1 ) );
+	set.AddPattern( "e", Measure( 16, -1 ) );
+	set.AddPattern( GraphemeNameTable[acute], Quality( 1 ) );
 	set.AddFirstLevel( "e" );
 	CStructPatternsSelection& patterns = set.Load();
 	CStructRecognizerOptions options = structureOnly;
@@ -301,8 +301,8 @@ TEST( StructCharRecognizer, AddsAccentedLetters )
 TEST( StructCharRecognizer, AsksEachPatternOnce )
 {
 	CScriptedSet set;
-	set.AddPattern( "A", quality( 0.5 ) );
-	set.AddPattern( "B", quality( 0 ) );
+	set.AddPattern( "A", Quality( 0.5 ) );
+	set.AddPattern( "B", Quality( 0 ) );
 	CFirstLevelStructRecognizer recognizer( set.Load(), set.Tools(), 0 );
 	const int a = FindGraphemeCode( "A" );
 	EXPECT_EQ( recognizer.Recognize( a, BEST_QUALITY ), nullptr );
@@ -320,7 +320,7 @@ TEST( StructCharRecognizer, AsksEachPatternOnce )
 TEST( StructCharRecognizer, PatternsImportWhatOthersHaveFound )
 {
 	CScriptedSet set;
-	const CStructureElement shared = oneStroke();
+	const CStructureElement shared = OneStroke();
 	shared->SetNeedToExportHypothesis();
 	set.AddPattern( "A", Structure::MakeGroup( { shared } ) );
 	set.AddPattern( "B", Structure::MakeGroup( {
@@ -347,7 +347,7 @@ TEST( StructCharRecognizer, FindsOutWhatIsCrossedOut )
 		}
 		CScriptedSet set( std::make_unique<CTestCharacter>( drawing, "10,0 10,19" ) );
 		if( structQuality > 0 ) {
-			set.AddPattern( "A", quality( structQuality ) );
+			set.AddPattern( "A", Quality( structQuality ) );
 		}
 		set.AddVariant( "A", 50 );
 		set.Load();
@@ -388,7 +388,7 @@ TEST( StructCharRecognizer, AsksTheProgramsForDirt )
 	options.UseErasure = true;
 	for( const auto& c : cases ) {
 		CScriptedSet set;
-		set.AddPattern( "A", quality( c.StructQuality ) );
+		set.AddPattern( "A", Quality( c.StructQuality ) );
 		set.AddVariant( "A", 50 );
 		if( !c.Erasures.Words.empty() ) {
 			set.AddErasureProgram( c.Erasures );
@@ -452,8 +452,8 @@ TEST( StructCharRecognizer, DescribesWhatItsPatternHasFound )
 {
 	// 72 black pixels in a box of 41 by 51; the pattern leaves the second stroke.
 	CScriptedSet set( std::make_unique<CTestCharacter>( "10,0 10,50 / 30,10 50,10" ) );
-	const CStructureElement stem = oneStroke();
-	set.AddPattern( "A", stem, quality( 0.5 ) );
+	const CStructureElement stem = OneStroke();
+	set.AddPattern( "A", stem, Quality( 0.5 ) );
 	stem->SetEnableBlackRemainigPenalty( false );
 	CStructPatternsSelection& patterns = set.Load();
 	CFirstLevelStructRecognizer recognizer( patterns, set.Tools(), 0 );

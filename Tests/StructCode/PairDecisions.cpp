@@ -20,14 +20,14 @@ namespace {
 // All decisions are between these; their codes ascend.
 constexpr const char* names[] = { "1", "4", "7" };
 
-CPatternId idOf( const char* name ) { return { static_cast<int16_t>( FindGraphemeCode( name ) ) }; }
-CCode decide( int operatorId ) { return Operator( operatorId, { Variable<PTD_P_CDiffDecision>( 1 ) } ); }
+CPatternId IdOf( const char* name ) { return { static_cast<int16_t>( FindGraphemeCode( name ) ) }; }
+CCode Decide( int operatorId ) { return Operator( operatorId, { Variable<PTD_P_CDiffDecision>( 1 ) } ); }
 const int preferFirst = 1039;
 const int preferSecond = 1040;
 const int dontChoose = 1041;
 
 // With the common ones there are 25 features then, so that the divisor's root is whole.
-CCode describe( int value, bool isLastUndefined = false )
+CCode DescribeAs( int value, bool isLastUndefined = false )
 {
 	const CCode features = Variable<PTD_P_CDiffFeatures>( 2 );
 	const CCode add = CreateVariable( Operator( 1051, { features, Literal<PTD_int>( value ) } ) );
@@ -35,7 +35,7 @@ CCode describe( int value, bool isLastUndefined = false )
 	return Block( Literal<PTD_FakeLogic>( true ), { add, add, add, add, add, add, last } );
 }
 
-CStructPatternSetFile::CPlane planeOf( int freeTerm, int lastWeight = 0, int count = 25 )
+CStructPatternSetFile::CPlane PlaneOf( int freeTerm, int lastWeight = 0, int count = 25 )
 {
 	CStructPatternSetFile::CPlane plane;
 	plane.Weights.resize( count );
@@ -53,8 +53,8 @@ public:
 
 	void Add( const char* first, const char* second, const CCode& program, const CStructPatternSetFile::CPlane& plane )
 	{
-		Code.AddDiffProgram( idOf( first ), idOf( second ), program.Compile() );
-		Planes.DiffPatterns.push_back( { idOf( first ), idOf( second ), { plane } } );
+		Code.AddDiffProgram( IdOf( first ), IdOf( second ), program.Compile() );
+		Planes.DiffPatterns.push_back( { IdOf( first ), IdOf( second ), { plane } } );
 	}
 	CStructPatternsSelection& Load() { return Load( Planes.Store() ); }
 	CStructPatternsSelection& Load( const std::string& planes )
@@ -98,13 +98,13 @@ private:
 
 TEST( PairDecisions, AProgramDecidesOrDescribes )
 {
-	auto withNeutral = planeOf( 0, 10 );
+	auto withNeutral = PlaneOf( 0, 10 );
 	withNeutral.NeutralValues.emplace( 25, 3.0 );
-	auto withScale = planeOf( 5 );
+	auto withScale = PlaneOf( 5 );
 	withScale.PositiveScale = 1024;
-	auto withTinyScale = planeOf( 5000 );
+	auto withTinyScale = PlaneOf( 5000 );
 	withTinyScale.PositiveScale = 1;
-	auto withoutDivisor = planeOf( 5 );
+	auto withoutDivisor = PlaneOf( 5 );
 	withoutDivisor.VerdictDivisor = 0;
 	const struct {
 		CCode Program;
@@ -113,22 +113,22 @@ TEST( PairDecisions, AProgramDecidesOrDescribes )
 		int Confidence = CSeparatingPlane::FullConfidence;
 		const char* Error = "";
 	} cases[] = {
-		{ decide( preferFirst ), planeOf( -9 ), 80 },
-		{ decide( preferSecond ), planeOf( 9 ), -80 },
-		{ decide( dontChoose ), planeOf( 9 ), NoDiffLevel },
-		{ describe( 2 ), planeOf( 0, 10 ), 16 },					// 10 * 2 * 4 / 5
-		{ describe( 2 ), planeOf( 0, -10 ), -16 },
-		{ describe( 2 ), planeOf( 1 ), 1 },							// away from zero
-		{ describe( 2 ), planeOf( -1 ), -1 },
-		{ describe( 2, true ), withNeutral, 24 },
-		{ describe( 2 ), withScale, 4, 5120 },
-		{ describe( 2 ), withTinyScale, 4000, INT32_MAX },
-		{ describe( 2 ), planeOf( INT32_MAX, INT32_MAX ), NoDiffLevel - 1 },		// beyond 32 bits it keeps its sign
-		{ describe( 2 ), planeOf( INT32_MIN, INT32_MIN ), 1 - NoDiffLevel },
-		{ describe( 2 ), withoutDivisor, NoDiffLevel },
-		{ describe( 2 ), planeOf( 0, 10, 24 ), 0, 0, "Different features count" },
-		{ describe( 2, true ), planeOf( 0, 10 ), 0, 0, "internal error" },		// no neutral value is known
-		{ Native<PTD_FakeLogic>( 0 ), planeOf( 0 ), 0, 0, "The native code patterns are not available" }
+		{ Decide( preferFirst ), PlaneOf( -9 ), 80 },
+		{ Decide( preferSecond ), PlaneOf( 9 ), -80 },
+		{ Decide( dontChoose ), PlaneOf( 9 ), NoDiffLevel },
+		{ DescribeAs( 2 ), PlaneOf( 0, 10 ), 16 },					// 10 * 2 * 4 / 5
+		{ DescribeAs( 2 ), PlaneOf( 0, -10 ), -16 },
+		{ DescribeAs( 2 ), PlaneOf( 1 ), 1 },							// away from zero
+		{ DescribeAs( 2 ), PlaneOf( -1 ), -1 },
+		{ DescribeAs( 2, true ), withNeutral, 24 },
+		{ DescribeAs( 2 ), withScale, 4, 5120 },
+		{ DescribeAs( 2 ), withTinyScale, 4000, INT32_MAX },
+		{ DescribeAs( 2 ), PlaneOf( INT32_MAX, INT32_MAX ), NoDiffLevel - 1 },		// beyond 32 bits it keeps its sign
+		{ DescribeAs( 2 ), PlaneOf( INT32_MIN, INT32_MIN ), 1 - NoDiffLevel },
+		{ DescribeAs( 2 ), withoutDivisor, NoDiffLevel },
+		{ DescribeAs( 2 ), PlaneOf( 0, 10, 24 ), 0, 0, "Different features count" },
+		{ DescribeAs( 2, true ), PlaneOf( 0, 10 ), 0, 0, "internal error" },		// no neutral value is known
+		{ Native<PTD_FakeLogic>( 0 ), PlaneOf( 0 ), 0, 0, "The native code patterns are not available" }
 	};
 	for( const auto& c : cases ) {
 		SCOPED_TRACE( &c - cases );
@@ -139,7 +139,7 @@ TEST( PairDecisions, AProgramDecidesOrDescribes )
 		pairs.AddVariant( "7", 40 );
 		CDiffFeatures features( pairs.Variants[0], pairs.Variants[1], pairs.Tools().GetImagesHolder(),
 			patterns.Additional(), nullptr, true );
-		const CStructDiffPattern& pattern = *patterns.Set().FindStructDiffPattern( idOf( "1" ), idOf( "7" ) );
+		const CStructDiffPattern& pattern = *patterns.Set().FindStructDiffPattern( IdOf( "1" ), IdOf( "7" ) );
 		int level = 0;
 		int confidence = 0;
 		const auto compare = [&] { level = pattern.Planes()[0].Compare( features, pairs.Tools(), confidence ); };
@@ -154,7 +154,7 @@ TEST( PairDecisions, AProgramDecidesOrDescribes )
 TEST( PairDecisions, ComeFromTheseBytes )
 {
 	CPairs pairs;
-	pairs.Code.AddDiffProgram( idOf( "1" ), idOf( "7" ), describe( 2, true ).Compile() );
+	pairs.Code.AddDiffProgram( IdOf( "1" ), IdOf( "7" ), DescribeAs( 2, true ).Compile() );
 	CStructPatternsSelection& patterns = pairs.Load( HexBytes( "64D85F74 2000 00000000  01000000 1400 FFFF 1A00 FFFF"
 		" 19000000 00000000*24 0A000000  19000000 00*192 0000000000000840"		// the last weight 10, its neutral value 3.0
 		" 05000000 00010000 00FCFFFF 00040000"				// the free term 5, the divisor 256, the scales -1024 and 1024
@@ -164,11 +164,11 @@ TEST( PairDecisions, ComeFromTheseBytes )
 	pairs.AddVariant( "7", 40 );
 	CDiffFeatures features( pairs.Variants[0], pairs.Variants[1], pairs.Tools().GetImagesHolder(), patterns.Additional(),
 		nullptr, true );
-	const CSeparatingPlane& plane = patterns.Set().FindStructDiffPattern( idOf( "1" ), idOf( "7" ) )->Planes()[0];
+	const CSeparatingPlane& plane = patterns.Set().FindStructDiffPattern( IdOf( "1" ), IdOf( "7" ) )->Planes()[0];
 	int confidence = 0;
 	EXPECT_EQ( plane.Compare( features, pairs.Tools(), confidence ), 35 * 4 / 5 );
 	EXPECT_EQ( confidence, 35 * 1024 );
-	const CDefaultDiffPattern* const rule = patterns.Set().FindDefaultDiffPattern( idOf( "1" ).Code, idOf( "4" ).Code );
+	const CDefaultDiffPattern* const rule = patterns.Set().FindDefaultDiffPattern( IdOf( "1" ).Code, IdOf( "4" ).Code );
 	ASSERT_NE( rule, nullptr );
 	EXPECT_EQ( std::tuple( rule->Weights[0], rule->Weights[17], rule->FreeTerm ), std::tuple( 1, 2, 3 ) );
 }
@@ -178,9 +178,9 @@ TEST( PairDecisions, SortTheVariants )
 	ASSERT_TRUE( std::is_sorted( std::begin( names ), std::end( names ),
 		[]( const char* a, const char* b ) { return FindGraphemeCode( a ) < FindGraphemeCode( b ); } ) );
 	CPairs pairs;
-	pairs.Add( "1", "4", decide( dontChoose ), planeOf( 0 ) );
-	pairs.Add( "1", "7", describe( 0 ), planeOf( 50 ) );			// 40 for the 1
-	pairs.Add( "4", "7", describe( 0 ), planeOf( -125 ) );			// 100 for the 7
+	pairs.Add( "1", "4", Decide( dontChoose ), PlaneOf( 0 ) );
+	pairs.Add( "1", "7", DescribeAs( 0 ), PlaneOf( 50 ) );			// 40 for the 1
+	pairs.Add( "4", "7", DescribeAs( 0 ), PlaneOf( -125 ) );			// 100 for the 7
 	pairs.Load();
 	for( int i = 0; i < 3; i++ ) {
 		pairs.AddVariant( names[i], 50 - 5 * i );
@@ -206,8 +206,8 @@ TEST( PairDecisions, ARuleStandsInForAMissingProgram )
 {
 	CPairs pairs;
 	CDefaultDiffPattern& rule = pairs.Planes.DefaultDiffPatterns.emplace_back();
-	rule.FirstCode = idOf( "1" ).Code;
-	rule.SecondCode = idOf( "7" ).Code;
+	rule.FirstCode = IdOf( "1" ).Code;
+	rule.SecondCode = IdOf( "7" ).Code;
 	rule.FreeTerm = 5 * 512;
 	pairs.Load();
 	pairs.AddVariant( "1", 40 );
@@ -223,7 +223,7 @@ TEST( PairDecisions, ARuleStandsInForAMissingProgram )
 TEST( PairDecisions, AnErrorEndsTheSorting )
 {
 	CPairs pairs;
-	pairs.Add( "1", "7", Native<PTD_FakeLogic>( 0 ), planeOf( 0 ) );
+	pairs.Add( "1", "7", Native<PTD_FakeLogic>( 0 ), PlaneOf( 0 ) );
 	pairs.Load();
 	pairs.AddVariant( "1", 40 );
 	pairs.AddVariant( "7", 35 );

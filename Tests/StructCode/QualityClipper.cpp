@@ -5,7 +5,7 @@
 
 namespace {
 
-int clipValue( int recognized, double quality, int candidate )
+int ClipValue( int recognized, double quality, int candidate )
 {
 	CStructRelativeQualityClipper clipper;
 	clipper.AddRecord( recognized, CQuality( quality ) );
@@ -45,14 +45,14 @@ TEST( QualityClipper, SeldomRulesOutADigitOrACapital )
 	for( const GraphemeCode recognized : common ) {
 		for( const GraphemeCode candidate : common ) {
 			if( candidate != recognized ) {
-				EXPECT_LE( clipValue( recognized, 0.9, candidate ), 256 ) << recognized << ' ' << candidate;
+				EXPECT_LE( ClipValue( recognized, 0.9, candidate ), 256 ) << recognized << ' ' << candidate;
 			}
 		}
 	}
 	const int seven = FindGraphemeCode( "7" );
-	EXPECT_EQ( clipValue( seven, 1, FindGraphemeCode( "W" ) ), 1024 );
-	EXPECT_EQ( clipValue( seven, 0.5, FindGraphemeCode( "@" ) ), 1024 );
-	EXPECT_EQ( clipValue( seven, 0.25, FindGraphemeCode( "@" ) ), 0 );
+	EXPECT_EQ( ClipValue( seven, 1, FindGraphemeCode( "W" ) ), 1024 );
+	EXPECT_EQ( ClipValue( seven, 0.5, FindGraphemeCode( "@" ) ), 1024 );
+	EXPECT_EQ( ClipValue( seven, 0.25, FindGraphemeCode( "@" ) ), 0 );
 
 	int count = 0;
 	for( const GraphemeCode code : AllGraphemes ) {

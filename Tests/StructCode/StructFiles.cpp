@@ -11,7 +11,7 @@ using namespace VObj;
 
 namespace {
 
-CPatternId idOf( const char* name, int variant = 0 )
+CPatternId IdOf( const char* name, int variant = 0 )
 	{ return { static_cast<int16_t>( FindGraphemeCode( name ) ), static_cast<int16_t>( variant ) }; }
 
 struct CDigitSets : CTestPatternSets {
@@ -23,11 +23,11 @@ struct CDigitSets : CTestPatternSets {
 	}
 };
 
-std::string loadError( const CTestPatternSets& sets, const CPatternList* filter = nullptr )
+std::string LoadError( const CTestPatternSets& sets, const CPatternList* filter = nullptr )
 	{ return ErrorOf( [&] { sets.LoadStructures( filter ); } ); }
 
 template<class T>
-void put( std::string& bytes, size_t place, T value ) { std::memcpy( &bytes.at( place ), &value, sizeof( value ) ); }
+void Put( std::string& bytes, size_t place, T value ) { std::memcpy( &bytes.at( place ), &value, sizeof( value ) ); }
 
 } // namespace
 
@@ -42,8 +42,8 @@ TEST( StructFiles, HoldWhatTheGraphemesOfTheRequestNeed )
 	EXPECT_TRUE( all->Set().Code().GetPatternsRange( 0 ).empty() );
 	EXPECT_TRUE( all->Set().Code().GetPatternsRange( FindGraphemeCode( "8" ) ).empty() );
 	EXPECT_INTERNAL_ERROR( all->Set().Code().GetPatternsRange( GraphemeCodeCount ) );
-	EXPECT_NE( all->Set().FindStructDiffPattern( idOf( "1" ), idOf( "7" ) ), nullptr );
-	EXPECT_INTERNAL_ERROR( all->Set().FindStructDiffPattern( idOf( "7" ), idOf( "1" ) ) );
+	EXPECT_NE( all->Set().FindStructDiffPattern( IdOf( "1" ), IdOf( "7" ) ), nullptr );
+	EXPECT_INTERNAL_ERROR( all->Set().FindStructDiffPattern( IdOf( "7" ), IdOf( "1" ) ) );
 	EXPECT_EQ( all->Set().GetStructPatternWeight( 0, FindGraphemeCode( "8" ) ), 255 );
 
 	// The planes of a pair that was left out are passed over, and what follows them is read right.
@@ -51,7 +51,7 @@ TEST( StructFiles, HoldWhatTheGraphemesOfTheRequestNeed )
 	const auto some = sets.LoadStructures( &withoutSeven );
 	some->GetSupportedGraphemes( graphemes );
 	EXPECT_EQ( graphemes, GraphemeSet( "0 1 4" ) );
-	EXPECT_EQ( some->Set().FindStructDiffPattern( idOf( "1" ), idOf( "7" ) ), nullptr );
+	EXPECT_EQ( some->Set().FindStructDiffPattern( IdOf( "1" ), IdOf( "7" ) ), nullptr );
 	EXPECT_EQ( some->Set().GetStructPatternWeight( 60, FindGraphemeCode( "1" ) ),
 		all->Set().GetStructPatternWeight( 60, FindGraphemeCode( "1" ) ) );
 
@@ -81,17 +81,17 @@ TEST( StructFiles, HaveMessagesAndModules )
 	EXPECT_EQ( messages[1].Key, 0x0407 );
 	EXPECT_EQ( messages[0].Message, messages[1].Message );
 	EXPECT_NE( messages[0].Message, messages[2].Message );
-	EXPECT_NE( code.FindDiffPatternCode( idOf( "1", -1 ), idOf( "7", 2 ) ), nullptr );
+	EXPECT_NE( code.FindDiffPatternCode( IdOf( "1", -1 ), IdOf( "7", 2 ) ), nullptr );
 }
 
 TEST( StructFiles, APatternIsAGroupOfElements )
 {
 	CStructCodeFile code;
 	const CStructureElement stroke = Structure::MakeElement( CSegmentElementClass::Instance(), {} );
-	code.Patterns.push_back( Structure::MakePattern( idOf( "1" ), stroke ) );
+	code.Patterns.push_back( Structure::MakePattern( IdOf( "1" ), stroke ) );
 	CTestPatternSets sets;
 	sets.StructCode = code.Store();
-	EXPECT_EQ( loadError( sets ), "ERR_TV_PATTERNS_FILE_CORRUPTED" );
+	EXPECT_EQ( LoadError( sets ), "ERR_TV_PATTERNS_FILE_CORRUPTED" );
 }
 
 TEST( StructFiles, TheNextBestPairStandsIn )
@@ -100,27 +100,27 @@ TEST( StructFiles, TheNextBestPairStandsIn )
 	CStructCodeFile code;
 	CStructPatternSetFile planes;
 	for( const int variant : { -1, 2 } ) {
-		const CPatternId first = idOf( "1", variant );
-		code.AddDiffProgram( first, idOf( "7", -1 ), Code::Literal<PTD_FakeLogic>( true ).Compile() );
-		planes.DiffPatterns.push_back( { first, idOf( "7", -1 ), CArray<CStructPatternSetFile::CPlane>( 1 ) } );
+		const CPatternId first = IdOf( "1", variant );
+		code.AddDiffProgram( first, IdOf( "7", -1 ), Code::Literal<PTD_FakeLogic>( true ).Compile() );
+		planes.DiffPatterns.push_back( { first, IdOf( "7", -1 ), CArray<CStructPatternSetFile::CPlane>( 1 ) } );
 	}
 	sets.StructCode = code.Store();
 	sets.StructPatternSet = planes.Store();
 	const auto loaded = sets.LoadStructures();
 	const auto variantFor = [&]( int first, int second ) {
 		const CStructPatternSet& set = loaded->Set();
-		return set.FindDiffPatternWithFallback( idOf( "1", first ), idOf( "7", second ) )->Code().First.Variant;
+		return set.FindDiffPatternWithFallback( IdOf( "1", first ), IdOf( "7", second ) )->Code().First.Variant;
 	};
 	EXPECT_EQ( variantFor( 2, 1 ), 2 );
 	EXPECT_EQ( variantFor( 1, 1 ), -1 );
-	EXPECT_EQ( loaded->Set().FindDiffPatternWithFallback( idOf( "1" ), idOf( "4" ) ), nullptr );
+	EXPECT_EQ( loaded->Set().FindDiffPatternWithFallback( IdOf( "1" ), IdOf( "4" ) ), nullptr );
 
 	std::swap( planes.DiffPatterns[0], planes.DiffPatterns[1] );
 	sets.StructPatternSet = planes.Store();
-	EXPECT_EQ( loadError( sets ), "ERR_TV_PATTERNS_FILE_CORRUPTED" );
+	EXPECT_EQ( LoadError( sets ), "ERR_TV_PATTERNS_FILE_CORRUPTED" );
 	std::swap( code.DiffPatternCodes[0], code.DiffPatternCodes[1] );
 	sets.StructCode = code.Store();
-	EXPECT_EQ( loadError( sets ), "ERR_TV_PATTERNS_FILE_CORRUPTED" );
+	EXPECT_EQ( LoadError( sets ), "ERR_TV_PATTERNS_FILE_CORRUPTED" );
 }
 
 TEST( StructFiles, BelongTogether )
@@ -128,32 +128,32 @@ TEST( StructFiles, BelongTogether )
 	constexpr size_t versionPlace = 4;
 	constexpr size_t stampPlace = 6;
 	CDigitSets sets;
-	put( sets.StructPatternSet, stampPlace, 77 );
-	EXPECT_EQ( loadError( sets ), "" );							// a code that calls no native functions fits to all
-	put( sets.StructPatternSet, versionPlace, uint16_t( 33 ) );
-	EXPECT_EQ( loadError( sets ), "ERR_TV_PATTERNS_FILE_INCOMPATIBLE" );
-	put( sets.StructPatternSet, 0, 0 );
-	EXPECT_EQ( loadError( sets ), "ERR_TV_PATTERNS_FILE_CORRUPTED" );
+	Put( sets.StructPatternSet, stampPlace, 77 );
+	EXPECT_EQ( LoadError( sets ), "" );							// a code that calls no native functions fits to all
+	Put( sets.StructPatternSet, versionPlace, uint16_t( 33 ) );
+	EXPECT_EQ( LoadError( sets ), "ERR_TV_PATTERNS_FILE_INCOMPATIBLE" );
+	Put( sets.StructPatternSet, 0, 0 );
+	EXPECT_EQ( LoadError( sets ), "ERR_TV_PATTERNS_FILE_CORRUPTED" );
 	sets.Restore();
-	put( sets.StructCode, versionPlace, uint16_t( 28 ) );
-	EXPECT_EQ( loadError( sets ), "ERR_TV_PATTERNS_FILE_INCOMPATIBLE" );
-	put( sets.StructCode, 0, 0 );
-	EXPECT_EQ( loadError( sets ), "ERR_TV_PATTERNS_FILE_CORRUPTED" );
+	Put( sets.StructCode, versionPlace, uint16_t( 28 ) );
+	EXPECT_EQ( LoadError( sets ), "ERR_TV_PATTERNS_FILE_INCOMPATIBLE" );
+	Put( sets.StructCode, 0, 0 );
+	EXPECT_EQ( LoadError( sets ), "ERR_TV_PATTERNS_FILE_CORRUPTED" );
 
 	CStructCodeFile code = MakeDigitStructures();
 	code.Stamp = 0x12345678;									// of no module
 	sets.Restore();
 	sets.StructCode = code.Store();
-	EXPECT_EQ( loadError( sets ), "ERR_TV_PATTERNS_FILE_INCOMPATIBLE" );
+	EXPECT_EQ( LoadError( sets ), "ERR_TV_PATTERNS_FILE_INCOMPATIBLE" );
 
 	CStructPatternSetFile planes;
 	planes.DefaultDiffPatterns.resize( 1 );
 	planes.DefaultDiffPatterns[0].Weights[17] = 0x01020304;
 	sets.Restore();
 	sets.StructPatternSet = planes.Store();
-	EXPECT_EQ( loadError( sets ), "" );
+	EXPECT_EQ( LoadError( sets ), "" );
 	sets.StructPatternSet[sets.StructPatternSet.find( "\4\3\2\1" )]++;
-	EXPECT_EQ( loadError( sets ), "ERR_TV_PATTERNS_FILE_INCOMPATIBLE" );
+	EXPECT_EQ( LoadError( sets ), "ERR_TV_PATTERNS_FILE_INCOMPATIBLE" );
 }
 
 TEST( StructFiles, DamageIsRefusedOrDoesNoHarm )
@@ -166,13 +166,13 @@ TEST( StructFiles, DamageIsRefusedOrDoesNoHarm )
 		for( size_t place = 0; place < sound.length(); place++ ) {
 			for( const int damage : { 0x01, 0x80, 0xFF } ) {
 				( *file )[place] = static_cast<char>( sound[place] ^ damage );
-				const std::string error = loadError( sets );
+				const std::string error = LoadError( sets );
 				EXPECT_TRUE( named.contains( error ) ) << place << ' ' << damage << ' ' << error;
 			}
 			*file = sound.substr( 0, place );
-			EXPECT_NE( loadError( sets ), "" ) << place;
+			EXPECT_NE( LoadError( sets ), "" ) << place;
 			*file = sound;
 		}
-		EXPECT_EQ( loadError( sets ), "" );						// nothing is left of the failed ones
+		EXPECT_EQ( LoadError( sets ), "" );						// nothing is left of the failed ones
 	}
 }

@@ -28,7 +28,7 @@ void CScriptedCharacterReader::Read( const CVectorImageRecognizer& arc, bool, CR
 	result.MergeAndCut();
 }
 
-static CRLEBound endOf( const CVectorLine& line )
+static CRLEBound EndOf( const CVectorLine& line )
 {
 	CRLEBound bound( line );
 	Verify( CalculateVectorBounds( { &line, line.Division().PartsCount() }, bound, line.Image()->Width() ) );
@@ -36,7 +36,7 @@ static CRLEBound endOf( const CVectorLine& line )
 }
 
 CTestCharacterGraph::CTestCharacterGraph( const CVectorLine& line ) :
-	CCharacterGraph( line, 0, line.Division().PartsCount(), endOf( line ) )
+	CCharacterGraph( line, 0, line.Division().PartsCount(), EndOf( line ) )
 {
 }
 

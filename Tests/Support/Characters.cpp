@@ -9,14 +9,14 @@ namespace {
 
 constexpr int StrokeWidth = 3;
 
-std::unique_ptr<CImageWithMetrics> imageWithMetrics( CRLEImage image, int lift = 0 )
+std::unique_ptr<CImageWithMetrics> ImageWithMetrics( CRLEImage image, int lift = 0 )
 {
 	const int height = image->Height();
 	return std::make_unique<CImageWithMetrics>( image, height + lift, height,
 		VObj::CRect{ 0, 0, image->Width(), height } );
 }
 
-CRLEImage drawSkeleton( const CVectorImage& skeleton )
+CRLEImage DrawSkeleton( const CVectorImage& skeleton )
 {
 	const CImageRect rect = skeleton.Rect();
 	std::vector<std::string> rows( std::max( rect.bottom + 1, 1 ), std::string( std::max( rect.right + 1, 1 ), '.' ) );
@@ -37,7 +37,7 @@ CRLEImage drawSkeleton( const CVectorImage& skeleton )
 	return ImageFromRows( rows );
 }
 
-VObj::CPtr<CVectorImage> vectorize( const CRLEImage& image )
+VObj::CPtr<CVectorImage> Vectorize( const CRLEImage& image )
 {
 	const auto result = VObj::MakeObject<CVectorImage>();
 	CVectorizer( image, *result, image->Height() ).Vectorize();
@@ -49,7 +49,7 @@ VObj::CPtr<CVectorImage> vectorize( const CRLEImage& image )
 CTestCharacter::CTestCharacter( const std::string& polylines )
 {
 	const auto skeleton = MakeVectorImage( polylines );
-	holder = std::make_unique<CImagesAndFeaturesHolder>( imageWithMetrics( drawSkeleton( *skeleton ) ), skeleton,
+	holder = std::make_unique<CImagesAndFeaturesHolder>( ImageWithMetrics( DrawSkeleton( *skeleton ) ), skeleton,
 		Px( StrokeWidth ) );
 	tools = std::make_unique<CImageTools>( *holder );
 }
@@ -57,8 +57,8 @@ CTestCharacter::CTestCharacter( const std::string& polylines )
 CTestCharacter::CTestCharacter( std::string_view drawing, const std::string& polylines, int lift )
 {
 	const CRLEImage image = ImageFromText( drawing );
-	const auto skeleton = polylines.empty() ? vectorize( image ) : MakeVectorImage( polylines );
-	holder = std::make_unique<CImagesAndFeaturesHolder>( imageWithMetrics( image, lift ), skeleton, Px( StrokeWidth ) );
+	const auto skeleton = polylines.empty() ? Vectorize( image ) : MakeVectorImage( polylines );
+	holder = std::make_unique<CImagesAndFeaturesHolder>( ImageWithMetrics( image, lift ), skeleton, Px( StrokeWidth ) );
 	tools = std::make_unique<CImageTools>( *holder );
 }
 
@@ -77,7 +77,7 @@ TVectorImagePointIndex CTestCharacter::IndexOf( CImagePoint p ) const
 	return NOT_FOUND;
 }
 
-int CTestCharacter::stepCode( TVectorImagePointIndex from, TVectorImagePointIndex to ) const
+int CTestCharacter::StepCode( TVectorImagePointIndex from, TVectorImagePointIndex to ) const
 {
 	for( const auto& chain : Image().Chains() ) {
 		for( int k = 0; k + 1 < chain->Count(); k++ ) {
@@ -91,7 +91,7 @@ int CTestCharacter::stepCode( TVectorImagePointIndex from, TVectorImagePointInde
 	return tools->VirtualSegments().FindOrAddVirtualSegment( { Image().Points()[from], Image().Points()[to] } );
 }
 
-void CTestCharacter::append( CCalligraphLinearObject& stroke, const std::string& points ) const
+void CTestCharacter::Append( CCalligraphLinearObject& stroke, const std::string& points ) const
 {
 	std::istringstream runs( points );
 	for( std::string run; std::getline( runs, run, '/' ); ) {
@@ -100,7 +100,7 @@ void CTestCharacter::append( CCalligraphLinearObject& stroke, const std::string&
 		bool isFirst = true;
 		for( int x = 0, y = 0; numbers >> x >> comma >> y; isFirst = false ) {
 			const TVectorImagePointIndex index = IndexOf( { x, y } );
-			stroke.AppendPoint( index, isFirst ? Break : stepCode( stroke.PointIndexAt( stroke.Count() - 1 ), index ) );
+			stroke.AppendPoint( index, isFirst ? Break : StepCode( stroke.PointIndexAt( stroke.Count() - 1 ), index ) );
 		}
 	}
 }

@@ -26,7 +26,7 @@ public:
 	T& Stroke( const std::string& points, Args... args ) const
 	{
 		T& stroke = *tools->Own( std::make_unique<T>( *tools, args... ) );
-		append( stroke, points );
+		Append( stroke, points );
 		stroke.UpdateHash();
 		return stroke;
 	}
@@ -35,8 +35,8 @@ private:
 	std::unique_ptr<CImagesAndFeaturesHolder> holder;
 	std::unique_ptr<CImageTools> tools;
 
-	void append( CCalligraphLinearObject&, const std::string& points ) const;
-	int stepCode( TVectorImagePointIndex from, TVectorImagePointIndex to ) const;
+	void Append( CCalligraphLinearObject&, const std::string& points ) const;
+	int StepCode( TVectorImagePointIndex from, TVectorImagePointIndex to ) const;
 };
 
 // The points of a way in the same form; white segments are marked: "0,0 10,0 ~ 14,0 20,0 / 5,5 5,8".

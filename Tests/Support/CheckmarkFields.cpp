@@ -14,16 +14,16 @@ struct CPlace {
 class CFieldPainter {
 public:
 	explicit CFieldPainter( std::mt19937& random ) :
-		random( random ), halfWidth( number( 12, 32 ) ), halfHeight( halfWidth * number( 0.85f, 1.15f ) ),
-		slant( number( -0.08f, 0.08f ) ), margin( number( 3, 12 ) ), pen( number( 1.6f, 4 ) ),
+		random( random ), halfWidth( Number( 12, 32 ) ), halfHeight( halfWidth * Number( 0.85f, 1.15f ) ),
+		slant( Number( -0.08f, 0.08f ) ), margin( Number( 3, 12 ) ), pen( Number( 1.6f, 4 ) ),
 		rows( static_cast<int>( 2 * ( halfHeight + margin ) ), std::string( static_cast<int>( 2 * ( halfWidth + margin ) ), '.' ) )
 	{
 	}
 
 	void DrawBox()
 	{
-		const float line = number( 1, 3 );
-		drawLine( { { -1, -1 }, { 1, -1 }, { 1, 1 }, { -1, 1 }, { -1, -1 } }, line );
+		const float line = Number( 1, 3 );
+		DrawLine( { { -1, -1 }, { 1, -1 }, { 1, 1 }, { -1, 1 }, { -1, -1 } }, line );
 	}
 	void DrawCircle()
 	{
@@ -33,32 +33,32 @@ public:
 			const float angle = 2 * std::numbers::pi_v<float> * i / sides;
 			places.push_back( { std::cos( angle ), std::sin( angle ) } );
 		}
-		drawLine( places, number( 1, 3 ) );
+		DrawLine( places, Number( 1, 3 ) );
 	}
 	void DrawCheck()
 	{
-		const float size = number( 0.5f, 1.3f );
-		drawByHand( { { -0.7f * size, 0 }, { -0.2f * size, 0.6f * size }, { 0.8f * size, -0.8f * size } } );
+		const float size = Number( 0.5f, 1.3f );
+		DrawByHand( { { -0.7f * size, 0 }, { -0.2f * size, 0.6f * size }, { 0.8f * size, -0.8f * size } } );
 	}
 	void DrawCross()
 	{
-		const float size = number( 0.4f, 1.2f );
-		drawByHand( { { -size, -size }, { size, size } } );
-		drawByHand( { { size, -size }, { -size, size } } );
+		const float size = Number( 0.4f, 1.2f );
+		DrawByHand( { { -size, -size }, { size, size } } );
+		DrawByHand( { { size, -size }, { -size, size } } );
 	}
 	// As on an answer sheet: black without gaps.
-	void Fill() { scribble( number( 0.55f, 0.8f ), 14, halfHeight / 6 ); }
+	void Fill() { Scribble( Number( 0.55f, 0.8f ), 14, halfHeight / 6 ); }
 	void DrawDirt()
 	{
 		DrawCross();
-		scribble( number( 0.85f, 1.1f ), 11, pen );
+		Scribble( Number( 0.85f, 1.1f ), 11, pen );
 	}
 	// Single specks, as a scanner sees them on paper.
 	void Sprinkle()
 	{
-		for( int count = static_cast<int>( number( 0, 4 ) ); count > 0; count-- ) {
-			const CPlace place{ number( -0.9f, 0.9f ), number( -0.9f, 0.9f ) };
-			drawLine( { place, place }, number( 1, 2 ) );
+		for( int count = static_cast<int>( Number( 0, 4 ) ); count > 0; count-- ) {
+			const CPlace place{ Number( -0.9f, 0.9f ), Number( -0.9f, 0.9f ) };
+			DrawLine( { place, place }, Number( 1, 2 ) );
 		}
 	}
 	CRLEImage Image() const { return ImageFromRows( rows ); }
@@ -73,38 +73,38 @@ private:
 	std::vector<std::string> rows;
 
 	// The standard distributions differ from one library to the other.
-	float number( float least, float greatest ) { return least + ( greatest - least ) * ( random() % 1024 ) / 1023; }
+	float Number( float least, float greatest ) { return least + ( greatest - least ) * ( random() % 1024 ) / 1023; }
 
-	CPlace toImage( CPlace place ) const
+	CPlace ToImage( CPlace place ) const
 	{
 		return { halfWidth + margin + halfWidth * ( place.X + slant * place.Y ),
 			halfHeight + margin + halfHeight * ( place.Y - slant * place.X ) };
 	}
-	void drawByHand( std::vector<CPlace> places ) { drawByHand( std::move( places ), pen ); }
-	void drawByHand( std::vector<CPlace> places, float width )
+	void DrawByHand( std::vector<CPlace> places ) { DrawByHand( std::move( places ), pen ); }
+	void DrawByHand( std::vector<CPlace> places, float width )
 	{
 		for( CPlace& place : places ) {
-			place.X += number( -0.15f, 0.15f );
-			place.Y += number( -0.15f, 0.15f );
+			place.X += Number( -0.15f, 0.15f );
+			place.Y += Number( -0.15f, 0.15f );
 		}
-		drawLine( places, width );
+		DrawLine( places, width );
 	}
 	// To and fro, from the top to the bottom.
-	void scribble( float size, int turns, float width )
+	void Scribble( float size, int turns, float width )
 	{
 		std::vector<CPlace> places;
 		for( int i = 0; i <= turns; i++ ) {
 			places.push_back( { i % 2 == 0 ? -size : size, size * ( 2.f * i / turns - 1 ) } );
 		}
-		drawByHand( places, width );
+		DrawByHand( places, width );
 	}
-	void drawLine( const std::vector<CPlace>& places, float width )
+	void DrawLine( const std::vector<CPlace>& places, float width )
 	{
 		for( size_t i = 1; i < places.size(); i++ ) {
-			drawStroke( toImage( places[i - 1] ), toImage( places[i] ), width / 2 );
+			DrawStroke( ToImage( places[i - 1] ), ToImage( places[i] ), width / 2 );
 		}
 	}
-	void drawStroke( CPlace from, CPlace to, float radius )
+	void DrawStroke( CPlace from, CPlace to, float radius )
 	{
 		const float dx = to.X - from.X;
 		const float dy = to.Y - from.Y;

@@ -22,13 +22,13 @@ public:
 class CTestRequestProcessor : public IRecognitionRequestProcessor {
 public:
 	void Process( const RecognitionRequest& request, IRecognitionRequestCallback& callback ) override
-		{ answer( request, false, callback ); }
+		{ Answer( request, false, callback ); }
 	void ProcessSpelling( const RecognitionRequest& request, IRecognitionRequestCallback& callback ) override
-		{ answer( request, true, callback ); }
+		{ Answer( request, true, callback ); }
 	CPtr<LineSpeller> CreateLineSpeller() override { return MakeObject<CTestLineSpeller>(); }
 
 private:
-	static void answer( const RecognitionRequest& request, bool isSpelling, IRecognitionRequestCallback& callback )
+	static void Answer( const RecognitionRequest& request, bool isSpelling, IRecognitionRequestCallback& callback )
 	{
 		Verify( current != nullptr );
 		CTestDictionaryRequests::CRequest record{ isSpelling, request.flags, {}, {} };

@@ -8,90 +8,90 @@ namespace {
 
 constexpr CImageRect everywhere{ -1000, -1000, 10000, 10000 };
 
-CCode number( double value ) { return Literal<PTD_CFixedNumber>( CFixedNumber( value ) ); }
-CCode imageHeight() { return Operator( 1153, { Variable<PTD_P_CImageTools>( Tools ) } ); }
-CCode heights( double value ) { return Operator( 1872, { number( value ), imageHeight() } ); }
-CCode ratio( const CCode& a, const CCode& b ) { return Operator( 1883, { a, b } ); }
+CCode Number( double value ) { return Literal<PTD_CFixedNumber>( CFixedNumber( value ) ); }
+CCode ImageHeight() { return Operator( 1153, { Variable<PTD_P_CImageTools>( Tools ) } ); }
+CCode Heights( double value ) { return Operator( 1872, { Number( value ), ImageHeight() } ); }
+CCode Ratio( const CCode& a, const CCode& b ) { return Operator( 1883, { a, b } ); }
 // Fuzzy: from the first limit on it begins to be true, from the second on it is.
-CCode isAbove( const CCode& value, double from, double to )
-	{ return Operator( 1909, { value, Operator( 1630, { number( from ), number( to ) } ) } ); }
+CCode IsAbove( const CCode& value, double from, double to )
+	{ return Operator( 1909, { value, Operator( 1630, { Number( from ), Number( to ) } ) } ); }
 
 // ---- Segments ----
-CCode segment() { return Variable<PTD_P_CSegmentGenerator>( Self ); }
-CCode runs( TDirection direction, TAngle deflection )
+CCode Segment() { return Variable<PTD_P_CSegmentGenerator>( Self ); }
+CCode Runs( TDirection direction, TAngle deflection )
 {
-	return Do( Operator( 1345, { segment(), Literal<PTD_TDirection>( direction ) } ) )
-		+= Do( Operator( 1346, { segment(), Literal<PTD_TAngle>( deflection ) } ) );
+	return Do( Operator( 1345, { Segment(), Literal<PTD_TDirection>( direction ) } ) )
+		+= Do( Operator( 1346, { Segment(), Literal<PTD_TAngle>( deflection ) } ) );
 }
-CCode isStraight( double deviation ) { return Do( Operator( 1347, { segment(), heights( deviation ) } ) ); }
-CCode isAtLeast( double length ) { return Do( Operator( 1371, { segment(), heights( length ) } ) ); }
-CCode isAtMost( double length ) { return Do( Operator( 1377, { segment(), heights( length ) } ) ); }
-CCode startsAtChainEnd() { return Do( Operator( 1378, { segment(), Literal<PTD_CImageRect>( everywhere ) } ) ); }
-CCode startsAtEndOf( int part )
+CCode IsStraight( double deviation ) { return Do( Operator( 1347, { Segment(), Heights( deviation ) } ) ); }
+CCode IsAtLeast( double length ) { return Do( Operator( 1371, { Segment(), Heights( length ) } ) ); }
+CCode IsAtMost( double length ) { return Do( Operator( 1377, { Segment(), Heights( length ) } ) ); }
+CCode StartsAtChainEnd() { return Do( Operator( 1378, { Segment(), Literal<PTD_CImageRect>( everywhere ) } ) ); }
+CCode StartsAtEndOf( int part )
 {
 	return Do( Operator( 1385,
-		{ segment(), Operator( 1607, { Part( PTD_P_CSegmentHypothesis, Whole, part ) } ) } ) );
+		{ Segment(), Operator( 1607, { Part( PTD_P_CSegmentHypothesis, Whole, part ) } ) } ) );
 }
-CCode isOptional() { return Do( Operator( 1417, { segment() } ) ); }
-CStructureElement stroke( std::initializer_list<CCode> setUp, const CCode& quality = {} )
+CCode IsOptional() { return Do( Operator( 1417, { Segment() } ) ); }
+CStructureElement Stroke( std::initializer_list<CCode> setUp, const CCode& quality = {} )
 	{ return MakeElement( CSegmentElementClass::Instance(), setUp, quality ); }
-CCode lengthOf( const CCode& hypothesis ) { return Operator( 561, { hypothesis } ); }
+CCode LengthOf( const CCode& hypothesis ) { return Operator( 561, { hypothesis } ); }
 
 // ---- Digits ----
 
-CStructureElement ring( bool isClosed )
+CStructureElement Ring( bool isClosed )
 {
 	const CCode arc = Variable<PTD_P_CArcGenerator>( Self );
 	const CCode found = Variable<PTD_P_CArcHypothesis>( Self );
 	// An open one goes nearly all the way round.
-	const CCode roundness = isAbove( ratio( Operator( 675, { found } ), imageHeight() ), 1.8, 2.3 );
+	const CCode roundness = IsAbove( Ratio( Operator( 675, { found } ), ImageHeight() ), 1.8, 2.3 );
 	return MakeElement( CArcElementClass::Instance(), {
 		Do( Operator( 1428, { arc } ) ),
-		Do( Operator( 1429, { arc, heights( 0.08 ) } ) ),
+		Do( Operator( 1429, { arc, Heights( 0.08 ) } ) ),
 		Do( Operator( isClosed ? 1435 : 1434, { arc } ) ),
-		Do( Operator( 1458, { arc, heights( 0.6 ) } ) ),
+		Do( Operator( 1458, { arc, Heights( 0.6 ) } ) ),
 		Do( Operator( 1436, { arc, Literal<PTD_CImageRect>( everywhere ) } ) ) }, roundness );
 }
 
-CStructureElement zero() { return MakeGroup( { MakeChoice( { ring( true ), ring( false ) } ) } ); }
+CStructureElement Zero() { return MakeGroup( { MakeChoice( { Ring( true ), Ring( false ) } ) } ); }
 
-CStructureElement one()
+CStructureElement One()
 {
 	const CCode found = Variable<PTD_P_CSegmentHypothesis>( Self );
-	return MakeGroup( { stroke( { runs( 95, 45 ), isStraight( 0.12 ), isAtLeast( 0.7 ), startsAtChainEnd() },
-		isAbove( ratio( lengthOf( found ), imageHeight() ), 0.6, 0.9 ) ) } );
+	return MakeGroup( { Stroke( { Runs( 95, 45 ), IsStraight( 0.12 ), IsAtLeast( 0.7 ), StartsAtChainEnd() },
+		IsAbove( Ratio( LengthOf( found ), ImageHeight() ), 0.6, 0.9 ) ) } );
 }
 
 // Down, to the right, and the long stroke down.
-CStructureElement four()
+CStructureElement Four()
 {
 	return MakeGroup( {
-		stroke( { runs( 110, 55 ), isStraight( 0.12 ), isAtLeast( 0.2 ), startsAtChainEnd() } ),
-		stroke( { runs( 0, 45 ), isStraight( 0.12 ), isAtLeast( 0.2 ), startsAtEndOf( 0 ) } ),
-		stroke( { runs( 105, 40 ), isStraight( 0.12 ), isAtLeast( 0.45 ), startsAtChainEnd() } ) } );
+		Stroke( { Runs( 110, 55 ), IsStraight( 0.12 ), IsAtLeast( 0.2 ), StartsAtChainEnd() } ),
+		Stroke( { Runs( 0, 45 ), IsStraight( 0.12 ), IsAtLeast( 0.2 ), StartsAtEndOf( 0 ) } ),
+		Stroke( { Runs( 105, 40 ), IsStraight( 0.12 ), IsAtLeast( 0.45 ), StartsAtChainEnd() } ) } );
 }
 
 // Some people cross the stem.
-CStructureElement seven()
+CStructureElement Seven()
 {
 	return MakeGroup( {
-		stroke( { runs( 0, 55 ), isStraight( 0.18 ), isAtLeast( 0.2 ), startsAtChainEnd() } ),
-		stroke( { runs( 110, 50 ), isStraight( 0.2 ), isAtLeast( 0.5 ), startsAtEndOf( 0 ) } ),
-		stroke( { runs( 0, 45 ), isStraight( 0.1 ), isAtLeast( 0.15 ), isAtMost( 0.7 ), startsAtChainEnd(),
-			isOptional() } ) } );
+		Stroke( { Runs( 0, 55 ), IsStraight( 0.18 ), IsAtLeast( 0.2 ), StartsAtChainEnd() } ),
+		Stroke( { Runs( 110, 50 ), IsStraight( 0.2 ), IsAtLeast( 0.5 ), StartsAtEndOf( 0 ) } ),
+		Stroke( { Runs( 0, 45 ), IsStraight( 0.1 ), IsAtLeast( 0.15 ), IsAtMost( 0.7 ), StartsAtChainEnd(),
+			IsOptional() } ) } );
 }
 
-CPatternId idOf( const char* digit ) { return { static_cast<int16_t>( FindGraphemeCode( digit ) ), 0 }; }
+CPatternId IdOf( const char* digit ) { return { static_cast<int16_t>( FindGraphemeCode( digit ) ), 0 }; }
 
 // A 7 has a top stroke. A short one may be the beginning of a 1: then its length is weighed.
-CCode oneOrSeven()
+CCode OneOrSeven()
 {
 	const CCode decision = Variable<PTD_P_CDiffDecision>( 1 );
 	const CCode features = Variable<PTD_P_CDiffFeatures>( 2 );
 	constexpr int sevenVariable = 4;
-	const CCode top = ratio( lengthOf( Part( PTD_P_CSegmentHypothesis, sevenVariable, 0 ) ), imageHeight() );
+	const CCode top = Ratio( LengthOf( Part( PTD_P_CSegmentHypothesis, sevenVariable, 0 ) ), ImageHeight() );
 	return If( Operator( 491, { Variable<PTD_P_CCalligraphCompoundHypothesis>( sevenVariable ) } ),
-		If( Operator( 1892, { isAbove( top, 0.3, 0.5 ), Literal<PTD_CQuality>( CQuality( 0.5 ) ) } ),
+		If( Operator( 1892, { IsAbove( top, 0.3, 0.5 ), Literal<PTD_CQuality>( CQuality( 0.5 ) ) } ),
 			Operator( 1040, { decision } ), Operator( 1055, { features, top } ) ),
 		Operator( 1041, { decision } ) );
 }
@@ -128,7 +128,7 @@ CStructureElement MakeElement( VObj::CPtr<CElementClass> elementClass, std::init
 }
 
 template<class TClass>
-static VObj::CPtr<TClass> listOf( std::initializer_list<CStructureElement> elements )
+static VObj::CPtr<TClass> ListOf( std::initializer_list<CStructureElement> elements )
 {
 	const auto result = VObj::MakeObject<TClass>();
 	int number = 0;
@@ -141,12 +141,12 @@ static VObj::CPtr<TClass> listOf( std::initializer_list<CStructureElement> eleme
 
 CStructureElement MakeGroup( std::initializer_list<CStructureElement> parts )
 {
-	return MakeElement( listOf<CCalligraphCompoundElementClass>( parts ), {} );
+	return MakeElement( ListOf<CCalligraphCompoundElementClass>( parts ), {} );
 }
 
 CStructureElement MakeChoice( std::initializer_list<CStructureElement> alternatives )
 {
-	return MakeElement( listOf<CCalligraphOrElementClass>( alternatives ), {} );
+	return MakeElement( ListOf<CCalligraphOrElementClass>( alternatives ), {} );
 }
 
 std::unique_ptr<CStructPattern> MakePattern( CPatternId id, const CStructureElement& element, const CCode& quality )
@@ -165,13 +165,13 @@ CStructCodeFile MakeDigitStructures()
 {
 	CStructCodeFile file;
 	for( const auto& [digit, element] :
-		{ std::pair( "0", zero() ), { "1", one() }, { "4", four() }, { "7", seven() } } )
+		{ std::pair( "0", Zero() ), { "1", One() }, { "4", Four() }, { "7", Seven() } } )
 	{
-		file.Patterns.push_back( MakePattern( idOf( digit ), element ) );
+		file.Patterns.push_back( MakePattern( IdOf( digit ), element ) );
 	}
 	std::sort( file.Patterns.begin(), file.Patterns.end(),
 		[]( const auto& a, const auto& b ) { return a->Id.Code < b->Id.Code; } );
-	file.AddDiffProgram( idOf( "1" ), idOf( "7" ), oneOrSeven().Compile() );
+	file.AddDiffProgram( IdOf( "1" ), IdOf( "7" ), OneOrSeven().Compile() );
 	return file;
 }
 
@@ -184,6 +184,6 @@ CStructPatternSetFile MakeDigitPatternSet()
 	plane.Weights.back() = -4;
 	plane.FreeTerm = 256;
 	plane.VerdictDivisor = 1024;
-	file.DiffPatterns.push_back( { idOf( "1" ), idOf( "7" ), { plane } } );
+	file.DiffPatterns.push_back( { IdOf( "1" ), IdOf( "7" ), { plane } } );
 	return file;
 }

@@ -19,7 +19,7 @@ std::vector<std::string> DrawnRows( std::string_view text )
 	return rows;
 }
 
-static std::string joinRows( const std::vector<std::string>& rows )
+static std::string JoinRows( const std::vector<std::string>& rows )
 {
 	std::string text;
 	for( const std::string& row : rows ) {
@@ -30,7 +30,7 @@ static std::string joinRows( const std::vector<std::string>& rows )
 
 std::string DrawnText( std::string_view text )
 {
-	return joinRows( DrawnRows( text ) );
+	return JoinRows( DrawnRows( text ) );
 }
 
 CRLEImage ImageFromText( std::string_view text )
@@ -83,7 +83,7 @@ std::vector<std::string> RowsFromImage( const CRLEImage& image )
 
 std::string TextFromImage( const CRLEImage& image )
 {
-	return image ? joinRows( RowsFromImage( image ) ) : "no image";
+	return image ? JoinRows( RowsFromImage( image ) ) : "no image";
 }
 
 CRLEImage RandomImage( unsigned seed, int width, int height, int blackPercent, int grain )

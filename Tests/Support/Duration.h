@@ -9,12 +9,12 @@ public:
 	bool IsOver() const { return std::chrono::steady_clock::now() >= end; }
 
 private:
-	static int seconds()
+	static int Seconds()
 	{
 		const char* const text = std::getenv( "TAVELHP_TEST_SECONDS" );
 		return text == nullptr ? 2 : std::atoi( text );
 	}
 
 	using CClock = std::chrono::steady_clock;
-	const CClock::time_point end = CClock::now() + std::chrono::seconds( seconds() );
+	const CClock::time_point end = CClock::now() + std::chrono::seconds( Seconds() );
 };

@@ -11,7 +11,7 @@
 
 using namespace VObj;
 
-static CPtr<CTextLanguage> createText( std::initializer_list<const char*> languages )
+static CPtr<CTextLanguage> CreateText( std::initializer_list<const char*> languages )
 {
 	const CPtr<CTextLanguage> text = CreateTextLanguage( {} );
 	for( const char* const name : languages ) {
@@ -22,7 +22,7 @@ static CPtr<CTextLanguage> createText( std::initializer_list<const char*> langua
 }
 
 CTestEngine::CTestEngine( std::initializer_list<const char*> languages, bool keepsAlternatives ) :
-	text( createText( languages ) )
+	text( CreateText( languages ) )
 {
 	files.Write( "Dictionaries/English.txt",
 		"Peter\nat\ncan\ncannot\ncat\ncontact\ndo\ndon't\nhello\nill\nlot\nnot\nnotation\non\nto\nwell\n" );
@@ -90,7 +90,7 @@ std::string CTestEngine::Read( CTestWords& line ) const
 }
 
 // Capitals are 30 high, small letters 20.
-static void setHeight( CCharacterCell& cell, char16_t character )
+static void SetHeight( CCharacterCell& cell, char16_t character )
 {
 	static const CUnicodeSet raised( u"'\"" );
 	static const CUnicodeSet low( u".," );
@@ -126,7 +126,7 @@ std::unique_ptr<CTestWords> WriteLine( std::u16string_view text, std::initialize
 	}
 	auto line = std::make_unique<CTestWords>( names );
 	for( size_t i = 0; i < written.length(); i++ ) {
-		setHeight( line->Arc( static_cast<int>( i ) ).cell, written[i] );
+		SetHeight( line->Arc( static_cast<int>( i ) ).cell, written[i] );
 	}
 	return line;
 }

@@ -67,7 +67,7 @@ std::string Deflate( std::string_view bytes )
 
 namespace {
 
-void append( std::string& bytes, uint32_t value, int size )
+void Append( std::string& bytes, uint32_t value, int size )
 {
 	for( int i = 0; i < size; i++ ) {
 		bytes += static_cast<char>( value >> 8 * i );
@@ -75,20 +75,20 @@ void append( std::string& bytes, uint32_t value, int size )
 }
 
 // What the entry itself and the directory at the end of the archive both say of an entry.
-std::string describe( const CZipEntry& entry )
+std::string Describe( const CZipEntry& entry )
 {
 	constexpr int namesAreUtf8 = 1 << 11;
 	const uint32_t length = static_cast<uint32_t>( entry.bytes.length() );
 	std::string description;
-	append( description, 20, 2 );			// the version needed
-	append( description, namesAreUtf8, 2 );
-	append( description, 0, 2 );			// stored
-	append( description, 0x00210000, 4 );	// the first day of 1980
-	append( description, crc32( 0, reinterpret_cast<const Bytef*>( entry.bytes.data() ), length ), 4 );
-	append( description, length, 4 );
-	append( description, length, 4 );
-	append( description, static_cast<uint32_t>( entry.name.length() ), 2 );
-	append( description, 0, 2 );			// no extra field
+	Append( description, 20, 2 );			// the version needed
+	Append( description, namesAreUtf8, 2 );
+	Append( description, 0, 2 );			// stored
+	Append( description, 0x00210000, 4 );	// the first day of 1980
+	Append( description, crc32( 0, reinterpret_cast<const Bytef*>( entry.bytes.data() ), length ), 4 );
+	Append( description, length, 4 );
+	Append( description, length, 4 );
+	Append( description, static_cast<uint32_t>( entry.name.length() ), 2 );
+	Append( description, 0, 2 );			// no extra field
 	return description;
 }
 
@@ -100,20 +100,20 @@ std::string MakeZipArchive( const std::vector<CZipEntry>& entries )
 	std::string directory;
 	for( const CZipEntry& entry : entries ) {
 		directory += "PK\1\2";
-		append( directory, 20, 2 );
-		directory += describe( entry );
-		append( directory, 0, 10 );			// no comment, first disk, attributes
-		append( directory, static_cast<uint32_t>( archive.length() ), 4 );
+		Append( directory, 20, 2 );
+		directory += Describe( entry );
+		Append( directory, 0, 10 );			// no comment, first disk, attributes
+		Append( directory, static_cast<uint32_t>( archive.length() ), 4 );
 		directory += entry.name;
-		archive += "PK\3\4" + describe( entry ) + entry.name + entry.bytes;
+		archive += "PK\3\4" + Describe( entry ) + entry.name + entry.bytes;
 	}
 	const uint32_t directoryStart = static_cast<uint32_t>( archive.length() );
 	archive += directory + "PK\5\6";
-	append( archive, 0, 4 );
-	append( archive, static_cast<uint32_t>( entries.size() ), 2 );
-	append( archive, static_cast<uint32_t>( entries.size() ), 2 );
-	append( archive, static_cast<uint32_t>( directory.length() ), 4 );
-	append( archive, directoryStart, 4 );
-	append( archive, 0, 2 );
+	Append( archive, 0, 4 );
+	Append( archive, static_cast<uint32_t>( entries.size() ), 2 );
+	Append( archive, static_cast<uint32_t>( entries.size() ), 2 );
+	Append( archive, static_cast<uint32_t>( directory.length() ), 4 );
+	Append( archive, directoryStart, 4 );
+	Append( archive, 0, 2 );
 	return archive;
 }

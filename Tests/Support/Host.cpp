@@ -4,12 +4,12 @@ using namespace VObj;
 
 namespace {
 
-size_t longest( std::initializer_list<std::string_view> rows )
+size_t Longest( std::initializer_list<std::string_view> rows )
 {
 	return std::ranges::max( rows, {}, &std::string_view::length ).length();
 }
 
-uint8_t darkness( char character )
+uint8_t Darkness( char character )
 {
 	if( character == ' ' || character == '.' ) {
 		return 0;
@@ -21,11 +21,11 @@ uint8_t darkness( char character )
 
 CPtr<CTestBinaryImage> DrawBinaryImage( std::initializer_list<std::string_view> rows )
 {
-	const size_t width = longest( rows );
+	const size_t width = Longest( rows );
 	CArray<CArray<uint32_t>> runs;
 	for( const std::string_view row : rows ) {
 		CArray<uint8_t> pixels( width );
-		std::ranges::transform( row, pixels.begin(), darkness );
+		std::ranges::transform( row, pixels.begin(), Darkness );
 		runs.push_back( Image::MakeRuns( pixels.data(), static_cast<int>( width ), UINT8_MAX / 2 + 1 ) );
 	}
 	return MakeObject<CTestBinaryImage>( static_cast<int>( width ), std::move( runs ) );
@@ -44,12 +44,12 @@ CPtr<CTestBinaryImage> HostImageOf( const CRLEImage& image )
 }
 
 CTestPageImage::CTestPageImage( std::initializer_list<std::string_view> rows, int resolution ) :
-	CPageImage( static_cast<int>( longest( rows ) ), static_cast<int>( rows.size() ), resolution )
+	CPageImage( static_cast<int>( Longest( rows ) ), static_cast<int>( rows.size() ), resolution )
 {
 	int y = 0;
 	for( const std::string_view row : rows ) {
 		for( size_t x = 0; x < row.length(); x++ ) {
-			SetPixel( static_cast<int>( x ), y, darkness( row[x] ) );
+			SetPixel( static_cast<int>( x ), y, Darkness( row[x] ) );
 		}
 		y++;
 	}

@@ -3,7 +3,7 @@
 #include <Tavel/Division/VectorLineDivisionBuilder.h>
 #include <sstream>
 
-static CLineDescription describe( const CRLEImage& image, int baseLine )
+static CLineDescription DescribeLine( const CRLEImage& image, int baseLine )
 {
 	CLineDescription result;
 	result.BaseLine = result.Height = baseLine;
@@ -18,7 +18,7 @@ CTestLine::CTestLine( const std::string& polylines, int penWidth, int baseLine, 
 }
 
 CTestLine::CTestLine( const CRLEImage& image, int width, int baseLine, bool hasNoPunctuation ) :
-	CVectorLine( image, describe( image, baseLine ), 0, 0, 0 ), hasNoPunctuation( hasNoPunctuation )
+	CVectorLine( image, DescribeLine( image, baseLine ), 0, 0, 0 ), hasNoPunctuation( hasNoPunctuation )
 {
 	strokeWidth = width;
 	rowWeights.assign( image->Height(), 1000 );

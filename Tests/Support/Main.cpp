@@ -8,7 +8,7 @@
 namespace {
 
 // An internal error that the program goes on after fails the test all the same.
-void onInternalError( const char* unit, int line )
+void OnInternalError( const char* unit, int line )
 {
 	ADD_FAILURE_AT( unit, line ) << "internal error";
 }
@@ -18,7 +18,7 @@ void onInternalError( const char* unit, int line )
 int main( int argc, char** argv )
 {
 	testing::InitGoogleTest( &argc, argv );
-	VObj::SetInternalErrorListener( onInternalError );
+	VObj::SetInternalErrorListener( OnInternalError );
 	RegisterHostObjects();
 	if( !LoadModule() ) {
 		std::cerr << "The module did not start\n";

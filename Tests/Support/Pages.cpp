@@ -14,7 +14,7 @@ namespace {
 
 CScriptedReader* currentReader = nullptr;
 
-CModel* findWordModel( const CContextEngine& engine )
+CModel* FindWordModel( const CContextEngine& engine )
 {
 	for( const auto& processor : engine.Layer( 0 ).Processors ) {
 		for( CModel& model : processor->Models() ) {
@@ -46,7 +46,7 @@ public:
 	{
 		for( const CPtr<CVectorLine>& line : pending ) {
 			if( !line->Parts().empty() ) {
-				write( *line );
+				Write( *line );
 			}
 			finishedLines++;
 		}
@@ -60,7 +60,7 @@ private:
 	CArray<CPtr<CVectorLine>> pending;
 	int finishedLines = 0;
 
-	void write( const CVectorLine& line )
+	void Write( const CVectorLine& line )
 	{
 		const CContextEngine& engine = CHandPrintedRecognizerSession::Current().Engine();
 		CTestWords words{ { "c", "a", "t" }, { "n", "o", "t" } };
@@ -70,7 +70,7 @@ private:
 		for( CContextFragment* const word : words.Line() ) {
 			auto reading = MakeReading( *word, GetExtendedLanguageGridMap( engine, 0 ) );
 			reading->SetSingleCandidates( 0, word == words.Line()[0] ? u"cat" : u"not" );
-			reading->Model = findWordModel( engine );
+			reading->Model = FindWordModel( engine );
 			word->Variants.Append( reading.release() );
 			text.Words.push_back( word );
 		}

@@ -10,13 +10,13 @@ using VObj::CArchive;
 namespace {
 
 template<class T>
-void writeArray( CArchive& archive, const VObj::CArray<T>& array )
+void WriteArray( CArchive& archive, const VObj::CArray<T>& array )
 {
 	archive.Write( static_cast<int32_t>( array.size() ) );
 	archive.Write( array.data(), static_cast<int>( array.size() * sizeof( T ) ) );
 }
 
-void writeShapeRanges( CArchive& archive, const std::map<int, ShapeRangeRecord>& ranges, bool isPlain )
+void WriteShapeRanges( CArchive& archive, const std::map<int, ShapeRangeRecord>& ranges, bool isPlain )
 {
 	const ShapeRangeRecord defaultRecord;
 	if( isPlain ) {
@@ -37,7 +37,7 @@ void writeShapeRanges( CArchive& archive, const std::map<int, ShapeRangeRecord>&
 	}
 	archive.Write( &defaultRecord, sizeof( defaultRecord ) );
 	archive.Write( static_cast<uint32_t>( GraphemeCodeCount ) );
-	writeArray( archive, chunkSet );
+	WriteArray( archive, chunkSet );
 	for( const auto& [chunk, records] : chunks ) {
 		archive.Write( records );
 		const auto end = ranges.lower_bound( ( chunk + 1 ) * chunkSize );
@@ -49,7 +49,7 @@ void writeShapeRanges( CArchive& archive, const std::map<int, ShapeRangeRecord>&
 
 enum TRecordOrder { BiasFirst, DivisorFirst };
 
-void appendRecord( VObj::CArray<uint8_t>& records, const CDiffPattern& pattern, TRecordOrder order )
+void AppendRecord( VObj::CArray<uint8_t>& records, const CDiffPattern& pattern, TRecordOrder order )
 {
 	const int16_t words[] = { pattern.Second.Code, pattern.Second.Variant, order == BiasFirst ? pattern.Bias : pattern.Divisor,
 		order == BiasFirst ? pattern.Divisor : pattern.Bias, pattern.WeightFactor };
@@ -63,7 +63,7 @@ void appendRecord( VObj::CArray<uint8_t>& records, const CDiffPattern& pattern, 
 	}
 }
 
-void writeDiffPatterns( CArchive& archive, CPairPatterns patterns, TRecordOrder order )
+void WriteDiffPatterns( CArchive& archive, CPairPatterns patterns, TRecordOrder order )
 {
 	const auto key = []( const CPairPattern& pattern ) {
 		const CPatternId& second = pattern.Pattern.Second;
@@ -83,20 +83,20 @@ void writeDiffPatterns( CArchive& archive, CPairPatterns patterns, TRecordOrder 
 			slotStarts.push_back( static_cast<int>( offsets.size() ) );
 			for( ; pattern != patterns.end() && pattern->First == CPatternId{ code, variant }; ++pattern ) {
 				offsets.push_back( static_cast<int>( records.size() ) );
-				appendRecord( records, pattern->Pattern, order );
+				AppendRecord( records, pattern->Pattern, order );
 			}
 		}
 	}
 	graphemeSlots.push_back( static_cast<int>( slotStarts.size() ) );
 	slotStarts.push_back( static_cast<int>( offsets.size() ) );
 	offsets.push_back( static_cast<int>( records.size() ) );
-	writeArray( archive, graphemeSlots );
-	writeArray( archive, slotStarts );
-	writeArray( archive, offsets );
-	writeArray( archive, records );
+	WriteArray( archive, graphemeSlots );
+	WriteArray( archive, slotStarts );
+	WriteArray( archive, offsets );
+	WriteArray( archive, records );
 }
 
-void writeSegmentedPattern( CArchive& archive, const CSegmentedRoughCluster& pattern, bool isRaw )
+void WriteSegmentedPattern( CArchive& archive, const CSegmentedRoughCluster& pattern, bool isRaw )
 {
 	if( !isRaw ) {
 		archive.Write( &pattern, sizeof( pattern ) );
@@ -110,7 +110,7 @@ void writeSegmentedPattern( CArchive& archive, const CSegmentedRoughCluster& pat
 	pattern.Id.Write( archive );
 }
 
-void writeSegmentedRanges( CArchive& archive, const std::map<int, CSegmentedRoughPatterns::CRanges>& ranges )
+void WriteSegmentedRanges( CArchive& archive, const std::map<int, CSegmentedRoughPatterns::CRanges>& ranges )
 {
 	constexpr int pageSize = 256;
 	std::map<int, std::array<uint32_t, pageSize / 32>> pages;		// the set of ranges in each
@@ -123,7 +123,7 @@ void writeSegmentedRanges( CArchive& archive, const std::map<int, CSegmentedRoug
 	const CSegmentedRoughPatterns::CRanges defaultRanges;
 	archive.Write( &defaultRanges, sizeof( defaultRanges ) );
 	archive.Write( static_cast<uint32_t>( GraphemeCodeCount ) );
-	writeArray( archive, pageSet );
+	WriteArray( archive, pageSet );
 	for( const auto& [page, codes] : pages ) {
 		archive.Write( &codes, sizeof( codes ) );
 		const auto end = ranges.lower_bound( ( page + 1 ) * pageSize );
@@ -150,9 +150,9 @@ std::string CRasterPatternsFile::Store() const
 			archive.Write( pattern.Data.data(), static_cast<int>( pattern.Data.size() ) );
 		}
 		CWeightNormalizationTable( Weights ).Serialize( archive );
-		writeShapeRanges( archive, ShapeRanges, HasPlainShapeRanges );
+		WriteShapeRanges( archive, ShapeRanges, HasPlainShapeRanges );
 		if( !DiffPatterns.empty() ) {
-			writeDiffPatterns( archive, DiffPatterns, BiasFirst );
+			WriteDiffPatterns( archive, DiffPatterns, BiasFirst );
 		}
 	} );
 }
@@ -207,7 +207,7 @@ std::string CVectorPatternsFile::Store() const
 		archive.Write( header, sizeof( header ) );
 		archive.Write( Patterns.data(), static_cast<int>( Patterns.size() * sizeof( CVectorPattern ) ) );
 		if( !DiffPatterns.empty() ) {
-			writeDiffPatterns( archive, DiffPatterns, DivisorFirst );
+			WriteDiffPatterns( archive, DiffPatterns, DivisorFirst );
 		}
 		CWeightNormalizationTable( Weights ).Serialize( archive );
 	} );
@@ -243,10 +243,10 @@ std::string CSegmentedRoughPatternsFile::Store() const
 			archive.Write( code );
 			archive.Write( static_cast<int32_t>( group.size() ) );
 			for( const CSegmentedRoughCluster& pattern : group ) {
-				writeSegmentedPattern( archive, pattern, HasRawWeights );
+				WriteSegmentedPattern( archive, pattern, HasRawWeights );
 			}
 		}
-		writeSegmentedRanges( archive, Ranges );
+		WriteSegmentedRanges( archive, Ranges );
 		CWeightNormalizationTable( Weights ).Serialize( archive );
 	} );
 }

@@ -21,7 +21,7 @@ constexpr int variablesCount = 24;
 
 using CEntries = std::array<int, 4>;
 
-CEntries parseEntries( const std::string& text )
+CEntries ParseEntries( const std::string& text )
 {
 	CEntries entries = { None, None, None, None };
 	std::istringstream fields( text );
@@ -32,7 +32,7 @@ CEntries parseEntries( const std::string& text )
 	return entries;
 }
 
-CStructureElement makeElement( VObj::CPtr<CElementClass> elementClass, const CEntries& entries )
+CStructureElement MakeElement( VObj::CPtr<CElementClass> elementClass, const CEntries& entries )
 {
 	const auto relations = VObj::MakeObject<CCalligraphRelationsCalculator>();
 	uint32_t* const offsets[] = { &relations->GeneratorEntry, &relations->FinalQualityEntry, &relations->FirstFactorEntry,
@@ -51,16 +51,16 @@ CStructureElement makeElement( VObj::CPtr<CElementClass> elementClass, const CEn
 	return element;
 }
 
-VObj::CPtr<CElementClass> readClass( char kind, std::istream& words );
+VObj::CPtr<CElementClass> ReadClass( char kind, std::istream& words );
 
 // Up to the closing bracket, or to the end.
 template<class TClass>
-VObj::CPtr<TClass> readList( std::istream& words )
+VObj::CPtr<TClass> ReadList( std::istream& words )
 {
 	const auto list = VObj::MakeObject<TClass>();
 	std::string word;
 	for( int number = 0; words >> word && word != ")"; number++ ) {
-		list->AddSubElement( makeElement( readClass( word[0], words ), parseEntries( word.substr( 1 ) ) ),
+		list->AddSubElement( MakeElement( ReadClass( word[0], words ), ParseEntries( word.substr( 1 ) ) ),
 			VObj::ToUnicode( "part" + std::to_string( number ) ) );
 	}
 	for( int i = 0; i < variablesCount; i++ ) {
@@ -70,7 +70,7 @@ VObj::CPtr<TClass> readList( std::istream& words )
 	return list;
 }
 
-VObj::CPtr<CElementClass> readClass( char kind, std::istream& words )
+VObj::CPtr<CElementClass> ReadClass( char kind, std::istream& words )
 {
 	switch( kind ) {
 		case 'S':
@@ -84,9 +84,9 @@ VObj::CPtr<CElementClass> readClass( char kind, std::istream& words )
 	words >> bracket;
 	VObj::Verify( bracket == '(' );
 	if( kind == 'O' ) {
-		return readList<CCalligraphOrElementClass>( words );
+		return ReadList<CCalligraphOrElementClass>( words );
 	}
-	return readList<CCalligraphCompoundElementClass>( words );
+	return ReadList<CCalligraphCompoundElementClass>( words );
 }
 
 } // namespace
@@ -107,7 +107,7 @@ std::unique_ptr<CStructPattern> MakeTreePattern( const CPatternTree& tree, CPatt
 {
 	std::istringstream words( tree.SubElements );
 	const CStructureElement root =
-		makeElement( readList<CCalligraphCompoundElementClass>( words ), { tree.RootSetUp, None, None, None } );
+		MakeElement( ReadList<CCalligraphCompoundElementClass>( words ), { tree.RootSetUp, None, None, None } );
 	return Structure::MakePattern( id, root,
 		tree.WholeQuality == None ? CCode() : Code::Native<PTD_CQuality>( tree.WholeQuality ) );
 }

@@ -51,7 +51,7 @@ namespace Code {
 
 namespace {
 
-void ensureOperators()
+void EnsureOperators()
 {
 	if( GlobalOperationTable.Records.empty() ) {
 		RegisterOperators( nullptr, 0 );
@@ -60,13 +60,13 @@ void ensureOperators()
 }
 
 template<class TCondition>
-const OperatorRecord* findIn( const COperationTable& table, const TCondition& condition )
+const OperatorRecord* FindIn( const COperationTable& table, const TCondition& condition )
 {
 	const auto found = std::find_if( table.Records.begin(), table.Records.end(), condition );
 	return found == table.Records.end() ? nullptr : &*found;
 }
 
-const OperatorRecord& refuse( const std::string& what )
+const OperatorRecord& Refuse( const std::string& what )
 {
 	static const OperatorRecord none{};
 	ADD_FAILURE() << "there is no operator " << what;
@@ -74,13 +74,13 @@ const OperatorRecord& refuse( const std::string& what )
 }
 
 // Operands that must be of the type.
-void addOperand( CCode& code, TTypeId type, const CCode& operand )
+void AddOperand( CCode& code, TTypeId type, const CCode& operand )
 {
 	EXPECT_EQ( PredefinedTypeTable[operand.Type].GetNativeCodeName(), PredefinedTypeTable[type].GetNativeCodeName() );
 	code += operand;
 }
 
-CCode statement( const char* name, TTypeId type )
+CCode Statement( const char* name, TTypeId type )
 {
 	return CCode( PTD_Void, { 0, FindOperator( name, type ).HandlerIndex } );
 }
@@ -89,24 +89,24 @@ CCode statement( const char* name, TTypeId type )
 
 const OperatorRecord& FindOperator( int id )
 {
-	ensureOperators();
+	EnsureOperators();
 	const auto hasId = [id]( const OperatorRecord& record ) { return record.Id == id; };
-	const OperatorRecord* found = findIn( GlobalOperationTable, hasId );
+	const OperatorRecord* found = FindIn( GlobalOperationTable, hasId );
 	for( int type = 0; type < PTD_Count && found == nullptr; type++ ) {
-		found = findIn( PredefinedTypeTable[type].TypeMethodTable, hasId );
+		found = FindIn( PredefinedTypeTable[type].TypeMethodTable, hasId );
 	}
-	return found == nullptr ? refuse( std::to_string( id ) ) : *found;
+	return found == nullptr ? Refuse( std::to_string( id ) ) : *found;
 }
 
 const OperatorRecord& FindOperator( const char* name, TTypeId type )
 {
-	ensureOperators();
-	const OperatorRecord* const own = findIn( PredefinedTypeTable[type].TypeMethodTable,
+	EnsureOperators();
+	const OperatorRecord* const own = FindIn( PredefinedTypeTable[type].TypeMethodTable,
 		[name]( const OperatorRecord& record ) { return std::strcmp( record.Name, name ) == 0; } );
-	const OperatorRecord* const found = own != nullptr ? own : findIn( GlobalOperationTable,
+	const OperatorRecord* const found = own != nullptr ? own : FindIn( GlobalOperationTable,
 		[=]( const OperatorRecord& record )
 			{ return std::strcmp( record.Name, name ) == 0 && record.ResultType() == type; } );
-	return found == nullptr ? refuse( name ) : *found;
+	return found == nullptr ? Refuse( name ) : *found;
 }
 
 CCode LiteralOf( const CTypifiedObjectBase& value )
@@ -128,14 +128,14 @@ CCode Drop( const CCode& expression )
 CCode Field( TTypeId type, int field, const CCode& object )
 {
 	CCode code( type, { 4, field } );
-	addOperand( code, PTD_P_CExtendableBase, object );
+	AddOperand( code, PTD_P_CExtendableBase, object );
 	return code;
 }
 
 CCode Method( TTypeId type, int method, const CCode& object, std::initializer_list<CCode> arguments )
 {
 	CCode code( type, { 7, method } );
-	addOperand( code, PTD_P_CExtendableBase, object );
+	AddOperand( code, PTD_P_CExtendableBase, object );
 	for( auto argument = std::rbegin( arguments ); argument != std::rend( arguments ); ++argument ) {
 		code += *argument;
 	}
@@ -156,11 +156,11 @@ CCode If( const CCode& condition, const CCode& first, const CCode& second )
 {
 	constexpr int word = sizeof( int32_t );
 	CCode code( first.Type, { FindOperator( "@if", first.Type ).HandlerIndex } );
-	addOperand( code, PTD_Logic, condition );
+	AddOperand( code, PTD_Logic, condition );
 	code += CCode( PTD_Void, { first.Size() + word } );
 	code += first;
 	code += CCode( PTD_Void, { second.Size() } );
-	addOperand( code, first.Type, second );
+	AddOperand( code, first.Type, second );
 	return code;
 }
 
@@ -177,7 +177,7 @@ CCode Operator( const OperatorRecord& record, const std::vector<CCode>& operands
 		if( record.Kind == onDemand && k == 1 ) {
 			code += CCode( PTD_Void, { operand.Size() } );
 		}
-		addOperand( code, record.Types[1 + k], operand );
+		AddOperand( code, record.Types[1 + k], operand );
 	}
 	return code;
 }
@@ -200,40 +200,40 @@ CCode Call( TTypeId type, uint32_t function, std::initializer_list<CCode> argume
 CCode Do( const CCode& expression )
 {
 	CCode code( PTD_Void, { 0 } );
-	addOperand( code, PTD_Void, expression );
+	AddOperand( code, PTD_Void, expression );
 	return code;
 }
 
 CCode CreateVariable( const CCode& value )
 {
-	CCode code = statement( "@createVariable", value.Type );
+	CCode code = Statement( "@createVariable", value.Type );
 	return code += value;
 }
 
 CCode CreateVariable()
 {
-	return statement( "@createNewVariable", PTD_Void );
+	return Statement( "@createNewVariable", PTD_Void );
 }
 
 CCode SetVariable( int index, const CCode& value )
 {
-	CCode code = statement( "@setVariable", value.Type );
+	CCode code = Statement( "@setVariable", value.Type );
 	code.Words.push_back( index );
 	return code += value;
 }
 
 CCode CreateField( TTypeId type, const CCode& object )
 {
-	CCode code = statement( "@createDynamicField", type );
-	addOperand( code, PTD_P_CExtendableBase, object );
+	CCode code = Statement( "@createDynamicField", type );
+	AddOperand( code, PTD_P_CExtendableBase, object );
 	return code;
 }
 
 CCode SetField( int field, const CCode& object, const CCode& value )
 {
-	CCode code = statement( "@setDynamicField", value.Type );
+	CCode code = Statement( "@setDynamicField", value.Type );
 	code.Words.push_back( field );
-	addOperand( code, PTD_P_CExtendableBase, object );
+	AddOperand( code, PTD_P_CExtendableBase, object );
 	return code += value;
 }
 
@@ -264,7 +264,7 @@ CCode Jump( CCode::CLabel label )
 CCode JumpIfFalse( const CCode& condition, CCode::CLabel label )
 {
 	CCode code( PTD_Void, { 5 } );
-	addOperand( code, PTD_Logic, condition );
+	AddOperand( code, PTD_Logic, condition );
 	code.AddTarget( label );
 	return code;
 }

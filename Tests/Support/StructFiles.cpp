@@ -8,7 +8,7 @@ using VObj::CArchive;
 namespace {
 
 template<class T>
-void serialize( CArchive& archive, const T& object )
+void Serialize( CArchive& archive, const T& object )
 {
 	T copy( object );
 	copy.Serialize( archive );
@@ -29,7 +29,7 @@ private:
 	uint32_t sum;
 };
 
-uint32_t checksumOf( const CCombinePattern& pattern )
+uint32_t ChecksumOf( const CCombinePattern& pattern )
 {
 	return ( CChecksum( pattern.Code ) << pattern.RasterShare << pattern.VectorShare << pattern.SegmentedShare ).Sum();
 }
@@ -42,20 +42,20 @@ std::string CCombinePatternsFile::Store() const
 		for( const uint32_t word : { 0x46524F50u, 2u, HasChecksum ? 0u : ~0u, 1u, 16u, 0u, 0u, 0u, 0u, 0u, 0u, 0u } ) {
 			archive.Write( word );
 		}
-		CChecksum checksum( checksumOf( Default ) );
-		serialize( archive, Default );
+		CChecksum checksum( ChecksumOf( Default ) );
+		Serialize( archive, Default );
 		archive.Write( static_cast<int32_t>( Patterns.size() ) );
 		for( const CCombinePattern& pattern : Patterns ) {
-			serialize( archive, pattern );
-			checksum << checksumOf( pattern );
+			Serialize( archive, pattern );
+			checksum << ChecksumOf( pattern );
 		}
-		serialize( archive, Weights );
+		Serialize( archive, Weights );
 		archive.Write( static_cast<int32_t>( Patterns.size() * ( Patterns.size() - 1 ) / 2 * !Patterns.empty() ) );
 		for( int j = 0; j < static_cast<int>( Patterns.size() ); j++ ) {
 			for( int i = 0; i < j; i++ ) {
 				const auto known = Pairs.find( { i, j } );
 				const CCombineDiffPattern pair = known == Pairs.end() ? CCombineDiffPattern() : known->second;
-				serialize( archive, pair );
+				Serialize( archive, pair );
 				CChecksum pairSum( pair.FreeTerm );
 				for( const int8_t coefficient : pair.Coefficients ) {
 					pairSum << coefficient;
@@ -113,7 +113,7 @@ CStructDiffPatternCode& CStructCodeFile::AddDiffProgram( CPatternId first, CPatt
 	return code;
 }
 
-static void writePlane( CArchive& archive, const CStructPatternSetFile::CPlane& plane )
+static void WritePlane( CArchive& archive, const CStructPatternSetFile::CPlane& plane )
 {
 	archive.Write( static_cast<int32_t>( plane.Weights.size() ) );
 	archive.Write( plane.Weights.data(), static_cast<int>( plane.Weights.size() * sizeof( int32_t ) ) );
@@ -138,7 +138,7 @@ std::string CStructPatternSetFile::Store() const
 			pattern.First.Write( archive );
 			pattern.Second.Write( archive );
 			for( const CPlane& plane : pattern.Planes ) {
-				writePlane( archive, plane );
+				WritePlane( archive, plane );
 			}
 		}
 		archive.Write( static_cast<int32_t>( DefaultDiffPatterns.size() ) );
@@ -158,7 +158,7 @@ std::string CStructPatternSetFile::Store() const
 			checksum << patternSum.Sum();
 		}
 		archive.Write( checksum.Sum() );
-		serialize( archive, Weights );
+		Serialize( archive, Weights );
 		VObj::CString trailer;
 		archive.Serialize( trailer );
 	} );

@@ -16,7 +16,7 @@ private:
 	const std::unique_ptr<CPatterns> patterns;
 };
 
-VObj::CMemoryFile fileOf( const std::string& bytes, const char16_t* name )
+VObj::CMemoryFile FileOf( const std::string& bytes, const char16_t* name )
 {
 	return VObj::CMemoryFile( bytes.data(), static_cast<int>( bytes.size() ), name );
 }
@@ -29,7 +29,7 @@ VObj::CPtr<CPatternsHandle> CTestPatternSets::Load( const VObj::CString& kindNam
 	std::unique_ptr<CPatterns> patterns;
 	if( kindName == PatternKindNames::StructCode ) {
 		auto code = std::make_unique<CStructCode>( setName, filter );
-		VObj::CMemoryFile file = fileOf( hasOwnFiles( setName ) ? ErasureCode : StructCode, u"structures" );
+		VObj::CMemoryFile file = FileOf( HasOwnFiles( setName ) ? ErasureCode : StructCode, u"structures" );
 		code->Load( file, filter );
 		patterns = std::move( code );
 	} else if( kindName == PatternKindNames::Structural ) {
@@ -41,7 +41,7 @@ VObj::CPtr<CPatternsHandle> CTestPatternSets::Load( const VObj::CString& kindNam
 	} else if( kindName == PatternKindNames::Contour ) {
 		auto contours = std::make_unique<CContourPatterns>();
 		if( !ContourPatterns.empty() ) {
-			VObj::CMemoryFile file = fileOf( ContourPatterns, u"contours" );
+			VObj::CMemoryFile file = FileOf( ContourPatterns, u"contours" );
 			contours->Load( file, filter );
 		}
 		patterns = std::move( contours );
@@ -57,6 +57,6 @@ VObj::CPtr<CPatternsHandle> CTestPatternSets::Load( const VObj::CString& kindNam
 std::unique_ptr<CStructPatternsSelection> CTestPatternSets::LoadStructures( const CPatternList* filter,
 	const char* setName ) const
 {
-	VObj::CMemoryFile file = fileOf( hasOwnFiles( setName ) ? ErasurePatternSet : StructPatternSet, u"planes" );
+	VObj::CMemoryFile file = FileOf( HasOwnFiles( setName ) ? ErasurePatternSet : StructPatternSet, u"planes" );
 	return std::make_unique<CStructPatternsSelection>( setName, file, filter );
 }

@@ -23,5 +23,5 @@ public:
 private:
 	const CStructMessages messages;
 
-	bool hasOwnFiles( const VObj::CString& setName ) const { return setName == PatternsSetNames::Erasure && !ErasureCode.empty(); }
+	bool HasOwnFiles( const VObj::CString& setName ) const { return setName == PatternsSetNames::Erasure && !ErasureCode.empty(); }
 };

@@ -87,7 +87,7 @@ std::string Describe( const CVectorImage& image )
 
 namespace {
 
-std::string findChainFault( const CVectorImage& image, const CChain& chain )
+std::string FindChainFault( const CVectorImage& image, const CChain& chain )
 {
 	CImageRect rect = UNDEFINED_RECT;
 	for( const CImagePoint p : chain.Points() ) {
@@ -116,7 +116,7 @@ std::string findChainFault( const CVectorImage& image, const CChain& chain )
 }
 
 // The points and segments that chains have in common, other than vertices.
-std::string findPlanarFault( const CVectorImage& image )
+std::string FindPlanarFault( const CVectorImage& image )
 {
 	const auto key = []( CImagePoint p ) { return std::pair( p.x, p.y ); };
 	std::set<std::pair<int, int>> vertexPoints;
@@ -165,7 +165,7 @@ std::string FindFault( const CVectorImage& image )
 		}
 		rect = RectUnion( rect, chain->Rect() );
 		linkCount += 2;
-		if( const std::string fault = findChainFault( image, *chain ); !fault.empty() ) {
+		if( const std::string fault = FindChainFault( image, *chain ); !fault.empty() ) {
 			return fault;
 		}
 	}
@@ -202,5 +202,5 @@ std::string FindFault( const CVectorImage& image )
 	{
 		return "not sorted";
 	}
-	return findPlanarFault( image );
+	return FindPlanarFault( image );
 }

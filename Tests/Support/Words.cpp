@@ -29,7 +29,7 @@ CTestArc::CTestArc( std::string_view names )
 	cell.LeftCutClass = cell.RightCutClass = cleanGap;
 }
 
-static CTestWords::CNames toNames( std::initializer_list<CTestWords::CWord> words )
+static CTestWords::CNames ToNames( std::initializer_list<CTestWords::CWord> words )
 {
 	CTestWords::CNames result;
 	for( const CTestWords::CWord& word : words ) {
@@ -38,7 +38,7 @@ static CTestWords::CNames toNames( std::initializer_list<CTestWords::CWord> word
 	return result;
 }
 
-CTestWords::CTestWords( std::initializer_list<CWord> words ) : CTestWords( toNames( words ) )
+CTestWords::CTestWords( std::initializer_list<CWord> words ) : CTestWords( ToNames( words ) )
 {
 }
 

@@ -7,7 +7,7 @@ using Tessel::Languages::GetId;
 using VObj::CArchive;
 using VObj::CMemoryFile;
 
-static CLanguageIdSet setOf( std::initializer_list<const char*> names )
+static CLanguageIdSet SetOf( std::initializer_list<const char*> names )
 {
 	CLanguageIdSet result;
 	for( const char* name : names ) {
@@ -19,25 +19,25 @@ static CLanguageIdSet setOf( std::initializer_list<const char*> names )
 TEST( LanguageIdSet, Texts )
 {
 	EXPECT_TRUE( ParseLanguageIdSet( " \t" ).IsEmpty() );
-	EXPECT_EQ( ParseLanguageIdSet( " Greek\tRussian  Greek" ), setOf( { "Russian", "Greek" } ) );
+	EXPECT_EQ( ParseLanguageIdSet( " Greek\tRussian  Greek" ), SetOf( { "Russian", "Greek" } ) );
 	EXPECT_EQ( ParseLanguageIdSet( "@EnglishCanadian" ),
-		setOf( { "English", "EnglishUnitedStates", "EnglishCanadian" } ) );
+		SetOf( { "English", "EnglishUnitedStates", "EnglishCanadian" } ) );
 	EXPECT_EQ( ParseLanguageIdSet( "@aLl" ).Count(), static_cast<int>( Tessel::Languages::GetValidIds().size() ) );
 	// One name with a comma in it.
 	EXPECT_EQ( ParseLanguageIdSet( "Greek,Russian" ).First(), 0 );
 	EXPECT_INTERNAL_ERROR( ParseLanguageIdSet( "@Greek,Russian" ) );
 
-	CLanguageIdSet set = setOf( { "Czech" } );
+	CLanguageIdSet set = SetOf( { "Czech" } );
 	EXPECT_TRUE( ParseLanguageIdSetW( u"Korean @all", set ) );
 	EXPECT_FALSE( ParseLanguageIdSetW( u"Korean Bogus Greek", set ) );
-	EXPECT_EQ( set, setOf( { "Korean" } ) );
+	EXPECT_EQ( set, SetOf( { "Korean" } ) );
 	EXPECT_FALSE( ParseLanguageIdSetW( u"@Bogus", set ) );
 }
 
 TEST( LanguageIdSet, StoresItsIdsAndRefusesOthers )
 {
 	CMemoryFile file;
-	CLanguageIdSet set = setOf( { "Greek", "English" } );
+	CLanguageIdSet set = SetOf( { "Greek", "English" } );
 	{
 		CArchive archive( file, CArchive::store );
 		set.Serialize( archive );

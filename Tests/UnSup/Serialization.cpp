@@ -37,7 +37,7 @@ protected:
 };
 
 // A tree whose two branches are the same object.
-CPtr<CBranch> twoTwins()
+CPtr<CBranch> TwoTwins()
 {
 	const CPtr<CBranch> root = MakeObject<CBranch>();
 	const CPtr<CBranch> branch = MakeObject<CBranch>();
@@ -45,7 +45,7 @@ CPtr<CBranch> twoTwins()
 	return root;
 }
 
-CPtr<CBranch> load( CMemoryFile& file, bool isSharing )
+CPtr<CBranch> Load( CMemoryFile& file, bool isSharing )
 {
 	file.Seek( 0 );
 	CArchive archive( file, CArchive::load );
@@ -56,7 +56,7 @@ CPtr<CBranch> load( CMemoryFile& file, bool isSharing )
 	return Cast<CBranch>( ReadPolymorphicObject( archive ) );
 }
 
-void writeName( CArchive& archive, CUnicodeString name ) { archive.Serialize( name ); }
+void WriteName( CArchive& archive, CUnicodeString name ) { archive.Serialize( name ); }
 
 } // namespace
 
@@ -65,25 +65,25 @@ TEST_F( CPolymorphicTest, SharedObjectsAreWrittenOnce )
 	CMemoryFile whole;
 	{
 		CArchive archive( whole, CArchive::store );
-		WritePolymorphicObject( archive, twoTwins().Ptr() );
+		WritePolymorphicObject( archive, TwoTwins().Ptr() );
 	}
-	const CPtr<CBranch> separate = load( whole, true );
+	const CPtr<CBranch> separate = Load( whole, true );
 	EXPECT_NE( separate->branches[0], separate->branches[1] );
 
 	CMemoryFile shared;
 	{
 		CArchive archive( shared, CArchive::store );
 		const CPolymorphicObjectsSharing sharing( archive );
-		WritePolymorphicObject( archive, twoTwins().Ptr() );
+		WritePolymorphicObject( archive, TwoTwins().Ptr() );
 		CMemoryFile otherFile;
 		CArchive other( otherFile, CArchive::store );
-		EXPECT_INTERNAL_ERROR( WritePolymorphicObject( other, twoTwins().Ptr() ) );
+		EXPECT_INTERNAL_ERROR( WritePolymorphicObject( other, TwoTwins().Ptr() ) );
 		EXPECT_INTERNAL_ERROR( CPolymorphicObjectsSharing{ other } );
 	}
 	EXPECT_LT( shared.Length(), whole.Length() );
-	const CPtr<CBranch> same = load( shared, true );
+	const CPtr<CBranch> same = Load( shared, true );
 	EXPECT_EQ( same->branches[0], same->branches[1] );
-	EXPECT_EQ( ErrorOf( [&] { load( shared, false ); } ), "ERR_BAD_ARCHIVE" );
+	EXPECT_EQ( ErrorOf( [&] { Load( shared, false ); } ), "ERR_BAD_ARCHIVE" );
 }
 
 // A damaged file is refused, and the next one can be read.
@@ -95,26 +95,26 @@ TEST_F( CPolymorphicTest, DamagedArchives )
 			CArchive archive( file, CArchive::store );
 			write( archive );
 		}
-		return ErrorOf( [&] { load( file, true ); } );
+		return ErrorOf( [&] { Load( file, true ); } );
 	};
 	const auto branchWith = []( CArchive& a, int32_t index ) {
-		writeName( a, u"CBranch" );
+		WriteName( a, u"CBranch" );
 		a.Write<int32_t>( 1 );
-		writeName( a, u"" );
+		WriteName( a, u"" );
 		a.Write( index );
 	};
-	EXPECT_EQ( errorOf( []( CArchive& a ) { writeName( a, u"cbranch" ); } ), "ERR_BAD_ARCHIVE" );
+	EXPECT_EQ( errorOf( []( CArchive& a ) { WriteName( a, u"cbranch" ); } ), "ERR_BAD_ARCHIVE" );
 	EXPECT_EQ( errorOf( [&]( CArchive& a ) { branchWith( a, 1 ); } ), "ERR_BAD_ARCHIVE" );
 	EXPECT_EQ( errorOf( [&]( CArchive& a ) { branchWith( a, -1 ); } ), "ERR_BAD_ARCHIVE" );
 	// A branch that holds itself would have no end.
 	EXPECT_EQ( errorOf( [&]( CArchive& a ) { branchWith( a, 0 ); } ), "ERR_BAD_ARCHIVE" );
 	EXPECT_EQ( errorOf( []( CArchive& a ) {
 		for( int i = 0; i < 100000; i++ ) {
-			writeName( a, u"CBranch" );
+			WriteName( a, u"CBranch" );
 			a.Write<int32_t>( 1 );
 		}
 	} ), "ERR_BAD_ARCHIVE" );
-	EXPECT_EQ( errorOf( []( CArchive& a ) { WritePolymorphicObject( a, twoTwins().Ptr() ); } ), "" );
+	EXPECT_EQ( errorOf( []( CArchive& a ) { WritePolymorphicObject( a, TwoTwins().Ptr() ); } ), "" );
 }
 
 namespace {

@@ -9,7 +9,7 @@ namespace {
 
 using std::string;
 
-string traced( const char* drawn )
+string Traced( const char* drawn )
 {
 	const auto image = TraceVectorImage( drawn );
 	// As the tracer leaves them, chain ends at one point have one vertex.
@@ -31,7 +31,7 @@ string traced( const char* drawn )
 }
 
 // The character is 40 pixels high: gaps up to 8 are bridged, spurs below 5 dropped, junctions within 5 merged.
-string corrected( const char* drawn )
+string Corrected( const char* drawn )
 {
 	const auto image = VObj::MakeObject<CVectorImage>();
 	image->CopyFrom( *MakeVectorImage( drawn ) );
@@ -40,7 +40,7 @@ string corrected( const char* drawn )
 	return Describe( *image );
 }
 
-string straightened( const char* drawn )
+string Straightened( const char* drawn )
 {
 	const auto image = MakeVectorImage( drawn );
 	CorrectVectorImageSlant( *image );
@@ -53,16 +53,16 @@ string straightened( const char* drawn )
 TEST( DefectsCorrection, OfATracedImage )
 {
 	// A way there and back is a spur; the strokes that it kept apart are one.
-	EXPECT_EQ( traced( "5,5 6,6 5,5" ), "5,5 6,6" );
-	EXPECT_EQ( traced( "0,0 5,5 / 5,5 9,9 / 5,5 5,9 5,5" ), "0,0 5,5 / 5,5 9,9 / 5,5 5,9" );
+	EXPECT_EQ( Traced( "5,5 6,6 5,5" ), "5,5 6,6" );
+	EXPECT_EQ( Traced( "0,0 5,5 / 5,5 9,9 / 5,5 5,9 5,5" ), "0,0 5,5 / 5,5 9,9 / 5,5 5,9" );
 	// Strokes on each other, in either direction
-	EXPECT_EQ( traced( "0,0 3,5 9,9 / 9,9 3,5 0,0 / 0,0 5,3 9,9" ), "9,9 5,3 0,0 3,5 9,9" );
-	EXPECT_EQ( traced( "0,0 9,9 / 0,0 9,9 / 9,9 0,0" ), "0,0 9,9" );
-	EXPECT_EQ( traced( "0,0 5,5 / 5,5 9,0 / 5,5 9,0" ), "0,0 5,5 9,0" );
+	EXPECT_EQ( Traced( "0,0 3,5 9,9 / 9,9 3,5 0,0 / 0,0 5,3 9,9" ), "9,9 5,3 0,0 3,5 9,9" );
+	EXPECT_EQ( Traced( "0,0 9,9 / 0,0 9,9 / 9,9 0,0" ), "0,0 9,9" );
+	EXPECT_EQ( Traced( "0,0 5,5 / 5,5 9,0 / 5,5 9,0" ), "0,0 5,5 9,0" );
 	// Dots
-	EXPECT_EQ( traced( "5,5" ), "5,5 5,6" );
-	EXPECT_EQ( traced( "5,19" ), "" );
-	EXPECT_EQ( traced( "5,5 / 0,0 5,5" ), "0,0 5,5" );
+	EXPECT_EQ( Traced( "5,5" ), "5,5 5,6" );
+	EXPECT_EQ( Traced( "5,19" ), "" );
+	EXPECT_EQ( Traced( "5,5 / 0,0 5,5" ), "0,0 5,5" );
 }
 
 TEST( DefectsCorrection, OfACharacterForItsFeatures )
@@ -89,7 +89,7 @@ TEST( DefectsCorrection, OfACharacterForItsFeatures )
 	};
 	for( const auto& test : cases ) {
 		SCOPED_TRACE( test.drawn );
-		EXPECT_EQ( corrected( test.drawn ), test.corrected );
+		EXPECT_EQ( Corrected( test.drawn ), test.corrected );
 	}
 }
 
@@ -114,10 +114,10 @@ TEST( DefectsCorrection, LeavesAnyCharacterSound )
 
 TEST( DefectsCorrection, OfASlant )
 {
-	EXPECT_EQ( straightened( "0,0 20,0" ), "0,0 20,0" );						// nothing below the middle
-	EXPECT_EQ( straightened( "5,0 5,20" ), "5,0 5,20" );
-	EXPECT_EQ( straightened( "20,0 10,40" ), "20,0 20,40" );
-	EXPECT_EQ( straightened( "30,0 0,30" ), "30,0 20,30" );						// two columns in three rows at most
-	EXPECT_EQ( straightened( "20,0 19,4 18,8 17,12 10,40" ), "20,0 20,4 20,8 20,12 20,40" );
-	EXPECT_EQ( straightened( "20,0 20,2 10,40" ), "20,0 21,2 20,40" );			// halves go up
+	EXPECT_EQ( Straightened( "0,0 20,0" ), "0,0 20,0" );						// nothing below the middle
+	EXPECT_EQ( Straightened( "5,0 5,20" ), "5,0 5,20" );
+	EXPECT_EQ( Straightened( "20,0 10,40" ), "20,0 20,40" );
+	EXPECT_EQ( Straightened( "30,0 0,30" ), "30,0 20,30" );						// two columns in three rows at most
+	EXPECT_EQ( Straightened( "20,0 19,4 18,8 17,12 10,40" ), "20,0 20,4 20,8 20,12 20,40" );
+	EXPECT_EQ( Straightened( "20,0 20,2 10,40" ), "20,0 21,2 20,40" );			// halves go up
 }

@@ -13,7 +13,7 @@ using testing::Not;
 using testing::UnorderedElementsAreArray;
 
 template<class THolder>
-std::vector<int> featuresOf( const char* drawn )
+std::vector<int> FeaturesOf( const char* drawn )
 {
 	THolder holder;
 	holder.Calculate( *MakeVectorImage( drawn ) );
@@ -24,8 +24,8 @@ std::vector<int> featuresOf( const char* drawn )
 
 TEST( VectorFeatures, OfAnEmptyImageAreNone )
 {
-	EXPECT_THAT( featuresOf<CVectorFeaturesSymbolHolder>( "" ), IsEmpty() );
-	EXPECT_THAT( featuresOf<CVectorFeaturesCheckmarkHolder>( "" ), IsEmpty() );
+	EXPECT_THAT( FeaturesOf<CVectorFeaturesSymbolHolder>( "" ), IsEmpty() );
+	EXPECT_THAT( FeaturesOf<CVectorFeaturesCheckmarkHolder>( "" ), IsEmpty() );
 }
 
 TEST( VectorFeatures, OfADot )
@@ -41,7 +41,7 @@ TEST( VectorFeatures, OfADot )
 TEST( VectorFeatures, OfAStroke )
 {
 	// The box is widened to 8 columns around the stroke, which then stands in all three column zones.
-	EXPECT_THAT( featuresOf<CVectorFeaturesSymbolHolder>( "5,0 5,20" ), UnorderedElementsAreArray( {
+	EXPECT_THAT( FeaturesOf<CVectorFeaturesSymbolHolder>( "5,0 5,20" ), UnorderedElementsAreArray( {
 		24, 25, 26, 30, 31, 32,				// a bare end in the top row, and one in the bottom row
 		68,									// straight and vertical, from top to bottom
 		120, 121, 122, 123, 124, 125,		// in any columns
@@ -49,7 +49,7 @@ TEST( VectorFeatures, OfAStroke )
 		200, 201, 202,						// all of it up to the middle column,
 		212, 213, 218, 219					// half of it above the middle row
 	} ) );
-	EXPECT_THAT( featuresOf<CVectorFeaturesCheckmarkHolder>( "5,0 5,20" ), ElementsAre( 0, 88, 96, 1, 97, 98, 99 ) );
+	EXPECT_THAT( FeaturesOf<CVectorFeaturesCheckmarkHolder>( "5,0 5,20" ), ElementsAre( 0, 88, 96, 1, 97, 98, 99 ) );
 }
 
 TEST( VectorFeatures, OfShapes )
@@ -72,7 +72,7 @@ TEST( VectorFeatures, OfShapes )
 	for( const auto& test : cases ) {
 		SCOPED_TRACE( test.drawn );
 		std::set<int> shapes;
-		for( const int feature : featuresOf<CVectorFeaturesSymbolHolder>( test.drawn ) ) {
+		for( const int feature : FeaturesOf<CVectorFeaturesSymbolHolder>( test.drawn ) ) {
 			if( 60 <= feature && feature < 114 ) {
 				shapes.insert( ( feature - 60 ) / 6 );
 			}
@@ -81,7 +81,7 @@ TEST( VectorFeatures, OfShapes )
 	}
 
 	// A ring turns at every side and ends nowhere.
-	const auto ring = featuresOf<CVectorFeaturesSymbolHolder>( "10,0 20,10 10,20 0,10 10,0" );
+	const auto ring = FeaturesOf<CVectorFeaturesSymbolHolder>( "10,0 20,10 10,20 0,10 10,0" );
 	EXPECT_THAT( ring, IsSupersetOf( { 0, 5, 7, 10, 13, 16, 18, 23 } ) );
 	for( int feature = 24; feature < 60; feature++ ) {
 		EXPECT_THAT( ring, Not( Contains( feature ) ) );

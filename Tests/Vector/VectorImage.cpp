@@ -10,7 +10,7 @@ namespace {
 using std::string;
 
 // Polylines with random corners in a small square, so that they meet often.
-string randomPolylines( std::mt19937& random, int side, bool isRectilinear )
+string RandomPolylines( std::mt19937& random, int side, bool isRectilinear )
 {
 	const auto coordinate = [&] { return static_cast<int>( random() % side ); };
 	string text;
@@ -29,7 +29,7 @@ string randomPolylines( std::mt19937& random, int side, bool isRectilinear )
 }
 
 // Gives two chains that meet a common vertex.
-void link( CChain& chain, int end, CChain& other, int otherEnd )
+void Link( CChain& chain, int end, CChain& other, int otherEnd )
 {
 	other.DetachVertex( otherEnd );
 	other.AttachVertex( chain.Vertex( end ), otherEnd );
@@ -99,7 +99,7 @@ TEST( VectorImage, JoinsChainsAtAnyEnds )
 		const auto image = TraceVectorImage( test.chains );
 		CChain& chain = *image->Chains()[0];
 		CChain& other = *image->Chains()[1];
-		link( chain, test.end, other, test.otherEnd );
+		Link( chain, test.end, other, test.otherEnd );
 		image->JoinTwoLinkVertices();
 		image->RemoveDeleted();
 		EXPECT_EQ( Describe( *image ), test.joined );
@@ -115,7 +115,7 @@ TEST( VectorImage, JoinsUndoSplits )
 		const string before = Describe( *image );
 		CChain& chain = *image->Chains()[0];
 		if( round % 2 == 0 ) {
-			link( chain, 0, chain, 1 );
+			Link( chain, 0, chain, 1 );
 		}
 		const int place = 1 + random() % ( chain.Count() - 2 );
 		CChain* const tail = chain.SplitAt( place );
@@ -166,7 +166,7 @@ TEST( VectorImage, MeasuresLengths )
 
 	std::mt19937 random( 2 );
 	for( int round = 0; round < 200; round++ ) {
-		const auto drawn = MakeVectorImage( randomPolylines( random, 60, false ) );
+		const auto drawn = MakeVectorImage( RandomPolylines( random, 60, false ) );
 		const CImagePoint corner( random() % 60, random() % 60 );
 		const CImageRect rect( corner.x, corner.y, corner.x + random() % 30, corner.y + random() % 30 );
 		int length = 0;
@@ -218,7 +218,7 @@ TEST( VectorImage, NormalizationKeepsWhatIsCovered )
 {
 	std::mt19937 random( 3 );
 	for( int round = 0; round < 1000; round++ ) {
-		const string drawn = randomPolylines( random, 8, true );
+		const string drawn = RandomPolylines( random, 8, true );
 		SCOPED_TRACE( drawn );
 		std::set<std::tuple<int, int, bool>> steps;
 		const auto traced = TraceVectorImage( drawn );
@@ -246,7 +246,7 @@ TEST( VectorImage, NormalizationMakesDrawingsPlane )
 	std::mt19937 random( 4 );
 	int crossedCount = 0;
 	for( int round = 0; round < 1000; round++ ) {
-		const string drawn = randomPolylines( random, round % 2 == 0 ? 12 : 200, false );
+		const string drawn = RandomPolylines( random, round % 2 == 0 ? 12 : 200, false );
 		const string fault = FindFault( *MakeVectorImage( drawn ) );
 		if( fault == "segments cross" ) {
 			crossedCount++;

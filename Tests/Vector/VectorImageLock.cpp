@@ -8,7 +8,7 @@
 
 namespace {
 
-std::set<int> elements( const CVarBitSet& set )
+std::set<int> Elements( const CVarBitSet& set )
 {
 	std::set<int> result;
 	for( int i = set.FindFirstElement(); i >= 0; i = set.FindNextElement( i ) ) {
@@ -33,8 +33,8 @@ TEST( VectorImageLock, LocksSegmentsAndTheirPoints )
 	EXPECT_EQ( lock.GetBoundingRect(), CImageRect( 3, 4, 8, 9 ) );
 
 	const CVectorPointsLock points( lock );
-	EXPECT_EQ( elements( points ), ( std::set{ 1, 2, 4 } ) );		// 2 and 3 are one vertex
-	EXPECT_EQ( elements( points.GetComplement() ), std::set{ 0 } );
+	EXPECT_EQ( Elements( points ), ( std::set{ 1, 2, 4 } ) );		// 2 and 3 are one vertex
+	EXPECT_EQ( Elements( points.GetComplement() ), std::set{ 0 } );
 }
 
 TEST( VectorImageLock, BelongsToItsImage )
@@ -104,18 +104,18 @@ TEST( VectorImageLock, AgreesWithItsDefinition )
 		}
 		EXPECT_EQ( lock.BlackSegmentsLength(), length );
 		EXPECT_EQ( lock.BlackSegmentsLengthInRect( rect ), lengthInRect );
-		EXPECT_EQ( elements( lock.GetComplement() ), unlocked );
+		EXPECT_EQ( Elements( lock.GetComplement() ), unlocked );
 
 		const CVectorPointsLock points( lock );
-		EXPECT_EQ( elements( points ), lockedPoints );
+		EXPECT_EQ( Elements( points ), lockedPoints );
 		std::set<int> freePoints = allPoints;
 		for( const int index : lockedPoints ) {
 			freePoints.erase( index );
 		}
-		EXPECT_EQ( elements( points.GetComplement() ), freePoints );
+		EXPECT_EQ( Elements( points.GetComplement() ), freePoints );
 
 		lock.LockSegmentsOutsideRect( rect );
 		outside.merge( locked );
-		EXPECT_EQ( elements( lock ), outside );
+		EXPECT_EQ( Elements( lock ), outside );
 	}
 }

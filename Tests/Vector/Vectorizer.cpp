@@ -21,7 +21,7 @@ struct CTopology {
 	friend bool operator==( const CTopology&, const CTopology& ) = default;
 };
 
-CTopology topologyOf( const CRLEImage& image )
+CTopology TopologyOf( const CRLEImage& image )
 {
 	CTopology result;
 	const CContourImage contours( image );
@@ -31,7 +31,7 @@ CTopology topologyOf( const CRLEImage& image )
 	return result;
 }
 
-CTopology topologyOf( const CVectorImage& image )
+CTopology TopologyOf( const CVectorImage& image )
 {
 	std::map<const CVectorVertex*, const CVectorVertex*> roots;
 	const auto findRoot = [&roots]( const CVectorVertex* vertex ) {
@@ -54,13 +54,13 @@ CTopology topologyOf( const CVectorImage& image )
 	return result;
 }
 
-std::string describe( CTopology topology )
+std::string Describe( CTopology topology )
 {
 	return std::to_string( topology.Parts ) + " parts, " + std::to_string( topology.Holes ) + " holes";
 }
 
 // Strokes of a pen that is some pixels thick.
-CRLEImage scribble( unsigned seed, int width, int height, int thickness, int strokesCount )
+CRLEImage Scribble( unsigned seed, int width, int height, int thickness, int strokesCount )
 {
 	std::mt19937 random( seed );
 	CRasterImage image( width, height );
@@ -89,7 +89,7 @@ CRLEImage scribble( unsigned seed, int width, int height, int thickness, int str
 }
 
 // Each rectangle turns the colour of its pixels round.
-CRLEImage drawRects( int width, int height, const std::vector<VObj::CRect>& rects )
+CRLEImage DrawRects( int width, int height, const std::vector<VObj::CRect>& rects )
 {
 	std::vector<std::string> rows( height, std::string( width, '.' ) );
 	for( const VObj::CRect& rect : rects ) {
@@ -102,13 +102,13 @@ CRLEImage drawRects( int width, int height, const std::vector<VObj::CRect>& rect
 	return ImageFromRows( rows );
 }
 
-VObj::CRect square( int left, int top, int side )
+VObj::CRect Square( int left, int top, int side )
 {
 	return { left, top, left + side, top + side };
 }
 
 // From left to right.
-std::string bareEndsOf( const CVectorImage& image )
+std::string BareEndsOf( const CVectorImage& image )
 {
 	std::set<std::pair<int, int>> ends;
 	for( const auto& vertex : image.Vertices() ) {
@@ -184,11 +184,11 @@ TEST( Thinning, KeepsPartsAndHoles )
 {
 	for( unsigned seed = 0; seed < 300; seed++ ) {
 		const CRLEImage image = seed % 2 == 0 ? RandomImage( seed, 40, 30, 20 + seed % 60 )
-			: scribble( seed, 50, 40, 1 + seed % 5, 8 );
+			: Scribble( seed, 50, 40, 1 + seed % 5, 8 );
 		CRLEImage thinned = image;
 		CImageThiner::Thin( thinned );
 		ASSERT_TRUE( thinned.IsValid() );
-		EXPECT_EQ( describe( topologyOf( thinned ) ), describe( topologyOf( image ) ) ) << TextFromImage( image );
+		EXPECT_EQ( Describe( TopologyOf( thinned ) ), Describe( TopologyOf( image ) ) ) << TextFromImage( image );
 	}
 }
 
@@ -196,32 +196,32 @@ TEST( Thinning, KeepsPartsAndHoles )
 // and a hole of 5 is near an edge within 2.
 TEST( WhiteBubbleFilter, FillsAndJoinsSmallHoles )
 {
-	const std::vector<VObj::CRect> six = { square( 30, 30, 6 ), square( 44, 30, 6 ), square( 58, 30, 6 ),
-		square( 30, 60, 6 ), square( 44, 60, 6 ), square( 58, 60, 6 ) };
+	const std::vector<VObj::CRect> six = { Square( 30, 30, 6 ), Square( 44, 30, 6 ), Square( 58, 30, 6 ),
+		Square( 30, 60, 6 ), Square( 44, 60, 6 ), Square( 58, 60, 6 ) };
 	std::vector<VObj::CRect> seven = six;
-	seven.push_back( square( 72, 30, 6 ) );
+	seven.push_back( Square( 72, 30, 6 ) );
 	const struct {
 		const char* name;
 		std::vector<VObj::CRect> rects;
 		CTopology expected;
 	} cases[] = {
-		{ "a speck", { square( 120, 20, 7 ) }, { 1, 0 } },
-		{ "a dot", { square( 120, 20, 8 ) }, { 2, 0 } },
-		{ "a speck in a hole", { square( 40, 40, 30 ), square( 50, 50, 7 ) }, { 1, 1 } },
-		{ "a bubble at the edge", { square( 12, 50, 5 ) }, { 1, 0 } },
-		{ "a bubble in the middle", { square( 50, 50, 5 ) }, { 1, 1 } },
-		{ "a big hole at the edge", { square( 12, 50, 21 ) }, { 1, 1 } },
-		{ "a small hole beside a big one", { square( 40, 40, 21 ), square( 63, 45, 8 ) }, { 1, 1 } },
-		{ "two big holes side by side", { square( 40, 40, 21 ), square( 63, 40, 21 ) }, { 1, 2 } },
-		{ "two small holes side by side", { square( 40, 40, 8 ), square( 50, 40, 8 ) }, { 1, 1 } },
-		{ "two small holes apart", { square( 40, 40, 8 ), square( 56, 40, 8 ) }, { 1, 2 } },
+		{ "a speck", { Square( 120, 20, 7 ) }, { 1, 0 } },
+		{ "a dot", { Square( 120, 20, 8 ) }, { 2, 0 } },
+		{ "a speck in a hole", { Square( 40, 40, 30 ), Square( 50, 50, 7 ) }, { 1, 1 } },
+		{ "a bubble at the edge", { Square( 12, 50, 5 ) }, { 1, 0 } },
+		{ "a bubble in the middle", { Square( 50, 50, 5 ) }, { 1, 1 } },
+		{ "a big hole at the edge", { Square( 12, 50, 21 ) }, { 1, 1 } },
+		{ "a small hole beside a big one", { Square( 40, 40, 21 ), Square( 63, 45, 8 ) }, { 1, 1 } },
+		{ "two big holes side by side", { Square( 40, 40, 21 ), Square( 63, 40, 21 ) }, { 1, 2 } },
+		{ "two small holes side by side", { Square( 40, 40, 8 ), Square( 50, 40, 8 ) }, { 1, 1 } },
+		{ "two small holes apart", { Square( 40, 40, 8 ), Square( 56, 40, 8 ) }, { 1, 2 } },
 		{ "six holes", six, { 1, 6 } },
 		{ "seven holes", seven, { 1, 0 } }
 	};
 	for( auto [name, rects, expected] : cases ) {
-		rects.push_back( square( 10, 10, 100 ) );
-		const CVectorized result( drawRects( 140, 120, rects ), 60, CVectorizer::Cleaning );
-		EXPECT_EQ( describe( topologyOf( result.Cleaned ) ), describe( expected ) ) << name;
+		rects.push_back( Square( 10, 10, 100 ) );
+		const CVectorized result( DrawRects( 140, 120, rects ), 60, CVectorizer::Cleaning );
+		EXPECT_EQ( Describe( TopologyOf( result.Cleaned ) ), Describe( expected ) ) << name;
 	}
 }
 
@@ -243,7 +243,7 @@ TEST( BareEndProlonger, LeavesOneEndForEachStroke )
 		{ "a crossing", { stroke }, "15,25 50,25 / 50,25 84,25 / 50,25 50,21 / 50,25 50,29", "10,25 50,21 50,29 89,25 " }
 	};
 	for( const auto& [name, ink, skeleton, ends] : cases ) {
-		const CRasterImage raster( drawRects( 100, 40, ink ) );
+		const CRasterImage raster( DrawRects( 100, 40, ink ) );
 		const auto image = MakeVectorImage( skeleton );
 		image->BeginBuild();
 		CBareEndProlonger prolonger( *image, raster, 60, Px( 11 ) );
@@ -253,7 +253,7 @@ TEST( BareEndProlonger, LeavesOneEndForEachStroke )
 				prolonger.ProlongBareEnd( *vertex, true );
 			}
 		}
-		EXPECT_EQ( bareEndsOf( *image ), ends ) << name;
+		EXPECT_EQ( BareEndsOf( *image ), ends ) << name;
 	}
 }
 
@@ -288,23 +288,23 @@ TEST( Vectorizer, SkeletonFitsTheImage )
 	for( unsigned seed = 0; seed < 200; seed++ ) {
 		const int thickness = 2 + seed % 6;
 		const CRLEImage image = seed % 10 == 9 ? RandomImage( seed, 60, 50, 45, 80 )
-			: scribble( seed, 30 + seed, 200 - seed / 2, thickness, 3 + seed % 9 );
+			: Scribble( seed, 30 + seed, 200 - seed / 2, thickness, 3 + seed % 9 );
 		const CVectorized traced( image, 60, CVectorizer::Tracing );
-		EXPECT_EQ( describe( topologyOf( *traced.Vector ) ), describe( topologyOf( traced.Cleaned ) ) ) << TextFromImage( image );
+		EXPECT_EQ( Describe( TopologyOf( *traced.Vector ) ), Describe( TopologyOf( traced.Cleaned ) ) ) << TextFromImage( image );
 		// Simplified, the outlines of a tiny hole may fall together.
 		const CVectorized result( image, 60 );
 		ASSERT_EQ( FindFault( *result.Vector ), "" ) << TextFromImage( image );
-		EXPECT_EQ( topologyOf( *result.Vector ).Parts, topologyOf( result.Cleaned ).Parts ) << TextFromImage( image );
-		EXPECT_LE( topologyOf( *result.Vector ).Holes, topologyOf( result.Cleaned ).Holes ) << TextFromImage( image );
+		EXPECT_EQ( TopologyOf( *result.Vector ).Parts, TopologyOf( result.Cleaned ).Parts ) << TextFromImage( image );
+		EXPECT_LE( TopologyOf( *result.Vector ).Holes, TopologyOf( result.Cleaned ).Holes ) << TextFromImage( image );
 	}
 }
 
 TEST( Vectorizer, LargeAndHostileImages )
 {
 	// A high one is traced lying on its side.
-	const CVectorized high( scribble( 1, 90, 900, 4, 12 ), 60 );
+	const CVectorized high( Scribble( 1, 90, 900, 4, 12 ), 60 );
 	EXPECT_EQ( FindFault( *high.Vector ), "" );
-	EXPECT_EQ( describe( topologyOf( *high.Vector ) ), describe( topologyOf( high.Cleaned ) ) );
+	EXPECT_EQ( Describe( TopologyOf( *high.Vector ) ), Describe( TopologyOf( high.Cleaned ) ) );
 
 	CRasterImage board( 200, 120 );
 	CRasterImage grid( 200, 120 );
@@ -331,7 +331,7 @@ TEST( Vectorizer, LargeAndHostileImages )
 TEST( Vectorizer, CleaningAlone )
 {
 	const auto vector = VObj::MakeObject<CVectorImage>();
-	CVectorizer vectorizer( scribble( 3, 80, 60, 5, 5 ), *vector, 60 );
+	CVectorizer vectorizer( Scribble( 3, 80, 60, 5, 5 ), *vector, 60 );
 	vectorizer.SetLastStage( CVectorizer::Cleaning );
 	CRLEImage cleaned;
 	vectorizer.Vectorize( &cleaned );

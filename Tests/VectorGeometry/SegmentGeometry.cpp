@@ -57,14 +57,14 @@ public:
 	explicit CPoints( unsigned seed ) : random( seed ) {}
 
 	void ChooseScale() { limit = 1 << std::uniform_int_distribution<int>( 2, 14 )( random ); }
-	CImagePoint Next() { return CImagePoint( coordinate(), coordinate() ); }
+	CImagePoint Next() { return CImagePoint( Coordinate(), Coordinate() ); }
 	CImageRect NextRect() { return CImageSegment{ Next(), Next() }.Rect(); }
 
 private:
 	std::mt19937 random;
 	int limit = 1;
 
-	int coordinate() { return std::uniform_int_distribution<int>( -limit, limit )( random ); }
+	int Coordinate() { return std::uniform_int_distribution<int>( -limit, limit )( random ); }
 };
 
 } // namespace

@@ -62,15 +62,15 @@ void CConnectedAreasFinder::Find( const CRLEImage& image )
 	for( int y = 0; y < image->Height(); y++ ) {
 		CLinks& current = links[y % 2];
 		const CLinks& previous = links[( y + 1 ) % 2];
-		if( linkRow( row, y, previous, current ) ) {
-			foldMerged( previous, current );
+		if( LinkRow( row, y, previous, current ) ) {
+			FoldMerged( previous, current );
 		}
 		row = RLENextRow( row );
 	}
 }
 
 // Gives each run of a row to an area. Tells whether areas were merged.
-bool CConnectedAreasFinder::linkRow( const CRLERun* run, int row, const CLinks& previous, CLinks& current )
+bool CConnectedAreasFinder::LinkRow( const CRLERun* run, int row, const CLinks& previous, CLinks& current )
 {
 	bool hasMerged = false;
 	const CLink* above = previous.data();
@@ -106,7 +106,7 @@ bool CConnectedAreasFinder::linkRow( const CRLERun* run, int row, const CLinks& 
 }
 
 // Leaves only live areas in the tree and in the links of the row. Only areas of the row above can have been merged.
-void CConnectedAreasFinder::foldMerged( const CLinks& previous, CLinks& current )
+void CConnectedAreasFinder::FoldMerged( const CLinks& previous, CLinks& current )
 {
 	for( CLink& link : current ) {
 		if( link.area != nullptr ) {

@@ -64,6 +64,6 @@ private:
 	VObj::CTreeBase merged;		// owns the areas that were merged during a row
 	int areasCount = 0;
 
-	bool linkRow( const CRLERun* run, int row, const CLinks& previous, CLinks& current );
-	void foldMerged( const CLinks& previous, CLinks& current );
+	bool LinkRow( const CRLERun* run, int row, const CLinks& previous, CLinks& current );
+	void FoldMerged( const CLinks& previous, CLinks& current );
 };

@@ -10,7 +10,7 @@ namespace {
 
 // The darkness in 64 steps that keep pure white and pure black: the two lowest bits are cleared in the light half and set
 // in the dark one. The faintest trace of ink stays what it is.
-constexpr std::array<uint8_t, 256> makeDarknessSteps()
+constexpr std::array<uint8_t, 256> MakeDarknessSteps()
 {
 	std::array<uint8_t, 256> steps{};
 	for( int darkness = 0; darkness < 256; darkness++ ) {
@@ -19,9 +19,9 @@ constexpr std::array<uint8_t, 256> makeDarknessSteps()
 	steps[1] = 1;
 	return steps;
 }
-constexpr std::array<uint8_t, 256> darknessSteps = makeDarknessSteps();
+constexpr std::array<uint8_t, 256> darknessSteps = MakeDarknessSteps();
 
-uint8_t darknessOf( uint32_t color ) noexcept
+uint8_t DarknessOf( uint32_t color ) noexcept
 {
 	// The usual weights of the colours in the brightness of a pixel, which add up to 1 in 15 bits.
 	const uint32_t red = color & 0xFF;
@@ -36,7 +36,7 @@ CPtr<CGrayImageBody> CreateGrayImageBody( const CPtr<CColorImageBody>& color )
 {
 	const CPtr<CGrayImageBody> gray = VObj::MakeObject<CGrayImageBody>( color->Width(), color->Height(), color->Resolution() );
 	std::transform( color->Pixels(), color->Pixels() + gray->Size(), gray->Pixels(),
-		[]( uint32_t pixel ) { return darknessSteps[darknessOf( pixel )]; } );
+		[]( uint32_t pixel ) { return darknessSteps[DarknessOf( pixel )]; } );
 	return gray;
 }
 

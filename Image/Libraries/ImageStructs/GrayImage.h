@@ -15,7 +15,7 @@ public:
 	// sizes and more pixels than a 32-bit number counts are an internal error.
 	CPixelBody( int width, int height, int resolution, int64_t size = 0 ) :
 		width( width ), height( height ), resolution( resolution ),
-		pixels( checkedSize( width, height, size ) )
+		pixels( CheckedSize( width, height, size ) )
 	{
 	}
 
@@ -35,7 +35,7 @@ private:
 	int resolution;
 	std::vector<TPixel, VObj::CCountingAllocator<TPixel>> pixels;
 
-	static size_t checkedSize( int width, int height, int64_t size )
+	static size_t CheckedSize( int width, int height, int64_t size )
 	{
 		VObj::Verify( width >= 0 && height >= 0 );
 		const int64_t result = std::max( size, int64_t( width ) * height );

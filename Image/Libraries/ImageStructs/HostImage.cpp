@@ -5,22 +5,22 @@ using VObj::Verify;
 
 namespace {
 
-CRLERun toRun( uint32_t word )
+CRLERun ToRun( uint32_t word )
 {
 	return { static_cast<int16_t>( word & 0xFFFF ), static_cast<int16_t>( word >> 16 ) };
 }
 
-void appendRow( const uint32_t* row, int width, VObj::CArray<CRLERun>& words )
+void AppendRow( const uint32_t* row, int width, VObj::CArray<CRLERun>& words )
 {
 	Verify( row != nullptr );
 	int end = -1;									// of the last run: the next one starts behind it
 	for( const uint32_t* word = row; *word != Image::RLERowEnd; word++ ) {
-		const CRLERun run = toRun( *word );
+		const CRLERun run = ToRun( *word );
 		Verify( end < run.start && run.start < run.end && run.end <= width );
 		end = run.end;
 		words.push_back( run );
 	}
-	words.push_back( toRun( Image::RLERowEnd ) );
+	words.push_back( ToRun( Image::RLERowEnd ) );
 }
 
 } // namespace
@@ -40,7 +40,7 @@ CRLEImage ReadHostRLEImage( Image::IImage& image )
 		// No destructor releases the row: the host may fail in that, too.
 		const uint32_t* const row = reader->GetRow( y );
 		try {
-			appendRow( row, width, words );
+			AppendRow( row, width, words );
 		} catch( ... ) {
 			reader->ReleaseRow( y );
 			throw;

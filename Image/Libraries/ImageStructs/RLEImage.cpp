@@ -18,7 +18,7 @@ constexpr bool checksImages = true;
 constexpr bool checksImages = false;
 #endif
 
-void checkImage( const CRLEImageData& image, const char* unit = __builtin_FILE(), int line = __builtin_LINE() )
+void CheckImage( const CRLEImageData& image, const char* unit = __builtin_FILE(), int line = __builtin_LINE() )
 {
 	// An image without rows has nothing that could be wrong.
 	if( checksImages && image.Height() > 0 ) {
@@ -29,12 +29,12 @@ void checkImage( const CRLEImageData& image, const char* unit = __builtin_FILE()
 // The bounds of characters and words fit in place, those of page lines don't.
 using CColumnTable = VObj::CFastArray<int, 512>;
 
-constexpr CRLERun makeRun( int start, int end ) noexcept
+constexpr CRLERun MakeRun( int start, int end ) noexcept
 {
 	return { static_cast<int16_t>( start ), static_cast<int16_t>( end ) };
 }
 
-bool isInside( const CRect& rect, const CRLEImageData& image ) noexcept
+bool IsInside( const CRect& rect, const CRLEImageData& image ) noexcept
 {
 	return 0 <= rect.left && rect.left <= rect.right && rect.right <= image.Width()
 		&& 0 <= rect.top && rect.top <= rect.bottom && rect.bottom <= image.Height();
@@ -47,7 +47,7 @@ struct CStretch {
 
 // Adds a run behind those that the output row has from its first on; it comes in ascending order, but may be empty or
 // meet the run before.
-CRLERun* appendMerging( const CRLERun* first, CRLERun* output, int start, int end ) noexcept
+CRLERun* AppendMerging( const CRLERun* first, CRLERun* output, int start, int end ) noexcept
 {
 	if( start >= end ) {
 		return output;
@@ -56,13 +56,13 @@ CRLERun* appendMerging( const CRLERun* first, CRLERun* output, int start, int en
 		output[-1].end = static_cast<int16_t>( end );
 		return output;
 	}
-	*output = makeRun( start, end );
+	*output = MakeRun( start, end );
 	return output + 1;
 }
 
 // Rewrites each run in place: map( run ) gives the new one. Runs that become empty vanish, those that meet are joined.
 template<class TMap>
-void mapRuns( CRLEImageData& image, TMap map )
+void MapRuns( CRLEImageData& image, TMap map )
 {
 	const CRLERun* run = image.Rows();
 	CRLERun* output = image.Rows();
@@ -70,7 +70,7 @@ void mapRuns( CRLEImageData& image, TMap map )
 		const CRLERun* const first = output;
 		for( ; !run->IsRowEnd(); run++ ) {
 			const auto [start, end] = map( *run );
-			output = appendMerging( first, output, start, end );
+			output = AppendMerging( first, output, start, end );
 		}
 		*output++ = RLERowEnd;
 	}
@@ -78,7 +78,7 @@ void mapRuns( CRLEImageData& image, TMap map )
 
 // Calls change( from, to ) for each stretch of columns in which two rows differ, from left to right.
 template<class TChange>
-void forEachDifference( const CRLERun* a, const CRLERun* b, TChange change )
+void ForEachDifference( const CRLERun* a, const CRLERun* b, TChange change )
 {
 	// The colour of a row changes at each of its values; the row end's first value is greater than them all.
 	const int16_t* x = &a->start;
@@ -100,12 +100,12 @@ void forEachDifference( const CRLERun* a, const CRLERun* b, TChange change )
 // The same for each pair of rows that follow each other, with a white row before the first and behind the last one:
 // change( y, from, to ) tells that the colour changes from row y - 1 to row y.
 template<class TChange>
-void forEachVerticalChange( const CRLERun* rows, int rowCount, TChange change )
+void ForEachVerticalChange( const CRLERun* rows, int rowCount, TChange change )
 {
 	const CRLERun* previous = RLEEmptyRow;
 	for( int y = 0; y <= rowCount; y++ ) {
 		const CRLERun* const row = y < rowCount ? rows : RLEEmptyRow;
-		forEachDifference( previous, row, [&]( int from, int to ) { change( y, from, to ); } );
+		ForEachDifference( previous, row, [&]( int from, int to ) { change( y, from, to ); } );
 		previous = row;
 		if( y < rowCount ) {
 			rows = RLENextRow( rows );
@@ -115,7 +115,7 @@ void forEachVerticalChange( const CRLERun* rows, int rowCount, TChange change )
 
 // Writes the part of a row that lies in the columns from x0 up to x1, which is not empty, and steps to the next row.
 template<class TWrite>
-void cropRow( const CRLERun*& run, int x0, int x1, TWrite write )
+void CropRow( const CRLERun*& run, int x0, int x1, TWrite write )
 {
 	while( !run->IsRowEnd() && run->end <= x0 ) {
 		run++;
@@ -127,7 +127,7 @@ void cropRow( const CRLERun*& run, int x0, int x1, TWrite write )
 }
 
 // A row's shift to the left under a slope: the slope times the row, halves toward 0.
-int64_t rowShift( VObj::rational slope, int y ) noexcept
+int64_t RowShift( VObj::rational slope, int y ) noexcept
 {
 	const int64_t distance = int64_t( slope.Numerator() ) * y;
 	const int64_t denominator = slope.Denominator();
@@ -135,14 +135,14 @@ int64_t rowShift( VObj::rational slope, int y ) noexcept
 	return distance < 0 ? -rounded : rounded;
 }
 
-CRLEImage intersectImages( const CRLEImageData* a, const CRLEImageData* b )
+CRLEImage IntersectImages( const CRLEImageData* a, const CRLEImageData* b )
 {
 	const int width = std::max( a == nullptr ? 0 : a->Width(), b == nullptr ? 0 : b->Width() );
 	const int height = std::max( a == nullptr ? 0 : a->Height(), b == nullptr ? 0 : b->Height() );
 	uint64_t capacity = 0;
 	for( const CRLEImageData* image : { a, b } ) {
 		if( image != nullptr ) {
-			checkImage( *image );
+			CheckImage( *image );
 			capacity += RLENextRow( image->Rows(), image->Height() ) - image->Rows();
 		}
 	}
@@ -160,7 +160,7 @@ CRLEImage intersectImages( const CRLEImageData* a, const CRLEImageData* b )
 		rowA = hasA ? RLENextRow( rowA ) : rowA;
 		rowB = hasB ? RLENextRow( rowB ) : rowB;
 	}
-	checkImage( *result );
+	CheckImage( *result );
 	return result;
 }
 
@@ -250,7 +250,7 @@ CRLEImageData* CRLEImage::CopyOnWrite()
 CRLEImage CRLEImage::Transpose() const
 {
 	const CRLEImageData& source = *body;
-	checkImage( source );
+	CheckImage( source );
 	const int width = source.Width();
 	const int height = source.Height();
 
@@ -267,7 +267,7 @@ CRLEImage CRLEImage::Transpose() const
 
 	// Each column's row of the result grows by one value whenever the column changes its colour.
 	int16_t* const values = &result->Rows()->start;
-	forEachVerticalChange( source.Rows(), height, [&]( int y, int from, int to ) {
+	ForEachVerticalChange( source.Rows(), height, [&]( int y, int from, int to ) {
 		for( int x = from; x < to; x++ ) {
 			values[places[x]++] = static_cast<int16_t>( y );
 		}
@@ -276,14 +276,14 @@ CRLEImage CRLEImage::Transpose() const
 		values[place] = RLERowEnd.start;
 		values[place + 1] = RLERowEnd.end;
 	}
-	checkImage( *result );
+	CheckImage( *result );
 	return result;
 }
 
 CRLEImage CRLEImage::HalfSize() const
 {
 	const CRLEImageData& source = *body;
-	checkImage( source );
+	CheckImage( source );
 	if( source.Height() == 1 ) {
 		return nullptr;
 	}
@@ -300,14 +300,14 @@ CRLEImage CRLEImage::HalfSize() const
 		output = RLEHalfRows( row, next, output );
 		row = RLENextRow( next );
 	}
-	checkImage( *result );
+	CheckImage( *result );
 	return result;
 }
 
 CRLEImage CRLEImage::DoubleSize() const
 {
 	const CRLEImageData& source = *body;
-	checkImage( source );
+	CheckImage( source );
 	Verify( source.Width() <= RLEMaxSize / 2 && source.Height() <= RLEMaxSize / 2 );
 	const VObj::CPtr<CRLEImageData> result = CRLEImageData::Allocate( uint64_t( source.Capacity() ) * 2 );
 	result->SetSize( source.Width() * 2, source.Height() * 2 );
@@ -317,12 +317,12 @@ CRLEImage CRLEImage::DoubleSize() const
 	for( int y = 0; y < source.Height(); y++, run++ ) {
 		const CRLERun* const first = output;
 		for( ; !run->IsRowEnd(); run++ ) {
-			*output++ = makeRun( run->start * 2, run->end * 2 );
+			*output++ = MakeRun( run->start * 2, run->end * 2 );
 		}
 		*output++ = RLERowEnd;
 		output = std::copy( first, static_cast<const CRLERun*>( output ), output );
 	}
-	checkImage( *result );
+	CheckImage( *result );
 	return result;
 }
 
@@ -341,20 +341,20 @@ CRLEImage CRLEImage::Scale( int exponent ) const
 CRLEImage CRLEImage::Invert() const
 {
 	const CRLEImageData& source = *body;
-	checkImage( source );
+	CheckImage( source );
 	// A row has one white stretch more than runs at most.
 	const VObj::CPtr<CRLEImageData> result = CRLEImageData::Allocate( uint64_t( source.Capacity() ) + source.Height() );
 	result->SetSize( source.Width(), source.Height() );
 	RLEInvertRows( source.Rows(), result->Rows(), source.Width(), source.Height() );
-	checkImage( *result );
+	CheckImage( *result );
 	return result;
 }
 
 CRLEImage CRLEImage::Crop( const CRect& rect ) const
 {
 	const CRLEImageData& source = *body;
-	checkImage( source );
-	Verify( isInside( rect, source ) );
+	CheckImage( source );
+	Verify( IsInside( rect, source ) );
 	if( rect.IsEmpty() ) {
 		return nullptr;
 	}
@@ -370,11 +370,11 @@ CRLEImage CRLEImage::Crop( const CRect& rect ) const
 		*output++ = word;
 	};
 	for( int y = rect.top; y < rect.bottom; y++ ) {
-		cropRow( run, rect.left, rect.right,
-			[&]( int start, int end ) { write( makeRun( start - rect.left, end - rect.left ) ); } );
+		CropRow( run, rect.left, rect.right,
+			[&]( int start, int end ) { write( MakeRun( start - rect.left, end - rect.left ) ); } );
 		write( RLERowEnd );
 	}
-	checkImage( *result );
+	CheckImage( *result );
 	return result;
 }
 
@@ -384,12 +384,12 @@ CRLEImage CRLEImage::Intersect( const CRLEImage& other ) const
 		return nullptr;
 	}
 	Verify( body->Width() == other->Width() && body->Height() == other->Height() );
-	return intersectImages( Ptr(), other.Ptr() );
+	return IntersectImages( Ptr(), other.Ptr() );
 }
 
 CRLEImage RLEIntersectImages( const CRLEImage& a, const CRLEImage& b )
 {
-	return a || b ? intersectImages( a.Ptr(), b.Ptr() ) : nullptr;
+	return a || b ? IntersectImages( a.Ptr(), b.Ptr() ) : nullptr;
 }
 
 void CRLEImage::ScaleWidth( int newWidth )
@@ -402,23 +402,23 @@ void CRLEImage::ScaleWidth( int newWidth )
 
 void CRLEImage::MapColumns( const int* columns, int newWidth )
 {
-	checkImage( *body );
+	CheckImage( *body );
 	Verify( 1 <= newWidth && newWidth <= RLEMaxSize );
 	CRLEImageData& image = *CopyOnWrite();
-	mapRuns( image, [columns]( CRLERun run ) { return CStretch{ columns[run.start], columns[run.end] }; } );
+	MapRuns( image, [columns]( CRLERun run ) { return CStretch{ columns[run.start], columns[run.end] }; } );
 	image.SetSize( newWidth, image.Height() );
-	checkImage( image );
+	CheckImage( image );
 }
 
 void CRLEImage::MirrorRows()
 {
-	checkImage( *body );
+	CheckImage( *body );
 	CRLEImageData& image = *CopyOnWrite();
 	CRLERun* row = image.Rows();
 	for( int y = 0; y < image.Height(); y++ ) {
 		CRLERun* run = row;
 		for( ; !run->IsRowEnd(); run++ ) {
-			*run = makeRun( image.Width() - run->end, image.Width() - run->start );
+			*run = MakeRun( image.Width() - run->end, image.Width() - run->start );
 		}
 		std::reverse( row, run );
 		row = run + 1;
@@ -427,7 +427,7 @@ void CRLEImage::MirrorRows()
 
 void CRLEImage::TrimToBlack( int& top, int& left )
 {
-	checkImage( *body );
+	CheckImage( *body );
 	const int height = body->Height();
 	const CRLERun* run = body->Rows();
 	const CRLERun* firstRow = nullptr;
@@ -462,24 +462,24 @@ void CRLEImage::TrimToBlack( int& top, int& left )
 	run = output + wordsAbove;
 	for( int y = top; y < bottom; y++ ) {
 		for( ; !run->IsRowEnd(); run++ ) {
-			*output++ = makeRun( run->start - left, run->end - left );
+			*output++ = MakeRun( run->start - left, run->end - left );
 		}
 		*output++ = *run++;
 	}
 	image.SetSize( right - left, bottom - top );
-	checkImage( image );
+	CheckImage( image );
 }
 
 void CRLEImage::Shear( VObj::rational slope, int& offset )
 {
-	checkImage( *body );
+	CheckImage( *body );
 	int64_t left = INT64_MAX;
 	int64_t right = INT64_MIN;
 	const CRLERun* row = body->Rows();
 	for( int y = 0; y < body->Height(); y++ ) {
 		const CRLERun* const next = RLENextRow( row );
 		if( !row->IsRowEnd() ) {
-			const int64_t shift = rowShift( slope, y );
+			const int64_t shift = RowShift( slope, y );
 			left = std::min( left, row->start - shift );
 			right = std::max( right, next[-2].end - shift );
 		}
@@ -497,33 +497,33 @@ void CRLEImage::Shear( VObj::rational slope, int& offset )
 		if( run->IsRowEnd() ) {
 			continue;
 		}
-		const int shift = static_cast<int>( rowShift( slope, y ) + left );
+		const int shift = static_cast<int>( RowShift( slope, y ) + left );
 		for( ; !run->IsRowEnd(); run++ ) {
-			*run = makeRun( run->start - shift, run->end - shift );
+			*run = MakeRun( run->start - shift, run->end - shift );
 		}
 	}
 	image.SetSize( static_cast<int>( right - left ), image.Height() );
 	offset = static_cast<int>( left );
-	checkImage( image );
+	CheckImage( image );
 }
 
 void CRLEImage::WidenRuns( int columns )
 {
-	checkImage( *body );
+	CheckImage( *body );
 	Verify( 0 <= columns && columns <= RLEMaxSize - body->Width() );
 	CRLEImageData& image = *CopyOnWrite();
-	mapRuns( image, [columns]( CRLERun run ) { return CStretch{ run.start, run.end + columns }; } );
+	MapRuns( image, [columns]( CRLERun run ) { return CStretch{ run.start, run.end + columns }; } );
 	image.SetSize( image.Width() + columns, image.Height() );
-	checkImage( image );
+	CheckImage( image );
 }
 
 void CRLEImage::NarrowRuns( int columns )
 {
-	checkImage( *body );
+	CheckImage( *body );
 	Verify( columns >= 0 );
 	CRLEImageData& image = *CopyOnWrite();
 	int width = 0;
-	mapRuns( image, [&]( CRLERun run ) {
+	MapRuns( image, [&]( CRLERun run ) {
 		const int end = std::max( run.end - columns, run.start + 1 );
 		width = std::max( width, end );
 		return CStretch{ run.start, end };
@@ -533,27 +533,27 @@ void CRLEImage::NarrowRuns( int columns )
 		return;
 	}
 	image.SetSize( width, image.Height() );
-	checkImage( image );
+	CheckImage( image );
 }
 
 uint32_t CRLEImage::GetBlackPixelCountInRect( const CRect& rect ) const
 {
-	checkImage( *body );
-	Verify( isInside( rect, *body ) );
+	CheckImage( *body );
+	Verify( IsInside( rect, *body ) );
 	if( rect.IsEmpty() ) {
 		return 0;
 	}
 	uint32_t count = 0;
 	const CRLERun* run = RLENextRow( body->Rows(), rect.top );
 	for( int y = rect.top; y < rect.bottom; y++ ) {
-		cropRow( run, rect.left, rect.right, [&count]( int start, int end ) { count += end - start; } );
+		CropRow( run, rect.left, rect.right, [&count]( int start, int end ) { count += end - start; } );
 	}
 	return count;
 }
 
 int CRLEImage::GetBlackPixelCount() const
 {
-	checkImage( *body );
+	CheckImage( *body );
 	int count = 0;
 	const CRLERun* run = body->Rows();
 	for( int y = 0; y < body->Height(); y++, run++ ) {
@@ -566,7 +566,7 @@ int CRLEImage::GetBlackPixelCount() const
 
 bool CRLEImage::HasBlack() const
 {
-	checkImage( *body );
+	CheckImage( *body );
 	// Up to the first run, every row is one word.
 	const CRLERun* const rows = body->Rows();
 	return std::any_of( rows, rows + std::max( body->Height(), 0 ), []( CRLERun run ) { return !run.IsRowEnd(); } );
@@ -574,7 +574,7 @@ bool CRLEImage::HasBlack() const
 
 void CRLEImage::GetShortRunsStatistics( int maxLength, int& count, int& totalLength, int& wordsUsed ) const
 {
-	checkImage( *body );
+	CheckImage( *body );
 	Verify( maxLength >= 0 );
 	count = 0;
 	totalLength = 0;
@@ -656,7 +656,7 @@ CRLERun* RLEHalfRows( const CRLERun* a, const CRLERun* b, CRLERun* output ) noex
 			}
 		}
 		// An edge between two halves of a pixel counts as black only if both rows have it.
-		output = appendMerging( firstOutput, output, ( start + ( sharesStart ? 0 : 1 ) ) / 2,
+		output = AppendMerging( firstOutput, output, ( start + ( sharesStart ? 0 : 1 ) ) / 2,
 			( std::max( endA, endB ) + ( endA == endB ? 1 : 0 ) ) / 2 );
 	}
 	*output++ = RLERowEnd;
@@ -669,12 +669,12 @@ CRLERun* RLEInvertRows( const CRLERun* rows, CRLERun* output, int width, int row
 		int start = 0;
 		for( ; !rows->IsRowEnd(); rows++ ) {
 			if( rows->start > start ) {
-				*output++ = makeRun( start, rows->start );
+				*output++ = MakeRun( start, rows->start );
 			}
 			start = rows->end;
 		}
 		if( start < width ) {
-			*output++ = makeRun( start, width );
+			*output++ = MakeRun( start, width );
 		}
 		*output++ = RLERowEnd;
 	}
@@ -687,7 +687,7 @@ CRLERun* RLECropRows( const CRLERun* rows, int x0, int x1, CRLERun* output, int 
 		return std::fill_n( output, std::max( rowCount, 0 ), RLERowEnd );
 	}
 	for( int y = 0; y < rowCount; y++ ) {
-		cropRow( rows, x0, x1, [&]( int start, int end ) { *output++ = makeRun( start + shift, end + shift ); } );
+		CropRow( rows, x0, x1, [&]( int start, int end ) { *output++ = MakeRun( start + shift, end + shift ); } );
 		*output++ = RLERowEnd;
 	}
 	return output;
@@ -713,7 +713,7 @@ void RLECountColumnRuns( const CRLERun* rows, int* counts, int width, int rowCou
 {
 	// First the differences between neighbouring columns, then their sums: the changes of colour, two for each run.
 	std::fill_n( counts, width, 0 );
-	forEachVerticalChange( rows, rowCount, [=]( int, int from, int to ) {
+	ForEachVerticalChange( rows, rowCount, [=]( int, int from, int to ) {
 		counts[from]++;
 		if( to < width ) {
 			counts[to]--;

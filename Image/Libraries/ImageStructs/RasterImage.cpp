@@ -7,7 +7,7 @@ namespace {
 constexpr int wordBits = 32;
 
 // Sets the bits from one up to another.
-void setBits( uint32_t* row, int from, int to ) noexcept
+void SetBits( uint32_t* row, int from, int to ) noexcept
 {
 	uint32_t* const first = row + from / wordBits;
 	uint32_t* const last = row + to / wordBits;
@@ -24,7 +24,7 @@ void setBits( uint32_t* row, int from, int to ) noexcept
 
 // Calls change( x ) for each pixel of a row that differs from the one on its left.
 template<class TChange>
-void forEachChange( const uint32_t* row, int width, TChange change )
+void ForEachChange( const uint32_t* row, int width, TChange change )
 {
 	uint32_t lastPixel = 0;
 	const int end = width + CRasterImage::LeftMargin;
@@ -57,7 +57,7 @@ CRasterImage::CRasterImage( const CRLEImage& image ) : CRasterImage( image->Widt
 	for( int y = 0; y < height; y++, run++ ) {
 		uint32_t* const row = Row( y );
 		for( ; !run->IsRowEnd(); run++ ) {
-			setBits( row, run->start + LeftMargin, run->end + LeftMargin );
+			SetBits( row, run->start + LeftMargin, run->end + LeftMargin );
 		}
 	}
 	rleWordCount = static_cast<int>( run - image->Rows() );
@@ -76,7 +76,7 @@ CRLEImage RasterToRLEImage( const CRasterImage& raster )
 			capacity = capacity * 3 / 2 > mostWords ? mostWords : capacity;
 		}
 		int changes = 0;
-		forEachChange( raster.Row( y ), raster.Width(), [&changes]( int ) { changes++; } );
+		ForEachChange( raster.Row( y ), raster.Width(), [&changes]( int ) { changes++; } );
 		wordsUsed += ( changes + 1 ) / 2 + 1;
 	}
 	const VObj::CPtr<CRLEImageData> image = CRLEImageData::Allocate( capacity );
@@ -85,7 +85,7 @@ CRLEImage RasterToRLEImage( const CRasterImage& raster )
 	int16_t* output = &image->Rows()->start;
 	for( int y = 0; y < raster.Height(); y++ ) {
 		bool isBlack = false;
-		forEachChange( raster.Row( y ), raster.Width(), [&]( int x ) {
+		ForEachChange( raster.Row( y ), raster.Width(), [&]( int x ) {
 			*output++ = static_cast<int16_t>( x );
 			isBlack = !isBlack;
 		} );

@@ -30,9 +30,9 @@ public:
 	const uint32_t* Row( int y ) const noexcept { return words.data() + ptrdiff_t( y + 1 ) * wordsPerRow; }
 
 	// From -1 to the width and the height.
-	bool IsBlack( int x, int y ) const noexcept { return ( Row( y )[wordOf( x )] & bitOf( x ) ) != 0; }
+	bool IsBlack( int x, int y ) const noexcept { return ( Row( y )[WordOf( x )] & BitOf( x ) ) != 0; }
 	// In the image.
-	void SetBlack( int x, int y ) noexcept { Row( y )[wordOf( x )] |= bitOf( x ); }
+	void SetBlack( int x, int y ) noexcept { Row( y )[WordOf( x )] |= BitOf( x ); }
 
 private:
 	int width;
@@ -42,8 +42,8 @@ private:
 	VObj::CPoint origin;
 	VObj::CArray<uint32_t> words;
 
-	static constexpr int wordOf( int x ) noexcept { return ( x + LeftMargin ) >> 5; }
-	static constexpr uint32_t bitOf( int x ) noexcept { return 1u << ( ( x + LeftMargin ) & 31 ); }
+	static constexpr int WordOf( int x ) noexcept { return ( x + LeftMargin ) >> 5; }
+	static constexpr uint32_t BitOf( int x ) noexcept { return 1u << ( ( x + LeftMargin ) & 31 ); }
 };
 
 // The margins don't matter.

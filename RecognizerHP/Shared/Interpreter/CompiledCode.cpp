@@ -5,7 +5,7 @@ using VObj::CArchive;
 
 namespace {
 
-int alignToWords( int size )
+int AlignToWords( int size )
 {
 	return ( size + 3 ) / 4 * 4;
 }
@@ -14,16 +14,16 @@ int alignToWords( int size )
 
 void CCodeStream::AppendCodeData( const void* data, int length )
 {
-	const int start = alignToWords( size );
-	setSize( start + alignToWords( length ) );
+	const int start = AlignToWords( size );
+	SetSize( start + AlignToWords( length ) );
 	std::copy_n( static_cast<const uint8_t*>( data ), length, bytes.begin() + start );
 }
 
 void CCodeStream::SerializeCodeWords( CArchive& archive )
 {
 	if( archive.IsLoading() ) {
-		setSize( 0 );
-		setSize( archive.ReadCount( 1 ) );
+		SetSize( 0 );
+		SetSize( archive.ReadCount( 1 ) );
 		archive.Read( bytes.data(), size );
 	} else {
 		archive.Write( size );
@@ -31,9 +31,9 @@ void CCodeStream::SerializeCodeWords( CArchive& archive )
 	}
 }
 
-void CCodeStream::setSize( int newSize )
+void CCodeStream::SetSize( int newSize )
 {
-	bytes.resize( newSize == 0 ? 0 : static_cast<size_t>( alignToWords( newSize ) ) + Guard );
+	bytes.resize( newSize == 0 ? 0 : static_cast<size_t>( AlignToWords( newSize ) ) + Guard );
 	size = newSize;
 }
 

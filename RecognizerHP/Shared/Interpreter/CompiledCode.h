@@ -38,7 +38,7 @@ private:
 	VObj::CArray<uint8_t> bytes;		// whole words and the guard; empty as long as there is no code
 	int size = 0;
 
-	void setSize( int );
+	void SetSize( int );
 };
 
 // Where the code of a source line begins. Sorted by offset.

@@ -2,7 +2,7 @@
 
 namespace {
 
-constexpr char16_t foldLetter( char16_t c )
+constexpr char16_t FoldLetter( char16_t c )
 {
 	if( c >= u'А' && c <= u'Я' ) {
 		return static_cast<char16_t>( c - u'А' + u'а' );
@@ -16,7 +16,7 @@ std::u16string FoldName( std::u16string_view text )
 {
 	std::u16string name( text.substr( 0, text.find( u' ' ) ) );
 	for( char16_t& c : name ) {
-		c = foldLetter( c );
+		c = FoldLetter( c );
 	}
 	return name;
 }

@@ -12,7 +12,7 @@ namespace {
 std::mutex bindingMutex;				// files may be loaded by several threads at once
 bool OperatorHandlersBound = false;
 
-void unbind() noexcept
+void Unbind() noexcept
 {
 	for( CPredefinedTypeInterpreter& type : TypeInterpreters ) {
 		type.Handlers.RemoveOperators();
@@ -63,7 +63,7 @@ void RegisterOperators( const COperatorRow* rows, int count )
 
 void UnregisterOperators() noexcept
 {
-	unbind();
+	Unbind();
 	GlobalOperationTable = {};
 	for( CPredefinedTypeDescription& type : PredefinedTypeTable ) {
 		type.TypeMethodTable = {};
@@ -82,7 +82,7 @@ void BindOperatorHandlers()
 			type.TypeMethodTable.BindHandlers();
 		}
 	} catch( ... ) {
-		unbind();
+		Unbind();
 		throw;
 	}
 	OperatorHandlersBound = true;

@@ -87,7 +87,7 @@ void Handle( CProgramState& state, CTypifiedObjectBase* out )
 template<int N>
 class CLaterOperand {
 public:
-	explicit CLaterOperand( CProgramState& state ) : state( state ), end( placeOfEnd( state ) ) {}
+	explicit CLaterOperand( CProgramState& state ) : state( state ), end( PlaceOfEnd( state ) ) {}
 	~CLaterOperand() { if( !isRead ) { state.GoTo( end ); } }
 	CLaterOperand( const CLaterOperand& ) = delete;
 	CLaterOperand& operator=( const CLaterOperand& ) = delete;
@@ -105,7 +105,7 @@ private:
 	const uint8_t* const end;
 	bool isRead = false;
 
-	static const uint8_t* placeOfEnd( CProgramState& state )
+	static const uint8_t* PlaceOfEnd( CProgramState& state )
 	{
 		const int length = state.ReadWordAfterOperand();
 		return state.PlaceAfter( length );

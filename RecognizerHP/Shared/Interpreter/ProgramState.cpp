@@ -38,13 +38,13 @@ void CVariablesStack::Reserve( int newRoom )
 
 int CVariablesStack::PushVariable( const CTypifiedObjectBase& value )
 {
-	add().Set( value );
+	Add().Set( value );
 	return count++;
 }
 
 int CVariablesStack::PushEmptyVariable()
 {
-	add();
+	Add();
 	return count++;
 }
 
@@ -53,7 +53,7 @@ void CVariablesStack::DeleteVariables( int from )
 	Verify( from >= 0 && from <= count );
 	while( count > from ) {
 		count--;
-		place( count ).Destroy();
+		Place( count ).Destroy();
 	}
 }
 
@@ -67,7 +67,7 @@ void CVariablesStack::CallMethod( int, std::span<CTypifiedObjectBase* const>, CT
 	GenerateInternalError();
 }
 
-CVariable& CVariablesStack::place( int index ) const
+CVariable& CVariablesStack::Place( int index ) const
 {
 	if( index < room ) {
 		return first[index];
@@ -77,12 +77,12 @@ CVariable& CVariablesStack::place( int index ) const
 }
 
 // An empty variable, not counted yet.
-CVariable& CVariablesStack::add()
+CVariable& CVariablesStack::Add()
 {
 	if( count - room == static_cast<int>( more.size() ) * BlockSize ) {
 		more.push_back( std::make_unique_for_overwrite<CBlock>() );
 	}
-	CVariable& variable = place( count );
+	CVariable& variable = Place( count );
 	variable.MakeEmpty();
 	return variable;
 }
@@ -124,7 +124,7 @@ constexpr ptrdiff_t maxStackUse = 512 * 1024;
 // character.
 constexpr int maxRepetitions = 100'000;
 
-constexpr int64_t alignToWords( int64_t offset )
+constexpr int64_t AlignToWords( int64_t offset )
 {
 	return ( offset + 3 ) / 4 * 4;
 }
@@ -143,7 +143,7 @@ void CProgramState::Init( const CCompiledCode& program, const CSourceLines* line
 {
 	Verify( !program.Code.IsEmpty() );
 	code = program.Code.Begin();
-	codeEnd = code + alignToWords( program.Code.Size() );
+	codeEnd = code + AlignToWords( program.Code.Size() );
 	ip = code;
 	nativeModule = program.NativeModule();
 	sourceLines = lines;
@@ -155,21 +155,21 @@ const uint8_t* CProgramState::PlaceAfter( int32_t length ) const
 	if( length < 0 ) [[unlikely]] {
 		ThrowUndefinedInstruction();
 	}
-	return placeAt( Position() + static_cast<int64_t>( length ) );
+	return PlaceAt( Position() + static_cast<int64_t>( length ) );
 }
 
 void CProgramState::Jump( int32_t target )
 {
-	const uint8_t* const place = placeAt( target );
+	const uint8_t* const place = PlaceAt( target );
 	if( place < ip ) {
 		CountRepetition();
 	}
 	ip = place;
 }
 
-const uint8_t* CProgramState::placeAt( int64_t offset ) const
+const uint8_t* CProgramState::PlaceAt( int64_t offset ) const
 {
-	offset = alignToWords( offset );
+	offset = AlignToWords( offset );
 	if( offset < 0 || offset > codeEnd - code ) [[unlikely]] {
 		ThrowUndefinedInstruction();
 	}

@@ -71,9 +71,9 @@ public:
 	void Reserve( int );
 
 	int Count() const { return count; }
-	CTypifiedObjectBase& GetVariable( int index ) const { return at( index ).Box(); }
-	void SetVariable( int index, const CTypifiedObjectBase& value ) { at( index ).Set( value ); }
-	bool IsVariableEmpty( int index ) const { return at( index ).IsEmpty(); }
+	CTypifiedObjectBase& GetVariable( int index ) const { return At( index ).Box(); }
+	void SetVariable( int index, const CTypifiedObjectBase& value ) { At( index ).Set( value ); }
+	bool IsVariableEmpty( int index ) const { return At( index ).IsEmpty(); }
 	// Both return the new variable's index.
 	int PushVariable( const CTypifiedObjectBase& value );
 	int PushEmptyVariable();
@@ -108,15 +108,15 @@ private:
 	std::vector<CVariable, VObj::CCountingAllocator<CVariable>> ownRoom;
 	VObj::CArray<std::unique_ptr<CBlock>> more;
 
-	CVariable& place( int index ) const;
-	CVariable& at( int index ) const
+	CVariable& Place( int index ) const;
+	CVariable& At( int index ) const
 	{
 		if( static_cast<unsigned>( index ) >= static_cast<unsigned>( count ) ) [[unlikely]] {
 			ThrowInterpreterError( ERR_INTERPRETER_VARIABLE_HASNT_BEEN_INITIALIZED );
 		}
-		return index < room ? first[index] : place( index );
+		return index < room ? first[index] : Place( index );
 	}
-	CVariable& add();
+	CVariable& Add();
 };
 
 // One run of one program: made for it, and destroyed with its variables when it is over, however it ended.
@@ -142,7 +142,7 @@ public:
 	// A program without code is an internal error. The context value goes into errors.
 	void Init( const CCompiledCode&, const CSourceLines*, uint64_t context );
 	// Code that holds several expressions is entered at the offset of one of them.
-	void SetEntry( uint32_t offset ) { ip = placeAt( offset ); }
+	void SetEntry( uint32_t offset ) { ip = PlaceAt( offset ); }
 
 	const NativePatternModule* NativeModule() const { return nativeModule; }
 	const CSourceLines* SourceLines() const { return sourceLines; }
@@ -213,7 +213,7 @@ private:
 	VObj::CFastArray<int, 5> marks;		// for each open block the number of variables at its beginning
 	int firstMark = 0;					// the first one of the current list of statements
 
-	const uint8_t* placeAt( int64_t offset ) const;
+	const uint8_t* PlaceAt( int64_t offset ) const;
 };
 
 // The variable that holds the image tools, or -1. Two of them are an internal error.

@@ -85,10 +85,10 @@ int CDynamicTypeDescription::AddField( CTypeDescription& type, const CUnicodeStr
 
 void CDynamicTypeDescription::SetFieldFlag( int index, bool flag )
 {
-	field( index ).Flag = flag;
+	Field( index ).Flag = flag;
 }
 
-CFieldDescription& CDynamicTypeDescription::field( int index ) const
+CFieldDescription& CDynamicTypeDescription::Field( int index ) const
 {
 	Verify( index >= 0 && index < GetFieldCount() );
 	return *fields[index];

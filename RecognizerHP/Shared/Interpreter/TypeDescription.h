@@ -102,7 +102,7 @@ public:
 		{ return &target == &base ? &toBase : base.FindConversion( target ); }
 	const CFieldDescription* FindField( const VObj::CUnicodeString& name ) const override { return names.Find( name ); }
 	int GetFieldCount() const override { return static_cast<int>( fields.size() ); }
-	const CFieldDescription* GetFieldDescription( int index ) const override { return &field( index ); }
+	const CFieldDescription* GetFieldDescription( int index ) const override { return &Field( index ); }
 	void SetFieldFlag( int index, bool ) override;
 	VObj::CUnicodeString GetName() const override { return name; }
 	VObj::CUnicodeString GetDisplayName() const override { return base.GetDisplayName(); }
@@ -116,7 +116,7 @@ private:
 	VObj::CPointerArray<CFieldDescription> fields;
 	CNameIndex<CFieldDescription> names;
 
-	CFieldDescription& field( int index ) const;
+	CFieldDescription& Field( int index ) const;
 };
 
 struct CFieldDescription {

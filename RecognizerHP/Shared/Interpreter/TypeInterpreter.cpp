@@ -43,7 +43,7 @@ struct CFittingLiteral {
 static_assert( sizeof( CFittingLiteral ) == CCodeStream::MaxLiteral );
 
 template<class T>
-T copyOf( const uint8_t* bytes )
+T CopyOf( const uint8_t* bytes )
 {
 	static_assert( std::is_trivially_copyable_v<T> && sizeof( T ) <= CCodeStream::MaxLiteral );
 	T value;
@@ -51,9 +51,9 @@ T copyOf( const uint8_t* bytes )
 	return value;
 }
 
-void checkNullPointer( const uint8_t* literal )
+void CheckNullPointer( const uint8_t* literal )
 {
-	if( copyOf<uint64_t>( literal ) != 0 ) [[unlikely]] {
+	if( CopyOf<uint64_t>( literal ) != 0 ) [[unlikely]] {
 		CProgramState::ThrowUndefinedInstruction();
 	}
 }
@@ -69,22 +69,22 @@ void ReadLiteral( CProgramState& state, CTypifiedObjectBase* out )
 		value = reinterpret_cast<const TChar*>( literal );
 		state.PassLiteral( ( value.Length() + size_t( 1 ) ) * sizeof( TChar ) );
 	} else if constexpr( std::is_pointer_v<T> ) {
-		checkNullPointer( literal );
+		CheckNullPointer( literal );
 		value = nullptr;
 		state.PassLiteral( sizeof( T ) );
 	} else if constexpr( std::is_same_v<T, CContourPixel> ) {
-		checkNullPointer( literal );
+		CheckNullPointer( literal );
 		value = CContourPixel();
 		state.PassLiteral( contourPixelSize );
 	} else if constexpr( std::is_same_v<T, CLocalizerQualityCalculator> ) {
-		const CFittingLiteral l = copyOf<CFittingLiteral>( literal );
+		const CFittingLiteral l = CopyOf<CFittingLiteral>( literal );
 		value = CLocalizerQualityCalculator( l.Quality, l.Place, l.SegmentDirection, l.ShortChainPenalty );
 		state.PassLiteral( sizeof( l ) );
 	} else if constexpr( std::is_same_v<T, bool> ) {
 		value = *literal != 0;
 		state.PassLiteral( 1 );
 	} else {
-		value = copyOf<T>( literal );
+		value = CopyOf<T>( literal );
 		state.PassLiteral( sizeof( T ) );
 	}
 }
@@ -188,19 +188,19 @@ constexpr ExpressionHandler PredefinedHandlers[HandlerArray::PredefinedCount] = 
 };
 
 template<int N>
-std::unique_ptr<CTypifiedObjectBase> createTypifiedObject()
+std::unique_ptr<CTypifiedObjectBase> CreateTypifiedObject()
 {
 	return std::make_unique<CTypifiedObject<N>>();
 }
 
 template<class T>
-void destroyValue( void* value )
+void DestroyValue( void* value )
 {
 	static_cast<T*>( value )->~T();
 }
 
 template<class T>
-void constructValue( void* storage )
+void ConstructValue( void* storage )
 {
 	if( storage != nullptr ) {
 		new( storage ) T();
@@ -208,7 +208,7 @@ void constructValue( void* storage )
 }
 
 template<class T>
-void copyValue( void* storage, const void* value )
+void CopyValue( void* storage, const void* value )
 {
 	if( storage != nullptr ) {
 		new( storage ) T( *static_cast<const T*>( value ) );
@@ -218,7 +218,7 @@ void copyValue( void* storage, const void* value )
 } // namespace
 
 #define TYPE_INTERPRETER( T ) { HandlerArray( PredefinedHandlers<PTD_##T> ), PTD_##T, sizeof( T ), \
-	createTypifiedObject<PTD_##T>, destroyValue<T>, constructValue<T>, copyValue<T>, WriteValue<PTD_##T> },
+	CreateTypifiedObject<PTD_##T>, DestroyValue<T>, ConstructValue<T>, CopyValue<T>, WriteValue<PTD_##T> },
 constinit CPredefinedTypeInterpreter TypeInterpreters[PTD_Count] = { LANGUAGE_TYPES( TYPE_INTERPRETER ) };
 #undef TYPE_INTERPRETER
 

@@ -11,7 +11,7 @@ namespace {
 
 std::unordered_map<uint32_t, const CUserFunctionDescription*> UserFunctionMap;
 
-void serializeType( CArchive& archive, TTypeId& type )
+void SerializeType( CArchive& archive, TTypeId& type )
 {
 	VObj::CUnicodeString name;
 	if( archive.IsStoring() ) {
@@ -44,17 +44,17 @@ const CUserFunctionDescription& CUserFunctionDescription::Find( uint32_t id )
 
 void CUserFunctionDescription::Serialize( CArchive& archive )
 {
-	serializeParameters( archive );
+	SerializeParameters( archive );
 	body.Serialize( archive );
 	archive.Serialize( name );
 	archive.Serialize( id );
-	serializeType( archive, resultType );
+	SerializeType( archive, resultType );
 	if( archive.IsLoading() ) {
 		Verify( UserFunctionMap.emplace( id, this ).second );
 	}
 }
 
-void CUserFunctionDescription::serializeParameters( CArchive& archive )
+void CUserFunctionDescription::SerializeParameters( CArchive& archive )
 {
 	constexpr int minParameterSize = 5;		// the length of a name and the flag
 	if( archive.IsLoading() ) {
@@ -63,7 +63,7 @@ void CUserFunctionDescription::serializeParameters( CArchive& archive )
 		archive.Write( static_cast<int>( parameters.size() ) );
 	}
 	for( CUserFunctionParameter& parameter : parameters ) {
-		serializeType( archive, parameter.Type );
+		SerializeType( archive, parameter.Type );
 		archive.Serialize( parameter.TakeFromCaller );
 	}
 }

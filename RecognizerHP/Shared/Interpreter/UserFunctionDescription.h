@@ -40,7 +40,7 @@ private:
 	TTypeId resultType = PTD_Void;
 	const VObj::CUnicodeString moduleName;
 
-	void serializeParameters( VObj::CArchive& );
+	void SerializeParameters( VObj::CArchive& );
 };
 
 // A program and the functions that come with it.

@@ -8,7 +8,7 @@ namespace {
 
 constexpr CError ERR_INTERPRETER_EXPORT_HYPOTHESIS_WITH_SAME_TYPE( "ERR_INTERPRETER_EXPORT_HYPOTHESIS_WITH_SAME_TYPE" );
 
-const CElementClass& classOf( const CHypothesis& hypothesis )
+const CElementClass& ClassOf( const CHypothesis& hypothesis )
 {
 	return hypothesis.Instance().ElementClass();
 }
@@ -19,7 +19,7 @@ int PatternStepBudget = 0;
 
 void CAnalyzerContext::AddExportedHypothesis( CHypothesis& hypothesis )
 {
-	if( FindExportedHypothesis( classOf( hypothesis ) ) != nullptr ) {
+	if( FindExportedHypothesis( ClassOf( hypothesis ) ) != nullptr ) {
 		ThrowInterpreterError( ERR_INTERPRETER_EXPORT_HYPOTHESIS_WITH_SAME_TYPE );
 	}
 	exported.push_back( &hypothesis );
@@ -28,7 +28,7 @@ void CAnalyzerContext::AddExportedHypothesis( CHypothesis& hypothesis )
 CHypothesis* CAnalyzerContext::FindExportedHypothesis( const CElementClass& elementClass ) const
 {
 	const auto found = std::ranges::find_if( exported,
-		[&]( const CHypothesis* hypothesis ) { return &classOf( *hypothesis ) == &elementClass; } );
+		[&]( const CHypothesis* hypothesis ) { return &ClassOf( *hypothesis ) == &elementClass; } );
 	return found == exported.end() ? nullptr : *found;
 }
 
@@ -43,7 +43,7 @@ bool CAnalyzerContext::IsMemoryLimitExceeded() const
 	return memoryManager != nullptr && memoryManager->AllocatedSize() > memoryLimit;
 }
 
-void CAnalyzerContext::pushCompoundHypothesis( CCompoundHypothesis& hypothesis )
+void CAnalyzerContext::PushCompoundHypothesis( CCompoundHypothesis& hypothesis )
 {
 	if( !compoundHypotheses.empty() ) {
 		CCompoundHypothesis*& nested = compoundHypotheses.back()->nestedHypothesis;
@@ -53,7 +53,7 @@ void CAnalyzerContext::pushCompoundHypothesis( CCompoundHypothesis& hypothesis )
 	compoundHypotheses.push_back( &hypothesis );
 }
 
-void CAnalyzerContext::popCompoundHypothesis() noexcept
+void CAnalyzerContext::PopCompoundHypothesis() noexcept
 {
 	compoundHypotheses.pop_back();
 	if( compoundHypotheses.empty() ) {
@@ -68,7 +68,7 @@ CGenerationScope::CGenerationScope( CHypothesisGenerator& generator, CCompoundHy
 	context( generator.Instance().Context() ), hasHypothesis( hypothesis != nullptr )
 {
 	if( hasHypothesis ) {
-		context.pushCompoundHypothesis( *hypothesis );
+		context.PushCompoundHypothesis( *hypothesis );
 	}
 	context.generators.push_back( &generator );
 }
@@ -77,6 +77,6 @@ CGenerationScope::~CGenerationScope()
 {
 	context.generators.pop_back();
 	if( hasHypothesis ) {
-		context.popCompoundHypothesis();
+		context.PopCompoundHypothesis();
 	}
 }

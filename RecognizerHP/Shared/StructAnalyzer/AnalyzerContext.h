@@ -67,8 +67,8 @@ private:
 	const VObj::IMemoryManager* memoryManager = nullptr;		// null: no limit
 	uint64_t memoryLimit = 0;
 
-	void pushCompoundHypothesis( CCompoundHypothesis& );
-	void popCompoundHypothesis() noexcept;
+	void PushCompoundHypothesis( CCompoundHypothesis& );
+	void PopCompoundHypothesis() noexcept;
 };
 
 // A generator is at work, and perhaps builds a compound hypothesis: element programs run inside of such a scope only.

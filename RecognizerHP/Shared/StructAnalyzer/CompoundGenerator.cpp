@@ -6,18 +6,18 @@ using VObj::Verify;
 
 namespace {
 
-const CListElementClass& listClassOf( const CElementInstance& instance )
+const CListElementClass& ListClassOf( const CElementInstance& instance )
 {
 	const CListElementClass* const list = instance.ElementClass().AsListElementClass();
 	Verify( list != nullptr );
 	return *list;
 }
 
-void closeAll( CSearchTreeNode& node )
+void CloseAll( CSearchTreeNode& node )
 {
 	node.Close();
 	for( CSearchTreeNode* child = node.FirstChild(); child != nullptr; child = child->Next() ) {
-		closeAll( *child );
+		CloseAll( *child );
 	}
 }
 
@@ -39,7 +39,7 @@ void CSearchTreeNode::Close()
 }
 
 // The worst of the children that the node goes on with; of equal ones the first.
-CSearchTreeNode* CSearchTreeNode::findWorstChild() const
+CSearchTreeNode* CSearchTreeNode::FindWorstChild() const
 {
 	CSearchTreeNode* worst = nullptr;
 	for( CSearchTreeNode* child = FirstChild(); child != nullptr; child = child->Next() ) {
@@ -50,7 +50,7 @@ CSearchTreeNode* CSearchTreeNode::findWorstChild() const
 	return worst;
 }
 
-void CSearchTreeNode::reject()
+void CSearchTreeNode::Reject()
 {
 	isRejected = true;
 	Close();
@@ -83,7 +83,7 @@ CQuality CCompoundGenerator::GetNodeQualityBound( const CSearchTreeNode& node ) 
 	if( node.IsClosed() ) {
 		return WORST_QUALITY;
 	}
-	const CElementInstance& next = nextInstance( node );
+	const CElementInstance& next = NextInstance( node );
 	CQuality result = BEST_QUALITY;
 	if( node.SubGenerator == nullptr ) {
 		result = next.Element().MaxQuality();
@@ -105,7 +105,7 @@ CQuality CCompoundGenerator::GetNextQuality()
 // ---- The search -----------------------------------------------------------------------------------------------------
 
 CCompoundGenerator::CCompoundGenerator( CElementInstance& instance ) :
-	CHypothesisGenerator( instance ), elementClass( listClassOf( instance ) )
+	CHypothesisGenerator( instance ), elementClass( ListClassOf( instance ) )
 {
 }
 
@@ -118,7 +118,7 @@ void CCompoundGenerator::SetUp()
 
 void CCompoundGenerator::Finish()
 {
-	closeAll( *root );
+	CloseAll( *root );
 }
 
 void CCompoundGenerator::PushNode( CSearchTreeNode& node )
@@ -143,7 +143,7 @@ CHypothesis* CCompoundGenerator::GenerateNext()
 		node.Close();
 		return &node.Hypothesis;
 	}
-	if( CSearchTreeNode* const child = expandNode( node ) ) {
+	if( CSearchTreeNode* const child = ExpandNode( node ) ) {
 		PushNode( *child );
 	}
 	if( !node.IsClosed() ) {
@@ -152,7 +152,7 @@ CHypothesis* CCompoundGenerator::GenerateNext()
 	return nullptr;
 }
 
-CElementInstance& CCompoundGenerator::nextInstance( const CSearchTreeNode& node ) const
+CElementInstance& CCompoundGenerator::NextInstance( const CSearchTreeNode& node ) const
 {
 	CElementInstance* const instance = elementClass.GetNextSubElementInstance( node.Hypothesis );
 	Verify( instance != nullptr );
@@ -160,7 +160,7 @@ CElementInstance& CCompoundGenerator::nextInstance( const CSearchTreeNode& node 
 }
 
 // Gives the new child if the search is to go on from it.
-CSearchTreeNode* CCompoundGenerator::expandNode( CSearchTreeNode& node )
+CSearchTreeNode* CCompoundGenerator::ExpandNode( CSearchTreeNode& node )
 {
 	if( node.IsClosed() ) {
 		return nullptr;
@@ -168,24 +168,24 @@ CSearchTreeNode* CCompoundGenerator::expandNode( CSearchTreeNode& node )
 	if( node.SubGenerator != nullptr && node.SubGenerator->IsFinished() ) {
 		node.Close();
 		return CanSubGeneratorCreateNull( node )
-			? &CreateSearchTreeNode( node, createEmptySubHypothesis( node ) ) : nullptr;
+			? &CreateSearchTreeNode( node, CreateEmptySubHypothesis( node ) ) : nullptr;
 	}
-	CHypothesis* const subHypothesis = getNextSubHypothesis( node );
+	CHypothesis* const subHypothesis = GetNextSubHypothesis( node );
 	if( subHypothesis == nullptr ) {
 		return nullptr;
 	}
 	CSearchTreeNode& child = CreateSearchTreeNode( node, *subHypothesis );
 	if( node.worstChild != nullptr && child.Hypothesis.Quality() <= node.worstChild->Hypothesis.Quality() ) {
-		child.reject();
+		child.Reject();
 		return nullptr;
 	}
-	limitChildren( node );
+	LimitChildren( node );
 	return &child;
 }
 
-CHypothesis& CCompoundGenerator::createEmptySubHypothesis( CSearchTreeNode& node )
+CHypothesis& CCompoundGenerator::CreateEmptySubHypothesis( CSearchTreeNode& node )
 {
-	CElementInstance& instance = nextInstance( node );
+	CElementInstance& instance = NextInstance( node );
 	if( node.SubGenerator->UsesSharedEmptyHypothesis() ) {
 		return instance.GetEmptyHypothesis();
 	}
@@ -194,10 +194,10 @@ CHypothesis& CCompoundGenerator::createEmptySubHypothesis( CSearchTreeNode& node
 	return instance.AddHypothesis( std::move( hypothesis ) );
 }
 
-CHypothesis* CCompoundGenerator::getNextSubHypothesis( CSearchTreeNode& node )
+CHypothesis* CCompoundGenerator::GetNextSubHypothesis( CSearchTreeNode& node )
 {
 	const CGenerationScope scope( *this, &node.Hypothesis );
-	CElementInstance& instance = nextInstance( node );
+	CElementInstance& instance = NextInstance( node );
 	if( node.SubGenerator == nullptr ) {
 		node.SubGenerator = instance.CreateGenerator();
 		OnSubGeneratorCreated( *node.SubGenerator, node );
@@ -238,14 +238,14 @@ CSearchTreeNode& CCompoundGenerator::CreateSearchTreeNode( CSearchTreeNode& pare
 }
 
 // The next sub-element can allow so many children only. Once there are as many, each better one replaces the worst.
-void CCompoundGenerator::limitChildren( CSearchTreeNode& node )
+void CCompoundGenerator::LimitChildren( CSearchTreeNode& node )
 {
 	if( node.worstChild != nullptr ) {
-		node.worstChild->reject();
+		node.worstChild->Reject();
 	} else if( node.SubGenerator->CreatedCount() < node.SubGenerator->GetMaxChildrenCount() ) {
 		return;
 	}
-	node.worstChild = node.findWorstChild();
+	node.worstChild = node.FindWorstChild();
 	// Nothing that is still to come would be better than the children that there are.
 	if( node.worstChild->Hypothesis.Quality() >= GetNodeQuality( node ) ) {
 		node.Close();

@@ -34,8 +34,8 @@ private:
 	bool isClosed = false;
 	bool isRejected = false;								// there were enough better children of the parent
 
-	CSearchTreeNode* findWorstChild() const;
-	void reject();
+	CSearchTreeNode* FindWorstChild() const;
+	void Reject();
 };
 
 class CCompoundGenerator : public CHypothesisGenerator {
@@ -73,9 +73,9 @@ private:
 	const CListElementClass& elementClass;
 	VObj::COwner<CSearchTreeNode> root;
 
-	CElementInstance& nextInstance( const CSearchTreeNode& ) const;
-	CSearchTreeNode* expandNode( CSearchTreeNode& );
-	CHypothesis* getNextSubHypothesis( CSearchTreeNode& );
-	CHypothesis& createEmptySubHypothesis( CSearchTreeNode& );
-	void limitChildren( CSearchTreeNode& );
+	CElementInstance& NextInstance( const CSearchTreeNode& ) const;
+	CSearchTreeNode* ExpandNode( CSearchTreeNode& );
+	CHypothesis* GetNextSubHypothesis( CSearchTreeNode& );
+	CHypothesis& CreateEmptySubHypothesis( CSearchTreeNode& );
+	void LimitChildren( CSearchTreeNode& );
 };

@@ -50,7 +50,7 @@ std::unique_ptr<CHypothesisGenerator> CElement::CreateGenerator( CElementInstanc
 
 namespace {
 
-void serializeBound( CArchive& archive, CQuality& bound )
+void SerializeBound( CArchive& archive, CQuality& bound )
 {
 	if( archive.IsStoring() ) {
 		archive.Write( bound.Double() );
@@ -62,7 +62,7 @@ void serializeBound( CArchive& archive, CQuality& bound )
 }
 
 template<class T>
-CPtr<T> readPolymorphic( CArchive& archive )
+CPtr<T> ReadPolymorphic( CArchive& archive )
 {
 	const CPtr<T> object = TryCast<T>( ReadPolymorphicObject( archive ) );
 	archive.Check( object != nullptr );
@@ -83,12 +83,12 @@ void CElement::Serialize( CArchive& archive )
 	} else {
 		archive.WriteObject( relationsCalculator.Ptr() );
 	}
-	serializeBound( archive, maxQuality );
-	serializeBound( archive, relationBound );
+	SerializeBound( archive, maxQuality );
+	SerializeBound( archive, relationBound );
 	archive.Serialize( maxHypothesesCount );
 	archive.Serialize( needsToExport );
 	if( archive.IsLoading() ) {
-		elementClass = readPolymorphic<CElementClass>( archive );
+		elementClass = ReadPolymorphic<CElementClass>( archive );
 		if( !maxQuality.IsValid() || !relationBound.IsValid() ) {
 			CalculateQualityBounds();
 		}
@@ -158,7 +158,7 @@ void CListElementClass::Serialize( CArchive& archive )
 	elements.clear();
 	instancesCount = 0;
 	for( int count = archive.ReadCount( minElementSize ); count > 0; count-- ) {
-		archive.Check( AppendSubElement( readPolymorphic<CElement>( archive ) ) );
+		archive.Check( AppendSubElement( ReadPolymorphic<CElement>( archive ) ) );
 	}
 }
 
@@ -187,7 +187,7 @@ void CElementInstance::AddChild( std::unique_ptr<CElementInstance> child )
 	children.push_back( std::move( child ) );
 }
 
-CHypothesis& CElementInstance::keep( std::unique_ptr<CHypothesis> hypothesis )
+CHypothesis& CElementInstance::Keep( std::unique_ptr<CHypothesis> hypothesis )
 {
 	const uint32_t key = hypothesis->GetKey();
 	auto place = hypotheses.end();

@@ -154,7 +154,7 @@ public:
 	// Keeps the hypothesis. When it needs deduplication and an equal one is there already, that one is the answer, and
 	// the new one ends.
 	template<class T>
-	T& AddHypothesis( std::unique_ptr<T> hypothesis ) { return static_cast<T&>( keep( std::move( hypothesis ) ) ); }
+	T& AddHypothesis( std::unique_ptr<T> hypothesis ) { return static_cast<T&>( Keep( std::move( hypothesis ) ) ); }
 	// The absence hypothesis that all share.
 	CHypothesis& GetEmptyHypothesis();
 
@@ -183,5 +183,5 @@ private:
 	int hypothesesCounter = 0;
 	int hypothesesLimit = INT_MAX;
 
-	CHypothesis& keep( std::unique_ptr<CHypothesis> );
+	CHypothesis& Keep( std::unique_ptr<CHypothesis> );
 };

@@ -5,12 +5,12 @@ using namespace VObj;
 
 namespace {
 
-CPtr<CDynamicTypeDescription> createTypeOver( TTypeId base )
+CPtr<CDynamicTypeDescription> CreateTypeOver( TTypeId base )
 {
 	return MakeObject<CDynamicTypeDescription>( CUnicodeString(), PredefinedTypeTable[base] );
 }
 
-TTypeId readType( CArchive& archive, uint32_t id )
+TTypeId ReadType( CArchive& archive, uint32_t id )
 {
 	archive.Check( id < PTD_Count );
 	return static_cast<TTypeId>( id );
@@ -33,8 +33,8 @@ std::unique_ptr<CTypifiedObjectBase> BoxHypothesisAsTypifiedObject( CHypothesis&
 
 CInterpreterListElementClass::CInterpreterListElementClass( TKind kind, TTypeId hypothesisTypeId ) :
 	CListElementClass( kind ),
-	hypothesisType( createTypeOver( hypothesisTypeId ) ),
-	hypothesesCollectionType( createTypeOver( PTD_P_CHypothesesCollection ) )
+	hypothesisType( CreateTypeOver( hypothesisTypeId ) ),
+	hypothesesCollectionType( CreateTypeOver( PTD_P_CHypothesesCollection ) )
 {
 	hypothesisType->AddField( PredefinedTypeTable[PTD_P_CExtendableBase], {}, nullptr );
 }
@@ -80,10 +80,10 @@ void CInterpreterListElementClass::Serialize( CArchive& archive )
 	variables.resize( archive.ReadCount( minVariableSize ) );
 	for( CVariableDeclaration& variable : variables ) {
 		archive.Serialize( variable.Name );
-		variable.Type = &PredefinedTypeTable[readType( archive, archive.Read<uint32_t>() )];
+		variable.Type = &PredefinedTypeTable[ReadType( archive, archive.Read<uint32_t>() )];
 	}
 	visibleHypotheses = archive.Read<int>();
 	// Without fields: programs know their numbers.
-	hypothesisType = createTypeOver( readType( archive, archive.ReadSmallValue() ) );
-	hypothesesCollectionType = createTypeOver( readType( archive, archive.ReadSmallValue() ) );
+	hypothesisType = CreateTypeOver( ReadType( archive, archive.ReadSmallValue() ) );
+	hypothesesCollectionType = CreateTypeOver( ReadType( archive, archive.ReadSmallValue() ) );
 }

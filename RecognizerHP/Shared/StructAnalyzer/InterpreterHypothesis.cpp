@@ -5,13 +5,13 @@ using namespace VObj;
 
 namespace {
 
-int subElementsCount( const CHypothesis& hypothesis )
+int SubElementsCount( const CHypothesis& hypothesis )
 {
 	return hypothesis.Instance().ElementClass().AsListElementClass()->SubElementsCount();
 }
 
 // The declared variables of a hypothesis whose element class must be one of alternatives, or must not.
-void initVariables( CVariablesStack& variables, const CHypothesis& hypothesis, bool isOr )
+void InitVariables( CVariablesStack& variables, const CHypothesis& hypothesis, bool isOr )
 {
 	const auto* const elementClass =
 		dynamic_cast<const CInterpreterListElementClass*>( &hypothesis.Instance().ElementClass() );
@@ -48,7 +48,7 @@ void CReadOnlyFields::CallMethod( int, std::span<CTypifiedObjectBase* const>, CT
 CInterpreterAndHypothesis::CInterpreterAndHypothesis( CElementInstance& instance, bool isAbsent ) :
 	CInterpreterCompoundHypothesis( instance, isAbsent )
 {
-	initVariables( Variables, *this, false );
+	InitVariables( Variables, *this, false );
 }
 
 void CInterpreterAndHypothesis::GetField( int field, CTypifiedObjectBase& out )
@@ -60,7 +60,7 @@ void CInterpreterAndHypothesis::GetField( int field, CTypifiedObjectBase& out )
 		ValueOf<PTD_P_CExtendableBase>( out ) = &Variables;
 		return;
 	}
-	Verify( field >= 1 && field <= subElementsCount( *this ) );
+	Verify( field >= 1 && field <= SubElementsCount( *this ) );
 	const int index = field - 1;
 	if( index < SubHypothesesCount() ) {
 		BoxHypothesis( SubHypothesis( index ), out );
@@ -76,7 +76,7 @@ void CInterpreterAndHypothesis::GetSubHypothesis( int subElement, CArray<CHypoth
 	if( !IsDefined() ) {
 		ThrowInterpreterError( ERR_INTERPRETER_ACCESSING_NULL_HYPOTHESIS );
 	}
-	Verify( subElement >= 0 && subElement < subElementsCount( *this ) );
+	Verify( subElement >= 0 && subElement < SubElementsCount( *this ) );
 	if( subElement >= SubHypothesesCount() ) {
 		ThrowInterpreterError( ERR_INTERPRETER_ACCESSING_NOT_GENERATED_HYPOTHESIS );
 	}
@@ -88,7 +88,7 @@ void CInterpreterAndHypothesis::GetSubHypothesis( int subElement, CArray<CHypoth
 CInterpreterOrHypothesis::CInterpreterOrHypothesis( CElementInstance& instance, CHypothesis* chosen ) :
 	COrHypothesis( instance, chosen )
 {
-	initVariables( Variables, *this, true );
+	InitVariables( Variables, *this, true );
 }
 
 void CInterpreterOrHypothesis::GetField( int field, CTypifiedObjectBase& out )
@@ -105,7 +105,7 @@ void CInterpreterOrHypothesis::GetField( int field, CTypifiedObjectBase& out )
 void CInterpreterOrHypothesis::GetSubHypothesis( int subElement, CArray<CHypothesis*>& result )
 {
 	if( IsDefined() ) {
-		Verify( subElement >= 0 && subElement < subElementsCount( *this ) );
+		Verify( subElement >= 0 && subElement < SubElementsCount( *this ) );
 	}
 	// The name takes time to put together, and only the error needs it.
 	if( !IsDefined() || GetAlternativeIndex() != subElement ) {

@@ -7,7 +7,7 @@ using namespace VObj;
 
 namespace {
 
-void pushOwnVariables( CVariablesStack& variables, CHypothesis& hypothesis )
+void PushOwnVariables( CVariablesStack& variables, CHypothesis& hypothesis )
 {
 	if( CExtendableBase* const own = hypothesis.GetVariables() ) {
 		variables.Push<PTD_P_CExtendableBase>( own );
@@ -16,7 +16,7 @@ void pushOwnVariables( CVariablesStack& variables, CHypothesis& hypothesis )
 
 // What is being built around the instance: the variables of the innermost compound hypothesis when the instance is a
 // part of it, and the hypotheses that the class of its parent shows.
-void pushSurroundings( CVariablesStack& variables, const CElementInstance& instance )
+void PushSurroundings( CVariablesStack& variables, const CElementInstance& instance )
 {
 	if( instance.Parent() == nullptr ) {
 		return;
@@ -25,7 +25,7 @@ void pushSurroundings( CVariablesStack& variables, const CElementInstance& insta
 	Verify( parentClass.AsListElementClass() != nullptr );
 	const std::span<CCompoundHypothesis* const> hypotheses = instance.Context().CompoundHypotheses();
 	if( parentClass.AsListElementClass()->Kind() != CListElementClass::OrList && !hypotheses.empty() ) {
-		pushOwnVariables( variables, *hypotheses.back() );
+		PushOwnVariables( variables, *hypotheses.back() );
 	}
 	const int count =
 		std::min( parentClass.AsInterpreterElementClass().VisibleHypotheses(), static_cast<int>( hypotheses.size() ) );
@@ -45,8 +45,8 @@ void CInterpreterRelationsCalculator::PushHypothesisVariables( CVariablesStack& 
 	CHypothesis& hypothesis ) const
 {
 	variables.PushVariable( *BoxHypothesisAsTypifiedObject( hypothesis ) );
-	pushOwnVariables( variables, hypothesis );
-	pushSurroundings( variables, hypothesis.Instance() );
+	PushOwnVariables( variables, hypothesis );
+	PushSurroundings( variables, hypothesis.Instance() );
 }
 
 void CInterpreterRelationsCalculator::PushRelationVariables( CVariablesStack& variables,
@@ -59,26 +59,26 @@ void CInterpreterRelationsCalculator::PushRelationVariables( CVariablesStack& va
 	variables.PushVariable( *box );
 	if( const auto* const compound = dynamic_cast<const CCompoundGenerator*>( &generator ) ) {
 		Verify( compound->RootHypothesis().GetVariables() != nullptr );
-		pushOwnVariables( variables, compound->RootHypothesis() );
+		PushOwnVariables( variables, compound->RootHypothesis() );
 	}
-	pushSurroundings( variables, generator.Instance() );
+	PushSurroundings( variables, generator.Instance() );
 }
 
 CQuality CInterpreterRelationsCalculator::CalculateQuality( CHypothesis& hypothesis )
 {
 	const CQuality first = hypothesis.IsDefined()
-		? runQualityProgram( FirstFactorEntry, CAnalyzerContext::FirstFactor, hypothesis ) : BEST_QUALITY;
+		? RunQualityProgram( FirstFactorEntry, CAnalyzerContext::FirstFactor, hypothesis ) : BEST_QUALITY;
 	return first <= WORST_QUALITY ? first
-		: first & runQualityProgram( SecondFactorEntry, CAnalyzerContext::SecondFactor, hypothesis );
+		: first & RunQualityProgram( SecondFactorEntry, CAnalyzerContext::SecondFactor, hypothesis );
 }
 
 CQuality CInterpreterRelationsCalculator::CalculateFinalQuality( CHypothesis& hypothesis )
 {
 	return hypothesis.IsDefined()
-		? runQualityProgram( FinalQualityEntry, CAnalyzerContext::FinalQuality, hypothesis ) : BEST_QUALITY;
+		? RunQualityProgram( FinalQualityEntry, CAnalyzerContext::FinalQuality, hypothesis ) : BEST_QUALITY;
 }
 
-CQuality CInterpreterRelationsCalculator::runQualityProgram( uint32_t entry, CAnalyzerContext::TQualityProgram program,
+CQuality CInterpreterRelationsCalculator::RunQualityProgram( uint32_t entry, CAnalyzerContext::TQualityProgram program,
 	CHypothesis& hypothesis )
 {
 	if( entry == NoEntry ) {

@@ -33,5 +33,5 @@ public:
 	virtual void PushRelationVariables( CVariablesStack&, CHypothesisGenerator& ) const;
 
 private:
-	CQuality runQualityProgram( uint32_t entry, CAnalyzerContext::TQualityProgram, CHypothesis& );
+	CQuality RunQualityProgram( uint32_t entry, CAnalyzerContext::TQualityProgram, CHypothesis& );
 };

@@ -54,7 +54,7 @@ void COrGenerator::Start()
 	const CGenerationScope scope( *this );
 	for( CElementInstance* child = Instance().FirstChild(); child != nullptr; child = child->Next() ) {
 		alternatives.push_back( child->CreateGenerator() );
-		pushGenerator( *alternatives.back() );
+		PushGenerator( *alternatives.back() );
 	}
 }
 
@@ -77,7 +77,7 @@ CHypothesis* COrGenerator::GenerateNext()
 	}
 	const CGenerationScope scope( *this );
 	CHypothesis* const drawn = top.Generator->GetNext();
-	pushGenerator( *top.Generator );
+	PushGenerator( *top.Generator );
 	if( drawn == nullptr ) {
 		return nullptr;
 	}
@@ -91,7 +91,7 @@ CHypothesis* COrGenerator::GenerateNext()
 }
 
 // One that has nothing more to give falls out of the list here.
-void COrGenerator::pushGenerator( CHypothesisGenerator& generator )
+void COrGenerator::PushGenerator( CHypothesisGenerator& generator )
 {
 	openList.Add( { &generator, nullptr }, generator.QualityBound(), generator.NextQuality() );
 }

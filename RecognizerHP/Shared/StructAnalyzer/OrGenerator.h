@@ -56,5 +56,5 @@ private:
 	VObj::CPointerArray<CHypothesisGenerator> alternatives;
 	TopQualityList<CCandidate> openList{ WORST_QUALITY };
 
-	void pushGenerator( CHypothesisGenerator& );
+	void PushGenerator( CHypothesisGenerator& );
 };

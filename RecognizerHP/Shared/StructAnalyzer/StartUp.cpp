@@ -3,7 +3,7 @@
 
 namespace {
 
-void registerClasses()
+void RegisterClasses()
 {
 	RegisterSerializableClass( CSerializableClassInfoInstance<CElement> );
 	RegisterSerializableClass( CSerializableClassInfoInstance<CImportElementClass> );
@@ -11,4 +11,4 @@ void registerClasses()
 
 } // namespace
 
-constinit Corvane::CInitializerListNode ElementClassesStep( "element classes", registerClasses, nullptr );
+constinit Corvane::CInitializerListNode ElementClassesStep( "element classes", RegisterClasses, nullptr );

@@ -36,7 +36,7 @@ public:
 	// Nothing is left that could still win.
 	bool IsExhausted() const { return IsEmpty() || !( entries.back().FirstKey > WORST_QUALITY ); }
 	CQuality GetMaxFirstKey() const
-		{ return max( maxFirstKey( firstRunCount, Count() ), maxFirstKey( 0, firstRunCount ) ); }
+		{ return max( MaxFirstKey( firstRunCount, Count() ), MaxFirstKey( 0, firstRunCount ) ); }
 
 	// False when the object is out of the race. Without split mode there is only one run.
 	bool Add( const T& object, CQuality firstKey, CQuality secondKey, bool toSecondRun = false );
@@ -60,11 +60,11 @@ private:
 	CQuality threshold;
 	CQuality minSecondKey = BEST_QUALITY;			// that was ever added
 
-	static bool isLess( const CEntry& a, const CEntry& b ) { return a.Product < b.Product; }
-	CQuality maxFirstKey( int begin, int end ) const;
-	int find( const T& object, int end ) const;		// the end when it isn't there
-	CEntry take( int index );
-	void insert( const CEntry&, int begin, int end );
+	static bool IsLess( const CEntry& a, const CEntry& b ) { return a.Product < b.Product; }
+	CQuality MaxFirstKey( int begin, int end ) const;
+	int Find( const T& object, int end ) const;		// the end when it isn't there
+	CEntry Take( int index );
+	void Insert( const CEntry&, int begin, int end );
 };
 
 template<class T>
@@ -75,10 +75,10 @@ bool TopQualityList<T>::Add( const T& object, CQuality firstKey, CQuality second
 	}
 	const CEntry entry{ object, firstKey, secondKey, firstKey & secondKey };
 	if( isSplit && !toSecondRun ) {
-		insert( entry, 0, firstRunCount );
+		Insert( entry, 0, firstRunCount );
 		firstRunCount++;
 	} else {
-		insert( entry, firstRunCount, Count() );
+		Insert( entry, firstRunCount, Count() );
 	}
 	minSecondKey = min( minSecondKey, secondKey );
 	return true;
@@ -88,15 +88,15 @@ template<class T>
 T TopQualityList<T>::TakeTop()
 {
 	VObj::Verify( !IsEmpty() );
-	return take( Count() - 1 ).Object;
+	return Take( Count() - 1 ).Object;
 }
 
 template<class T>
 void TopQualityList<T>::Remove( const T& object )
 {
-	const int index = find( object, Count() );
+	const int index = Find( object, Count() );
 	if( index < Count() ) {
-		take( index );
+		Take( index );
 	}
 }
 
@@ -104,10 +104,10 @@ template<class T>
 void TopQualityList<T>::MoveToSecondRun( const T& object )
 {
 	VObj::Verify( isSplit );
-	const int index = find( object, firstRunCount );
+	const int index = Find( object, firstRunCount );
 	if( index < firstRunCount ) {
-		const CEntry entry = take( index );
-		insert( entry, firstRunCount, Count() );
+		const CEntry entry = Take( index );
+		Insert( entry, firstRunCount, Count() );
 	}
 }
 
@@ -139,13 +139,13 @@ void TopQualityList<T>::SetSplitMode( bool split )
 	} else {
 		// Of equal entries those of the second run go below.
 		CEntry* const middle = std::rotate( entries.begin(), entries.begin() + firstRunCount, entries.end() );
-		std::inplace_merge( entries.begin(), middle, entries.end(), isLess );
+		std::inplace_merge( entries.begin(), middle, entries.end(), IsLess );
 		firstRunCount = 0;
 	}
 }
 
 template<class T>
-CQuality TopQualityList<T>::maxFirstKey( int begin, int end ) const
+CQuality TopQualityList<T>::MaxFirstKey( int begin, int end ) const
 {
 	CQuality result = WORST_QUALITY;
 	for( int i = end - 1; i >= begin; i-- ) {
@@ -159,14 +159,14 @@ CQuality TopQualityList<T>::maxFirstKey( int begin, int end ) const
 }
 
 template<class T>
-int TopQualityList<T>::find( const T& object, int end ) const
+int TopQualityList<T>::Find( const T& object, int end ) const
 {
 	return static_cast<int>( std::find_if( entries.begin(), entries.begin() + end,
 		[&object]( const CEntry& entry ) { return entry.Object == object; } ) - entries.begin() );
 }
 
 template<class T>
-typename TopQualityList<T>::CEntry TopQualityList<T>::take( int index )
+typename TopQualityList<T>::CEntry TopQualityList<T>::Take( int index )
 {
 	const CEntry entry = entries[index];
 	entries.erase( entries.begin() + index );
@@ -177,7 +177,7 @@ typename TopQualityList<T>::CEntry TopQualityList<T>::take( int index )
 }
 
 template<class T>
-void TopQualityList<T>::insert( const CEntry& entry, int begin, int end )
+void TopQualityList<T>::Insert( const CEntry& entry, int begin, int end )
 {
-	entries.insert( std::upper_bound( entries.begin() + begin, entries.begin() + end, entry, isLess ), entry );
+	entries.insert( std::upper_bound( entries.begin() + begin, entries.begin() + end, entry, IsLess ), entry );
 }

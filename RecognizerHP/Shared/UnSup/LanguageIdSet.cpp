@@ -26,10 +26,10 @@ bool CLanguageIdSet::Intersects( const CLanguageIdSet& other ) const noexcept
 int CLanguageIdSet::Next( int id ) const
 {
 	VObj::Verify( Has( id ) );
-	return findNotBelow( id + 1 );
+	return FindNotBelow( id + 1 );
 }
 
-int CLanguageIdSet::findNotBelow( int id ) const noexcept
+int CLanguageIdSet::FindNotBelow( int id ) const noexcept
 {
 	while( id < NoMoreIds && !Has( id ) ) {
 		id++;
@@ -91,7 +91,7 @@ void CLanguageIdSet::Serialize( VObj::CArchive& archive )
 	}
 }
 
-static void addWord( std::string_view word, CLanguageIdSet& set )
+static void AddWord( std::string_view word, CLanguageIdSet& set )
 {
 	if( VObj::CompareIgnoringCase( word, "@ALL" ) == 0 ) {
 		set.AddAllValidLanguages();
@@ -106,7 +106,7 @@ CLanguageIdSet ParseLanguageIdSet( std::string_view text )
 {
 	CLanguageIdSet set;
 	VObj::ForEachWord( text, [&set]( std::string_view word ) {
-		addWord( word, set );
+		AddWord( word, set );
 		return true;
 	} );
 	return set;
@@ -120,7 +120,7 @@ bool ParseLanguageIdSetW( std::u16string_view text, CLanguageIdSet& set )
 		if( VObj::CompareIgnoringCase( word, "@ALL" ) != 0 && !Languages::IsValidName( name ) ) {
 			return false;
 		}
-		addWord( word, set );
+		AddWord( word, set );
 		return true;
 	} ).empty();
 }

@@ -23,7 +23,7 @@ public:
 
 	// The ids in ascending order; NoMoreIds at the end. Asking for the next of an id that isn't in the set is an
 	// internal error.
-	int First() const noexcept { return findNotBelow( 0 ); }
+	int First() const noexcept { return FindNotBelow( 0 ); }
 	int Next( int id ) const;
 
 	// An id that no language can have is an internal error.
@@ -41,7 +41,7 @@ public:
 private:
 	std::array<uint64_t, 4> words{};
 
-	int findNotBelow( int id ) const noexcept;
+	int FindNotBelow( int id ) const noexcept;
 };
 
 // A name that no language has gives the id 0, behind "@" an internal error.

@@ -14,7 +14,7 @@ CPtr<Morphology::IRecognitionRequestProcessor> requestProcessor;
 std::optional<CLanguageIdSet> supportedLanguages;
 
 template<class T>
-T& getOrCreate( CPtr<T>& object, const char16_t* className )
+T& GetOrCreate( CPtr<T>& object, const char16_t* className )
 {
 	Verify( useCount > 0 );
 	if( !object ) {
@@ -42,12 +42,12 @@ void CDictraMorphologyHolder::Release() noexcept
 
 Morphology::IEngine& GetMorphologyEngine()
 {
-	return getOrCreate( engine, u"MorphologyEngine.5" );
+	return GetOrCreate( engine, u"MorphologyEngine.5" );
 }
 
 Morphology::IRecognitionRequestProcessor& GetRecognitionRequestProcessor()
 {
-	return getOrCreate( requestProcessor, u"MorphologyEngine.5.RecRequestProcessor" );
+	return GetOrCreate( requestProcessor, u"MorphologyEngine.5.RecRequestProcessor" );
 }
 
 const CLanguageIdSet& GetDictionarySupportedLanguages()

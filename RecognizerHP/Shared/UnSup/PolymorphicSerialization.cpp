@@ -12,17 +12,17 @@ struct CClasses {
 	std::map<std::u16string_view, const CSerializableClassInfo*> records;
 };
 
-CClasses& classes()
+CClasses& Classes()
 {
 	static CClasses classes;
 	return classes;
 }
 
-const CSerializableClassInfo* findClass( std::u16string_view name )
+const CSerializableClassInfo* FindClass( std::u16string_view name )
 {
-	const CCriticalSectionLock lock( classes().section );
-	const auto record = classes().records.find( name );
-	return record == classes().records.end() ? nullptr : record->second;
+	const CCriticalSectionLock lock( Classes().section );
+	const auto record = Classes().records.find( name );
+	return record == Classes().records.end() ? nullptr : record->second;
 }
 
 struct CSharedObject {
@@ -37,19 +37,19 @@ struct CSharing {
 };
 thread_local CSharing sharing;
 
-void checkArchive( const CArchive& archive )
+void CheckArchive( const CArchive& archive )
 {
 	Verify( sharing.archive == nullptr || sharing.archive == &archive );
 }
 
 // The object's number in the archive, or -1.
-int findShared( const CPolymorphicSerializableObject* object )
+int FindShared( const CPolymorphicSerializableObject* object )
 {
 	const auto found = std::ranges::find( sharing.objects, object, []( const CSharedObject& o ) { return o.object.Ptr(); } );
 	return found == sharing.objects.end() ? -1 : static_cast<int>( found - sharing.objects.begin() );
 }
 
-CPtr<CPolymorphicSerializableObject> readShared( CArchive& archive )
+CPtr<CPolymorphicSerializableObject> ReadShared( CArchive& archive )
 {
 	const int index = archive.Read<int32_t>();
 	archive.Check( 0 <= index && index < static_cast<int>( sharing.objects.size() ) && sharing.objects[index].isComplete );
@@ -60,17 +60,17 @@ CPtr<CPolymorphicSerializableObject> readShared( CArchive& archive )
 
 void RegisterSerializableClass( const CSerializableClassInfo& info )
 {
-	const CCriticalSectionLock lock( classes().section );
-	Verify( classes().records.emplace( info.Name(), &info ).first->second == &info );
+	const CCriticalSectionLock lock( Classes().section );
+	Verify( Classes().records.emplace( info.Name(), &info ).first->second == &info );
 }
 
 void WritePolymorphicObject( CArchive& archive, const CPolymorphicSerializableObject* object )
 {
 	Verify( object != nullptr );
-	checkArchive( archive );
+	CheckArchive( archive );
 	CUnicodeString name;
 	if( sharing.archive != nullptr ) {
-		const int index = findShared( object );
+		const int index = FindShared( object );
 		if( index >= 0 ) {
 			archive.Serialize( name );
 			archive.Write( index );
@@ -86,13 +86,13 @@ void WritePolymorphicObject( CArchive& archive, const CPolymorphicSerializableOb
 
 CPtr<CPolymorphicSerializableObject> ReadPolymorphicObject( CArchive& archive )
 {
-	checkArchive( archive );
+	CheckArchive( archive );
 	CUnicodeString name;
 	archive.Serialize( name );
 	if( name.IsEmpty() ) {
-		return readShared( archive );
+		return ReadShared( archive );
 	}
-	const CSerializableClassInfo* const info = findClass( name );
+	const CSerializableClassInfo* const info = FindClass( name );
 	archive.Check( info != nullptr );
 	const CArchiveNesting nesting( archive );
 	const CPtr<CPolymorphicSerializableObject> object = info->CreateObject();

@@ -4,7 +4,7 @@
 
 using namespace VObj;
 
-static CUnicodeSet withCommonCharacters( CUnicodeSet set )
+static CUnicodeSet WithCommonCharacters( CUnicodeSet set )
 {
 	set.Add( Tessel::Unicode::GetSymbol( "UNKNOWN" ) );
 	set.Add( u'.' );
@@ -13,9 +13,9 @@ static CUnicodeSet withCommonCharacters( CUnicodeSet set )
 
 CCaseAdjuster::CCaseAdjuster( CContextVariant& variant ) :
 	Variant( variant ),
-	DigitSet( withCommonCharacters( DigitCharacters ) ),
-	Case1Set( withCommonCharacters( Tessel::Unicode::GetLettersWithCase( Tessel::LC_Lower ) ) ),
-	Case2Set( withCommonCharacters( Tessel::Unicode::GetLettersWithCase( Tessel::LC_Upper ) ) )
+	DigitSet( WithCommonCharacters( DigitCharacters ) ),
+	Case1Set( WithCommonCharacters( Tessel::Unicode::GetLettersWithCase( Tessel::LC_Lower ) ) ),
+	Case2Set( WithCommonCharacters( Tessel::Unicode::GetLettersWithCase( Tessel::LC_Upper ) ) )
 {
 }
 
@@ -38,7 +38,7 @@ void CCaseAdjuster::Adjust()
 		if( Case1Run >= Case2Run && Case1Run >= DigitRun ) {
 			kind = &Case1Set;
 			run = Case1Run;
-		} else if( DigitRun > Case2Run || ( DigitRun == Case2Run && !isCapitalRunBesideSmallLetter() ) ) {
+		} else if( DigitRun > Case2Run || ( DigitRun == Case2Run && !IsCapitalRunBesideSmallLetter() ) ) {
 			kind = &DigitSet;
 			run = DigitRun;
 		}
@@ -52,14 +52,14 @@ void CCaseAdjuster::Adjust()
 bool CCaseAdjuster::ComputeRuns()
 {
 	Verify( 0 <= Position && Position < Variant.Length );
-	Case1Run = measureRun( Case1Set );
-	Case2Run = measureRun( Case2Set );
-	DigitRun = measureRun( DigitSet );
+	Case1Run = MeasureRun( Case1Set );
+	Case2Run = MeasureRun( Case2Set );
+	DigitRun = MeasureRun( DigitSet );
 
 	// Capitals end before what only a small letter or a digit can go on with.
 	if( Position + Case2Run < Variant.Length ) {
-		const int beforeSmallLetters = cutCapitals( Case1Set );
-		const int beforeDigits = cutCapitals( DigitSet );
+		const int beforeSmallLetters = CutCapitals( Case1Set );
+		const int beforeDigits = CutCapitals( DigitSet );
 		if( beforeDigits <= beforeSmallLetters ) {
 			Case2Run = beforeDigits;
 		} else if( beforeSmallLetters < 2 ) {
@@ -69,7 +69,7 @@ bool CCaseAdjuster::ComputeRuns()
 	return Case1Run > 0 || Case2Run > 0 || DigitRun > 0;
 }
 
-int CCaseAdjuster::measureRun( const CUnicodeSet& set ) const
+int CCaseAdjuster::MeasureRun( const CUnicodeSet& set ) const
 {
 	int end = Position;
 	while( end < Variant.Length && Variant.HasCandidateInSet( end, end + 1, set ) ) {
@@ -79,7 +79,7 @@ int CCaseAdjuster::measureRun( const CUnicodeSet& set ) const
 }
 
 // The run of capitals without those at its end that may be of the other kind, like what follows it.
-int CCaseAdjuster::cutCapitals( const CUnicodeSet& others ) const
+int CCaseAdjuster::CutCapitals( const CUnicodeSet& others ) const
 {
 	for( int i = Position + Case2Run; i >= Position; i-- ) {
 		if( !Variant.HasCandidateInSet( i, i + 1, others ) ) {
@@ -89,7 +89,7 @@ int CCaseAdjuster::cutCapitals( const CUnicodeSet& others ) const
 	return 0;
 }
 
-bool CCaseAdjuster::isCapitalRunBesideSmallLetter() const
+bool CCaseAdjuster::IsCapitalRunBesideSmallLetter() const
 {
 	const int end = Position + Case2Run;
 	return ( Position > 0 && Variant.HasCandidateInSet( Position - 1, Position, Case1Set ) )

@@ -23,7 +23,7 @@ private:
 	int DigitRun = 0;
 
 	bool ComputeRuns();
-	int measureRun( const VObj::CUnicodeSet& ) const;
-	int cutCapitals( const VObj::CUnicodeSet& others ) const;
-	bool isCapitalRunBesideSmallLetter() const;
+	int MeasureRun( const VObj::CUnicodeSet& ) const;
+	int CutCapitals( const VObj::CUnicodeSet& others ) const;
+	bool IsCapitalRunBesideSmallLetter() const;
 };

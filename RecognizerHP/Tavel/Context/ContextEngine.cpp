@@ -22,14 +22,14 @@ constexpr uint32_t onlyForOthers = 0x3;
 constexpr uint32_t isReadAnyway = 0x100;
 constexpr uint32_t isOnBaseLine = 0x400;
 
-uint16_t findFirstLanguage( const ITextLanguage& text )
+uint16_t FindFirstLanguage( const ITextLanguage& text )
 {
 	const IHostCollection<ILanguageDescription>& languages = *text.GetLanguages();
 	return languages.Count() > 0 ? languages.Item( 0 )->GetLanguageId()
 		: Tessel::Languages::GetId( "EnglishUnitedStates" );
 }
 
-bool hasFlag( const ILanguageDescription& language, ILanguageDescription::TFlags flag )
+bool HasFlag( const ILanguageDescription& language, ILanguageDescription::TFlags flag )
 {
 	return ( language.GetFlags() & flag ) != 0;
 }
@@ -37,10 +37,10 @@ bool hasFlag( const ILanguageDescription& language, ILanguageDescription::TFlags
 } // namespace
 
 CContextEngine::CContextEngine( const CPtr<ITextLanguage>& text, uint16_t language ) :
-	textLanguage( text ), firstLanguageId( findFirstLanguage( *text ) ),
+	textLanguage( text ), firstLanguageId( FindFirstLanguage( *text ) ),
 	languageId( language == 0 ? firstLanguageId : language )
 {
-	languageScripts.resize( languageCount() );
+	languageScripts.resize( LanguageCount() );
 	std::ranges::fill( languageScripts, UnknownScript );
 }
 
@@ -77,15 +77,15 @@ Morphology::LineSpeller& CContextEngine::GetLineSpeller()
 
 void CContextEngine::CreateProcessors()
 {
-	for( int i = 0; i < languageCount(); i++ ) {
-		FillLeadingPunctSet( leadingPunctSet, language( i ) );
-		FillTrailingPunctSet( trailingPunctSet, language( i ) );
+	for( int i = 0; i < LanguageCount(); i++ ) {
+		FillLeadingPunctSet( leadingPunctSet, Language( i ) );
+		FillTrailingPunctSet( trailingPunctSet, Language( i ) );
 	}
 	AddProcessor( std::make_unique<CNumberProcessor>( *this ) );
 	AddProcessor( std::make_unique<CMixedWordsProcessor>( *this, 0 ) );
 	AddProcessor( std::make_unique<CMixedWordsProcessor>( *this, 1 ) );
-	for( int i = 0; i < languageCount(); i++ ) {
-		CreateLanguageProcessors( language( i ) );
+	for( int i = 0; i < LanguageCount(); i++ ) {
+		CreateLanguageProcessors( Language( i ) );
 	}
 	for( CLayer& layer : layers ) {
 		BuildCharacterSets( layer );
@@ -122,10 +122,10 @@ void CContextEngine::CreateLanguageProcessors( const ILanguageDescription& langu
 		Verify( expression->GetKind() == IDictionaryDescription::RegExp );
 		AddProcessor( std::make_unique<CRegExpProcessor>( *this, language, *expression ) );
 	}
-	if( !hasOnlyExpressions || !hasFlag( language, ILanguageDescription::DictionaryOnly ) ) {
+	if( !hasOnlyExpressions || !HasFlag( language, ILanguageDescription::DictionaryOnly ) ) {
 		AddProcessor( std::make_unique<CWordsProcessor>( *this, language ) );
 	}
-	if( hasFlag( language, ILanguageDescription::FreeWords ) ) {
+	if( HasFlag( language, ILanguageDescription::FreeWords ) ) {
 		AddProcessor( std::make_unique<CIdentifierProcessor>( *this, language ) );
 	}
 }
@@ -159,7 +159,7 @@ void CContextEngine::BuildCharacterSets( CLayer& layer ) const
 }
 
 // Whether the language of the text writes so.
-bool CContextEngine::isWritten( const CTranslation& translation, int layer ) const
+bool CContextEngine::IsWritten( const CTranslation& translation, int layer ) const
 {
 	return std::ranges::all_of( translation.GetText(),
 			[&]( char16_t character ) { return layers[layer].AllCharacters.Has( character ); } )
@@ -170,7 +170,7 @@ void CContextEngine::BuildGraphemeSubstitutions( int index )
 {
 	CLayer& layer = layers[index];
 	const bool isStrict = ( textLanguage->GetFlags() & ITextLanguage::StrictSubstitution ) != 0;
-	const GraphemeSet translatable = collectTranslatableGraphemes( index, isStrict );
+	const GraphemeSet translatable = CollectTranslatableGraphemes( index, isStrict );
 	for( const auto& processor : layer.Processors ) {
 		if( processor->Stage() == CLanguageProcessor::EmergencyStage ) {
 			continue;
@@ -199,13 +199,13 @@ void CContextEngine::BuildGraphemeSubstitutions( int index )
 	layer.ExtendedGraphemes = substitutes | layer.AccentMarks | layer.AccentBases;
 }
 
-GraphemeSet CContextEngine::collectTranslatableGraphemes( int layer, bool isStrict ) const
+GraphemeSet CContextEngine::CollectTranslatableGraphemes( int layer, bool isStrict ) const
 {
 	GraphemeSet result;
 	for( const CTranslation& translation : GetTranslationTable( layer ).Entries() ) {
 		const bool isMeant = ( translation.Flags & onlyForOthers ) == 0
 			|| ( !isStrict && ( translation.Flags & isReadAnyway ) != 0 );
-		if( isMeant && isWritten( translation, layer ) ) {
+		if( isMeant && IsWritten( translation, layer ) ) {
 			result.Add( translation.Code );
 		}
 	}
@@ -239,7 +239,7 @@ void CContextEngine::CollectUnspellableGraphemes( int index )
 	for( const GraphemeCode grapheme : layer.Graphemes ) {
 		const auto translations = GetTranslationTable( index ).GetTranslations( grapheme );
 		const bool isSpellable = std::ranges::any_of( translations, [&]( const CTranslation& translation ) {
-			return ( translation.Flags & isOnBaseLine ) == 0 && isWritten( translation, index );
+			return ( translation.Flags & isOnBaseLine ) == 0 && IsWritten( translation, index );
 		} );
 		if( !translations.empty() && !isSpellable ) {
 			layer.UnspellableGraphemes.Add( grapheme );
@@ -280,8 +280,8 @@ void CContextEngine::SetRecognitionParams( const IRecognizerParams* params )
 	modeFlags |= OneWordMode;
 	static constexpr GraphemeCode space = FindGraphemeCode( "SPACE" );
 	const bool hasSpaceLetter = Layer( TextLayer() ).Graphemes.Has( space )
-		&& hasLanguage( []( const ILanguageDescription& language ) {
-			return !hasFlag( language, ILanguageDescription::FreeWords )
+		&& HasLanguage( []( const ILanguageDescription& language ) {
+			return !HasFlag( language, ILanguageDescription::FreeWords )
 				&& language.GetCharacterSet( ILanguageDescription::Letters ).Has( u' ' );
 		} );
 	spaceMode = hasSpaceLetter ? SpacesAreCharacters : NoSpaces;
@@ -290,10 +290,10 @@ void CContextEngine::SetRecognitionParams( const IRecognizerParams* params )
 // Languages
 
 template<class TTest>
-bool CContextEngine::hasLanguage( TTest&& test ) const
+bool CContextEngine::HasLanguage( TTest&& test ) const
 {
-	for( int i = 0; i < languageCount(); i++ ) {
-		if( test( language( i ) ) ) {
+	for( int i = 0; i < LanguageCount(); i++ ) {
+		if( test( Language( i ) ) ) {
 			return true;
 		}
 	}
@@ -302,7 +302,7 @@ bool CContextEngine::hasLanguage( TTest&& test ) const
 
 bool CContextEngine::HasPrimaryLanguage( int primaryLanguageId ) const
 {
-	return hasLanguage( [primaryLanguageId]( const ILanguageDescription& language ) {
+	return HasLanguage( [primaryLanguageId]( const ILanguageDescription& language ) {
 		const int id = language.GetLanguageId();
 		return Tessel::Languages::IsValidId( id ) && Tessel::Languages::GetPrimaryLanguage( id ) == primaryLanguageId;
 	} );
@@ -310,30 +310,30 @@ bool CContextEngine::HasPrimaryLanguage( int primaryLanguageId ) const
 
 bool CContextEngine::HasLanguageWithFlag( bool isSecondLayer ) const
 {
-	return hasLanguage( [isSecondLayer]( const ILanguageDescription& language ) {
-		return hasFlag( language, ILanguageDescription::FreeWords )
-			&& hasFlag( language, ILanguageDescription::SecondLayer ) == isSecondLayer;
+	return HasLanguage( [isSecondLayer]( const ILanguageDescription& language ) {
+		return HasFlag( language, ILanguageDescription::FreeWords )
+			&& HasFlag( language, ILanguageDescription::SecondLayer ) == isSecondLayer;
 	} );
 }
 
 bool CContextEngine::HasAnyFlaggedLanguage() const
 {
-	return languageCount() == 0 || HasLanguageWithFlag( false ) || HasLanguageWithFlag( true );
+	return LanguageCount() == 0 || HasLanguageWithFlag( false ) || HasLanguageWithFlag( true );
 }
 
 int CContextEngine::GetLanguageScript( int index ) const
 {
 	int& script = languageScripts.at( index );
 	if( script == UnknownScript ) {
-		script = GetLanguageObjectScript( language( index ) );
+		script = GetLanguageObjectScript( Language( index ) );
 	}
 	return script;
 }
 
 int CContextEngine::FindLanguageScript( const ILanguageDescription& wanted ) const
 {
-	for( int i = 0; i < languageCount(); i++ ) {
-		if( &language( i ) == &wanted ) {
+	for( int i = 0; i < LanguageCount(); i++ ) {
+		if( &Language( i ) == &wanted ) {
 			return GetLanguageScript( i );
 		}
 	}

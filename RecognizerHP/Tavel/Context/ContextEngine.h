@@ -97,17 +97,17 @@ private:
 	VObj::CPtr<Morphology::LineSpeller> lineSpeller;
 	mutable VObj::CFastArray<int, 1> languageScripts;			// by index; NoScript until it is asked for
 
-	int languageCount() const { return textLanguage->GetLanguages()->Count(); }
-	const ILanguageDescription& language( int index ) const { return *textLanguage->GetLanguages()->Item( index ); }
+	int LanguageCount() const { return textLanguage->GetLanguages()->Count(); }
+	const ILanguageDescription& Language( int index ) const { return *textLanguage->GetLanguages()->Item( index ); }
 	template<class TTest>
-	bool hasLanguage( TTest&& ) const;
+	bool HasLanguage( TTest&& ) const;
 
 	void AddProcessor( std::unique_ptr<CLanguageProcessor> );
 	void CreateLanguageProcessors( const ILanguageDescription& );
 	void BuildCharacterSets( CLayer& ) const;
 	void BuildGraphemeSubstitutions( int layer );
-	GraphemeSet collectTranslatableGraphemes( int layer, bool isStrict ) const;
+	GraphemeSet CollectTranslatableGraphemes( int layer, bool isStrict ) const;
 	void CollectAccentGraphemes( CLayer& ) const;
 	void CollectUnspellableGraphemes( int layer );
-	bool isWritten( const CTranslation&, int layer ) const;
+	bool IsWritten( const CTranslation&, int layer ) const;
 };

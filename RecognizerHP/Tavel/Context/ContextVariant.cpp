@@ -12,18 +12,18 @@ using namespace VObj;
 
 namespace {
 
-uint32_t nextNumber() noexcept
+uint32_t NextNumber() noexcept
 {
 	static std::atomic<uint32_t> counter{ 0 };
 	return counter.fetch_add( 1, std::memory_order_relaxed );
 }
 
-int sign( auto a, auto b )
+int Sign( auto a, auto b )
 {
 	return a == b ? 0 : a < b ? -1 : 1;
 }
 
-bool hasDoubtfulPlace( const CImageRecognizer& arc, GraphemeCode grapheme )
+bool HasDoubtfulPlace( const CImageRecognizer& arc, GraphemeCode grapheme )
 {
 	const CCharacterCell& cell = arc.Cell();
 	return arc.IsTakenOver() || arc.SourceCut().IsRightCutTakenOver() || arc.TargetCut().IsRightCutTakenOver()
@@ -31,7 +31,7 @@ bool hasDoubtfulPlace( const CImageRecognizer& arc, GraphemeCode grapheme )
 }
 
 // What looks like two or three bars is what the first one of its marked variants says that can be written.
-GraphemeCode resolveBars( const CGldStep& step, const LanguageGridMap& map )
+GraphemeCode ResolveBars( const CGldStep& step, const LanguageGridMap& map )
 {
 	if( BarGroupGraphemes.Has( step.Grapheme ) ) {
 		for( const CRecVariant& variant : step.Arc->Variants() ) {
@@ -43,7 +43,7 @@ GraphemeCode resolveBars( const CGldStep& step, const LanguageGridMap& map )
 	return step.Grapheme;
 }
 
-const LanguageGridMap& gridMapOf( const CContextVariant& variant )
+const LanguageGridMap& GridMapOf( const CContextVariant& variant )
 {
 	Verify( variant.Model != nullptr );
 	return GetLanguageGridMap( variant.Model->GridMapIndex(), variant.Model->Engine().LanguageId() );
@@ -52,7 +52,7 @@ const LanguageGridMap& gridMapOf( const CContextVariant& variant )
 // Drops the candidates that fail the test, unless all do. A capital may be in the test's eyes what its small letter is,
 // as long as that one isn't a candidate itself.
 template<class TTest>
-void filterCandidates( CContextVariant& variant, int place, bool triesOtherCase, TTest&& passes )
+void FilterCandidates( CContextVariant& variant, int place, bool triesOtherCase, TTest&& passes )
 {
 	const ContextPosition& position = variant.Positions[place];
 	const Tessel::TSymbolPosition kind = variant.GetPositionKind( place );
@@ -79,7 +79,7 @@ void filterCandidates( CContextVariant& variant, int place, bool triesOtherCase,
 
 CContextVariant::CContextVariant( const CGldStep* path, int stepCount, const LanguageGridMap& map )
 {
-	SerialNumber = nextNumber();
+	SerialNumber = NextNumber();
 	size_t positionCount = 0;
 	size_t cellCount = 0;
 	for( int i = 0; i < stepCount; i++ ) {
@@ -99,12 +99,12 @@ CContextVariant::CContextVariant( const CGldStep* path, int stepCount, const Lan
 
 		ContextPosition position;
 		static_cast<CGldStep&>( position ) = step;
-		position.Grapheme = resolveBars( step, map );
+		position.Grapheme = ResolveBars( step, map );
 		position.Cell = &arc.Cell();
 		position.PositionFlags = arc.SourceCut().HasPossibleSpace() ? ContextPosition::GapBefore : 0;
 		HasMultiBar = HasMultiBar || BarGroupGraphemes.Has( position.Grapheme );
 		FirstChoice = FirstChoice && step.VariantIndex == 0;
-		DoubtfulImage = DoubtfulImage || hasDoubtfulPlace( arc, position.Grapheme );
+		DoubtfulImage = DoubtfulImage || HasDoubtfulPlace( arc, position.Grapheme );
 
 		const int length = GetSpellingLength( map, step.Grapheme );
 		for( int j = 0; j < length; j++ ) {
@@ -127,7 +127,7 @@ CContextVariant::CContextVariant( const CGldStep* path, int stepCount, const Lan
 CContextVariant::CContextVariant( const CContextVariant& other ) :
 	CListNode( other ), CCountedObject( other ), CContextVariantValues( other )
 {
-	SerialNumber = nextNumber();
+	SerialNumber = NextNumber();
 	for( ContextPosition& position : Positions ) {
 		position.Candidates = CandidateBuffer.data() + ( position.Candidates - other.CandidateBuffer.data() );
 	}
@@ -137,7 +137,7 @@ CContextVariant::CContextVariant( const CContextVariant& other ) :
 
 bool CContextVariant::HasForeignCandidate( int place ) const
 {
-	const LanguageGridMap& map = gridMapOf( *this );
+	const LanguageGridMap& map = GridMapOf( *this );
 	const ContextPosition& position = Positions.at( place );
 	return std::ranges::any_of( std::u16string_view( position.Candidates ),
 		[&]( char16_t character ) { return !map.HasCharacter( position.Grapheme, character ); } );
@@ -145,11 +145,11 @@ bool CContextVariant::HasForeignCandidate( int place ) const
 
 void CContextVariant::FilterCandidatesByGridMap( int place, bool force )
 {
-	const LanguageGridMap& map = gridMapOf( *this );
+	const LanguageGridMap& map = GridMapOf( *this );
 	const bool isStrict = force || Model->Engine().LeavesUnread();
 	const GraphemeCode grapheme = Positions.at( place ).Grapheme;
 	if( isStrict || !StickGraphemes.Has( grapheme ) ) {
-		filterCandidates( *this, place, !isStrict,
+		FilterCandidates( *this, place, !isStrict,
 			[&]( char16_t character ) { return map.HasCharacter( grapheme, character ); } );
 	}
 }
@@ -157,10 +157,10 @@ void CContextVariant::FilterCandidatesByGridMap( int place, bool force )
 void CContextVariant::FilterCandidatesByTranslations( int place, const CLeftContextTranslationsTable& translations,
 	bool force )
 {
-	const LanguageGridMap& map = gridMapOf( *this );
+	const LanguageGridMap& map = GridMapOf( *this );
 	const GraphemeCode grapheme = Positions.at( place ).Grapheme;
 	if( Model->Engine().LeavesUnread() || !StickGraphemes.Has( grapheme ) ) {
-		filterCandidates( *this, place, !force,
+		FilterCandidates( *this, place, !force,
 			[&]( char16_t character ) { return translations.IsTranslationAllowed( character, grapheme, map ); } );
 	}
 }
@@ -300,7 +300,7 @@ int CompareContextVariantsForMerge( const CContextVariant& a, const CContextVari
 		a.Score() - b.Score(),
 		a.ImageScore - b.ImageScore,
 		a.BonusScore - b.BonusScore,
-		sign( a.Model->SerialNumber(), b.Model->SerialNumber() ),
+		Sign( a.Model->SerialNumber(), b.Model->SerialNumber() ),
 		a.FirstChoice - b.FirstChoice,
 		a.Length - b.Length,
 		a.CoreBegin - b.CoreBegin,
@@ -313,7 +313,7 @@ int CompareContextVariantsForMerge( const CContextVariant& a, const CContextVari
 	return place == std::end( differences ) ? 0 : *place;
 }
 
-static int comparePositions( const ContextPosition& a, const ContextPosition& b )
+static int ComparePositions( const ContextPosition& a, const ContextPosition& b )
 {
 	if( a.Record != b.Record ) {
 		return std::less<>()( a.Record, b.Record ) ? -1 : 1;
@@ -326,10 +326,10 @@ static int comparePositions( const ContextPosition& a, const ContextPosition& b 
 	const int differences[] = {
 		a.VariantIndex - b.VariantIndex,
 		a.Grapheme - b.Grapheme,
-		sign( std::u16string_view( a.Candidates ), std::u16string_view( b.Candidates ) ),
+		Sign( std::u16string_view( a.Candidates ), std::u16string_view( b.Candidates ) ),
 		a.Language - b.Language,
 		a.PositionFlags - b.PositionFlags,
-		sign( a.HighlightLevel, b.HighlightLevel )
+		Sign( a.HighlightLevel, b.HighlightLevel )
 	};
 	const auto place = std::ranges::find_if( differences, std::identity() );
 	return place == std::end( differences ) ? 0 : *place;
@@ -341,7 +341,7 @@ int CContextVariant::Compare( const CContextVariant& a, const CContextVariant& b
 		return order;
 	}
 	for( int i = 0; i < a.Length; i++ ) {
-		if( const int order = comparePositions( a.Positions[i], b.Positions[i] ); order != 0 ) {
+		if( const int order = ComparePositions( a.Positions[i], b.Positions[i] ); order != 0 ) {
 			return order;
 		}
 	}

@@ -73,11 +73,11 @@ private:
 	GraphemeSet leftSet;
 	GraphemeSet rightSet;
 
-	int findCutHeuristicPair( GraphemeCode left, int leftEnd, GraphemeCode right, int rightEnd ) const;
+	int FindCutHeuristicPair( GraphemeCode left, int leftEnd, GraphemeCode right, int rightEnd ) const;
 };
 
 // All classes of graphemes in a grid stand for themselves.
-VObj::CArray<GraphemeCode> parseSide( const char* grid )
+VObj::CArray<GraphemeCode> ParseSide( const char* grid )
 {
 	VObj::CArray<GraphemeCode> result;
 	if( grid == Any ) {
@@ -94,8 +94,8 @@ VObj::CArray<GraphemeCode> parseSide( const char* grid )
 CCutHeuristicsTable::CCutHeuristicsTable()
 {
 	for( const CCutHeuristics& row : cutHeuristics ) {
-		for( const GraphemeCode left : parseSide( row.Left ) ) {
-			for( const GraphemeCode right : parseSide( row.Right ) ) {
+		for( const GraphemeCode left : ParseSide( row.Left ) ) {
+			for( const GraphemeCode right : ParseSide( row.Right ) ) {
 				VObj::Verify( left != 0 || right != 0 );
 				records.push_back( { left, right, row.LeftEnd, row.RightEnd, row.Weight } );
 				if( left != 0 ) {
@@ -112,18 +112,18 @@ CCutHeuristicsTable::CCutHeuristicsTable()
 	} );
 }
 
-bool matches( int pattern, int end )
+bool Matches( int pattern, int end )
 {
 	return pattern == end || ( pattern == AnyLowEnd && end < AnyLowEnd );
 }
 
 // Half of the weight: a pair may also count by each of its graphemes alone.
-int CCutHeuristicsTable::findCutHeuristicPair( GraphemeCode left, int leftEnd, GraphemeCode right, int rightEnd ) const
+int CCutHeuristicsTable::FindCutHeuristicPair( GraphemeCode left, int leftEnd, GraphemeCode right, int rightEnd ) const
 {
 	const auto range = std::ranges::equal_range( records, std::tuple( left, right ), {},
 		[]( const CCutHeuristic& record ) { return std::tuple( record.Left, record.Right ); } );
 	for( const CCutHeuristic& record : range ) {
-		if( matches( record.LeftEnd, leftEnd ) && matches( record.RightEnd, rightEnd ) ) {
+		if( Matches( record.LeftEnd, leftEnd ) && Matches( record.RightEnd, rightEnd ) ) {
 			return record.Weight / 2;
 		}
 	}
@@ -136,18 +136,18 @@ int CCutHeuristicsTable::GetWeight( GraphemeCode left, int leftEnd, GraphemeCode
 	const bool isRightKnown = rightSet.Has( right );
 	int weight = 0;
 	if( isLeftKnown ) {
-		weight += findCutHeuristicPair( left, leftEnd, 0, rightEnd );
+		weight += FindCutHeuristicPair( left, leftEnd, 0, rightEnd );
 	}
 	if( isRightKnown ) {
-		weight += findCutHeuristicPair( 0, leftEnd, right, rightEnd );
+		weight += FindCutHeuristicPair( 0, leftEnd, right, rightEnd );
 	}
 	if( isLeftKnown && isRightKnown ) {
-		weight += findCutHeuristicPair( left, leftEnd, right, rightEnd );
+		weight += FindCutHeuristicPair( left, leftEnd, right, rightEnd );
 	}
 	return weight;
 }
 
-const CCutHeuristicsTable& getTable()
+const CCutHeuristicsTable& GetTable()
 {
 	static const CCutHeuristicsTable table;
 	return table;
@@ -157,11 +157,11 @@ const CCutHeuristicsTable& getTable()
 
 void BuildCutHeuristics()
 {
-	getTable();
+	GetTable();
 }
 
 int GetCutHeuristicsWeight( GraphemeCode left, int leftEnd, GraphemeCode right, int rightEnd )
 {
 	const GraphemeClassMap& classes = GetCutClassMap();
-	return getTable().GetWeight( classes.Representative( left ), leftEnd, classes.Representative( right ), rightEnd );
+	return GetTable().GetWeight( classes.Representative( left ), leftEnd, classes.Representative( right ), rightEnd );
 }

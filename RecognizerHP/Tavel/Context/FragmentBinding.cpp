@@ -15,63 +15,63 @@ namespace {
 
 constexpr char16_t emDash = 0x2014;
 
-const CUnicodeSet& punctuation()
+const CUnicodeSet& Punctuation()
 {
 	static const CUnicodeSet set = CreateSetFromNames( ". , \" ' ; : ) ( ! ? ] [ bl br - -- % dg (R) TM ... / _ ~ >> << "
 		"` \"2 \"3 '1 '2 '3 dag ddag prm >1 '4 as 2s 3s ,1 1s 0s +" );
 	return set;
 }
 
-const CUnicodeSet& punctuationOrDigits()
+const CUnicodeSet& PunctuationOrDigits()
 {
 	static const CUnicodeSet set = [] {
-		CUnicodeSet result = punctuation();
+		CUnicodeSet result = Punctuation();
 		result.Add( DigitCharacters );
 		return result;
 	}();
 	return set;
 }
 
-bool isNumberPunctuation( char16_t character )
+bool IsNumberPunctuation( char16_t character )
 {
 	return character == u'.' || character == u',' || character == u':';
 }
 
-bool isDigit( char16_t character )
+bool IsDigit( char16_t character )
 {
 	return DigitCharacters.Has( character );
 }
 
-int lastOf( const CContextVariant& variant )
+int LastOf( const CContextVariant& variant )
 {
 	return variant.Length - 1;
 }
 
-bool isStick( const CContextVariant& variant, int place )
+bool IsStick( const CContextVariant& variant, int place )
 {
 	return VerticalStrokeGraphemes.Has( variant.Positions.at( place ).Grapheme );
 }
 
-bool isShapedAsOne( const ContextPosition& position )
+bool IsShapedAsOne( const ContextPosition& position )
 {
 	return position.Cell->Grapheme == CommonGraphemeCodes::One;
 }
 
 template<class T>
-bool isReadBy( const CContextVariant& variant )
+bool IsReadBy( const CContextVariant& variant )
 {
 	return variant.Model != nullptr && variant.Model->HasKind<T>();
 }
 
 // Whether the text may have the character.
-bool isReadable( const CContextVariant& variant, char16_t character )
+bool IsReadable( const CContextVariant& variant, char16_t character )
 {
 	Verify( variant.Model != nullptr );
 	return CRecognitionContext::Current().Engine.AllCharacters( variant.Model->GridMapIndex() ).Has( character );
 }
 
 // The first letter behind the first character; the length when there is none.
-int findFurtherLetter( const CContextVariant& variant )
+int FindFurtherLetter( const CContextVariant& variant )
 {
 	int place = 1;
 	while( place < variant.Length && !Tessel::Unicode::GetLetters().Has( variant.CharacterAt( place ) ) ) {
@@ -84,13 +84,13 @@ int findFurtherLetter( const CContextVariant& variant )
 bool IsStickWord( const CContextVariant& variant )
 {
 	const bool isKnownBar = variant.Length == 1 && variant.InDictionary && variant.CharacterAt( 0 ) == u'|';
-	return isStick( variant, 0 ) && !isKnownBar && findFurtherLetter( variant ) == variant.Length;
+	return IsStick( variant, 0 ) && !isKnownBar && FindFurtherLetter( variant ) == variant.Length;
 }
 
 void MakeOne( CContextVariant& variant )
 {
-	Verify( isStick( variant, 0 ) );
-	if( isReadable( variant, u'1' ) ) {
+	Verify( IsStick( variant, 0 ) );
+	if( IsReadable( variant, u'1' ) ) {
 		variant.SetSingleCandidates( 0, u"1" );
 	}
 }
@@ -110,11 +110,11 @@ bool ReadAsDigit( CContextVariant& variant, int place )
 	}();
 
 	const char16_t character = variant.CharacterAt( place );
-	if( isDigit( character ) ) {
+	if( IsDigit( character ) ) {
 		return true;
 	}
 	for( const CLookAlike& row : lookAlikes ) {
-		if( row.Letter == character && isReadable( variant, row.Digit ) ) {
+		if( row.Letter == character && IsReadable( variant, row.Digit ) ) {
 			variant.SetSingleCandidates( place, { &row.Digit, 1 } );
 			return true;
 		}
@@ -123,12 +123,12 @@ bool ReadAsDigit( CContextVariant& variant, int place )
 }
 
 // Whether the word goes on with a number at this place: what stands behind it there, seen from the gap, must fit, too.
-bool isDigitAt( CContextVariant& variant, int place, int further )
+bool IsDigitAt( CContextVariant& variant, int place, int further )
 {
 	if( variant.InDictionary && variant.CoreEnd - variant.CoreBegin > 1 ) {
-		return isDigit( variant.CharacterAt( place ) );
+		return IsDigit( variant.CharacterAt( place ) );
 	}
-	if( 0 <= further && further < variant.Length && variant.HasCandidateOutsideSet( further, punctuationOrDigits() ) ) {
+	if( 0 <= further && further < variant.Length && variant.HasCandidateOutsideSet( further, PunctuationOrDigits() ) ) {
 		return false;
 	}
 	return ReadAsDigit( variant, place );
@@ -136,12 +136,12 @@ bool isDigitAt( CContextVariant& variant, int place, int further )
 
 bool DigitAtRight( const BindingContext& context, int place )
 {
-	return isDigitAt( context.Right, place, place + 1 );
+	return IsDigitAt( context.Right, place, place + 1 );
 }
 
 bool DigitAtLeft( const BindingContext& context, int place )
 {
-	return isDigitAt( context.Left, place, place - 1 );
+	return IsDigitAt( context.Left, place, place - 1 );
 }
 
 // The gap
@@ -149,7 +149,7 @@ bool DigitAtLeft( const BindingContext& context, int place )
 bool IsWideCharacter( const BindingContext& context, const CContextVariant& variant, int place )
 {
 	const CRect& rect = variant.Positions.at( place ).Cell->Rect;
-	return !isStick( variant, place ) && ( rect.IsEmpty() || 10 * rect.Width() > 6 * context.ReferenceHeight );
+	return !IsStick( variant, place ) && ( rect.IsEmpty() || 10 * rect.Width() > 6 * context.ReferenceHeight );
 }
 
 // Beside a wide character a gap looks smaller than it is.
@@ -164,12 +164,12 @@ bool IsWideGap( const BindingContext& context, int gap )
 	if( 2 * gap <= context.MeanGap ) {
 		return false;
 	}
-	const bool isLeftWide = IsWideCharacter( context, context.Left, lastOf( context.Left ) );
+	const bool isLeftWide = IsWideCharacter( context, context.Left, LastOf( context.Left ) );
 	const bool isRightWide = IsWideCharacter( context, context.Right, 0 );
 	if( !isLeftWide && !isRightWide ) {
 		return false;
 	}
-	if( context.Left.CharacterAt( lastOf( context.Left ) ) != u'1' && gap > 3 * height / 5
+	if( context.Left.CharacterAt( LastOf( context.Left ) ) != u'1' && gap > 3 * height / 5
 		&& context.PairCount >= manyPairs && gap > 0.9 * context.MeanGap - context.Deviation )
 	{
 		return true;
@@ -178,7 +178,7 @@ bool IsWideGap( const BindingContext& context, int gap )
 		return true;
 	}
 	const bool hasPunctuation =
-		isReadBy<CPunctStringModel>( context.Left ) || isReadBy<CPunctStringModel>( context.Right );
+		IsReadBy<CPunctStringModel>( context.Left ) || IsReadBy<CPunctStringModel>( context.Right );
 	return 10 * gap > ( hasPunctuation ? 7 : 6 ) * height;
 }
 
@@ -191,22 +191,22 @@ bool JoinNumber( const BindingContext& context )
 	CContextVariant& right = context.Right;
 	const auto isSingleMark = []( const CContextVariant& variant ) {
 		return variant.Length < 2 && std::ranges::any_of( std::u16string_view( variant.Positions.at( 0 ).Candidates ),
-			isNumberPunctuation );
+			IsNumberPunctuation );
 	};
 	if( ( context.PrevEndsWithDigit && isSingleMark( left ) && DigitAtRight( context, 0 ) )
-		|| ( context.NextStartsWithDigit && isSingleMark( right ) && DigitAtLeft( context, lastOf( left ) ) ) )
+		|| ( context.NextStartsWithDigit && isSingleMark( right ) && DigitAtLeft( context, LastOf( left ) ) ) )
 	{
 		return true;
 	}
-	const bool endsWithMark = isNumberPunctuation( left.CharacterAt( lastOf( left ) ) );
-	const bool startsWithMark = isNumberPunctuation( right.CharacterAt( 0 ) );
-	if( !endsWithMark && !startsWithMark && !isStick( left, lastOf( left ) ) && !isStick( right, 0 ) ) {
+	const bool endsWithMark = IsNumberPunctuation( left.CharacterAt( LastOf( left ) ) );
+	const bool startsWithMark = IsNumberPunctuation( right.CharacterAt( 0 ) );
+	if( !endsWithMark && !startsWithMark && !IsStick( left, LastOf( left ) ) && !IsStick( right, 0 ) ) {
 		return false;
 	}
-	const int leftPlace = endsWithMark && left.Length >= 2 ? left.Length - 2 : lastOf( left );
+	const int leftPlace = endsWithMark && left.Length >= 2 ? left.Length - 2 : LastOf( left );
 	const int rightPlace = !endsWithMark && startsWithMark && right.Length >= 2 ? 1 : 0;
-	const bool isLeftDigit = isDigit( left.CharacterAt( leftPlace ) );
-	const bool isRightDigit = isDigit( right.CharacterAt( rightPlace ) );
+	const bool isLeftDigit = IsDigit( left.CharacterAt( leftPlace ) );
+	const bool isRightDigit = IsDigit( right.CharacterAt( rightPlace ) );
 	if( isLeftDigit && isRightDigit ) {
 		return true;
 	}
@@ -214,7 +214,7 @@ bool JoinNumber( const BindingContext& context )
 }
 
 // The length of a run of one filler over these positions; 0 when it isn't one.
-int getFillerRun( const CContextVariant& variant, int from, int to, char16_t& filler )
+int GetFillerRun( const CContextVariant& variant, int from, int to, char16_t& filler )
 {
 	if( from >= to || !FillerCharacters.Has( variant.CharacterAt( from ) ) ) {
 		return 0;
@@ -242,40 +242,40 @@ bool JoinBracketsAndFillers( const BindingContext& context )
 	const bool isFrench = engine.HasPrimaryLanguage( french ) || engine.HasPrimaryLanguage( italian );
 	const CContextVariant& left = context.Left;
 	const CContextVariant& right = context.Right;
-	if( left.EachPositionHasCandidateInSet( 0, left.Length, punctuation() )
-		&& ( isFrench ? frenchOpening : opening ).Has( left.CharacterAt( lastOf( left ) ) ) )
+	if( left.EachPositionHasCandidateInSet( 0, left.Length, Punctuation() )
+		&& ( isFrench ? frenchOpening : opening ).Has( left.CharacterAt( LastOf( left ) ) ) )
 	{
 		return true;
 	}
-	if( right.EachPositionHasCandidateInSet( 0, right.Length, punctuation() )
+	if( right.EachPositionHasCandidateInSet( 0, right.Length, Punctuation() )
 		&& ( isFrench ? frenchClosing : closing ).Has( right.CharacterAt( 0 ) ) )
 	{
 		return true;
 	}
 	char16_t leftFiller = 0;
 	char16_t rightFiller = 0;
-	const int leftBegin = isReadBy<CPunctStringModel>( left ) ? 0 : left.CoreEnd;
-	const int rightEnd = isReadBy<CPunctStringModel>( right ) ? right.Length : right.CoreBegin;
-	const int leftRun = getFillerRun( left, leftBegin, left.Length, leftFiller );
-	const int rightRun = getFillerRun( right, 0, rightEnd, rightFiller );
+	const int leftBegin = IsReadBy<CPunctStringModel>( left ) ? 0 : left.CoreEnd;
+	const int rightEnd = IsReadBy<CPunctStringModel>( right ) ? right.Length : right.CoreBegin;
+	const int leftRun = GetFillerRun( left, leftBegin, left.Length, leftFiller );
+	const int rightRun = GetFillerRun( right, 0, rightEnd, rightFiller );
 	return leftRun > 0 && rightRun > 0 && leftFiller == rightFiller && std::max( leftRun, rightRun ) >= minFillerRun;
 }
 
 // An apostrophe where the words meet, on one side of the gap.
-bool hasApostropheBetween( const CContextVariant& left, const CContextVariant& right )
+bool HasApostropheBetween( const CContextVariant& left, const CContextVariant& right )
 {
 	return ( left.CoreEnd == left.Length && right.CoreBegin == 1 && right.CharacterAt( 0 ) == u'\'' )
-		|| ( right.CoreBegin == 0 && left.CoreEnd == left.Length - 1 && left.CharacterAt( lastOf( left ) ) == u'\'' );
+		|| ( right.CoreBegin == 0 && left.CoreEnd == left.Length - 1 && left.CharacterAt( LastOf( left ) ) == u'\'' );
 }
 
-bool isPossessive( const BindingContext& context )
+bool IsPossessive( const BindingContext& context )
 {
 	static const CUnicodeSet endings( u"sStT" );
 
 	const CContextVariant& left = context.Left;
 	const CContextVariant& right = context.Right;
-	return left.InDictionary && isReadBy<CEnglishWordModel>( left ) && right.CoreEnd - right.CoreBegin == 1
-		&& endings.Has( right.CharacterAt( right.CoreBegin ) ) && hasApostropheBetween( left, right );
+	return left.InDictionary && IsReadBy<CEnglishWordModel>( left ) && right.CoreEnd - right.CoreBegin == 1
+		&& endings.Has( right.CharacterAt( right.CoreBegin ) ) && HasApostropheBetween( left, right );
 }
 
 // A short word that has lost its vowel before the next one.
@@ -284,15 +284,15 @@ bool JoinRomanicElision( const BindingContext& context )
 	static const CUnicodeSet elided( u"ldsmtjLDSMTJ" );
 
 	CContextVariant& left = context.Left;
-	if( !isReadBy<CRomanicWordModel>( context.Right ) || left.CoreEnd - left.CoreBegin != 1
-		|| !hasApostropheBetween( left, context.Right ) )
+	if( !IsReadBy<CRomanicWordModel>( context.Right ) || left.CoreEnd - left.CoreBegin != 1
+		|| !HasApostropheBetween( left, context.Right ) )
 	{
 		return false;
 	}
 	if( elided.Has( left.CharacterAt( left.CoreBegin ) ) ) {
 		return true;
 	}
-	if( isStick( left, left.CoreBegin ) && isReadable( left, u'l' ) ) {
+	if( IsStick( left, left.CoreBegin ) && IsReadable( left, u'l' ) ) {
 		left.SetSingleCandidates( left.CoreBegin, u"l" );
 		return true;
 	}
@@ -303,11 +303,11 @@ bool JoinDigitAndStick( const BindingContext& context )
 {
 	CContextVariant& left = context.Left;
 	CContextVariant& right = context.Right;
-	const char16_t last = left.CharacterAt( lastOf( left ) );
-	bool isOne = isDigit( last ) && IsStickWord( right );
+	const char16_t last = left.CharacterAt( LastOf( left ) );
+	bool isOne = IsDigit( last ) && IsStickWord( right );
 	if( !isOne ) {
-		isOne = isStick( right, 0 ) && isShapedAsOne( right.Positions[0] ) && findFurtherLetter( right ) == right.Length
-			&& ReadAsDigit( left, lastOf( left ) );
+		isOne = IsStick( right, 0 ) && IsShapedAsOne( right.Positions[0] ) && FindFurtherLetter( right ) == right.Length
+			&& ReadAsDigit( left, LastOf( left ) );
 	}
 	if( !isOne && JoinerCharacters.Has( last ) && IsStickWord( right ) ) {
 		isOne = last != emDash || right.CoreEnd - right.CoreBegin >= 2;
@@ -319,15 +319,15 @@ bool JoinDigitAndStick( const BindingContext& context )
 }
 
 // A stroke before a number.
-bool joinStickAndDigit( const BindingContext& context )
+bool JoinStickAndDigit( const BindingContext& context )
 {
 	CContextVariant& left = context.Left;
 	CContextVariant& right = context.Right;
-	if( left.Length != 1 || !isStick( left, 0 ) || ( left.InDictionary && left.CharacterAt( 0 ) == u'|' ) ) {
+	if( left.Length != 1 || !IsStick( left, 0 ) || ( left.InDictionary && left.CharacterAt( 0 ) == u'|' ) ) {
 		return false;
 	}
-	if( !isDigit( right.CharacterAt( 0 ) )
-		&& !( isShapedAsOne( left.Positions[0] ) && ReadAsDigit( right, 0 ) ) )
+	if( !IsDigit( right.CharacterAt( 0 ) )
+		&& !( IsShapedAsOne( left.Positions[0] ) && ReadAsDigit( right, 0 ) ) )
 	{
 		return false;
 	}
@@ -335,7 +335,7 @@ bool joinStickAndDigit( const BindingContext& context )
 	return true;
 }
 
-bool joinSticks( const BindingContext& context )
+bool JoinSticks( const BindingContext& context )
 {
 	CContextVariant& left = context.Left;
 	if( !IsStickWord( context.Right ) || !IsStickWord( left )
@@ -354,7 +354,7 @@ bool IsUpperOrDigitWord( const CContextVariant& variant )
 	bool hasAny = false;
 	for( int i = variant.CoreBegin; i < variant.CoreEnd; i++ ) {
 		const char16_t character = variant.CharacterAt( i );
-		const bool isUpperOrDigit = isDigit( character ) || capitals.Has( character );
+		const bool isUpperOrDigit = IsDigit( character ) || capitals.Has( character );
 		if( !isUpperOrDigit && !JoinerCharacters.Has( character ) ) {
 			return false;
 		}
@@ -363,7 +363,7 @@ bool IsUpperOrDigitWord( const CContextVariant& variant )
 	return hasAny;
 }
 
-bool hasOneCandidateEach( const CContextVariant& variant )
+bool HasOneCandidateEach( const CContextVariant& variant )
 {
 	return std::ranges::all_of( variant.Positions, []( const ContextPosition& position ) {
 		return std::u16string_view( position.Candidates ).length() <= 1;
@@ -376,7 +376,7 @@ TBinding BindContextFragments( const BindingContext& context )
 {
 	CContextVariant& left = context.Left;
 	CContextVariant& right = context.Right;
-	Verify( hasOneCandidateEach( left ) && hasOneCandidateEach( right ) );
+	Verify( HasOneCandidateEach( left ) && HasOneCandidateEach( right ) );
 	Verify( left.Model != nullptr && !left.Model->Engine().LeavesUnread() );
 	if( context.ReferenceHeight < 1 ) {
 		return Undecided;
@@ -388,18 +388,18 @@ TBinding BindContextFragments( const BindingContext& context )
 	if( gap < 0 || context.MeanGap < 1 || IsWideGap( context, gap ) ) {
 		return Undecided;
 	}
-	if( JoinNumber( context ) || JoinBracketsAndFillers( context ) || isPossessive( context )
+	if( JoinNumber( context ) || JoinBracketsAndFillers( context ) || IsPossessive( context )
 		|| JoinRomanicElision( context ) )
 	{
 		return Bind;
 	}
-	if( !isReadable( left, u'1' ) ) {
+	if( !IsReadable( left, u'1' ) ) {
 		return Undecided;
 	}
-	if( joinStickAndDigit( context ) || JoinDigitAndStick( context ) || joinSticks( context ) ) {
+	if( JoinStickAndDigit( context ) || JoinDigitAndStick( context ) || JoinSticks( context ) ) {
 		return Bind;
 	}
-	const bool meetsAtStick = isStick( left, lastOf( left ) ) || isStick( right, 0 );
+	const bool meetsAtStick = IsStick( left, LastOf( left ) ) || IsStick( right, 0 );
 	const bool hasMarksBetween = left.CoreEnd < left.Length || right.CoreBegin > 0;
 	if( !meetsAtStick || hasMarksBetween || !IsUpperOrDigitWord( left ) || !IsUpperOrDigitWord( right ) ) {
 		return Undecided;

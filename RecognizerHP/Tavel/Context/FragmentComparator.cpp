@@ -11,7 +11,7 @@ namespace {
 
 constexpr int NotCompared = INT_MAX;
 
-int sign( int value )
+int Sign( int value )
 {
 	return value > 0 ? 1 : value < 0 ? -1 : 0;
 }
@@ -22,18 +22,18 @@ int CompareCandidateEntries( const CComparisonCandidate& a, const CComparisonCan
 	return a.Score != b.Score ? b.Score - a.Score : CContextVariant::Compare( *a.Variant, *b.Variant );
 }
 
-bool isSameReading( const CComparisonCandidate& a, const CComparisonCandidate& b )
+bool IsSameReading( const CComparisonCandidate& a, const CComparisonCandidate& b )
 {
 	return a.Variant == b.Variant || CContextVariant::Compare( *a.Variant, *b.Variant ) == 0;
 }
 
 // Of two equal readings next to each other the one that was generated earlier stays.
-void removeDuplicates( CComparisonCandidateArray& candidates )
+void RemoveDuplicates( CComparisonCandidateArray& candidates )
 {
 	for( size_t i = candidates.size(); i-- > 1; ) {
 		const CComparisonCandidate& a = candidates[i - 1];
 		const CComparisonCandidate& b = candidates[i];
-		if( isSameReading( a, b ) ) {
+		if( IsSameReading( a, b ) ) {
 			const bool isFirstKept = a.Variant->GenerationRank <= b.Variant->GenerationRank;
 			candidates.erase( candidates.begin() + ( isFirstKept ? i : i - 1 ) );
 		}
@@ -41,7 +41,7 @@ void removeDuplicates( CComparisonCandidateArray& candidates )
 }
 
 // The first position behind the character that this one belongs to.
-int findNextCharacter( const CContextVariant& variant, int place )
+int FindNextCharacter( const CContextVariant& variant, int place )
 {
 	const CCharacterCell* const cell = variant.Positions[place].Cell;
 	do {
@@ -50,12 +50,12 @@ int findNextCharacter( const CContextVariant& variant, int place )
 	return place;
 }
 
-int beginOf( const CContextVariant& variant, int place )
+int BeginOf( const CContextVariant& variant, int place )
 {
 	return variant.Positions[place].Cell->FirstCut;
 }
 
-int endOf( const CContextVariant& variant, int place )
+int EndOf( const CContextVariant& variant, int place )
 {
 	return variant.Positions[place].Cell->LastCut;
 }
@@ -131,7 +131,7 @@ int CFragmentComparator::ApplyRule( const CComparatorRule& rule, const CComparis
 }
 
 // Below 0 when the second one is better. The difference may be 0 nevertheless: then something else has decided.
-int CFragmentComparator::comparePair( const CComparisonCandidate& a, const CComparisonCandidate& b,
+int CFragmentComparator::ComparePair( const CComparisonCandidate& a, const CComparisonCandidate& b,
 	int& difference ) const
 {
 	difference = CompareAlignedSpans( *a.Variant, *b.Variant );
@@ -142,7 +142,7 @@ int CFragmentComparator::comparePair( const CComparisonCandidate& a, const CComp
 	}
 	if( neighbour != nullptr && a.Left != nullptr && b.Left != nullptr ) {
 		const int left = a.Left->Difference - b.Left->Difference;
-		difference += ( left + sign( left ) ) / 2;
+		difference += ( left + Sign( left ) ) / 2;
 	}
 	// The models' ratings are weighed by a rule.
 	difference += a.Variant->BonusScore - b.Variant->BonusScore + a.Variant->ImageScore - b.Variant->ImageScore;
@@ -164,15 +164,15 @@ int CFragmentComparator::CompareAlignedSpans( const CContextVariant& a, const CC
 	int i = 0;
 	int j = 0;
 	while( i < a.Length && j < b.Length ) {
-		const int difference = beginOf( a, i ) - beginOf( b, j );
+		const int difference = BeginOf( a, i ) - BeginOf( b, j );
 		if( difference == 0 ) {
 			total += ApplySpanRules( a, i, b, j );
 		}
 		if( difference <= 0 ) {
-			i = findNextCharacter( a, i );
+			i = FindNextCharacter( a, i );
 		}
 		if( difference >= 0 ) {
-			j = findNextCharacter( b, j );
+			j = FindNextCharacter( b, j );
 		}
 	}
 	return total;
@@ -182,9 +182,9 @@ int CFragmentComparator::ApplySpanRules( const CContextVariant& a, int i, const 
 {
 	CReadingSpan first{ a, i, i };
 	CReadingSpan second{ b, j, j };
-	while( const int difference = endOf( a, first.Last ) - endOf( b, second.Last ) ) {
+	while( const int difference = EndOf( a, first.Last ) - EndOf( b, second.Last ) ) {
 		CReadingSpan& shorter = difference < 0 ? first : second;
-		const int next = findNextCharacter( shorter.Variant, shorter.Last );
+		const int next = FindNextCharacter( shorter.Variant, shorter.Last );
 		if( next == shorter.Variant.Length ) {
 			break;
 		}
@@ -213,7 +213,7 @@ void CFragmentComparator::SortComparisonCandidates( CComparisonCandidateArray& c
 	constexpr int windowRank = 10;
 
 	QuickSort( candidates.begin(), candidates.end(), CompareCandidateEntries );
-	removeDuplicates( candidates );
+	RemoveDuplicates( candidates );
 	const int threshold = candidates.front().Variant->Score() - qualityWindow;
 	int kept = 0;
 	int unambiguous = 0;
@@ -245,7 +245,7 @@ void CFragmentComparator::CompareDifferences( CComparisonCandidateArray& candida
 	for( int i = count - 2; i >= 0; i-- ) {
 		for( int j = i; j < std::min( count - 1, i + window ); j++ ) {
 			int difference = 0;
-			if( comparePair( candidates[j], candidates[j + 1], difference ) >= 0 ) {
+			if( ComparePair( candidates[j], candidates[j + 1], difference ) >= 0 ) {
 				candidates[j + 1].Difference = -difference;
 				break;
 			}
@@ -326,7 +326,7 @@ void CFragmentComparator::TrimLineCandidates( CComparisonCandidateArray& candida
 	if( candidates.front().Left != nullptr ) {
 		for( size_t i = 0; i < candidates.size(); i++ ) {
 			for( size_t j = candidates.size(); --j > i; ) {
-				if( candidates[j].Left == candidates[i].Left && isSameReading( candidates[i], candidates[j] ) ) {
+				if( candidates[j].Left == candidates[i].Left && IsSameReading( candidates[i], candidates[j] ) ) {
 					candidates.erase( candidates.begin() + j );
 				}
 			}

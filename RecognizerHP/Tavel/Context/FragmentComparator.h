@@ -108,7 +108,7 @@ private:
 	CLevels levels{};
 
 	int SumBonusRules( const CComparatorRuleChain&, const CComparisonCandidate&, int bound ) const;
-	int comparePair( const CComparisonCandidate&, const CComparisonCandidate&, int& difference ) const;
+	int ComparePair( const CComparisonCandidate&, const CComparisonCandidate&, int& difference ) const;
 	int CompareAlignedSpans( const CContextVariant&, const CContextVariant& ) const;
 	int ApplySpanRules( const CContextVariant&, int, const CContextVariant&, int ) const;
 	void SortComparisonCandidates( CComparisonCandidateArray& ) const;

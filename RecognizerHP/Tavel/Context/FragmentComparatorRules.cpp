@@ -77,7 +77,7 @@ struct CRuleTables {
 	}
 };
 
-const CRuleTables& tables()
+const CRuleTables& Tables()
 {
 	static const CRuleTables result;
 	return result;
@@ -86,47 +86,47 @@ const CRuleTables& tables()
 // Questions about readings
 
 template<class T>
-bool isReadBy( const CContextVariant& variant )
+bool IsReadBy( const CContextVariant& variant )
 {
 	return variant.Model->HasKind<T>();
 }
 
-const ILanguageDescription* languageOf( const CContextVariant& variant )
+const ILanguageDescription* LanguageOf( const CContextVariant& variant )
 {
 	return variant.Model->LanguageDescription();
 }
 
 // 0 when no language has the reading.
-int languageIdOf( const CContextVariant& variant )
+int LanguageIdOf( const CContextVariant& variant )
 {
-	const ILanguageDescription* const language = languageOf( variant );
+	const ILanguageDescription* const language = LanguageOf( variant );
 	return language == nullptr ? 0 : language->GetLanguageId();
 }
 
-int coreLengthOf( const CContextVariant& variant )
+int CoreLengthOf( const CContextVariant& variant )
 {
 	return variant.CoreEnd - variant.CoreBegin;
 }
 
-char16_t firstCandidate( const CContextVariant& variant, int place )
+char16_t FirstCandidate( const CContextVariant& variant, int place )
 {
 	return *variant.Positions[place].Candidates;
 }
 
-bool reads( const CContextVariant& variant, int place, const CUnicodeSet& set )
+bool Reads( const CContextVariant& variant, int place, const CUnicodeSet& set )
 {
 	return variant.HasCandidateInSet( place, place + 1, set );
 }
 
 // Nothing but the character.
-bool readsOnly( const ContextPosition& position, char16_t character )
+bool ReadsOnly( const ContextPosition& position, char16_t character )
 {
 	return std::u16string_view( position.Candidates ).find_first_not_of( character ) == std::u16string_view::npos;
 }
 
-bool isPunctString( const CContextVariant* variant )
+bool IsPunctString( const CContextVariant* variant )
 {
-	return variant != nullptr && variant->Length == 1 && isReadBy<CPunctStringModel>( *variant );
+	return variant != nullptr && variant->Length == 1 && IsReadBy<CPunctStringModel>( *variant );
 }
 
 // Emergency
@@ -134,7 +134,7 @@ bool isPunctString( const CContextVariant* variant )
 int BadEmergencyWordBonus( const CFragmentComparator&, const CComparisonCandidate& candidate )
 {
 	const CContextVariant& variant = *candidate.Variant;
-	return isReadBy<CEmergencyModel>( variant ) && variant.UnknownCount > variant.Length / 2 ? -1000 : 0;
+	return IsReadBy<CEmergencyModel>( variant ) && variant.UnknownCount > variant.Length / 2 ? -1000 : 0;
 }
 
 // Comparison
@@ -142,7 +142,7 @@ int BadEmergencyWordBonus( const CFragmentComparator&, const CComparisonCandidat
 // Words that may hold anything.
 bool IsModelOfKind( const CContextVariant& variant )
 {
-	return isReadBy<CUnmodelWord>( variant ) || isReadBy<CParWordModel>( variant ) || isReadBy<CNumberModel>( variant );
+	return IsReadBy<CUnmodelWord>( variant ) || IsReadBy<CParWordModel>( variant ) || IsReadBy<CNumberModel>( variant );
 }
 
 // Weighs the models' ratings: both words are taken for equally long.
@@ -157,7 +157,7 @@ int SpellingCompare( const CFragmentComparator&, const CComparisonCandidate& a, 
 	int firstWeight = first.DictionaryWeight;
 	int secondWeight = second.DictionaryWeight;
 	if( first.IsPlainWord() && second.IsPlainWord()
-		&& ( languageOf( first ) == nullptr ) == ( languageOf( second ) == nullptr ) )
+		&& ( LanguageOf( first ) == nullptr ) == ( LanguageOf( second ) == nullptr ) )
 	{
 		firstWeight = secondWeight = ( firstWeight + secondWeight ) / 2;
 	}
@@ -168,14 +168,14 @@ int SpellingCompare( const CFragmentComparator&, const CComparisonCandidate& a, 
 // Whether nothing speaks against the reading beside a word of that language. 1 or 0.
 int MatchesShortWordLanguage( const CContextVariant& variant, int language )
 {
-	const ILanguageDescription* const own = languageOf( variant );
-	if( own == nullptr || !variant.InDictionary || own->GetLanguageId() == language || coreLengthOf( variant ) != 1
+	const ILanguageDescription* const own = LanguageOf( variant );
+	if( own == nullptr || !variant.InDictionary || own->GetLanguageId() == language || CoreLengthOf( variant ) != 1
 		|| !own->HasFreeWords() )
 	{
 		return 1;
 	}
 	const ContextPosition& letter = variant.Positions[variant.CoreBegin];
-	return std::ranges::none_of( tables().ShortWords, [&]( const CShortWord& word ) {
+	return std::ranges::none_of( Tables().ShortWords, [&]( const CShortWord& word ) {
 		return letter.HasCandidate( word.Letter ) && word.Languages.Has( own->GetLanguageId() );
 	} );
 }
@@ -226,7 +226,7 @@ int LanguagePenalty( const CLeftContext& context, const CContextTag& tag, const 
 	// By how sure the language is, and the length of the word.
 	static constexpr int penalties[4][3] = { { 0, 0, 0 }, { 0, 0, 0 }, { 0, -2, -2 }, { 0, -2, -5 } };
 
-	const int language = languageIdOf( variant );
+	const int language = LanguageIdOf( variant );
 	if( context.DominantLanguage != 0 && context.DominantLanguage == language ) {
 		return 0;
 	}
@@ -236,7 +236,7 @@ int LanguagePenalty( const CLeftContext& context, const CContextTag& tag, const 
 		penalty = penalties[context.DominantLanguageVotes][std::min( variant.Length, 2 )];
 	}
 	if( tag.HasLanguage() && tag.Language != 0 ) {
-		return languageOf( variant ) == nullptr || language == tag.Language ? 0 : std::min( penalty, -2 );
+		return LanguageOf( variant ) == nullptr || language == tag.Language ? 0 : std::min( penalty, -2 );
 	}
 	return penalty;
 }
@@ -244,15 +244,15 @@ int LanguagePenalty( const CLeftContext& context, const CContextTag& tag, const 
 int LanguageBonus( const CFragmentComparator& comparator, const CComparisonCandidate& candidate )
 {
 	const CContextVariant& variant = *candidate.Variant;
-	const ILanguageDescription* const language = languageOf( variant );
+	const ILanguageDescription* const language = LanguageOf( variant );
 	const CContextFragment& word = comparator.Fragment();
 	if( language != nullptr && !language->HasFreeWords()
-		&& ( ( word.LineFlags & CVectorLine::TightFrame ) != 0 || isReadBy<CRegExpModel>( variant ) ) )
+		&& ( ( word.LineFlags & CVectorLine::TightFrame ) != 0 || IsReadBy<CRegExpModel>( variant ) ) )
 	{
 		return 0;
 	}
 	const int penalty = LanguagePenalty( *word.LeftContext, candidate.Tag, variant );
-	if( isReadBy<CMixedWordModel>( variant ) ) {
+	if( IsReadBy<CMixedWordModel>( variant ) ) {
 		return penalty - 1;
 	}
 	return language != nullptr && variant.Model->LanguageBonusAllowed() ? penalty : 0;
@@ -266,10 +266,10 @@ int DualLangCompare( const CFragmentComparator& comparator, const CComparisonCan
 		const int bonus = LanguageBonus( comparator, word );
 		return bonus == 0 ? 0 : 2 - bonus;
 	};
-	if( isReadBy<CWordModel>( *a.Variant ) && isReadBy<CDualLangWordModel>( *b.Variant ) ) {
+	if( IsReadBy<CWordModel>( *a.Variant ) && IsReadBy<CDualLangWordModel>( *b.Variant ) ) {
 		return compare( a );
 	}
-	if( isReadBy<CWordModel>( *b.Variant ) && isReadBy<CDualLangWordModel>( *a.Variant ) ) {
+	if( IsReadBy<CWordModel>( *b.Variant ) && IsReadBy<CDualLangWordModel>( *a.Variant ) ) {
 		return -compare( b );
 	}
 	return 0;
@@ -302,9 +302,9 @@ int ICompare( const CFragmentComparator&, const CComparisonCandidate& a, const C
 	return result;
 }
 
-bool isInCapitals( const CContextVariant& variant )
+bool IsInCapitals( const CContextVariant& variant )
 {
-	return variant.HasCandidateInSet( 0, variant.Length, tables().UpperLetters )
+	return variant.HasCandidateInSet( 0, variant.Length, Tables().UpperLetters )
 		&& !variant.HasCandidateInSet( 0, variant.Length, GetLetterCaseSet( 2 | 8 ) );
 }
 
@@ -314,24 +314,24 @@ int LetterDigitPenalty( const CFragmentComparator& comparator, const CComparison
 	const CContextVariant& variant = *candidate.Variant;
 	const int place = variant.CoreBegin;
 	if( !variant.Model->AcceptsLanguage() || !variant.InDictionary || !DigitCharacters.Has( digit )
-		|| !reads( variant, place, tables().DigitLetters[digit - u'0'] ) )
+		|| !Reads( variant, place, Tables().DigitLetters[digit - u'0'] ) )
 	{
 		return 0;
 	}
 	const CContextFragment& word = comparator.Fragment();
 	const bool isFramed = ( word.LineFlags & ( CVectorLine::LooseFrame | CVectorLine::TightFrame ) ) != 0;
-	const bool isClosed = variant.CoreEnd < variant.Length && reads( variant, variant.CoreEnd, tables().Closers );
+	const bool isClosed = variant.CoreEnd < variant.Length && Reads( variant, variant.CoreEnd, Tables().Closers );
 	int result = isFramed || isClosed ? -3 : 0;
 	if( !candidate.LeftTag().HasLanguage() ) {
 		return result;
 	}
 	const CContextVariant* const left = candidate.LeftVariant();
-	if( left != nullptr && !isInCapitals( *left ) && !variant.HasCandidateInSet( 0, place, tables().Quotes )
-		&& reads( variant, place, tables().DigitLikeCapitals ) && !word.FollowsSentenceEnd() && !word.IsLineStart )
+	if( left != nullptr && !IsInCapitals( *left ) && !variant.HasCandidateInSet( 0, place, Tables().Quotes )
+		&& Reads( variant, place, Tables().DigitLikeCapitals ) && !word.FollowsSentenceEnd() && !word.IsLineStart )
 	{
 		result -= 3;
 	}
-	if( variant.Positions[place].HasCandidate( tables().SmallBe ) ) {
+	if( variant.Positions[place].HasCandidate( Tables().SmallBe ) ) {
 		result -= word.FollowsSentenceEnd() ? 2 : 0;
 		result -= place != 0 ? 2 : 0;
 	}
@@ -343,14 +343,14 @@ int OneLetterDigitCompare( const CFragmentComparator& comparator, const CCompari
 {
 	const CContextVariant& first = *a.Variant;
 	const CContextVariant& second = *b.Variant;
-	if( coreLengthOf( first ) != 1 || coreLengthOf( second ) != 1 || first.CoreBegin != second.CoreBegin ) {
+	if( CoreLengthOf( first ) != 1 || CoreLengthOf( second ) != 1 || first.CoreBegin != second.CoreBegin ) {
 		return 0;
 	}
-	if( isReadBy<CNumberModel>( second ) ) {
-		return LetterDigitPenalty( comparator, a, firstCandidate( second, second.CoreBegin ) );
+	if( IsReadBy<CNumberModel>( second ) ) {
+		return LetterDigitPenalty( comparator, a, FirstCandidate( second, second.CoreBegin ) );
 	}
-	if( isReadBy<CNumberModel>( first ) ) {
-		return -LetterDigitPenalty( comparator, b, firstCandidate( first, first.CoreBegin ) );
+	if( IsReadBy<CNumberModel>( first ) ) {
+		return -LetterDigitPenalty( comparator, b, FirstCandidate( first, first.CoreBegin ) );
 	}
 	return 0;
 }
@@ -361,15 +361,15 @@ int PunctuationPairPenalty( const CContextVariant& variant, const CContextVarian
 	if( !variant.Model->AcceptsLanguage() || !left.Model->AcceptsLanguage() ) {
 		return 0;
 	}
-	const char16_t a = firstCandidate( variant, 0 );
-	const char16_t b = firstCandidate( left, 0 );
+	const char16_t a = FirstCandidate( variant, 0 );
+	const char16_t b = FirstCandidate( left, 0 );
 	return a != b && ( IsFillerLookalike( b, a ) || IsFillerLookalike( a, b ) ) ? -1 : 0;
 }
 
 int PunctSequenceCompare( const CFragmentComparator&, const CComparisonCandidate& a, const CComparisonCandidate& b )
 {
-	if( !a.LeftTag().HasLanguage() || !b.LeftTag().HasLanguage() || !isPunctString( a.LeftVariant() )
-		|| !isPunctString( b.LeftVariant() ) || !isPunctString( a.Variant ) || !isPunctString( b.Variant ) )
+	if( !a.LeftTag().HasLanguage() || !b.LeftTag().HasLanguage() || !IsPunctString( a.LeftVariant() )
+		|| !IsPunctString( b.LeftVariant() ) || !IsPunctString( a.Variant ) || !IsPunctString( b.Variant ) )
 	{
 		return 0;
 	}
@@ -437,18 +437,18 @@ int BadPunctuatorsBonus( const CFragmentComparator&, const CComparisonCandidate&
 int BadInnerPunctBonus( const CFragmentComparator&, const CComparisonCandidate& candidate )
 {
 	const CContextVariant& variant = *candidate.Variant;
-	if( !isReadBy<CUnmodelWord>( variant ) ) {
+	if( !IsReadBy<CUnmodelWord>( variant ) ) {
 		return 0;
 	}
 	const CUnicodeSet& letters = Tessel::Unicode::GetLetters();
 	const int first = variant.FindCandidateInSet( 0, variant.Length, letters );
 	int last = variant.Length - 1;
-	while( last > first && !reads( variant, last, letters ) ) {
+	while( last > first && !Reads( variant, last, letters ) ) {
 		last--;
 	}
 	int result = 0;
 	for( int i = first + 1; first >= 0 && i < last; i++ ) {
-		result -= reads( variant, i, tables().InnerSymbols ) ? 3 : 0;
+		result -= Reads( variant, i, Tables().InnerSymbols ) ? 3 : 0;
 	}
 	return result;
 }
@@ -468,7 +468,7 @@ int SubstitutedPunctBonus( const CFragmentComparator& comparator, const CCompari
 		}
 		const CRect& rect = variant.Positions[i].Cell->Rect;
 		if( ( rect.Width() < size && rect.Height() < size )
-			|| HasOnlyCandidatesIn( variant, i, tables().ApostropheAndPoint ) )
+			|| HasOnlyCandidatesIn( variant, i, Tables().ApostropheAndPoint ) )
 		{
 			result -= 50;
 		}
@@ -484,7 +484,7 @@ int BadPunctPairBonus( const CFragmentComparator&, const CComparisonCandidate& c
 	}
 	int result = 0;
 	for( int i = 0; i + 1 < variant.Length; i++ ) {
-		result -= IsCharacterPair( firstCandidate( variant, i ), firstCandidate( variant, i + 1 ) ) ? 5 : 0;
+		result -= IsCharacterPair( FirstCandidate( variant, i ), FirstCandidate( variant, i + 1 ) ) ? 5 : 0;
 	}
 	return result;
 }
@@ -493,9 +493,9 @@ int BadPunctPairBonus( const CFragmentComparator&, const CComparisonCandidate& c
 int LApostropheBonus( const CFragmentComparator&, const CComparisonCandidate& candidate )
 {
 	const CContextVariant& variant = *candidate.Variant;
-	return coreLengthOf( variant ) >= 2 && readsOnly( variant.Positions[variant.CoreBegin], u'1' )
-		&& readsOnly( variant.Positions[variant.CoreBegin + 1], u'\'' ) && variant.Model->AcceptsLanguage()
-		&& tables().ElidingLanguages.Has( languageIdOf( variant ) ) ? -10 : 0;
+	return CoreLengthOf( variant ) >= 2 && ReadsOnly( variant.Positions[variant.CoreBegin], u'1' )
+		&& ReadsOnly( variant.Positions[variant.CoreBegin + 1], u'\'' ) && variant.Model->AcceptsLanguage()
+		&& Tables().ElidingLanguages.Has( LanguageIdOf( variant ) ) ? -10 : 0;
 }
 
 int IosBonus( const CFragmentComparator&, const CComparisonCandidate& candidate )
@@ -503,7 +503,7 @@ int IosBonus( const CFragmentComparator&, const CComparisonCandidate& candidate 
 	constexpr std::u16string_view text = u"I o s";
 
 	const CContextVariant& variant = *candidate.Variant;
-	if( !variant.InDictionary || coreLengthOf( variant ) != static_cast<int>( text.length() )
+	if( !variant.InDictionary || CoreLengthOf( variant ) != static_cast<int>( text.length() )
 		|| !variant.MatchesCandidatesAt( variant.CoreBegin, text )
 		|| std::any_of( variant.Positions.begin() + variant.CoreBegin, variant.Positions.begin() + variant.CoreEnd,
 			HasSeveralCandidates )
@@ -511,26 +511,26 @@ int IosBonus( const CFragmentComparator&, const CComparisonCandidate& candidate 
 	{
 		return 0;
 	}
-	const int language = languageIdOf( variant );
+	const int language = LanguageIdOf( variant );
 	return Tessel::Languages::IsValidId( language )
-		&& Tessel::Languages::GetPrimaryLanguage( language ) == tables().Spanish ? -3 : 0;
+		&& Tessel::Languages::GetPrimaryLanguage( language ) == Tables().Spanish ? -3 : 0;
 }
 
 enum TLetterKind { OtherKind, LowerKind, UpperKind, TitleKind };
 
-TLetterKind getLetterKind( const CContextVariant& variant, int place )
+TLetterKind GetLetterKind( const CContextVariant& variant, int place )
 {
-	return HasOnlyCandidatesIn( variant, place, tables().LowerLetters ) ? LowerKind
-		: HasOnlyCandidatesIn( variant, place, tables().UpperLetters ) ? UpperKind
-		: HasOnlyCandidatesIn( variant, place, tables().TitleLetters ) ? TitleKind : OtherKind;
+	return HasOnlyCandidatesIn( variant, place, Tables().LowerLetters ) ? LowerKind
+		: HasOnlyCandidatesIn( variant, place, Tables().UpperLetters ) ? UpperKind
+		: HasOnlyCandidatesIn( variant, place, Tables().TitleLetters ) ? TitleKind : OtherKind;
 }
 
 // What a capital or a digit behind a small letter costs: less in words that begin with a capital.
-int getInnerCapitalPenalty( const CContextVariant& variant )
+int GetInnerCapitalPenalty( const CContextVariant& variant )
 {
 	for( int i = variant.CoreBegin; i < variant.CoreEnd; i++ ) {
-		if( !reads( variant, i, GetLetterCaseSet( 1 ) ) || HasOnlyCandidatesIn( variant, i, DigitCharacters ) ) {
-			return getLetterKind( variant, i ) == LowerKind ? -5 : -2;
+		if( !Reads( variant, i, GetLetterCaseSet( 1 ) ) || HasOnlyCandidatesIn( variant, i, DigitCharacters ) ) {
+			return GetLetterKind( variant, i ) == LowerKind ? -5 : -2;
 		}
 	}
 	return 0;
@@ -539,24 +539,24 @@ int getInnerCapitalPenalty( const CContextVariant& variant )
 int CapitalizationBonus( const CFragmentComparator&, const CComparisonCandidate& candidate )
 {
 	const CContextVariant& variant = *candidate.Variant;
-	if( variant.IsPlainWord() || isReadBy<CRegExpModel>( variant ) || coreLengthOf( variant ) < 2 ) {
+	if( variant.IsPlainWord() || IsReadBy<CRegExpModel>( variant ) || CoreLengthOf( variant ) < 2 ) {
 		return 0;
 	}
 	int result = 0;
 	TLetterKind beforePrevious = OtherKind;
-	TLetterKind previous = getLetterKind( variant, variant.CoreBegin );
+	TLetterKind previous = GetLetterKind( variant, variant.CoreBegin );
 	for( int i = variant.CoreBegin + 1; i < variant.CoreEnd; i++ ) {
-		const TLetterKind kind = getLetterKind( variant, i );
+		const TLetterKind kind = GetLetterKind( variant, i );
 		if( kind == LowerKind && previous == UpperKind && i >= variant.CoreBegin + 2 ) {
 			const bool isPlural = i == variant.CoreEnd - 1 && beforePrevious == UpperKind
-				&& variant.Positions[i].HasCandidate( u's' ) && tables().English.Has( languageIdOf( variant ) );
+				&& variant.Positions[i].HasCandidate( u's' ) && Tables().English.Has( LanguageIdOf( variant ) );
 			result -= !isPlural;
 		} else if( kind == TitleKind ) {
 			result--;
 		} else if( ( previous == LowerKind || previous == TitleKind )
 			&& ( kind == UpperKind || ( kind == OtherKind && HasOnlyCandidatesIn( variant, i, DigitCharacters ) ) ) )
 		{
-			result += getInnerCapitalPenalty( variant ) - ( kind == OtherKind );
+			result += GetInnerCapitalPenalty( variant ) - ( kind == OtherKind );
 		}
 		beforePrevious = previous;
 		previous = kind;
@@ -573,10 +573,10 @@ int CertainGapBonus( const CFragmentComparator&, const CComparisonCandidate& )
 int RegExpWithUnknownsBonus( const CFragmentComparator&, const CComparisonCandidate& candidate )
 {
 	const CContextVariant& variant = *candidate.Variant;
-	if( !isReadBy<CRegExpModel>( variant ) ) {
+	if( !IsReadBy<CRegExpModel>( variant ) ) {
 		return 0;
 	}
-	const int penalty = variant.Model->GetErrorPenalty( coreLengthOf( variant ) );
+	const int penalty = variant.Model->GetErrorPenalty( CoreLengthOf( variant ) );
 	return penalty / ( variant.UnknownCount + 1 ) - penalty;
 }
 
@@ -586,7 +586,7 @@ int EqualSpellCompare( const CFragmentComparator&, const CComparisonCandidate& a
 {
 	const CContextVariant& first = *a.Variant;
 	const CContextVariant& second = *b.Variant;
-	if( const int order = isReadBy<CRegExpModel>( first ) - isReadBy<CRegExpModel>( second ); order != 0 ) {
+	if( const int order = IsReadBy<CRegExpModel>( first ) - IsReadBy<CRegExpModel>( second ); order != 0 ) {
 		return order;
 	}
 	if( !first.InDictionary || !second.InDictionary ) {
@@ -606,14 +606,14 @@ int RightLangCompare1( const CFragmentComparator& comparator, const CComparisonC
 	if( const int order = RightLangCompare( comparator, a, b ); order != 0 ) {
 		return order;
 	}
-	const bool hasFirst = languageOf( *a.Variant ) != nullptr;
-	const bool hasSecond = languageOf( *b.Variant ) != nullptr;
+	const bool hasFirst = LanguageOf( *a.Variant ) != nullptr;
+	const bool hasSecond = LanguageOf( *b.Variant ) != nullptr;
 	if( !hasFirst || !hasSecond ) {
 		return hasFirst - hasSecond;
 	}
 	const CLeftContext& context = *comparator.Fragment().LeftContext;
-	const int first = languageIdOf( *a.Variant );
-	const int second = languageIdOf( *b.Variant );
+	const int first = LanguageIdOf( *a.Variant );
+	const int second = LanguageIdOf( *b.Variant );
 	if( context.DominantLanguage != 0 ) {
 		const int order = ( first == context.DominantLanguage ) - ( second == context.DominantLanguage );
 		if( order != 0 ) {
@@ -699,5 +699,5 @@ constinit const std::span<const CComparatorRule> CFragmentComparator::TieBreakRu
 
 void BuildComparatorTables()
 {
-	tables();
+	Tables();
 }

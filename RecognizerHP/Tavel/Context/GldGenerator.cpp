@@ -11,7 +11,7 @@ using namespace VObj;
 namespace {
 
 // Cells of a comb say for certain where a character ends.
-int getCombBonus( const CImageSplitter& cut )
+int GetCombBonus( const CImageSplitter& cut )
 {
 	constexpr int combStrength = 2;
 	constexpr int minBorderKind = 3;
@@ -21,7 +21,7 @@ int getCombBonus( const CImageSplitter& cut )
 
 int GetEdgeWeight( const CImageRecognizer& arc, const CRecVariant& variant )
 {
-	return arc.RateVariant( variant ) + getCombBonus( arc.SourceCut() ) + getCombBonus( arc.TargetCut() );
+	return arc.RateVariant( variant ) + GetCombBonus( arc.SourceCut() ) + GetCombBonus( arc.TargetCut() );
 }
 
 // One bit for each variant of the image that needn't be tried: it is marked, or it reads like a better one.
@@ -66,12 +66,12 @@ CGldGenerator::CGldGenerator( const CContextFragment& fragment, std::span<const 
 	ComputeBestWeights();
 }
 
-int CGldGenerator::targetOf( const CImageRecognizer& arc ) const
+int CGldGenerator::TargetOf( const CImageRecognizer& arc ) const
 {
 	return arc.TargetCut().VertexIndex() - fragment.Cuts.front()->VertexIndex();
 }
 
-bool CGldGenerator::isEnd( int vertex ) const
+bool CGldGenerator::IsEnd( int vertex ) const
 {
 	return vertex >= last || fragment.Cuts[vertex]->IsFinal();
 }
@@ -91,7 +91,7 @@ void CGldGenerator::BuildEdges( std::span<const GraphemeSet, 3> graphemeSets, co
 		const CMachineState* const state = !isGraphFilter ? nullptr : vertex == 0 ? initialState : states[vertex].get();
 		for( const CGLDArc* const arc : fragment.Cuts[vertex]->Arcs() ) {
 			const auto& image = static_cast<const CImageRecognizer&>( *arc );
-			const int target = targetOf( image );
+			const int target = TargetOf( image );
 			Verify( target > vertex );
 			if( target > last ) {
 				continue;
@@ -104,7 +104,7 @@ void CGldGenerator::BuildEdges( std::span<const GraphemeSet, 3> graphemeSets, co
 				for( int i = 0; i < RoleCount; i++ ) {
 					roles |= graphemeSets[i].Has( variant.Grapheme ) << i;
 				}
-				roles &= rolesAfter( node.Roles );
+				roles &= RolesAfter( node.Roles );
 				if( variant.Grapheme == CommonGraphemeCodes::Unknown && ( k > 0 || variant.Quality < 0 ) ) {
 					roles &= Core;
 				}
@@ -157,20 +157,20 @@ void CGldGenerator::ComputeBestWeights()
 	for( int vertex = last; vertex >= 0; vertex-- ) {
 		CGldNode& node = nodes[vertex];
 		if( node.Edges.empty() ) {
-			if( isEnd( vertex ) ) {
+			if( IsEnd( vertex ) ) {
 				node.BestWeights[1] = node.BestWeights[2] = 0;
 			}
 			continue;
 		}
 		for( CGldEdge& edge : node.Edges ) {
-			computeBestWeights( node, edge );
+			UpdateBestWeights( node, edge );
 		}
 		QuickSort( node.Edges.begin(), node.Edges.end(),
 			[]( const CGldEdge& a, const CGldEdge& b ) { return b.BestWeight - a.BestWeight; } );
 	}
 }
 
-void CGldGenerator::computeBestWeights( CGldNode& node, CGldEdge& edge )
+void CGldGenerator::UpdateBestWeights( CGldNode& node, CGldEdge& edge )
 {
 	const int ( &next )[RoleCount] = nodes[edge.Target].BestWeights;
 	const int leading = ( edge.Roles & Leading ) != 0 ? next[0] : Unreachable;
@@ -252,7 +252,7 @@ const CGldStep* CGldGenerator::NextPath( int& length )
 }
 
 // The first way on in one of the roles, or -1.
-int CGldGenerator::findEdge( int vertex, int from, int roles ) const
+int CGldGenerator::FindEdge( int vertex, int from, int roles ) const
 {
 	const CArray<CGldEdge>& edges = nodes[vertex].Edges;
 	for( size_t i = from; i < edges.size(); i++ ) {
@@ -273,7 +273,7 @@ int CGldGenerator::PushNode( const CGldPathStep& step, int role, int roles )
 	}
 	const int node = static_cast<int>( pathNodes.size() );
 	pathNodes.push_back( { step, role, nullptr } );
-	const int edge = findEdge( step.Position, step.Edge + 1, roles );
+	const int edge = FindEdge( step.Position, step.Edge + 1, roles );
 	if( edge >= 0 ) {
 		const int key = nodes[step.Position].Edges[edge].BestWeight + step.Weight;
 		// Of equal ones the newest goes first.
@@ -285,7 +285,7 @@ int CGldGenerator::PushNode( const CGldPathStep& step, int role, int roles )
 // Goes on from the step by the best ways. The last step of the path, or -1.
 int CGldGenerator::Descend( CGldPathStep step )
 {
-	int roles = rolesAfter( step.Parent < 0 ? static_cast<int>( Leading ) : pathNodes[step.Parent].Role );
+	int roles = RolesAfter( step.Parent < 0 ? static_cast<int>( Leading ) : pathNodes[step.Parent].Role );
 	for( ;; ) {
 		const CGldEdge& edge = nodes[step.Position].Edges.at( step.Edge );
 		const int role = edge.Roles & roles;
@@ -294,12 +294,12 @@ int CGldGenerator::Descend( CGldPathStep step )
 		if( node < 0 || ( machineMode && !AttachMachineState( node ) ) ) {
 			return -1;
 		}
-		if( isEnd( edge.Target ) ) {
+		if( IsEnd( edge.Target ) ) {
 			return !machineMode || pathNodes[node].State->IsFinal() ? node : -1;
 		}
-		roles = rolesAfter( role );
-		step = { edge.Target, findEdge( edge.Target, 0, roles ), node, step.Weight + edge.Weight
-			+ getCutWeight( pathNodes[node] ) };
+		roles = RolesAfter( role );
+		step = { edge.Target, FindEdge( edge.Target, 0, roles ), node, step.Weight + edge.Weight
+			+ GetCutWeight( pathNodes[node] ) };
 		if( step.Edge < 0 ) {
 			return -1;
 		}
@@ -315,7 +315,7 @@ bool CGldGenerator::AttachMachineState( int node )
 }
 
 // What the cut before the step takes off.
-int CGldGenerator::getCutWeight( const CGldPathNode& step ) const
+int CGldGenerator::GetCutWeight( const CGldPathNode& step ) const
 {
 	if( step.Parent < 0 ) {
 		return 0;

@@ -79,19 +79,19 @@ private:
 	bool machineMode = false;
 	int drawCount = 0;
 
-	static int rolesAfter( int roles ) noexcept { return ( roles | roles << 1 ) & AllRoles; }
-	int targetOf( const CImageRecognizer& ) const;
-	bool isEnd( int vertex ) const;
+	static int RolesAfter( int roles ) noexcept { return ( roles | roles << 1 ) & AllRoles; }
+	int TargetOf( const CImageRecognizer& ) const;
+	bool IsEnd( int vertex ) const;
 
 	void BuildEdges( std::span<const GraphemeSet, 3>, const TwinGraphemesTable*, bool isGraphFilter );
 	void PruneDeadEnds();
 	void ComputeBestWeights();
-	void computeBestWeights( CGldNode&, CGldEdge& );
+	void UpdateBestWeights( CGldNode&, CGldEdge& );
 	std::unique_ptr<CMachineState> StepOverGrapheme( const CMachineState&, GraphemeCode ) const;
 
-	int findEdge( int vertex, int from, int roles ) const;
+	int FindEdge( int vertex, int from, int roles ) const;
 	int PushNode( const CGldPathStep&, int role, int roles );
 	int Descend( CGldPathStep );
 	bool AttachMachineState( int node );
-	int getCutWeight( const CGldPathNode& ) const;
+	int GetCutWeight( const CGldPathNode& ) const;
 };

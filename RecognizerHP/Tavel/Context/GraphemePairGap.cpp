@@ -37,7 +37,7 @@ constexpr CSideBearing sideBearings[] = {
 	{ FindGraphemeCode( "(R)" ), 0, 7, 1 },
 };
 
-const CSideBearing* findSideBearing( int grapheme )
+const CSideBearing* FindSideBearing( int grapheme )
 {
 	const auto* const place = std::ranges::find( sideBearings, grapheme, &CSideBearing::Grapheme );
 	return place == std::end( sideBearings ) ? nullptr : place;
@@ -47,8 +47,8 @@ const CSideBearing* findSideBearing( int grapheme )
 
 int GetGraphemePairGap( int leftGrapheme, int rightGrapheme, int leftWidth, int rightWidth )
 {
-	const CSideBearing* const left = findSideBearing( leftGrapheme );
-	const CSideBearing* const right = findSideBearing( rightGrapheme );
+	const CSideBearing* const left = FindSideBearing( leftGrapheme );
+	const CSideBearing* const right = FindSideBearing( rightGrapheme );
 	const int behindLeft = left == nullptr ? 0 : left->Right * leftWidth;
 	const int beforeRight = right == nullptr ? 0 : right->Left * rightWidth;
 	const bool isOverlapping = left != nullptr && right != nullptr && left->Group == right->Group && left->Right >= 0

@@ -36,14 +36,14 @@ constexpr int8_t relations[8][8] = {
 	{ N, -1, -1, -1, -1, -1, -1, N }
 };
 
-const CTranslation* findTranslation( GraphemeCode grapheme, char16_t character )
+const CTranslation* FindTranslation( GraphemeCode grapheme, char16_t character )
 {
 	const CTranslationTable& table = GetTranslationTable( 0 );
 	const int index = table.FindCharacter( grapheme, character );
 	return index < 0 ? nullptr : &table.Entries()[index];
 }
 
-bool hasDefinedLine( const CTranslation& translation, bool isTop )
+bool HasDefinedLine( const CTranslation& translation, bool isTop )
 {
 	constexpr uint32_t isDefined = 4;
 	return ( translation.Flags >> ( isTop ? 12 : 9 ) & 7 ) == isDefined;
@@ -64,13 +64,13 @@ int GetReferenceLine( const ContextPosition& position, int k )
 	Verify( !candidates.empty() );
 	int sum = 0;
 	for( const char16_t character : candidates ) {
-		const CTranslation* const translation = findTranslation( position.Grapheme, character );
-		sum += isMeasured && translation != nullptr && hasDefinedLine( *translation, isTop ) ? measured : edge;
+		const CTranslation* const translation = FindTranslation( position.Grapheme, character );
+		sum += isMeasured && translation != nullptr && HasDefinedLine( *translation, isTop ) ? measured : edge;
 	}
 	return sum / static_cast<int>( candidates.length() );
 }
 
-bool consistsOf( const ContextPosition& position, const CUnicodeSet& set )
+bool ConsistsOf( const ContextPosition& position, const CUnicodeSet& set )
 {
 	return std::ranges::all_of( std::u16string_view( position.Candidates ),
 		[&set]( char16_t character ) { return set.Has( character ); } );
@@ -83,7 +83,7 @@ int GetPunctuationPlacementPenalty( const ContextPosition& first, const ContextP
 	static const CUnicodeSet lowMarks = Tessel::Unicode::CreateSetFromNames( ". , \"1" );
 
 	const auto isMark = []( const ContextPosition& position ) {
-		return consistsOf( position, quotes ) || consistsOf( position, lowMarks );
+		return ConsistsOf( position, quotes ) || ConsistsOf( position, lowMarks );
 	};
 	const bool isFirst = isMark( first );
 	if( !isFirst && !isMark( second ) ) {
@@ -93,13 +93,13 @@ int GetPunctuationPlacementPenalty( const ContextPosition& first, const ContextP
 	const CRect& other = ( isFirst ? second : first ).Cell->Rect;
 	const int height = other.Height();
 	const int excess = std::max( mark.Cell->Rect.Height() - height, 0 );
-	const int distance = consistsOf( mark, quotes ) ? GetReferenceLine( mark, 2 ) - height / 2 - other.top
+	const int distance = ConsistsOf( mark, quotes ) ? GetReferenceLine( mark, 2 ) - height / 2 - other.top
 		: height / 3 - GetReferenceLine( mark, 0 ) + other.top;
 	return std::max( ( excess + distance ) * 60 / height, 0 );
 }
 
 // One of the four lines.
-int getLinePenalty( int relation, int difference, int scale )
+int GetLinePenalty( int relation, int difference, int scale )
 {
 	constexpr int tolerance = 53;			// percent of the scale
 
@@ -159,7 +159,7 @@ int AnalyzeLocalGeometry( const ContextPosition& first, const ContextPosition& s
 	const CGeometryProfile firstProfile = GetGeometryProfile( first.Grapheme, first.Candidates );
 	const CGeometryProfile secondProfile = GetGeometryProfile( second.Grapheme, second.Candidates );
 	for( int k = 0; k < 4; k++ ) {
-		penalty += getLinePenalty( relations[secondProfile[k]][firstProfile[k]],
+		penalty += GetLinePenalty( relations[secondProfile[k]][firstProfile[k]],
 			GetReferenceLine( second, k ) - GetReferenceLine( first, k ), scale );
 	}
 	return penalty;
@@ -170,7 +170,7 @@ CGeometryProfile GetGeometryProfile( GraphemeCode grapheme, const char16_t* cand
 	Verify( *candidates != 0 );
 	CGeometryProfile result{};
 	for( const char16_t* character = candidates; *character != 0; character++ ) {
-		const CTranslation* const translation = findTranslation( grapheme, *character );
+		const CTranslation* const translation = FindTranslation( grapheme, *character );
 		const CTextZone zone = translation == nullptr ? CTextZone() : translation->Zone;
 		const CGeometryProfile profile{ zone.Top, zone.PreviousTop, zone.Bottom, zone.PreviousBottom };
 		for( int k = 0; k < 4; k++ ) {

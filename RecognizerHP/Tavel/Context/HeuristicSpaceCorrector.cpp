@@ -8,25 +8,25 @@ using namespace VObj;
 
 namespace {
 
-bool isJoining( const ContextPosition& position )
+bool IsJoining( const ContextPosition& position )
 {
 	return position.HasCandidate( u'\'' ) || std::ranges::all_of( std::u16string_view( position.Candidates ),
 		[]( char16_t character ) { return JoinerCharacters.Has( character ); } );
 }
 
-bool isSureGap( const CGLDVertex* vertex )
+bool IsSureGap( const CGLDVertex* vertex )
 {
 	const auto* const gap = dynamic_cast<const CWordSplitter*>( vertex );
 	return gap != nullptr && gap->IsSureGap();
 }
 
-int64_t getWordGap( const CContextFragment& left, const CContextFragment& right )
+int64_t GetWordGap( const CContextFragment& left, const CContextFragment& right )
 {
 	const int64_t begin = left.RequiredReading().Positions.back().Cell->Rect.right;
 	return right.RequiredReading().Positions.front().Cell->Rect.left - begin;
 }
 
-bool isDigit( const ContextPosition& position )
+bool IsDigit( const ContextPosition& position )
 {
 	return DigitCharacters.Has( *position.Candidates );
 }
@@ -40,11 +40,11 @@ void BindAtSeparators( CWordLine words )
 		if( variant.Length < 2 ) {
 			continue;
 		}
-		if( !isSureGap( word->Target() ) && word->NextWord() != nullptr && isJoining( variant.Positions.back() ) ) {
+		if( !IsSureGap( word->Target() ) && word->NextWord() != nullptr && IsJoining( variant.Positions.back() ) ) {
 			word->SetSpaceAfter( false );
 		}
-		CContextFragment* const previous = isSureGap( word->Source() ) ? nullptr : word->PrevWord();
-		if( previous != nullptr && isJoining( variant.Positions.front() ) ) {
+		CContextFragment* const previous = IsSureGap( word->Source() ) ? nullptr : word->PrevWord();
+		if( previous != nullptr && IsJoining( variant.Positions.front() ) ) {
 			previous->SetSpaceAfter( false );
 		}
 	}
@@ -56,7 +56,7 @@ int GetMeanWordGap( CWordLine words, int narrowest, int widest, double& deviatio
 	int64_t sum = 0;
 	double squares = 0;
 	for( size_t i = 1; i < words.size(); i++ ) {
-		const int64_t gap = getWordGap( *words[i - 1], *words[i] );
+		const int64_t gap = GetWordGap( *words[i - 1], *words[i] );
 		if( narrowest <= gap && gap <= widest ) {
 			count++;
 			sum += gap;
@@ -79,8 +79,8 @@ void CorrectWordPairSpace( CWordLine words, int index, int meanGap, double devia
 		.Left = word.RequiredReading(),
 		.Right = words[i + 1]->RequiredReading(),
 		.ReferenceHeight = word.LineHeight,
-		.PrevEndsWithDigit = i > 0 && isDigit( words[i - 1]->RequiredReading().Positions.back() ),
-		.NextStartsWithDigit = i + 2 < words.size() && isDigit( words[i + 2]->RequiredReading().Positions.front() ),
+		.PrevEndsWithDigit = i > 0 && IsDigit( words[i - 1]->RequiredReading().Positions.back() ),
+		.NextStartsWithDigit = i + 2 < words.size() && IsDigit( words[i + 2]->RequiredReading().Positions.front() ),
 		.MeanGap = meanGap,
 		.PairCount = static_cast<int>( words.size() ) - 1,
 		.Deviation = deviation

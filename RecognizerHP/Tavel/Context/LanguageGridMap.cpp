@@ -12,24 +12,24 @@ constexpr int maxSpellings = 0xFF;
 constexpr uint32_t neverRead = 1;			// flags of a translation: it is for other uses
 constexpr uint32_t standsForOther = 2;		// the character isn't written so, but taken for it
 
-bool isInLanguage( const CTranslation& translation, uint16_t languageId )
+bool IsInLanguage( const CTranslation& translation, uint16_t languageId )
 {
 	return translation.ExcludedLanguages == nullptr || !translation.ExcludedLanguages->Has( languageId );
 }
 
-bool isSeen( const CTranslation& translation, uint16_t languageId )
+bool IsSeen( const CTranslation& translation, uint16_t languageId )
 {
-	return ( translation.Flags & ( neverRead | standsForOther ) ) == 0 && isInLanguage( translation, languageId );
+	return ( translation.Flags & ( neverRead | standsForOther ) ) == 0 && IsInLanguage( translation, languageId );
 }
 
-bool isSeenOrMeant( const CTranslation& translation, uint16_t languageId )
+bool IsSeenOrMeant( const CTranslation& translation, uint16_t languageId )
 {
-	return ( translation.Flags & neverRead ) == 0 && isInLanguage( translation, languageId );
+	return ( translation.Flags & neverRead ) == 0 && IsInLanguage( translation, languageId );
 }
 
 // The maps of both layers by language.
 template<TGridMapFilter Filter>
-const LanguageGridMap& getGridMap( int layer, uint16_t languageId )
+const LanguageGridMap& GetGridMap( int layer, uint16_t languageId )
 {
 	struct CLanguageMaps {
 		std::once_flag built;
@@ -50,7 +50,7 @@ const LanguageGridMap& getGridMap( int layer, uint16_t languageId )
 }
 
 template<class TTest>
-bool consistsOf( const char16_t* spelling, TTest&& isAllowed )
+bool ConsistsOf( const char16_t* spelling, TTest&& isAllowed )
 {
 	for( ; *spelling != 0; spelling++ ) {
 		if( !isAllowed( *spelling ) ) {
@@ -74,12 +74,12 @@ bool LanguageGridMap::HasCharacter( int grapheme, char16_t character ) const noe
 
 const LanguageGridMap& GetLanguageGridMap( int layer, uint16_t languageId )
 {
-	return getGridMap<isSeen>( layer, languageId );
+	return GetGridMap<IsSeen>( layer, languageId );
 }
 
 const LanguageGridMap& GetExtendedLanguageGridMap( const CContextEngine& engine, int layer )
 {
-	return getGridMap<isSeenOrMeant>( layer, engine.LanguageId() );
+	return GetGridMap<IsSeenOrMeant>( layer, engine.LanguageId() );
 }
 
 int GetSpellingLength( const LanguageGridMap& map, int grapheme )
@@ -159,7 +159,7 @@ std::unique_ptr<LanguageGridMap> RestrictGridMap( const LanguageGridMap& source,
 		entry.Offset = static_cast<uint16_t>( result->Spellings.size() );
 		for( int i = 0; i < source.Entries[grapheme].Count; i++ ) {
 			const char16_t* const spelling = source.Spelling( static_cast<int>( grapheme ), i );
-			if( consistsOf( spelling, isAllowed ) ) {
+			if( ConsistsOf( spelling, isAllowed ) ) {
 				result->Spellings.insert( result->Spellings.end(), spelling, spelling + length + 1 );
 				entry.Count++;
 			}
@@ -175,7 +175,7 @@ void CollectGridMapGraphemes( const LanguageGridMap& map, GraphemeSet& result, c
 	for( int grapheme = 0; grapheme < static_cast<int>( map.Entries.size() ); grapheme++ ) {
 		for( int i = 0; i < map.SpellingCount( grapheme ); i++ ) {
 			bool hasWanted = false;
-			const bool isAllowed = consistsOf( map.Spelling( grapheme, i ), [&]( char16_t c ) {
+			const bool isAllowed = ConsistsOf( map.Spelling( grapheme, i ), [&]( char16_t c ) {
 				hasWanted = hasWanted || wanted.Has( c );
 				return allowed.Has( c );
 			} );

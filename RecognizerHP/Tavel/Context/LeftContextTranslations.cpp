@@ -23,7 +23,7 @@ constexpr CLeftContextTranslationSource LeftContextTranslationSources[] = {
 	{ "1", "|", "1" },
 };
 
-CUnicodeSet getSingleCharacters( GraphemeCode grapheme )
+CUnicodeSet GetSingleCharacters( GraphemeCode grapheme )
 {
 	CUnicodeSet result;
 	for( const int layer : { 0, 1 } ) {
@@ -50,7 +50,7 @@ CArray<LeftContextTranslation> CLeftContextTranslationsTable::Fill()
 	CArray<LeftContextTranslation> result;
 	for( const CLeftContextTranslationSource& source : LeftContextTranslationSources ) {
 		const GraphemeCode target = FindGraphemeCode( source.Target );
-		const CUnicodeSet characters = source.Character == nullptr ? getSingleCharacters( target )
+		const CUnicodeSet characters = source.Character == nullptr ? GetSingleCharacters( target )
 			: Tessel::Unicode::CreateSetFromNames( source.Character );
 		for( const char16_t character : characters ) {
 			result.push_back( { FindGraphemeCode( source.Source ), target, character } );
@@ -59,7 +59,7 @@ CArray<LeftContextTranslation> CLeftContextTranslationsTable::Fill()
 	return result;
 }
 
-const CArray<LeftContextTranslation>& CLeftContextTranslationsTable::getTranslations()
+const CArray<LeftContextTranslation>& CLeftContextTranslationsTable::GetTranslations()
 {
 	static const CArray<LeftContextTranslation> translations = Fill();
 	return translations;
@@ -70,7 +70,7 @@ void CLeftContextTranslationsTable::CollectTranslations( const CContextVariant& 
 	constexpr int minQuality = 50;
 	constexpr int minDictionaryQuality = 30;			// a known word vouches for its letters
 
-	const CArray<LeftContextTranslation>& translations = getTranslations();
+	const CArray<LeftContextTranslation>& translations = GetTranslations();
 	int next = 0;
 	for( int i = 0; i < variant.Length; i = next ) {
 		const ContextPosition& position = variant.Positions[i];
@@ -105,7 +105,7 @@ bool CLeftContextTranslationsTable::IsTranslationAllowed( char16_t character, in
 	{
 		return false;
 	}
-	const CArray<LeftContextTranslation>& translations = getTranslations();
+	const CArray<LeftContextTranslation>& translations = GetTranslations();
 	for( size_t k = 0; k < translations.size(); k++ ) {
 		if( translations[k].Target == grapheme && translations[k].Character == character
 			&& EnabledTranslations.Has( static_cast<int>( k ) ) )

@@ -22,5 +22,5 @@ private:
 
 	static VObj::CArray<LeftContextTranslation> Fill();
 	// The same for all tables.
-	static const VObj::CArray<LeftContextTranslation>& getTranslations();
+	static const VObj::CArray<LeftContextTranslation>& GetTranslations();
 };

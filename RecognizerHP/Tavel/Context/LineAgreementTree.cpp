@@ -9,7 +9,7 @@ using namespace VObj;
 
 namespace {
 
-void rank( const CContextFragment& word, const CContextFragment* next, CComparisonCandidateArray& readings )
+void Rank( const CContextFragment& word, const CContextFragment* next, CComparisonCandidateArray& readings )
 {
 	CVectorFragmentComparator& comparator = CRecognitionContext::Current().Engine.Comparator();
 	comparator.BeginFragment( &word, next );
@@ -17,7 +17,7 @@ void rank( const CContextFragment& word, const CContextFragment* next, CComparis
 	comparator.EndFragment();
 }
 
-uint16_t languageOf( const CContextVariant& variant )
+uint16_t LanguageOf( const CContextVariant& variant )
 {
 	const ILanguageDescription* const language = variant.Model->LanguageDescription();
 	return language == nullptr ? 0 : language->GetLanguageId();
@@ -37,7 +37,7 @@ void AgreeLineVariants( LineAgreementTree& tree, LineAgreementFragment& word, co
 		} ) );
 		candidates.push_back( { neighbour, &variant, neighbour == nullptr ? 0 : neighbour->Score, 0, tag } );
 	}
-	rank( *word.WordArc, next, candidates );
+	Rank( *word.WordArc, next, candidates );
 	tree.Variants.TakeAll( variants );
 	for( const CComparisonCandidate& candidate : candidates ) {
 		word.Readings.push_back( candidate );
@@ -52,15 +52,15 @@ void AgreeLineFragment( LineAgreementTree& tree, LineAgreementFragment& word, co
 	}
 	for( const CComparisonCandidate& neighbour : next->Readings ) {
 		CContextTag tag = neighbour.Tag;
-		tag.Language = languageOf( *neighbour.Variant );
+		tag.Language = LanguageOf( *neighbour.Variant );
 		AgreeLineVariants( tree, word, tag, &neighbour, next->WordArc );
 	}
 	if( next->Readings.size() > 1 ) {
-		rank( *word.WordArc, next->WordArc, word.Readings );
+		Rank( *word.WordArc, next->WordArc, word.Readings );
 	}
 }
 
-void keepBestReading( LineAgreementFragment& word, const TReadingFinisher& finish )
+void KeepBestReading( LineAgreementFragment& word, const TReadingFinisher& finish )
 {
 	CContextFragment& arc = *word.WordArc;
 	CContextVariant* const best = word.Readings.front().Variant;
@@ -106,7 +106,7 @@ void RunLineAgreement( LineAgreementTree& tree, const TReadingFinisher& finish )
 	}
 	for( const auto& word : tree.Fragments ) {
 		if( !word->Readings.empty() ) {
-			keepBestReading( *word, finish );
+			KeepBestReading( *word, finish );
 		}
 	}
 }

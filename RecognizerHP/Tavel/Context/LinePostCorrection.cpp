@@ -12,7 +12,7 @@ using namespace VObj;
 
 namespace {
 
-void fixFillerRuns( CContextVariant& variant )
+void FixFillerRuns( CContextVariant& variant )
 {
 	if( variant.Model->HasKind<CPunctStringModel>() ) {
 		variant.InDictionary |= FixFillerRun( variant, 0, variant.Length );
@@ -22,7 +22,7 @@ void fixFillerRuns( CContextVariant& variant )
 	}
 }
 
-bool readsNumbers( const CContextEngine& engine )
+bool ReadsNumbers( const CContextEngine& engine )
 {
 	bool hasOne = false;
 	bool hasNumbers = false;
@@ -38,7 +38,7 @@ bool readsNumbers( const CContextEngine& engine )
 }
 
 // Whether the core is nothing but upright strokes.
-bool isLetterRun( const CContextVariant& variant )
+bool IsLetterRun( const CContextVariant& variant )
 {
 	const auto isCore = [&variant]( std::u16string_view text ) {
 		return variant.CoreEnd - variant.CoreBegin == static_cast<int>( text.length() )
@@ -51,14 +51,14 @@ bool isLetterRun( const CContextVariant& variant )
 
 void CorrectLetterRunsToOnes( CWordLine words, const CContextEngine& engine )
 {
-	if( !readsNumbers( engine ) ) {
+	if( !ReadsNumbers( engine ) ) {
 		return;
 	}
 	for( CContextFragment* const word : words ) {
 		CContextVariant& variant = word->RequiredReading();
 		// At the begin of a sentence it may well be a word.
 		if( ( word->FollowsSentenceEnd() && !IsSentenceEndVariant( *word ) ) || !variant.Model->AcceptsLanguage()
-			|| !isLetterRun( variant ) )
+			|| !IsLetterRun( variant ) )
 		{
 			continue;
 		}
@@ -86,7 +86,7 @@ void PostCorrectLine( CWordLine line, rational& pitchMemory )
 	}
 	for( CContextFragment* const word : words ) {
 		if( word->RequiredReading().Model->AcceptsLanguage() ) {
-			fixFillerRuns( word->RequiredReading() );
+			FixFillerRuns( word->RequiredReading() );
 		}
 	}
 	for( size_t i = 0; i < words.size(); i++ ) {

@@ -23,19 +23,19 @@ int CompareProcessorStages( const CLanguageProcessor* a, const CLanguageProcesso
 }
 
 // Where the processor's language stands among those of the text so far; behind all of them when it doesn't.
-int getRecency( const CLeftContext& context, const CLanguageProcessor& processor )
+int GetRecency( const CLeftContext& context, const CLanguageProcessor& processor )
 {
 	const auto& recent = context.RecentLanguages;
 	const uint16_t language = processor.LanguageDescription()->GetLanguageId();
 	return static_cast<int>( std::ranges::find( recent, language ) - recent.begin() );
 }
 
-bool isWordsProcessor( const CLanguageProcessor& processor )
+bool IsWordsProcessor( const CLanguageProcessor& processor )
 {
 	return dynamic_cast<const CWordsProcessor*>( &processor ) != nullptr;
 }
 
-bool isNumberProcessor( const CLanguageProcessor& processor )
+bool IsNumberProcessor( const CLanguageProcessor& processor )
 {
 	return dynamic_cast<const CNumberProcessor*>( &processor ) != nullptr;
 }
@@ -51,10 +51,10 @@ bool IsProcessorBefore( const CLeftContext& context, const CLanguageProcessor& f
 	if( ( a == NoScore ) != ( b == NoScore ) ) {
 		return b == NoScore;
 	}
-	if( a == b && ( isNumberProcessor( first ) || isNumberProcessor( second ) ) ) {
-		return isNumberProcessor( first );
+	if( a == b && ( IsNumberProcessor( first ) || IsNumberProcessor( second ) ) ) {
+		return IsNumberProcessor( first );
 	}
-	if( std::abs( a - b ) > tolerance || !isWordsProcessor( first ) || !isWordsProcessor( second ) ) {
+	if( std::abs( a - b ) > tolerance || !IsWordsProcessor( first ) || !IsWordsProcessor( second ) ) {
 		return a > b;
 	}
 	const bool isFirstInLanguage = first.LanguageDescription()->GetLanguageId() == context.DominantLanguage;
@@ -62,7 +62,7 @@ bool IsProcessorBefore( const CLeftContext& context, const CLanguageProcessor& f
 	if( isFirstInLanguage != isSecondInLanguage ) {
 		return isFirstInLanguage;
 	}
-	return a != b ? a > b : getRecency( context, first ) < getRecency( context, second );
+	return a != b ? a > b : GetRecency( context, first ) < GetRecency( context, second );
 }
 
 // Whether a character would be written as it is seen if it had another accent.
@@ -89,7 +89,7 @@ bool HasAccentAlternative( const CContextVariant& variant )
 }
 
 // Whether every image is clear, and taken for about the best that it can be.
-bool isClearlySeen( const CContextVariant& variant )
+bool IsClearlySeen( const CContextVariant& variant )
 {
 	constexpr int minQuality = 30;
 	constexpr int maxLoss = 15;
@@ -112,7 +112,7 @@ bool isClearlySeen( const CContextVariant& variant )
 	return true;
 }
 
-bool hasForeignCandidates( const CContextVariant& variant )
+bool HasForeignCandidates( const CContextVariant& variant )
 {
 	for( int i = 0; i < variant.Length; i++ ) {
 		if( variant.HasForeignCandidate( i ) ) {
@@ -200,7 +200,7 @@ bool CProcessorRun::CollectProcessorVariants( CGroup group )
 		const int nextStage = hasNext ? group[i + 1]->Stage() : static_cast<int>( CLanguageProcessor::EmergencyStage );
 		bool isDone = false;
 		for( const CContextVariant& variant : variants ) {
-			if( IsConfidentVariant( variant ) && isLast( variant, nextQuality, nextStage ) ) {
+			if( IsConfidentVariant( variant ) && IsLast( variant, nextQuality, nextStage ) ) {
 				isDone = true;
 				break;
 			}
@@ -213,7 +213,7 @@ bool CProcessorRun::CollectProcessorVariants( CGroup group )
 	return false;
 }
 
-bool CProcessorRun::isInLanguage( const CContextVariant& variant ) const
+bool CProcessorRun::IsInLanguage( const CContextVariant& variant ) const
 {
 	const uint16_t language = fragment.LeftContext->DominantLanguage;
 	const ILanguageDescription* const description = variant.Model->LanguageDescription();
@@ -221,19 +221,19 @@ bool CProcessorRun::isInLanguage( const CContextVariant& variant ) const
 }
 
 // Whether the processors that come next can't be expected to do better than this reading.
-bool CProcessorRun::isLast( const CContextVariant& variant, int nextQuality, int nextStage )
+bool CProcessorRun::IsLast( const CContextVariant& variant, int nextQuality, int nextStage )
 {
 	constexpr int longPart = 6;
 	constexpr int minLead = 10;
 
 	const CModel& model = *variant.Model;
-	const bool isNative = isInLanguage( variant );
-	const bool isForeign = hasForeignCandidates( variant );
+	const bool isNative = IsInLanguage( variant );
+	const bool isForeign = HasForeignCandidates( variant );
 	const bool isBestPath = variant.ImageScore == predictedScore;
 	if( isBestPath ) {
 		isModelled = ( model.HasKind<CWordModel>() && isNative ) || model.HasKind<CNumberModel>();
 	}
-	if( !isClearlySeen( variant ) ) {
+	if( !IsClearlySeen( variant ) ) {
 		return false;
 	}
 	const int partLength = variant.ShortestPartLength;

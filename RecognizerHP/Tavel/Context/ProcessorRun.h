@@ -34,6 +34,6 @@ private:
 	void BeginProcessorGroup( CGroup );
 	bool CollectProcessorVariants( CGroup );
 	static void EndProcessorGroup( CGroup );
-	bool isLast( const CContextVariant&, int nextQuality, int nextStage );
-	bool isInLanguage( const CContextVariant& ) const;
+	bool IsLast( const CContextVariant&, int nextQuality, int nextStage );
+	bool IsInLanguage( const CContextVariant& ) const;
 };

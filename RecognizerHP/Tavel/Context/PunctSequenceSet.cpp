@@ -48,7 +48,7 @@ constexpr PunctTableRecord TrailingPunctTable[] = {
 };
 
 // Where a list has a bullet, every kind of bullet may stand.
-CPunctSequenceSet makeSet( std::initializer_list<const char*> sequences )
+CPunctSequenceSet MakeSet( std::initializer_list<const char*> sequences )
 {
 	constexpr char16_t bullet = u'\u2022';
 
@@ -69,7 +69,7 @@ CPunctSequenceSet makeSet( std::initializer_list<const char*> sequences )
 }
 
 // Whether a dictionary has words, and not only an expression.
-bool hasWordList( const ILanguageDescription& language )
+bool HasWordList( const ILanguageDescription& language )
 {
 	const IHostCollection<IDictionaryDescription>* const dictionaries = language.GetDictionaryDescriptions();
 	for( int i = 0; dictionaries != nullptr && i < dictionaries->Count(); i++ ) {
@@ -85,7 +85,7 @@ void FillEnginePunctSets( CPunctSequenceSet& target, const ILanguageDescription&
 {
 	const uint32_t flags = language.GetFlags();
 	if( ( flags & ILanguageDescription::FreeWords ) == 0 ) {
-		if( ( flags & ILanguageDescription::DictionaryOnly ) == 0 || hasWordList( language ) ) {
+		if( ( flags & ILanguageDescription::DictionaryOnly ) == 0 || HasWordList( language ) ) {
 			target.Add( defaultSet );
 		}
 		return;
@@ -109,7 +109,7 @@ void FillEnginePunctSets( CPunctSequenceSet& target, const ILanguageDescription&
 #define PUNCT_SEQUENCES( name, ... ) \
 	const CPunctSequenceSet& name() \
 	{ \
-		static const CPunctSequenceSet set = makeSet( { __VA_ARGS__ } ); \
+		static const CPunctSequenceSet set = MakeSet( { __VA_ARGS__ } ); \
 		return set; \
 	}
 #include <Context/PunctSequences.inc>

@@ -34,12 +34,12 @@ const std::array<CFiller, 6>& FillerTable()
 	return table;
 }
 
-char16_t lastCharacter( const CContextVariant& variant )
+char16_t LastCharacter( const CContextVariant& variant )
 {
 	return variant.CharacterAt( variant.Length - 1 );
 }
 
-bool isMeantAs( const CFiller& filler, const CContextVariant& variant, int from, int to )
+bool IsMeantAs( const CFiller& filler, const CContextVariant& variant, int from, int to )
 {
 	int count = 0;
 	for( int i = from; i < to; i++ ) {
@@ -53,7 +53,7 @@ bool isMeantAs( const CFiller& filler, const CContextVariant& variant, int from,
 	return count > 4 * ( to - from ) / 5;
 }
 
-const CUnicodeSet& capitals()
+const CUnicodeSet& Capitals()
 {
 	return GetLetterCaseSet( 12 );			// and title-case letters
 }
@@ -62,7 +62,7 @@ bool IsLowerCaseWord( const CContextVariant& variant )
 {
 	const int coreFirst = variant.CoreBegin;
 	return variant.HasCandidateInSet( 0, variant.Length, Tessel::Unicode::GetLettersWithCase( Tessel::LC_Lower ) )
-		&& !variant.HasCandidateInSet( 0, variant.Length, capitals() )
+		&& !variant.HasCandidateInSet( 0, variant.Length, Capitals() )
 		&& !variant.HasCandidateInSet( coreFirst, std::min( coreFirst + 1, variant.Length ), DigitCharacters );
 }
 
@@ -81,13 +81,13 @@ bool IsFalsePeriodEnd( const PunctuationContext& context )
 
 	const CContextVariant& variant = context.Variant;
 	const CContextVariant* const next = context.Next;
-	if( variant.Model->HasKind<CPunctStringModel>() || lastCharacter( variant ) != u'.'
+	if( variant.Model->HasKind<CPunctStringModel>() || LastCharacter( variant ) != u'.'
 		|| ( variant.InDictionary && variant.Abbreviation ) )
 	{
 		return false;
 	}
 	int limit = GetDictionarySupportedLanguages().Has( variant.Model->LanguageId() ) ? 3 : 4;
-	if( next != nullptr && lastCharacter( *next ) == u'.' && next->CoreEnd - next->CoreBegin < shortCore ) {
+	if( next != nullptr && LastCharacter( *next ) == u'.' && next->CoreEnd - next->CoreBegin < shortCore ) {
 		limit++;
 	}
 	if( variant.CoreEnd - variant.CoreBegin <= limit && variant.Length - variant.CoreEnd == 1 ) {
@@ -101,13 +101,13 @@ bool IsFalsePeriodEnd( const PunctuationContext& context )
 }
 
 // A capital, and small letters behind it.
-bool isCapitalized( const CContextVariant& variant )
+bool IsCapitalized( const CContextVariant& variant )
 {
-	return variant.Length >= 2 && HasOnlyCandidatesIn( variant, 0, capitals() )
-		&& !variant.HasCandidateInSet( 1, variant.Length, capitals() );
+	return variant.Length >= 2 && HasOnlyCandidatesIn( variant, 0, Capitals() )
+		&& !variant.HasCandidateInSet( 1, variant.Length, Capitals() );
 }
 
-bool isInitial( const CContextVariant& variant )
+bool IsInitial( const CContextVariant& variant )
 {
 	return variant.Length == 2 && variant.CoreBegin == 0 && variant.CoreEnd == 1 && variant.CharacterAt( 1 ) == u'.'
 		&& Tessel::Unicode::GetLettersWithCase( Tessel::LC_Upper ).Has( variant.CharacterAt( 0 ) );
@@ -120,7 +120,7 @@ bool CommaToPeriod( const PunctuationContext& context )
 
 	CContextVariant& variant = context.Variant;
 	const CContextVariant& next = *context.Next;
-	if( lastCharacter( variant ) != u',' || !IsLowerCaseWord( variant ) || !next.Model->HasKind<CWordModel>()
+	if( LastCharacter( variant ) != u',' || !IsLowerCaseWord( variant ) || !next.Model->HasKind<CWordModel>()
 		|| !next.IsPlainWord() )
 	{
 		return false;
@@ -130,14 +130,14 @@ bool CommaToPeriod( const PunctuationContext& context )
 			return false;
 		}
 	}
-	if( !isCapitalized( next ) || next.Positions[0].Variant().Quality < minCapitalQuality || isInitial( next ) ) {
+	if( !IsCapitalized( next ) || next.Positions[0].Variant().Quality < minCapitalQuality || IsInitial( next ) ) {
 		return false;
 	}
 	variant.SetSingleCandidates( variant.Length - 1, u"." );
 	return true;
 }
 
-bool isFarAway( const PunctuationContext& context )
+bool IsFarAway( const PunctuationContext& context )
 {
 	const CRect& last = context.Variant.Positions.back().Cell->Rect;
 	const CRect& first = context.Next->Positions.front().Cell->Rect;
@@ -145,24 +145,24 @@ bool isFarAway( const PunctuationContext& context )
 }
 
 // What only looks like a word in small letters behind a period.
-bool isDoubtfulContinuation( const PunctuationContext& context )
+bool IsDoubtfulContinuation( const PunctuationContext& context )
 {
 	const CContextVariant& next = *context.Next;
 	if( next.Length >= 2 && next.CharacterAt( 0 ) == u'.' && next.CharacterAt( 1 ) == u'.' ) {
 		return true;
 	}
-	return isFarAway( context ) || ( next.CoreBegin < next.CoreEnd && next.CharacterAt( next.CoreBegin ) == u'l'
+	return IsFarAway( context ) || ( next.CoreBegin < next.CoreEnd && next.CharacterAt( next.CoreBegin ) == u'l'
 		&& next.Positions[next.CoreBegin].Grapheme == CommonGraphemeCodes::CapitalI );
 }
 
-void correctAtLineEnd( const PunctuationContext& context )
+void CorrectAtLineEnd( const PunctuationContext& context )
 {
 	CContextVariant& variant = context.Variant;
 	variant.PunctuationCorrected |= IsFalsePeriodEnd( context );
-	variant.CommaCorrected |= lastCharacter( variant ) == u',' && IsLowerCaseWord( variant );
+	variant.CommaCorrected |= LastCharacter( variant ) == u',' && IsLowerCaseWord( variant );
 }
 
-void verifySingleCandidates( const CContextVariant& variant )
+void VerifySingleCandidates( const CContextVariant& variant )
 {
 	Verify( std::ranges::none_of( variant.Positions, HasSeveralCandidates ) );
 }
@@ -186,7 +186,7 @@ bool FixFillerRun( CContextVariant& variant, int from, int to )
 		return false;
 	}
 	for( const CFiller& filler : FillerTable() ) {
-		if( isMeantAs( filler, variant, from, to ) ) {
+		if( IsMeantAs( filler, variant, from, to ) ) {
 			variant.SetSingleCandidates( from, std::u16string( to - from, filler.Character ) );
 			return true;
 		}
@@ -200,17 +200,17 @@ void CorrectPunctuation( CContextFragment& word, const CContextFragment* nextWor
 	if( !variant.Model->AcceptsLanguage() || variant.CoreEnd == variant.Length ) {
 		return;
 	}
-	verifySingleCandidates( variant );
+	VerifySingleCandidates( variant );
 	const PunctuationContext context{ word, variant, nextWord,
 		nextWord == nullptr ? nullptr : nextWord->Variants.First() };
 	if( nextWord == nullptr ) {
-		correctAtLineEnd( context );
+		CorrectAtLineEnd( context );
 		return;
 	}
 	const CContextVariant& next = *context.Next;
-	verifySingleCandidates( next );
+	VerifySingleCandidates( next );
 	if( IsFalsePeriodEnd( context ) && !next.Model->HasKind<CUnmodelWord>() && IsLowerCaseWord( next )
-		&& !isDoubtfulContinuation( context ) )
+		&& !IsDoubtfulContinuation( context ) )
 	{
 		variant.SetSingleCandidates( variant.Length - 1, u"," );
 		return;

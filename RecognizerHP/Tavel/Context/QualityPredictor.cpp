@@ -46,12 +46,12 @@ void QualityPredictor::PredictVertex( int vertex )
 		const int target = image.TargetCut().VertexIndex() - fragment.Cuts.front()->VertexIndex();
 		Verify( target > vertex );
 		if( target < vertexCount ) {
-			predictArc( states, image, target );
+			PredictArc( states, image, target );
 		}
 	}
 }
 
-void QualityPredictor::predictArc( PredictionVertex& states, const CImageRecognizer& arc, int target )
+void QualityPredictor::PredictArc( PredictionVertex& states, const CImageRecognizer& arc, int target )
 {
 	for( int phase = 0; phase < PhaseCount; phase++ ) {
 		if( table[target][phase].Score == INT_MIN ) {

@@ -35,7 +35,7 @@ private:
 	VObj::CFastArray<CGldStep, 40> bestPath;
 
 	void PredictVertex( int vertex );
-	void predictArc( PredictionVertex&, const CImageRecognizer&, int target );
+	void PredictArc( PredictionVertex&, const CImageRecognizer&, int target );
 };
 
 // The path is the predictor's. Null, with the score INT_MIN, when there is none.

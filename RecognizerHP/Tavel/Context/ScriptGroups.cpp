@@ -6,7 +6,7 @@
 
 using namespace VObj;
 
-static int findScript( const CUnicodeSet& letters )
+static int FindScript( const CUnicodeSet& letters )
 {
 	const CUnicodeSet* const groups[] =
 		{ &LatinLetters, &CyrillicLetters, &GreekLetters, &ArmenianLetters, &HebrewLetters };
@@ -26,14 +26,14 @@ static int findScript( const CUnicodeSet& letters )
 
 int GetLanguageObjectScript( const ILanguageDescription& language )
 {
-	return findScript( language.GetCharacterSet( ILanguageDescription::Letters ) );
+	return FindScript( language.GetCharacterSet( ILanguageDescription::Letters ) );
 }
 
 static std::map<int, int> InitLanguageScriptCache()
 {
 	std::map<int, int> scripts;
 	for( const int id : Tessel::Languages::GetValidIds() ) {
-		scripts[id] = findScript( Tessel::Languages::GetAlphabet( id ) );
+		scripts[id] = FindScript( Tessel::Languages::GetAlphabet( id ) );
 	}
 	return scripts;
 }

@@ -26,17 +26,17 @@ struct CaseSegment {
 
 using CCaseSegments = CFastArray<CaseSegment, 5>;
 
-const CUnicodeSet& lowerOrUncased()
+const CUnicodeSet& LowerOrUncased()
 {
 	return GetLetterCaseSet( 1 | 2 );
 }
 
-const CUnicodeSet& upperOrUncased()
+const CUnicodeSet& UpperOrUncased()
 {
 	return GetLetterCaseSet( 1 | 4 );
 }
 
-const CUnicodeSet& upperOrTitle()
+const CUnicodeSet& UpperOrTitle()
 {
 	return GetLetterCaseSet( 4 | 8 );
 }
@@ -57,20 +57,20 @@ unsigned GetCaseMask( const CContextVariant& variant, int begin, int end )
 		return variant.EachPositionHasCandidateInSet( from, end, set )
 			&& variant.HasCandidateInSet( from, end, letters );
 	};
-	if( addKind( LowerCase, isOfCase( begin, lowerOrUncased(), lowerLetters ),
-			[&] { return variant.HasCandidateOutsideSetInRange( begin, end, lowerOrUncased() ); } )
-		|| addKind( UpperCase, isOfCase( begin, upperOrUncased(), upperLetters ),
-			[&] { return variant.HasCandidateOutsideSetInRange( begin, end, upperOrUncased() ); } ) )
+	if( addKind( LowerCase, isOfCase( begin, LowerOrUncased(), lowerLetters ),
+			[&] { return variant.HasCandidateOutsideSetInRange( begin, end, LowerOrUncased() ); } )
+		|| addKind( UpperCase, isOfCase( begin, UpperOrUncased(), upperLetters ),
+			[&] { return variant.HasCandidateOutsideSetInRange( begin, end, UpperOrUncased() ); } ) )
 	{
 		return mask;
 	}
 	const bool isOnlyThis = end - begin == 1
 		? addKind( Capitalized, variant.HasCandidateInSet( begin, end, titleLetters ),
 			[&] { return variant.HasCandidateOutsideSet( begin, titleLetters ); } )
-		: addKind( Capitalized, variant.HasCandidateInSet( begin, begin + 1, upperOrTitle() )
-			&& isOfCase( begin + 1, lowerOrUncased(), lowerLetters ), [&] {
-				return variant.HasCandidateOutsideSet( begin, upperOrTitle() )
-					|| variant.HasCandidateOutsideSetInRange( begin + 1, end, lowerOrUncased() );
+		: addKind( Capitalized, variant.HasCandidateInSet( begin, begin + 1, UpperOrTitle() )
+			&& isOfCase( begin + 1, LowerOrUncased(), lowerLetters ), [&] {
+				return variant.HasCandidateOutsideSet( begin, UpperOrTitle() )
+					|| variant.HasCandidateOutsideSetInRange( begin + 1, end, LowerOrUncased() );
 			} );
 	return isOnlyThis ? mask : mask | 1u << MixedCase;
 }
@@ -97,14 +97,14 @@ void FindCaseSegments( const CContextVariant& variant, CCaseSegments& segments )
 void ApplyCaseKind( CContextVariant& variant, int begin, int end, TCaseKind kind )
 {
 	if( kind == LowerCase ) {
-		NarrowCandidates( variant, begin, end, lowerOrUncased() );
+		NarrowCandidates( variant, begin, end, LowerOrUncased() );
 	} else if( kind == UpperCase ) {
-		NarrowCandidates( variant, begin, end, upperOrUncased() );
+		NarrowCandidates( variant, begin, end, UpperOrUncased() );
 	} else if( end - begin == 1 ) {
 		NarrowCandidates( variant, begin, end, Tessel::Unicode::GetLettersWithCase( Tessel::LC_Title ) );
 	} else {
-		NarrowCandidates( variant, begin, begin + 1, upperOrTitle() );
-		NarrowCandidates( variant, begin + 1, end, lowerOrUncased() );
+		NarrowCandidates( variant, begin, begin + 1, UpperOrTitle() );
+		NarrowCandidates( variant, begin + 1, end, LowerOrUncased() );
 	}
 }
 
@@ -141,7 +141,7 @@ void AddCaseVariants( const CContextVariant& variant, CContextVariants& result )
 	}
 }
 
-bool isAmbiguous( const CContextVariant& variant )
+bool IsAmbiguous( const CContextVariant& variant )
 {
 	return std::ranges::any_of( variant.Positions, HasSeveralCandidates );
 }
@@ -185,7 +185,7 @@ void ResolveWideLetterO( const CContextFragment& word, CContextVariant& variant 
 }
 
 // Every reading of the word as its model refines it, and in other cases.
-void collectReadings( const CContextFragment& word, CContextVariants& result )
+void CollectReadings( const CContextFragment& word, CContextVariants& result )
 {
 	for( const CContextVariant& variant : word.Variants ) {
 		CContextVariants refined;
@@ -205,7 +205,7 @@ void collectReadings( const CContextFragment& word, CContextVariants& result )
 }
 
 // Leaves each position with the most likely one of its candidates.
-void resolveCandidates( const CContextFragment& word, CContextVariant& variant )
+void ResolveCandidates( const CContextFragment& word, CContextVariant& variant )
 {
 	for( int i = 0; i < variant.Length; i++ ) {
 		if( HasSeveralCandidates( variant.Positions[i] ) ) {
@@ -214,15 +214,15 @@ void resolveCandidates( const CContextFragment& word, CContextVariant& variant )
 			FilterByTranslationFlags( variant, i );
 		}
 	}
-	if( !isAmbiguous( variant ) ) {
+	if( !IsAmbiguous( variant ) ) {
 		return;
 	}
 	CCaseAdjuster( variant ).Adjust();
-	if( !isAmbiguous( variant ) ) {
+	if( !IsAmbiguous( variant ) ) {
 		return;
 	}
 	ResolveWideLetterO( word, variant );
-	if( !isAmbiguous( variant ) ) {
+	if( !IsAmbiguous( variant ) ) {
 		return;
 	}
 	for( const ContextPosition& position : variant.Positions ) {
@@ -238,10 +238,10 @@ void resolveCandidates( const CContextFragment& word, CContextVariant& variant )
 void SecondComparisonPass( const CContextFragment& word, CContextVariants& result )
 {
 	Verify( word.LeftContext != nullptr );
-	collectReadings( word, result );
+	CollectReadings( word, result );
 	Verify( !result.IsEmpty() );
 	for( CContextVariant& variant : result ) {
-		resolveCandidates( word, variant );
+		ResolveCandidates( word, variant );
 	}
 
 	CContextVariants prohibited;

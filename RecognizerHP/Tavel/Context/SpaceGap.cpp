@@ -1,7 +1,7 @@
 #include <Context/SpaceGap.h>
 #include <FragmRec/ContextFragment.h>
 
-static const ContextPosition& getPosition( const CContextFragment* word, int position )
+static const ContextPosition& GetPosition( const CContextFragment* word, int position )
 {
 	VObj::Verify( word != nullptr && !word->Variants.IsEmpty() );
 	return word->Variants.First()->Positions.at( position );
@@ -9,12 +9,12 @@ static const ContextPosition& getPosition( const CContextFragment* word, int pos
 
 const ContextPosition& SpaceGap::Left() const
 {
-	return getPosition( LeftArc, LeftPos );
+	return GetPosition( LeftArc, LeftPos );
 }
 
 const ContextPosition& SpaceGap::Right() const
 {
-	return getPosition( RightArc, RightPos );
+	return GetPosition( RightArc, RightPos );
 }
 
 char16_t SpaceGap::LeftCharacter() const

@@ -13,19 +13,19 @@ using namespace VObj;
 namespace {
 
 // A shape that stands for several characters says nothing about the pitch.
-bool isSeveralCharacters( const CContextFragment& word, const ContextPosition& position )
+bool IsSeveralCharacters( const CContextFragment& word, const ContextPosition& position )
 {
 	const LanguageGridMap& map = GetExtendedLanguageGridMap( CRecognitionContext::Current().Engine,
 		word.Variants.First()->Model->GridMapIndex() );
 	return GetSpellingLength( map, position.Grapheme ) > 1;
 }
 
-bool isNarrow( const ContextPosition& position )
+bool IsNarrow( const ContextPosition& position )
 {
 	return NarrowOrPunctuationGraphemes.Has( position.Grapheme );
 }
 
-int half( int value )
+int Half( int value )
 {
 	return value / 2;
 }
@@ -43,10 +43,10 @@ bool SpacesGridContext::FindSpacesGrid( rational previousPitch )
 
 	rational mean;
 	rational deviation;
-	if( !measurePitch( mean, deviation ) ) {
+	if( !MeasurePitch( mean, deviation ) ) {
 		return false;
 	}
-	buildCells();
+	BuildCells();
 	finder.emplace( cells, rational( height, 200 ), rational( height, 30 ).RoundHalfUp() );
 	const rational lowest = mean - deviation;
 	const rational highest = mean + deviation;
@@ -61,15 +61,15 @@ bool SpacesGridContext::FindSpacesGrid( rational previousPitch )
 }
 
 // By the gaps inside words. False when there are none, or when the characters take too different room.
-bool SpacesGridContext::measurePitch( rational& mean, rational& deviation ) const
+bool SpacesGridContext::MeasurePitch( rational& mean, rational& deviation ) const
 {
 	double sum = 0;
 	double squares = 0;
 	int count = 0;
 	for( size_t i = 1; i + 1 < gaps.size(); i++ ) {
 		const SpaceGap& gap = gaps[i];
-		if( !gap.IsInsideWord() || gap.Width() > height || isSeveralCharacters( *gap.LeftArc, gap.Left() )
-			|| isSeveralCharacters( *gap.RightArc, gap.Right() ) )
+		if( !gap.IsInsideWord() || gap.Width() > height || IsSeveralCharacters( *gap.LeftArc, gap.Left() )
+			|| IsSeveralCharacters( *gap.RightArc, gap.Right() ) )
 		{
 			continue;
 		}
@@ -87,7 +87,7 @@ bool SpacesGridContext::measurePitch( rational& mean, rational& deviation ) cons
 	return mean > deviation * 10;
 }
 
-void SpacesGridContext::buildCells()
+void SpacesGridContext::BuildCells()
 {
 	cells.clear();
 	for( size_t i = 1; i + 1 < gaps.size(); i++ ) {
@@ -104,13 +104,13 @@ void SpacesGridContext::buildCells()
 }
 
 // The width of the character behind a gap.
-int SpacesGridContext::inkAfter( int gap ) const
+int SpacesGridContext::InkAfter( int gap ) const
 {
 	return gaps[gap + 1].Start - gaps[gap].End;
 }
 
 // Words of a dictionary that stand well by themselves aren't joined.
-bool SpacesGridContext::isBetweenSureWords( const SpaceGap& gap ) const
+bool SpacesGridContext::IsBetweenSureWords( const SpaceGap& gap ) const
 {
 	const CContextVariant& left = *gap.LeftArc->Variants.First();
 	const CContextVariant& right = *gap.RightArc->Variants.First();
@@ -131,8 +131,8 @@ bool SpacesGridContext::CheckGapOnSpacesGrid( int index )
 {
 	Verify( finder.has_value() && 0 < index && index + 1 < static_cast<int>( gaps.size() ) );
 	SpaceGap& gap = gaps[index];
-	const bool isLeftNarrow = isNarrow( gap.Left() );
-	const bool isRightNarrow = isNarrow( gap.Right() );
+	const bool isLeftNarrow = IsNarrow( gap.Left() );
+	const bool isRightNarrow = IsNarrow( gap.Right() );
 	// The rectangles of slanted characters reach into the gaps between them.
 	const rational slant = gap.LeftArc->LineSlant;
 	const int width = gap.Width() + ( ( slant < 0 ? -slant : slant ) * height ).RoundHalfUp();
@@ -140,12 +140,12 @@ bool SpacesGridContext::CheckGapOnSpacesGrid( int index )
 	if( width < 0 || width > limit ) {
 		return true;
 	}
-	const int neighbours = std::min( widthLimit, inkAfter( index ) ) + std::min( widthLimit, inkAfter( index - 1 ) );
-	if( half( neighbours ) + gap.Width() > rational( 3 * widthLimit, 2 ).RoundHalfUp() ) {
+	const int neighbours = std::min( widthLimit, InkAfter( index ) ) + std::min( widthLimit, InkAfter( index - 1 ) );
+	if( Half( neighbours ) + gap.Width() > rational( 3 * widthLimit, 2 ).RoundHalfUp() ) {
 		return true;
 	}
 
-	if( width >= half( limit ) && isBetweenSureWords( gap ) ) {
+	if( width >= Half( limit ) && IsBetweenSureWords( gap ) ) {
 		return false;
 	}
 	constexpr uint32_t hasCells = CVectorLine::Monospace | CVectorLine::CombField;
@@ -170,7 +170,7 @@ bool SpacesGridContext::CheckGapOnSpacesGrid( int index )
 }
 
 // The number of the first border at or behind the place.
-int SpacesGridContext::findBorder( int x ) const
+int SpacesGridContext::FindBorder( int x ) const
 {
 	int index = 0;
 	while( finder->GetMonospaceCellPosition( index ) < x ) {
@@ -187,11 +187,11 @@ bool SpacesGridContext::IsOffGrid( int index ) const
 	static const CUnicodeSet opening = Tessel::Unicode::CreateSetFromNames( "( [ bl" );
 
 	const int centre = ( gaps[index].End + gaps[index + 1].Start ) / 2;
-	const int border = std::max( findBorder( centre + 1 ), 1 );
+	const int border = std::max( FindBorder( centre + 1 ), 1 );
 	const int left = finder->GetMonospaceCellPosition( border - 1 );
 	const int right = finder->GetMonospaceCellPosition( border );
 	const int width = right - left;
-	if( inkAfter( index ) <= half( width ) ) {
+	if( InkAfter( index ) <= Half( width ) ) {
 		const char16_t character = gaps[index].RightCharacter();
 		if( ( !closing.Has( character ) && 2 * ( centre - left ) < right - centre )
 			|| ( !opening.Has( character ) && 2 * ( right - centre ) < centre - left ) )
@@ -199,11 +199,11 @@ bool SpacesGridContext::IsOffGrid( int index ) const
 			return true;
 		}
 	}
-	return 5 * ( std::abs( centre - half( left + right ) ) - 1 ) > width;
+	return 5 * ( std::abs( centre - Half( left + right ) ) - 1 ) > width;
 }
 
 bool SpacesGridContext::GapHasBorder( const SpaceGap& gap ) const
 {
 	const int tolerance = std::max( ( finder->BestPeriod() / 8 ).RoundHalfUp(), 1 );
-	return finder->GetMonospaceCellPosition( findBorder( gap.Start - tolerance ) ) <= gap.End + tolerance;
+	return finder->GetMonospaceCellPosition( FindBorder( gap.Start - tolerance ) ) <= gap.End + tolerance;
 }

@@ -25,11 +25,11 @@ private:
 	std::optional<CGridPeriodFinder> finder;
 	int maxBoundSpace = 0;			// the widest gap that holds no empty cell
 
-	bool measurePitch( VObj::rational& mean, VObj::rational& deviation ) const;
-	void buildCells();
-	int inkAfter( int gap ) const;
+	bool MeasurePitch( VObj::rational& mean, VObj::rational& deviation ) const;
+	void BuildCells();
+	int InkAfter( int gap ) const;
 	bool IsOffGrid( int character ) const;
 	bool GapHasBorder( const SpaceGap& ) const;
-	int findBorder( int x ) const;
-	bool isBetweenSureWords( const SpaceGap& ) const;
+	int FindBorder( int x ) const;
+	bool IsBetweenSureWords( const SpaceGap& ) const;
 };

@@ -23,23 +23,23 @@ constexpr int beforeLine = -65536;
 constexpr int behindLine = 65534;
 constexpr char16_t bullet = 0x2022;
 
-bool isSign( char16_t character )
+bool IsSign( char16_t character )
 {
 	static const CUnicodeSet signs = Tessel::Unicode::CreateSetFromNames( "-- + =" );
 	return signs.Has( character );
 }
 
-bool isPunctuator( char16_t character )
+bool IsPunctuator( char16_t character )
 {
 	return character == u'.' || character == u',';
 }
 
-int widthOf( const ContextPosition& position )
+int WidthOf( const ContextPosition& position )
 {
 	return position.Cell->Rect.Width();
 }
 
-bool isInCore( const CContextVariant& variant, int position )
+bool IsInCore( const CContextVariant& variant, int position )
 {
 	return variant.CoreBegin <= position && position < variant.CoreEnd;
 }
@@ -58,23 +58,23 @@ void CSpacesPostCorrector::CorrectSpaces( rational& pitchMemory )
 	if( words.empty() || words.front()->HasFixedSpaces ) {
 		return;
 	}
-	measureWidths();
+	MeasureWidths();
 	BuildGaps();
 	if( gaps.size() < minGaps ) {
 		return;
 	}
-	if( !agreesWithGrid( pitchMemory ) ) {
-		separateBullet();
-		correctSigns();
-		resolveDoubtfulGaps();
-		correctWordPairs();
+	if( !AgreesWithGrid( pitchMemory ) ) {
+		SeparateBullet();
+		CorrectSigns();
+		ResolveDoubtfulGaps();
+		CorrectWordPairs();
 	}
 	if( Settings::AddSpacesAfterPunctuators.Get() ) {
-		addSpacesAfterPunctuators();
+		AddSpacesAfterPunctuators();
 	}
 }
 
-void CSpacesPostCorrector::measureWidths()
+void CSpacesPostCorrector::MeasureWidths()
 {
 	constexpr int minCharacters = 10;
 
@@ -85,7 +85,7 @@ void CSpacesPostCorrector::measureWidths()
 		heights += word->LineHeight;
 		for( const ContextPosition& position : word->RequiredReading().Positions ) {
 			if( position.Cell->HasImage ) {
-				widths += widthOf( position );
+				widths += WidthOf( position );
 				count++;
 			}
 		}
@@ -105,18 +105,18 @@ void CSpacesPostCorrector::BuildGaps()
 		const CContextVariant& variant = word->RequiredReading();
 		const bool isUpward = variant.Model == nullptr || variant.Model->GridMapIndex() == textLayer;
 		const int last = variant.Length - 1;
-		addGap( previous, previousEnd, word, isUpward ? 0 : last );
-		if( !addWordGaps( *word, isUpward ) ) {
+		AddGap( previous, previousEnd, word, isUpward ? 0 : last );
+		if( !AddWordGaps( *word, isUpward ) ) {
 			return;
 		}
 		previous = word;
 		previousEnd = isUpward ? last : 0;
 	}
-	addGap( previous, previousEnd, nullptr, 0 );
+	AddGap( previous, previousEnd, nullptr, 0 );
 }
 
 // False when the text goes on in the next line: then the gap behind this line is there, too.
-bool CSpacesPostCorrector::addWordGaps( CContextFragment& word, bool isUpward )
+bool CSpacesPostCorrector::AddWordGaps( CContextFragment& word, bool isUpward )
 {
 	const auto& positions = word.RequiredReading().Positions;
 	const int step = isUpward ? 1 : -1;
@@ -127,15 +127,15 @@ bool CSpacesPostCorrector::addWordGaps( CContextFragment& word, bool isUpward )
 			continue;
 		}
 		if( positions[next].Grapheme == CommonGraphemeCodes::NewLine ) {
-			addGap( &word, i, nullptr, 0 );
+			AddGap( &word, i, nullptr, 0 );
 			return false;
 		}
-		addGap( &word, i, &word, next );
+		AddGap( &word, i, &word, next );
 	}
 	return true;
 }
 
-void CSpacesPostCorrector::addGap( CContextFragment* left, int leftPos, CContextFragment* right, int rightPos )
+void CSpacesPostCorrector::AddGap( CContextFragment* left, int leftPos, CContextFragment* right, int rightPos )
 {
 	SpaceGap gap;
 	gap.LeftArc = left;
@@ -145,16 +145,16 @@ void CSpacesPostCorrector::addGap( CContextFragment* left, int leftPos, CContext
 	gap.Start = left == nullptr ? beforeLine : gap.Left().Cell->Rect.right;
 	gap.End = right == nullptr ? behindLine : gap.Right().Cell->Rect.left;
 	if( left != nullptr && right != nullptr ) {
-		gap.Expected = GetGraphemePairGap( gap.Left().Grapheme, gap.Right().Grapheme, widthOf( gap.Left() ),
-			widthOf( gap.Right() ) );
+		gap.Expected = GetGraphemePairGap( gap.Left().Grapheme, gap.Right().Grapheme, WidthOf( gap.Left() ),
+			WidthOf( gap.Right() ) );
 		gap.Kind = ClassifyGap( gap );
-		markDoubtfulSpace( gap );
+		MarkDoubtfulSpace( gap );
 	}
 	gaps.push_back( gap );
 }
 
 // Words that hardly have a gap between them may be one, unless one of them is a long word of a dictionary.
-void CSpacesPostCorrector::markDoubtfulSpace( const SpaceGap& gap ) const
+void CSpacesPostCorrector::MarkDoubtfulSpace( const SpaceGap& gap ) const
 {
 	constexpr int longWord = 5;
 	const auto isSure = []( const CContextFragment& word ) {
@@ -175,9 +175,9 @@ SpaceGap::TKind CSpacesPostCorrector::ClassifyGap( const SpaceGap& gap ) const
 		return SpaceGap::Settled;
 	}
 	if( gap.IsInsideWord() ) {
-		return classifyInnerGap( gap );
+		return ClassifyInnerGap( gap );
 	}
-	if( gap.Width() >= 2 * referenceHeight || isSign( left ) || isSign( right ) || left == bullet ) {
+	if( gap.Width() >= 2 * referenceHeight || IsSign( left ) || IsSign( right ) || left == bullet ) {
 		return SpaceGap::Settled;
 	}
 	if( gap.LeftArc->IsBound() ) {
@@ -185,12 +185,12 @@ SpaceGap::TKind CSpacesPostCorrector::ClassifyGap( const SpaceGap& gap ) const
 	}
 	const CContextVariant& leftWord = gap.LeftArc->RequiredReading();
 	const CContextVariant& rightWord = gap.RightArc->RequiredReading();
-	const bool isBetweenWords = isInCore( leftWord, gap.LeftPos ) && isInCore( rightWord, gap.RightPos )
+	const bool isBetweenWords = IsInCore( leftWord, gap.LeftPos ) && IsInCore( rightWord, gap.RightPos )
 		&& leftWord.InDictionary && rightWord.InDictionary;
 	return gap.Width() > 3 * referenceHeight / 5 || isBetweenWords ? SpaceGap::Space : SpaceGap::Doubtful;
 }
 
-SpaceGap::TKind CSpacesPostCorrector::classifyInnerGap( const SpaceGap& gap ) const
+SpaceGap::TKind CSpacesPostCorrector::ClassifyInnerGap( const SpaceGap& gap ) const
 {
 	const CContextVariant& variant = gap.LeftArc->RequiredReading();
 	const auto hasGapBefore = []( const ContextPosition& position ) {
@@ -208,7 +208,7 @@ SpaceGap::TKind CSpacesPostCorrector::classifyInnerGap( const SpaceGap& gap ) co
 
 // Corrections
 
-bool CSpacesPostCorrector::agreesWithGrid( rational& pitchMemory )
+bool CSpacesPostCorrector::AgreesWithGrid( rational& pitchMemory )
 {
 	SpacesGridContext grid( { gaps.data(), gaps.size() }, referenceHeight, typicalWidth );
 	if( !grid.FindSpacesGrid( pitchMemory ) ) {
@@ -226,7 +226,7 @@ bool CSpacesPostCorrector::agreesWithGrid( rational& pitchMemory )
 }
 
 // Behind the bullet that begins an item of a list.
-void CSpacesPostCorrector::separateBullet()
+void CSpacesPostCorrector::SeparateBullet()
 {
 	SpaceGap& gap = gaps[1];
 	if( gap.LeftCharacter() == bullet && gap.Width() >= referenceHeight / 3
@@ -236,17 +236,17 @@ void CSpacesPostCorrector::separateBullet()
 	}
 }
 
-void CSpacesPostCorrector::correctSigns()
+void CSpacesPostCorrector::CorrectSigns()
 {
 	for( size_t i = 0; i + 1 < gaps.size(); i++ ) {
-		if( isSign( gaps[i].RightCharacter() ) ) {
-			correctSign( i );
+		if( IsSign( gaps[i].RightCharacter() ) ) {
+			CorrectSign( i );
 		}
 	}
 }
 
 // A sign has a space on both sides or on none.
-void CSpacesPostCorrector::correctSign( size_t gapBefore )
+void CSpacesPostCorrector::CorrectSign( size_t gapBefore )
 {
 	const int minSpace = referenceHeight / 3;
 	SpaceGap& before = gaps[gapBefore];
@@ -255,7 +255,7 @@ void CSpacesPostCorrector::correctSign( size_t gapBefore )
 		SetSpace( behind, behind.Width() > minSpace );
 		return;
 	}
-	const bool followsPunctuator = isPunctuator( before.LeftCharacter() );
+	const bool followsPunctuator = IsPunctuator( before.LeftCharacter() );
 	if( behind.RightArc == nullptr ) {
 		if( !followsPunctuator ) {
 			SetSpace( before, before.Width() > minSpace );
@@ -272,7 +272,7 @@ void CSpacesPostCorrector::correctSign( size_t gapBefore )
 }
 
 // Compares them with the widest gap that surely is none, and with the narrowest space.
-void CSpacesPostCorrector::resolveDoubtfulGaps()
+void CSpacesPostCorrector::ResolveDoubtfulGaps()
 {
 	std::optional<int> widestJoined;
 	std::optional<int> widestExpected;
@@ -308,7 +308,7 @@ void CSpacesPostCorrector::resolveDoubtfulGaps()
 }
 
 // Forward and backward: what a word was settled to be may decide on the pair before it.
-void CSpacesPostCorrector::correctWordPairs()
+void CSpacesPostCorrector::CorrectWordPairs()
 {
 	const int pairCount = static_cast<int>( words.size() ) - 1;
 	if( pairCount < 1 ) {
@@ -331,7 +331,7 @@ void CSpacesPostCorrector::correctWordPairs()
 	}
 }
 
-void CSpacesPostCorrector::addSpacesAfterPunctuators()
+void CSpacesPostCorrector::AddSpacesAfterPunctuators()
 {
 	static const CUnicodeSet punctuators = Tessel::Unicode::CreateSetFromNames( ". , ; : blt" );
 	for( size_t i = 1; i + 1 < gaps.size(); i++ ) {

@@ -20,19 +20,19 @@ private:
 	int typicalWidth = 0;			// of a character
 	VObj::CFastArray<SpaceGap, 128> gaps;		// one before the line, one behind it
 
-	void measureWidths();
+	void MeasureWidths();
 	void BuildGaps();
-	bool addWordGaps( CContextFragment&, bool isUpward );
-	void addGap( CContextFragment* left, int leftPos, CContextFragment* right, int rightPos );
+	bool AddWordGaps( CContextFragment&, bool isUpward );
+	void AddGap( CContextFragment* left, int leftPos, CContextFragment* right, int rightPos );
 	SpaceGap::TKind ClassifyGap( const SpaceGap& ) const;
-	SpaceGap::TKind classifyInnerGap( const SpaceGap& ) const;
-	void markDoubtfulSpace( const SpaceGap& ) const;
+	SpaceGap::TKind ClassifyInnerGap( const SpaceGap& ) const;
+	void MarkDoubtfulSpace( const SpaceGap& ) const;
 
-	bool agreesWithGrid( VObj::rational& pitchMemory );
-	void separateBullet();
-	void correctSigns();
-	void correctSign( size_t gapBefore );
-	void resolveDoubtfulGaps();
-	void correctWordPairs();
-	void addSpacesAfterPunctuators();
+	bool AgreesWithGrid( VObj::rational& pitchMemory );
+	void SeparateBullet();
+	void CorrectSigns();
+	void CorrectSign( size_t gapBefore );
+	void ResolveDoubtfulGaps();
+	void CorrectWordPairs();
+	void AddSpacesAfterPunctuators();
 };

@@ -20,7 +20,7 @@ struct CWordNeighbour {
 	char16_t Character = 0;
 };
 
-CWordNeighbour getNeighbour( const CContextVariant& variant, int kind )
+CWordNeighbour GetNeighbour( const CContextVariant& variant, int kind )
 {
 	switch( kind ) {
 		case RecognitionResultItem::AfterHyphen:
@@ -34,7 +34,7 @@ CWordNeighbour getNeighbour( const CContextVariant& variant, int kind )
 	}
 }
 
-bool isDashPlausible( const ContextPosition& position )
+bool IsDashPlausibleAt( const ContextPosition& position )
 {
 	if( position.Record != nullptr ) {
 		return IsDashPlausible( { position.Record, 1 } );
@@ -49,7 +49,7 @@ bool IsUsableResult( const CDictionaryResult& result )
 	constexpr int minSlashQuality = 30;
 
 	const CContextVariant& variant = *result.Variant;
-	const CWordNeighbour neighbour = getNeighbour( variant, result.Kind );
+	const CWordNeighbour neighbour = GetNeighbour( variant, result.Kind );
 	if( neighbour.Character != 0 && ( neighbour.Position < 0 || neighbour.Position >= variant.Length
 		|| !variant.Positions[neighbour.Position].HasCandidate( neighbour.Character ) ) )
 	{
@@ -58,7 +58,7 @@ bool IsUsableResult( const CDictionaryResult& result )
 	if( !result.Parts.empty() ) {
 		for( int i = variant.CoreBegin; i < variant.CoreEnd; i++ ) {
 			const ContextPosition& position = variant.Positions[i];
-			if( ( position.HasCandidate( u'-' ) && !isDashPlausible( position ) )
+			if( ( position.HasCandidate( u'-' ) && !IsDashPlausibleAt( position ) )
 				|| ( position.HasCandidate( u'/' ) && position.Variant().Quality < minSlashQuality ) )
 			{
 				return false;
@@ -75,7 +75,7 @@ void SetSingleCandidate( CContextVariant& variant, int place, char16_t character
 }
 
 // Characters that a language may leave out of its words, such as a hyphen that only a line's end shows.
-bool isInnerCharacter( const ITextLanguage& text, char16_t character )
+bool IsInnerCharacter( const ITextLanguage& text, char16_t character )
 {
 	const IHostCollection<ILanguageDescription>& languages = *text.GetLanguages();
 	for( int i = 0; i < languages.Count(); i++ ) {
@@ -87,17 +87,17 @@ bool isInnerCharacter( const ITextLanguage& text, char16_t character )
 }
 
 // Leaves the word's character, or, where it is one that may be left out, all such candidates.
-void spellPosition( CContextVariant& variant, int place, char16_t character, const ITextLanguage& text )
+void SpellPosition( CContextVariant& variant, int place, char16_t character, const ITextLanguage& text )
 {
 	const ContextPosition& position = variant.Positions[place];
 	std::u16string kept( 1, character );
-	if( isInnerCharacter( text, character ) ) {
+	if( IsInnerCharacter( text, character ) ) {
 		if( position.HasCandidate( CarryCharacter ) ) {
 			kept = CarryCharacter;
 		} else {
 			std::u16string inner;
 			std::ranges::copy_if( std::u16string_view( position.Candidates ), std::back_inserter( inner ),
-				[&text]( char16_t candidate ) { return isInnerCharacter( text, candidate ); } );
+				[&text]( char16_t candidate ) { return IsInnerCharacter( text, candidate ); } );
 			if( !inner.empty() ) {
 				kept = inner;
 			}
@@ -114,27 +114,27 @@ void SpellVariantAsWord( CContextVariant& variant, const CDictionaryResult& resu
 	Verify( result.Word.Length() == variant.CoreEnd - variant.CoreBegin );
 	const ITextLanguage& text = variant.Model->Engine().TextLanguage();
 	for( int i = 0; i < result.Word.Length(); i++ ) {
-		spellPosition( variant, variant.CoreBegin + i, result.Word[i], text );
+		SpellPosition( variant, variant.CoreBegin + i, result.Word[i], text );
 	}
-	const CWordNeighbour neighbour = getNeighbour( variant, result.Kind );
+	const CWordNeighbour neighbour = GetNeighbour( variant, result.Kind );
 	if( neighbour.Character != 0 ) {
 		SetSingleCandidate( variant, neighbour.Position, neighbour.Character );
 	}
 }
 
-bool hasSpace( const CImageSplitter& cut )
+bool HasSpace( const CImageSplitter& cut )
 {
 	return cut.HasPossibleSpace() || cut.HasSureSpace();
 }
 
 // Whether the word's parts meet where a space may stand in the line.
-bool isPartBoundaryOnGap( const ContextPosition& position, const CDictionaryWordPart& part )
+bool IsPartBoundaryOnGap( const ContextPosition& position, const CDictionaryWordPart& part )
 {
 	if( part.kind == CDictionaryWordPart::Separator ) {
 		return part.length == 1 && SpellerSeparatorGraphemes.Has( position.Grapheme )
-			&& ( hasSpace( position.Arc->SourceCut() ) || hasSpace( position.Arc->TargetCut() ) );
+			&& ( HasSpace( position.Arc->SourceCut() ) || HasSpace( position.Arc->TargetCut() ) );
 	}
-	return part.length == 0 && hasSpace( position.Arc->SourceCut() );
+	return part.length == 0 && HasSpace( position.Arc->SourceCut() );
 }
 
 void ApplyWordParts( CContextVariant& variant, const CDictionaryResult& result )
@@ -151,7 +151,7 @@ void ApplyWordParts( CContextVariant& variant, const CDictionaryResult& result )
 		if( part.length == 0 ) {
 			position.PositionFlags |= ContextPosition::PartBoundary;
 		}
-		if( isPartBoundaryOnGap( position, part ) ) {
+		if( IsPartBoundaryOnGap( position, part ) ) {
 			variant.PartBoundaryOnGap = true;
 			break;
 		}

@@ -6,7 +6,7 @@
 #include <UnSup/MorphologyHolder.h>
 
 // Builds the tables that live as long as the process, so that a fault in one is found when the module is loaded.
-static void buildTables()
+static void BuildTables()
 {
 	GetCaseClassMap();
 	BuildPunctSequences();
@@ -14,7 +14,7 @@ static void buildTables()
 	BuildCutHeuristics();
 }
 
-constinit Corvane::CInitializerListNode ContextTablesStep( "tables of context analysis", buildTables, nullptr );
+constinit Corvane::CInitializerListNode ContextTablesStep( "tables of context analysis", BuildTables, nullptr );
 // The morphology engine stays for the whole session.
 constinit Corvane::CInitializerListNode MorphologyHolderStep( "morphology engine", CDictraMorphologyHolder::AddRef,
 	CDictraMorphologyHolder::Release );

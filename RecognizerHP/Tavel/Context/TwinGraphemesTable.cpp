@@ -20,7 +20,7 @@ int GetTranslationType( GraphemeCode grapheme, std::u16string_view text, const C
 	return ( entry->Flags & isVerySimilar ) != 0 ? 1 : ( entry->Flags & isSimilar ) != 0 ? 2 : 3;
 }
 
-bool hasSpelling( const LanguageGridMap& map, int grapheme, std::u16string_view text )
+bool HasSpelling( const LanguageGridMap& map, int grapheme, std::u16string_view text )
 {
 	for( int i = 0; i < map.SpellingCount( grapheme ); i++ ) {
 		if( map.Spelling( grapheme, i ) == text ) {
@@ -48,7 +48,7 @@ void FindTwinGraphemes( TwinGraphemesTable& table, GraphemeCode grapheme, const 
 		bool isTwin = true;
 		for( int i = 0; i < count && isTwin; i++ ) {
 			const std::u16string_view text = map.Spelling( other, i );
-			isTwin = hasSpelling( map, grapheme, text );
+			isTwin = HasSpelling( map, grapheme, text );
 			margin = std::max( margin, GetTranslationType( grapheme, text, translations )
 				- GetTranslationType( other, text, translations ) );
 		}

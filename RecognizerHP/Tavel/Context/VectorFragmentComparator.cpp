@@ -17,13 +17,13 @@ using namespace VObj;
 
 namespace {
 
-bool isWordReading( const CContextVariant& variant )
+bool IsWordReading( const CContextVariant& variant )
 {
 	return variant.Model->HasKind<CWordModel>();
 }
 
 // Two images, both with their measures.
-bool areImagesApart( const ContextPosition& first, const ContextPosition& second )
+bool AreImagesApart( const ContextPosition& first, const ContextPosition& second )
 {
 	return first.Cell != second.Cell && first.Cell->HasImage && second.Cell->HasImage;
 }
@@ -31,7 +31,7 @@ bool areImagesApart( const ContextPosition& first, const ContextPosition& second
 // Bonus
 
 // How unusual it is that the character is written like the grapheme: 0 to 3.
-int getWritingClass( const CTranslationTable& table, GraphemeCode grapheme, char16_t character )
+int GetWritingClass( const CTranslationTable& table, GraphemeCode grapheme, char16_t character )
 {
 	const int index = table.FindCharacter( grapheme, character );
 	const uint32_t flags = index < 0 ? 0 : table.Entries()[index].Flags;
@@ -50,7 +50,7 @@ int GetTranslationClass( const CFragmentComparator& comparator, const ContextPos
 	int result = worstClass;
 	for( const char16_t character : std::u16string_view( position.Candidates ) ) {
 		int translationClass = map.HasCharacter( position.Grapheme, character ) ? 0
-			: getWritingClass( table, position.Grapheme, character );
+			: GetWritingClass( table, position.Grapheme, character );
 		if( word.LeftContext->Translations.IsTranslationAllowed( character, position.Grapheme, map ) ) {
 			translationClass += knownShape;
 		}
@@ -96,7 +96,7 @@ int MonospaceBonus( const CFragmentComparator&, const CComparisonCandidate& cand
 	for( int i = 0; i + 1 < variant.Length; i++ ) {
 		const ContextPosition& first = variant.Positions[i];
 		const ContextPosition& second = variant.Positions[i + 1];
-		if( !areImagesApart( first, second ) || notBefore.Has( first.Grapheme ) || notBehind.Has( second.Grapheme ) ) {
+		if( !AreImagesApart( first, second ) || notBefore.Has( first.Grapheme ) || notBehind.Has( second.Grapheme ) ) {
 			continue;
 		}
 		const CRect& left = first.Cell->Rect;
@@ -111,7 +111,7 @@ int MonospaceBonus( const CFragmentComparator&, const CComparisonCandidate& cand
 }
 
 // Digits with one decimal sign at most, and perhaps a sign before them.
-bool isPlainNumber( const CContextVariant& variant )
+bool IsPlainNumber( const CContextVariant& variant )
 {
 	constexpr GraphemeSet decimalSigns( ", ." );
 	constexpr GraphemeSet signs( "+ -" );
@@ -138,9 +138,9 @@ int WrongPunctPlacementBonus( const CFragmentComparator&, const CComparisonCandi
 	constexpr GraphemeSet badEnds( "(" );
 
 	const CContextVariant& variant = *candidate.Variant;
-	const bool isWord = isWordReading( variant );
+	const bool isWord = IsWordReading( variant );
 	if( ( !isWord && !variant.Model->HasKind<CNumberModel>() ) || ( isWord && variant.InDictionary )
-		|| variant.Length == 0 || isPlainNumber( variant ) )
+		|| variant.Length == 0 || IsPlainNumber( variant ) )
 	{
 		return 0;
 	}
@@ -183,7 +183,7 @@ int DoubtfulTranslationBonus( const CFragmentComparator&, const CComparisonCandi
 // Comparison
 
 // The last two letters.
-bool endsWith( const CContextVariant& variant, const CUnicodeSet& last )
+bool EndsWith( const CContextVariant& variant, const CUnicodeSet& last )
 {
 	return HasOnlyCandidatesIn( variant, variant.CoreEnd - 2, CyrillicILetters )
 		&& HasOnlyCandidatesIn( variant, variant.CoreEnd - 1, last );
@@ -191,12 +191,12 @@ bool endsWith( const CContextVariant& variant, const CUnicodeSet& last )
 
 bool EndsWithDoubleI( const CContextVariant& variant )
 {
-	return endsWith( variant, CyrillicILetters );
+	return EndsWith( variant, CyrillicILetters );
 }
 
 bool EndsWithIShort( const CContextVariant& variant )
 {
-	return endsWith( variant, CyrillicShortILetters );
+	return EndsWith( variant, CyrillicShortILetters );
 }
 
 // Many words end with a short letter, few with a double one.
@@ -208,7 +208,7 @@ int RussianIICompare( const CFragmentComparator&, const CComparisonCandidate& a,
 	const CContextVariant& second = *b.Variant;
 	if( !a.Tag.HasLanguage() || !b.Tag.HasLanguage() || first.InDictionary || second.InDictionary
 		|| first.CoreEnd - first.CoreBegin < minLength || second.CoreEnd - second.CoreBegin < minLength
-		|| !isWordReading( first ) || !isWordReading( second ) )
+		|| !IsWordReading( first ) || !IsWordReading( second ) )
 	{
 		return 0;
 	}
@@ -224,7 +224,7 @@ int CommaPointCompare( const CFragmentComparator&, const CComparisonCandidate& a
 	const CContextVariant& first = *a.Variant;
 	const CContextVariant& second = *b.Variant;
 	const int last = first.Length - 1;
-	if( !isWordReading( first ) || !isWordReading( second ) || second.Length != first.Length || first.CoreEnd != last
+	if( !IsWordReading( first ) || !IsWordReading( second ) || second.Length != first.Length || first.CoreEnd != last
 		|| second.CoreEnd != last )
 	{
 		return 0;
@@ -245,7 +245,7 @@ int CommaPointCompare( const CFragmentComparator&, const CComparisonCandidate& a
 		isSameGrapheme ) ? result : 0;
 }
 
-bool hasOtherProfile( const ContextPosition& a, const ContextPosition& b )
+bool HasOtherProfile( const ContextPosition& a, const ContextPosition& b )
 {
 	const bool isSame = a.Grapheme == b.Grapheme && std::u16string_view( a.Candidates ) == b.Candidates;
 	return !isSame && GetGeometryProfile( a.Grapheme, a.Candidates ) != GetGeometryProfile( b.Grapheme, b.Candidates );
@@ -266,7 +266,7 @@ int LocalGeometryTranslationsCompare( const CFragmentComparator&, const CCompari
 	while( i < first.Length && j < second.Length ) {
 		const CCharacterCell& firstCell = *first.Positions[i].Cell;
 		const CCharacterCell& secondCell = *second.Positions[j].Cell;
-		if( &firstCell == &secondCell && hasOtherProfile( first.Positions[i], second.Positions[j] ) ) {
+		if( &firstCell == &secondCell && HasOtherProfile( first.Positions[i], second.Positions[j] ) ) {
 			total += i >= 1 && j >= 1 ? compare( i - 1, j - 1 ) : 0;
 			total += i < first.Length - 1 && j < second.Length - 1 ? compare( i, j ) : 0;
 		}

@@ -21,7 +21,7 @@ void CComplexHypothesis::Recognize()
 	}
 	reader.Flush();
 	leftContextAfter = reader.LeftContext();
-	coveredParts = countCoveredParts();
+	coveredParts = CountCoveredParts();
 	CReadingSum sum;
 	for( const auto& reading : Hypotheses() ) {
 		sum.Add( reading->Totals() );
@@ -29,7 +29,7 @@ void CComplexHypothesis::Recognize()
 	totals = sum.Totals();
 }
 
-int CComplexHypothesis::countCoveredParts()
+int CComplexHypothesis::CountCoveredParts()
 {
 	if( Hypotheses().empty() ) {
 		return 0;

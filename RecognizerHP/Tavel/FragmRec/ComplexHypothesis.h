@@ -21,7 +21,7 @@ protected:
 private:
 	CSpecialTextRecognizer reader;
 
-	int countCoveredParts();
+	int CountCoveredParts();
 };
 
 // The parts without the line that is drawn under them or through them.

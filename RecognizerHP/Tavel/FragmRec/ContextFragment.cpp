@@ -26,35 +26,35 @@ namespace {
 
 constexpr char16_t florin = 0x0192;
 
-const CVectorImageRecognizer& imageOf( const ContextPosition& position )
+const CVectorImageRecognizer& ImageOf( const ContextPosition& position )
 {
 	return static_cast<const CVectorImageRecognizer&>( *position.Arc );
 }
 
 // The white between two characters, if both have an image.
-std::optional<int> findGap( const ContextPosition& left, const ContextPosition& right )
+std::optional<int> FindGap( const ContextPosition& left, const ContextPosition& right )
 {
-	if( left.Cell == right.Cell || !imageOf( left ).HasImage() || !imageOf( right ).HasImage() ) {
+	if( left.Cell == right.Cell || !ImageOf( left ).HasImage() || !ImageOf( right ).HasImage() ) {
 		return {};
 	}
-	return imageOf( right ).Image().Rect().left - imageOf( left ).Image().Rect().right;
+	return ImageOf( right ).Image().Rect().left - ImageOf( left ).Image().Rect().right;
 }
 
-bool isJoiner( const ContextPosition& position )
+bool IsJoiner( const ContextPosition& position )
 {
 	return std::ranges::any_of( std::u16string_view( position.Candidates ),
 		[]( char16_t character ) { return JoinerAndCarryCharacters.Has( character ); } );
 }
 
 // Whether the characters in the core keep together: either no gap is one between words, or all are nearly as wide.
-bool hasEvenCore( const CContextVariant& variant, int wordGap, bool& hasWordGap )
+bool HasEvenCore( const CContextVariant& variant, int wordGap, bool& hasWordGap )
 {
 	int narrowest = INT_MAX;
 	hasWordGap = false;
 	for( int i = variant.CoreBegin + 1; i < variant.CoreEnd; i++ ) {
 		const ContextPosition& left = variant.Positions[i - 1];
 		const ContextPosition& right = variant.Positions[i];
-		const std::optional<int> gap = isJoiner( left ) || isJoiner( right ) ? std::nullopt : findGap( left, right );
+		const std::optional<int> gap = IsJoiner( left ) || IsJoiner( right ) ? std::nullopt : FindGap( left, right );
 		if( gap ) {
 			narrowest = std::min( narrowest, *gap );
 			hasWordGap = hasWordGap || *gap > wordGap;
@@ -64,7 +64,7 @@ bool hasEvenCore( const CContextVariant& variant, int wordGap, bool& hasWordGap 
 }
 
 // Whether so much of the punctuation around the core looks like something else that it may belong to the core.
-bool hasDoubtfulPunctuation( const CContextVariant& variant )
+bool HasDoubtfulPunctuation( const CContextVariant& variant )
 {
 	constexpr int minQuality = 20;
 
@@ -88,12 +88,12 @@ bool hasDoubtfulPunctuation( const CContextVariant& variant )
 bool CContextFragment::IsWorseThan( const CGLDArc& arc ) const
 {
 	const auto& other = static_cast<const CContextFragment&>( arc );
-	const int key = compareKey();
-	const int otherKey = other.compareKey();
+	const int key = CompareKey();
+	const int otherKey = other.CompareKey();
 	return key != otherKey ? key < otherKey : TargetGap().Position() > other.TargetGap().Position();
 }
 
-int CContextFragment::compareKey() const
+int CContextFragment::CompareKey() const
 {
 	if( TargetGap().IsFragmentStart() ) {
 		return 0;
@@ -117,7 +117,7 @@ void CContextFragment::Analyze()
 	isAnalyzed = true;
 	const CLineFragment& fragment = GetLineFragment( *Cuts.front() );
 	IsLineStart = Cuts.front()->Prev() == nullptr && fragment.Place().FragmentNumber == 1;
-	IsHyphenated = findHyphenation();
+	IsHyphenated = FindHyphenation();
 	RunProcessors();
 	if( Variants.IsEmpty() ) {
 		return;
@@ -132,7 +132,7 @@ void CContextFragment::Analyze()
 }
 
 // Whether the word is a part of one that goes on elsewhere.
-bool CContextFragment::findHyphenation() const
+bool CContextFragment::FindHyphenation() const
 {
 	constexpr int maxGaps = 3;
 
@@ -210,7 +210,7 @@ void CContextFragment::Evaluate()
 		rating.IsConfident = rating.IsConfident && confidence >= confident;
 
 		if( !MarkOrBracketGraphemes.Has( position.Grapheme ) ) {
-			const int height = std::max( cell.Rect.Height(), imageOf( position ).Line().Description().Height );
+			const int height = std::max( cell.Rect.Height(), ImageOf( position ).Line().Description().Height );
 			rating.HasWideCharacter = rating.HasWideCharacter || ( !cell.Rect.IsEmpty()
 				&& variant.Has( CRecVariant::IsFrozen ) && rational( cell.Rect.Width(), height ) > CLineFragment::WideCharacterRatio );
 			rating.CharacterCount++;
@@ -242,10 +242,10 @@ void CContextFragment::SetStandaloneFlag()
 				|| ( reading.Length == 1 && reading.Positions.front().HasCandidate( florin ) ) ) );
 		return;
 	}
-	const int wordGap = imageOf( reading.Positions.front() ).Line().WordGapLimit();
+	const int wordGap = ImageOf( reading.Positions.front() ).Line().WordGapLimit();
 	bool hasWordGap = false;
-	if( reading.PartBoundaryOnGap || !hasEvenCore( reading, wordGap, hasWordGap )
-		|| ( !hasWordGap && isSplitBesideCore( reading, wordGap ) ) || hasDoubtfulPunctuation( reading ) )
+	if( reading.PartBoundaryOnGap || !HasEvenCore( reading, wordGap, hasWordGap )
+		|| ( !hasWordGap && IsSplitBesideCore( reading, wordGap ) ) || HasDoubtfulPunctuation( reading ) )
 	{
 		return;
 	}
@@ -257,14 +257,14 @@ void CContextFragment::SetStandaloneFlag()
 }
 
 // Whether the punctuation at the core is another word. Then the one that ends before it must be read, too.
-bool CContextFragment::isSplitBesideCore( const CContextVariant& reading, int wordGap ) const
+bool CContextFragment::IsSplitBesideCore( const CContextVariant& reading, int wordGap ) const
 {
 	for( int i = 1; i < reading.Length; i++ ) {
 		if( reading.CoreBegin <= i && i < reading.CoreEnd ) {
 			continue;
 		}
 		const ContextPosition& right = reading.Positions[i];
-		const std::optional<int> gap = findGap( reading.Positions[i - 1], right );
+		const std::optional<int> gap = FindGap( reading.Positions[i - 1], right );
 		if( !gap || *gap <= wordGap || !right.Arc->SourceCut().HasSureSpace() ) {
 			continue;
 		}

@@ -101,12 +101,12 @@ private:
 	std::deque<CCharacterCell> cells;
 	VObj::CArray<CRecVariant> records;			// in one array: their places decide between readings that are equally good
 
-	bool findHyphenation() const;
+	bool FindHyphenation() const;
 	void RunProcessors();
 	void Evaluate();
 	void SetStandaloneFlag();
-	bool isSplitBesideCore( const CContextVariant&, int wordGap ) const;
-	int compareKey() const;
+	bool IsSplitBesideCore( const CContextVariant&, int wordGap ) const;
+	int CompareKey() const;
 };
 
 // Whether the word's best reading ends a sentence.

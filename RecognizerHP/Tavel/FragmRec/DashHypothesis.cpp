@@ -14,7 +14,7 @@ using namespace VObj;
 void CDashHypothesis::Recognize()
 {
 	coveredParts = 1;
-	totals = { .Level = 2, .Quality = readDash(), .MinQuality = CRecVariant::PerfectQuality, .CharacterCount = 1,
+	totals = { .Level = 2, .Quality = ReadDash(), .MinQuality = CRecVariant::PerfectQuality, .CharacterCount = 1,
 		.CountedCharacters = 1 };
 }
 
@@ -26,7 +26,7 @@ int CDashHypothesis::BaseLine() const
 }
 
 // How much the part looks like a dash; 0 when it doesn't.
-int CDashHypothesis::readDash()
+int CDashHypothesis::ReadDash()
 {
 	constexpr int wordLimit = 2300;
 
@@ -51,10 +51,10 @@ int CDashHypothesis::readDash()
 	if( rect.Width() < line.Description().Resolution.RoundHalfAway() / 10 ) {
 		return 0;
 	}
-	return recognizeDash( image, vectorImage );
+	return RecognizeDash( image, vectorImage );
 }
 
-int CDashHypothesis::recognizeDash( CImageWithMetrics& image, const CPtr<CVectorImage>& vectorImage ) const
+int CDashHypothesis::RecognizeDash( CImageWithMetrics& image, const CPtr<CVectorImage>& vectorImage ) const
 {
 	constexpr GraphemeCode dash = FindGraphemeCode( "DASH" );
 

@@ -19,8 +19,8 @@ private:
 	const CFragmentPart part;
 	VObj::CRect rect;
 
-	int readDash();
-	int recognizeDash( CImageWithMetrics&, const VObj::CPtr<CVectorImage>& ) const;
+	int ReadDash();
+	int RecognizeDash( CImageWithMetrics&, const VObj::CPtr<CVectorImage>& ) const;
 };
 
 class CEmptyHypothesis final : public CFragmentHypothesis {

@@ -12,13 +12,13 @@ namespace {
 
 constexpr int minDashQuality = 35;
 
-int meanOf( int sum, int count, int meanOfNone )
+int MeanOf( int sum, int count, int meanOfNone )
 {
 	return count == 0 ? meanOfNone : RoundedQuotient( sum, count );
 }
 
 // An underline leaves the text in one piece: no cut in a long stretch of the part goes through white.
-bool mayBeUnderlined( const CFragmentPart& part )
+bool MayBeUnderlined( const CFragmentPart& part )
 {
 	const LinePart& record = part.Record();
 	const int halfWidth = RoundedQuotient( record.Right - record.Left, 2 );
@@ -26,13 +26,13 @@ bool mayBeUnderlined( const CFragmentPart& part )
 }
 
 // Whether one of the parts may be underlined; one that bears a mark ends the search.
-bool findsUnderlineCandidate( std::span<const CFragmentPart> parts )
+bool FindsUnderlineCandidate( std::span<const CFragmentPart> parts )
 {
 	for( const CFragmentPart& part : parts ) {
 		if( ( part.Record().PartFlags & LinePart::Marked ) != 0 ) {
 			return false;
 		}
-		if( mayBeUnderlined( part ) ) {
+		if( MayBeUnderlined( part ) ) {
 			return true;
 		}
 	}
@@ -40,12 +40,12 @@ bool findsUnderlineCandidate( std::span<const CFragmentPart> parts )
 }
 
 // Whether the parts are read so well without their underlines that they needn't be read with them.
-bool tryUnderline( CHypothesisBuildContext& context )
+bool TryUnderline( CHypothesisBuildContext& context )
 {
 	constexpr int minCharacters = 3;
 	constexpr int minQuality = 50;
 
-	if( !context.FindsUnderlines || !findsUnderlineCandidate( context.Parts ) ) {
+	if( !context.FindsUnderlines || !FindsUnderlineCandidate( context.Parts ) ) {
 		return false;
 	}
 	auto hypothesis = std::make_unique<CUnderlineHypothesis>( context.LeftContext, context.Parts );
@@ -60,7 +60,7 @@ bool tryUnderline( CHypothesisBuildContext& context )
 	return isDecisive;
 }
 
-void tryDash( CHypothesisBuildContext& context, bool isUndivided )
+void TryDash( CHypothesisBuildContext& context, bool isUndivided )
 {
 	if( !Settings::UseDashHypothesis.Get() || !context.FindsUnderlines
 		|| context.Parts.front().Line->Parts().size() != 1 )
@@ -81,7 +81,7 @@ void tryDash( CHypothesisBuildContext& context, bool isUndivided )
 }
 
 // Above 0 when the first reading is the better one.
-int compareHypotheses( const CFragmentHypothesis& first, const CFragmentHypothesis& second )
+int CompareHypotheses( const CFragmentHypothesis& first, const CFragmentHypothesis& second )
 {
 	const CReadingTotals& a = first.Totals();
 	const CReadingTotals& b = second.Totals();
@@ -126,8 +126,8 @@ void CReadingSum::Add( const CReadingTotals& part, int partLevelSum, int partQua
 CReadingTotals CReadingSum::Totals() const
 {
 	CReadingTotals result = totals;
-	result.Level = meanOf( levelSum, totals.CharacterCount, 2 );
-	result.Quality = meanOf( qualitySum, totals.CountedCharacters, 0 );
+	result.Level = MeanOf( levelSum, totals.CharacterCount, 2 );
+	result.Quality = MeanOf( qualitySum, totals.CountedCharacters, 0 );
 	return result;
 }
 
@@ -142,12 +142,12 @@ void BuildFragmentHypotheses( CHypothesisBuildContext& context )
 {
 	Verify( !context.Parts.empty() );
 	const bool isUndivided = ( context.Parts.front().Line->Parts().at( 0 ).BuildFlags & LinePart::Undivided ) != 0;
-	if( !isUndivided && !tryUnderline( context ) ) {
+	if( !isUndivided && !TryUnderline( context ) ) {
 		auto hypothesis = std::make_unique<CNormalHypothesis>( context.LeftContext, context.Parts );
 		hypothesis->Recognize();
 		KeepBestHypothesis( context, std::move( hypothesis ) );
 	}
-	tryDash( context, isUndivided );
+	TryDash( context, isUndivided );
 	if( context.Best == nullptr ) {
 		auto hypothesis = std::make_unique<CEmptyHypothesis>( context.LeftContext, context.Parts );
 		hypothesis->Recognize();
@@ -158,7 +158,7 @@ void BuildFragmentHypotheses( CHypothesisBuildContext& context )
 void KeepBestHypothesis( CHypothesisBuildContext& context, std::unique_ptr<CFragmentHypothesis> hypothesis )
 {
 	if( hypothesis->CoveredParts() > 0
-		&& ( context.Best == nullptr || compareHypotheses( *hypothesis, *context.Best ) > 0 ) )
+		&& ( context.Best == nullptr || CompareHypotheses( *hypothesis, *context.Best ) > 0 ) )
 	{
 		context.Best = std::move( hypothesis );
 	}

@@ -16,30 +16,30 @@ constexpr GraphemeSet wordEndGraphemes( ". , --" );
 constexpr GraphemeSet quoteGraphemes( "\" \"1" );
 
 // Whether the cut goes through white.
-bool isClean( const CVectorImageSplitter& cut )
+bool IsClean( const CVectorImageSplitter& cut )
 {
 	return !cut.IsSimpleCut() && !cut.Cut().IsCrossing();
 }
 
-int getPairGap( const CVectorImageRecognizer& left, GraphemeCode leftGrapheme, const CVectorImageRecognizer& right,
+int GetPairGap( const CVectorImageRecognizer& left, GraphemeCode leftGrapheme, const CVectorImageRecognizer& right,
 	GraphemeCode rightGrapheme )
 {
 	return GetGraphemePairGap( leftGrapheme, rightGrapheme, left.Image().Rect().Width(), right.Image().Rect().Width() );
 }
 
-int getPairGap( const CVectorImageRecognizer& left, const CVectorImageRecognizer& right )
+int GetPairGap( const CVectorImageRecognizer& left, const CVectorImageRecognizer& right )
 {
-	return getPairGap( left, left.BestGrapheme(), right, right.BestGrapheme() );
+	return GetPairGap( left, left.BestGrapheme(), right, right.BestGrapheme() );
 }
 
-int getDistance( const CVectorImageRecognizer& left, const CVectorImageRecognizer& right )
+int GetDistance( const CVectorImageRecognizer& left, const CVectorImageRecognizer& right )
 {
 	return right.Image().Rect().left - left.Image().Rect().right;
 }
 
-int getGap( const CVectorImageRecognizer& left, const CVectorImageRecognizer& right )
+int GetGap( const CVectorImageRecognizer& left, const CVectorImageRecognizer& right )
 {
-	return getDistance( left, right ) + getPairGap( left, right );
+	return GetDistance( left, right ) + GetPairGap( left, right );
 }
 
 } // namespace
@@ -78,10 +78,10 @@ void CLineFragment::MarkGap( const CVectorImageRecognizer& left, const CVectorIm
 {
 	Verify( left.Target() == right.Source() );
 	CVectorImageSplitter& cut = left.TargetSplitter();
-	if( !isClean( cut ) || cut.IsFinal() ) {
+	if( !IsClean( cut ) || cut.IsFinal() ) {
 		return;
 	}
-	const int gap = getGap( left, right );
+	const int gap = GetGap( left, right );
 	if( gap > possibleSpaceWidth && ( cut.Gap().GapFlags & CVectorLine::PossibleSpace ) != 0 ) {
 		cut.SetPossibleSpace();
 	}
@@ -127,10 +127,10 @@ void CLineFragment::MarkPunctuationGap( const CVectorImageRecognizer& image )
 }
 
 // Whether the gap at the cut, of that width for its characters, is much wider than those beside it.
-bool CLineFragment::standsOut( int gap, const CVectorImageSplitter& before, const CVectorImageSplitter& cut,
+bool CLineFragment::StandsOut( int gap, const CVectorImageSplitter& before, const CVectorImageSplitter& cut,
 	const CVectorImageSplitter& behind ) const
 {
-	const int height = lineHeight();
+	const int height = LineHeight();
 	const int width = cut.Gap().width;
 	const int widestSpread = std::max( { before.GetCutSpread(), behind.GetCutSpread(), 1 } );
 	if( width >= height || gap < 2 * widestSpread ) {
@@ -146,9 +146,9 @@ bool CLineFragment::standsOut( int gap, const CVectorImageSplitter& before, cons
 void CLineFragment::MarkWideGap( const CVectorImageRecognizer& left, const CVectorImageRecognizer& right )
 {
 	CVectorImageSplitter& cut = left.TargetSplitter();
-	const int gap = getPairGap( left, right ) + cut.GetCutSpread();
+	const int gap = GetPairGap( left, right ) + cut.GetCutSpread();
 	if( cut.GetCutStrength() == 1 && !cut.IsFinal() && ( cut.Gap().GapFlags & CVectorLine::PossibleSpace ) != 0
-		&& standsOut( gap, left.SourceSplitter(), cut, right.TargetSplitter() ) )
+		&& StandsOut( gap, left.SourceSplitter(), cut, right.TargetSplitter() ) )
 	{
 		cut.SetPossibleSpace();
 	}
@@ -167,7 +167,7 @@ void CLineFragment::LimitSpaceRuns()
 		if( cut.HasSureSpace() ) {
 			gaps.push_back( sureSpace );
 		} else if( cut.HasPossibleSpace() ) {
-			gaps.push_back( getGap( *bestPath[i - 1], *bestPath[i] ) );
+			gaps.push_back( GetGap( *bestPath[i - 1], *bestPath[i] ) );
 		} else {
 			gaps.push_back( noSpace );
 		}
@@ -214,7 +214,7 @@ bool CLineFragment::IsWideGap( const ContextPosition& leftPosition, const Contex
 		return true;
 	}
 	const int gap =
-		getDistance( left, right ) + getPairGap( left, leftPosition.Grapheme, right, rightPosition.Grapheme );
+		GetDistance( left, right ) + GetPairGap( left, leftPosition.Grapheme, right, rightPosition.Grapheme );
 	return gap > possibleSpaceWidth
-		|| standsOut( gap, left.SourceSplitter(), right.SourceSplitter(), right.TargetSplitter() );
+		|| StandsOut( gap, left.SourceSplitter(), right.SourceSplitter(), right.TargetSplitter() );
 }

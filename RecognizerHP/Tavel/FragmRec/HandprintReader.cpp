@@ -22,25 +22,25 @@ namespace {
 constexpr int maxWidth = 3;							// of a single character, in heights of a line
 
 // All that is needed for one character.
-CStackManager& characterMemory()
+CStackManager& CharacterMemory()
 {
 	static thread_local CStackManager manager( "character of a line" );
 	return manager;
 }
 
-const CContextEngine& engine()
+const CContextEngine& Engine()
 {
 	return CRecognitionContext::Current().Engine;
 }
 
-bool findsErasures()
+bool FindsErasures()
 {
 	return Settings::ForceUseErasure.Get()
 		|| CHandPrintedRecognizerSession::Current().Params().HasOption( IRecognizerParams::RO_FindErasures );
 }
 
 // A long black stretch was crossed out.
-bool isErasure( const CImageWithMetrics& image )
+bool IsErasure( const CImageWithMetrics& image )
 {
 	const int width = image.Image()->Width();
 	const int height = image.Image()->Height();
@@ -48,7 +48,7 @@ bool isErasure( const CImageWithMetrics& image )
 		&& 2 * int64_t( image.Image().GetBlackPixelCount() ) > int64_t( width ) * height;
 }
 
-CStructRecognizerOptions getOptions( const CVectorImageRecognizer& arc, bool hasNetworkVariants )
+CStructRecognizerOptions GetOptions( const CVectorImageRecognizer& arc, bool hasNetworkVariants )
 {
 	CStructRecognizerOptions options;
 	options.KnowsBaseLine = arc.SourceSplitter().KnowsBaseLine();
@@ -66,7 +66,7 @@ CStructRecognizerOptions getOptions( const CVectorImageRecognizer& arc, bool has
 	options.UseSubstitutions = Settings::UseSubstitutionsInStruct.Get();
 	options.UseDiffLevel = Settings::UseStructDiffLevel.Get() && !hasNetworkVariants;
 	options.UseIdeal = Settings::UseIdeal.Get();
-	options.UseErasure = findsErasures();
+	options.UseErasure = FindsErasures();
 	options.UseStackAllocator = Settings::UseStackAllocator.Get();
 	options.UseFastMode = Settings::ForceEnableFastMode.Get()
 		|| CHandPrintedRecognizerSession::Current().Params().GetSpeedLevel() >= IRecognizerParams::FastSpeedLevel;
@@ -78,22 +78,22 @@ CStructRecognizerOptions getOptions( const CVectorImageRecognizer& arc, bool has
 
 const GraphemeSet& CHandprintReader::GetGraphemes( int alphabetIndex ) const
 {
-	return engine().Layer( alphabetIndex ).SubstitutionGraphemes;
+	return Engine().Layer( alphabetIndex ).SubstitutionGraphemes;
 }
 
 const GraphemeSet& CHandprintReader::GetBaseLineGraphemes( int alphabetIndex ) const
 {
-	return engine().Layer( alphabetIndex ).UnspellableGraphemes;
+	return Engine().Layer( alphabetIndex ).UnspellableGraphemes;
 }
 
 CUnicodeString CHandprintReader::GetGraphemeText( GraphemeCode grapheme ) const
 {
-	return engine().GetGraphemeText( grapheme );
+	return Engine().GetGraphemeText( grapheme );
 }
 
 bool CHandprintReader::RecognizesCharacters() const
 {
-	return !engine().LeavesUnread();
+	return !Engine().LeavesUnread();
 }
 
 void CHandprintReader::Read( const CVectorImageRecognizer& arc, bool force, CRecResult& result )
@@ -104,9 +104,9 @@ void CHandprintReader::Read( const CVectorImageRecognizer& arc, bool force, CRec
 	if( !RecognizesCharacters() ) {
 		return;
 	}
-	const CStackManagerSwitcher memory( characterMemory(), !Settings::UseStackAllocator.Get() );
+	const CStackManagerSwitcher memory( CharacterMemory(), !Settings::UseStackAllocator.Get() );
 	CImageWithMetrics image = arc.Image();
-	if( findsErasures() && isErasure( image ) ) {
+	if( FindsErasures() && IsErasure( image ) ) {
 		CRecVariant dirt;
 		dirt.Flags = CRecVariant::HasConfidence;
 		dirt.Grapheme = CommonGraphemeCodes::Dirt;
@@ -116,7 +116,7 @@ void CHandprintReader::Read( const CVectorImageRecognizer& arc, bool force, CRec
 	}
 
 	const CHandPrintedRecognizerSession& session = CHandPrintedRecognizerSession::Current();
-	const CContextEngine::CLayer& layer = engine().Layer( arc.Line().AlphabetIndex() );
+	const CContextEngine::CLayer& layer = Engine().Layer( arc.Line().AlphabetIndex() );
 	GraphemeSet graphemes = layer.SubstitutionGraphemes;
 	if( arc.IsSmallMark() ) {
 		graphemes &= SmallDetachedGraphemes;
@@ -135,7 +135,7 @@ void CHandprintReader::Read( const CVectorImageRecognizer& arc, bool force, CRec
 	CStructCharRecognizer recognizer( patterns.GetPatternSetKey( session.Params().GetLanguageValue() ),
 		patterns.StructuralPatterns(), &dynamic_cast<const CErrorPatterns&>( patterns.ErrorPatterns() ),
 		{ graphemes, layer.AccentMarks, layer.AccentBases }, holder, result, arc.Line().Description().Offset.y,
-		getOptions( arc, hasNetworkVariants ) );
+		GetOptions( arc, hasNetworkVariants ) );
 	if( mayBeCharacter && !hasNetworkVariants ) {
 		recognizer.RecognizeByPatterns();
 	}

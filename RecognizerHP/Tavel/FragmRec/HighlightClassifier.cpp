@@ -18,18 +18,18 @@ using namespace VObj;
 
 namespace {
 
-bool isUnread( const ContextPosition& position )
+bool IsUnread( const ContextPosition& position )
 {
 	return position.Candidates[0] == UnreadCharacter || position.Candidates[0] == FullBlockCharacter;
 }
 
 // The network's characters are left to the classifier.
-bool isClassified( const CRecVariant& variant )
+bool IsClassified( const CRecVariant& variant )
 {
 	return variant.Has( CRecVariant::HasCnnQuality ) && Settings::UseMLClassifier.Get();
 }
 
-int getClassifierLevel( const CContextVariant& reading, int position )
+int GetClassifierLevel( const CContextVariant& reading, int position )
 {
 	const auto probabilities = LoadHighlightModel().Classify( GetHighlightFeatures( reading, position ) ).Probabilities;
 	const double errorProbability = probabilities[1];
@@ -40,7 +40,7 @@ int getClassifierLevel( const CContextVariant& reading, int position )
 int GetRecognitionHighlightLevel( const CContextVariant& reading, int place )
 {
 	const ContextPosition& position = reading.Positions[place];
-	if( isUnread( position ) ) {
+	if( IsUnread( position ) ) {
 		return HL_MostDoubtful;
 	}
 	const GraphemeCode seen = position.Cell->Grapheme;
@@ -128,7 +128,7 @@ void AddVariantHighlightFeatures( CFeatureWriter& features, const CRecVariant& v
 }
 
 template<class... TModels>
-void addKinds( CFeatureWriter& features, const CModel& model )
+void AddKinds( CFeatureWriter& features, const CModel& model )
 {
 	( features.AddFlag( model.HasKind<TModels>() ), ... );
 }
@@ -137,8 +137,8 @@ void AddReadingHighlightFeatures( CFeatureWriter& features, const CContextVarian
 {
 	const ContextPosition& position = reading.Positions[place];
 	const GraphemeCode seen = position.Cell->Grapheme;
-	features.AddFlag( isUnread( position ) );
-	addKinds<CNumberModel, CWordModel, CParWordModel, CPunctStringModel, CEmergencyModel, CUnmodelWord,
+	features.AddFlag( IsUnread( position ) );
+	AddKinds<CNumberModel, CWordModel, CParWordModel, CPunctStringModel, CEmergencyModel, CUnmodelWord,
 		CLangDigitWordModel, CInnerDigitsModel, CDualLangWordModel>( features, *reading.Model );
 	features.AddFlag( position.Grapheme == seen || GetSubstitutionGroups().HasSubstitute( position.Grapheme, seen ) );
 	features.Add( reading.ShortestPartLength );
@@ -192,8 +192,8 @@ int GetHighlightLevel( const CContextVariant& reading, int position )
 		return HL_Certain;
 	}
 	const CRecVariant& variant = reading.Positions[position].Variant();
-	if( isClassified( variant ) ) {
-		return getClassifierLevel( reading, position );
+	if( IsClassified( variant ) ) {
+		return GetClassifierLevel( reading, position );
 	}
 	const int confidence = reading.InDictionary ? variant.ConfidenceLevelB
 		: std::min<int>( variant.ConfidenceLevelA, variant.ConfidenceLevelB );
@@ -216,7 +216,7 @@ void LowerHighlightLevelsByAlternatives( CContextVariant& reading, const CContex
 		while( i < reading.Length && j < alternative.Length ) {
 			ContextPosition& position = reading.Positions[i];
 			const ContextPosition& other = alternative.Positions[j];
-			if( !isClassified( position.Variant() ) && PositionDiffersFromAlternative( reading, i, other ) ) {
+			if( !IsClassified( position.Variant() ) && PositionDiffersFromAlternative( reading, i, other ) ) {
 				position.HighlightLevel = std::min( position.HighlightLevel, level );
 			}
 			( position.Cell->FirstCut > other.Cell->FirstCut ? j : i )++;

@@ -13,7 +13,7 @@ namespace {
 
 // Calls the function with the first position of each character.
 template<class TFunction>
-void forEachCharacter( const CContextVariant& variant, TFunction&& function )
+void ForEachCharacter( const CContextVariant& variant, TFunction&& function )
 {
 	const CCharacterCell* cell = nullptr;
 	for( const ContextPosition& position : variant.Positions ) {
@@ -35,10 +35,10 @@ void CLeftContext::Update( const CContextFragment& word )
 {
 	const CContextVariant& reading = word.RequiredReading();
 	Translations.CollectTranslations( reading );
-	updateBaseLine( word );
+	UpdateBaseLine( word );
 	const ILanguageDescription* const language = reading.Model->LanguageDescription();
 	if( language != nullptr && reading.Model->TracksLanguage() ) {
-		updateLanguages( language->GetLanguageId(), language->HasFreeWords() );
+		UpdateLanguages( language->GetLanguageId(), language->HasFreeWords() );
 	}
 
 	const int mark = reading.GenerationRank;
@@ -50,7 +50,7 @@ void CLeftContext::Update( const CContextFragment& word )
 	AcceptanceLevel = reading.InDictionary ? std::min( AcceptanceLevel + 1, MaxAcceptanceLevel )
 		: std::max( AcceptanceLevel - 1, 0 );
 	UnknownRun = mark == 0 && !reading.InDictionary ? UnknownRun + 1 : 0;
-	forEachCharacter( reading, [this]( const ContextPosition& position ) {
+	ForEachCharacter( reading, [this]( const ContextPosition& position ) {
 		const CGLDVertex& cut = *position.Arc->Source();
 		CharacterCount++;
 		ConfidenceSum += position.Variant().Quality;
@@ -61,7 +61,7 @@ void CLeftContext::Update( const CContextFragment& word )
 }
 
 // Follows writing that rises or falls against its line.
-void CLeftContext::updateBaseLine( const CContextFragment& word )
+void CLeftContext::UpdateBaseLine( const CContextFragment& word )
 {
 	constexpr int minSamples = 3;
 	constexpr int minSteps = 3;
@@ -69,7 +69,7 @@ void CLeftContext::updateBaseLine( const CContextFragment& word )
 
 	const CContextEngine& engine = CRecognitionContext::Current().Engine;
 	CFastArray<int, 20> bottoms;
-	forEachCharacter( *word.BestReading(), [&]( const ContextPosition& position ) {
+	ForEachCharacter( *word.BestReading(), [&]( const ContextPosition& position ) {
 		const auto& image = static_cast<const CVectorImageRecognizer&>( *position.Arc );
 		const CVectorLine& line = image.Line();
 		if( image.HasImage() && line.Description().LineNumber == Place.LineNumber
@@ -94,7 +94,7 @@ void CLeftContext::updateBaseLine( const CContextFragment& word )
 	Place.BaseLine = falls == 0 ? std::max( Place.BaseLine, last ) : std::min( Place.BaseLine, last );
 }
 
-void CLeftContext::updateLanguages( uint16_t language, bool isVote )
+void CLeftContext::UpdateLanguages( uint16_t language, bool isVote )
 {
 	if( RecentLanguages.empty() || RecentLanguages.front() != language ) {
 		const auto place = std::ranges::find( RecentLanguages, language );

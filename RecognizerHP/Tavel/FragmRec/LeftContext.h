@@ -57,6 +57,6 @@ public:
 	void Update( const CContextFragment& );
 
 private:
-	void updateBaseLine( const CContextFragment& );
-	void updateLanguages( uint16_t language, bool isVote );
+	void UpdateBaseLine( const CContextFragment& );
+	void UpdateLanguages( uint16_t language, bool isVote );
 };

@@ -16,12 +16,12 @@ using namespace VObj;
 
 namespace {
 
-CVectorImageSplitter& cutOf( CGLDVertex& vertex )
+CVectorImageSplitter& CutOf( CGLDVertex& vertex )
 {
 	return static_cast<CVectorImageSplitter&>( vertex );
 }
 
-CVectorImageRecognizer& imageOf( CGLDArc& arc )
+CVectorImageRecognizer& ImageOf( CGLDArc& arc )
 {
 	return static_cast<CVectorImageRecognizer&>( arc );
 }
@@ -31,7 +31,7 @@ void CopyArcsShifted( const CGLDVertex& from, CGLDVertex& to, int delta )
 {
 	for( const CGLDArc* const arc : from.Arcs() ) {
 		std::unique_ptr<CGLDArc> copy = arc->Clone();
-		for( CRecVariant& variant : imageOf( *copy ).Variants() ) {
+		for( CRecVariant& variant : ImageOf( *copy ).Variants() ) {
 			variant.Quality += delta;
 		}
 		to.AddArc( copy.release(), *arc->Target() );
@@ -39,7 +39,7 @@ void CopyArcsShifted( const CGLDVertex& from, CGLDVertex& to, int delta )
 }
 
 // Whether a letter of the text's Cyrillic language is as narrow as the narrow Latin ones.
-bool hasNarrowLetters( uint16_t languageId )
+bool HasNarrowLetters( uint16_t languageId )
 {
 	static const CUnicodeSet narrowLetters =
 		Tessel::Unicode::CreateSetFromNames( "I J i j l t _I _J _I: _i _j _i: Iota iota" );
@@ -75,25 +75,25 @@ CLineFragment::CLineFragment( const CLeftContext& context, const CFragmentPart& 
 	place.LineFlags = GetLine().Flags();
 	UpdateBaseLine();
 	StrokeStart = place.StrokeStart;
-	if( isComb() ) {
+	if( IsComb() ) {
 		WidthRatioLimit = WideCharacterRatio;
 	}
-	estimateLetterWidths( context.DominantLanguage );
+	EstimateLetterWidths( context.DominantLanguage );
 }
 
-void CLineFragment::estimateLetterWidths( uint16_t language )
+void CLineFragment::EstimateLetterWidths( uint16_t language )
 {
 	rational wide( 3, 4 );
 	rational narrow( 1, 8 );
 	const int script = language == 0 ? static_cast<int>( NoScript ) : GetLanguageIdScript( language );
 	if( script == LatinScript || script == HebrewScript ) {
 		wide = { 2, 3 };
-	} else if( script == CyrillicScript && !hasNarrowLetters( language ) ) {
+	} else if( script == CyrillicScript && !HasNarrowLetters( language ) ) {
 		wide = { 4, 5 };
 		narrow = { 1, 4 };
 	}
-	wideLetterWidth = ( wide * lineHeight() ).RoundHalfAway();
-	narrowLetterWidth = std::max( ( narrow * lineHeight() ).RoundHalfAway(), GetLine().SmallGapLimit() );
+	wideLetterWidth = ( wide * LineHeight() ).RoundHalfAway();
+	narrowLetterWidth = std::max( ( narrow * LineHeight() ).RoundHalfAway(), GetLine().SmallGapLimit() );
 }
 
 // Follows the base line from fragment to fragment: the farther away the last stroke is, the less it counts where the
@@ -105,7 +105,7 @@ void CLineFragment::UpdateBaseLine()
 	constexpr int refinedHeights = 6;
 
 	const LinePart& record = part.Record();
-	const int height = lineHeight();
+	const int height = LineHeight();
 	int measured = 0;
 	int width = 0;
 	if( part.IsFirstOfLine() && GetLine().BaseRowAdjusted() ) {
@@ -113,7 +113,7 @@ void CLineFragment::UpdateBaseLine()
 		width = GetLine().Image()->Width();
 	} else {
 		if( ( record.PartFlags & LinePart::Marked ) != 0 || record.Right - record.Left < minHeights * height
-			|| isComb() )
+			|| IsComb() )
 		{
 			return;
 		}
@@ -135,7 +135,7 @@ bool CLineFragment::IsDenseBand() const
 	constexpr int minHeights = 3;
 	constexpr int maxRuns = 3;					// in a column, on an average
 
-	const int height = lineHeight();
+	const int height = LineHeight();
 	const int width = part.Image->Width();
 	const int top = std::max( place.BaseLine - height - part.Origin.y, 0 );
 	const int bottom = std::min( part.Image->Height(), place.BaseLine - part.Origin.y );
@@ -147,7 +147,7 @@ bool CLineFragment::IsDenseBand() const
 	return std::accumulate( runCounts.begin(), runCounts.end(), 0 ) >= maxRuns * width;
 }
 
-int CLineFragment::inkHeight() const
+int CLineFragment::InkHeight() const
 {
 	int first = -1;
 	int last = -1;
@@ -190,9 +190,9 @@ void CLineFragment::Recognize()
 	if( isBlank ) {
 		return;
 	}
-	place.BaseLine = cutOf( *Last() ).VerticalReference();
-	place.StrokeStart = cutOf( *Last() ).StrokeStart();
-	numberCuts();
+	place.BaseLine = CutOf( *Last() ).VerticalReference();
+	place.StrokeStart = CutOf( *Last() ).StrokeStart();
+	NumberCuts();
 	CollectHeightStatistics();
 	CollectBestPath( FindBestPath() );
 	MarkSpaces();
@@ -202,15 +202,15 @@ void CLineFragment::BuildGraph()
 {
 	Start( CreateRootSplitter().release() );
 	for( CGLDVertex* vertex = Last(); vertex != nullptr; vertex = vertex->Prev() ) {
-		cutOf( *vertex ).JoinPieces();
+		CutOf( *vertex ).JoinPieces();
 	}
 }
 
-void CLineFragment::numberCuts()
+void CLineFragment::NumberCuts()
 {
 	int index = 0;
 	for( CGLDVertex& vertex : *this ) {
-		cutOf( vertex ).SetVertexIndex( index++ );
+		CutOf( vertex ).SetVertexIndex( index++ );
 	}
 }
 
@@ -219,13 +219,13 @@ CVectorImageSplitter& CLineFragment::FindSpaceCut( CVectorImageSplitter& from ) 
 {
 	CGLDVertex* vertex = from.Next() == nullptr ? &from : from.Next();
 	while( vertex->Next() != nullptr ) {
-		const CVectorImageSplitter& cut = cutOf( *vertex );
+		const CVectorImageSplitter& cut = CutOf( *vertex );
 		if( cut.GetCutSpread() >= GetLine().LowerGapLimit() && !cut.IsSimpleCut() && cut.Gap().Extent() > 0 ) {
 			break;
 		}
 		vertex = vertex->Next();
 	}
-	return cutOf( *vertex );
+	return CutOf( *vertex );
 }
 
 void CLineFragment::InsertSpaceArcs()
@@ -233,19 +233,19 @@ void CLineFragment::InsertSpaceArcs()
 	if( IsEmpty() ) {
 		return;
 	}
-	CVectorImageSplitter* cut = &FindSpaceCut( cutOf( *First() ) );
+	CVectorImageSplitter* cut = &FindSpaceCut( CutOf( *First() ) );
 	while( cut->Next() != nullptr ) {
-		cut = &FindSpaceCut( insertSpace( *cut ) );
+		cut = &FindSpaceCut( InsertSpace( *cut ) );
 	}
 }
 
 // A black box as wide as the gap at the cut, in the place of a letter.
-std::unique_ptr<CVectorImageRecognizer> CLineFragment::createSpace( const CVectorImageSplitter& cut )
+std::unique_ptr<CVectorImageRecognizer> CLineFragment::CreateSpace( const CVectorImageSplitter& cut )
 {
 	constexpr GraphemeCode space = FindGraphemeCode( "SPACE" );
 
 	const CGap& gap = cut.Gap();
-	const int height = lineHeight();
+	const int height = LineHeight();
 	const CRect rect( gap.left, GetLine().BaseRow() - height, gap.right, GetLine().BaseRow() );
 	const CPtr<CRLEImageData> box = CRLEImageData::Allocate( 2 * height );
 	box->SetSize( rect.Width(), height );
@@ -270,7 +270,7 @@ std::unique_ptr<CVectorImageRecognizer> CLineFragment::createSpace( const CVecto
 
 // Puts a space in the place of the cut. Where the gap may be none, the characters behind it follow directly, too, but
 // worse. The result is the cut behind the space.
-CVectorImageSplitter& CLineFragment::insertSpace( CVectorImageSplitter& cut )
+CVectorImageSplitter& CLineFragment::InsertSpace( CVectorImageSplitter& cut )
 {
 	constexpr int missingSpacePenalty = 15;
 
@@ -285,7 +285,7 @@ CVectorImageSplitter& CLineFragment::insertSpace( CVectorImageSplitter& cut )
 	InsertBefore( &left, &cut );
 	CVectorImageSplitter& right = *cut.Clone( cut.Border(), rightBound ).release();
 	InsertAfter( &right, &cut );
-	left.AddArc( createSpace( cut ).release(), right );
+	left.AddArc( CreateSpace( cut ).release(), right );
 
 	for( CGLDVertex* vertex = First(); vertex != &left; vertex = vertex->Next() ) {
 		int index = 0;
@@ -320,11 +320,11 @@ void CLineFragment::CollectHeightStatistics()
 	const CGLDVertex* vertex = First();
 	while( !vertex->IsFinal() ) {
 		const auto arc = std::ranges::find_if( vertex->Arcs(),
-			[]( CGLDArc* candidate ) { return cutOf( *candidate->Target() ).GetCutStrength() >= 1; } );
+			[]( CGLDArc* candidate ) { return CutOf( *candidate->Target() ).GetCutStrength() >= 1; } );
 		if( arc == vertex->Arcs().end() ) {
 			break;
 		}
-		const CVectorImageRecognizer& image = imageOf( **arc );
+		const CVectorImageRecognizer& image = ImageOf( **arc );
 		if( image.BestWeight() >= confident ) {
 			const int height = image.Image().Rect().Height();
 			count++;
@@ -338,10 +338,10 @@ void CLineFragment::CollectHeightStatistics()
 		PromoteSmallMarks( count, static_cast<int>( mean ), static_cast<int>( squareSum / count - mean * mean ) );
 	}
 	for( CGLDVertex& next : *this ) {
-		cutOf( next ).SupportDiacritics();
-		rateTakenOverArcs( cutOf( next ) );
+		CutOf( next ).SupportDiacritics();
+		RateTakenOverArcs( CutOf( next ) );
 		for( CGLDArc* const arc : next.Arcs() ) {
-			imageOf( *arc ).RecognizeSegment();
+			ImageOf( *arc ).RecognizeSegment();
 		}
 	}
 }
@@ -360,11 +360,11 @@ void CLineFragment::PromoteSmallMarks( int count, int mean, int variance )
 	};
 	const rational maxDistance = GetLine().StrokeWidth() * 2;
 	for( CGLDVertex& vertex : *this ) {
-		if( vertex.Next() == nullptr || cutOf( vertex ).GetCutStrength() < 1 ) {
+		if( vertex.Next() == nullptr || CutOf( vertex ).GetCutStrength() < 1 ) {
 			continue;
 		}
 		for( CGLDArc* const arc : vertex.Arcs() ) {
-			CVectorImageRecognizer& image = imageOf( *arc );
+			CVectorImageRecognizer& image = ImageOf( *arc );
 			const int height = image.Image().Rect().Height();
 			const int64_t difference = height - mean;
 			if( image.TargetSplitter().GetCutStrength() < 1 || difference >= 0 || difference * difference <= variance
@@ -386,20 +386,20 @@ void CLineFragment::PromoteSmallMarks( int count, int mean, int variance )
 
 // The pieces between the cut and the one where such an arc began were left out. It counts a little less than if they had
 // been read too, so a clear sign is never lost because its neighbour is clearer still. What can't be read costs less.
-void CLineFragment::rateTakenOverArcs( CVectorImageSplitter& cut )
+void CLineFragment::RateTakenOverArcs( CVectorImageSplitter& cut )
 {
 	constexpr int minWeight = 20;
 	constexpr int fullWeight = 58;
 
 	for( CGLDArc* const arc : cut.Arcs() ) {
-		CVectorImageRecognizer& image = imageOf( *arc );
+		CVectorImageRecognizer& image = ImageOf( *arc );
 		if( !image.IsTakenOver() ) {
 			continue;
 		}
 		int best = 0;
 		for( CGLDArc* const other : cut.Arcs() ) {
-			if( image.CompareCreator( imageOf( *other ).TargetSplitter() ) == 0 ) {
-				best = std::max( best, imageOf( *other ).BestWeight() );
+			if( image.CompareCreator( ImageOf( *other ).TargetSplitter() ) == 0 ) {
+				best = std::max( best, ImageOf( *other ).BestWeight() );
 			}
 		}
 		if( best < minWeight ) {
@@ -414,7 +414,7 @@ void CLineFragment::rateTakenOverArcs( CVectorImageSplitter& cut )
 }
 
 // What the arc takes off a way: nothing when it is perfectly read as something that the language has.
-int CLineFragment::getPathLoss( const CVectorImageRecognizer& image ) const
+int CLineFragment::GetPathLoss( const CVectorImageRecognizer& image ) const
 {
 	constexpr int longSpellingLoss = 5;
 
@@ -441,13 +441,13 @@ CArray<CLineFragment::CStep> CLineFragment::FindBestPath() const
 
 	CArray<CStep> steps( Count() );
 	for( CGLDVertex* vertex = Last(); vertex != nullptr; vertex = vertex->Prev() ) {
-		CStep& step = steps[cutOf( *vertex ).VertexIndex()];
+		CStep& step = steps[CutOf( *vertex ).VertexIndex()];
 		for( CGLDArc* const arc : vertex->Arcs() ) {
-			CVectorImageRecognizer& image = imageOf( *arc );
+			CVectorImageRecognizer& image = ImageOf( *arc );
 			if( image.IsRejected() ) {
 				continue;
 			}
-			const int score = steps[image.TargetSplitter().VertexIndex()].score - getPathLoss( image );
+			const int score = steps[image.TargetSplitter().VertexIndex()].score - GetPathLoss( image );
 			if( step.arc == nullptr || score > step.score || ( score == step.score && isBetter( image, *step.arc ) ) ) {
 				step = { &image, score };
 			}
@@ -470,16 +470,16 @@ CLineFragment::CEndDash CLineFragment::FindLineEndDash() const
 	constexpr int minHyphenQuality = 45;
 
 	CEndDash result;
-	if( IsEmpty() || inkHeight() < lineHeight() / 3 ) {
+	if( IsEmpty() || InkHeight() < LineHeight() / 3 ) {
 		return result;
 	}
 	const auto isAtEnd = []( CVectorImageSplitter& cut ) {
 		return cut.IsFinal() || std::ranges::any_of( cut.Arcs(),
-			[]( CGLDArc* arc ) { return imageOf( *arc ).BestGrapheme() == CommonGraphemeCodes::NewLine; } );
+			[]( CGLDArc* arc ) { return ImageOf( *arc ).BestGrapheme() == CommonGraphemeCodes::NewLine; } );
 	};
 	for( const CGLDVertex* vertex = First()->Next(); vertex != nullptr; vertex = vertex->Next() ) {
 		for( CGLDArc* const arc : vertex->Arcs() ) {
-			const CVectorImageRecognizer& image = imageOf( *arc );
+			const CVectorImageRecognizer& image = ImageOf( *arc );
 			const CRecVariantList& variants = image.Variants();
 			if( variants.empty() || !isAtEnd( image.TargetSplitter() ) ) {
 				continue;

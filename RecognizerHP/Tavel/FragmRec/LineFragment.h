@@ -81,34 +81,34 @@ private:
 	VObj::CArray<CVectorImageRecognizer*> bestPath;
 	bool isBlank = false;
 
-	int lineHeight() const { return GetLine().Description().Height; }
-	bool isComb() const { return ( GetLine().Flags() & CVectorLine::CombField ) != 0; }
-	void estimateLetterWidths( uint16_t language );
+	int LineHeight() const { return GetLine().Description().Height; }
+	bool IsComb() const { return ( GetLine().Flags() & CVectorLine::CombField ) != 0; }
+	void EstimateLetterWidths( uint16_t language );
 	void UpdateBaseLine();
 	bool IsDenseBand() const;
-	int inkHeight() const;
+	int InkHeight() const;
 
 	void BuildGraph();
-	void numberCuts();
+	void NumberCuts();
 
 	CVectorImageSplitter& FindSpaceCut( CVectorImageSplitter& from ) const;
-	CVectorImageSplitter& insertSpace( CVectorImageSplitter& );
-	std::unique_ptr<CVectorImageRecognizer> createSpace( const CVectorImageSplitter& );
+	CVectorImageSplitter& InsertSpace( CVectorImageSplitter& );
+	std::unique_ptr<CVectorImageRecognizer> CreateSpace( const CVectorImageSplitter& );
 	void InsertSpaceArcs();
 
 	void CollectHeightStatistics();
 	void PromoteSmallMarks( int count, int mean, int variance );
-	void rateTakenOverArcs( CVectorImageSplitter& );
+	void RateTakenOverArcs( CVectorImageSplitter& );
 	VObj::CArray<CStep> FindBestPath() const;
 	void CollectBestPath( const VObj::CArray<CStep>& );
-	int getPathLoss( const CVectorImageRecognizer& ) const;
+	int GetPathLoss( const CVectorImageRecognizer& ) const;
 
 	// The gaps on the best way.
 	void MarkSpaces();
 	void MarkGap( const CVectorImageRecognizer& left, const CVectorImageRecognizer& right );
 	void MarkPunctuationGap( const CVectorImageRecognizer& );
 	void MarkWideGap( const CVectorImageRecognizer& left, const CVectorImageRecognizer& right );
-	bool standsOut( int gap, const CVectorImageSplitter& before, const CVectorImageSplitter& cut,
+	bool StandsOut( int gap, const CVectorImageSplitter& before, const CVectorImageSplitter& cut,
 		const CVectorImageSplitter& behind ) const;
 	void LimitSpaceRuns();
 };

@@ -20,7 +20,7 @@ namespace {
 using CWords = CArray<CContextFragment*>;
 
 // Whether the dictionary of the line speller should hear of the word.
-bool isSpelled( const CContextFragment& word )
+bool IsSpelled( const CContextFragment& word )
 {
 	const CContextVariant* const reading = word.BestReading();
 	if( word.IsHyphenated || reading == nullptr || reading->CandidatesNarrowed ) {
@@ -31,7 +31,7 @@ bool isSpelled( const CContextFragment& word )
 		&& ( !reading->InDictionary || reading->DictionaryKind != 0 );
 }
 
-void spellWords( const CNormalHypothesis& reading, const CWords& words )
+void SpellWords( const CNormalHypothesis& reading, const CWords& words )
 {
 	constexpr int minLowestQuality = 45;
 	constexpr int minQuality = 50;
@@ -42,13 +42,13 @@ void spellWords( const CNormalHypothesis& reading, const CWords& words )
 		return;
 	}
 	for( const CContextFragment* const word : words ) {
-		if( isSpelled( *word ) ) {
+		if( IsSpelled( *word ) ) {
 			SpellLine( *word->BestReading() );
 		}
 	}
 }
 
-CWords wordsOf( const CNormalHypothesis& reading )
+CWords WordsOf( const CNormalHypothesis& reading )
 {
 	CWords words;
 	reading.CollectWords( words );
@@ -108,7 +108,7 @@ bool CMainTextRecognizer::AddHypothesis( std::unique_ptr<CFragmentHypothesis> hy
 		return true;
 	}
 	if( const auto* const dash = dynamic_cast<const CDashHypothesis*>( hypothesis.get() ) ) {
-		finishLinesBefore( dash->LineNumber() );
+		FinishLinesBefore( dash->LineNumber() );
 		CreateDashWordVariant( output, { .Line = &dash->Line(), .BaseLine = dash->BaseLine(),
 			.Quality = dash->Totals().Quality, .Extent = dash->Totals().CharacterCount,
 			.GraphemeLayer = dash->AlphabetIndex(), .Rect = dash->Rect() } );
@@ -120,25 +120,25 @@ bool CMainTextRecognizer::AddHypothesis( std::unique_ptr<CFragmentHypothesis> hy
 			std::ranges::reverse( complex->Hypotheses() );
 		}
 		for( auto& reading : complex->Hypotheses() ) {
-			addReading( std::move( reading ) );
+			AddReading( std::move( reading ) );
 		}
 		return true;
 	}
-	addReading( std::unique_ptr<CNormalHypothesis>( &dynamic_cast<CNormalHypothesis&>( *hypothesis.release() ) ) );
+	AddReading( std::unique_ptr<CNormalHypothesis>( &dynamic_cast<CNormalHypothesis&>( *hypothesis.release() ) ) );
 	return true;
 }
 
-void CMainTextRecognizer::addReading( std::unique_ptr<CNormalHypothesis> reading )
+void CMainTextRecognizer::AddReading( std::unique_ptr<CNormalHypothesis> reading )
 {
-	tips.AnalyzeTextLine( textOf( *reading ) );
+	tips.AnalyzeTextLine( TextOf( *reading ) );
 	if( !CRecognitionContext::Current().KeepsAlternatives ) {
 		reading->Release();
 	}
-	finishLinesBefore( reading->LineNumber() );
+	FinishLinesBefore( reading->LineNumber() );
 	hypotheses.push_back( std::move( reading ) );
 }
 
-void CMainTextRecognizer::finishLinesBefore( int number )
+void CMainTextRecognizer::FinishLinesBefore( int number )
 {
 	while( lineNumber < number ) {
 		FinishLine();
@@ -154,14 +154,14 @@ void CMainTextRecognizer::FinishLine()
 	SettleLine( words, leftContext );
 	for( const auto& reading : hypotheses ) {
 		Verify( reading->LineNumber() == lineNumber );
-		spellWords( *reading, wordsOf( *reading ) );
-		CreateLineText( output, textOf( *reading ) );
+		SpellWords( *reading, WordsOf( *reading ) );
+		CreateLineText( output, TextOf( *reading ) );
 	}
 	hypotheses.clear();
 	lineNumber++;
 }
 
-CRecognizedText CMainTextRecognizer::textOf( const CNormalHypothesis& reading ) const
+CRecognizedText CMainTextRecognizer::TextOf( const CNormalHypothesis& reading ) const
 {
 	CRecognizedText text;
 	for( const auto& fragment : std::span( reading.Fragments() ).first( reading.CoveredParts() ) ) {
@@ -169,7 +169,7 @@ CRecognizedText CMainTextRecognizer::textOf( const CNormalHypothesis& reading ) 
 			.BaseLine = fragment->Place().BaseLine, .StrokeWidth = fragment->GetLine().StrokeWidth(),
 			.WordBreaks = fragment->WordBreaks() } );
 	}
-	const CWords words = wordsOf( reading );
+	const CWords words = WordsOf( reading );
 	text.Words.assign( words.begin(), words.end() );
 	text.GraphemeLayer = reading.AlphabetIndex();
 	text.MeanConfidence = leftContext.MeanConfidence();

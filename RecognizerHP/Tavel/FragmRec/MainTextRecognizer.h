@@ -22,10 +22,10 @@ private:
 	VObj::CPointerArray<CNormalHypothesis> hypotheses;			// its readings, and those that belong to later lines
 
 	bool AddHypothesis( std::unique_ptr<CFragmentHypothesis> ) override;
-	void addReading( std::unique_ptr<CNormalHypothesis> );
-	void finishLinesBefore( int number );
+	void AddReading( std::unique_ptr<CNormalHypothesis> );
+	void FinishLinesBefore( int number );
 	void FinishLine();
-	CRecognizedText textOf( const CNormalHypothesis& ) const;
+	CRecognizedText TextOf( const CNormalHypothesis& ) const;
 };
 
 // Decides on the words of a line together: their best readings, what is highlighted, spaces and punctuation.

@@ -13,7 +13,7 @@ using namespace VObj;
 namespace {
 
 // What one word adds to the totals of its line.
-CReadingTotals totalsOf( const CContextFragment& word )
+CReadingTotals TotalsOf( const CContextFragment& word )
 {
 	const CContextVariant& reading = *word.BestReading();
 	const CModel& model = *reading.Model;
@@ -81,17 +81,17 @@ void CNormalHypothesis::AddFragment( CLineFragment& fragment )
 	if( fragment.IsEmpty() ) {
 		return;
 	}
-	appendCuts( fragment );
+	AppendCuts( fragment );
 	if( fragments.size() > 1 ) {
-		joinFragments( *fragments[fragments.size() - 2], fragment );
+		JoinFragments( *fragments[fragments.size() - 2], fragment );
 	}
 	if( ( fragment.GetLine().Flags() & CVectorLine::Monospace ) == 0 ) {
-		adjustSpaces( fragment );
+		AdjustSpaces( fragment );
 	}
 }
 
 // The numbers of the cuts ascend through all fragments, also in the cells: readings are compared by them.
-void CNormalHypothesis::appendCuts( CLineFragment& fragment )
+void CNormalHypothesis::AppendCuts( CLineFragment& fragment )
 {
 	for( CGLDVertex& vertex : fragment ) {
 		auto& cut = static_cast<CImageSplitter&>( vertex );
@@ -106,7 +106,7 @@ void CNormalHypothesis::appendCuts( CLineFragment& fragment )
 }
 
 // Puts the sign of a new line between two fragments.
-void CNormalHypothesis::joinFragments( CLineFragment& previous, CLineFragment& next )
+void CNormalHypothesis::JoinFragments( CLineFragment& previous, CLineFragment& next )
 {
 	constexpr int perfectQuality = CRecVariant::PerfectQuality;
 
@@ -135,7 +135,7 @@ void CNormalHypothesis::joinFragments( CLineFragment& previous, CLineFragment& n
 }
 
 // The gaps of the fragment itself may tell better than those of the line which are spaces.
-void CNormalHypothesis::adjustSpaces( CLineFragment& fragment ) const
+void CNormalHypothesis::AdjustSpaces( CLineFragment& fragment ) const
 {
 	VObj::CArray<int> gaps;
 	for( const CGLDVertex& vertex : fragment ) {
@@ -174,7 +174,7 @@ std::unique_ptr<CContextFragment> CNormalHypothesis::CreateWord( int begin, int 
 }
 
 // Whether enough of the line consists of words that stand by themselves.
-bool CNormalHypothesis::isGoodReading() const
+bool CNormalHypothesis::IsGoodReading() const
 {
 	constexpr int minCharacters = 5;
 
@@ -200,10 +200,10 @@ void CNormalHypothesis::FinishWordGraph()
 {
 	Verify( First() != nullptr );
 	leftContextAfter.EndsInBrokenWord = leftContextAfter.IsLastWordBroken = false;
-	if( isGoodReading() ) {
-		keepBestWords();
+	if( IsGoodReading() ) {
+		KeepBestWords();
 	} else {
-		keepLongestReading();
+		KeepLongestReading();
 	}
 	MarkWeakBoundaries();
 	RemoveDeadEnds();
@@ -220,7 +220,7 @@ void CNormalHypothesis::TruncateAt( CWordSplitter& gap )
 }
 
 // The line is read as one word, as far as the first fragment goes.
-void CNormalHypothesis::keepLongestReading()
+void CNormalHypothesis::KeepLongestReading()
 {
 	for( CGLDArc* const word : First()->Arcs() ) {
 		word->Reopen();
@@ -235,7 +235,7 @@ void CNormalHypothesis::keepLongestReading()
 	}
 }
 
-void CNormalHypothesis::keepBestWords()
+void CNormalHypothesis::KeepBestWords()
 {
 	CContextFragment* next = First()->BestWord();
 	while( next != nullptr ) {
@@ -251,13 +251,13 @@ void CNormalHypothesis::keepBestWords()
 		}
 		next = gap.BestWord();
 		if( next != nullptr ) {
-			bindCloseWords( word, *next );
+			BindCloseWords( word, *next );
 		}
 	}
 }
 
 // Between two words that stand closer than their shapes suggest there is no space.
-void CNormalHypothesis::bindCloseWords( CContextFragment& word, const CContextFragment& next ) const
+void CNormalHypothesis::BindCloseWords( CContextFragment& word, const CContextFragment& next ) const
 {
 	const ContextPosition& left = word.BestReading()->Positions.back();
 	const ContextPosition& right = next.BestReading()->Positions.front();
@@ -301,11 +301,11 @@ void CNormalHypothesis::MarkWeakBoundaries()
 		word->DoubtfulSpace = word->DoubtfulSpace || !isPlausible || isWeak( *word ) || isWeak( *next )
 			|| ( isShort( *word ) && isShort( *next ) );
 	}
-	markWordBreaks();
+	MarkWordBreaks();
 }
 
 // The fragments learn where inside of the words others may end.
-void CNormalHypothesis::markWordBreaks()
+void CNormalHypothesis::MarkWordBreaks()
 {
 	for( const CContextFragment* word = First()->BestWord(); word != nullptr; word = word->TargetGap().BestWord() ) {
 		const auto& positions = word->BestReading()->Positions;
@@ -371,7 +371,7 @@ void CNormalHypothesis::SumWords()
 			break;
 		}
 		const auto& word = static_cast<const CContextFragment&>( *vertex.Arcs().front() );
-		CReadingTotals part = totalsOf( word );
+		CReadingTotals part = TotalsOf( word );
 		part.HasDoubtfulBoundary = vertex.Prev() != nullptr
 			&& static_cast<const CWordSplitter&>( vertex ).Cut().IsRightCutTakenOver();
 		sum.Add( part, word.GetWordLevel() * part.CharacterCount, word.Rating().ConfidenceSum );

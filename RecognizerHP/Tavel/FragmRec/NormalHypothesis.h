@@ -41,19 +41,19 @@ private:
 
 	bool RecognizePart( int index );
 	void AddFragment( CLineFragment& );
-	void appendCuts( CLineFragment& );
-	void joinFragments( CLineFragment& previous, CLineFragment& next );
-	void adjustSpaces( CLineFragment& ) const;
+	void AppendCuts( CLineFragment& );
+	void JoinFragments( CLineFragment& previous, CLineFragment& next );
+	void AdjustSpaces( CLineFragment& ) const;
 	std::unique_ptr<CContextFragment> CreateWord( int begin, int end ) const override;
 
-	bool isGoodReading() const;
+	bool IsGoodReading() const;
 	void FinishWordGraph();
 	static void TruncateAt( CWordSplitter& );
-	void keepLongestReading();
-	void keepBestWords();
-	void bindCloseWords( CContextFragment&, const CContextFragment& next ) const;
+	void KeepLongestReading();
+	void KeepBestWords();
+	void BindCloseWords( CContextFragment&, const CContextFragment& next ) const;
 	void MarkWeakBoundaries();
-	void markWordBreaks();
+	void MarkWordBreaks();
 	void FollowBestPath( bool mayEndInBrokenWord );
 	void SumWords();
 };

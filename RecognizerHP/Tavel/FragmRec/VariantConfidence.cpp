@@ -11,7 +11,7 @@ namespace {
 constexpr int worstPenalty = -10;
 
 // The scores from which each level begins, as qualities of patterns at these distances.
-int getConfidenceLevel( int score )
+int GetConfidenceLevel( int score )
 {
 	constexpr int distances[] = { 252, 249, 242, 165 };
 	return static_cast<int>( std::ranges::count_if( distances,
@@ -19,7 +19,7 @@ int getConfidenceLevel( int score )
 }
 
 // For a rival that stands closer than usual.
-int getPairPenalty( int difference, int usualDifference )
+int GetPairPenalty( int difference, int usualDifference )
 {
 	if( usualDifference == 0 || difference >= usualDifference ) {
 		return 0;
@@ -27,13 +27,13 @@ int getPairPenalty( int difference, int usualDifference )
 	return std::max( difference * 10 / usualDifference + worstPenalty, worstPenalty );
 }
 
-int getRivalPenalty( const CRecVariant& best, const CRecVariant& rival )
+int GetRivalPenalty( const CRecVariant& best, const CRecVariant& rival )
 {
-	return getPairPenalty( best.Quality - rival.Quality, GetConfidenceDifference( rival.Grapheme, best.Grapheme ) );
+	return GetPairPenalty( best.Quality - rival.Quality, GetConfidenceDifference( rival.Grapheme, best.Grapheme ) );
 }
 
 // The runner-up is the first variant that is another character altogether.
-int getRunnerUpPenalty( const CRecVariantList& variants )
+int GetRunnerUpPenalty( const CRecVariantList& variants )
 {
 	constexpr int minCount = 3;
 	if( variants.Size() < minCount ) {
@@ -46,10 +46,10 @@ int getRunnerUpPenalty( const CRecVariantList& variants )
 		return std::u16string_view( text ).find_first_of( std::u16string_view( other ) ) != std::u16string_view::npos;
 	};
 	const auto runnerUp = std::find_if_not( variants.begin() + 1, variants.end(), sharesCharacter );
-	return runnerUp == variants.end() ? 0 : getRivalPenalty( variants.front(), *runnerUp );
+	return runnerUp == variants.end() ? 0 : GetRivalPenalty( variants.front(), *runnerUp );
 }
 
-bool isCutDoubtful( const CVectorImageSplitter& vertex )
+bool IsCutDoubtful( const CVectorImageSplitter& vertex )
 {
 	const CVectorLine& line = vertex.Line();
 	const CDivisionBorder& border = vertex.DivisionBorder();
@@ -68,12 +68,12 @@ bool isCutDoubtful( const CVectorImageSplitter& vertex )
 }
 
 // Others that begin before the source or end behind the target read the image together with its neighbour.
-int getNeighbourPenalty( const CVectorImageRecognizer& recognizer )
+int GetNeighbourPenalty( const CVectorImageRecognizer& recognizer )
 {
 	const CRecVariant& best = recognizer.Variants().front();
 	const CVectorImageSplitter& source = recognizer.SourceSplitter();
 	const CVectorImageSplitter& target = recognizer.TargetSplitter();
-	int penalty = isCutDoubtful( source ) || isCutDoubtful( target ) ? worstPenalty : 0;
+	int penalty = IsCutDoubtful( source ) || IsCutDoubtful( target ) ? worstPenalty : 0;
 	const auto addRivals = [&]( const CGLDVertex* from, const CGLDVertex* to, const CVectorImageSplitter& between ) {
 		if( from == nullptr || to == nullptr ) {
 			return;
@@ -82,7 +82,7 @@ int getNeighbourPenalty( const CVectorImageRecognizer& recognizer )
 			const auto& rival = static_cast<const CVectorImageRecognizer&>( *arc );
 			if( arc->Target() == to && !arc->IsRejected() && !rival.Variants().empty() ) {
 				penalty = std::min( penalty,
-					between.IsSimpleCut() ? worstPenalty : getRivalPenalty( best, rival.Variants().front() ) );
+					between.IsSimpleCut() ? worstPenalty : GetRivalPenalty( best, rival.Variants().front() ) );
 			}
 		}
 	};
@@ -105,7 +105,7 @@ void SetBestVariantConfidence( CVectorImageRecognizer& recognizer )
 		variant.ConfidenceLevelA = variant.ConfidenceLevelB = 0;
 	}
 	CRecVariant& best = variants.front();
-	const int score = best.Quality + getRunnerUpPenalty( variants ) + getNeighbourPenalty( recognizer );
-	best.ConfidenceLevelA = getConfidenceLevel( score );
-	best.ConfidenceLevelB = getConfidenceLevel( score + levelOffset );
+	const int score = best.Quality + GetRunnerUpPenalty( variants ) + GetNeighbourPenalty( recognizer );
+	best.ConfidenceLevelA = GetConfidenceLevel( score );
+	best.ConfidenceLevelB = GetConfidenceLevel( score + levelOffset );
 }

@@ -10,7 +10,7 @@ using VObj::Verify;
 namespace {
 
 // Beyond the width of a letter a wide image counts more.
-int getWidthScale( const CImageWithMetrics& image, int lineHeight )
+int GetWidthScale( const CImageWithMetrics& image, int lineHeight )
 {
 	constexpr int letterScale = 256;
 	if( !image.Image() ) {
@@ -21,7 +21,7 @@ int getWidthScale( const CImageWithMetrics& image, int lineHeight )
 }
 
 // In whole pixels.
-int getInkLength( const CVectorImage& image )
+int GetInkLength( const CVectorImage& image )
 {
 	int length = 0;
 	for( const auto& chain : image.Chains() ) {
@@ -60,24 +60,24 @@ CVectorImageRecognizer::CVectorImageRecognizer( CCharacterGraph& owner, CImageWi
 	image = std::move( metrImage );
 	vectorImage = std::move( skeleton );
 	creator = creatorBorder;
-	widthScale = getWidthScale( image, line->Description().Height );
+	widthScale = GetWidthScale( image, line->Description().Height );
 }
 
 CRect CVectorImageRecognizer::GetVectorRect() const noexcept
 {
-	const CImageRect rect = skeletonRect();
+	const CImageRect rect = SkeletonRect();
 	return { rect.left, rect.top, rect.right + 1, rect.bottom + 1 };
 }
 
 int CVectorImageRecognizer::VectorHeight() const noexcept
 {
-	const CImageRect rect = skeletonRect();
+	const CImageRect rect = SkeletonRect();
 	return rect.IsEmpty() ? 0 : rect.bottom - rect.top;
 }
 
 int CVectorImageRecognizer::VectorWidth() const noexcept
 {
-	const CImageRect rect = skeletonRect();
+	const CImageRect rect = SkeletonRect();
 	return rect.IsEmpty() ? 0 : rect.right - rect.left;
 }
 
@@ -164,8 +164,8 @@ std::unique_ptr<CVectorImageRecognizer> CVectorImageRecognizer::CreateTrimmedRec
 	const auto skeleton = VObj::MakeObject<CVectorImage>();
 	skeleton->CopyFrom( *vectorImage );
 	TrimVectorImage( *skeleton, trimmed.Rect() );
-	const int length = getInkLength( *skeleton );
-	if( skeleton->Chains().empty() || getInkLength( *vectorImage ) - length >= length / 4 ) {
+	const int length = GetInkLength( *skeleton );
+	if( skeleton->Chains().empty() || GetInkLength( *vectorImage ) - length >= length / 4 ) {
 		return nullptr;
 	}
 	auto result = std::make_unique<CVectorImageRecognizer>( *graph, std::move( trimmed ), skeleton, creator );
@@ -178,7 +178,7 @@ int CVectorImageRecognizer::CompareCreator( const CVectorImageSplitter& vertex )
 	return creator < vertex.Border() ? -1 : creator > vertex.Border() ? 1 : 0;
 }
 
-int CVectorImageRecognizer::countBordersInside( int minKind ) const
+int CVectorImageRecognizer::CountBordersInside( int minKind ) const
 {
 	const auto& borders = line->Division().Borders();
 	int count = 0;
@@ -191,25 +191,25 @@ int CVectorImageRecognizer::countBordersInside( int minKind ) const
 
 int CVectorImageRecognizer::CountStrongBordersInside() const
 {
-	return countBordersInside( CDivisionBorder::BetweenComponents );
+	return CountBordersInside( CDivisionBorder::BetweenComponents );
 }
 
 int CVectorImageRecognizer::CountGapBordersInside() const
 {
-	return countBordersInside( CDivisionBorder::CharacterGap );
+	return CountBordersInside( CDivisionBorder::CharacterGap );
 }
 
 void CVectorImageRecognizer::CompareHeights( const CVectorImageRecognizer& other, bool& topsDiffer,
 	bool& bottomsDiffer ) const
 {
-	const CImageRect rect = skeletonRect();
-	const CImageRect otherRect = other.skeletonRect();
+	const CImageRect rect = SkeletonRect();
+	const CImageRect otherRect = other.SkeletonRect();
 	const int limit = std::max( std::max( rect.bottom - rect.top, otherRect.bottom - otherRect.top ) / 3, 2 );
 	topsDiffer = std::abs( rect.top - otherRect.top ) > limit;
 	bottomsDiffer = std::abs( rect.bottom - otherRect.bottom ) > limit;
 }
 
-int CVectorImageRecognizer::classifyCut( const CVectorImageSplitter& vertex ) const
+int CVectorImageRecognizer::ClassifyCut( const CVectorImageSplitter& vertex ) const
 {
 	if( !HasImage() ) {
 		return WideGap;
@@ -222,8 +222,8 @@ int CVectorImageRecognizer::classifyCut( const CVectorImageSplitter& vertex ) co
 		if( first > last ) {
 			return CutUnknown;
 		}
-		const int top = skeletonRect().top;
-		const int bottom = skeletonRect().bottom;
+		const int top = SkeletonRect().top;
+		const int bottom = SkeletonRect().bottom;
 		if( last - first > ( bottom - top ) / 8 ) {
 			return CutAlong;
 		}
@@ -237,7 +237,7 @@ int CVectorImageRecognizer::classifyCut( const CVectorImageSplitter& vertex ) co
 }
 
 // As it stood before the slant was removed from the line.
-CRect CVectorImageRecognizer::rectOnPage() const
+CRect CVectorImageRecognizer::RectOnPage() const
 {
 	CRect rect = image.Rect();
 	const VObj::rational slant = line->GetSlant();
@@ -273,22 +273,22 @@ void CVectorImageRecognizer::RecognizeSegment()
 	cell.Grapheme = BestGrapheme();
 	cell.Quality = static_cast<int16_t>( BestWeight() );
 	cell.IsCutSeparated = true;
-	cell.LeftCutClass = classifyCut( SourceSplitter() );
-	cell.RightCutClass = classifyCut( TargetSplitter() );
+	cell.LeftCutClass = ClassifyCut( SourceSplitter() );
+	cell.RightCutClass = ClassifyCut( TargetSplitter() );
 	cell.HasImage = HasImage();
 	if( cell.HasImage ) {
 		cell.Height = image.BaseLine();
 		cell.Descent = image.Image()->Height() - image.BaseLine();
-		cell.Rect = rectOnPage();
+		cell.Rect = RectOnPage();
 		cell.HasBorderInside = CountStrongBordersInside() > 0;
 		cell.HasGapInside = CountGapBordersInside() > 0;
 		cell.IsSimpleCutBefore = SourceCut().IsSimpleCut();
 		cell.IsSimpleCutAfter = TargetCut().IsSimpleCut();
-		addUnknown();
-		removeRepeatedStrokes();
-		judgeStrokeLetters();
+		AddUnknown();
+		RemoveRepeatedStrokes();
+		JudgeStrokeLetters();
 	}
-	setConfidence();
+	SetConfidence();
 	if( cell.HasImage ) {
 		cell.HasStructuralSupport = !isTrimmed && HasStructuralSupport();
 		SetBestVariantConfidence( *this );
@@ -302,7 +302,7 @@ void CVectorImageRecognizer::UpdateCutNumbers()
 }
 
 // Unless the image was read well, it may be no character at all.
-void CVectorImageRecognizer::addUnknown()
+void CVectorImageRecognizer::AddUnknown()
 {
 	constexpr int goodWeight = 45;
 	constexpr int maxWeight = 10;
@@ -328,7 +328,7 @@ void CVectorImageRecognizer::addUnknown()
 }
 
 // Two and three upright strokes are one class: its best variant stands for it.
-void CVectorImageRecognizer::removeRepeatedStrokes()
+void CVectorImageRecognizer::RemoveRepeatedStrokes()
 {
 	bool isKnown = false;
 	for( int i = 0; i < variants.Size(); i++ ) {
@@ -340,7 +340,7 @@ void CVectorImageRecognizer::removeRepeatedStrokes()
 
 // Letters that are nothing but upright strokes, and the strokes themselves, are told apart by the context: only one of
 // them is to go there.
-void CVectorImageRecognizer::judgeStrokeLetters()
+void CVectorImageRecognizer::JudgeStrokeLetters()
 {
 	constexpr int sureWeight = 50;
 
@@ -376,7 +376,7 @@ void CVectorImageRecognizer::judgeStrokeLetters()
 	}
 }
 
-void CVectorImageRecognizer::setConfidence()
+void CVectorImageRecognizer::SetConfidence()
 {
 	constexpr unsigned highest = 4;
 	for( CRecVariant& variant : variants ) {

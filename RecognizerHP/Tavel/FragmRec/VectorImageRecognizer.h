@@ -62,14 +62,14 @@ private:
 
 	CVectorImageRecognizer( const CVectorImageRecognizer& ) = default;
 
-	CImageRect skeletonRect() const noexcept { return vectorImage ? vectorImage->Rect() : UNDEFINED_RECT; }
-	int countBordersInside( int minKind ) const;
-	int classifyCut( const CVectorImageSplitter& ) const;
-	VObj::CRect rectOnPage() const;
-	void addUnknown();
-	void removeRepeatedStrokes();
-	void judgeStrokeLetters();
-	void setConfidence();
+	CImageRect SkeletonRect() const noexcept { return vectorImage ? vectorImage->Rect() : UNDEFINED_RECT; }
+	int CountBordersInside( int minKind ) const;
+	int ClassifyCut( const CVectorImageSplitter& ) const;
+	VObj::CRect RectOnPage() const;
+	void AddUnknown();
+	void RemoveRepeatedStrokes();
+	void JudgeStrokeLetters();
+	void SetConfidence();
 };
 
 // Leaves only what reaches into the rows of the rectangle, and finishes the image.

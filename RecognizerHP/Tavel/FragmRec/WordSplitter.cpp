@@ -13,15 +13,15 @@ using VObj::Verify;
 namespace {
 
 // Whether only a line's end lies behind the cut.
-bool isBeforeNewLine( const CImageSplitter& cut )
+bool IsBeforeNewLine( const CImageSplitter& cut )
 {
 	return cut.Arcs().size() == 1
 		&& static_cast<const CImageRecognizer*>( cut.Arcs().front() )->BestGrapheme() == CommonGraphemeCodes::NewLine;
 }
 
-bool mayEndWord( const CImageSplitter& cut )
+bool MayEndWord( const CImageSplitter& cut )
 {
-	return cut.Next() != nullptr && !isBeforeNewLine( cut )
+	return cut.Next() != nullptr && !IsBeforeNewLine( cut )
 		&& ( cut.HasPossibleSpace() || cut.HasSureSpace() || cut.IsInsideCell() );
 }
 
@@ -74,7 +74,7 @@ void CWordSplitter::CreateWordArcs()
 	for( int end = lastCut; end > position; end-- ) {
 		const CImageSplitter& cut = *cuts[end];
 		const bool isInside = end < lastCut && cut.Prev() != nullptr;
-		if( isInside && ( isWholeLine || !mayEndWord( cut ) ) ) {
+		if( isInside && ( isWholeLine || !MayEndWord( cut ) ) ) {
 			continue;
 		}
 		std::unique_ptr<CContextFragment> word = Graph().CreateWord( position, end );
@@ -85,7 +85,7 @@ void CWordSplitter::CreateWordArcs()
 
 void CWordSplitter::AddWordArc( std::unique_ptr<CContextFragment> word, int end )
 {
-	Verify( end > position && !isBeforeNewLine( Cut() ) );
+	Verify( end > position && !IsBeforeNewLine( Cut() ) );
 	auto* place = static_cast<CWordSplitter*>( Next() );
 	while( place != nullptr && place->position < end ) {
 		place = static_cast<CWordSplitter*>( place->Next() );
@@ -111,7 +111,7 @@ int CWordSplitter::CheckArcs()
 	}
 	for( CGLDArc* const arc : Arcs() ) {
 		auto& word = static_cast<CContextFragment&>( *arc );
-		if( word.IsAnalyzed() || !isSplitPosition( word.TargetGap().position ) ) {
+		if( word.IsAnalyzed() || !IsSplitPosition( word.TargetGap().position ) ) {
 			continue;
 		}
 		word.Reopen();
@@ -151,13 +151,13 @@ void CWordSplitter::OnArcAccepted( CGLDArc& arc )
 	TakeWordArc( static_cast<CContextFragment&>( arc ) );
 }
 
-bool CWordSplitter::isSplitPosition( int place ) const
+bool CWordSplitter::IsSplitPosition( int place ) const
 {
 	return std::ranges::find( splitPositions, place ) != splitPositions.end();
 }
 
 // Whether the best way leads over strings of punctuation to the target.
-bool CWordSplitter::isReachedByPunctuation( const CWordSplitter& target ) const
+bool CWordSplitter::IsReachedByPunctuation( const CWordSplitter& target ) const
 {
 	const CWordSplitter* gap = this;
 	while( gap != &target ) {
@@ -171,7 +171,7 @@ bool CWordSplitter::isReachedByPunctuation( const CWordSplitter& target ) const
 }
 
 // Whether the word would run over a gap that is surely one between words.
-bool CWordSplitter::isBeyondWideGap( const CWordSplitter& target ) const
+bool CWordSplitter::IsBeyondWideGap( const CWordSplitter& target ) const
 {
 	for( const CGLDVertex* vertex = Next(); vertex != &target; vertex = vertex->Next() ) {
 		const auto& gap = static_cast<const CWordSplitter&>( *vertex );
@@ -191,7 +191,7 @@ bool CWordSplitter::IsArcAdmissible( const CWordSplitter& target ) const
 	constexpr int longStandalone = 5;
 	constexpr int maxLostCharacters = 15;
 
-	if( characterCount < 0 || isSplitPosition( target.position )
+	if( characterCount < 0 || IsSplitPosition( target.position )
 		|| ( position == 0 && ( target.Cut().IsFinal() || ( target.isFragmentStart && !isStandaloneToEnd ) ) ) )
 	{
 		return true;
@@ -199,10 +199,10 @@ bool CWordSplitter::IsArcAdmissible( const CWordSplitter& target ) const
 	if( analyzedCount >= maxAnalyzed ) {
 		return false;
 	}
-	if( isReachedByPunctuation( target ) ) {
+	if( IsReachedByPunctuation( target ) ) {
 		return true;
 	}
-	if( isStandaloneToEnd || hasStandaloneAtSureGap || isBeyondWideGap( target ) ) {
+	if( isStandaloneToEnd || hasStandaloneAtSureGap || IsBeyondWideGap( target ) ) {
 		return false;
 	}
 	if( target.isStandaloneToEnd ) {

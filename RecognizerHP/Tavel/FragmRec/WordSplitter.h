@@ -65,12 +65,12 @@ private:
 	bool hasStandaloneAtSureGap = false;
 	VObj::CArray<int> splitPositions;
 
-	bool isSplitPosition( int place ) const;
+	bool IsSplitPosition( int place ) const;
 	void CreateWordArcs();
 	void AddWordArc( std::unique_ptr<CContextFragment>, int end );
 	bool AnalyzeWordArcs( CContextFragment& );
 	bool IsArcAdmissible( const CWordSplitter& target ) const;
-	bool isReachedByPunctuation( const CWordSplitter& target ) const;
-	bool isBeyondWideGap( const CWordSplitter& target ) const;
+	bool IsReachedByPunctuation( const CWordSplitter& target ) const;
+	bool IsBeyondWideGap( const CWordSplitter& target ) const;
 	void TakeWordArc( CContextFragment& );
 };

@@ -19,7 +19,7 @@ constexpr int maxCode = 686;					// graphemes above it were never measured
 constexpr int unmeasuredDifference = 10;
 constexpr int rowLength = maxCode + 1;
 
-VObj::CArray<uint8_t> buildMatrix()
+VObj::CArray<uint8_t> BuildMatrix()
 {
 	VObj::CArray<uint8_t> matrix( rowLength * rowLength );
 	for( const CDifferenceRecord& record : records ) {
@@ -35,7 +35,7 @@ VObj::CArray<uint8_t> buildMatrix()
 
 int GetConfidenceDifference( GraphemeCode alternative, GraphemeCode best )
 {
-	static const VObj::CArray<uint8_t> matrix = buildMatrix();
+	static const VObj::CArray<uint8_t> matrix = BuildMatrix();
 	VObj::Verify( IsDefinedGrapheme( alternative ) && IsDefinedGrapheme( best ) );
 	if( alternative > maxCode || best > maxCode ) {
 		return unmeasuredDifference;

@@ -35,7 +35,7 @@ struct CDiacriticPair {
 	uint32_t Flags;
 };
 
-void addAccented( VObj::CArray<CDiacriticPair>& pairs, GraphemeCode whole )
+void AddAccented( VObj::CArray<CDiacriticPair>& pairs, GraphemeCode whole )
 {
 	const CGridAccent& accent = GetGridAccentTable()[whole];
 	if( accent.Kind < AK_Acute || accent.Kind > AK_LastMark ) {
@@ -60,7 +60,7 @@ void addAccented( VObj::CArray<CDiacriticPair>& pairs, GraphemeCode whole )
 	}
 }
 
-std::span<const CDiacriticPair> findPairs( GraphemeCode whole )
+std::span<const CDiacriticPair> FindPairs( GraphemeCode whole )
 {
 	static const VObj::CArray<CDiacriticPair> pairs = [] {
 		VObj::CArray<CDiacriticPair> result;
@@ -68,7 +68,7 @@ std::span<const CDiacriticPair> findPairs( GraphemeCode whole )
 			result.push_back( { FindGraphemeCode( pair.Whole ), FindGraphemeCode( pair.Part ), pair.Flags } );
 		}
 		for( const GraphemeCode code : AllGraphemes ) {
-			addAccented( result, code );
+			AddAccented( result, code );
 		}
 		std::ranges::stable_sort( result, {},
 			[]( const CDiacriticPair& pair ) { return std::tuple( pair.Whole, pair.Part ); } );
@@ -82,7 +82,7 @@ std::span<const CDiacriticPair> findPairs( GraphemeCode whole )
 
 uint32_t FindDiacriticPair( GraphemeCode whole, GraphemeCode part )
 {
-	const auto pairs = findPairs( whole );
+	const auto pairs = FindPairs( whole );
 	const auto found = std::ranges::find_if( pairs, [part]( const CDiacriticPair& pair ) {
 		return pair.Part == part || ( strokes.Has( pair.Part ) && strokes.Has( part ) );
 	} );
@@ -91,5 +91,5 @@ uint32_t FindDiacriticPair( GraphemeCode whole, GraphemeCode part )
 
 bool HasDiacriticPair( GraphemeCode whole )
 {
-	return !findPairs( whole ).empty();
+	return !FindPairs( whole ).empty();
 }

@@ -13,7 +13,7 @@ using VObj::CRect;
 namespace {
 
 // Strokes may be a letter that the next variant names.
-GraphemeCode readPart( const CVectorImageRecognizer& arc )
+GraphemeCode ReadPart( const CVectorImageRecognizer& arc )
 {
 	const GraphemeCode best = arc.BestGrapheme();
 	if( !BarGroupGraphemes.Has( best ) || arc.Variants().Size() < 2 ) {
@@ -24,14 +24,14 @@ GraphemeCode readPart( const CVectorImageRecognizer& arc )
 	return letters.Has( second ) ? second : best;
 }
 
-bool isWideCut( const CVectorImageSplitter& cut )
+bool IsWideCut( const CVectorImageSplitter& cut )
 {
 	return !cut.Cut().IsCrossing() && 8 * cut.Cut().Width() > cut.Line().Description().Height;
 }
 
 // Whether a piece of ink between the two cuts may be a mark that belongs to the character beside it. The rectangle ends
 // before its right and bottom.
-bool isMark( const CRect& rect, const CVectorImageSplitter& cut, uint32_t flags, bool isClean )
+bool IsMark( const CRect& rect, const CVectorImageSplitter& cut, uint32_t flags, bool isClean )
 {
 	const int height = cut.Line().Description().Height;
 	const int base = cut.VerticalReference();
@@ -51,7 +51,7 @@ bool isMark( const CRect& rect, const CVectorImageSplitter& cut, uint32_t flags,
 }
 
 // Whether nothing but such marks stands between two cuts.
-bool hasOnlyMarksBetween( const CVectorImageSplitter& left, const CVectorImageSplitter& right, uint32_t flags )
+bool HasOnlyMarksBetween( const CVectorImageSplitter& left, const CVectorImageSplitter& right, uint32_t flags )
 {
 	if( &left == &right ) {
 		return true;
@@ -67,7 +67,7 @@ bool hasOnlyMarksBetween( const CVectorImageSplitter& left, const CVectorImageSp
 			continue;
 		}
 		hasArc = true;
-		if( isMark( arc.GetVectorRect(), left, flags, !left.Cut().IsCrossing() ) ) {
+		if( IsMark( arc.GetVectorRect(), left, flags, !left.Cut().IsCrossing() ) ) {
 			return true;
 		}
 	}
@@ -77,10 +77,10 @@ bool hasOnlyMarksBetween( const CVectorImageSplitter& left, const CVectorImageSp
 	int first;
 	int last;
 	FindDifferingRows( left.Cut(), right.Cut(), first, last );
-	return isMark( { left.Cut().RightExtent(), first, right.Cut().LeftExtent(), last }, left, flags, true );
+	return IsMark( { left.Cut().RightExtent(), first, right.Cut().LeftExtent(), last }, left, flags, true );
 }
 
-const CVectorImageSplitter& findCreator( const CVectorImageRecognizer& arc )
+const CVectorImageSplitter& FindCreator( const CVectorImageRecognizer& arc )
 {
 	const CVectorImageSplitter* vertex = &arc.SourceSplitter();
 	while( vertex != nullptr && vertex->Border() < arc.Creator() ) {
@@ -90,7 +90,7 @@ const CVectorImageSplitter& findCreator( const CVectorImageRecognizer& arc )
 }
 
 // Whether the part lies in the whole as the flags have it. May find that the whole is no better for it.
-bool doesPartFit( const CVectorImageRecognizer& whole, const CVectorImageRecognizer& part, uint32_t flags,
+bool DoesPartFit( const CVectorImageRecognizer& whole, const CVectorImageRecognizer& part, uint32_t flags,
 	bool& raises )
 {
 	const CRect& wholeRect = whole.Image().Rect();
@@ -101,8 +101,8 @@ bool doesPartFit( const CVectorImageRecognizer& whole, const CVectorImageRecogni
 	{
 		return false;
 	}
-	const CVectorImageSplitter& wholeStart = findCreator( whole );
-	const CVectorImageSplitter& partStart = findCreator( part );
+	const CVectorImageSplitter& wholeStart = FindCreator( whole );
+	const CVectorImageSplitter& partStart = FindCreator( part );
 	const bool hasSameEnd = whole.Target() == part.Target();
 	if( hasSameEnd && wholeStart.IsSimpleCut() ) {
 		const GraphemeClassMap& classes = GetCutClassMap();
@@ -128,14 +128,14 @@ bool doesPartFit( const CVectorImageRecognizer& whole, const CVectorImageRecogni
 	{
 		return false;
 	}
-	return hasOnlyMarksBetween( wholeStart, partStart, flags )
-		&& hasOnlyMarksBetween( part.TargetSplitter(), whole.TargetSplitter(), flags );
+	return HasOnlyMarksBetween( wholeStart, partStart, flags )
+		&& HasOnlyMarksBetween( part.TargetSplitter(), whole.TargetSplitter(), flags );
 }
 
 using CParts = VObj::CFastArray<CVectorImageRecognizer*, 16>;
 
 // Raises the whole to the best of its parts.
-void supportWhole( CVectorImageRecognizer& whole, CParts& parts )
+void SupportWhole( CVectorImageRecognizer& whole, CParts& parts )
 {
 	constexpr int minWeight = 20;
 	constexpr int minContourWeight = 30;			// when only the contour speaks for the character
@@ -157,15 +157,15 @@ void supportWhole( CVectorImageRecognizer& whole, CParts& parts )
 			if( &part == &whole || part.Variants().empty() || part.TargetSplitter().ComparePosition( target ) > 0 ) {
 				continue;
 			}
-			const GraphemeCode reading = readPart( part );
+			const GraphemeCode reading = ReadPart( part );
 			uint32_t flags = FindDiacriticPair( whole.BestGrapheme(), reading );
 			if( flags == 0 ) {
 				continue;
 			}
 			flags &= isJoined ? ~uint32_t( MarkBefore | MarkBehind ) : ~0u;
 			bool raises = true;
-			if( !doesPartFit( whole, part, flags, raises ) || ( ( flags & BetweenWideCuts ) != 0
-				&& !( isWideCut( whole.SourceSplitter() ) && isWideCut( target ) ) ) )
+			if( !DoesPartFit( whole, part, flags, raises ) || ( ( flags & BetweenWideCuts ) != 0
+				&& !( IsWideCut( whole.SourceSplitter() ) && IsWideCut( target ) ) ) )
 			{
 				continue;
 			}
@@ -196,7 +196,7 @@ void CVectorImageSplitter::SupportDiacritics()
 	constexpr int partLoss = 3;
 	CParts parts;
 	for( int i = 0; i < Arcs().Size(); i++ ) {
-		supportWhole( Arc( i ), parts );
+		SupportWhole( Arc( i ), parts );
 	}
 	for( CVectorImageRecognizer* const part : parts ) {
 		for( CRecVariant& variant : part->Variants() ) {

@@ -17,11 +17,11 @@ void CGLDVertex::AddArc( CGLDArc* arc, CGLDVertex& target )
 		return;
 	}
 	arc->index = arcs.Size();
-	appendArc( arc, target );
+	AppendArc( arc, target );
 	largestArcCount = std::max( largestArcCount, arcs.Size() );
 }
 
-void CGLDVertex::appendArc( CGLDArc* arc, CGLDVertex& target )
+void CGLDVertex::AppendArc( CGLDArc* arc, CGLDVertex& target )
 {
 	std::unique_ptr<CGLDArc> owned( arc );			// until there is room for it
 	arcs.push_back( arc );
@@ -110,7 +110,7 @@ void CGLDVertex::MergeFrom( const CGLDVertex& other )
 		Verify( !isFinal || arcs.empty() );
 		for( const CGLDArc* const arc : other.arcs ) {
 			if( !isFinal && !RejectsArc( *arc ) ) {
-				appendArc( arc->Clone().release(), *arc->target );
+				AppendArc( arc->Clone().release(), *arc->target );
 			}
 		}
 	}

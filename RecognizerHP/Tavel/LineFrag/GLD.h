@@ -105,7 +105,7 @@ private:
 	bool isReached = false;
 	TState state = New;
 
-	void appendArc( CGLDArc*, CGLDVertex& target );
+	void AppendArc( CGLDArc*, CGLDVertex& target );
 	void Process();
 };
 

@@ -14,14 +14,14 @@ constexpr int noCellBefore = INT16_MIN;
 constexpr int noCellBehind = INT16_MAX;
 
 // The first border between cells that isn't before the column.
-int cellAtOrAfter( const CHandprintedMonospaceLine& line, int x )
+int CellAtOrAfter( const CHandprintedMonospaceLine& line, int x )
 {
 	const int cell = line.Grid().FindCell( x );
 	return cell < 0 ? noCellBehind : line.Grid().GetMonospaceCellPosition( cell );
 }
 
 // The last one that isn't behind it.
-int cellAtOrBefore( const CHandprintedMonospaceLine& line, int x )
+int CellAtOrBefore( const CHandprintedMonospaceLine& line, int x )
 {
 	const CGapsPeriodFinder& grid = line.Grid();
 	int next = grid.FindCell( x + 1 );
@@ -44,27 +44,27 @@ CHandprintedMonospaceSplitter::CHandprintedMonospaceSplitter( CCharacterGraph& g
 	const int imageWidth = Line().Image()->Width();
 	const int right = GetRightX();
 	if( border == lastBorder ) {
-		cellStart = expectedBorder = std::min( imageWidth, cellAtOrAfter( line(), GetLeftX() ) );
+		cellStart = expectedBorder = std::min( imageWidth, CellAtOrAfter( CombLine(), GetLeftX() ) );
 		isOnGrid = true;
 		return;
 	}
-	cellStart = std::max( cellAtOrBefore( line(), right ), 0 );
-	expectedBorder = std::min( imageWidth, cellAtOrAfter( line(), right + 1 ) );
+	cellStart = std::max( CellAtOrBefore( CombLine(), right ), 0 );
+	expectedBorder = std::min( imageWidth, CellAtOrAfter( CombLine(), right + 1 ) );
 	if( border == 0 ) {
 		isOnGrid = true;
 		return;
 	}
-	const int tolerance = line().CellTolerance();
+	const int tolerance = CombLine().CellTolerance();
 	if( cellStart <= GetLeftX() ) {
-		cellStart = std::max( cellAtOrBefore( line(), right + tolerance ), 0 );
-		expectedBorder = std::min( imageWidth, cellAtOrAfter( line(), right + tolerance + 1 ) );
+		cellStart = std::max( CellAtOrBefore( CombLine(), right + tolerance ), 0 );
+		expectedBorder = std::min( imageWidth, CellAtOrAfter( CombLine(), right + tolerance + 1 ) );
 	}
-	const int distance = distanceTo( cellStart, border );
-	isOnGrid = distance <= tolerance && distanceTo( cellStart, border - 1 ) >= distance
-		&& distanceTo( cellStart, border + 1 ) >= distance;
+	const int distance = DistanceTo( cellStart, border );
+	isOnGrid = distance <= tolerance && DistanceTo( cellStart, border - 1 ) >= distance
+		&& DistanceTo( cellStart, border + 1 ) >= distance;
 }
 
-const CHandprintedMonospaceLine& CHandprintedMonospaceSplitter::line() const
+const CHandprintedMonospaceLine& CHandprintedMonospaceSplitter::CombLine() const
 {
 	return dynamic_cast<const CHandprintedMonospaceLine&>( Line() );
 }
@@ -74,14 +74,14 @@ std::unique_ptr<CVectorImageSplitter> CHandprintedMonospaceSplitter::Clone( int 
 	return std::make_unique<CHandprintedMonospaceSplitter>( Graph(), border, std::move( cut ), VerticalReference() );
 }
 
-int CHandprintedMonospaceSplitter::distanceTo( int x, int border ) const
+int CHandprintedMonospaceSplitter::DistanceTo( int x, int border ) const
 {
 	const CDivisionBorder& record = Line().Division().Borders()[border];
 	return std::max( { x - record.X1, record.X0 - x, 0 } );
 }
 
 // The border of at least the kind that is closest to where the cell ends; NoBorder when there is none.
-int CHandprintedMonospaceSplitter::findClosestBorder( int minKind ) const
+int CHandprintedMonospaceSplitter::FindClosestBorder( int minKind ) const
 {
 	int best = NoBorder;
 	int bestDistance = INT32_MAX;
@@ -90,7 +90,7 @@ int CHandprintedMonospaceSplitter::findClosestBorder( int minKind ) const
 		if( next.X0 - expectedBorder > bestDistance ) {
 			break;								// and farther still from here on
 		}
-		const int distance = distanceTo( expectedBorder, i );
+		const int distance = DistanceTo( expectedBorder, i );
 		if( next.Kind >= minKind && distance < bestDistance ) {
 			best = i;
 			bestDistance = distance;
@@ -99,9 +99,9 @@ int CHandprintedMonospaceSplitter::findClosestBorder( int minKind ) const
 	return best;
 }
 
-int CHandprintedMonospaceSplitter::findForcedBorder() const
+int CHandprintedMonospaceSplitter::FindForcedBorder() const
 {
-	return std::max( findClosestBorder( CDivisionBorder::SharedChain ), Border() + 1 );
+	return std::max( FindClosestBorder( CDivisionBorder::SharedChain ), Border() + 1 );
 }
 
 bool CHandprintedMonospaceSplitter::IsInsideCell() const
@@ -115,23 +115,23 @@ bool CHandprintedMonospaceSplitter::IsInsideCell() const
 	while( last + 1 < static_cast<int>( gaps.size() ) && gaps[last + 1].right <= RightCutX() ) {
 		last++;
 	}
-	return last > first && line().FitsGridCell( first, last );
+	return last > first && CombLine().FitsGridCell( first, last );
 }
 
 bool CHandprintedMonospaceSplitter::IsNearGrid() const
 {
 	const auto reaches = [this]( int x ) {
 		const int lastBorder = Line().Division().PartsCount();
-		return distanceTo( x, Border() ) == 0
-			|| ( Border() > 0 && distanceTo( x, Border() - 1 ) == 0 && isBlank( Border() - 1, Border() ) )
-			|| ( Border() < lastBorder && distanceTo( x, Border() + 1 ) == 0 && isBlank( Border(), Border() + 1 ) );
+		return DistanceTo( x, Border() ) == 0
+			|| ( Border() > 0 && DistanceTo( x, Border() - 1 ) == 0 && IsBlank( Border() - 1, Border() ) )
+			|| ( Border() < lastBorder && DistanceTo( x, Border() + 1 ) == 0 && IsBlank( Border(), Border() + 1 ) );
 	};
 	const int middle = ( GetLeftX() + GetRightX() ) / 2;
-	return reaches( cellAtOrAfter( line(), middle ) ) || reaches( cellAtOrBefore( line(), middle ) );
+	return reaches( CellAtOrAfter( CombLine(), middle ) ) || reaches( CellAtOrBefore( CombLine(), middle ) );
 }
 
 // Whether nothing that counts stands between two borders.
-bool CHandprintedMonospaceSplitter::isBlank( int first, int last ) const
+bool CHandprintedMonospaceSplitter::IsBlank( int first, int last ) const
 {
 	return Line().IsSmallInkRange( first, last ) || Line().IsSingleStrokeRange( first, last );
 }
@@ -139,7 +139,7 @@ bool CHandprintedMonospaceSplitter::isBlank( int first, int last ) const
 void CHandprintedMonospaceSplitter::SetCutWindows()
 {
 	CVectorImageSplitter::SetCutWindows();
-	const int cellWidth = line().CellWidth();
+	const int cellWidth = CombLine().CellWidth();
 	const int limit = std::max( GetRightX() + 3 * cellWidth / 2, expectedBorder + cellWidth / 2 );
 	arcWindow.Limit( limit );
 	cutWindow.Limit( limit );
@@ -172,7 +172,7 @@ void CHandprintedMonospaceSplitter::SetCutWindows()
 
 void CHandprintedMonospaceSplitter::CreateArcsAtBorders()
 {
-	const int closest = findClosestBorder( CDivisionBorder::BetweenComponents );
+	const int closest = FindClosestBorder( CDivisionBorder::BetweenComponents );
 	if( closest == NoBorder ) {
 		return;
 	}
@@ -183,14 +183,14 @@ void CHandprintedMonospaceSplitter::CreateArcsAtBorders()
 	}
 	bool goesOn = true;
 	while( goesOn ) {
-		const bool isRightExplored = explore( right, 1 );
-		const bool isLeftExplored = explore( left, -1 );
+		const bool isRightExplored = Explore( right, 1 );
+		const bool isLeftExplored = Explore( left, -1 );
 		goesOn = isRightExplored || isLeftExplored;
 	}
 }
 
 // False when the place lies outside of what can end the cell.
-bool CHandprintedMonospaceSplitter::explore( int& place, int direction )
+bool CHandprintedMonospaceSplitter::Explore( int& place, int direction )
 {
 	const auto& borders = Line().Division().Borders();
 	const auto isInside = [&] {
@@ -200,8 +200,8 @@ bool CHandprintedMonospaceSplitter::explore( int& place, int direction )
 		return false;
 	}
 	const CDivisionBorder& border = borders[place];
-	if( border.Kind >= CDivisionBorder::BetweenComponents && !isSuperfluous( place ) ) {
-		connectToBorder( place );
+	if( border.Kind >= CDivisionBorder::BetweenComponents && !IsSuperfluous( place ) ) {
+		ConnectToBorder( place );
 	}
 	do {
 		place += direction;
@@ -210,36 +210,36 @@ bool CHandprintedMonospaceSplitter::explore( int& place, int direction )
 }
 
 // Once an image has filled the cell, a border off the grid needs a reason.
-bool CHandprintedMonospaceSplitter::isSuperfluous( int place ) const
+bool CHandprintedMonospaceSplitter::IsSuperfluous( int place ) const
 {
 	const CDivisionBorder& border = Line().Division().Borders()[place];
-	const int tolerance = line().CellTolerance();
-	const int distance = distanceTo( expectedBorder, place );
+	const int tolerance = CombLine().CellTolerance();
+	const int distance = DistanceTo( expectedBorder, place );
 	const bool isGapNearby = border.Kind == CDivisionBorder::CharacterGap && ( distance <= 2 * tolerance
-		|| ( 5 * ( border.X0 - GetRightX() ) <= Line().Description().Height && isBlank( Border(), place ) ) );
+		|| ( 5 * ( border.X0 - GetRightX() ) <= Line().Description().Height && IsBlank( Border(), place ) ) );
 	return isOnGrid && fullCellBorder != NoBorder && distance > tolerance && !isGapNearby
-		&& !fitsOneCell( place );
+		&& !FitsOneCell( place );
 }
 
-bool CHandprintedMonospaceSplitter::fitsOneCell( int place ) const
+bool CHandprintedMonospaceSplitter::FitsOneCell( int place ) const
 {
-	if( isMarkInCell( Border(), place ) ) {
+	if( IsMarkInCell( Border(), place ) ) {
 		return true;
 	}
-	return fullCellBorder != NoBorder && place < fullCellBorder && isMarkInCell( place, fullCellBorder )
-		&& !isBlank( place, fullCellBorder );
+	return fullCellBorder != NoBorder && place < fullCellBorder && IsMarkInCell( place, fullCellBorder )
+		&& !IsBlank( place, fullCellBorder );
 }
 
 // Whether the ink between two borders may share the cell with a character.
-bool CHandprintedMonospaceSplitter::isMarkInCell( int first, int last ) const
+bool CHandprintedMonospaceSplitter::IsMarkInCell( int first, int last ) const
 {
-	const CImageRect rect = rectBetween( first, last );
+	const CImageRect rect = RectBetween( first, last );
 	const int maxHeight = 2 * Line().Description().Height / 3;
-	return rect.right - rect.left <= line().CellWidth() / 4 && rect.bottom - rect.top <= maxHeight
+	return rect.right - rect.left <= CombLine().CellWidth() / 4 && rect.bottom - rect.top <= maxHeight
 		&& VerticalReference() - rect.top <= maxHeight;
 }
 
-CImageRect CHandprintedMonospaceSplitter::rectBetween( int first, int last ) const
+CImageRect CHandprintedMonospaceSplitter::RectBetween( int first, int last ) const
 {
 	CImageRect rect = UNDEFINED_RECT;
 	for( int part = first; part < last; part++ ) {
@@ -252,25 +252,25 @@ void CHandprintedMonospaceSplitter::CreateArcsAtCuts()
 {
 	constexpr int goodWeight = 50;
 
-	const int closest = findClosestBorder( CDivisionBorder::SharedChain );
+	const int closest = FindClosestBorder( CDivisionBorder::SharedChain );
 	const auto& borders = Line().Division().Borders();
 	const auto isCut = [&]( int place ) { return borders[place].Kind < CDivisionBorder::BetweenComponents; };
 	if( fullCellBorder != NoBorder || closest == NoBorder || !isCut( closest ) ) {
 		return;
 	}
-	connectToBorder( closest );
+	ConnectToBorder( closest );
 	if( bestOutgoingWeight > goodWeight ) {
 		return;
 	}
 	int place = closest - 1;
-	while( place >= Border() && isBlank( place, closest ) ) {
+	while( place >= Border() && IsBlank( place, closest ) ) {
 		place--;
 	}
 	if( Border() < place + 1 && place + 1 < closest ) {
-		const CImageRect left = rectBetween( Border(), place + 1 );
-		const CImageRect right = rectBetween( place + 1, closest );
+		const CImageRect left = RectBetween( Border(), place + 1 );
+		const CImageRect right = RectBetween( place + 1, closest );
 		if( left.top <= right.bottom && right.top <= left.bottom ) {
-			connectToBorder( place + 1 );
+			ConnectToBorder( place + 1 );
 		}
 	}
 	if( ( Line().Flags() & CVectorLine::Monospace ) != 0 ) {
@@ -279,7 +279,7 @@ void CHandprintedMonospaceSplitter::CreateArcsAtCuts()
 	while( place > Border() && isCut( place ) && borders[place].X0 >= arcWindow.lower
 		&& bestOutgoingWeight <= goodWeight )
 	{
-		connectToBorder( place );
+		ConnectToBorder( place );
 		place--;
 	}
 }
@@ -293,7 +293,7 @@ void CHandprintedMonospaceSplitter::RegisterArc( CVectorImageRecognizer& arc )
 		return;
 	}
 	const auto& target = static_cast<const CHandprintedMonospaceSplitter&>( arc.TargetCut() );
-	const int cellWidth = line().CellWidth();
+	const int cellWidth = CombLine().CellWidth();
 	if( !target.isOnGrid || target.cellStart != expectedBorder || 8 * target.DivisionBorder().Gap() < cellWidth
 		|| arc.BestWeight() < WeightQualityTable[maxDistance] )
 	{

@@ -25,7 +25,7 @@ protected:
 	void CreateArcsAtBorders() override;
 	void CreateArcsAtCuts() override;
 	void RegisterArc( CVectorImageRecognizer& ) override;
-	int findForcedBorder() const override;
+	int FindForcedBorder() const override;
 
 private:
 	static constexpr int NoBorder = -1;
@@ -35,13 +35,13 @@ private:
 	int fullCellBorder = NoBorder;		// where an image ended that filled the cell
 	bool isOnGrid = false;
 
-	const CHandprintedMonospaceLine& line() const;
-	int distanceTo( int x, int border ) const;
-	int findClosestBorder( int minKind ) const;
-	bool explore( int& place, int direction );
-	bool isSuperfluous( int place ) const;
-	bool fitsOneCell( int place ) const;
-	bool isMarkInCell( int first, int last ) const;
-	bool isBlank( int first, int last ) const;
-	CImageRect rectBetween( int first, int last ) const;
+	const CHandprintedMonospaceLine& CombLine() const;
+	int DistanceTo( int x, int border ) const;
+	int FindClosestBorder( int minKind ) const;
+	bool Explore( int& place, int direction );
+	bool IsSuperfluous( int place ) const;
+	bool FitsOneCell( int place ) const;
+	bool IsMarkInCell( int first, int last ) const;
+	bool IsBlank( int first, int last ) const;
+	CImageRect RectBetween( int first, int last ) const;
 };

@@ -24,7 +24,7 @@ void CHandprintedSplitter::SetCutWindows()
 	if( Border() >= Graph().LastBorder() ) {
 		return;
 	}
-	int i = findBorder( []( const CDivisionBorder& next ) { return next.Kind >= CDivisionBorder::BetweenComponents; } );
+	int i = FindBorder( []( const CDivisionBorder& next ) { return next.Kind >= CDivisionBorder::BetweenComponents; } );
 	if( borders[i].Gap() > 0 ) {
 		cutWindow.Limit( borders[i].X0 );
 		if( IsSimpleCut() ) {
@@ -57,7 +57,7 @@ void CHandprintedSplitter::CreateArcsAtBorders()
 			}
 			const bool isOverlapped = !isStrong && next.Gap() < 0 && next.X1 < cutWindow.lower;
 			if( next.X0 >= arcWindow.lower && !isOverlapped ) {
-				connectToBorder( i );
+				ConnectToBorder( i );
 			}
 		}
 	}
@@ -75,7 +75,7 @@ void CHandprintedSplitter::CreateArcsAtCuts()
 		while( nextCut <= last
 			&& ( line.IsSmallInkRange( Border(), nextCut ) || line.IsSingleStrokeRange( Border(), nextCut ) ) )
 		{
-			tryCut( nextCut );
+			TryCut( nextCut );
 			nextCut++;
 		}
 	}
@@ -100,14 +100,14 @@ void CHandprintedSplitter::CreateArcsAtCuts()
 	}
 	bool goesOn = true;
 	for( int i = 0; goesOn; i++ ) {
-		const bool isRightTried = tryCut( best + i );
-		const bool isLeftTried = tryCut( best - 1 - i );
+		const bool isRightTried = TryCut( best + i );
+		const bool isLeftTried = TryCut( best - 1 - i );
 		goesOn = isRightTried || isLeftTried;
 	}
 }
 
 // False when the border lies outside of what is searched for cuts.
-bool CHandprintedSplitter::tryCut( int place )
+bool CHandprintedSplitter::TryCut( int place )
 {
 	if( place < nextCut || place >= Graph().LastBorder() ) {
 		return false;
@@ -117,14 +117,14 @@ bool CHandprintedSplitter::tryCut( int place )
 		return false;
 	}
 	if( next.Kind < CDivisionBorder::BetweenComponents ) {
-		connectToBorder( place );
+		ConnectToBorder( place );
 	}
 	return true;
 }
 
-int CHandprintedSplitter::findForcedBorder() const
+int CHandprintedSplitter::FindForcedBorder() const
 {
-	const int next = findBorder(
+	const int next = FindBorder(
 		[]( const CDivisionBorder& border ) { return border.Kind >= CDivisionBorder::BetweenComponents; } );
 	return Line().Division().Borders()[next].Kind >= CDivisionBorder::BetweenComponents ? next : Border() + 1;
 }

@@ -15,19 +15,19 @@ constexpr int maxDepth = 2;
 enum TSituation { TopsDiffer = 2, BottomsDiffer = 4, HasWideGap = 512, IsSecondJoined = 1024 };
 enum TExclusion { IsGap = 8, HasGap = 16, BeginsAtCut = 2048, EndsAtCut = 4096 };
 
-bool mayBePiece( const CVectorImageRecognizer& arc )
+bool MayBePiece( const CVectorImageRecognizer& arc )
 {
 	return !arc.IsRejected() && !arc.IsTrimmed() && !arc.Variants().empty();
 }
 
 // A bullet is no piece when it is as high as a letter.
-bool isPiece( const CVectorImageRecognizer& arc, const CRecVariant& variant )
+bool IsPiece( const CVectorImageRecognizer& arc, const CRecVariant& variant )
 {
 	return variant.Grapheme != CommonGraphemeCodes::Bullet || !arc.HasImage()
 		|| 2 * arc.Image().Image()->Height() <= arc.Line().Description().Height;
 }
 
-GraphemeCode strokeClassOf( GraphemeCode grapheme )
+GraphemeCode StrokeClassOf( GraphemeCode grapheme )
 {
 	return DoubleStrokeGraphemes.Has( grapheme ) ? CommonGraphemeCodes::TwoBars :
 		TripleStrokeGraphemes.Has( grapheme ) ? CommonGraphemeCodes::ThreeBars : grapheme;
@@ -38,32 +38,32 @@ GraphemeCode strokeClassOf( GraphemeCode grapheme )
 void CVectorImageSplitter::JoinPieces()
 {
 	for( int i = 0; i < Arcs().Size(); i++ ) {
-		createMergedArcs( Arc( i ) );
+		CreateMergedArcs( Arc( i ) );
 	}
 	CGLDVertex::SortArcs();				// only the order: nothing could replace an arc that is rejected now
-	collectJoinableVariants();
+	CollectJoinableVariants();
 }
 
-void CVectorImageSplitter::collectJoinableVariants()
+void CVectorImageSplitter::CollectJoinableVariants()
 {
 	joinableVariants.clear();
 	for( int i = 0; i < Arcs().Size(); i++ ) {
 		CVectorImageRecognizer& arc = Arc( i );
-		if( !mayBePiece( arc ) ) {
+		if( !MayBePiece( arc ) ) {
 			continue;
 		}
 		const CRecVariantList& variants = arc.Variants();
 		for( int k = 0; k < variants.Size() && variants[k].Quality >= arc.BestWeight() - maxLoss; k++ ) {
-			if( isPiece( arc, variants[k] ) && PreBoundTable.SecondGraphemes.Has( variants[k].Grapheme ) ) {
+			if( IsPiece( arc, variants[k] ) && PreBoundTable.SecondGraphemes.Has( variants[k].Grapheme ) ) {
 				joinableVariants.push_back( { &arc, k } );
 			}
 		}
 	}
 }
 
-void CVectorImageSplitter::createMergedArcs( CVectorImageRecognizer& arc )
+void CVectorImageSplitter::CreateMergedArcs( CVectorImageRecognizer& arc )
 {
-	if( !mayBePiece( arc ) || arc.TargetSplitter().joinableVariants.empty() ) {
+	if( !MayBePiece( arc ) || arc.TargetSplitter().joinableVariants.empty() ) {
 		return;
 	}
 	const CRecVariantList variants = arc.Variants();
@@ -71,14 +71,14 @@ void CVectorImageSplitter::createMergedArcs( CVectorImageRecognizer& arc )
 		if( variant.Quality < variants.front().Quality - maxLoss ) {
 			break;
 		}
-		if( isPiece( arc, variant ) && !variant.Has( CRecVariant::IsFrozen ) ) {
-			merge( arc, variant.Grapheme, variant.Quality, 1 );
+		if( IsPiece( arc, variant ) && !variant.Has( CRecVariant::IsFrozen ) ) {
+			Merge( arc, variant.Grapheme, variant.Quality, 1 );
 		}
 	}
 }
 
 // Joins the piece that the first arc shows with whatever may follow it.
-void CVectorImageSplitter::merge( CVectorImageRecognizer& first, GraphemeCode firstGrapheme, int firstWeight,
+void CVectorImageSplitter::Merge( CVectorImageRecognizer& first, GraphemeCode firstGrapheme, int firstWeight,
 	int depth )
 {
 	const auto pairs = PreBoundTable.FindPairs( firstGrapheme );
@@ -109,15 +109,15 @@ void CVectorImageSplitter::merge( CVectorImageRecognizer& first, GraphemeCode fi
 			}
 			const int delta = middle.IsSimpleCut() ? pair.CutDelta : pair.GapDelta;
 			const int weight = std::max( variant.Quality + delta + firstWeight - CRecVariant::PerfectQuality, 0 );
-			CVectorImageRecognizer* const merged = makeMergedArc( first, second, pair.Merged, weight );
+			CVectorImageRecognizer* const merged = MakeMergedArc( first, second, pair.Merged, weight );
 			if( merged != nullptr ) {
-				merge( *merged, pair.Merged, weight, depth + 1 );
+				Merge( *merged, pair.Merged, weight, depth + 1 );
 			}
 		}
 	}
 }
 
-CVectorImageRecognizer* CVectorImageSplitter::makeMergedArc( CVectorImageRecognizer& first,
+CVectorImageRecognizer* CVectorImageSplitter::MakeMergedArc( CVectorImageRecognizer& first,
 	CVectorImageRecognizer& second, GraphemeCode grapheme, int weight )
 {
 	CVectorImageSplitter& target = second.TargetSplitter();
@@ -147,8 +147,8 @@ CVectorImageRecognizer* CVectorImageSplitter::makeMergedArc( CVectorImageRecogni
 		}
 	}
 	arc->Reopen();
-	insertMergedVariant( *arc, grapheme, weight, first.TargetSplitter() );
-	if( isWeak( *arc ) ) {
+	InsertMergedVariant( *arc, grapheme, weight, first.TargetSplitter() );
+	if( IsWeak( *arc ) ) {
 		arc->Reject();
 	}
 	return arc;
@@ -162,7 +162,7 @@ std::unique_ptr<CVectorImageRecognizer> CVectorImageSplitter::CreateJoinedRecogn
 	return CreateRecognizer( second.TargetSplitter(), false, hasNothingBetween );
 }
 
-void CVectorImageSplitter::insertMergedVariant( CVectorImageRecognizer& arc, GraphemeCode grapheme, int weight,
+void CVectorImageSplitter::InsertMergedVariant( CVectorImageRecognizer& arc, GraphemeCode grapheme, int weight,
 	const CVectorImageSplitter& middle )
 {
 	constexpr int letterScale = 256;
@@ -179,7 +179,7 @@ void CVectorImageSplitter::insertMergedVariant( CVectorImageRecognizer& arc, Gra
 	const GraphemeCode best = arc.BestGrapheme();
 	// Pieces that were cut out of ink, and those of a sign that looks like several, don't outdo what the image as a
 	// whole was read as. It gains by them instead.
-	const bool isWholeSure = arc.BestWeight() >= minWeight && grapheme != best && grapheme != strokeClassOf( best )
+	const bool isWholeSure = arc.BestWeight() >= minWeight && grapheme != best && grapheme != StrokeClassOf( best )
 		&& ( middle.GetCutStrength() == 0 || SymbolGraphemes.Has( best ) );
 	if( isWholeSure && lead >= 0 ) {
 		const int raise = std::max( std::min( lead, maxRaisedWeight - arc.BestWeight() ), 0 );
@@ -187,7 +187,7 @@ void CVectorImageSplitter::insertMergedVariant( CVectorImageRecognizer& arc, Gra
 			variant.Quality = static_cast<int16_t>( variant.Quality + raise );
 		}
 		if( raise > 0 ) {
-			createMergedArcs( arc );
+			CreateMergedArcs( arc );
 		}
 		weight = arc.BestWeight() - 1;
 	}

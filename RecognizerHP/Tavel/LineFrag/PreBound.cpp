@@ -6,7 +6,7 @@ using VObj::Verify;
 namespace {
 
 template<class TArray>
-void addOnce( TArray& array, int value )
+void AddOnce( TArray& array, int value )
 {
 	if( std::ranges::find( array, value ) == array.end() ) {
 		array.push_back( value );
@@ -14,14 +14,14 @@ void addOnce( TArray& array, int value )
 }
 
 template<class TArray>
-void removeValue( TArray& array, int value )
+void RemoveValue( TArray& array, int value )
 {
 	if( int* const place = std::ranges::find( array, value ); place != array.end() ) {
 		array.erase( place );
 	}
 }
 
-int divideDown( int a, int b )
+int DivideDown( int a, int b )
 {
 	return a / b - ( a % b != 0 && ( a < 0 ) != ( b < 0 ) ? 1 : 0 );
 }
@@ -36,41 +36,41 @@ CPreBoundRow::CPreBoundRow( TSide side ) :
 void CPreBoundRow::AddPart( int part, const CVectorImageDivision& division )
 {
 	parts.push_back( part );
-	value = outermost( value, edge( division.Parts()[part].rect ) );
+	value = Outermost( value, Edge( division.Parts()[part].rect ) );
 }
 
 void CPreBoundRow::RemovePart( int part, const CVectorImageDivision& division )
 {
-	removeValue( parts, part );
+	RemoveValue( parts, part );
 	UpdateValue( division );
 }
 
 void CPreBoundRow::AddChain( int chain, const CVectorImageDivision& division )
 {
-	const int chainEdge = edge( division.Chains()[chain]->Rect() );
-	Verify( HasInk() && outermost( value, chainEdge ) == value );
-	addOnce( chains, chain );
+	const int chainEdge = Edge( division.Chains()[chain]->Rect() );
+	Verify( HasInk() && Outermost( value, chainEdge ) == value );
+	AddOnce( chains, chain );
 }
 
 void CPreBoundRow::RemoveChain( int chain, const CVectorImageDivision& division )
 {
-	removeValue( chains, chain );
+	RemoveValue( chains, chain );
 	UpdateValue( division );
 }
 
 void CPreBoundRow::WidenLimit( int column )
 {
-	limit = limit == NoLimit ? column : outermost( limit, column );
+	limit = limit == NoLimit ? column : Outermost( limit, column );
 }
 
 void CPreBoundRow::UpdateValue( const CVectorImageDivision& division )
 {
 	value = limit == NoLimit ? ValueWithoutInk() : limit;
 	for( const int chain : chains ) {
-		value = outermost( value, edge( division.Chains()[chain]->Rect() ) );
+		value = Outermost( value, Edge( division.Chains()[chain]->Rect() ) );
 	}
 	for( const int part : parts ) {
-		value = outermost( value, edge( division.Parts()[part].rect ) );
+		value = Outermost( value, Edge( division.Parts()[part].rect ) );
 	}
 }
 
@@ -78,7 +78,7 @@ int CPreBoundRow::FindExtremePart( const CVectorImageDivision& division ) const
 {
 	int result = -1;
 	for( const int part : parts ) {
-		if( !IsExact() && edge( division.Parts()[part].rect ) == value && ( result < 0 || part < result ) ) {
+		if( !IsExact() && Edge( division.Parts()[part].rect ) == value && ( result < 0 || part < result ) ) {
 			result = part;
 		}
 	}
@@ -89,7 +89,7 @@ int CPreBoundRow::FindExtremeChain( const CVectorImageDivision& division ) const
 {
 	int result = -1;
 	for( const int chain : chains ) {
-		if( !IsExact() && edge( division.Chains()[chain]->Rect() ) == value && ( result < 0 || chain < result ) ) {
+		if( !IsExact() && Edge( division.Chains()[chain]->Rect() ) == value && ( result < 0 || chain < result ) ) {
 			result = chain;
 		}
 	}
@@ -106,7 +106,7 @@ CPreBound::CPreBound( const CVectorImageDivision& division, int border, int stro
 
 void CPreBound::AddPart( CPreBoundRow::TSide side, int part )
 {
-	forEachRow( side, division.Parts()[part].rect, [&]( CPreBoundRow& row ) { row.AddPart( part, division ); } );
+	ForEachRow( side, division.Parts()[part].rect, [&]( CPreBoundRow& row ) { row.AddPart( part, division ); } );
 }
 
 bool CPreBound::NeedsRowWork( int row ) const
@@ -120,7 +120,7 @@ bool CPreBound::NeedsRowWork( int row ) const
 }
 
 // Replaces the outermost thing of the row by something more exact. False if there is nothing left to replace.
-bool CPreBound::refine( CPreBoundRow::TSide side, int rowIndex )
+bool CPreBound::Refine( CPreBoundRow::TSide side, int rowIndex )
 {
 	const CPreBoundRow& row = Row( side, rowIndex );
 	if( !row.HasInk() || row.IsExact() ) {
@@ -142,8 +142,8 @@ bool CPreBound::ResolveRow( int row )
 	const CPreBoundRow& left = Row( CPreBoundRow::Left, row );
 	const CPreBoundRow& right = Row( CPreBoundRow::Right, row );
 	while( NeedsRowWork( row ) ) {
-		const bool isLeftChanged = refine( CPreBoundRow::Left, row );
-		const bool isRightChanged = refine( CPreBoundRow::Right, row );
+		const bool isLeftChanged = Refine( CPreBoundRow::Left, row );
+		const bool isRightChanged = Refine( CPreBoundRow::Right, row );
 		if( left.limit != CPreBoundRow::NoLimit && right.limit != CPreBoundRow::NoLimit
 			&& left.limit > right.limit + 1 )
 		{
@@ -160,10 +160,10 @@ void CPreBound::SplitPart( CPreBoundRow::TSide side, int part )
 {
 	const CDivisionPart& record = division.Parts().at( part );
 	for( int chain = record.firstChain; chain < record.EndChain(); chain++ ) {
-		forEachRow( side, division.Chains()[chain]->Rect(),
+		ForEachRow( side, division.Chains()[chain]->Rect(),
 			[&]( CPreBoundRow& row ) { row.AddChain( chain, division ); } );
 	}
-	forEachRow( side, record.rect, [&]( CPreBoundRow& row ) { row.RemovePart( part, division ); } );
+	ForEachRow( side, record.rect, [&]( CPreBoundRow& row ) { row.RemovePart( part, division ); } );
 }
 
 void CPreBound::FixChainLimits( CPreBoundRow::TSide side, int chainIndex )
@@ -187,8 +187,8 @@ void CPreBound::FixChainLimits( CPreBoundRow::TSide side, int chainIndex )
 			continue;
 		}
 		for( int t = 0; t <= dy; t++ ) {
-			widen( a.y + t, isLeft ? a.x + divideDown( t * dx, dy ) + 1 : a.x - divideDown( -t * dx, dy ) );
+			widen( a.y + t, isLeft ? a.x + DivideDown( t * dx, dy ) + 1 : a.x - DivideDown( -t * dx, dy ) );
 		}
 	}
-	forEachRow( side, chain.Rect(), [&]( CPreBoundRow& row ) { row.RemoveChain( chainIndex, division ); } );
+	ForEachRow( side, chain.Rect(), [&]( CPreBoundRow& row ) { row.RemoveChain( chainIndex, division ); } );
 }

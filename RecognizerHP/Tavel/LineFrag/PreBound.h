@@ -34,8 +34,8 @@ struct CPreBoundRow {
 	int FindExtremeChain( const CVectorImageDivision& ) const;
 
 private:
-	int edge( const CImageRect& rect ) const noexcept { return side == Left ? rect.right : rect.left; }
-	int outermost( int a, int b ) const noexcept { return side == Left ? std::max( a, b ) : std::min( a, b ); }
+	int Edge( const CImageRect& rect ) const noexcept { return side == Left ? rect.right : rect.left; }
+	int Outermost( int a, int b ) const noexcept { return side == Left ? std::max( a, b ) : std::min( a, b ); }
 	void UpdateValue( const CVectorImageDivision& );
 };
 
@@ -56,11 +56,11 @@ private:
 	VObj::CArray<CPreBoundRow> sides[2];
 
 	bool NeedsRowWork( int row ) const;
-	bool refine( CPreBoundRow::TSide, int row );
+	bool Refine( CPreBoundRow::TSide, int row );
 	void SplitPart( CPreBoundRow::TSide, int part );
 	void FixChainLimits( CPreBoundRow::TSide, int chain );
 	template<class TAction>
-	void forEachRow( CPreBoundRow::TSide side, const CImageRect& rect, TAction&& action )
+	void ForEachRow( CPreBoundRow::TSide side, const CImageRect& rect, TAction&& action )
 	{
 		const int last = std::min<int>( rect.bottom, static_cast<int>( sides[side].size() ) - 1 );
 		for( int row = std::max<int>( rect.top, 0 ); row <= last; row++ ) {

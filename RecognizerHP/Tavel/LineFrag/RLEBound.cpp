@@ -75,7 +75,7 @@ VObj::CArray<const CRLERun*> FindBoundPathPositions( const CCursors& cursors, in
 }
 
 // The first run of the row that doesn't end before the column. Any run of the row tells where to search.
-const CRLERun* findRunAt( const CRLERun* run, int x )
+const CRLERun* FindRunAt( const CRLERun* run, int x )
 {
 	while( !run[-1].IsRowEnd() && run[-1].end >= x ) {
 		run--;
@@ -87,10 +87,10 @@ const CRLERun* findRunAt( const CRLERun* run, int x )
 }
 
 // Whether runs of two neighbouring rows touch between two columns, at least diagonally.
-bool doRunsTouch( const CRLERun* a, const CRLERun* b, int from, int to )
+bool DoRunsTouch( const CRLERun* a, const CRLERun* b, int from, int to )
 {
-	a = findRunAt( a, from );
-	b = findRunAt( b, from );
+	a = FindRunAt( a, from );
+	b = FindRunAt( b, from );
 	while( !a->IsRowEnd() && !b->IsRowEnd() && a->start <= to && b->start <= to ) {
 		if( std::max( a->start, b->start ) <= std::min( a->end, b->end ) ) {
 			return true;
@@ -206,7 +206,7 @@ bool CRLEBoundBody::IsInkCrossingAtRow( int row ) const
 	const CCursor& next = cursors[row + 1];
 	const int from = std::max( cursor.PreviousEnd(), next.CutsInk() ? next.position : next.PreviousEnd() );
 	const int to = std::min( cursor.position, next.position );
-	return from >= to && doRunsTouch( cursor.run, next.run, from, to );
+	return from >= to && DoRunsTouch( cursor.run, next.run, from, to );
 }
 
 CRLEBound::CRLEBound( const CVectorLine& line ) :

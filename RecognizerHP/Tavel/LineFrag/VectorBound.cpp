@@ -147,24 +147,24 @@ private:
 	const CRowLimits& limits;
 	CCursors cursors;
 
-	void setTo( int row, const CRLERun* run ) { cursors[row] = { run, run->start }; }
-	int gapLeft( int row ) const { return cursors[row].PreviousEnd(); }
-	int gapRight( int row ) const { return cursors[row].run->start; }
-	bool doGapsOverlap( int row ) const
-		{ return gapLeft( row ) < gapRight( row - 1 ) && gapLeft( row - 1 ) < gapRight( row ); }
+	void SetTo( int row, const CRLERun* run ) { cursors[row] = { run, run->start }; }
+	int GapLeft( int row ) const { return cursors[row].PreviousEnd(); }
+	int GapRight( int row ) const { return cursors[row].run->start; }
+	bool DoGapsOverlap( int row ) const
+		{ return GapLeft( row ) < GapRight( row - 1 ) && GapLeft( row - 1 ) < GapRight( row ); }
 
-	bool placeRow( int row );
-	int targetColumn( int row ) const;
+	bool PlaceRow( int row );
+	int TargetColumn( int row ) const;
 	void AlignRowAfterCut( int row );
 	void AlignRowsAboveCut( int row );
 	bool ConnectBoundGaps( int row, bool isStrict );
 	bool SearchConnectingGap( int row );
 
-	const CRLERun* lastRunBefore( int row, int x ) const;
-	bool doRunsTouch( int row, int from, int to ) const;
-	void moveBehindLimit( int row );
-	void moveBeforeLimit( int row );
-	void cutRun( int row, const CRLERun*, int x );
+	const CRLERun* LastRunBefore( int row, int x ) const;
+	bool DoRunsTouch( int row, int from, int to ) const;
+	void MoveBehindLimit( int row );
+	void MoveBeforeLimit( int row );
+	void CutRun( int row, const CRLERun*, int x );
 };
 
 CBoundTracer::CBoundTracer( const CVectorBound& vectorBound, const CRLEBound& bound, const CRowLimits& limits ) :
@@ -175,7 +175,7 @@ CBoundTracer::CBoundTracer( const CVectorBound& vectorBound, const CRLEBound& bo
 }
 
 // The last run of the row that starts before the column, or the word before the row.
-const CRLERun* CBoundTracer::lastRunBefore( int row, int x ) const
+const CRLERun* CBoundTracer::LastRunBefore( int row, int x ) const
 {
 	const CRLERun* run = cursors[row].run;
 	while( run->start < x ) {
@@ -188,10 +188,10 @@ const CRLERun* CBoundTracer::lastRunBefore( int row, int x ) const
 }
 
 // Whether ink of the row touches ink of the one above, at least diagonally, between two columns.
-bool CBoundTracer::doRunsTouch( int row, int from, int to ) const
+bool CBoundTracer::DoRunsTouch( int row, int from, int to ) const
 {
-	const CRLERun* upper = lastRunBefore( row - 1, from ) + 1;
-	const CRLERun* lower = lastRunBefore( row, from ) + 1;
+	const CRLERun* upper = LastRunBefore( row - 1, from ) + 1;
+	const CRLERun* lower = LastRunBefore( row, from ) + 1;
 	upper -= upper[-1].end >= from ? 1 : 0;
 	lower -= lower[-1].end >= from ? 1 : 0;
 	while( upper->start < to && lower->start < to ) {
@@ -203,7 +203,7 @@ bool CBoundTracer::doRunsTouch( int row, int from, int to ) const
 	return false;
 }
 
-int CBoundTracer::targetColumn( int row ) const
+int CBoundTracer::TargetColumn( int row ) const
 {
 	const int middle = ( border.X0 + border.X1 ) / 2;
 	if( row == 0 ) {
@@ -214,7 +214,7 @@ int CBoundTracer::targetColumn( int row ) const
 		std::min<int>( std::max( middle, above.PreviousEnd() ), above.run->start );
 }
 
-bool CBoundTracer::placeRow( int row )
+bool CBoundTracer::PlaceRow( int row )
 {
 	const auto [left, right] = limits[row];
 	Verify( left <= right );
@@ -227,7 +227,7 @@ bool CBoundTracer::placeRow( int row )
 	}
 	while( true ) {
 		if( run->start >= right ) {
-			setTo( row, run );
+			SetTo( row, run );
 			return true;
 		}
 		if( left == right ) {
@@ -239,17 +239,17 @@ bool CBoundTracer::placeRow( int row )
 			return border.Kind < CDivisionBorder::BetweenComponents;
 		}
 		if( run->start < left ) {
-			setTo( row, run + 1 );
+			SetTo( row, run + 1 );
 			return true;
 		}
-		const int x = std::min( targetColumn( row ), right );
+		const int x = std::min( TargetColumn( row ), right );
 		if( run->end > x ) {
-			setTo( row, run );
+			SetTo( row, run );
 			return true;
 		}
 		run++;
 		if( run->IsRowEnd() || run->end > x ) {
-			setTo( row, run );
+			SetTo( row, run );
 			return true;
 		}
 	}
@@ -260,7 +260,7 @@ bool CBoundTracer::SetBoundBetweenRowLimits()
 	const bool isBetweenInk = border.Kind >= CDivisionBorder::BetweenComponents;
 	const int rowsCount = static_cast<int>( cursors.size() );
 	for( int row = 0; row < rowsCount; row++ ) {
-		if( !placeRow( row ) ) {
+		if( !PlaceRow( row ) ) {
 			return false;
 		}
 		if( row == 0 ) {
@@ -286,7 +286,7 @@ bool CBoundTracer::SetBoundBetweenRowLimits()
 }
 
 // To the first run that reaches over the right limit.
-void CBoundTracer::moveBehindLimit( int row )
+void CBoundTracer::MoveBehindLimit( int row )
 {
 	const CRLERun* run = cursors[row].run;
 	while( !run->IsRowEnd() && run->end <= limits[row].right ) {
@@ -296,7 +296,7 @@ void CBoundTracer::moveBehindLimit( int row )
 }
 
 // To the first run that isn't wholly before the left limit.
-void CBoundTracer::moveBeforeLimit( int row )
+void CBoundTracer::MoveBeforeLimit( int row )
 {
 	const CRLERun* run = cursors[row].run;
 	run -= run->IsRowEnd() ? 1 : 0;
@@ -308,7 +308,7 @@ void CBoundTracer::moveBeforeLimit( int row )
 }
 
 // Through a run that goes on for at least three columns on both sides.
-void CBoundTracer::cutRun( int row, const CRLERun* run, int x )
+void CBoundTracer::CutRun( int row, const CRLERun* run, int x )
 {
 	const auto [left, right] = limits[row];
 	int position = std::min( std::max( left + 1, x ), right );
@@ -331,28 +331,28 @@ void CBoundTracer::AlignRowAfterCut( int row )
 	}
 	if( cursors[row].CutsInk() ) {
 		const int column = x < left ? left : x > right ? right : std::max( x, left + 1 );
-		const CRLERun* const run = lastRunBefore( row, column + 1 );
+		const CRLERun* const run = LastRunBefore( row, column + 1 );
 		Verify( !run->IsRowEnd() && column < run->end );
 		cursors[row] = { run, column };
 		return;
 	}
-	const CRLERun* const run = lastRunBefore( row, x );
+	const CRLERun* const run = LastRunBefore( row, x );
 	if( x >= run->end ) {
 		if( right > run->end ) {
-			setTo( row, run + 1 );
+			SetTo( row, run + 1 );
 		}
 	} else if( run->start >= right ) {
-		moveBehindLimit( row );
+		MoveBehindLimit( row );
 	} else if( run->end <= left + 1 ) {
-		moveBeforeLimit( row );
+		MoveBeforeLimit( row );
 	} else if( run->start >= x - 2 ) {
 		cursors[row] = { run, run->start > left ? run->start : std::max( x, left ) };
 	} else if( run->end >= x + 3 ) {
-		cutRun( row, run, x );
+		CutRun( row, run, x );
 	} else if( run->end >= right ) {
 		cursors[row] = { run, std::min( right - 1, x ) };
 	} else {
-		setTo( row, run + 1 );
+		SetTo( row, run + 1 );
 	}
 }
 
@@ -364,12 +364,12 @@ void CBoundTracer::AlignRowsAboveCut( int row )
 		Verify( cursors[row].CutsInk() && cursor.position >= cursor.run->start );
 		const int x = cursors[row].position;
 		const auto [left, right] = limits[above];
-		const CRLERun* const run = lastRunBefore( above, x );
+		const CRLERun* const run = LastRunBefore( above, x );
 		if( x >= run->end ) {
 			const CRLERun* const next = run + 1;
 			const bool stays = ( cursor.run == next && !cursor.CutsInk() ) || next->start <= left || run->end >= right;
 			if( !stays ) {
-				setTo( above, next );
+				SetTo( above, next );
 				ConnectBoundGaps( above, true );
 			}
 			return;
@@ -378,9 +378,9 @@ void CBoundTracer::AlignRowsAboveCut( int row )
 		const CRLERun* const previous = cursor.run;
 		if( run->start >= right - 1 || run->end <= left + 1 ) {
 			if( run->start >= right - 1 ) {
-				moveBehindLimit( above );
+				MoveBehindLimit( above );
 			} else {
-				moveBeforeLimit( above );
+				MoveBeforeLimit( above );
 			}
 			if( cursor.run == previous ) {
 				return;
@@ -388,11 +388,11 @@ void CBoundTracer::AlignRowsAboveCut( int row )
 		} else if( run->start >= x - 2 ) {
 			cursor = { run, left < run->start ? run->start : std::max( x, left ) };
 		} else if( run->end >= x + 3 ) {
-			cutRun( above, run, x );
+			CutRun( above, run, x );
 		} else if( run->end >= right ) {
 			cursor = { run, std::min( right - 1, x ) };
 		} else {
-			setTo( above, run + 1 );
+			SetTo( above, run + 1 );
 		}
 		if( !cursor.CutsInk() ) {
 			ConnectBoundGaps( above, false );
@@ -412,11 +412,11 @@ bool CBoundTracer::ConnectBoundGaps( int row, bool isStrict )
 		if( cursors[above].CutsInk() ) {
 			return false;
 		}
-		const int left = gapLeft( row );
-		const int right = gapRight( row );
-		const int rightAbove = gapRight( above );
-		if( doGapsOverlap( row )
-			|| !doRunsTouch( row, std::min( rightAbove, right ), std::max( rightAbove, right ) ) )
+		const int left = GapLeft( row );
+		const int right = GapRight( row );
+		const int rightAbove = GapRight( above );
+		if( DoGapsOverlap( row )
+			|| !DoRunsTouch( row, std::min( rightAbove, right ), std::max( rightAbove, right ) ) )
 		{
 			row--;
 			isStrict = true;
@@ -427,25 +427,25 @@ bool CBoundTracer::ConnectBoundGaps( int row, bool isStrict )
 		bool mustGoOn = false;					// the row above has to move further
 		if( isRight ) {
 			const CRLERun* const before = cursors[row].run - 1;
-			if( !isStrict && before->start >= limits[row].left && before->start > gapLeft( above ) ) {
-				setTo( row, before );
+			if( !isStrict && before->start >= limits[row].left && before->start > GapLeft( above ) ) {
+				SetTo( row, before );
 				continue;
 			}
 			if( cursors[above].run->end <= limits[above].right ) {
-				setTo( above, cursors[above].run + 1 );
-				mustGoOn = left >= gapRight( above );
+				SetTo( above, cursors[above].run + 1 );
+				mustGoOn = left >= GapRight( above );
 			}
 		} else {
-			Verify( right <= gapLeft( above ) );
+			Verify( right <= GapLeft( above ) );
 			const CRLERun* const current = cursors[row].run;
 			if( !isStrict && current->end <= limits[row].right && current->end < rightAbove ) {
-				setTo( row, current + 1 );
+				SetTo( row, current + 1 );
 				continue;
 			}
 			const CRLERun* const before = cursors[above].run - 1;
 			if( before->start >= limits[above].left ) {
-				setTo( above, before );
-				mustGoOn = gapLeft( above ) >= right;
+				SetTo( above, before );
+				mustGoOn = GapLeft( above ) >= right;
 			}
 		}
 		if( mustGoOn && isStrict ) {
@@ -454,7 +454,7 @@ bool CBoundTracer::ConnectBoundGaps( int row, bool isStrict )
 		if( mustGoOn && ConnectBoundGaps( row, true ) ) {
 			return true;
 		}
-		if( mustGoOn || !doGapsOverlap( row ) ) {
+		if( mustGoOn || !DoGapsOverlap( row ) ) {
 			return !isStrict && SearchConnectingGap( row );
 		}
 		row--;
@@ -475,7 +475,7 @@ bool CBoundTracer::SearchConnectingGap( int row )
 	for( ; run->end <= limits[row].right; run++ ) {
 		const CRLERun* const next = run + 1;
 		if( next != current ) {
-			setTo( row, next );
+			SetTo( row, next );
 			if( ConnectBoundGaps( row, true ) ) {
 				return true;
 			}
@@ -484,7 +484,7 @@ bool CBoundTracer::SearchConnectingGap( int row )
 			break;
 		}
 	}
-	setTo( row, current );
+	SetTo( row, current );
 	return false;
 }
 

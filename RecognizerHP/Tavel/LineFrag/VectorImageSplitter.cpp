@@ -73,7 +73,7 @@ void CVectorImageSplitter::SetCutWindows()
 	cutWindow.Limit( std::min( end.LeftExtent(), end.RightExtent() ) );
 }
 
-CVectorImageSplitter* CVectorImageSplitter::vertexAtBorder( int place )
+CVectorImageSplitter* CVectorImageSplitter::VertexAtBorder( int place )
 {
 	CGLDVertex* next = Next();
 	for( ; next != nullptr; next = next->Next() ) {
@@ -164,7 +164,7 @@ std::unique_ptr<CVectorImageRecognizer> CVectorImageSplitter::CreateRecognizer( 
 	return arc;
 }
 
-void CVectorImageSplitter::connectToBorder( int place )
+void CVectorImageSplitter::ConnectToBorder( int place )
 {
 	constexpr int maxArcs = 10;
 
@@ -172,7 +172,7 @@ void CVectorImageSplitter::connectToBorder( int place )
 	if( Arcs().Size() > maxArcs || graph.IsMemoryLarge() ) {
 		return;
 	}
-	if( CVectorImageSplitter* const target = vertexAtBorder( place ) ) {
+	if( CVectorImageSplitter* const target = VertexAtBorder( place ) ) {
 		ConnectTo( *target );
 	}
 }
@@ -195,7 +195,7 @@ void CVectorImageSplitter::ConnectTo( CVectorImageSplitter& target )
 	}
 	const bool isSmallMark = recognizer->IsSmallMark();
 	const CVectorImageRecognizer* const arc = recognizer.get();
-	const bool isRead = recognizeChain( std::move( recognizer ), target );
+	const bool isRead = RecognizeChain( std::move( recognizer ), target );
 	if( isRead && hasNothingBetween && !IsSimpleCut() && !target.IsSimpleCut() && arc->BestWeight() < minWeight ) {
 		Absorb( target, false );
 	} else if( isSmallMark ) {
@@ -204,7 +204,7 @@ void CVectorImageSplitter::ConnectTo( CVectorImageSplitter& target )
 }
 
 // Reads the image, then the same image over fewer rows, and so on. False when nothing came of it.
-bool CVectorImageSplitter::recognizeChain( std::unique_ptr<CVectorImageRecognizer> next, CVectorImageSplitter& target )
+bool CVectorImageSplitter::RecognizeChain( std::unique_ptr<CVectorImageRecognizer> next, CVectorImageSplitter& target )
 {
 	constexpr int maxLength = 5;
 	constexpr int minMarkWeight = 30;
@@ -313,7 +313,7 @@ CGLDArc* CVectorImageSplitter::GetForcedArc()
 	if( graph.IsMemoryLarge() && graph.IsEndReached() ) {
 		return nullptr;
 	}
-	CVectorImageSplitter* const target = vertexAtBorder( findForcedBorder() );
+	CVectorImageSplitter* const target = VertexAtBorder( FindForcedBorder() );
 	if( target == nullptr ) {
 		return nullptr;
 	}
@@ -328,7 +328,7 @@ CGLDArc* CVectorImageSplitter::GetForcedArc()
 	return arc;
 }
 
-bool CVectorImageSplitter::isWeak( const CVectorImageRecognizer& arc ) const
+bool CVectorImageSplitter::IsWeak( const CVectorImageRecognizer& arc ) const
 {
 	constexpr int maxLoss = 20;
 	return arc.IsRejected()
@@ -348,7 +348,7 @@ bool CVectorImageSplitter::AcceptArc( CGLDArc& accepted )
 		return false;
 	}
 	RegisterArc( arc );
-	if( isWeak( arc ) ) {
+	if( IsWeak( arc ) ) {
 		return false;
 	}
 	target.TakeIncomingArc( arc );

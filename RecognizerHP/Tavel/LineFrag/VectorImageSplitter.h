@@ -86,12 +86,12 @@ protected:
 	// Learns from an arc that was read, or rejects it.
 	virtual void RegisterArc( CVectorImageRecognizer& );
 	// The border that the next character ends at, when nothing was found.
-	virtual int findForcedBorder() const = 0;
+	virtual int FindForcedBorder() const = 0;
 
-	void connectToBorder( int border );
+	void ConnectToBorder( int border );
 	// The first border behind this one for which the test holds, at most the last one of the graph.
 	template<class TTest>
-	int findBorder( TTest&& test ) const
+	int FindBorder( TTest&& test ) const
 	{
 		int i = border + 1;
 		while( i < graph.LastBorder() && !test( Line().Division().Borders()[i] ) ) {
@@ -115,23 +115,23 @@ private:
 	bool knowsBaseLine = false;
 
 	void Split();
-	CVectorImageSplitter* vertexAtBorder( int border );
+	CVectorImageSplitter* VertexAtBorder( int border );
 	std::unique_ptr<CVectorImageRecognizer> CreateRecognizer( const CVectorImageSplitter& target, bool byCuts,
 		bool& hasNothingBetween ) const;
 	void ConnectTo( CVectorImageSplitter& target );
-	bool recognizeChain( std::unique_ptr<CVectorImageRecognizer>, CVectorImageSplitter& target );
+	bool RecognizeChain( std::unique_ptr<CVectorImageRecognizer>, CVectorImageSplitter& target );
 	void Absorb( CVectorImageSplitter&, bool asCopy );
 	void TakeIncomingArc( CVectorImageRecognizer& );
-	bool isWeak( const CVectorImageRecognizer& ) const;
+	bool IsWeak( const CVectorImageRecognizer& ) const;
 
-	void collectJoinableVariants();
-	void createMergedArcs( CVectorImageRecognizer& );
-	void merge( CVectorImageRecognizer& first, GraphemeCode, int weight, int depth );
-	CVectorImageRecognizer* makeMergedArc( CVectorImageRecognizer& first, CVectorImageRecognizer& second, GraphemeCode,
+	void CollectJoinableVariants();
+	void CreateMergedArcs( CVectorImageRecognizer& );
+	void Merge( CVectorImageRecognizer& first, GraphemeCode, int weight, int depth );
+	CVectorImageRecognizer* MakeMergedArc( CVectorImageRecognizer& first, CVectorImageRecognizer& second, GraphemeCode,
 		int weight );
 	std::unique_ptr<CVectorImageRecognizer> CreateJoinedRecognizer( const CVectorImageRecognizer& first,
 		const CVectorImageRecognizer& second ) const;
-	void insertMergedVariant( CVectorImageRecognizer&, GraphemeCode, int weight, const CVectorImageSplitter& middle );
+	void InsertMergedVariant( CVectorImageRecognizer&, GraphemeCode, int weight, const CVectorImageSplitter& middle );
 };
 
 // The cuts of free handprint.
@@ -147,10 +147,10 @@ protected:
 	void CreateArcsAtBorders() override;
 	void CreateArcsAtCuts() override;
 	void RegisterArc( CVectorImageRecognizer& ) override;
-	int findForcedBorder() const override;
+	int FindForcedBorder() const override;
 
 private:
 	int nextCut;				// the first border that the search for cuts has still to look at
 
-	bool tryCut( int border );
+	bool TryCut( int border );
 };

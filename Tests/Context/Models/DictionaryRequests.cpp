@@ -16,7 +16,7 @@ using Morphology::RecognitionResultItem;
 
 namespace {
 
-uint16_t id( const char* language )
+uint16_t Id( const char* language )
 {
 	return Tessel::Languages::GetId( language );
 }
@@ -112,7 +112,7 @@ TEST( DictionaryRequestProcessor, SurvivesNonsense )
 	engine.answers[3].word = u"a";
 	engine.answers[4].parts = { { 1, 1, INT_MAX }, { 1, -1, 1 }, { 0, 3, 0 }, { 1, 2, 1 }, { 0, 2, 0 } };
 	const CTestTrace trace;
-	const auto text = CreateTextLanguage( { id( "English" ) } );
+	const auto text = CreateTextLanguage( { Id( "English" ) } );
 	CMonolingualDictionaryRequestProcessor processor;
 	ASSERT_TRUE( processor.Initialize( *text->languages->Item( 0 ), false ) );
 	CDictionaryResults results;
@@ -136,11 +136,11 @@ protected:
 
 	CTestSharedFiles files;
 	CDictraMorphologyHolder holder;
-	CPtr<CTextLanguage> text = CreateTextLanguage( { id( "English" ), id( "Russian" ), id( "Finnish" ) } );
+	CPtr<CTextLanguage> text = CreateTextLanguage( { Id( "English" ), Id( "Russian" ), Id( "Finnish" ) } );
 
-	CLanguageDescription& language( int index )
+	CLanguageDescription& Language( int index )
 		{ return dynamic_cast<CLanguageDescription&>( *text->languages->Item( index ) ); }
-	static void add( CLanguageDescription& language, const CPtr<IDictionaryDescription>& dictionary )
+	static void Add( CLanguageDescription& language, const CPtr<IDictionaryDescription>& dictionary )
 		{ language.dictionaries->Insert( language.dictionaries->Count(), dictionary.Ptr() ); }
 };
 
@@ -148,16 +148,16 @@ TEST_F( CDictionariesTest, AMissingOneIsLeftOut )
 {
 	CMonolingualDictionaryRequestProcessor processor;
 	CTestTrace trace;
-	EXPECT_FALSE( processor.Initialize( language( 2 ), false ) );
+	EXPECT_FALSE( processor.Initialize( Language( 2 ), false ) );
 	EXPECT_THAT( trace.Text(), testing::HasSubstr( "/Standard/Finnish" ) );
-	add( language( 0 ), MakeObject<CUserDictionaryDescription>( u"nobody" ) );
-	add( language( 0 ), MakeObject<CRegExpDictionaryDescription>( u"[0-9]" ) );
-	ASSERT_TRUE( processor.Initialize( language( 0 ), false ) );
+	Add( Language( 0 ), MakeObject<CUserDictionaryDescription>( u"nobody" ) );
+	Add( Language( 0 ), MakeObject<CRegExpDictionaryDescription>( u"[0-9]" ) );
+	ASSERT_TRUE( processor.Initialize( Language( 0 ), false ) );
 	EXPECT_THAT( trace.Text(), testing::HasSubstr( "/User/nobody" ) );
 	EXPECT_TRUE( Accepts( *processor.CreateMachine(), Positions( u"cat" ) ) );
 
-	add( language( 0 ), MakeObject<CUserDictionaryDescription>( u"names" ) );
-	ASSERT_TRUE( processor.Initialize( language( 0 ), false ) );
+	Add( Language( 0 ), MakeObject<CUserDictionaryDescription>( u"names" ) );
+	ASSERT_TRUE( processor.Initialize( Language( 0 ), false ) );
 	const CPtr<IMachine> machine = processor.CreateMachine();
 	EXPECT_TRUE( Accepts( *machine, Positions( u"cat" ) ) );
 	EXPECT_TRUE( Accepts( *machine, Positions( u"Zed" ) ) );
@@ -170,9 +170,9 @@ TEST_F( CDictionariesTest, AMissingOneIsLeftOut )
 
 TEST_F( CDictionariesTest, AreAskedInOrder )
 {
-	language( 0 ).name = u"first";
-	language( 1 ).name = u"second";
-	add( language( 0 ), MakeObject<CStandardDictionaryDescription>( id( "EnglishUnitedStates" ), 40 ) );
+	Language( 0 ).name = u"first";
+	Language( 1 ).name = u"second";
+	Add( Language( 0 ), MakeObject<CStandardDictionaryDescription>( Id( "EnglishUnitedStates" ), 40 ) );
 	const CReading reading{ "a", "b" };
 	CDictionaryRequest request;
 	request.Build( reading.Ptr() );
@@ -182,7 +182,7 @@ TEST_F( CDictionariesTest, AreAskedInOrder )
 	engine.answers[0].weight = 100;
 
 	CBilingualDictionaryRequestProcessor pairs;
-	ASSERT_TRUE( pairs.Initialize( language( 0 ), language( 1 ), true ) );
+	ASSERT_TRUE( pairs.Initialize( Language( 0 ), Language( 1 ), true ) );
 	CDictionaryResults results;
 	pairs.Process( request, false, results );
 	CMixedDictionaryRequestProcessor mixed;
@@ -203,7 +203,7 @@ TEST_F( CDictionariesTest, AreAskedInOrder )
 		weights.push_back( result.Weight );
 	}
 	EXPECT_EQ( weights, ( CArray<int>{ 100, 40, 100, 40, 100 } ) );
-	EXPECT_FALSE( pairs.Initialize( language( 0 ), language( 2 ), true ) );
+	EXPECT_FALSE( pairs.Initialize( Language( 0 ), Language( 2 ), true ) );
 }
 
 // A word goes when it can be nothing else; else it is marked.

@@ -12,12 +12,12 @@ using namespace VObj;
 
 namespace {
 
-CPtr<IMachine> compile( const std::u16string& expression )
+CPtr<IMachine> Compile( const std::u16string& expression )
 {
 	return CreateObject<IRegExpCompiler>( u"RegExpCompiler" )->Compile( expression, nullptr, false );
 }
 
-CNondeterministicMachineState initialStates( const IMachine& machine, const CPtr<IMachineState>& next = nullptr )
+CNondeterministicMachineState InitialStates( const IMachine& machine, const CPtr<IMachineState>& next = nullptr )
 {
 	CNondeterministicMachineState result;
 	result.AddState( machine.CreateState( next ) );
@@ -32,7 +32,7 @@ TEST( CharacterSetMachine, ReadsARunAndThenWhatFollows )
 	EXPECT_TRUE( Accepts( letters, { u"1a", u"b2" } ) );
 	EXPECT_FALSE( Accepts( letters, Positions( u"ab1" ) ) );
 
-	const CPtr<IMachine> word = compile( u"x1" );
+	const CPtr<IMachine> word = Compile( u"x1" );
 	const CPtr<IMachineState> next = word->CreateState( nullptr );
 	EXPECT_TRUE( Accepts( letters, Positions( u"axbx1" ), next ) );
 	EXPECT_TRUE( Accepts( letters, Positions( u"x1" ), next ) );
@@ -42,8 +42,8 @@ TEST( CharacterSetMachine, ReadsARunAndThenWhatFollows )
 TEST( AlternationMachine, ReadsWhatAnyOfItsMachinesReads )
 {
 	CAlternationMachine words;
-	words.AddMachine( compile( u"cat" ) );
-	words.AddMachine( compile( u"ca+r" ) );
+	words.AddMachine( Compile( u"cat" ) );
+	words.AddMachine( Compile( u"ca+r" ) );
 	EXPECT_INTERNAL_ERROR( words.AddMachine( nullptr ) );
 	EXPECT_TRUE( Accepts( words, Positions( u"cat" ) ) );
 	EXPECT_TRUE( Accepts( words, Positions( u"caaar" ) ) );
@@ -64,7 +64,7 @@ TEST( NondeterministicMachineState, HoldsEachStateOnceAndNotTooMany )
 {
 	const CCharacterSetMachine letters( CUnicodeSet( u"a" ) );
 	const CPtr<IMachineState> next = letters.CreateState( nullptr );
-	CNondeterministicMachineState states = initialStates( letters, next );
+	CNondeterministicMachineState states = InitialStates( letters, next );
 	states.AddState( letters.CreateState( next ) );
 	states.AddState( letters.CreateState( nullptr ) );
 	states.Normalize();
@@ -75,21 +75,21 @@ TEST( NondeterministicMachineState, HoldsEachStateOnceAndNotTooMany )
 	for( char16_t c = 0x100; c < 0x100 + CNondeterministicMachineState::MaxStates; c++ ) {
 		words += std::u16string( words.empty() ? u"" : u"|" ) + u"a" + c;
 	}
-	const CPtr<IMachine> most = compile( words );
-	const auto reached = initialStates( *most ).MakeNextState( u"a" );
+	const CPtr<IMachine> most = Compile( words );
+	const auto reached = InitialStates( *most ).MakeNextState( u"a" );
 	ASSERT_NE( reached, nullptr );
 	EXPECT_EQ( reached->Count(), CNondeterministicMachineState::MaxStates );
-	const CPtr<IMachine> tooMany = compile( words + u"|ab" );
-	EXPECT_EQ( initialStates( *tooMany ).MakeNextState( u"a" ), nullptr );
+	const CPtr<IMachine> tooMany = Compile( words + u"|ab" );
+	EXPECT_EQ( InitialStates( *tooMany ).MakeNextState( u"a" ), nullptr );
 	EXPECT_EQ( reached->MakeNextState( u"a" ), nullptr );
 }
 
 TEST( NondeterministicMachineState, TakesOverAnotherSet )
 {
-	const CPtr<IMachine> first = compile( u"ab" );
-	const CPtr<IMachine> second = compile( u"a?" );
-	CNondeterministicMachineState states = initialStates( *first );
-	CNondeterministicMachineState others = initialStates( *second );
+	const CPtr<IMachine> first = Compile( u"ab" );
+	const CPtr<IMachine> second = Compile( u"a?" );
+	CNondeterministicMachineState states = InitialStates( *first );
+	CNondeterministicMachineState others = InitialStates( *second );
 	EXPECT_FALSE( states.IsFinal() );
 	states.Assign( &others );
 	EXPECT_TRUE( states.IsFinal() );
@@ -102,8 +102,8 @@ TEST( NondeterministicMachineState, TakesOverAnotherSet )
 // Whatever the order in which the states came in, and wherever they lie in memory.
 TEST( NondeterministicMachineState, IsOrderedByAge )
 {
-	const CPtr<IMachine> first = compile( u"a" );
-	const CPtr<IMachine> second = compile( u"b" );
+	const CPtr<IMachine> first = Compile( u"a" );
+	const CPtr<IMachine> second = Compile( u"b" );
 	const CPtr<IMachineState> older = first->CreateState( nullptr );
 	const CPtr<IMachineState> younger = first->CreateState( nullptr );
 	const CPtr<IMachineState> other = second->CreateState( nullptr );

@@ -47,9 +47,9 @@ struct CProgress {
 	char Input[1 << 20];
 };
 
-std::string hashName( std::string_view text ) { return std::to_string( std::hash<std::string_view>()( text ) ); }
+std::string HashName( std::string_view text ) { return std::to_string( std::hash<std::string_view>()( text ) ); }
 
-void writeFile( const fs::path& path, std::string_view bytes )
+void WriteFile( const fs::path& path, std::string_view bytes )
 {
 	fs::create_directories( path.parent_path() );
 	std::ofstream( path, std::ios::binary ) << bytes;
@@ -71,7 +71,7 @@ public:
 	}
 };
 
-CFuzzOutcome tryInTime( CFuzzTarget& target, std::string_view bytes )
+CFuzzOutcome TryInTime( CFuzzTarget& target, std::string_view bytes )
 {
 	std::signal( SIGPROF, []( int ) {
 		constexpr std::string_view text = "The input hangs.\n";
@@ -109,9 +109,9 @@ private:
 	CProgress& progress;
 	std::set<std::string> findings;
 
-	void work();
-	bool isWorthKeeping( CFuzzTarget&, const std::string& bytes );
-	void report( const std::string& finding, const std::string& name );
+	void Work();
+	bool IsWorthKeeping( CFuzzTarget&, const std::string& bytes );
+	void Report( const std::string& finding, const std::string& name );
 };
 
 bool CCampaign::Run()
@@ -122,33 +122,33 @@ bool CCampaign::Run()
 		std::fflush( stdout );
 		const pid_t child = fork();
 		if( child == 0 ) {
-			work();
+			Work();
 			std::exit( 0 );			// here the leak sanitizer has its say
 		}
 		int status = -1;
 		if( child > 0 && waitpid( child, &status, 0 ) == child && status == 0 ) {
 			break;
 		}
-		report( "the process has died", "death-" + hashName( { progress.Input, progress.InputLength } ) );
+		Report( "the process has died", "death-" + HashName( { progress.Input, progress.InputLength } ) );
 	}
 	std::printf( "%s: %ld inputs, %ld accepted, %d branches, %d findings\n", kind.Name, progress.InputCount,
 		progress.AcceptedCount, progress.BranchCount, progress.FindingCount );
 	return progress.FindingCount == 0;
 }
 
-void CCampaign::work()
+void CCampaign::Work()
 {
 	const CLoadedModule module;
 	const std::unique_ptr<CFuzzTarget> target = kind.Create();
 	std::vector<std::string> parents = target->Seeds();
 	for( const std::string& seed : parents ) {
-		isWorthKeeping( *target, seed );
+		IsWorthKeeping( *target, seed );
 	}
 	// Half of the time is left for new inputs, however many were kept.
 	const CClock::time_point half = CClock::now() + ( end - CClock::now() ) / 2;
 	for( const fs::path& file : fs::directory_iterator( keptFolder ) ) {
 		const std::string bytes = ReadBytes( file );
-		if( CClock::now() >= half || isWorthKeeping( *target, bytes ) ) {
+		if( CClock::now() >= half || IsWorthKeeping( *target, bytes ) ) {
 			parents.push_back( bytes );
 		} else {
 			fs::remove( file );
@@ -157,14 +157,14 @@ void CCampaign::work()
 	CMutator mutator( std::random_device{}() );
 	while( CClock::now() < end ) {
 		const std::string bytes = mutator.Breed( parents );
-		if( isWorthKeeping( *target, bytes ) ) {
+		if( IsWorthKeeping( *target, bytes ) ) {
 			parents.push_back( bytes );
-			writeFile( keptFolder / hashName( bytes ), bytes );
+			WriteFile( keptFolder / HashName( bytes ), bytes );
 		}
 	}
 }
 
-bool CCampaign::isWorthKeeping( CFuzzTarget& target, const std::string& bytes )
+bool CCampaign::IsWorthKeeping( CFuzzTarget& target, const std::string& bytes )
 {
 	// The children of a slow input would take all the time.
 	constexpr std::clock_t maxTime = CLOCKS_PER_SEC / 2;
@@ -173,31 +173,31 @@ bool CCampaign::isWorthKeeping( CFuzzTarget& target, const std::string& bytes )
 	progress.InputCount++;
 	const std::clock_t start = std::clock();
 	Coverage::Begin();
-	const CFuzzOutcome outcome = tryInTime( target, bytes );
+	const CFuzzOutcome outcome = TryInTime( target, bytes );
 	const bool isNew = Coverage::End();
 	progress.AcceptedCount += outcome.IsAccepted;
 	progress.BranchCount = Coverage::KnownBranchCount();
 	if( !outcome.Finding.empty() && findings.insert( outcome.Finding ).second ) {
-		report( outcome.Finding, hashName( outcome.Finding ) );
+		Report( outcome.Finding, HashName( outcome.Finding ) );
 	}
 	return isNew && outcome.Finding.empty() && std::clock() - start < maxTime;
 }
 
-void CCampaign::report( const std::string& finding, const std::string& name )
+void CCampaign::Report( const std::string& finding, const std::string& name )
 {
-	writeFile( findingsFolder / name, { progress.Input, progress.InputLength } );
+	WriteFile( findingsFolder / name, { progress.Input, progress.InputLength } );
 	progress.FindingCount++;
 	std::printf( "%s: %s: %s\n", kind.Name, finding.c_str(), ( findingsFolder / name ).c_str() );
 	std::fflush( stdout );
 }
 
-bool replay( const CFuzzTargetKind& kind, std::span<char*> files )
+bool Replay( const CFuzzTargetKind& kind, std::span<char*> files )
 {
 	const CLoadedModule module;
 	const std::unique_ptr<CFuzzTarget> target = kind.Create();
 	bool isClean = true;
 	for( const char* const file : files ) {
-		const CFuzzOutcome outcome = tryInTime( *target, ReadBytes( file ) );
+		const CFuzzOutcome outcome = TryInTime( *target, ReadBytes( file ) );
 		std::printf( "%s: %s\n", file,
 			!outcome.Finding.empty() ? outcome.Finding.c_str() : outcome.IsAccepted ? "accepted" : "refused" );
 		isClean &= outcome.Finding.empty();
@@ -205,7 +205,7 @@ bool replay( const CFuzzTargetKind& kind, std::span<char*> files )
 	return isClean;
 }
 
-CFuzzTargetKind findKind( std::string_view name )
+CFuzzTargetKind FindKind( std::string_view name )
 {
 	for( const CFuzzTargetKind& kind : AllFuzzTargets() ) {
 		if( name == kind.Name ) {
@@ -215,7 +215,7 @@ CFuzzTargetKind findKind( std::string_view name )
 	throw std::runtime_error( "there is no target " + std::string( name ) );
 }
 
-bool run( std::span<char*> arguments )
+bool RunCampaigns( std::span<char*> arguments )
 {
 	const std::string_view first = arguments.empty() ? "" : arguments[0];
 	if( first == "--list" ) {
@@ -225,7 +225,7 @@ bool run( std::span<char*> arguments )
 		return true;
 	}
 	if( first == "--replay" && arguments.size() > 2 ) {
-		return replay( findKind( arguments[1] ), arguments.subspan( 2 ) );
+		return Replay( FindKind( arguments[1] ), arguments.subspan( 2 ) );
 	}
 	const int seconds = arguments.size() < 2 ? 0 : std::atoi( arguments[1] );
 	if( seconds <= 0 ) {
@@ -233,7 +233,7 @@ bool run( std::span<char*> arguments )
 		return false;
 	}
 	std::vector<CFuzzTargetKind> kinds;
-	std::ranges::transform( arguments.subspan( 2 ), std::back_inserter( kinds ), findKind );
+	std::ranges::transform( arguments.subspan( 2 ), std::back_inserter( kinds ), FindKind );
 	bool isClean = true;
 	for( const CFuzzTargetKind& kind : kinds.empty() ? AllFuzzTargets() : kinds ) {
 		isClean &= CCampaign( kind, first, seconds ).Run();
@@ -246,7 +246,7 @@ bool run( std::span<char*> arguments )
 int main( int argc, char** argv )
 {
 	try {
-		return run( { argv + 1, argv + argc } ) ? 0 : 1;
+		return RunCampaigns( { argv + 1, argv + argc } ) ? 0 : 1;
 	} catch( const std::exception& e ) {
 		std::fprintf( stderr, "Fuzz: %s\n", e.what() );
 		return 1;

@@ -37,23 +37,23 @@ protected:
 	std::optional<CSessions> sessions;
 	std::mt19937 random;
 
-	void prepareCases();
+	void PrepareCases();
 	// False when the fault was due after the request's end.
-	bool disturb( const CCase& );
-	void expectAnswer( const CCase& );
-	void reloadModule();
+	bool Disturb( const CCase& );
+	void ExpectAnswer( const CCase& );
+	void ReloadModule();
 
 private:
 	const FaultyHost::CClasses hostClasses;
 	std::optional<CTestSetting> readsGray;
 
 	enum class TEnd { Completed, Stopped, Failed };
-	TEnd send( CRequest& );
+	TEnd Send( CRequest& );
 	// It is to be sent before the next one is made.
-	std::unique_ptr<CRequest> makeRequest( const CCase& );
+	std::unique_ptr<CRequest> MakeRequest( const CCase& );
 };
 
-std::unique_ptr<CRequest> CEnduranceTest::makeRequest( const CCase& test )
+std::unique_ptr<CRequest> CEnduranceTest::MakeRequest( const CCase& test )
 {
 	readsGray.emplace( "TavelHP\\RecParams", "RecognizeGrayImages", test.IsGray ? u"true" : u"false" );
 	CChoices choices( test.Choices );
@@ -68,7 +68,7 @@ std::unique_ptr<CRequest> CEnduranceTest::makeRequest( const CCase& test )
 }
 
 // Nothing but the framework's exceptions leaves the system, and those of the host that it knows nothing of.
-CEnduranceTest::TEnd CEnduranceTest::send( CRequest& request )
+CEnduranceTest::TEnd CEnduranceTest::Send( CRequest& request )
 {
 	try {
 		if( !sessions ) {
@@ -84,7 +84,7 @@ CEnduranceTest::TEnd CEnduranceTest::send( CRequest& request )
 	return TEnd::Failed;
 }
 
-void CEnduranceTest::reloadModule()
+void CEnduranceTest::ReloadModule()
 {
 	sessions.reset();
 	EXPECT_EQ( SessionHeap().LiveBlocks(), 0 );
@@ -93,21 +93,21 @@ void CEnduranceTest::reloadModule()
 	ASSERT_TRUE( LoadModule() );
 }
 
-void CEnduranceTest::prepareCases()
+void CEnduranceTest::PrepareCases()
 {
 	constexpr size_t count = 24;
 	constexpr int maxAllocations = 30'000;			// the others take too long
 
 	for( unsigned seed = 0; cases.size() < count; seed++ ) {
 		CCase test{ RandomChoices( seed, 300 ), seed % 3 == 0, {}, {}, {} };
-		const std::unique_ptr<CRequest> request = makeRequest( test );
-		reloadModule();
+		const std::unique_ptr<CRequest> request = MakeRequest( test );
+		ReloadModule();
 		const CMoments beforeFirst;
-		const TEnd end = send( *request );
+		const TEnd end = Send( *request );
 		test.Cold = beforeFirst.Since();
 		test.Answer = request->Answer();
 		const CMoments beforeSecond;
-		send( *request );
+		Send( *request );
 		test.Warm = beforeSecond.Since();
 		if( end == TEnd::Completed && test.Warm.Allocations < maxAllocations ) {
 			cases.push_back( test );
@@ -115,9 +115,9 @@ void CEnduranceTest::prepareCases()
 	}
 }
 
-bool CEnduranceTest::disturb( const CCase& test )
+bool CEnduranceTest::Disturb( const CCase& test )
 {
-	const std::unique_ptr<CRequest> request = makeRequest( test );
+	const std::unique_ptr<CRequest> request = MakeRequest( test );
 	const CMoments& moments = !sessions || random() % 4 == 0 ? test.Cold : test.Warm;
 	TEnd end;
 	bool isDisturbed;
@@ -126,12 +126,12 @@ bool CEnduranceTest::disturb( const CCase& test )
 		// One allocation fails, or all from it on.
 		const int64_t moment = random() % moments.Allocations;
 		const Allocations::CShortage shortage( moment, random() % 2 == 0 ? 1 : INT32_MAX );
-		end = send( *request );
+		end = Send( *request );
 		isDisturbed = mayLoseLine = shortage.HasBegun();
 	} else {
 		const TFault kind = static_cast<TFault>( random() % 4 );
 		const FaultyHost::CFault fault( kind, random() % moments.HostCalls );
-		end = send( *request );
+		end = Send( *request );
 		isDisturbed = fault.HasHappened();
 		EXPECT_EQ( end == TEnd::Stopped, isDisturbed && kind == TFault::Stop );
 	}
@@ -143,14 +143,14 @@ bool CEnduranceTest::disturb( const CCase& test )
 	return isDisturbed;
 }
 
-void CEnduranceTest::expectAnswer( const CCase& test )
+void CEnduranceTest::ExpectAnswer( const CCase& test )
 {
-	const std::unique_ptr<CRequest> request = makeRequest( test );
-	EXPECT_EQ( send( *request ), TEnd::Completed );
+	const std::unique_ptr<CRequest> request = MakeRequest( test );
+	EXPECT_EQ( Send( *request ), TEnd::Completed );
 	EXPECT_EQ( request->Answer(), test.Answer );
 }
 
-int disturbedRequestCount()
+int DisturbedRequestCount()
 {
 	const char* const text = std::getenv( "TAVELHP_TEST_REQUESTS" );
 	return text == nullptr ? 300 : std::atoi( text );
@@ -160,26 +160,26 @@ int disturbedRequestCount()
 
 TEST_F( CEnduranceTest, FailuresLeaveWorkingSessionsAndNoLeak )
 {
-	prepareCases();
-	reloadModule();
+	PrepareCases();
+	ReloadModule();
 	const int64_t liveBlocks = Allocations::LiveBlocks();
 
 	// Some sessions live through thousands of failures; others fail while they begin and load their data.
-	const int count = disturbedRequestCount();
+	const int count = DisturbedRequestCount();
 	for( int done = 0; done < count; ) {
 		ASSERT_FALSE( HasFailure() ) << "after " << done << " failures";
 		if( done > count / 2 && random() % 16 == 0 ) {
-			random() % 4 == 0 ? reloadModule() : sessions.reset();
+			random() % 4 == 0 ? ReloadModule() : sessions.reset();
 		}
 		const CCase& test = cases[random() % cases.size()];
-		done += disturb( test );
+		done += Disturb( test );
 		if( random() % 4 == 0 ) {
-			expectAnswer( test );
+			ExpectAnswer( test );
 		}
 	}
 	for( const CCase& test : cases ) {
-		expectAnswer( test );
+		ExpectAnswer( test );
 	}
-	reloadModule();
+	ReloadModule();
 	EXPECT_LE( Allocations::LiveBlocks(), liveBlocks );
 }

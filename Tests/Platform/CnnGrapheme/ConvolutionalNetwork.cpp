@@ -9,14 +9,14 @@ using VObj::CMemoryFile;
 
 namespace {
 
-CNetworkLayer convolution( int outputs, int side, CArray<float> weights, CArray<float> biases )
+CNetworkLayer Convolution( int outputs, int side, CArray<float> weights, CArray<float> biases )
 {
 	return { NLK_Convolution, true, outputs, side, std::move( weights ), std::move( biases ) };
 }
 
-CNetworkLayer pooling( int side ) { return { NLK_MaxPooling, false, 0, side, {}, {} }; }
+CNetworkLayer Pooling( int side ) { return { NLK_MaxPooling, false, 0, side, {}, {} }; }
 
-CNetworkLayer connection( CArray<float> weights, CArray<float> biases )
+CNetworkLayer Connection( CArray<float> weights, CArray<float> biases )
 {
 	const int outputs = static_cast<int>( biases.size() );
 	return { NLK_FullyConnected, false, outputs, 0, std::move( weights ), std::move( biases ) };
@@ -24,12 +24,12 @@ CNetworkLayer connection( CArray<float> weights, CArray<float> biases )
 
 // Two maps of a 3 x 4 picture: the pixel on the right less half the one below, and the picture less 0.5. The greatest
 // of each square of 2 x 2 and one extra number give the scores.
-CConvolutionalNetwork sampleNetwork()
+CConvolutionalNetwork SampleNetwork()
 {
 	return CConvolutionalNetwork( 3, 4, 1, {
-		convolution( 2, 3, { 0, 0, 0, 0, 0, 1, 0, -0.5f, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0 }, { 0, -0.5f } ),
-		pooling( 2 ),
-		connection( { 1, 2, 4, 8, 3, 0, 0, 0, 0, 1 }, { 0, 0.25f } )
+		Convolution( 2, 3, { 0, 0, 0, 0, 0, 1, 0, -0.5f, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0 }, { 0, -0.5f } ),
+		Pooling( 2 ),
+		Connection( { 1, 2, 4, 8, 3, 0, 0, 0, 0, 1 }, { 0, 0.25f } )
 	} );
 }
 
@@ -39,7 +39,7 @@ constexpr float picture[] = {
 	1, 0, 1, 1,
 };
 
-CConvolutionalNetwork load( CMemoryFile& file )
+CConvolutionalNetwork Load( CMemoryFile& file )
 {
 	CArchive archive( file, CArchive::load );
 	CConvolutionalNetwork network;
@@ -54,10 +54,10 @@ TEST( ConvolutionalNetwork, GivesTheSameAfterLoading )
 	CMemoryFile file;
 	{
 		CArchive archive( file, CArchive::store );
-		sampleNetwork().Serialize( archive );
+		SampleNetwork().Serialize( archive );
 	}
 	file.Seek( 0 );
-	const CConvolutionalNetwork network = load( file );
+	const CConvolutionalNetwork network = Load( file );
 	const float extra = 0.75f;
 	CArray<float> probabilities{ 7 };
 	network.Classify( picture, &extra, probabilities );
@@ -74,17 +74,17 @@ TEST( ConvolutionalNetwork, RefusesLayersThatDoNotFit )
 	const auto network = []( int height, int width, int extras, CArray<CNetworkLayer> layers ) {
 		return CConvolutionalNetwork( height, width, extras, std::move( layers ) );
 	};
-	EXPECT_EQ( ErrorOf( [&] { network( 1, 2, 0, { connection( { 1, 2 }, { 0 } ) } ); } ), "" );
+	EXPECT_EQ( ErrorOf( [&] { network( 1, 2, 0, { Connection( { 1, 2 }, { 0 } ) } ); } ), "" );
 	EXPECT_INTERNAL_ERROR( network( 1, 2, 0, {} ) );
-	EXPECT_INTERNAL_ERROR( network( 0, 2, 0, { connection( { 1, 2 }, { 0 } ) } ) );
-	EXPECT_INTERNAL_ERROR( network( 1, 2, 1, { connection( { 1, 2 }, { 0 } ) } ) );
-	EXPECT_INTERNAL_ERROR( network( 1, 2, 0, { connection( { 1, NAN }, { 0 } ) } ) );
-	EXPECT_INTERNAL_ERROR( network( 1, 2, 0, { connection( { 3e38f, 3e38f }, { 0 } ) } ) );		// the sum could overflow
-	EXPECT_INTERNAL_ERROR( network( 1, 2, 0, { pooling( 2 ), connection( { 1 }, { 0 } ) } ) );
+	EXPECT_INTERNAL_ERROR( network( 0, 2, 0, { Connection( { 1, 2 }, { 0 } ) } ) );
+	EXPECT_INTERNAL_ERROR( network( 1, 2, 1, { Connection( { 1, 2 }, { 0 } ) } ) );
+	EXPECT_INTERNAL_ERROR( network( 1, 2, 0, { Connection( { 1, NAN }, { 0 } ) } ) );
+	EXPECT_INTERNAL_ERROR( network( 1, 2, 0, { Connection( { 3e38f, 3e38f }, { 0 } ) } ) );		// the sum could overflow
+	EXPECT_INTERNAL_ERROR( network( 1, 2, 0, { Pooling( 2 ), Connection( { 1 }, { 0 } ) } ) );
 	EXPECT_INTERNAL_ERROR( network( 1, 1, 0,
-		{ convolution( 1, 2, { 1, 1, 1, 1 }, { 0 } ), connection( { 1 }, { 0 } ) } ) );
-	EXPECT_INTERNAL_ERROR( network( 1, 1, 0, { convolution( 1, 1, { 1 }, { 0 } ) } ) );
-	EXPECT_INTERNAL_ERROR( network( 1, 1, 0, { connection( {}, {} ) } ) );
+		{ Convolution( 1, 2, { 1, 1, 1, 1 }, { 0 } ), Connection( { 1 }, { 0 } ) } ) );
+	EXPECT_INTERNAL_ERROR( network( 1, 1, 0, { Convolution( 1, 1, { 1 }, { 0 } ) } ) );
+	EXPECT_INTERNAL_ERROR( network( 1, 1, 0, { Connection( {}, {} ) } ) );
 }
 
 TEST( ConvolutionalNetwork, DamagedFilesAreBadArchivesOrHarmless )
@@ -92,11 +92,11 @@ TEST( ConvolutionalNetwork, DamagedFilesAreBadArchivesOrHarmless )
 	CMemoryFile file;
 	{
 		CArchive archive( file, CArchive::store );
-		sampleNetwork().Serialize( archive );
+		SampleNetwork().Serialize( archive );
 	}
 	for( int length = 0; length < file.Length(); length++ ) {
 		CMemoryFile part( file.Data(), length );
-		EXPECT_EQ( ErrorOf( [&part] { load( part ); } ), "ERR_BAD_ARCHIVE" ) << length;
+		EXPECT_EQ( ErrorOf( [&part] { Load( part ); } ), "ERR_BAD_ARCHIVE" ) << length;
 	}
 	for( int position = 0; position < file.Length(); position++ ) {
 		for( const char byte : { '\0', '\1', '\x7F', '\xFF' } ) {
@@ -104,7 +104,7 @@ TEST( ConvolutionalNetwork, DamagedFilesAreBadArchivesOrHarmless )
 			bytes[position] = byte;
 			CMemoryFile damaged( bytes.data(), file.Length() );
 			ErrorOf( [&damaged] {
-				const CConvolutionalNetwork network = load( damaged );
+				const CConvolutionalNetwork network = Load( damaged );
 				const CArray<float> values( 1 << 16 );
 				CArray<float> probabilities;
 				network.Classify( values.data(), values.data(), probabilities );

@@ -7,7 +7,7 @@ using namespace VObj;
 
 namespace {
 
-std::string words( std::initializer_list<uint32_t> values )
+std::string Words( std::initializer_list<uint32_t> values )
 {
 	return std::string( reinterpret_cast<const char*>( values.begin() ), values.size() * sizeof( uint32_t ) );
 }
@@ -27,7 +27,7 @@ TEST( PageImage, DeliversTheRegionInPiecesOfAnySize )
 		std::string bytes;
 	} const cases[] = {
 		{ Image::PT_Binary,
-			words( { 0x00010000, 0xFFFF7FFF, 0x00020001, 0xFFFF7FFF, 0x00040002, 0xFFFF7FFF, 0xFFFF7FFF } ) },
+			Words( { 0x00010000, 0xFFFF7FFF, 0x00020001, 0xFFFF7FFF, 0x00040002, 0xFFFF7FFF, 0xFFFF7FFF } ) },
 		{ Image::PT_Gray, std::string( "\xFF\0\0\0\0" "\x7F\xFF\0\0\0" "\0\0\xFF\xFF\0" "\0\0\0\0\0", 20 ) },
 		{ Image::PT_Color, std::string( "\0\0\0\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF", 15 )
 			+ std::string( "\x80\x80\x80\0\0\0\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF\xFF", 15 )

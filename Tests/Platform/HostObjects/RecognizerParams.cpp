@@ -8,7 +8,7 @@ using namespace VObj;
 
 namespace {
 
-std::string store( const IObject& object )
+std::string Store( const IObject& object )
 {
 	CMemoryFile file;
 	CArchive archive( file, CArchive::store );
@@ -17,14 +17,14 @@ std::string store( const IObject& object )
 	return std::string( reinterpret_cast<const char*>( file.Data() ), file.Length() );
 }
 
-CPtr<IObject> load( const std::string& bytes )
+CPtr<IObject> Load( const std::string& bytes )
 {
 	CMemoryFile file( bytes.data(), static_cast<int>( bytes.length() ), u"params" );
 	CArchive archive( file, CArchive::load );
 	return archive.ReadObject();
 }
 
-CPtr<CRecognizerParams> makeParams()
+CPtr<CRecognizerParams> MakeParams()
 {
 	const uint16_t english = Tessel::Languages::GetId( "English" );
 	const CPtr<CTextLanguage> language = CreateTextLanguage( { english, Tessel::Languages::GetId( "Russian" ) } );
@@ -43,11 +43,11 @@ CPtr<CRecognizerParams> makeParams()
 
 TEST( RecognizerParams, LoadWhatTheyStored )
 {
-	const std::string bytes = store( *makeParams() );
-	EXPECT_EQ( store( *makeParams() ), bytes ) << "equal settings must give equal bytes";
+	const std::string bytes = Store( *MakeParams() );
+	EXPECT_EQ( Store( *MakeParams() ), bytes ) << "equal settings must give equal bytes";
 
-	const CPtr<IRecognizerParams> copy = Cast<IRecognizerParams>( load( bytes ) );
-	EXPECT_EQ( store( *copy ), bytes );
+	const CPtr<IRecognizerParams> copy = Cast<IRecognizerParams>( Load( bytes ) );
+	EXPECT_EQ( Store( *copy ), bytes );
 	EXPECT_EQ( copy->GetOptions(), ( CArray<uint32_t>{ 1u << 24, 2 } ) );
 	EXPECT_EQ( copy->GetFieldKind(), FK_Boxes );
 	const ITextLanguage& language = *copy->GetTextLanguage();
@@ -65,15 +65,15 @@ TEST( RecognizerParams, LoadWhatTheyStored )
 
 TEST( RecognizerParams, DamagedOnesAreABadArchive )
 {
-	const std::string bytes = store( *makeParams() );
+	const std::string bytes = Store( *MakeParams() );
 	for( size_t length = 0; length < bytes.length(); length++ ) {
-		ASSERT_EQ( ErrorOf( [&] { load( bytes.substr( 0, length ) ); } ), "ERR_BAD_ARCHIVE" ) << length;
+		ASSERT_EQ( ErrorOf( [&] { Load( bytes.substr( 0, length ) ); } ), "ERR_BAD_ARCHIVE" ) << length;
 	}
 	// A dictionary where the text language is expected: after the class name, the version and three numbers.
-	std::string wrong = store( CRecognizerParams() );
+	std::string wrong = Store( CRecognizerParams() );
 	const size_t place = 4 + 2 * std::string_view( "RecognizerParams" ).length() + 1 + 3 * 4;
-	wrong.replace( place, 4, store( CStandardDictionaryDescription() ) );
-	EXPECT_EQ( ErrorOf( [&] { load( wrong ); } ), "ERR_BAD_ARCHIVE" );
+	wrong.replace( place, 4, Store( CStandardDictionaryDescription() ) );
+	EXPECT_EQ( ErrorOf( [&] { Load( wrong ); } ), "ERR_BAD_ARCHIVE" );
 }
 
 } // namespace

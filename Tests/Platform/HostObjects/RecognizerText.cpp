@@ -7,7 +7,7 @@ using namespace VObj;
 namespace {
 
 // As the recogniser fills a line: every object is made by name and filled through its interface.
-void addWord( IRecognizerTextLine& line, std::u16string_view text, uint32_t flags )
+void AddWord( IRecognizerTextLine& line, std::u16string_view text, uint32_t flags )
 {
 	const auto word = CreateObject<IRecognizerTextWord>( u"RecognizerTextWord" );
 	const auto variant = CreateObject<IRecognizerTextWordVariant>( u"RecognizerTextWordVariant" );
@@ -29,11 +29,11 @@ TEST( RecognizerText, IsWrittenWithItsSpaces )
 		result->GetLines()->Insert( i, line.Ptr() );
 	}
 	IRecognizerTextLine& first = *result->GetLines()->Item( 0 );
-	addWord( first, u"one", 0 );
-	addWord( first, u"two", IRecognizerTextWordVariant::JoinedToNext );
-	addWord( first, u"-three", IRecognizerTextWordVariant::DoubtfulSpace );
-	addWord( first, u"fo", IRecognizerTextWordVariant::ContinuesOnNextLine );
-	addWord( *result->GetLines()->Item( 2 ), u"ur", 0 );
+	AddWord( first, u"one", 0 );
+	AddWord( first, u"two", IRecognizerTextWordVariant::JoinedToNext );
+	AddWord( first, u"-three", IRecognizerTextWordVariant::DoubtfulSpace );
+	AddWord( first, u"fo", IRecognizerTextWordVariant::ContinuesOnNextLine );
+	AddWord( *result->GetLines()->Item( 2 ), u"ur", 0 );
 	EXPECT_EQ( result->Text(), u"one two-three fo\n\nur" );
 }
 

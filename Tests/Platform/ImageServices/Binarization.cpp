@@ -12,7 +12,7 @@ using namespace Image;
 namespace {
 
 template<class TLevel>
-CPtr<IImage> makeGrayImage( int width, int height, TLevel level )
+CPtr<IImage> MakeGrayImage( int width, int height, TLevel level )
 {
 	const CPtr<IImageServices> services = CreateObject<IImageServices>( u"Image.ImageServices" );
 	const CPtr<IImage> plain = services->CreateGrayImage( width, height, 300, 300, nullptr, nullptr );
@@ -27,13 +27,13 @@ CPtr<IImage> makeGrayImage( int width, int height, TLevel level )
 	return image;
 }
 
-CPtr<IImage> makeGrayImage( const std::vector<std::string>& rows )
+CPtr<IImage> MakeGrayImage( const std::vector<std::string>& rows )
 {
-	return makeGrayImage( static_cast<int>( rows[0].length() ), static_cast<int>( rows.size() ),
+	return MakeGrayImage( static_cast<int>( rows[0].length() ), static_cast<int>( rows.size() ),
 		[&rows]( int x, int y ) { return ( rows[y][x] - '0' ) * 28; } );
 }
 
-std::vector<std::string> draw( IImage& image )
+std::vector<std::string> Draw( IImage& image )
 {
 	EXPECT_EQ( image.GetPixelType(), PT_Binary );
 	const CPtr<IRLEImageReader> reader = Cast<IRLEImageReader>( image.GetReader() );
@@ -66,13 +66,13 @@ const std::vector<std::string> expected = {
 
 TEST( Binarization, BothRoadsFindTheInkOfTheRegion )
 {
-	const CPtr<IImage> gray = makeGrayImage( strip );
+	const CPtr<IImage> gray = MakeGrayImage( strip );
 	const CPtr<IBinarizationParams> params = CreateObject<IBinarizationParams>( u"Image.BinarizationParams" );
 	params->SetRegion( { 0, 1, 8, 4 } );
 	params->SetExcludedRects( { { 4, 0, 5, 4 }, { 4, 2, 5, 9 } } );
 
 	const auto services = CreateObject<IImageTransformationServices>( u"Image.ImageTransformationServices" );
-	EXPECT_EQ( draw( *services->Binarize( gray.Ptr(), params.Ptr(), {} )->GetBinaryImage() ), expected );
+	EXPECT_EQ( Draw( *services->Binarize( gray.Ptr(), params.Ptr(), {} )->GetBinaryImage() ), expected );
 	SetBinarizationAnswer( TBinarizationAnswer::Nothing );
 	EXPECT_EQ( services->Binarize( gray.Ptr(), params.Ptr(), {} ), nullptr );
 	SetBinarizationAnswer( TBinarizationAnswer::Exception );
@@ -84,17 +84,17 @@ TEST( Binarization, BothRoadsFindTheInkOfTheRegion )
 	algorithm->SetParams( params.Ptr() );
 	const CPtr<IImageTransformer> transformer = CreateObject<IImageTransformer>( algorithm->GetClassName() );
 	transformer->Run( gray.Ptr(), algorithm->GetParams(), 0 );
-	EXPECT_EQ( draw( *transformer->GetOutput() ), expected );
+	EXPECT_EQ( Draw( *transformer->GetOutput() ), expected );
 }
 
 TEST( Binarization, PaperAloneHasNoInk )
 {
-	const CPtr<IImage> gray = makeGrayImage( { "2222", "2222" } );
+	const CPtr<IImage> gray = MakeGrayImage( { "2222", "2222" } );
 	const CPtr<IBinarizationParams> params = CreateObject<IBinarizationParams>( u"Image.BinarizationParams" );
 	const auto services = CreateObject<IImageTransformationServices>( u"Image.ImageTransformationServices" );
 	for( const CRect& region : { CRect{ 0, 0, 4, 2 }, CRect{ 3, 1, 3, 1 }, CRect{ -5, -5, 90, 90 } } ) {
 		params->SetRegion( region );
-		EXPECT_EQ( draw( *services->Binarize( gray.Ptr(), params.Ptr(), {} )->GetBinaryImage() ),
+		EXPECT_EQ( Draw( *services->Binarize( gray.Ptr(), params.Ptr(), {} )->GetBinaryImage() ),
 			( std::vector<std::string>{ "....", "...." } ) );
 	}
 }
@@ -114,10 +114,10 @@ TEST( Binarization, NoiseIsNoInk )
 	for( const double deviation : { 2., 5. } ) {
 		for( const int ink : { 0, 35 } ) {
 			std::normal_distribution<double> noise( 40, deviation );
-			const CPtr<IImage> gray = makeGrayImage( 300, 60, [&]( int x, int y ) {
+			const CPtr<IImage> gray = MakeGrayImage( 300, 60, [&]( int x, int y ) {
 				return noise( random ) + ( contains( stroke, x, y ) ? ink : contains( speck, x, y ) ? 15 : 0 );
 			} );
-			const std::vector<std::string> rows = draw( *services->Binarize( gray.Ptr(), params.Ptr(), {} )->GetBinaryImage() );
+			const std::vector<std::string> rows = Draw( *services->Binarize( gray.Ptr(), params.Ptr(), {} )->GetBinaryImage() );
 			int wrong = 0;
 			for( int y = 0; y < 60; y++ ) {
 				for( int x = 0; x < 300; x++ ) {

@@ -11,7 +11,7 @@ namespace {
 constexpr int size = 24;
 using CGrid = std::bitset<size * size>;
 
-CGrid draw( const Image::IRegion& region )
+CGrid Draw( const Image::IRegion& region )
 {
 	CGrid grid;
 	for( const CRect& rect : region.GetRects() ) {
@@ -36,18 +36,18 @@ TEST( Region, IsTheSetOfItsPixels )
 	};
 	for( int round = 0; round < 300; round++ ) {
 		const CPtr<Image::IRegion> region = MakeObject<Image::CRegion>( makeRect() );
-		CGrid expected = draw( *region );
+		CGrid expected = Draw( *region );
 		for( int step = 0; step < 8; step++ ) {
 			const CRect rect = makeRect();
 			const Image::CRegion other( rect );
-			const CGrid otherGrid = draw( other );
+			const CGrid otherGrid = Draw( other );
 			EXPECT_EQ( region->Intersects( rect ), ( expected & otherGrid ).any() );
 			const CPtr<Image::IRegion> common = region->Copy();
 			common->Intersect( rect );
-			EXPECT_EQ( draw( *common ), expected & otherGrid );
+			EXPECT_EQ( Draw( *common ), expected & otherGrid );
 			region->Add( other );
 			expected |= otherGrid;
-			ASSERT_EQ( draw( *region ), expected );
+			ASSERT_EQ( Draw( *region ), expected );
 			ASSERT_EQ( region->IsEmpty(), expected.none() );
 		}
 		const CPtr<Image::IRegion> self = region->Copy();

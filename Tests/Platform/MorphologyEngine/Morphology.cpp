@@ -15,7 +15,7 @@ using namespace Morphology;
 
 namespace {
 
-uint16_t id( const char* language )
+uint16_t Id( const char* language )
 {
 	return Tessel::Languages::GetId( language );
 }
@@ -42,8 +42,8 @@ protected:
 		files.Write( "Dictionaries/Russian.txt", "\u043A\u043E\u0442\n\u0434\u043E\u043C" );		// cat, house
 		files.Write( "Dictionaries/User/names.txt", "Zed\n" );
 		engine = CreateObject<IEngine>( u"MorphologyEngine.5" );
-		english = engine->GetStandardDictionary( id( "English" ) );
-		russian = engine->GetStandardDictionary( id( "Russian" ) );
+		english = engine->GetStandardDictionary( Id( "English" ) );
+		russian = engine->GetStandardDictionary( Id( "Russian" ) );
 	}
 
 	CTestSharedFiles files;
@@ -53,7 +53,7 @@ protected:
 
 	// The words found for one variant, with their kinds other than 0, their parts in brackets, and marks behind names
 	// and those that count less for their case.
-	std::string find( const std::vector<std::u16string>& positions,
+	std::string Find( const std::vector<std::u16string>& positions,
 		const CArray<CPtr<MorphologyDictionary>>& dictionaries, int flags = 0, bool spells = false )
 	{
 		CArray<const char16_t*> strings;
@@ -86,8 +86,8 @@ protected:
 		}
 		return text;
 	}
-	std::string find( std::u16string_view word, int flags = 0 )
-		{ return find( Positions( word ), { english }, flags ); }
+	std::string Find( std::u16string_view word, int flags = 0 )
+		{ return Find( Positions( word ), { english }, flags ); }
 };
 
 TEST_F( CMorphologyTest, KnowsItsDictionaries )
@@ -97,14 +97,14 @@ TEST_F( CMorphologyTest, KnowsItsDictionaries )
 		engine->GetLanguageInfo( language, info );
 		return std::make_pair( info.supportLevel, info.standardDictionary );
 	};
-	EXPECT_EQ( support( id( "Russian" ) ), std::make_pair( 2, id( "Russian" ) ) );
-	EXPECT_EQ( support( id( "EnglishUnitedStates" ) ), std::make_pair( 2, id( "English" ) ) );
-	EXPECT_EQ( support( id( "Greek" ) ), std::make_pair( 0, uint16_t() ) );
+	EXPECT_EQ( support( Id( "Russian" ) ), std::make_pair( 2, Id( "Russian" ) ) );
+	EXPECT_EQ( support( Id( "EnglishUnitedStates" ) ), std::make_pair( 2, Id( "English" ) ) );
+	EXPECT_EQ( support( Id( "Greek" ) ), std::make_pair( 0, uint16_t() ) );
 	EXPECT_EQ( support( 0 ), std::make_pair( 0, uint16_t() ) );
-	EXPECT_EQ( engine->GetStandardDictionary( id( "Greek" ) ), nullptr );
+	EXPECT_EQ( engine->GetStandardDictionary( Id( "Greek" ) ), nullptr );
 
 	const CPtr<MorphologyDictionary> names = engine->OpenUserDictionary( 0, u"", u"", u"names", 2 );
-	EXPECT_EQ( find( Positions( u"ZED" ), { names } ), "ZED " );
+	EXPECT_EQ( Find( Positions( u"ZED" ), { names } ), "ZED " );
 	for( const char16_t* const name : { u"", u"other", u"../English", u"..\\English", u"/etc/passwd" } ) {
 		EXPECT_EQ( engine->OpenUserDictionary( 0, u"", u"", name, 2 ), nullptr );
 	}
@@ -116,8 +116,8 @@ TEST_F( CMorphologyTest, SharesAUserListUntilItChanges )
 	const CPtr<CDictionary> first = open();
 	EXPECT_EQ( &open()->Words(), &first->Words() );
 	files.Write( "Dictionaries/User/names.txt", "Zoe\n" );
-	EXPECT_EQ( find( Positions( u"Zoe" ), { open() } ), "Zoe! " );
-	EXPECT_EQ( find( Positions( u"Zed" ), { first } ), "Zed! " );
+	EXPECT_EQ( Find( Positions( u"Zoe" ), { open() } ), "Zoe! " );
+	EXPECT_EQ( Find( Positions( u"Zed" ), { first } ), "Zed! " );
 }
 
 TEST_F( CMorphologyTest, FindsWordsOfOneLanguage )
@@ -132,17 +132,17 @@ TEST_F( CMorphologyTest, FindsWordsOfOneLanguage )
 		{ u"ca\u00ACrt", "ca\u00ACrt " }, { u"cart\u00AC", "" }, { u"\u00ACcart", "" }, { u"ca\u00AC\u00ACrt", "" },
 	};
 	for( const auto& [word, found] : cases ) {
-		EXPECT_EQ( find( word ), found );
+		EXPECT_EQ( Find( word ), found );
 	}
-	EXPECT_EQ( find( { u"ec", u"ao", u"frt" }, { english } ), "car cat " );
-	EXPECT_EQ( find( { u"c", u"\uFFFD", u"r" }, { english } ), "" );
-	EXPECT_EQ( find( { u"c", u"\uFFFD", u"\uFFFDr" }, { english }, 0, true ), "car cat " );
+	EXPECT_EQ( Find( { u"ec", u"ao", u"frt" }, { english } ), "car cat " );
+	EXPECT_EQ( Find( { u"c", u"\uFFFD", u"r" }, { english } ), "" );
+	EXPECT_EQ( Find( { u"c", u"\uFFFD", u"\uFFFDr" }, { english }, 0, true ), "car cat " );
 }
 
 TEST_F( CMorphologyTest, FindsMixedWords )
 {
 	const auto both = [this]( std::u16string_view word, int flags = 0 ) {
-		return find( Positions( word ), { english, russian }, flags );
+		return Find( Positions( word ), { english, russian }, flags );
 	};
 	EXPECT_EQ( both( u"cat-\u043A\u043E\u0442" ), "cat-\u043A\u043E\u0442[3] " );
 	EXPECT_EQ( both( u"\u0414\u043E\u043C'cat" ), "\u0414\u043E\u043C'cat[3]~ " );
@@ -151,10 +151,10 @@ TEST_F( CMorphologyTest, FindsMixedWords )
 
 	const int flags = RecognitionRequest::WordsWithDigits;
 	EXPECT_EQ( both( u"cat-12-\u043A\u043E\u0442", flags ), "cat-12-\u043A\u043E\u0442[3][6] " );
-	EXPECT_EQ( find( u"cat-1,5", flags ), "cat-1,5[3] " );
-	EXPECT_EQ( find( u"12/car", flags ), "12/car[2] " );
-	EXPECT_EQ( find( u"cat-1.", flags ), "" );
-	EXPECT_EQ( find( u"cat", flags ), "" );
+	EXPECT_EQ( Find( u"cat-1,5", flags ), "cat-1,5[3] " );
+	EXPECT_EQ( Find( u"12/car", flags ), "12/car[2] " );
+	EXPECT_EQ( Find( u"cat-1.", flags ), "" );
+	EXPECT_EQ( Find( u"cat", flags ), "" );
 }
 
 // Word lists and variants of a few letters against a plain look-up of every spelling.
@@ -198,7 +198,7 @@ TEST_F( CMorphologyTest, AgreesWithALookUpOfEverySpelling )
 					expected.insert( std::string( ToUtf8( spelling ) ) );
 				}
 			}
-			std::istringstream found( find( positions, { dictionary } ) );
+			std::istringstream found( Find( positions, { dictionary } ) );
 			EXPECT_EQ( std::set<std::string>( std::istream_iterator<std::string>( found ), {} ), expected );
 			EXPECT_EQ( Accepts( *machine, positions ), !expected.empty() );
 		}
@@ -221,9 +221,9 @@ TEST_F( CMorphologyTest, MachinesReadBrokenWordsAndGoOn )
 TEST_F( CMorphologyTest, AHostileRequestEnds )
 {
 	std::vector<std::u16string> positions( 300, u"abcdefghijklmnopqrstuvwxyz-\u00AC\uFFFD" );
-	EXPECT_EQ( find( positions, { english }, 0, true ), "" );
+	EXPECT_EQ( Find( positions, { english }, 0, true ), "" );
 	positions.resize( 100000 );
-	EXPECT_EQ( find( positions, { english }, 0, true ), "" );
+	EXPECT_EQ( Find( positions, { english }, 0, true ), "" );
 }
 
 } // namespace

@@ -10,7 +10,7 @@ using namespace VObj;
 
 namespace {
 
-CPtr<IMachine> compile( std::string_view text, const CUnicodeSet* allowed = nullptr )
+CPtr<IMachine> Compile( std::string_view text, const CUnicodeSet* allowed = nullptr )
 {
 	const CPtr<IRegExpCompiler> compiler = CreateObject<IRegExpCompiler>( u"RegExpCompiler" );
 	return compiler->Compile( ToUnicode( text ), allowed, allowed != nullptr );
@@ -24,7 +24,7 @@ struct CSample {
 	CWords words;
 };
 
-CWords join( const CWords& first, const CWords& second )
+CWords Join( const CWords& first, const CWords& second )
 {
 	CWords result;
 	for( const std::string& a : first ) {
@@ -37,7 +37,7 @@ CWords join( const CWords& first, const CWords& second )
 	return result;
 }
 
-CWords repeat( const CWords& words, int minCount, int maxCount )
+CWords Repeat( const CWords& words, int minCount, int maxCount )
 {
 	CWords times{ "" };
 	CWords result;
@@ -45,12 +45,12 @@ CWords repeat( const CWords& words, int minCount, int maxCount )
 		if( count >= minCount ) {
 			result.insert( times.begin(), times.end() );
 		}
-		times = join( times, words );
+		times = Join( times, words );
 	}
 	return result;
 }
 
-CSample makeSample( std::minstd_rand& random, int depth )
+CSample MakeSample( std::minstd_rand& random, int depth )
 {
 	static const CSample characters[] = { { "a", { "a" } }, { "b", { "b" } }, { "c", { "c" } }, { ".", { "a", "b", "c" } },
 		{ "[ab]", { "a", "b" } }, { "[^a]", { "b", "c" } }, { "[b-c]", { "b", "c" } }, { "[\\]a]", { "a" } } };
@@ -66,25 +66,25 @@ CSample makeSample( std::minstd_rand& random, int depth )
 	for( int parts = random() % 4; parts > 0; parts-- ) {
 		CSample part = characters[random() % std::size( characters )];
 		if( depth > 0 && random() % 2 == 0 ) {
-			const CSample first = makeSample( random, depth - 1 );
-			const CSample second = makeSample( random, depth - 1 );
+			const CSample first = MakeSample( random, depth - 1 );
+			const CSample second = MakeSample( random, depth - 1 );
 			part = { '(' + first.text + '|' + second.text + ')', first.words };
 			part.words.insert( second.words.begin(), second.words.end() );
 		}
 		const auto& count = counts[random() % std::size( counts )];
 		result.text += part.text + count.text;
-		result.words = join( result.words, repeat( part.words, count.minCount, count.maxCount ) );
+		result.words = Join( result.words, Repeat( part.words, count.minCount, count.maxCount ) );
 	}
 	return result;
 }
 
 TEST( RegExp, AcceptsTheWordsThatMatch )
 {
-	const CWords allWords = repeat( { "a", "b", "c" }, 0, maxLength );
+	const CWords allWords = Repeat( { "a", "b", "c" }, 0, maxLength );
 	std::minstd_rand random( 1 );
 	for( int round = 0; round < 300; round++ ) {
-		const CSample sample = makeSample( random, 2 );
-		const CPtr<IMachine> machine = compile( sample.text );
+		const CSample sample = MakeSample( random, 2 );
+		const CPtr<IMachine> machine = Compile( sample.text );
 		for( const std::string& word : allWords ) {
 			ASSERT_EQ( Accepts( *machine, Positions( ToUnicode( word ).View() ) ), sample.words.contains( word ) )
 				<< sample.text << ' ' << word;
@@ -94,7 +94,7 @@ TEST( RegExp, AcceptsTheWordsThatMatch )
 
 TEST( RegExp, OneAlternativeOfEachPositionIsEnough )
 {
-	const CPtr<IMachine> machine = compile( "[0-9]{2}/(19|20)[0-9]{2}" );
+	const CPtr<IMachine> machine = Compile( "[0-9]{2}/(19|20)[0-9]{2}" );
 	EXPECT_TRUE( machine->IsGraphFilter() );
 	EXPECT_TRUE( Accepts( *machine, { u"lI1", u"2", u"|/", u"1", u"9", u"O0", u"4" } ) );
 	EXPECT_FALSE( Accepts( *machine, { u"lI1", u"2", u"|/", u"1", u"8", u"O0", u"4" } ) );
@@ -102,8 +102,8 @@ TEST( RegExp, OneAlternativeOfEachPositionIsEnough )
 
 TEST( RegExp, TheNextMachineGoesOnWhereAWordMayEnd )
 {
-	const CPtr<IMachine> first = compile( "a+b?" );
-	const CPtr<IMachine> second = compile( "bc|" );
+	const CPtr<IMachine> first = Compile( "a+b?" );
+	const CPtr<IMachine> second = Compile( "bc|" );
 	const auto accepts = [&]( std::u16string_view word ) {
 		return Accepts( *first, Positions( word ), second->CreateState( nullptr ) );
 	};
@@ -117,7 +117,7 @@ TEST( RegExp, TheNextMachineGoesOnWhereAWordMayEnd )
 TEST( RegExp, AllowedCharactersLimitTheWords )
 {
 	CUnicodeSet sets[3] = { CUnicodeSet( u"abc\uFFFD" ), {}, {} };
-	const CPtr<IMachine> machine = compile( "[a-z]x?[bd]", sets );
+	const CPtr<IMachine> machine = Compile( "[a-z]x?[bd]", sets );
 	EXPECT_TRUE( Accepts( *machine, Positions( u"cb" ) ) );
 	EXPECT_FALSE( Accepts( *machine, Positions( u"cd" ) ) );
 	EXPECT_TRUE( Accepts( *machine, Positions( u"\uFFFDb" ) ) );
@@ -125,7 +125,7 @@ TEST( RegExp, AllowedCharactersLimitTheWords )
 	CUnicodeSet consumed[3];
 	machine->GetCharacterSets( consumed );
 	EXPECT_EQ( consumed[0], CUnicodeSet( u"abc\uFFFD" ) );
-	compile( "[x-z]+", sets )->GetCharacterSets( consumed );
+	Compile( "[x-z]+", sets )->GetCharacterSets( consumed );
 	EXPECT_TRUE( consumed[0].IsEmpty() );
 }
 
@@ -134,11 +134,11 @@ TEST( RegExp, WrongExpressionsAreNamed )
 	for( const char* const text : { "(", ")", "a)", "(a", "[", "[]", "[a", "[b-a]", "*", "a**", "a|+", "{2}", "a{", "a{}", "a{x}",
 		"a{2,1}", "a{1", "a{99999999999}", "\\", "]", "}", "^a", "a$", "\\d{2}", "[\\w]", "(a)\\1" } )
 	{
-		EXPECT_EQ( ErrorOf( [&] { compile( text ); } ), "ERR_RE_SYNTAX" ) << text;
+		EXPECT_EQ( ErrorOf( [&] { Compile( text ); } ), "ERR_RE_SYNTAX" ) << text;
 	}
-	EXPECT_EQ( ErrorOf( [] { compile( std::string( 100000, '(' ) ); } ), "ERR_RE_SYNTAX" );
-	EXPECT_EQ( ErrorOf( [] { compile( "((a{1000}){1000}){1000}" ); } ), "ERR_RE_TOO_LARGE" );
-	EXPECT_EQ( ErrorOf( [] { compile( "(((a?){9}){9}(()*){999}){9}" ); } ), "" );
+	EXPECT_EQ( ErrorOf( [] { Compile( std::string( 100000, '(' ) ); } ), "ERR_RE_SYNTAX" );
+	EXPECT_EQ( ErrorOf( [] { Compile( "((a{1000}){1000}){1000}" ); } ), "ERR_RE_TOO_LARGE" );
+	EXPECT_EQ( ErrorOf( [] { Compile( "(((a?){9}){9}(()*){999}){9}" ); } ), "" );
 }
 
 } // namespace

@@ -4,7 +4,7 @@
 
 using namespace Zq;
 
-static VObj::CPtr<ITaskOptions> currentOptions()
+static VObj::CPtr<ITaskOptions> CurrentOptions()
 {
 	return VObj::CreateObject<ITaskOptionsHost>( TaskOptionsHostClass )->GetTaskOptions();
 }
@@ -13,9 +13,9 @@ TEST( TaskOptionsHost, AnswersAsOfItsCreation )
 {
 	RegisterTaskOptionsHost();
 	SetTaskOption( u"Depth", u"7" );
-	const VObj::CPtr<ITaskOptions> before = currentOptions();
+	const VObj::CPtr<ITaskOptions> before = CurrentOptions();
 	SetTaskOption( u"Depth", u"" );
-	const VObj::CPtr<ITaskOptions> after = currentOptions();
+	const VObj::CPtr<ITaskOptions> after = CurrentOptions();
 	EXPECT_EQ( before->GetOption( u"Depth" ), u"7" );
 	EXPECT_TRUE( after->GetOption( u"Depth" ).IsEmpty() );
 	UnregisterTaskOptionsHost();

@@ -10,7 +10,7 @@ using namespace VarnoZlib;
 
 namespace {
 
-std::string readAll( CBaseFile& file )
+std::string ReadAll( CBaseFile& file )
 {
 	std::string bytes( file.Length(), '\0' );
 	EXPECT_EQ( file.Read( bytes.data(), file.Length() ), file.Length() );
@@ -42,7 +42,7 @@ TEST( ZipArchive, GivesItsEntries )
 	const COwner<CBaseFile> file = archive.OpenFile( u"SUB\\long.BIN" );
 	EXPECT_EQ( archive.OpenFile( u"other" ).Ptr(), nullptr );
 	archive.Close();
-	EXPECT_EQ( readAll( *file ), longText );
+	EXPECT_EQ( ReadAll( *file ), longText );
 }
 
 TEST( ZipArchive, DamageIsABadArchive )
@@ -83,7 +83,7 @@ TEST( ZlibFile, UnpacksAStreamOrRefusesIt )
 	stream.Seek( 4 );
 	CZlibFile file;
 	file.Open( stream );
-	EXPECT_EQ( readAll( file ), longText );
+	EXPECT_EQ( ReadAll( file ), longText );
 
 	const std::string small = Deflate( "some text" );
 	for( size_t length = 0; length < small.length(); length++ ) {

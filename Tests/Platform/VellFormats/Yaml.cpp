@@ -10,7 +10,7 @@ using namespace VellFormats;
 namespace {
 
 // The tree in one line: a scalar in quotes, tags in front, ~ for nothing.
-std::string describe( const CPtr<IYamlBaseNode>& node )
+std::string Describe( const CPtr<IYamlBaseNode>& node )
 {
 	if( !node ) {
 		return "~";
@@ -22,36 +22,36 @@ std::string describe( const CPtr<IYamlBaseNode>& node )
 	std::string text;
 	if( const auto sequence = TryCast<CYamlSequenceNode>( node ) ) {
 		for( int i = 0; i < sequence->Count(); i++ ) {
-			text += describe( sequence->GetChild( i ) ) + ' ';
+			text += Describe( sequence->GetChild( i ) ) + ' ';
 		}
 		return tag + "[ " + text + ']';
 	}
 	const auto mapping = Cast<CYamlMappingNode>( node );
 	for( const CUnicodeString& key : mapping->GetKeys() ) {
-		text += std::string( ToUtf8( key ) ) + '=' + describe( mapping->GetChild( key ) ) + ' ';
+		text += std::string( ToUtf8( key ) ) + '=' + Describe( mapping->GetChild( key ) ) + ' ';
 	}
 	return tag + "{ " + text + '}';
 }
 
-std::string parse( const std::string& text )
+std::string Parse( const std::string& text )
 {
 	CYamlParser parser;
 	std::string result = ErrorOf( [&] { parser.ParseText( ToUnicode( text ), u"test" ); } );
 	for( int i = 0; i < parser.DocumentCount(); i++ ) {
-		result += describe( parser.GetRoot( i ) );
+		result += Describe( parser.GetRoot( i ) );
 	}
 	return result;
 }
 
 TEST( Yaml, ReadsTrees )
 {
-	EXPECT_EQ( parse( "" ), "" );
-	EXPECT_EQ( parse( "z: 1\na: [x, 'null', null, '']\nempty:\n\"\u0416 q\": !include sub/file.yml" ),
+	EXPECT_EQ( Parse( "" ), "" );
+	EXPECT_EQ( Parse( "z: 1\na: [x, 'null', null, '']\nempty:\n\"\u0416 q\": !include sub/file.yml" ),
 		R"({ z="1" a=[ "x" "null" ~ "" ] empty=~ Ж q=!include"sub/file.yml" })" );
-	EXPECT_EQ( parse( "---\n- a\n---\nb\n...\n" ), R"([ "a" ]"b")" );
-	EXPECT_EQ( parse( "[&x {k: v}, *x, !include , !!str 5]" ),
+	EXPECT_EQ( Parse( "---\n- a\n---\nb\n...\n" ), R"([ "a" ]"b")" );
+	EXPECT_EQ( Parse( "[&x {k: v}, *x, !include , !!str 5]" ),
 		R"([ { k="v" } { k="v" } !include"" tag:yaml.org,2002:str"5" ])" );
-	EXPECT_EQ( parse( "text: |\n  ab\n  cd\nother: >\n  ef\n  gh\n" ), "{ text=\"ab\ncd\n\" other=\"ef gh\n\" }" );
+	EXPECT_EQ( Parse( "text: |\n  ab\n  cd\nother: >\n  ef\n  gh\n" ), "{ text=\"ab\ncd\n\" other=\"ef gh\n\" }" );
 }
 
 TEST( Yaml, WhatIsNoYamlIsNamedWithItsLine )
@@ -59,10 +59,10 @@ TEST( Yaml, WhatIsNoYamlIsNamedWithItsLine )
 	for( const std::string text : { "a: [1, 2", "a: 1\na: 2", "? [x, y]\n: 1", "&a [*a]", "[*nobody]", "a: b: c", "\"open",
 		",a", "@x", "a:\n\t- b" } )
 	{
-		EXPECT_EQ( parse( text ), "ERR_VF_YAML_SYNTAX" ) << text;
+		EXPECT_EQ( Parse( text ), "ERR_VF_YAML_SYNTAX" ) << text;
 	}
-	EXPECT_EQ( parse( std::string( 100000, '[' ) ), "ERR_VF_YAML_SYNTAX" );
-	EXPECT_EQ( parse( "- " + std::string( 50000, '{' ) ), "ERR_VF_YAML_SYNTAX" );
+	EXPECT_EQ( Parse( std::string( 100000, '[' ) ), "ERR_VF_YAML_SYNTAX" );
+	EXPECT_EQ( Parse( "- " + std::string( 50000, '{' ) ), "ERR_VF_YAML_SYNTAX" );
 
 	const CTestFolder folder;
 	const CUnicodeString file = folder.Write( "bad.yml", "good: 1\nbad: [" );
@@ -105,7 +105,7 @@ TEST( Yaml, DamagedTextGivesATreeOrTheError )
 		if( random() % 4 == 0 ) {
 			damaged.resize( random() % damaged.length() );
 		}
-		ASSERT_NE( parse( damaged ), "internal error" );
+		ASSERT_NE( Parse( damaged ), "internal error" );
 	}
 }
 

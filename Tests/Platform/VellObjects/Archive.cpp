@@ -30,7 +30,7 @@ protected:
 	void TearDown() override { UnregisterCreateObjectFunction( u"ChainLink" ); }
 };
 
-void storeSample( CMemoryFile& file )
+void StoreSample( CMemoryFile& file )
 {
 	CArchive archive( file, CArchive::store, 16 );
 	archive.SerializeVersion( 3 );
@@ -49,7 +49,7 @@ void storeSample( CMemoryFile& file )
 	archive.WriteObject( first.Ptr() );
 }
 
-void loadSample( CBaseFile& file )
+void LoadSample( CBaseFile& file )
 {
 	CArchive archive( file, CArchive::load, 16 );
 	EXPECT_EQ( archive.SerializeVersion( 4, 2 ), 3 );
@@ -73,13 +73,13 @@ void loadSample( CBaseFile& file )
 TEST_F( CArchiveTest, CutAnywhereIsABadArchive )
 {
 	CMemoryFile file;
-	storeSample( file );
+	StoreSample( file );
 	CMemoryFile whole( file.Data(), file.Length() );
-	loadSample( whole );
+	LoadSample( whole );
 	for( int length = 0; length < file.Length(); length++ ) {
 		const std::vector<uint8_t> bytes( file.Data(), file.Data() + length );
 		CMemoryFile cut( bytes.data(), length );
-		EXPECT_EQ( ErrorOf( [&] { loadSample( cut ); } ), "ERR_BAD_ARCHIVE" ) << length;
+		EXPECT_EQ( ErrorOf( [&] { LoadSample( cut ); } ), "ERR_BAD_ARCHIVE" ) << length;
 	}
 }
 

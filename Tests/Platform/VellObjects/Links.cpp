@@ -16,7 +16,7 @@ struct CItem : CListNode<CItem> {
 	static inline int alive = 0;
 };
 
-std::vector<int> valuesOf( const CList<CItem>& list )
+std::vector<int> ValuesOf( const CList<CItem>& list )
 {
 	std::vector<int> values;
 	for( const CItem& item : list ) {
@@ -48,7 +48,7 @@ TEST( List, OwnsItsElements )
 				delete &item;
 			}
 		}
-		EXPECT_EQ( valuesOf( list ), ( std::vector<int>{ 10, 0, 2, 4 } ) );
+		EXPECT_EQ( ValuesOf( list ), ( std::vector<int>{ 10, 0, 2, 4 } ) );
 		const std::unique_ptr<CItem> taken( list.Last() );
 		EXPECT_INTERNAL_ERROR( list.Append( taken.get() ) );
 		taken->Detach();
@@ -56,7 +56,7 @@ TEST( List, OwnsItsElements )
 		other.Append( new CItem( 7 ) );
 		other.TakeAll( list );
 		EXPECT_TRUE( list.IsEmpty() );
-		EXPECT_EQ( valuesOf( other ), ( std::vector<int>{ 7, 10, 0, 2 } ) );
+		EXPECT_EQ( ValuesOf( other ), ( std::vector<int>{ 7, 10, 0, 2 } ) );
 		EXPECT_EQ( other.Count(), 4 );
 	}
 	EXPECT_EQ( CItem::alive, 0 );

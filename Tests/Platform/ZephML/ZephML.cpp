@@ -11,7 +11,7 @@ using VObj::CPtr;
 
 namespace {
 
-CFloatVector vectorOf( std::initializer_list<double> values )
+CFloatVector VectorOf( std::initializer_list<double> values )
 {
 	CFloatVector result( static_cast<int>( values.size() ) );
 	int index = 0;
@@ -25,19 +25,19 @@ CFloatVector vectorOf( std::initializer_list<double> values )
 const CGradientBoostModel::CTree sampleTree =
 	{ { 1, 0.5f, 2 }, { -1, -1, 0 }, { 0, 10, 4 }, { -1, 2, 0 }, { -1, 3, 0 } };
 
-CPtr<IModel> sampleModel( int treeCount )
+CPtr<IModel> SampleModel( int treeCount )
 {
 	return VObj::MakeObject<CGradientBoostModel>(
 		2, 2, VObj::CArray<CGradientBoostModel::CTree>( treeCount, sampleTree ) );
 }
 
-void store( CMemoryFile& file, CPtr<IModel> model )
+void Store( CMemoryFile& file, CPtr<IModel> model )
 {
 	CArchive archive( file, CArchive::store );
 	SerializeModel( archive, model );
 }
 
-CPtr<IModel> load( CMemoryFile& file )
+CPtr<IModel> Load( CMemoryFile& file )
 {
 	file.Seek( 0 );
 	CArchive archive( file, CArchive::load );
@@ -50,7 +50,7 @@ CPtr<IModel> load( CMemoryFile& file )
 
 TEST( FloatVector, CopiesShareUntilOneChanges )
 {
-	CFloatVector a = vectorOf( { 1, 2 } );
+	CFloatVector a = VectorOf( { 1, 2 } );
 	const double* const elements = a.Elements();
 	a.SetAt( 0, 5 );
 	EXPECT_EQ( a.Elements(), elements );
@@ -68,26 +68,26 @@ TEST( FloatVector, CopiesShareUntilOneChanges )
 TEST( GradientBoostModel, ClassifiesTheSameAfterLoading )
 {
 	CMemoryFile file;
-	store( file, sampleModel( 2 ) );
-	const CPtr<IModel> model = load( file );
+	Store( file, SampleModel( 2 ) );
+	const CPtr<IModel> model = Load( file );
 	ASSERT_TRUE( VObj::TryCast<IGradientBoostModel>( model ) );
 	const struct {
 		double first, second, logOdds;
 	} cases[] = { { 99, 0.5, -2 }, { 10, 0.6, 4 }, { 11, 0.6, 6 } };
 	for( const auto& c : cases ) {
-		const CClassificationResult result = model->Classify( vectorOf( { c.first, c.second } ) );
+		const CClassificationResult result = model->Classify( VectorOf( { c.first, c.second } ) );
 		ASSERT_EQ( result.Probabilities.size(), 2u );
 		EXPECT_NEAR( result.Probabilities[1], 1 / ( 1 + std::exp( -c.logOdds ) ), 1e-12 );
 		EXPECT_EQ( result.PreferredClass, c.logOdds > 0 ? 1 : 0 );
 	}
-	EXPECT_INTERNAL_ERROR( model->Classify( vectorOf( { 1 } ) ) );
+	EXPECT_INTERNAL_ERROR( model->Classify( VectorOf( { 1 } ) ) );
 }
 
 TEST( GradientBoostModel, ScoresOfSeveralClasses )
 {
 	const auto leaf = []( float value ) { return CGradientBoostModel::CTree{ { -1, value, 0 } }; };
 	const CGradientBoostModel model( 3, 1, { leaf( 1 ), leaf( 800 ), leaf( 0 ), leaf( 1 ), leaf( 0 ), leaf( 802 ) } );
-	const CClassificationResult result = model.Classify( vectorOf( { 0 } ) );
+	const CClassificationResult result = model.Classify( VectorOf( { 0 } ) );
 	EXPECT_EQ( result.PreferredClass, 2 );
 	EXPECT_NEAR( result.Probabilities[2], 1 / ( 1 + std::exp( -2. ) ), 1e-12 );
 }
@@ -104,24 +104,24 @@ TEST( GradientBoostModel, RefusesDamagedModels )
 	EXPECT_INTERNAL_ERROR( model( 2, 2, { { 0, 0, 2 }, { -1, 0, 0 } } ) );	// would leave the tree
 
 	CMemoryFile file;
-	store( file, sampleModel( 1 ) );
+	Store( file, SampleModel( 1 ) );
 	for( int length = 0; length < file.Length(); length++ ) {
 		CMemoryFile part( file.Data(), length );
-		EXPECT_EQ( ErrorOf( [&part] { load( part ); } ), "ERR_BAD_ARCHIVE" ) << length;
+		EXPECT_EQ( ErrorOf( [&part] { Load( part ); } ), "ERR_BAD_ARCHIVE" ) << length;
 	}
 	for( int position = 0; position < file.Length(); position++ ) {
 		std::string bytes( reinterpret_cast<const char*>( file.Data() ), file.Length() );
 		bytes[position] = '\xFF';
 		CMemoryFile damaged( bytes.data(), file.Length() );
-		ErrorOf( [&damaged] { load( damaged )->Classify( vectorOf( { 1, 1 } ) ); } );
+		ErrorOf( [&damaged] { Load( damaged )->Classify( VectorOf( { 1, 1 } ) ); } );
 	}
 }
 
 TEST( GradientBoostModel, AnEmptyNameIsNoModel )
 {
 	CMemoryFile file;
-	store( file, nullptr );
-	EXPECT_FALSE( load( file ) );
+	Store( file, nullptr );
+	EXPECT_FALSE( Load( file ) );
 }
 
 TEST( DnnBlob, ObjectsStandOneBehindTheOther )

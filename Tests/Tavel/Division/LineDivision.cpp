@@ -8,7 +8,7 @@
 namespace {
 
 // The kinds of the borders between the parts.
-std::string bordersOf( const CVectorLine& line )
+std::string BordersOf( const CVectorLine& line )
 {
 	EXPECT_EQ( FindFault( line.Division() ), "" );
 	std::string kinds;
@@ -41,7 +41,7 @@ TEST( LineDivision, PutsBordersWhereCharactersMayMeet )
 		for( const bool hasNoPunctuation : { false, true } ) {
 			CTestLine line( strokes, 3, 35, hasNoPunctuation );
 			line.Build();
-			EXPECT_EQ( bordersOf( line ), hasNoPunctuation ? bordersWithoutPunctuation : borders ) << strokes;
+			EXPECT_EQ( BordersOf( line ), hasNoPunctuation ? bordersWithoutPunctuation : borders ) << strokes;
 		}
 	}
 }
@@ -76,7 +76,7 @@ TEST( LineDivision, KeepsItsRulesForAnyInk )
 		strokes.resize( strokes.size() - 2 );
 		CTestLine line( strokes, number( 1, 6 ), number( 10, height ), seed % 2 == 0 );
 		line.Build();
-		bordersOf( line );
+		BordersOf( line );
 		EXPECT_EQ( FindFault( line.VectorImage() ), "" );
 		ASSERT_FALSE( HasFailure() ) << "seed " << seed;
 	}
@@ -98,6 +98,6 @@ TEST( LineDivision, DividesDenseLines )
 	for( const std::string& strokes : { winding, fence } ) {
 		CTestLine line( strokes, 1, 8 );
 		line.Build();
-		EXPECT_GT( bordersOf( line ).size(), 1400U );
+		EXPECT_GT( BordersOf( line ).size(), 1400U );
 	}
 }

@@ -11,7 +11,7 @@ namespace {
 using CCutPoints = CVectorImageDivision::CCutPoints;
 
 // Each chain of the image is a part.
-CVectorImageDivision divide( const CVectorImage& image )
+CVectorImageDivision Divide( const CVectorImage& image )
 {
 	CVectorImageDivision division;
 	for( const auto& chain : image.Chains() ) {
@@ -22,7 +22,7 @@ CVectorImageDivision divide( const CVectorImage& image )
 }
 
 // What the strokes are cut into, if they are one pixel thick.
-std::string cut( const std::string& polylines, int lineHeight )
+std::string Cut( const std::string& polylines, int lineHeight )
 {
 	const auto image = MakeVectorImage( polylines );
 	const CRLEImage columns = DrawChains( *image, 1 ).Transpose();
@@ -40,7 +40,7 @@ std::string cut( const std::string& polylines, int lineHeight )
 TEST( VectorImageDivision, MeasuresItsBorders )
 {
 	const auto image = MakeVectorImage( "0,0 10,5 / 20,0 15,12 18,30 / 17,40 40,41" );
-	const CVectorImageDivision division = divide( *image );
+	const CVectorImageDivision division = Divide( *image );
 	EXPECT_EQ( FindFault( division ), "" );
 	EXPECT_EQ( Describe( division ), "2 0..10 2 15..20 2 17..40 2" );
 	const CCutPoints expected[] = { { -1, 0 }, { 5, 12 }, { 0, 40 }, { 41, -1 } };
@@ -54,14 +54,14 @@ TEST( VectorImageDivision, MeasuresItsBorders )
 	EXPECT_INTERNAL_ERROR( division.GetCutPoints( -1 ) );
 	EXPECT_EQ( CVectorImageDivision().GetCutLength( 0 ), 65535 );
 	// The last stroke comes nearer to the first, but too far behind the border.
-	EXPECT_EQ( divide( *MakeVectorImage( "0,0 100,0 / 10,8 20,8 / 90,3 110,3" ) ).GetCutLength( 1 ), 8 );
+	EXPECT_EQ( Divide( *MakeVectorImage( "0,0 100,0 / 10,8 20,8 / 90,3 110,3" ) ).GetCutLength( 1 ), 8 );
 }
 
 TEST( VectorImageDivision, KnowsWhichPartsTouch )
 {
 	// Three strokes meet at one point; the fourth only lies among them.
 	const auto image = MakeVectorImage( "0,10 20,10 / 5,0 8,0 / 20,10 30,0 / 20,10 40,20" );
-	CVectorImageDivision division = divide( *image );
+	CVectorImageDivision division = Divide( *image );
 	EXPECT_EQ( division.FindCommonVertex( 0, 3 )->Point(), CImagePoint( 20, 10 ) );
 	EXPECT_FALSE( division.HaveCommonVertex( 0, 1 ) );
 	const int counts[] = { 2, 0, 2, 2 };
@@ -113,7 +113,7 @@ TEST( VectorImageDivision, SharesChains )
 TEST( VectorImageDivision, LosesDeletedChains )
 {
 	const auto image = TraceVectorImage( "0,0 10,0 / 5,5 30,5 / 40,0 50,0 / 45,5 60,5" );
-	CVectorImageDivision division = divide( *image );
+	CVectorImageDivision division = Divide( *image );
 	division.MergeWithNext( { false, false, true, false } );
 	EXPECT_EQ( Describe( division ), "2 0..10 2 5..30 2 40..60 2" );
 	image->Chains()[1]->Delete();
@@ -141,7 +141,7 @@ TEST( VectorCutPointsFinder, CutsBetweenRingsAtCornersAndInTheMiddle )
 		{ "0,0 9,5 / 0,0 5,9 9,5 / 9,5 20,5", 40, "2 0..9 2 9..20 2" }
 	};
 	for( const auto& [polylines, lineHeight, parts] : cases ) {
-		EXPECT_EQ( cut( polylines, lineHeight ), parts ) << polylines;
+		EXPECT_EQ( Cut( polylines, lineHeight ), parts ) << polylines;
 	}
 }
 

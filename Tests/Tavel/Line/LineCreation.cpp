@@ -18,7 +18,7 @@ constexpr int letterHeight = 20;
 constexpr int baseLine = 34;
 
 // Letters of upright strokes, 20 pixels wide and high, at equal distances. The slant is that of the strokes.
-CRLEImage write( std::string_view text, int pitch, double slant = 0 )
+CRLEImage Write( std::string_view text, int pitch, double slant = 0 )
 {
 	std::string strokes;
 	int x = 4;
@@ -49,7 +49,7 @@ CRLEImage write( std::string_view text, int pitch, double slant = 0 )
 	return DrawChains( *TraceVectorImage( strokes ), penWidth );
 }
 
-CLineDescription describe( const CRLEImage& image )
+CLineDescription Describe( const CRLEImage& image )
 {
 	CLineDescription result;
 	result.BaseLine = std::min( baseLine - 2, image->Height() );
@@ -61,7 +61,7 @@ CLineDescription describe( const CRLEImage& image )
 	return result;
 }
 
-std::string describeGaps( const CVectorLine& line )
+std::string DescribeGaps( const CVectorLine& line )
 {
 	std::string result;
 	for( const CGap& gap : line.Gaps() ) {
@@ -84,9 +84,9 @@ protected:
 
 TEST_F( LineCreation, DividesTextIntoWords )
 {
-	const CRLEImage image = write( "nhon onh hnoo", 24 );
-	const VObj::CPtr<CVectorLine> line = CreateLine( image, describe( image ), 0, 0 );
-	EXPECT_EQ( describeGaps( *line ), " ccc cc ccc " );
+	const CRLEImage image = Write( "nhon onh hnoo", 24 );
+	const VObj::CPtr<CVectorLine> line = CreateLine( image, Describe( image ), 0, 0 );
+	EXPECT_EQ( DescribeGaps( *line ), " ccc cc ccc " );
 	EXPECT_EQ( line->Parts().size(), 3 );
 	EXPECT_EQ( line->GetPitch(), -1 );
 	EXPECT_EQ( line->GetSlant(), 0 );
@@ -105,8 +105,8 @@ TEST_F( LineCreation, DividesTextIntoWords )
 
 TEST_F( LineCreation, RemovesTheSlant )
 {
-	const CRLEImage image = write( "nhon onh hnoo", 24, 0.4 );
-	const CLineDescription description = describe( image );
+	const CRLEImage image = Write( "nhon onh hnoo", 24, 0.4 );
+	const CLineDescription description = Describe( image );
 	const auto line = CreateLine( image, description, 0, 0, VObj::rational( 1, 10 ) );
 	EXPECT_NEAR( line->GetSlant().Double(), 0.5, 0.1 );
 	EXPECT_EQ( line->Parts().size(), 3 );
@@ -126,8 +126,8 @@ TEST_F( LineCreation, RemovesTheSlant )
 TEST_F( LineCreation, TakesTheSlantThatLeavesTheMostRoomToGaps )
 {
 	for( int i = 0; i < 24; i++ ) {
-		const CRLEImage image = write( i % 2 == 0 ? "nh.on o" : "hoh.n", 17 + i % 5 * 2, -0.1 + 0.035 * i );
-		const CLineDescription description = describe( image );
+		const CRLEImage image = Write( i % 2 == 0 ? "nh.on o" : "hoh.n", 17 + i % 5 * 2, -0.1 + 0.035 * i );
+		const CLineDescription description = Describe( image );
 		const VObj::rational slant = CreateLine( image, description, 0, 0 )->GetSlant();
 
 		const CTestSetting setting( "TavelHP\\Logs\\Options", "CorrectSlant", u"false" );
@@ -149,30 +149,30 @@ TEST_F( LineCreation, FindsTheCellsOfAComb )
 {
 	constexpr int pitch = 28;
 
-	const CRLEImage image = write( "nhon onh hnoo", pitch );
-	const auto line = CreateLine( image, describe( image ), CVectorLine::CombField, 0 );
+	const CRLEImage image = Write( "nhon onh hnoo", pitch );
+	const auto line = CreateLine( image, Describe( image ), CVectorLine::CombField, 0 );
 	EXPECT_EQ( line->Flags(), CVectorLine::CombField | CVectorLine::Monospace );
 	EXPECT_EQ( line->GetPitch(), pitch );
 	EXPECT_EQ( line->GetMaxCharWidth(), 3 * pitch / 2 );
-	EXPECT_EQ( describeGaps( *line ), " ccc cc ccc " );
+	EXPECT_EQ( DescribeGaps( *line ), " ccc cc ccc " );
 	EXPECT_EQ( ( session.RequestCombPitch * 300 ).RoundHalfUp(), pitch );
 	const auto& comb = dynamic_cast<const CHandprintedMonospaceLine&>( *line );
 	EXPECT_TRUE( comb.FitsGridCell( 4, 4 ) );
 	EXPECT_FALSE( comb.FitsGridCell( 3, 3 ) );
 
 	// A full stop takes a cell: the white around it is no space.
-	const CRLEImage dotted = write( "nhon.onh hnoo", pitch );
-	const auto dottedLine = CreateLine( dotted, describe( dotted ), CVectorLine::CombField, 0 );
-	EXPECT_EQ( describeGaps( *dottedLine ), " ccccccc ccc " );
+	const CRLEImage dotted = Write( "nhon.onh hnoo", pitch );
+	const auto dottedLine = CreateLine( dotted, Describe( dotted ), CVectorLine::CombField, 0 );
+	EXPECT_EQ( DescribeGaps( *dottedLine ), " ccccccc ccc " );
 
 	// What the host knows of the cells holds.
-	CLineDescription description = describe( image );
+	CLineDescription description = Describe( image );
 	description.AreaCellWidth = pitch + 1;
 	EXPECT_EQ( CreateLine( image, description, CVectorLine::CombField, 0 )->GetPitch(), pitch );
 
 	// Characters beside the cells: the line isn't a comb, but the pitch of the request tells the spaces.
-	const CRLEImage free = write( "no", 30 );
-	const auto freeLine = CreateLine( free, describe( free ), CVectorLine::CombField | CVectorLine::Monospace, 0 );
+	const CRLEImage free = Write( "no", 30 );
+	const auto freeLine = CreateLine( free, Describe( free ), CVectorLine::CombField | CVectorLine::Monospace, 0 );
 	EXPECT_EQ( freeLine->Flags(), CVectorLine::CombField );
 	EXPECT_EQ( freeLine->GetPitch(), -1 );
 	EXPECT_EQ( freeLine->WordGapLimit(), 11 * pitch / 10 );
@@ -192,11 +192,11 @@ TEST_F( LineCreation, DropsDirtAtTheEnds )
 		{ "nhon onh     o", 3 }
 	};
 	for( const auto& [text, partsCount] : cases ) {
-		const CRLEImage image = write( text, 24 );
-		EXPECT_EQ( CreateLine( image, describe( image ), 0, 0 )->Parts().size(), partsCount ) << text;
+		const CRLEImage image = Write( text, 24 );
+		EXPECT_EQ( CreateLine( image, Describe( image ), 0, 0 )->Parts().size(), partsCount ) << text;
 	}
-	const CRLEImage image = write( "nhon onh hnoo", 24 );
-	CLineDescription description = describe( image );
+	const CRLEImage image = Write( "nhon onh hnoo", 24 );
+	CLineDescription description = Describe( image );
 	description.ContextLineKind = NoSpaces;
 	const auto line = CreateLine( image, description, 0, 0 );
 	ASSERT_EQ( line->Parts().size(), 1 );
@@ -214,7 +214,7 @@ TEST_F( LineCreation, TakesAnyImage )
 	}
 	for( const CRLEImage& image : images ) {
 		for( const uint32_t flags : { 0u, uint32_t( CVectorLine::CombField ) } ) {
-			CLineDescription description = describe( image );
+			CLineDescription description = Describe( image );
 			description.Resolution = 0;
 			VObj::CPtr<CVectorLine> line;
 			ASSERT_EQ( ErrorOf( [&] { line = CreateLine( image, description, flags, 0 ); } ), "" ) << TextFromImage( image );
@@ -232,7 +232,7 @@ TEST_F( LineCreation, TakesAnyImage )
 			}
 		}
 	}
-	CLineDescription description = describe( images[1] );
+	CLineDescription description = Describe( images[1] );
 	description.Height = 0;
 	EXPECT_INTERNAL_ERROR( CreateLine( images[1], description, 0, 0 ) );
 }

@@ -8,7 +8,7 @@
 namespace {
 
 // Gaps of some widths, with ink of one width between them.
-VObj::CArray<CGap> gapsOf( const std::vector<int>& widths, int ink )
+VObj::CArray<CGap> GapsOf( const std::vector<int>& widths, int ink )
 {
 	VObj::CArray<CGap> gaps;
 	int x = 0;
@@ -42,7 +42,7 @@ TEST( LineSpacesStatistics, FindsTheLimitBetweenTwoKindsOfGaps )
 		std::vector<int> all = widths;
 		all.insert( all.begin(), 7 );
 		all.push_back( 7 );
-		line.Gaps() = gapsOf( all, height );
+		line.Gaps() = GapsOf( all, height );
 		CLineSpacesStatistics statistics( line );
 		EXPECT_EQ( statistics.Analyze(), wordThreshold != 0 ) << height << ": " << testing::PrintToString( widths );
 		if( wordThreshold != 0 ) {
@@ -66,7 +66,7 @@ TEST( GapsPeriodFinder, FitsCellsToGaps )
 
 	std::vector<int> widths( 18, period - ink );
 	widths[5] += period;					// an empty cell
-	const auto gaps = gapsOf( widths, ink );
+	const auto gaps = GapsOf( widths, ink );
 	const auto fit = []( CGapsPeriodFinder& finder, std::span<const CGap> gaps ) {
 		finder.SetGaps( gaps, 2 );
 		finder.SetPeriodRange( 30, 60 );

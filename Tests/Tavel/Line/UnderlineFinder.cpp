@@ -9,8 +9,8 @@ namespace {
 constexpr int height = 12;
 constexpr int baseRow = 16;
 
-CRLEImage draw( const std::string& polylines ) { return DrawChains( *TraceVectorImage( polylines ), 2 ); }
-VObj::CRect rectOf( const CRLEImage& image ) { return { 0, 0, image->Width(), image->Height() }; }
+CRLEImage Draw( const std::string& polylines ) { return DrawChains( *TraceVectorImage( polylines ), 2 ); }
+VObj::CRect RectOf( const CRLEImage& image ) { return { 0, 0, image->Width(), image->Height() }; }
 
 } // namespace
 
@@ -31,12 +31,12 @@ TEST( UnderlineFinder, LeavesTheWriting )
 		{ "50,6 80,6", false }				// a dash
 	};
 	for( const auto& [stroke, isUnderline] : cases ) {
-		const CRLEImage line = draw( letters + " / " + stroke );
+		const CRLEImage line = Draw( letters + " / " + stroke );
 		CUnderlineFinder finder( line, height, baseRow );
-		finder.AddCandidate( rectOf( line ) );
+		finder.AddCandidate( RectOf( line ) );
 		EXPECT_EQ( finder.ProcessCandidates(), isUnderline ) << stroke;
 		EXPECT_TRUE( finder.Image().IsValid() );
-		EXPECT_EQ( TextFromImage( finder.Image() ), TextFromImage( isUnderline ? draw( letters ) : line ) ) << stroke;
+		EXPECT_EQ( TextFromImage( finder.Image() ), TextFromImage( isUnderline ? Draw( letters ) : line ) ) << stroke;
 		EXPECT_EQ( finder.Candidates()[0].pieces.size(), isUnderline ? 1U : 0U );
 	}
 }
@@ -47,11 +47,11 @@ TEST( UnderlineFinder, FollowsAnUnderlineInPieces )
 	const std::string letters = "4,4 4,14 12,14 12,4 / 44,4 44,26 / 99,4 99,14";
 	const std::string rest = " / 48,18 54,18";
 	for( const auto& [second, left] : { std::pair( " / 60,18 99,18", letters ), { " / 60,22 99,22", letters + rest } } ) {
-		const CRLEImage line = draw( letters + " / 0,18 40,18" + rest + second );
+		const CRLEImage line = Draw( letters + " / 0,18 40,18" + rest + second );
 		CUnderlineFinder finder( line, height, baseRow );
-		EXPECT_TRUE( finder.FindUnderlines( { rectOf( line ) } ) );
+		EXPECT_TRUE( finder.FindUnderlines( { RectOf( line ) } ) );
 		EXPECT_EQ( finder.Candidates()[0].pieces.size(), 2U );
-		EXPECT_EQ( TextFromImage( finder.Image() ), TextFromImage( draw( left ) ) ) << second;
+		EXPECT_EQ( TextFromImage( finder.Image() ), TextFromImage( Draw( left ) ) ) << second;
 	}
 }
 
@@ -72,10 +72,10 @@ TEST( UnderlineFinder, ErasesStrokesInTheTextWhole )
 		const auto at = [&]( int x, int dy ) { return ' ' + std::to_string( x ) + ',' + std::to_string( top + dy ); };
 		const std::string letters = std::string( "110,34 110,35" ) + ( hasLetters ? " / 10,4 10,34 / 30,4 30,34" : "" );
 		const std::string blot = " /" + at( 70, -1 ) + at( 70, 3 ) + at( 72, 3 ) + at( 72, -1 ) + at( 74, -1 ) + at( 74, 3 );
-		const CRLEImage line = draw( letters + blot + " /" + at( 0, 0 ) + at( 49, 0 ) + " /" + at( 50, 2 ) + at( 99, 2 ) );
+		const CRLEImage line = Draw( letters + blot + " /" + at( 0, 0 ) + at( 49, 0 ) + " /" + at( 50, 2 ) + at( 99, 2 ) );
 		CUnderlineFinder finder( line, height, 30 );
-		EXPECT_TRUE( finder.FindUnderlines( { rectOf( line ) } ) );
-		EXPECT_EQ( TextFromImage( finder.Image() ), TextFromImage( draw( keepsBlot ? letters + blot : letters ) ) ) << top;
+		EXPECT_TRUE( finder.FindUnderlines( { RectOf( line ) } ) );
+		EXPECT_EQ( TextFromImage( finder.Image() ), TextFromImage( Draw( keepsBlot ? letters + blot : letters ) ) ) << top;
 	}
 }
 
@@ -115,7 +115,7 @@ TEST( UnderlineFinder, ChecksShortSegments )
 
 TEST( UnderlineFinder, NeedsABaseLineInTheImage )
 {
-	const CRLEImage line = draw( "0,0 9,9" );
+	const CRLEImage line = Draw( "0,0 9,9" );
 	EXPECT_INTERNAL_ERROR( CUnderlineFinder( line, 0, 5 ) );
 	EXPECT_INTERNAL_ERROR( CUnderlineFinder( line, 5, -1 ) );
 	EXPECT_INTERNAL_ERROR( CUnderlineFinder( line, 5, line->Height() + 1 ) );

@@ -16,7 +16,7 @@ protected:
 	const CPtr<CTestPageImage> image = MakeObject<CTestPageImage>( 100, 100, 75 );
 
 	// With lines of these heights; a negative one ends its block.
-	CPtr<CRecognizerRequestItem> makeItem( const CPtr<CRecognizerParams>& params, const CArray<int>& heights ) const
+	CPtr<CRecognizerRequestItem> MakeItem( const CPtr<CRecognizerParams>& params, const CArray<int>& heights ) const
 	{
 		const auto item = MakeObject<CRecognizerRequestItem>( image, MakeObject<Image::CRegion>( CRect{ 0, 0, 100, 100 } ),
 			session->RegisterParams( params.Ptr() ) );
@@ -28,7 +28,7 @@ protected:
 		return item;
 	}
 	// The exponents of the lines, with a bar behind each block.
-	static std::string describe( const CArray<IRecognizerRequestItem*>& items )
+	static std::string Describe( const CArray<IRecognizerRequestItem*>& items )
 	{
 		const CBlockLayoutOptimizer layout( items, CHandPrintedRecognizerSession::Current().ParamsPool );
 		std::string result;
@@ -58,7 +58,7 @@ TEST_F( CBlockLayoutTest, LinesOfABlockShareTheirScale )
 		{ { 14, 20, 30, 40, 40, 40, 40 }, "2|0 0 0 0 0 0|" },		// too far from the mean
 	};
 	for( const auto& test : cases ) {
-		EXPECT_EQ( describe( { makeItem( MakeParams(), test.heights ).Ptr() } ), test.expected );
+		EXPECT_EQ( Describe( { MakeItem( MakeParams(), test.heights ).Ptr() } ), test.expected );
 	}
 }
 
@@ -85,8 +85,8 @@ TEST_F( CBlockLayoutTest, ItemsJoinWhenTheyAreReadAlike )
 		SCOPED_TRACE( &test - cases );
 		const auto params = MakeParams();
 		test.change( *params );
-		const auto second = makeItem( params, { 40 } );
-		EXPECT_EQ( describe( { makeItem( params, { 40, 40 } ).Ptr(), second.Ptr() } ), test.ofBoth );
-		EXPECT_EQ( describe( { makeItem( MakeParams(), { 40, 40 } ).Ptr(), second.Ptr() } ), test.ofSecond );
+		const auto second = MakeItem( params, { 40 } );
+		EXPECT_EQ( Describe( { MakeItem( params, { 40, 40 } ).Ptr(), second.Ptr() } ), test.ofBoth );
+		EXPECT_EQ( Describe( { MakeItem( MakeParams(), { 40, 40 } ).Ptr(), second.Ptr() } ), test.ofSecond );
 	}
 }

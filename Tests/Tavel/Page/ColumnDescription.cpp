@@ -20,7 +20,7 @@ protected:
 	CColumnDescription column{ CHandPrintedRecognizerSession::Current().ParamsPool };
 
 	// With one line from row 130 to row 160.
-	CRecognizerRequestItem& addItem( int kind )
+	CRecognizerRequestItem& AddItem( int kind )
 	{
 		const auto item = MakeObject<CRecognizerRequestItem>( page.image,
 			MakeObject<Image::CRegion>( CRect{ 100, 100, 500, 200 } ), params );
@@ -29,14 +29,14 @@ protected:
 		page.items.push_back( item );
 		return *item;
 	}
-	static void read( CColumnDescription& description )
+	static void Read( CColumnDescription& description )
 	{
 		class CNobody : public ILineRecognizer {
 			void RecognizeLine( const CRLEImage&, const CTextLineDescriptionExt&, CPoint, int, int, bool ) override {}
 		} nobody;
 		description.RecognizeColumn( nobody );
 	}
-	static void addElement( CHostCollection<IFrameElement>& elements, const CRect& rect, int extent,
+	static void AddElement( CHostCollection<IFrameElement>& elements, const CRect& rect, int extent,
 		int type = IFrameElement::Stroke )
 	{
 		elements.Add( MakeObject<CFrameElement>( MakeObject<Image::CRegion>( rect ), extent, type ) );
@@ -65,7 +65,7 @@ TEST_F( CColumnDescriptionTest, TakesItemsThatFollowEachOther )
 
 TEST_F( CColumnDescriptionTest, LimitsOfALineDependOnItsLetters )
 {
-	CRecognizerRequestItem& item = addItem( Unframed );
+	CRecognizerRequestItem& item = AddItem( Unframed );
 	auto& line = dynamic_cast<CHostLineDescription&>( *item.lines->Item( 0 ) );
 	line.upperLimit = 10;
 	line.lowerLimit = 300;
@@ -96,8 +96,8 @@ TEST_F( CColumnDescriptionTest, FrameStrokes )
 	};
 	for( const auto& test : cases ) {
 		CColumnDescription one( CHandPrintedRecognizerSession::Current().ParamsPool );
-		CRecognizerRequestItem& item = addItem( test.kind );
-		addElement( *item.frames, test.stroke, 50 );
+		CRecognizerRequestItem& item = AddItem( test.kind );
+		AddElement( *item.frames, test.stroke, 50 );
 		one.AddItem( item );
 		const CTextLineDescriptionExt& line = one.Lines()[0];
 		EXPECT_EQ( line.Framed, test.isFramed ) << test.kind << " " << test.stroke.bottom;
@@ -108,12 +108,12 @@ TEST_F( CColumnDescriptionTest, FrameStrokes )
 
 TEST_F( CColumnDescriptionTest, EdgeElementsWidenTheColumnAndMarkItsLines )
 {
-	CRecognizerRequestItem& item = addItem( Unframed );
-	addElement( *item.edgeElements, { 90, 100, 105, 200 }, 9 );
-	addElement( *item.edgeElements, { 300, 100, 305, 200 }, 9 );
-	addElement( *item.edgeElements, { 495, 100, 520, 200 }, 40 );
-	addElement( *item.edgeElements, { 200, 170, 205, 200 }, 9 );			// below the text
-	addElement( *item.edgeElements, { 400, 100, 405, 200 }, 9, IFrameElement::Margin );
+	CRecognizerRequestItem& item = AddItem( Unframed );
+	AddElement( *item.edgeElements, { 90, 100, 105, 200 }, 9 );
+	AddElement( *item.edgeElements, { 300, 100, 305, 200 }, 9 );
+	AddElement( *item.edgeElements, { 495, 100, 520, 200 }, 40 );
+	AddElement( *item.edgeElements, { 200, 170, 205, 200 }, 9 );			// below the text
+	AddElement( *item.edgeElements, { 400, 100, 405, 200 }, 9, IFrameElement::Margin );
 	column.AddItem( item );
 	const CTextLineDescriptionExt& line = column.Lines()[0];
 	EXPECT_EQ( line.Left, 90 );
@@ -128,8 +128,8 @@ TEST_F( CColumnDescriptionTest, EdgeElementsWidenTheColumnAndMarkItsLines )
 TEST_F( CColumnDescriptionTest, MarksMoveIntoTheFrameOfTheColumn )
 {
 	column.AddItem( page.AddItem( { 40, 10, 400, 90 }, params ) );
-	CRecognizerRequestItem& item = addItem( Unframed );
-	addElement( *item.edgeElements, { 300, 100, 305, 200 }, 9 );
+	CRecognizerRequestItem& item = AddItem( Unframed );
+	AddElement( *item.edgeElements, { 300, 100, 305, 200 }, 9 );
 	const auto mark = MakeObject<CGeometryMark>();
 	mark->left = 20;
 	mark->right = 30;
@@ -137,7 +137,7 @@ TEST_F( CColumnDescriptionTest, MarksMoveIntoTheFrameOfTheColumn )
 	geometry->marks->Add( mark );
 	dynamic_cast<CHostLineDescription&>( *item.lines->Item( 0 ) ).geometry = geometry;
 	column.AddItem( item );
-	read( column );
+	Read( column );
 	const CTextLineDescriptionExt& line = column.Lines()[1];
 	EXPECT_EQ( line.EdgeMarks.at( 0 ), ( CEdgeMark{ 258, 267, 9, IGeometryMark::Inside, { 258, 90, 267, 180 } } ) );
 	EXPECT_EQ( line.HostMarks.at( 0 ), ( CEdgeMark{ 80, 90, 0, IGeometryMark::AtLeftEdge, {} } ) );
@@ -151,15 +151,15 @@ TEST_F( CColumnDescriptionTest, LinesThatReachAboveTheirRegion )
 		const char* error;
 	} cases[] = { { 90, 130, "" }, { 110, 150, "" }, { 60, 99, "internal error" } };
 	for( const auto& test : cases ) {
-		CRecognizerRequestItem& item = addItem( InLooseFrame );
+		CRecognizerRequestItem& item = AddItem( InLooseFrame );
 		item.lines->Clear();
 		item.lines->Add( MakeObject<CHostLineDescription>( 100, test.upper, 500, test.lower ) );
-		addElement( *item.frames, { 100, 100, 500, 102 }, 1 );
+		AddElement( *item.frames, { 100, 100, 500, 102 }, 1 );
 		page.image->Fill( { 100, 100, 500, 102 }, 255 );
 		page.image->Fill( { 200, 100, 208, 130 }, 255 );
 		CColumnDescription one( CHandPrintedRecognizerSession::Current().ParamsPool );
 		one.AddItem( item );
-		EXPECT_EQ( ErrorOf( [&] { read( one ); } ), test.error ) << test.upper;
+		EXPECT_EQ( ErrorOf( [&] { Read( one ); } ), test.error ) << test.upper;
 		EXPECT_EQ( one.Lines()[0].Upper, std::max( test.upper - 100, 0 ) );
 	}
 }

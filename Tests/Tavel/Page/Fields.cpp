@@ -44,14 +44,14 @@ public:
 		}
 		const CRect& rect = arc.Image().Rect();
 		if( rect.Height() < 2 * dashShape.Height() ) {
-			add( "-", CRecVariant::PerfectQuality, result );
+			Add( "-", CRecVariant::PerfectQuality, result );
 			return;
 		}
 		for( const char letter : letters ) {
 			if( std::abs( ShapeOf( letter ).Width() - rect.Width() ) <= 1 ) {
-				add( { &letter, 1 }, CRecVariant::PerfectQuality, result );
+				Add( { &letter, 1 }, CRecVariant::PerfectQuality, result );
 				if( letter == 'u' ) {
-					add( "e", CRecVariant::PerfectQuality - 2, result );
+					Add( "e", CRecVariant::PerfectQuality - 2, result );
 				}
 			}
 		}
@@ -62,7 +62,7 @@ private:
 	const std::string_view letters;
 	const CCharacterReaderSelection selection{ *this };
 
-	static void add( std::string_view name, int quality, CRecResult& result )
+	static void Add( std::string_view name, int quality, CRecResult& result )
 	{
 		CRecVariant variant;
 		variant.Grapheme = FindGraphemeCode( name );
@@ -104,15 +104,15 @@ public:
 				MakeObject<CHostLineDescription>( region.left, corner.y + top, region.right, corner.y + top + letterHeight );
 			item->lines->Add( line );
 			const size_t end = std::min( text.find( '/' ), text.size() );
-			write( text.substr( 0, end ), corner, top );
+			Write( text.substr( 0, end ), corner, top );
 			text.remove_prefix( std::min( end + 1, text.size() ) );
 			if( field.HasMarks ) {
-				line->geometry = hideOuterLetters();
+				line->geometry = HideOuterLetters();
 			}
 		}
 		if( field.IsGray ) {
 			const CRect rule{ region.left + 20, region.top, region.left + 24, region.bottom };
-			image->Fill( rule, ink() );
+			image->Fill( rule, InkColor() );
 			item->edgeElements->Add( MakeObject<CFrameElement>( MakeObject<Image::CRegion>( rule ), 4 ) );
 		}
 		return *item;
@@ -122,10 +122,10 @@ private:
 	const CField& field;
 	const CBoxAlphabet& alphabet;
 
-	uint8_t ink() const { return field.IsGray ? 200 : 255; }
-	int shiftOf( int row ) const { return field.IsMirrored ? row / 3 : 0; }
+	uint8_t InkColor() const { return field.IsGray ? 200 : 255; }
+	int ShiftOf( int row ) const { return field.IsMirrored ? row / 3 : 0; }
 
-	void write( std::string_view text, CPoint corner, int top )
+	void Write( std::string_view text, CPoint corner, int top )
 	{
 		constexpr int pen = 5;
 
@@ -138,19 +138,19 @@ private:
 			CRect box = alphabet.ShapeOf( letter );
 			box.Offset( x, top );
 			Ink.push_back( box );
-			Ink.back().right += shiftOf( box.Height() - 1 );
+			Ink.back().right += ShiftOf( box.Height() - 1 );
 			for( int y = box.top; y < box.bottom; y++ ) {
-				const int left = corner.x + box.left + shiftOf( y - box.top );
+				const int left = corner.x + box.left + ShiftOf( y - box.top );
 				const bool isBar = y < box.top + pen || y >= box.bottom - pen;
 				const int row = corner.y + y;
-				image->Fill( { left, row, left + ( isBar ? box.Width() : pen ), row + 1 }, ink() );
-				image->Fill( { left + box.Width() - pen, row, left + box.Width(), row + 1 }, ink() );
+				image->Fill( { left, row, left + ( isBar ? box.Width() : pen ), row + 1 }, InkColor() );
+				image->Fill( { left + box.Width() - pen, row, left + box.Width(), row + 1 }, InkColor() );
 			}
 			x = box.right + 10;
 		}
 	}
 
-	CPtr<ILineGeometry> hideOuterLetters()
+	CPtr<ILineGeometry> HideOuterLetters()
 	{
 		const auto geometry = MakeObject<CLineGeometry>();
 		for( const auto kind : { IGeometryMark::AtLeftEdge, IGeometryMark::AtRightEdge } ) {
@@ -180,14 +180,14 @@ struct CReading {
 			auto& words = *item.result->lines->Item( i )->GetWords();
 			for( int k = 0; k < words.Count(); k++ ) {
 				Text += k > 0 ? " " : i > 0 ? "/" : "";
-				add( *words.Item( k )->GetVariants(), { region.left, region.top }, i );
+				Add( *words.Item( k )->GetVariants(), { region.left, region.top }, i );
 			}
 			std::ranges::sort( Rects.begin() + first, Rects.end(), {}, &CRect::left );
 		}
 	}
 
 private:
-	void add( IHostContainer<IRecognizerTextWordVariant>& variants, CPoint corner, int line )
+	void Add( IHostContainer<IRecognizerTextWordVariant>& variants, CPoint corner, int line )
 	{
 		const auto variant = [&]( int i ) -> auto& { return dynamic_cast<CRecognizerTextWordVariant&>( *variants.Item( i ) ); };
 		std::set<std::string> seen;
@@ -205,7 +205,7 @@ private:
 	}
 };
 
-void expectOnInk( const CReading& reading, const CArray<CRect>& ink )
+void ExpectOnInk( const CReading& reading, const CArray<CRect>& ink )
 {
 	ASSERT_EQ( reading.Rects.size(), ink.size() );
 	for( size_t i = 0; i < ink.size(); i++ ) {
@@ -265,7 +265,7 @@ TEST( Fields, ReadTheSameAnywhereBesideAnyOtherAndEveryTime )
 			}
 			EXPECT_EQ( ErrorOf( [&] { form.Recognize( *session ); } ), "" );
 			const CReading reading( item );
-			expectOnInk( reading, ink );
+			ExpectOnInk( reading, ink );
 			return reading;
 		};
 		const CReading first = read( { 0, 0 }, false );

@@ -25,8 +25,8 @@ public:
 	}
 
 protected:
-	void AcceptColorStrip( const VObj::CPtr<CColorImageBody>& strip ) override { acceptPixels( *strip ); }
-	void AcceptGrayStrip( const VObj::CPtr<CGrayImageBody>& strip ) override { acceptPixels( *strip ); }
+	void AcceptColorStrip( const VObj::CPtr<CColorImageBody>& strip ) override { AcceptPixels( *strip ); }
+	void AcceptGrayStrip( const VObj::CPtr<CGrayImageBody>& strip ) override { AcceptPixels( *strip ); }
 	void AcceptBinaryStrip( const CRLEImage& strip ) override
 	{
 		EXPECT_TRUE( strip.IsValid() );
@@ -37,18 +37,18 @@ protected:
 				std::fill_n( pixels.begin() + size_t( y ) * strip->Width() + run->start, run->Length(), 1 );
 			}
 		}
-		accept( std::move( pixels ) );
+		Accept( std::move( pixels ) );
 	}
 
 private:
 	const VObj::CArray<CStrip> wanted;
 
 	template<class TBody>
-	void acceptPixels( const TBody& strip )
+	void AcceptPixels( const TBody& strip )
 	{
-		accept( { strip.Pixels(), strip.Pixels() + strip.Width() * strip.Height() } );
+		Accept( { strip.Pixels(), strip.Pixels() + strip.Width() * strip.Height() } );
 	}
-	void accept( CPixels pixels )
+	void Accept( CPixels pixels )
 	{
 		strips.push_back( std::move( pixels ) );
 		if( strips.size() < wanted.size() ) {
@@ -71,7 +71,7 @@ public:
 	}
 };
 
-constexpr uint32_t run( int start, int end ) { return ( start & 0xFFFF ) | uint32_t( end ) << 16; }
+constexpr uint32_t RunOf( int start, int end ) { return ( start & 0xFFFF ) | uint32_t( end ) << 16; }
 
 } // namespace
 
@@ -118,10 +118,10 @@ TEST( ImageReader, HandsOnStripsWhateverThePieces )
 TEST( ImageReader, BringsRunsInOrder )
 {
 	CRunsPage page( 10, {
-		run( 7, 9 ), run( 1, 3 ), Image::RLERowEnd,					// unsorted
-		run( 1, 4 ), run( 4, 5 ), run( 3, 6 ), Image::RLERowEnd,		// touching
-		run( 5, 2 ), run( 3, 3 ), run( 32767, 5 ), Image::RLERowEnd,	// reversed or empty
-		run( -9, 1 ), run( 8, 30000 ), run( 10, 12 ), Image::RLERowEnd
+		RunOf( 7, 9 ), RunOf( 1, 3 ), Image::RLERowEnd,					// unsorted
+		RunOf( 1, 4 ), RunOf( 4, 5 ), RunOf( 3, 6 ), Image::RLERowEnd,		// touching
+		RunOf( 5, 2 ), RunOf( 3, 3 ), RunOf( 32767, 5 ), Image::RLERowEnd,	// reversed or empty
+		RunOf( -9, 1 ), RunOf( 8, 30000 ), RunOf( 10, 12 ), Image::RLERowEnd
 	} );
 	CStripReader reader( { { 0, 0, 4 } } );
 	EXPECT_EQ( reader.Read( page, Image::PT_Binary, { 0, 0, 10, 4 } ), 0 );

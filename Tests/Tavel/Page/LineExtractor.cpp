@@ -72,7 +72,7 @@ private:
 	std::mt19937 random;
 };
 
-CTextLineDescriptionExt makeRecord( int upperLimit, int upper, int lower, int lowerLimit )
+CTextLineDescriptionExt MakeRecord( int upperLimit, int upper, int lower, int lowerLimit )
 {
 	CTextLineDescriptionExt record;
 	record.UpperLimit = upperLimit;
@@ -126,7 +126,7 @@ TEST( LineExtractor, GivesEachLineItsInk )
 		"                            "
 	} );
 	CExtraction extraction;
-	extraction.records = { makeRecord( 0, 3, 8, 11 ), makeRecord( 7, 11, 16, 16 ) };
+	extraction.records = { MakeRecord( 0, 3, 8, 11 ), MakeRecord( 7, 11, 16, 16 ) };
 	for( const int wordsCount : { 1, 3, 1000 } ) {
 		page.pieceSize = 4 * wordsCount;
 		EXPECT_EQ( extraction.Run( page, { 2, 1, 28, 17 } ), "" );
@@ -176,7 +176,7 @@ TEST( LineExtractor, ReadsGrayRowsWhenAsked )
 		"1111111111111111"
 	} );
 	CExtraction extraction;
-	extraction.records = { makeRecord( 0, 4, 9, 12 ) };
+	extraction.records = { MakeRecord( 0, 4, 9, 12 ) };
 	extraction.records[0].Right = 16;
 	const auto read = [&] {
 		EXPECT_EQ( extraction.Run( page, { 0, 0, 16, 12 } ), "" );
@@ -209,7 +209,7 @@ TEST( LineExtractor, GivesWhiteLinesInPlaceOfUnreadableOnes )
 	}
 	page.SetPixel( 800, 100, 255 );
 	CExtraction extraction;
-	extraction.records = { makeRecord( 0, 10, 50, 64 ), makeRecord( 10, 20, 50, 64 ), makeRecord( 64, 74, 114, 128 ) };
+	extraction.records = { MakeRecord( 0, 10, 50, 64 ), MakeRecord( 10, 20, 50, 64 ), MakeRecord( 64, 74, 114, 128 ) };
 	extraction.records[1].Framed = true;
 	EXPECT_EQ( extraction.Run( page, { 0, 0, 801, 128 } ), "" );
 	const auto& lines = extraction.recognizer.lines;
@@ -258,7 +258,7 @@ TEST( LineExtractor, TellsOfBlackPatches )
 		CTestPageImage page( 30, 20, resolution );
 		page.Fill( patch, 255 );
 		CExtraction extraction;
-		extraction.records = { makeRecord( 0, 5, 15, 20 ) };
+		extraction.records = { MakeRecord( 0, 5, 15, 20 ) };
 		EXPECT_EQ( extraction.Run( page, { 0, 0, 30, 20 } ), "" );
 		EXPECT_EQ( extraction.recognizer.lines[0].hasSolidArea, isSolid );
 	}
@@ -270,7 +270,7 @@ TEST( LineExtractor, BearsAnyHost )
 	for( unsigned seed = 0; seed < 500; seed++ ) {
 		CRandomPage page( seed );
 		CExtraction extraction;
-		extraction.records = { makeRecord( 2, 5, 15, 20 ), makeRecord( 0, 8, 20, 26 ), makeRecord( 22, 30, 40, 45 ) };
+		extraction.records = { MakeRecord( 2, 5, 15, 20 ), MakeRecord( 0, 8, 20, 26 ), MakeRecord( 22, 30, 40, 45 ) };
 		extraction.records[0].EdgeMarks = {
 			{ 3, 9, 2, IGeometryMark::AtLeftEdge, {} }, { 30, 90, 5, IGeometryMark::Inside, {} } };
 		extraction.records[1].LowerFrameRect = { 0, 20, 60, 23 };

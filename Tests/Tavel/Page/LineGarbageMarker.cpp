@@ -11,7 +11,7 @@ using CRects = VObj::CArray<VObj::CRect>;
 constexpr VObj::CRect everywhere{ INT_MIN, INT_MIN, INT_MAX, INT_MAX };
 
 // Letters of 20 rows.
-CTextLineDescriptionExt makeLine( int upper )
+CTextLineDescriptionExt MakeLine( int upper )
 {
 	CTextLineDescriptionExt line;
 	line.UpperLimit = upper - 30;
@@ -22,7 +22,7 @@ CTextLineDescriptionExt makeLine( int upper )
 }
 
 // For each black rectangle, from left to right, whether it is garbage.
-std::string judge( const CLineGarbageMarker& marker, const CRects& rects )
+std::string Judge( const CLineGarbageMarker& marker, const CRects& rects )
 {
 	CRasterImage raster( 200, 90 );
 	for( const VObj::CRect& rect : rects ) {
@@ -50,7 +50,7 @@ std::string judge( const CLineGarbageMarker& marker, const CRects& rects )
 
 TEST( LineGarbageMarker, KeepsWhatBelongsToLetters )
 {
-	const CTextLineDescriptionExt line = makeLine( 100 );
+	const CTextLineDescriptionExt line = MakeLine( 100 );
 	const CLineGarbageMarker marker( line, nullptr, nullptr, 0, everywhere );
 	const struct {
 		CRects rects;
@@ -63,33 +63,33 @@ TEST( LineGarbageMarker, KeepsWhatBelongsToLetters )
 		{ { { 10, 52, 11, 53 }, { 20, 52, 22, 53 }, { 30, 40, 31, 41 } }, "x.." }		// specks
 	};
 	for( const auto& [rects, verdicts] : cases ) {
-		EXPECT_EQ( judge( marker, rects ), verdicts ) << rects[0].left << "," << rects[0].top;
+		EXPECT_EQ( Judge( marker, rects ), verdicts ) << rects[0].left << "," << rects[0].top;
 	}
 }
 
 TEST( LineGarbageMarker, LeavesOthersTheirs )
 {
 	const CRects letters{ { 10, 30, 20, 50 }, { 30, 30, 40, 50 } };
-	const CTextLineDescriptionExt line = makeLine( 100 );
-	const CTextLineDescriptionExt previous = makeLine( 60 );
-	const CTextLineDescriptionExt next = makeLine( 140 );
+	const CTextLineDescriptionExt line = MakeLine( 100 );
+	const CTextLineDescriptionExt previous = MakeLine( 60 );
+	const CTextLineDescriptionExt next = MakeLine( 140 );
 	const CLineGarbageMarker inText( line, &previous, &next, 0, everywhere );
 	EXPECT_EQ( inText.UpperLimit(), 10 );
 	EXPECT_EQ( inText.LowerLimit(), 70 );
-	EXPECT_EQ( judge( inText, letters ), ".." );
-	EXPECT_EQ( judge( inText, { { 10, 0, 20, 12 }, { 30, 65, 40, 80 }, { 50, 0, 60, 40 } } ), "xx." );
+	EXPECT_EQ( Judge( inText, letters ), ".." );
+	EXPECT_EQ( Judge( inText, { { 10, 0, 20, 12 }, { 30, 65, 40, 80 }, { 50, 0, 60, 40 } } ), "xx." );
 
 	const CLineGarbageMarker inFrame( line, nullptr, nullptr, CVectorLine::TightFrame, everywhere );
-	EXPECT_EQ( judge( inFrame, { { 10, 60, 40, 62 }, { 50, 40, 60, 57 } } ), "x." );
-	EXPECT_EQ( judge( { line, nullptr, nullptr, 0, { 25, 0, 200, 45 } }, letters ), "x." );
-	EXPECT_EQ( judge( { line, nullptr, nullptr, 0, { 0, 0, 25, 45 } }, letters ), ".x" );
+	EXPECT_EQ( Judge( inFrame, { { 10, 60, 40, 62 }, { 50, 40, 60, 57 } } ), "x." );
+	EXPECT_EQ( Judge( { line, nullptr, nullptr, 0, { 25, 0, 200, 45 } }, letters ), "x." );
+	EXPECT_EQ( Judge( { line, nullptr, nullptr, 0, { 0, 0, 25, 45 } }, letters ), ".x" );
 
 	CTextLineDescriptionExt marked = line;
 	marked.HostMarks = { { 5, 25, 0, IGeometryMark::AtLeftEdge, {} }, { 100, 110, 0, IGeometryMark::Inside, {} } };
 	marked.LowerFrameRect = { 0, 122, 200, 132 };
 	const CLineGarbageMarker besideMarks( marked, nullptr, nullptr, 0, everywhere );
-	EXPECT_EQ( judge( besideMarks, letters ), "x." );
-	EXPECT_EQ( judge( besideMarks, { { 101, 30, 109, 50 }, { 112, 30, 118, 50 }, { 130, 53, 180, 55 } } ), "x.x" );
+	EXPECT_EQ( Judge( besideMarks, letters ), "x." );
+	EXPECT_EQ( Judge( besideMarks, { { 101, 30, 109, 50 }, { 112, 30, 118, 50 }, { 130, 53, 180, 55 } } ), "x.x" );
 
 	marked.Upper = marked.Lower;
 	EXPECT_INTERNAL_ERROR( CLineGarbageMarker( marked, nullptr, nullptr, 0, everywhere ) );

@@ -9,7 +9,7 @@ namespace {
 constexpr int bandTop = 100;
 
 // Letters from row 4 up to row 9 of a band of 13 rows.
-CTextLineDescriptionExt makeRecord()
+CTextLineDescriptionExt MakeRecord()
 {
 	CTextLineDescriptionExt record;
 	record.UpperLimit = bandTop;
@@ -19,7 +19,7 @@ CTextLineDescriptionExt makeRecord()
 	return record;
 }
 
-std::string filter( const char* drawing, CTextLineDescriptionExt& record, uint32_t styleFlags = 0 )
+std::string Filter( const char* drawing, CTextLineDescriptionExt& record, uint32_t styleFlags = 0 )
 {
 	CRLEImage image = ImageFromText( drawing );
 	DASeparatorFilter( image, record, styleFlags ).Filter();
@@ -46,7 +46,7 @@ TEST( SeparatorFilter, CutsAtWhiteRows )
 		############............
 		########################
 	)";
-	CTextLineDescriptionExt record = makeRecord();
+	CTextLineDescriptionExt record = MakeRecord();
 	record.UpperFrameRect = { 0, bandTop, 24, bandTop + 1 };
 	record.LowerFrameRect = { 0, bandTop + 11, 24, bandTop + 13 };
 	const std::string text = R"(
@@ -58,13 +58,13 @@ TEST( SeparatorFilter, CutsAtWhiteRows )
 		.....................#..
 	)";
 	const std::string white = "........................\n";
-	EXPECT_EQ( filter( drawing, record ), white + white + white + white + DrawnText( text ) + white + white + white );
+	EXPECT_EQ( Filter( drawing, record ), white + white + white + white + DrawnText( text ) + white + white + white );
 
 	record.BoxRecords = { { 0, 0, 5, 5 } };
-	EXPECT_EQ( filter( drawing, record ), DrawnText( drawing ) );
+	EXPECT_EQ( Filter( drawing, record ), DrawnText( drawing ) );
 	record.BoxRecords.clear();
 	record.UpperLimit++;
-	EXPECT_INTERNAL_ERROR( filter( drawing, record ) );
+	EXPECT_INTERNAL_ERROR( Filter( drawing, record ) );
 }
 
 TEST( SeparatorFilter, ErasesRulesThatTheTextTouches )
@@ -86,13 +86,13 @@ TEST( SeparatorFilter, ErasesRulesThatTheTextTouches )
 	)";
 	const std::string letters = DrawnText( drawing ).substr( 0, 45 * 9 );
 	const std::string white = std::string( 44, '.' ) + '\n';
-	CTextLineDescriptionExt record = makeRecord();
+	CTextLineDescriptionExt record = MakeRecord();
 	record.LowerFrameRect = { 0, bandTop + 9, 44, bandTop + 11 };
-	EXPECT_EQ( filter( drawing, record ), letters + white + white + white + white );
+	EXPECT_EQ( Filter( drawing, record ), letters + white + white + white + white );
 	// In a tight frame only short rules are erased.
-	EXPECT_EQ( filter( drawing, record, CVectorLine::TightFrame ), DrawnText( drawing ) );
+	EXPECT_EQ( Filter( drawing, record, CVectorLine::TightFrame ), DrawnText( drawing ) );
 	record.LowerFrameRect.right = 10;
-	EXPECT_EQ( filter( drawing, record, CVectorLine::TightFrame ).substr( 45 * 10, 44 ),
+	EXPECT_EQ( Filter( drawing, record, CVectorLine::TightFrame ).substr( 45 * 10, 44 ),
 		std::string( 10, '.' ) + std::string( 34, '#' ) );
 }
 
@@ -117,13 +117,13 @@ TEST( SeparatorFilter, ErasesVerticalStrokes )
 	const CEdgeMark letter{ 10, 14, 1, IGeometryMark::Inside, {} };
 	const CEdgeMark outside{ 40, 50, 1, IGeometryMark::AtRightEdge, {} };
 	const CEdgeMark right{ 29, 34, 0, IGeometryMark::AtRightEdge, {} };
-	CTextLineDescriptionExt record = makeRecord();
+	CTextLineDescriptionExt record = MakeRecord();
 	record.EdgeMarks = { left, letter, outside, right };
 	std::string expected;
 	for( const std::string& row : DrawnRows( drawing ) ) {
 		expected += "..." + row.substr( 3, 28 ) + "...\n";
 	}
-	EXPECT_EQ( filter( drawing, record ), expected );
+	EXPECT_EQ( Filter( drawing, record ), expected );
 	// What isn't there is left to the next judge.
 	EXPECT_EQ( record.HostMarks, ( VObj::CArray<CEdgeMark>{ letter, outside } ) );
 }
@@ -145,10 +145,10 @@ TEST( SeparatorFilter, LeavesShortStrokesBesideTextInFrames )
 		..................
 		..................
 	)";
-	CTextLineDescriptionExt record = makeRecord();
+	CTextLineDescriptionExt record = MakeRecord();
 	record.LowerFrameRect = { 0, bandTop + 12, 18, bandTop + 13 };
 	std::string expected = DrawnText( drawing );
-	EXPECT_EQ( filter( drawing, record ), expected );
+	EXPECT_EQ( Filter( drawing, record ), expected );
 	expected.replace( 19 * 10 + 2, 12, 12, '.' );
-	EXPECT_EQ( filter( drawing, record, CVectorLine::LooseFrame ), expected );
+	EXPECT_EQ( Filter( drawing, record, CVectorLine::LooseFrame ), expected );
 }

@@ -26,7 +26,7 @@ protected:
 	const CPtr<CRecognizerParams> params = MakeParams();
 	std::unique_ptr<CTestPage> page;
 
-	std::string read( std::function<void( CTestWords&, CRecognizedText& )> change )
+	std::string Read( std::function<void( CTestWords&, CRecognizedText& )> change )
 	{
 		reader.lines.clear();
 		reader.onText = std::move( change );
@@ -35,8 +35,8 @@ protected:
 		page->Recognize( *session );
 		return page->Text();
 	}
-	CContextVariant& readingOf( CTestWords& words, int word ) { return *words[word].Variants.First(); }
-	std::string doubtfulCharacters( int line ) const
+	CContextVariant& ReadingOf( CTestWords& words, int word ) { return *words[word].Variants.First(); }
+	std::string DoubtfulCharacters( int line ) const
 	{
 		std::string result;
 		for( int word = 0; word < 2; word++ ) {
@@ -55,40 +55,40 @@ protected:
 
 TEST_F( CResultTextTest, WordsArePartedAtSpacesAndLineEnds )
 {
-	EXPECT_EQ( read( [&]( CTestWords& words, CRecognizedText& ) {
+	EXPECT_EQ( Read( [&]( CTestWords& words, CRecognizedText& ) {
 		words[0].BoundToNext = true;
-		readingOf( words, 1 ).Positions[2].PositionFlags |= ContextPosition::SpaceBefore;
+		ReadingOf( words, 1 ).Positions[2].PositionFlags |= ContextPosition::SpaceBefore;
 	} ), "catno t / catno t 2" );
 	EXPECT_EQ( page->Word( 0, 0 ).flags, IRecognizerTextWordVariant::JoinedToNext );
 	EXPECT_EQ( page->Word( 0, 1 ).flags, IRecognizerTextWordVariant::DoubtfulSpace );
 
 	// The second word begins in the first line and ends in the second one, behind a piece without text.
-	EXPECT_EQ( read( [&]( CTestWords& words, CRecognizedText& text ) {
+	EXPECT_EQ( Read( [&]( CTestWords& words, CRecognizedText& text ) {
 		if( text.Parts[0].Line != reader.lines[0].Ptr() ) {
 			text.Words.clear();
 			return;
 		}
-		readingOf( words, 1 ).SetCandidates( 1, u"\u2028" );
+		ReadingOf( words, 1 ).SetCandidates( 1, u"\u2028" );
 		text.Parts.push_back( { .Line = text.Parts[0].Line, .IsEmpty = true, .StrokeWidth = {}, .WordBreaks = {} } );
 		text.Parts.push_back( { .Line = reader.lines[1].Ptr(), .StrokeWidth = {}, .WordBreaks = {} } );
 	} ), "cat n / t 2" );
 	EXPECT_EQ( page->Word( 0, 1 ).flags, IRecognizerTextWordVariant::ContinuesOnNextLine );
 
 	// There is no next line.
-	EXPECT_INTERNAL_ERROR( read( [&]( CTestWords& words, CRecognizedText& )
-		{ readingOf( words, 1 ).SetCandidates( 1, u"\u2028" ); } ) );
-	EXPECT_EQ( read( {} ), "cat not / cat not 2" );
+	EXPECT_INTERNAL_ERROR( Read( [&]( CTestWords& words, CRecognizedText& )
+		{ ReadingOf( words, 1 ).SetCandidates( 1, u"\u2028" ); } ) );
+	EXPECT_EQ( Read( {} ), "cat not / cat not 2" );
 }
 
 TEST_F( CResultTextTest, CharactersAsTheHostWantsThem )
 {
 	const auto change = [&]( CTestWords& words, CRecognizedText& ) {
-		readingOf( words, 0 ).SetCandidates( 0, u"\u2588" );
+		ReadingOf( words, 0 ).SetCandidates( 0, u"\u2588" );
 		words.Arc( 1 ).variants[0].Quality = 70;
 		words.Arc( 2 ).variants[0].Quality = -3;
-		readingOf( words, 1 ).InDictionary = true;
+		ReadingOf( words, 1 ).InDictionary = true;
 	};
-	EXPECT_EQ( read( change ), "\uFFFDat not / \uFFFDat not 2" );
+	EXPECT_EQ( Read( change ), "\uFFFDat not / \uFFFDat not 2" );
 	const auto& characters = *page->Word( 0, 0 ).characters;
 	EXPECT_NE( characters.Item( 0 )->flags & CharacterResultRecord::FullBlock, 0u );
 	EXPECT_EQ( characters.Item( 1 )->weight, BestCharacterWeight );
@@ -100,30 +100,30 @@ TEST_F( CResultTextTest, CharactersAsTheHostWantsThem )
 	EXPECT_EQ( page->Word( 0, 1 ).extent, 3 );
 
 	params->caseMode = IRecognizerParams::CM_Upper;
-	EXPECT_EQ( read( {} ), "CAT NOT / CAT NOT 2" );
+	EXPECT_EQ( Read( {} ), "CAT NOT / CAT NOT 2" );
 }
 
 TEST_F( CResultTextTest, OtherReadingsOfWordsAndCharacters )
 {
 	const auto addReadings = [&]( CTestWords& words, CRecognizedText& ) {
 		for( const char16_t* const text : { u"cut", u"cat" } ) {
-			auto* const reading = new CContextVariant( readingOf( words, 0 ) );
+			auto* const reading = new CContextVariant( ReadingOf( words, 0 ) );
 			reading->SetSingleCandidates( 0, text );
 			words[0].Alternatives.Append( reading );
 		}
 	};
 	const auto variantsCount = [&] { return page->items[0]->result->lines->Item( 0 )->GetWords()->Item( 0 )
 		->GetVariants()->Count(); };
-	read( addReadings );
+	Read( addReadings );
 	EXPECT_EQ( variantsCount(), 1 );
 
 	params->SetOption( IRecognizerParams::RO_WordVariants );
-	read( addReadings );
+	Read( addReadings );
 	EXPECT_EQ( variantsCount(), 2 );				// the same text counts once
 	EXPECT_EQ( page->Word( 0, 0, 1 ).Text(), u"cut" );
 
 	params->SetOption( IRecognizerParams::RO_CharacterVariants );
-	read( addReadings );
+	Read( addReadings );
 	const CharacterResultRecord& first = *page->Word( 0, 0 ).characters->Item( 1 );
 	const CharacterResultRecord& second = *page->Word( 0, 0, 1 ).characters->Item( 1 );
 	EXPECT_EQ( first.variants, second.variants );
@@ -134,30 +134,30 @@ TEST_F( CResultTextTest, OtherReadingsOfWordsAndCharacters )
 TEST_F( CResultTextTest, DoubtfulCharactersAreHighlighted )
 {
 	const auto change = [&]( CTestWords& words, CRecognizedText& text ) {
-		readingOf( words, 0 ).Positions[0].HighlightLevel = 2;
+		ReadingOf( words, 0 ).Positions[0].HighlightLevel = 2;
 		words[0].BoundToNext = true;
 		// A gap between the last two characters of the second word.
-		text.Parts[0].WordBreaks = { readingOf( words, 1 ).Positions[2].Cell->Rect.left - 1 };
+		text.Parts[0].WordBreaks = { ReadingOf( words, 1 ).Positions[2].Cell->Rect.left - 1 };
 	};
 	const char* const expected[] = { "......", "......", "c.tnot", "c.tnot" };
 	for( const int mode : { HM_None, HM_MostDoubtful, HM_Doubtful, HM_Uncertain } ) {
 		params->highlightMode = mode;
-		read( change );
-		EXPECT_EQ( doubtfulCharacters( 0 ), expected[mode] ) << mode;
+		Read( change );
+		EXPECT_EQ( DoubtfulCharacters( 0 ), expected[mode] ) << mode;
 	}
 	const CTestSetting level( "TavelHP\\Highlight", "EditorHighlightLevel", u"1" );
-	read( change );
-	EXPECT_EQ( doubtfulCharacters( 0 ), "..tnot" );
+	Read( change );
+	EXPECT_EQ( DoubtfulCharacters( 0 ), "..tnot" );
 }
 
 TEST_F( CResultTextTest, ModelsHaveTheirCodes )
 {
 	const auto codeOf = [&]( bool ( CModel::*isOfKind )() const noexcept ) {
-		read( [&]( CTestWords& words, CRecognizedText& ) {
+		Read( [&]( CTestWords& words, CRecognizedText& ) {
 			for( const auto& processor : CHandPrintedRecognizerSession::Current().Engine().Layer( 0 ).Processors ) {
 				for( CModel& model : processor->Models() ) {
 					if( ( model.*isOfKind )() ) {
-						readingOf( words, 0 ).Model = &model;
+						ReadingOf( words, 0 ).Model = &model;
 					}
 				}
 			}
@@ -180,7 +180,7 @@ TEST_F( CResultTextTest, ADashIsAWordByItself )
 	} cases[] = { { 39, HM_Doubtful, true }, { 40, HM_Doubtful, false }, { 39, HM_MostDoubtful, false }, { 39, HM_None, false } };
 	for( const auto& test : cases ) {
 		params->highlightMode = test.highlightMode;
-		read( []( CTestWords&, CRecognizedText& text ) { text.Words.clear(); } );
+		Read( []( CTestWords&, CRecognizedText& text ) { text.Words.clear(); } );
 		const CBlockLayoutOptimizer layout( { page->items[0].Ptr() }, CHandPrintedRecognizerSession::Current().ParamsPool );
 		ResultTextContext context{ CurrentMemoryManager(), &layout };
 		CreateDashWordVariant( context, { .Line = reader.lines[1].Ptr(), .BaseLine = 39, .Quality = test.quality, .Extent = 1,

@@ -33,7 +33,7 @@ protected:
 	}
 
 	// The session still reads a page.
-	void expectWorks()
+	void ExpectWorks()
 	{
 		CTestPage page( 400, 80 );
 		page.AddItem( { 0, 0, 400, 80 }, session->RegisterParams( MakeParams().Ptr() ) );
@@ -137,7 +137,7 @@ TEST_F( CRecognizerSessionTest, HostMayStopAtAnyLine )
 		EXPECT_EQ( page.Recognize( *session ), IRecognizerSession::Stopped );
 		EXPECT_EQ( page.Text(), texts[stopsAfter - 1] );
 	}
-	expectWorks();
+	ExpectWorks();
 }
 
 TEST_F( CRecognizerSessionTest, EqualParameterSetsShareAnId )
@@ -165,16 +165,16 @@ TEST_F( CRecognizerSessionTest, EqualParameterSetsShareAnId )
 	for( const int id : { 0, -1, 4, INT_MAX } ) {
 		EXPECT_INTERNAL_ERROR( session->ReleaseParams( id ) );
 	}
-	expectWorks();
+	ExpectWorks();
 }
 
 TEST_F( CRecognizerSessionTest, OnlyOneSessionAtATime )
 {
 	EXPECT_INTERNAL_ERROR( CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" ) );
-	expectWorks();
+	ExpectWorks();
 	session = nullptr;
 	session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
-	expectWorks();
+	ExpectWorks();
 }
 
 // A failure at the start goes to the host, one at the end is only traced. Either way the next session works.
@@ -193,14 +193,14 @@ TEST_F( CRecognizerSessionTest, SessionsThatFailToStartOrToEnd )
 		Corvane::CInitializerListNode lastStep( "end", INT_MAX, nullptr, fail );
 		Corvane::SessionInitializers.Register( lastStep );
 		session = create();
-		expectWorks();
+		ExpectWorks();
 		reader.lines.clear();
 		const CTestTrace trace;
 		session = nullptr;
 		EXPECT_THAT( trace.Text(), testing::HasSubstr( "spoilt step" ) );
 	}
 	session = create();
-	expectWorks();
+	ExpectWorks();
 }
 
 // Whatever the host does, the next request is served.
@@ -234,20 +234,20 @@ TEST_F( CRecognizerSessionTest, HostFailuresEndTheirRequestOnly )
 		page.AddItem( { 0, 80, 400, 160 }, params );
 		test.spoil( page );
 		EXPECT_THAT( ErrorOf( [&] { page.Recognize( *session ); } ), testing::HasSubstr( test.error ) ) << test.name;
-		expectWorks();
+		ExpectWorks();
 	}
 
 	CTestPage page( 400, 80 );
 	CArray<IRecognizerRequestItem*> request{ &page.AddItem( { 0, 0, 400, 80 }, params ) };
 	EXPECT_INTERNAL_ERROR( session->RecognizeText( request, failing.Ptr() ) );
-	expectWorks();
+	ExpectWorks();
 	EXPECT_INTERNAL_ERROR( session->RecognizeText( { nullptr }, nullptr ) );
 	EXPECT_INTERNAL_ERROR( session->RegisterParams( nullptr ) );
 	EXPECT_INTERNAL_ERROR( session->RegisterParams( MakeObject<CRecognizerParams>().Ptr() ) );		// without a language
 	reader.onLine = [&]( const CVectorLine& ) { session->RecognizeText( request, nullptr ); };
 	EXPECT_INTERNAL_ERROR( page.Recognize( *session ) );
 	reader.onLine = nullptr;
-	expectWorks();
+	ExpectWorks();
 }
 
 // What the host knows of a line's cells reaches the line, in pixels of its scaled and trimmed image.

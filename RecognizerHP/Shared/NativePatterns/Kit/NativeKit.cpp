@@ -21,7 +21,7 @@ CFixedNumber LinearitySum( CCalligraphLinearObject* object )
 // ---- Places of values
 
 // A slot knows the type of what it holds.
-static CHypothesis* hypothesisIn( const CTypifiedObjectBase& box )
+static CHypothesis* HypothesisIn( const CTypifiedObjectBase& box )
 {
 	switch( box.TypeId() ) {
 		case PTD_P_CHypothesis:
@@ -48,7 +48,7 @@ static CHypothesis* hypothesisIn( const CTypifiedObjectBase& box )
 }
 
 // What can have fields.
-static CExtendableBase& fieldsIn( const CTypifiedObjectBase& box )
+static CExtendableBase& FieldsIn( const CTypifiedObjectBase& box )
 {
 	CExtendableBase* result = nullptr;
 	switch( box.TypeId() ) {
@@ -59,7 +59,7 @@ static CExtendableBase& fieldsIn( const CTypifiedObjectBase& box )
 			result = ValueOf<PTD_P_CCalligraphCompoundHypothesis>( box );
 			break;
 		default:
-			result = dynamic_cast<CExtendableBase*>( hypothesisIn( box ) );
+			result = dynamic_cast<CExtendableBase*>( HypothesisIn( box ) );
 			break;
 	}
 	if( result == nullptr ) {
@@ -68,22 +68,22 @@ static CExtendableBase& fieldsIn( const CTypifiedObjectBase& box )
 	return *result;
 }
 
-CExtendableBase& CPlace::owner() const
+CExtendableBase& CPlace::Owner() const
 {
 	if( count == 1 ) {
 		return *slots;
 	}
-	CExtendableBase* result = &fieldsIn( slots->GetVariable( steps[0] ) );
+	CExtendableBase* result = &FieldsIn( slots->GetVariable( steps[0] ) );
 	for( int i = 1; i < count - 1; i++ ) {
 		// An import has no variables: its field 0 is the hypothesis that it imports.
 		if( steps[i] == 0 && dynamic_cast<CImportHypothesis*>( result ) == nullptr ) {
 			CTypifiedObject<PTD_P_CExtendableBase> variables;
 			result->GetField( 0, variables );
-			result = &fieldsIn( variables );
+			result = &FieldsIn( variables );
 		} else {
 			CTypifiedObject<PTD_P_CHypothesis> hypothesis;
 			result->GetField( steps[i], hypothesis );
-			result = &fieldsIn( hypothesis );
+			result = &FieldsIn( hypothesis );
 		}
 	}
 	return *result;
@@ -91,7 +91,7 @@ CExtendableBase& CPlace::owner() const
 
 CHypothesis& CPlace::Hypothesis() const
 {
-	CHypothesis* const result = count == 1 ? hypothesisIn( slots->GetVariable( steps[0] ) ) : Get<PTD_P_CHypothesis>();
+	CHypothesis* const result = count == 1 ? HypothesisIn( slots->GetVariable( steps[0] ) ) : Get<PTD_P_CHypothesis>();
 	CheckInterpreterCondition( result != nullptr, "Accessing null element" );
 	return *result;
 }
@@ -131,7 +131,7 @@ struct CElementTypes<CCalligraphLinearObject> {
 };
 
 template<class T>
-T* CElementRef<T>::get() const
+T* CElementRef<T>::Get() const
 {
 	T* const result = isVariable ? place.Get<CElementTypes<T>::Variable>() : CElementTypes<T>::Get( place );
 	CheckInterpreterCondition( result != nullptr, "Accessing null element" );
@@ -141,7 +141,7 @@ T* CElementRef<T>::get() const
 template<class T>
 bool CElementRef<T>::IsPresent() const
 {
-	return isVariable ? get()->IsDefined() : place.Hypothesis().IsDefined();
+	return isVariable ? Get()->IsDefined() : place.Hypothesis().IsDefined();
 }
 
 template class CElementRef<CCalligraphArc>;
@@ -149,7 +149,7 @@ template class CElementRef<CCalligraphSegment>;
 template class CElementRef<CCalligraphPoint>;
 template class CElementRef<CCalligraphLinearObject>;
 
-CCalligraphCompoundHypothesis* CCompoundRef::get() const
+CCalligraphCompoundHypothesis* CCompoundRef::Get() const
 {
 	CCalligraphCompoundHypothesis* const result = place.Get<PTD_P_CCalligraphCompoundHypothesis>();
 	CheckInterpreterCondition( result != nullptr, "Accessing null element" );
@@ -214,29 +214,29 @@ void CSetupFrame::MakeOptional( CHypothesisGenerator* generator ) const
 
 // ---- Memberships
 
-static CFuzzyFixedNumberBoundary ratioBoundary( int lower, int upper, int q )
+static CFuzzyFixedNumberBoundary RatioBoundary( int lower, int upper, int q )
 {
 	return { Ratio( lower ), Ratio( upper ), CQuality( q / 1024.0 ) };
 }
 
-static CFuzzyFixedNumberRange ratioRange( int a, int b, int c, int d, int q0, int q3 )
+static CFuzzyFixedNumberRange RatioRange( int a, int b, int c, int d, int q0, int q3 )
 {
 	return { Ratio( a ), Ratio( b ), Ratio( c ), Ratio( d ), CQuality( q0 / 1024.0 ), CQuality( q3 / 1024.0 ) };
 }
 
 bool CMemberships::AtMost( TDistance v, int lower, int upper, TDistance scale, int q )
 {
-	return Take( v < ratioBoundary( lower, upper, q ) * scale );
+	return Take( v < RatioBoundary( lower, upper, q ) * scale );
 }
 
 bool CMemberships::AtLeast( TDistance v, int lower, int upper, TDistance scale, int q )
 {
-	return Take( v > ratioBoundary( lower, upper, q ) * scale );
+	return Take( v > RatioBoundary( lower, upper, q ) * scale );
 }
 
 bool CMemberships::InRange( TDistance v, int a, int b, int c, int d, TDistance scale, int q0, int q3 )
 {
-	return Take( v == ratioRange( a, b, c, d, q0, q3 ) * scale );
+	return Take( v == RatioRange( a, b, c, d, q0, q3 ) * scale );
 }
 
 bool CMemberships::AtMost( TDistance v, TDistance lower, TDistance upper, int q )
@@ -256,17 +256,17 @@ bool CMemberships::InRange( TDistance v, TDistance a, TDistance b, TDistance c, 
 
 bool CMemberships::AtMost( CFixedNumber v, int lower, int upper, int q )
 {
-	return Take( v < ratioBoundary( lower, upper, q ) );
+	return Take( v < RatioBoundary( lower, upper, q ) );
 }
 
 bool CMemberships::AtLeast( CFixedNumber v, int lower, int upper, int q )
 {
-	return Take( v > ratioBoundary( lower, upper, q ) );
+	return Take( v > RatioBoundary( lower, upper, q ) );
 }
 
 bool CMemberships::InRange( CFixedNumber v, int a, int b, int c, int d, int q0, int q3 )
 {
-	return Take( v == ratioRange( a, b, c, d, q0, q3 ) );
+	return Take( v == RatioRange( a, b, c, d, q0, q3 ) );
 }
 
 bool CMemberships::AngleAtMost( TAngle v, int lower, int upper, int q )
@@ -352,14 +352,14 @@ bool CDiffFrame::Prefer( TVariant v, bool condition )
 	return result;
 }
 
-static TVariant otherThan( TVariant v )
+static TVariant OtherThan( TVariant v )
 {
 	return v == V1 ? V2 : V1;
 }
 
 CFixedNumber CDiffFrame::Gap( TVariant v ) const
 {
-	return CFixedNumber( Quality( v ).Double() - Quality( otherThan( v ) ).Double() );
+	return CFixedNumber( Quality( v ).Double() - Quality( OtherThan( v ) ).Double() );
 }
 
 bool CDiffFrame::Leads( TVariant v, int quality, int gap, TBacking backing ) const
@@ -369,7 +369,7 @@ bool CDiffFrame::Leads( TVariant v, int quality, int gap, TBacking backing ) con
 
 bool CDiffFrame::IsSole( TVariant v, TBacking backing, int above ) const
 {
-	return HaveStruct() && Quality( otherThan( v ) ) == WORST_QUALITY && ( above < 0 || Quality( v ) > Ratio( above ) )
+	return HaveStruct() && Quality( OtherThan( v ) ) == WORST_QUALITY && ( above < 0 || Quality( v ) > Ratio( above ) )
 		&& IsBacked( v, backing );
 }
 
@@ -457,7 +457,7 @@ void CDiffFrame::AddStandard( const CCompoundRef& a, const CCompoundRef& b )
 	AddRecognisers();
 }
 
-void CDiffFrame::addSide( TDirection from, TDirection to, TDirection hill, bool isUpCrash, TDistance perHill,
+void CDiffFrame::AddSide( TDirection from, TDirection to, TDirection hill, bool isUpCrash, TDistance perHill,
 	TDistance perCrash, bool crashFirst )
 {
 	CSingleContourPart* const side = GetContourPart( from, to );
@@ -479,10 +479,10 @@ void CDiffFrame::AddSides()
 {
 	const TDistance height = FrameHeight();
 	const TDistance width = FrameWidth();
-	addSide( 45, 135, -90, false, height, width, false );
-	addSide( 135, -135, 0, false, width, width, false );
-	addSide( -45, 45, 180, true, width, width, true );
-	addSide( -135, -45, 90, true, height, height, true );
+	AddSide( 45, 135, -90, false, height, width, false );
+	AddSide( 135, -135, 0, false, width, width, false );
+	AddSide( -45, 45, 180, true, width, width, true );
+	AddSide( -135, -45, 90, true, height, height, true );
 }
 
 void CDiffFrame::AddConfidenceProducts()
@@ -508,7 +508,7 @@ CFixedNumber CDiffFrame::StructDifferenceOfTwo() const
 	return Quality( V1 ) > leastQuality && Quality( V2 ) > leastQuality ? pair->DiffStructWeights() : Gap( V1 );
 }
 
-CFixedNumber CDiffFrame::covered( const CCompoundRef& hypothesis ) const
+CFixedNumber CDiffFrame::Covered( const CCompoundRef& hypothesis ) const
 {
 	const TDistance total = Tools()->GetVectorImage().TotalLength();
 	return ( total - blackRemainderInRect( hypothesis, Rect() ) ) / total;
@@ -516,38 +516,38 @@ CFixedNumber CDiffFrame::covered( const CCompoundRef& hypothesis ) const
 
 CFixedNumber CDiffFrame::CoveredOr0( const CCompoundRef& hypothesis ) const
 {
-	return hypothesis.IsPresent() ? covered( hypothesis ) : CFixedNumber( 0 );
+	return hypothesis.IsPresent() ? Covered( hypothesis ) : CFixedNumber( 0 );
 }
 
 CFeature CDiffFrame::CoveredOrUndefined( const CCompoundRef& hypothesis ) const
 {
-	return hypothesis.IsPresent() ? covered( hypothesis ) : Undefined;
+	return hypothesis.IsPresent() ? Covered( hypothesis ) : Undefined;
 }
 
 CFeature CDiffFrame::Black( const CCompoundRef& a, const CCompoundRef& b ) const
 {
-	return arePresent( a, b ) ? Black( a, b, Rect(), Height() ) : Undefined;
+	return ArePresent( a, b ) ? Black( a, b, Rect(), Height() ) : Undefined;
 }
 
 CFeature CDiffFrame::Black( const CCompoundRef& a, const CCompoundRef& b, CImageRect rect, TDistance length ) const
 {
-	return arePresent( a, b ) ? NotReducedBlackSegmentFeature( a, b, rect, length ) : Undefined;
+	return ArePresent( a, b ) ? NotReducedBlackSegmentFeature( a, b, rect, length ) : Undefined;
 }
 
 CFeature CDiffFrame::White( const CCompoundRef& a, const CCompoundRef& b ) const
 {
-	return arePresent( a, b ) ? White( a, b, Rect(), Height() ) : Undefined;
+	return ArePresent( a, b ) ? White( a, b, Rect(), Height() ) : Undefined;
 }
 
 CFeature CDiffFrame::White( const CCompoundRef& a, const CCompoundRef& b, CImageRect rect, TDistance length ) const
 {
-	return arePresent( a, b ) ? NotReducedWhiteSegmentFeature( a, b, rect, length ) : Undefined;
+	return ArePresent( a, b ) ? NotReducedWhiteSegmentFeature( a, b, rect, length ) : Undefined;
 }
 
 CFeature CDiffFrame::BlackOrRest( const CCompoundRef& a, const CCompoundRef& b, const CCompoundRef& rest,
 	TDistance length ) const
 {
-	if( arePresent( a, b ) ) {
+	if( ArePresent( a, b ) ) {
 		return Black( a, b, Rect(), length );
 	}
 	return rest.IsPresent() ? blackRemainderInRect( rest, Rect() ) / length : Undefined;
@@ -556,7 +556,7 @@ CFeature CDiffFrame::BlackOrRest( const CCompoundRef& a, const CCompoundRef& b, 
 CFeature CDiffFrame::WhiteOrGaps( const CCompoundRef& a, const CCompoundRef& b, const CCompoundRef& rest,
 	TDistance length ) const
 {
-	if( arePresent( a, b ) ) {
+	if( ArePresent( a, b ) ) {
 		return White( a, b, Rect(), length );
 	}
 	return rest.IsPresent() ? whiteLengthInRect( rest, Rect() ) / length : Undefined;

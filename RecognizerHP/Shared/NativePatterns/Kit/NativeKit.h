@@ -87,13 +87,13 @@ public:
 	typename CValueOf<N>::TValue Get() const
 	{
 		CTypifiedObject<N> box;
-		owner().GetField( steps[count - 1], box );
+		Owner().GetField( steps[count - 1], box );
 		return box.Value;
 	}
 	template<int N>
 	bool Set( const typename CValueOf<N>::TValue& value ) const
 	{
-		owner().SetField( steps[count - 1], CTypifiedObject<N>( value ) );
+		Owner().SetField( steps[count - 1], CTypifiedObject<N>( value ) );
 		return true;
 	}
 
@@ -102,7 +102,7 @@ private:
 	std::array<uint8_t, 5> steps;
 	int count = 1;
 
-	CExtendableBase& owner() const;				// of the last field
+	CExtendableBase& Owner() const;				// of the last field
 };
 
 // The place of an element: a sub-element of a compound hypothesis, or one of its variables. Every use fetches the
@@ -113,14 +113,14 @@ public:
 	CElementRef( const CPlace& place, bool isVariable ) : place( place ), isVariable( isVariable ) {}
 
 	bool IsPresent() const;						// found: its hypothesis is no absence hypothesis
-	T* operator->() const { return get(); }		// of an absent element an empty object
-	operator T*() const { return get(); }
+	T* operator->() const { return Get(); }		// of an absent element an empty object
+	operator T*() const { return Get(); }
 
 private:
 	CPlace place;
 	bool isVariable;
 
-	T* get() const;
+	T* Get() const;
 };
 using CArcRef = CElementRef<CCalligraphArc>;
 using CSegmentRef = CElementRef<CCalligraphSegment>;
@@ -133,41 +133,41 @@ class CVariables {
 public:
 	explicit CVariables( const CPlace& record ) : record( record ) {}
 
-	bool Flag( int i ) const { return get<PTD_Logic>( i ); }
-	TDistance Distance( int i ) const { return get<PTD_TDistance>( i ); }
-	CFixedNumber Number( int i ) const { return get<PTD_CFixedNumber>( i ); }
-	TDirection Direction( int i ) const { return get<PTD_TDirection>( i ); }
-	TCoordX X( int i ) const { return get<PTD_TCoordX>( i ); }
-	TCoordY Y( int i ) const { return get<PTD_TCoordY>( i ); }
-	TVectorImagePointIndex Index( int i ) const { return get<PTD_TVectorImagePointIndex>( i ); }
-	CImagePoint Point( int i ) const { return get<PTD_CImagePoint>( i ); }
-	CImageSegment Span( int i ) const { return get<PTD_CImageSegment>( i ); }
-	CImageLine Line( int i ) const { return get<PTD_CImageLine>( i ); }
-	CImageRect Rect( int i ) const { return get<PTD_CImageRect>( i ); }
+	bool Flag( int i ) const { return Get<PTD_Logic>( i ); }
+	TDistance Distance( int i ) const { return Get<PTD_TDistance>( i ); }
+	CFixedNumber Number( int i ) const { return Get<PTD_CFixedNumber>( i ); }
+	TDirection Direction( int i ) const { return Get<PTD_TDirection>( i ); }
+	TCoordX X( int i ) const { return Get<PTD_TCoordX>( i ); }
+	TCoordY Y( int i ) const { return Get<PTD_TCoordY>( i ); }
+	TVectorImagePointIndex Index( int i ) const { return Get<PTD_TVectorImagePointIndex>( i ); }
+	CImagePoint Point( int i ) const { return Get<PTD_CImagePoint>( i ); }
+	CImageSegment Span( int i ) const { return Get<PTD_CImageSegment>( i ); }
+	CImageLine Line( int i ) const { return Get<PTD_CImageLine>( i ); }
+	CImageRect Rect( int i ) const { return Get<PTD_CImageRect>( i ); }
 	CArcRef Arc( int i ) const { return { record.Field( i ), true }; }
 	CSegmentRef Segment( int i ) const { return { record.Field( i ), true }; }
 	CLinearRef Linear( int i ) const { return { record.Field( i ), true }; }
-	CConnectedContour* Contour( int i ) const { return get<PTD_P_CConnectedContour>( i ); }
-	CSingleContourPart* ContourPart( int i ) const { return get<PTD_P_CSingleContourPart>( i ); }
+	CConnectedContour* Contour( int i ) const { return Get<PTD_P_CConnectedContour>( i ); }
+	CSingleContourPart* ContourPart( int i ) const { return Get<PTD_P_CSingleContourPart>( i ); }
 
-	bool Set( int i, bool value ) const { return set<PTD_Logic>( i, value ); }
-	bool Set( int i, TDistance value ) const { return set<PTD_TDistance>( i, value ); }
-	bool Set( int i, CFixedNumber value ) const { return set<PTD_CFixedNumber>( i, value ); }
-	bool Set( int i, CImagePoint value ) const { return set<PTD_CImagePoint>( i, value ); }
-	bool Set( int i, CImageSegment value ) const { return set<PTD_CImageSegment>( i, value ); }
-	bool Set( int i, CImageLine value ) const { return set<PTD_CImageLine>( i, value ); }
-	bool Set( int i, CImageRect value ) const { return set<PTD_CImageRect>( i, value ); }
-	bool Set( int i, CConnectedContour* value ) const { return set<PTD_P_CConnectedContour>( i, value ); }
-	bool Set( int i, CSingleContourPart* value ) const { return set<PTD_P_CSingleContourPart>( i, value ); }
+	bool Set( int i, bool value ) const { return Put<PTD_Logic>( i, value ); }
+	bool Set( int i, TDistance value ) const { return Put<PTD_TDistance>( i, value ); }
+	bool Set( int i, CFixedNumber value ) const { return Put<PTD_CFixedNumber>( i, value ); }
+	bool Set( int i, CImagePoint value ) const { return Put<PTD_CImagePoint>( i, value ); }
+	bool Set( int i, CImageSegment value ) const { return Put<PTD_CImageSegment>( i, value ); }
+	bool Set( int i, CImageLine value ) const { return Put<PTD_CImageLine>( i, value ); }
+	bool Set( int i, CImageRect value ) const { return Put<PTD_CImageRect>( i, value ); }
+	bool Set( int i, CConnectedContour* value ) const { return Put<PTD_P_CConnectedContour>( i, value ); }
+	bool Set( int i, CSingleContourPart* value ) const { return Put<PTD_P_CSingleContourPart>( i, value ); }
 	bool Set( int, int ) const = delete;		// of which type?
-	bool SetDirection( int i, TDirection value ) const { return set<PTD_TDirection>( i, value ); }
-	bool SetX( int i, TCoordX value ) const { return set<PTD_TCoordX>( i, value ); }
-	bool SetY( int i, TCoordY value ) const { return set<PTD_TCoordY>( i, value ); }
-	bool SetIndex( int i, TVectorImagePointIndex value ) const { return set<PTD_TVectorImagePointIndex>( i, value ); }
-	bool SetArc( int i, CCalligraphArc* value ) const { return set<PTD_P_CCalligraphArc>( i, value ); }
-	bool SetSegment( int i, CCalligraphSegment* value ) const { return set<PTD_P_CCalligraphSegment>( i, value ); }
+	bool SetDirection( int i, TDirection value ) const { return Put<PTD_TDirection>( i, value ); }
+	bool SetX( int i, TCoordX value ) const { return Put<PTD_TCoordX>( i, value ); }
+	bool SetY( int i, TCoordY value ) const { return Put<PTD_TCoordY>( i, value ); }
+	bool SetIndex( int i, TVectorImagePointIndex value ) const { return Put<PTD_TVectorImagePointIndex>( i, value ); }
+	bool SetArc( int i, CCalligraphArc* value ) const { return Put<PTD_P_CCalligraphArc>( i, value ); }
+	bool SetSegment( int i, CCalligraphSegment* value ) const { return Put<PTD_P_CCalligraphSegment>( i, value ); }
 	// Also an arc, where the variable is a linear object.
-	bool SetLinear( int i, CCalligraphLinearObject* value ) const { return set<PTD_P_CCalligraphLinearObject>( i, value ); }
+	bool SetLinear( int i, CCalligraphLinearObject* value ) const { return Put<PTD_P_CCalligraphLinearObject>( i, value ); }
 	// The rectangle is united with the element's.
 	bool Widen( int i, CCalligraphImageObject* element ) const { return Set( i, RectUnion( Rect( i ), element->Rect() ) ); }
 
@@ -175,9 +175,9 @@ private:
 	CPlace record;
 
 	template<int N>
-	typename CValueOf<N>::TValue get( int i ) const { return record.Field( i ).Get<N>(); }
+	typename CValueOf<N>::TValue Get( int i ) const { return record.Field( i ).Get<N>(); }
 	template<int N>
-	bool set( int i, const typename CValueOf<N>::TValue& value ) const { return record.Field( i ).Set<N>( value ); }
+	bool Put( int i, const typename CValueOf<N>::TValue& value ) const { return record.Field( i ).Set<N>( value ); }
 };
 
 // A compound hypothesis, or one of alternatives. Its sub-elements are counted from 1. Asking an absent one for them
@@ -193,13 +193,13 @@ public:
 	CLinearRef Linear( int i ) const { return { place.Field( i ), false }; }
 	CCompoundRef Compound( int i ) const { return CCompoundRef( place.Field( i ) ); }
 	CVariables Vars() const { return CVariables( place.Field( 0 ) ); }
-	CCalligraphCompoundHypothesis* operator->() const { return get(); }
-	operator CCalligraphCompoundHypothesis*() const { return get(); }
+	CCalligraphCompoundHypothesis* operator->() const { return Get(); }
+	operator CCalligraphCompoundHypothesis*() const { return Get(); }
 
 private:
 	CPlace place;
 
-	CCalligraphCompoundHypothesis* get() const;
+	CCalligraphCompoundHypothesis* Get() const;
 };
 
 // ---- The frame of every function --------------------------------------------------------------------------
@@ -249,18 +249,18 @@ public:
 	CVariables Vars() const;							// in slot 3, or else those of the compound in the last slot
 	CVariables Vars( int slot ) const { return CVariables( Slot( slot ) ); }
 	// The element in slot 2, or sub-element i of the compound in the last slot.
-	CArcRef Arc( int i = 0 ) const { return { element( i ), false }; }
-	CSegmentRef Segment( int i = 0 ) const { return { element( i ), false }; }
-	CPointRef Point( int i = 0 ) const { return { element( i ), false }; }
-	CLinearRef Linear( int i = 0 ) const { return { element( i ), false }; }
-	CCompoundRef Compound( int i = 0 ) const { return CCompoundRef( element( i ) ); }
+	CArcRef Arc( int i = 0 ) const { return { Element( i ), false }; }
+	CSegmentRef Segment( int i = 0 ) const { return { Element( i ), false }; }
+	CPointRef Point( int i = 0 ) const { return { Element( i ), false }; }
+	CLinearRef Linear( int i = 0 ) const { return { Element( i ), false }; }
+	CCompoundRef Compound( int i = 0 ) const { return CCompoundRef( Element( i ) ); }
 
 	void PlaceUpperBaseLine( int top ) const;			// half a line above it
 	void PlaceUpperBaseLine( CImagePoint top, bool seekOutline ) const;	// or at the top of the outline near above it
 	void PlaceLowerBaseLine( int bottom ) const;		// half a line below it
 
 private:
-	CPlace element( int i ) const { return i == 0 ? Slot( 2 ) : Slot( SlotsCount() - 1 ).Field( i ); }
+	CPlace Element( int i ) const { return i == 0 ? Slot( 2 ) : Slot( SlotsCount() - 1 ).Field( i ); }
 };
 
 // The fitting parameters of a localization.
@@ -461,15 +461,15 @@ public:
 	bool Leads( TVariant, int quality, int gap, TBacking = Unbacked ) const;	// both strictly above n/1024
 	bool IsSole( TVariant, TBacking, int above = -1 ) const;	// the other quality is 0, its own above n/1024, or any
 	bool IsBacked( TVariant, TBacking ) const;
-	bool HasStruct( TVariant v ) const { return variant( v )->HasStructRecognizerBeenRun(); }
+	bool HasStruct( TVariant v ) const { return Variant( v )->HasStructRecognizerBeenRun(); }
 	bool HaveStruct() const { return HasStruct( V1 ) && HasStruct( V2 ); }
 	// 0 without a structural result.
-	CQuality Quality( TVariant v ) const { return structHypothesisQuality( variant( v ) ); }
+	CQuality Quality( TVariant v ) const { return structHypothesisQuality( Variant( v ) ); }
 	CFixedNumber Gap( TVariant ) const;			// its quality less the other, truncated
 	int Vote() const;							// recognisers for the first less those for the second: -3 to 3
-	int Raster( TVariant v ) const { return Tools()->RasterConfidence( variant( v ) ); }		// the recognisers' confidences
-	int Vector( TVariant v ) const { return Tools()->VectorConfidence( variant( v ) ); }
-	int Contour( TVariant v ) const { return Tools()->ContourConfidence( variant( v ) ); }
+	int Raster( TVariant v ) const { return Tools()->RasterConfidence( Variant( v ) ); }		// the recognisers' confidences
+	int Vector( TVariant v ) const { return Tools()->VectorConfidence( Variant( v ) ); }
+	int Contour( TVariant v ) const { return Tools()->ContourConfidence( Variant( v ) ); }
 	CDiffFeatures* Pair() const { return pair; }			// has the weight differences and the diff levels
 
 	// Features. Add takes one or several values, condition ? value : Undefined among them.
@@ -511,9 +511,9 @@ private:
 	CDiffFeatures* const pair;
 	FakeLogic& result;
 
-	CRecVariant* variant( TVariant v ) const { return v == V1 ? pair->FirstRecVariant() : pair->SecondRecVariant(); }
-	bool arePresent( const CCompoundRef& a, const CCompoundRef& b ) const { return a.IsPresent() && b.IsPresent(); }
-	CFixedNumber covered( const CCompoundRef& ) const;
-	void addSide( TDirection from, TDirection to, TDirection hill, bool isUpCrash, TDistance perHill, TDistance perCrash,
+	CRecVariant* Variant( TVariant v ) const { return v == V1 ? pair->FirstRecVariant() : pair->SecondRecVariant(); }
+	bool ArePresent( const CCompoundRef& a, const CCompoundRef& b ) const { return a.IsPresent() && b.IsPresent(); }
+	CFixedNumber Covered( const CCompoundRef& ) const;
+	void AddSide( TDirection from, TDirection to, TDirection hill, bool isUpCrash, TDistance perHill, TDistance perCrash,
 		bool crashFirst );
 };

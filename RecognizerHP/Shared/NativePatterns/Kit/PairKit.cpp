@@ -11,7 +11,7 @@ bool GuardAndVote( CDiffFrame& d )
 	return true;
 }
 
-static bool weakRules( CDiffFrame& d, CRuleBounds bounds, TBacking ofLead, TBacking ofSole )
+static bool WeakRules( CDiffFrame& d, CRuleBounds bounds, TBacking ofLead, TBacking ofSole )
 {
 	return d.Lead( V1, 307, bounds.FirstGap, ofLead ) && d.Lead( V2, 307, bounds.Gap, ofLead )
 		&& d.Sole( ofSole, bounds.SoleAbove );
@@ -39,22 +39,22 @@ bool VoteWeightsRules( CDiffFrame& d, CRuleBounds bounds )
 
 bool TwoWeightsRules( CDiffFrame& d, CRuleBounds bounds )
 {
-	return d.Lead( 819, 614 ) && weakRules( d, bounds, TwoWeights, Weights );
+	return d.Lead( 819, 614 ) && WeakRules( d, bounds, TwoWeights, Weights );
 }
 
 bool WeakWeightsRules( CDiffFrame& d, CRuleBounds bounds )
 {
-	return weakRules( d, bounds, Weights, Weights );
+	return WeakRules( d, bounds, Weights, Weights );
 }
 
 bool WeakConfidenceRules( CDiffFrame& d, CRuleBounds bounds )
 {
-	return weakRules( d, bounds, Unanimous, Unanimous );
+	return WeakRules( d, bounds, Unanimous, Unanimous );
 }
 
 bool WeakMixedRules( CDiffFrame& d, CRuleBounds bounds )
 {
-	return weakRules( d, bounds, Unanimous, Weights );
+	return WeakRules( d, bounds, Unanimous, Weights );
 }
 
 bool WideLeadRules( CDiffFrame& d )

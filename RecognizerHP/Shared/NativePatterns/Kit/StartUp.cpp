@@ -37,8 +37,8 @@ struct CModuleTable {
 	void Register( const CNativePatterns* const* lists )
 	{
 		Functions.fill( nullptr );
-		enter( lists, []( const CNativePattern& pattern ) { return pattern.Function; } );
-		enter( lists, [this]( const CNativePattern& pattern ) {
+		Enter( lists, []( const CNativePattern& pattern ) { return pattern.Function; } );
+		Enter( lists, [this]( const CNativePattern& pattern ) {
 			return pattern.Function == nullptr ? Functions.at( pattern.Original ) : nullptr;
 		} );
 		Module.Next = NativePatternModuleList;
@@ -47,7 +47,7 @@ struct CModuleTable {
 
 private:
 	template<class TFunctionOf>
-	void enter( const CNativePatterns* const* lists, const TFunctionOf& functionOf )
+	void Enter( const CNativePatterns* const* lists, const TFunctionOf& functionOf )
 	{
 		for( ; *lists != nullptr; lists++ ) {
 			for( const CNativePattern& pattern : **lists ) {
@@ -69,7 +69,7 @@ void RegisterNativePatternModuleA() { NativePatternModuleA.Register( listsA ); }
 void RegisterNativePatternModuleB() { NativePatternModuleB.Register( listsB ); }
 void RegisterNativePatternModuleC() { NativePatternModuleC.Register( listsC ); }
 
-void registerModules()
+void RegisterModules()
 {
 	NativePatternModuleList = nullptr;			// a start that failed half-way may have left some
 	RegisterNativePatternModuleA();
@@ -77,7 +77,7 @@ void registerModules()
 	RegisterNativePatternModuleC();
 }
 
-void unregisterModules()
+void UnregisterModules()
 {
 	NativePatternModuleList = nullptr;
 }
@@ -98,4 +98,4 @@ const NativePatternModule& GetNativePatternModule( char letter )
 	}
 }
 
-constinit Corvane::CInitializerListNode NativePatternsStep( "native patterns", registerModules, unregisterModules );
+constinit Corvane::CInitializerListNode NativePatternsStep( "native patterns", RegisterModules, UnregisterModules );

@@ -8,7 +8,7 @@ CCalligraphArc::CCalligraphArc( const CCalligraphArc& source, int first, int las
 	for( int k = first; k < last; k++ ) {
 		chordEnds.push_back( static_cast<int16_t>( std::min<int>( source.ChordEnd( k ), last ) - first ) );
 	}
-	isClosed = calculateIsClosed();
+	isClosed = CalculateIsClosed();
 }
 
 void CCalligraphArc::MakeNull()
@@ -21,7 +21,7 @@ void CCalligraphArc::UpdateHash()
 {
 	CCalligraphLinearObject::UpdateHash();
 	if( IsDefined() ) {
-		isClosed = calculateIsClosed();
+		isClosed = CalculateIsClosed();
 	}
 }
 
@@ -64,7 +64,7 @@ int CCalligraphArc::PreviousStepStart( int k ) const
 
 // ---- Crossings, rings, loops
 
-int CCalligraphArc::startCrossing() const
+int CCalligraphArc::StartCrossing() const
 {
 	if( cache.StartCrossing == NotComputed ) {
 		const CImagePoint first = First();
@@ -77,7 +77,7 @@ int CCalligraphArc::startCrossing() const
 	return cache.StartCrossing;
 }
 
-int CCalligraphArc::endCrossing() const
+int CCalligraphArc::EndCrossing() const
 {
 	if( cache.EndCrossing == NotComputed ) {
 		const CImagePoint last = Last();
@@ -90,21 +90,21 @@ int CCalligraphArc::endCrossing() const
 	return cache.EndCrossing;
 }
 
-bool CCalligraphArc::calculateIsClosed() const
+bool CCalligraphArc::CalculateIsClosed() const
 {
 	if( Count() <= 1 ) {
 		return false;
 	}
 	const int last = Count() - 1;
 	if( SelfCrossAtStart() ) {
-		return SelfCrossAtEnd() ? startCrossing() > endCrossing() : insideLoop( PointOf( last ), 0, startCrossing() );
+		return SelfCrossAtEnd() ? StartCrossing() > EndCrossing() : InsideLoop( PointOf( last ), 0, StartCrossing() );
 	}
-	return SelfCrossAtEnd() && insideLoop( PointOf( 0 ), endCrossing(), last );
+	return SelfCrossAtEnd() && InsideLoop( PointOf( 0 ), EndCrossing(), last );
 }
 
 // By the crossings of the loop with the ray from the point to the left. What is kept of a corner is the angle under
 // which one sees it: a crossing changes the sign of the angle through 180 degrees.
-bool CCalligraphArc::insideLoop( CImagePoint p, int first, int last ) const
+bool CCalligraphArc::InsideLoop( CImagePoint p, int first, int last ) const
 {
 	VObj::Verify( first < last && PointOf( first ) == PointOf( last ) );
 	bool hasAbove = false;
@@ -151,7 +151,7 @@ bool CCalligraphArc::insideLoop( CImagePoint p, int first, int last ) const
 	return crossings % 2 != 0;
 }
 
-CCalligraphArc::TLoop CCalligraphArc::calculateInternalState() const
+CCalligraphArc::TLoop CCalligraphArc::CalculateInternalState() const
 {
 	VObj::Verify( isClosed );
 	if( cache.Loop != LoopUnknown ) {
@@ -162,27 +162,27 @@ CCalligraphArc::TLoop CCalligraphArc::calculateInternalState() const
 	VObj::Verify( crossesAtStart || crossesAtEnd );
 	if( crossesAtStart && crossesAtEnd ) {
 		// The way runs round a loop twice for a while: its start lies inside or outside the loop at its end.
-		const int crossing = endCrossing();
-		VObj::Verify( crossing < startCrossing() );
+		const int crossing = EndCrossing();
+		VObj::Verify( crossing < StartCrossing() );
 		const CImagePoint next = PointOf( 1 );
 		const CImagePoint test = crossing == 1 ? CImageSegment{ PointOf( 0 ), next }.Middle() : next;
-		cache.Loop = crossing == 0 || insideLoop( test, crossing, Count() - 1 ) ? LoopAtEnd : LoopAtStart;
+		cache.Loop = crossing == 0 || InsideLoop( test, crossing, Count() - 1 ) ? LoopAtEnd : LoopAtStart;
 	} else {
 		cache.Loop = crossesAtStart ? LoopAtStart : LoopAtEnd;
 	}
 	return cache.Loop;
 }
 
-CCalligraphArc::CPart CCalligraphArc::loop() const
+CCalligraphArc::CPart CCalligraphArc::Loop() const
 {
-	return calculateInternalState() == LoopAtEnd ? CPart{ endCrossing(), Count() - 1 } : CPart{ 0, startCrossing() };
+	return CalculateInternalState() == LoopAtEnd ? CPart{ EndCrossing(), Count() - 1 } : CPart{ 0, StartCrossing() };
 }
 
 // ---- Tangent
 
 // Turns round from the origin over the ends of chords, and gives the entry that is seen farthest in the direction. Of
 // equal ones it is the last, or the first.
-int CCalligraphArc::extremeTurnIndex( int origin, int first, int last, bool clockwise, bool keepsFirst ) const
+int CCalligraphArc::ExtremeTurnIndex( int origin, int first, int last, bool clockwise, bool keepsFirst ) const
 {
 	VObj::Verify( first <= last );
 	const CImagePoint o = PointOf( origin );
@@ -209,7 +209,7 @@ int CCalligraphArc::extremeTurnIndex( int origin, int first, int last, bool cloc
 	return result;
 }
 
-void CCalligraphArc::calculateTangent() const
+void CCalligraphArc::CalculateTangent() const
 {
 	CheckInterpreterCondition( !isClosed, "Cannot get a tangent for a closed arc" );
 	CheckInterpreterCondition( Count() != 1, "The arc consists of a single point" );
@@ -219,14 +219,14 @@ void CCalligraphArc::calculateTangent() const
 	int end = 1;
 	if( last > 1 ) {
 		end = SelfCrossAtStart() && !SelfCrossAtEnd() ? last
-			: extremeTurnIndex( start, ChordEnd( start ), last, isClockwise, false );
+			: ExtremeTurnIndex( start, ChordEnd( start ), last, isClockwise, false );
 		for( ;; ) {
-			const int newStart = extremeTurnIndex( end, start, end - 1, !isClockwise, true );
+			const int newStart = ExtremeTurnIndex( end, start, end - 1, !isClockwise, true );
 			if( newStart == start ) {
 				break;
 			}
 			start = newStart;
-			const int newEnd = extremeTurnIndex( start, ChordEnd( start ), end, isClockwise, false );
+			const int newEnd = ExtremeTurnIndex( start, ChordEnd( start ), end, isClockwise, false );
 			if( newEnd == end ) {
 				break;
 			}
@@ -238,18 +238,18 @@ void CCalligraphArc::calculateTangent() const
 	cache.EndTangent = end;
 }
 
-int CCalligraphArc::startTangent() const
+int CCalligraphArc::StartTangent() const
 {
 	if( cache.StartTangent == NotComputed ) {
-		calculateTangent();
+		CalculateTangent();
 	}
 	return cache.StartTangent;
 }
 
-int CCalligraphArc::endTangent() const
+int CCalligraphArc::EndTangent() const
 {
 	if( cache.EndTangent == NotComputed ) {
-		calculateTangent();
+		CalculateTangent();
 	}
 	return cache.EndTangent;
 }
@@ -258,7 +258,7 @@ CImageSegment CCalligraphArc::Chord() const
 {
 	if( cache.ChordStart == NotComputed ) {
 		if( isClosed ) {
-			calculateClosedChord();
+			CalculateClosedChord();
 		} else {
 			const TDirection direction = TangentAngle();
 			cache.ChordStart = FindExtremum( direction + 180 );
@@ -268,7 +268,7 @@ CImageSegment CCalligraphArc::Chord() const
 	return { PointAt( cache.ChordStart ), PointAt( cache.ChordEnd ) };
 }
 
-void CCalligraphArc::calculateClosedChord() const
+void CCalligraphArc::CalculateClosedChord() const
 {
 	int longest = -1;
 	for( int i = 0; i < Count(); i++ ) {
@@ -300,19 +300,19 @@ Logic CCalligraphArc::HasEndCurl() const
 CCalligraphArc* CCalligraphArc::StartCurl() const
 {
 	CheckInterpreterCondition( HasStartCurl(), "The start curl was not found" );
-	return makePart( { 0, startTangent() } );
+	return MakePart( { 0, StartTangent() } );
 }
 
 CCalligraphArc* CCalligraphArc::EndCurl() const
 {
 	CheckInterpreterCondition( HasEndCurl(), "The end curl was not found" );
-	return makePart( { endTangent(), Count() - 1 } );
+	return MakePart( { EndTangent(), Count() - 1 } );
 }
 
 TDistance CCalligraphArc::StartCurlLength() const
 {
 	if( cache.StartCurlLength == NotComputed ) {
-		cache.StartCurlLength = pathLength( 0, startTangent() );
+		cache.StartCurlLength = PathLength( 0, StartTangent() );
 	}
 	return Px( cache.StartCurlLength );
 }
@@ -320,14 +320,14 @@ TDistance CCalligraphArc::StartCurlLength() const
 TDistance CCalligraphArc::EndCurlLength() const
 {
 	if( cache.EndCurlLength == NotComputed ) {
-		cache.EndCurlLength = pathLength( endTangent(), Count() - 1 );
+		cache.EndCurlLength = PathLength( EndTangent(), Count() - 1 );
 	}
 	return Px( cache.EndCurlLength );
 }
 
 // ---- Curvature and strictness
 
-void CCalligraphArc::calculateCurvature() const
+void CCalligraphArc::CalculateCurvature() const
 {
 	if( cache.Curvature != NotComputed ) {
 		return;
@@ -337,7 +337,7 @@ void CCalligraphArc::calculateCurvature() const
 	int right = 0;
 	int left = 0;
 	for( int k = 0; k < Count(); k++ ) {
-		if( k == startTangent() || k == endTangent() ) {
+		if( k == StartTangent() || k == EndTangent() ) {
 			continue;
 		}
 		const int distance = TableDistanceToLine( PointOf( k ), origin, direction );
@@ -350,17 +350,17 @@ void CCalligraphArc::calculateCurvature() const
 
 TDistance CCalligraphArc::Curvature() const
 {
-	calculateCurvature();
+	CalculateCurvature();
 	return Px( cache.Curvature );
 }
 
 TDistance CCalligraphArc::AntiCurvature() const
 {
-	calculateCurvature();
+	CalculateCurvature();
 	return Px( cache.AntiCurvature );
 }
 
-void CCalligraphArc::calculateStrictness() const
+void CCalligraphArc::CalculateStrictness() const
 {
 	if( cache.MaxStrictness != NotComputed ) {
 		return;
@@ -377,7 +377,7 @@ void CCalligraphArc::calculateStrictness() const
 		greatest = std::max( greatest, local );
 	}
 	if( isClosed ) {
-		const int closing = closingStrictness();
+		const int closing = ClosingStrictness();
 		greatest = std::max( greatest, closing );
 		total += closing;
 	}
@@ -387,7 +387,7 @@ void CCalligraphArc::calculateStrictness() const
 
 // Where the ring closes, no chord says how well it keeps its bend: there the tangent does, over the loop without its
 // first point.
-int CCalligraphArc::closingStrictness() const
+int CCalligraphArc::ClosingStrictness() const
 {
 	const int count = Count();
 	int first = 0;
@@ -396,21 +396,21 @@ int CCalligraphArc::closingStrictness() const
 	const bool crossesAtEnd = SelfCrossAtEnd();
 	VObj::Verify( crossesAtStart || crossesAtEnd );
 	if( crossesAtStart && crossesAtEnd ) {
-		const int crossing = startCrossing();
-		VObj::Verify( crossing > endCrossing() );
+		const int crossing = StartCrossing();
+		VObj::Verify( crossing > EndCrossing() );
 		if( crossing != count - 1 ) {
 			if( IsDirectionInSector( PointOf( 0 ), PointOf( crossing - 1 ), PointOf( 1 ), PointOf( crossing + 1 ) )
 				!= isClockwise )
 			{
-				first = endCrossing();
+				first = EndCrossing();
 			} else {
 				last = crossing;
 			}
 		}
 	} else if( crossesAtStart ) {
-		last = startCrossing();
+		last = StartCrossing();
 	} else {
-		first = endCrossing();
+		first = EndCrossing();
 	}
 	VObj::Verify( first < last );
 
@@ -419,9 +419,9 @@ int CCalligraphArc::closingStrictness() const
 		return 0;			// a loop of two points
 	}
 	int start = a;
-	int end = extremeTurnIndex( a, a + 1, last, isClockwise, false );
+	int end = ExtremeTurnIndex( a, a + 1, last, isClockwise, false );
 	for( ;; ) {
-		const int newStart = extremeTurnIndex( end, start, ChordEnd( start ), !isClockwise, true );
+		const int newStart = ExtremeTurnIndex( end, start, ChordEnd( start ), !isClockwise, true );
 		if( newStart == start ) {
 			break;
 		}
@@ -429,7 +429,7 @@ int CCalligraphArc::closingStrictness() const
 		if( start + 1 > end ) {
 			break;
 		}
-		const int newEnd = extremeTurnIndex( start, start + 1, end, isClockwise, false );
+		const int newEnd = ExtremeTurnIndex( start, start + 1, end, isClockwise, false );
 		if( newEnd == end ) {
 			break;
 		}
@@ -450,13 +450,13 @@ int CCalligraphArc::closingStrictness() const
 
 TDistance CCalligraphArc::MaxStrictness() const
 {
-	calculateStrictness();
+	CalculateStrictness();
 	return Px( cache.MaxStrictness );
 }
 
 TDistance CCalligraphArc::TotalStrictness() const
 {
-	calculateStrictness();
+	CalculateStrictness();
 	return Px( cache.TotalStrictness );
 }
 
@@ -478,15 +478,15 @@ Logic CCalligraphArc::HasInternalPart() const
 {
 	CheckInterpreterCondition( isClosed, "The internal part is defined for circles only" );
 	VObj::Verify( SelfCrossAtStart() || SelfCrossAtEnd() );
-	return endCrossing() != 0;
+	return EndCrossing() != 0;
 }
 
 TDistance CCalligraphArc::InternalPartLength() const
 {
 	CheckInterpreterCondition( isClosed, "The internal part is defined for circles only" );
 	if( cache.InternalLength == NotComputed ) {
-		cache.InternalLength = calculateInternalState() == LoopAtEnd ? pathLength( 0, endCrossing() )
-			: pathLength( startCrossing(), Count() - 1 );
+		cache.InternalLength = CalculateInternalState() == LoopAtEnd ? PathLength( 0, EndCrossing() )
+			: PathLength( StartCrossing(), Count() - 1 );
 	}
 	return Px( cache.InternalLength );
 }
@@ -494,10 +494,10 @@ TDistance CCalligraphArc::InternalPartLength() const
 CCalligraphLinearObject* CCalligraphArc::InternalPart() const
 {
 	CheckInterpreterCondition( HasInternalPart(), "The internal part was not found" );
-	if( calculateInternalState() == LoopAtStart ) {
-		return make<CCalligraphLinearObject>( *this, startCrossing(), Count() - 1 );
+	if( CalculateInternalState() == LoopAtStart ) {
+		return Make<CCalligraphLinearObject>( *this, StartCrossing(), Count() - 1 );
 	}
-	CCalligraphLinearObject* const result = make<CCalligraphLinearObject>( *this, 0, endCrossing() );
+	CCalligraphLinearObject* const result = Make<CCalligraphLinearObject>( *this, 0, EndCrossing() );
 	result->Reverse();
 	return result;
 }
@@ -507,22 +507,22 @@ CCalligraphLinearObject* CCalligraphArc::InternalPart() const
 TDistance CCalligraphArc::SignedDistanceToPoint( CImagePoint p ) const
 {
 	if( isClosed ) {
-		const CPart ring = loop();
-		if( !insideLoop( p, ring.First, ring.Last ) ) {
+		const CPart ring = Loop();
+		if( !InsideLoop( p, ring.First, ring.Last ) ) {
 			return DistanceTo( p );
 		}
 		int first = ring.First;
 		int last = ring.Last;
 		return -DistanceToPart( p, first, last );
 	}
-	int first = startTangent();
-	int last = endTangent();
+	int first = StartTangent();
+	int last = EndTangent();
 	const TDistance distance = DistanceToPart( p, first, last );
-	return distance == 0 || isOnRight( p, first ) ? distance : -distance;
+	return distance == 0 || IsOnRight( p, first ) ? distance : -distance;
 }
 
 // As seen from the nearer end of the nearest step between the tangent points.
-bool CCalligraphArc::isOnRight( CImagePoint p, int nearestStep ) const
+bool CCalligraphArc::IsOnRight( CImagePoint p, int nearestStep ) const
 {
 	const auto turn = []( CImagePoint a, CImagePoint b, CImagePoint c )
 		{ return ( b.x - a.x ) * ( c.y - b.y ) - ( b.y - a.y ) * ( c.x - b.x ); };
@@ -530,10 +530,10 @@ bool CCalligraphArc::isOnRight( CImagePoint p, int nearestStep ) const
 	const int nearest = TableDistance( p, PointOf( nearestStep ) ) > TableDistance( p, PointOf( nearestStep + 1 ) )
 		? nearestStep + 1 : nearestStep;
 	const CImagePoint o = PointOf( nearest );
-	if( nearest == startTangent() ) {
+	if( nearest == StartTangent() ) {
 		return turn( o, PointOf( ChordEnd( nearest ) ), p ) >= 0;
 	}
-	if( nearest == endTangent() ) {
+	if( nearest == EndTangent() ) {
 		return turn( PointOf( PreviousStepStart( nearest ) ), o, p ) >= 0;
 	}
 	return IsDirectionInSector( o, p, PointOf( nearest - 1 ), PointOf( nearest + 1 ) );
@@ -542,53 +542,53 @@ bool CCalligraphArc::isOnRight( CImagePoint p, int nearestStep ) const
 bool CCalligraphArc::Separates( CImagePoint a, CImagePoint b ) const
 {
 	if( !isClosed ) {
-		return separates( a, b, startTangent(), endTangent() );
+		return StretchSeparates( a, b, StartTangent(), EndTangent() );
 	}
-	const CPart ring = loop();
-	return insideLoop( a, ring.First, ring.Last ) != insideLoop( b, ring.First, ring.Last );
+	const CPart ring = Loop();
+	return InsideLoop( a, ring.First, ring.Last ) != InsideLoop( b, ring.First, ring.Last );
 }
 
 // ---- Parts
 
-CCalligraphArc* CCalligraphArc::makePart( CPart part ) const
+CCalligraphArc* CCalligraphArc::MakePart( CPart part ) const
 {
-	return part.IsFound() ? make<CCalligraphArc>( *this, part.First, part.Last ) : &tools->GetNullArc();
+	return part.IsFound() ? Make<CCalligraphArc>( *this, part.First, part.Last ) : &tools->GetNullArc();
 }
 
 CCalligraphArc* CCalligraphArc::GetStartPart( CImagePoint p ) const
 {
-	return makePart( { 0, FindPointIndex( p ) } );
+	return MakePart( { 0, FindPointIndex( p ) } );
 }
 
 CCalligraphArc* CCalligraphArc::GetEndPart( CImagePoint p ) const
 {
-	return makePart( { FindPointIndexFromEnd( p ), Count() - 1 } );
+	return MakePart( { FindPointIndexFromEnd( p ), Count() - 1 } );
 }
 
 CCalligraphArc* CCalligraphArc::GetPartToStartByLinearity( CImagePoint p, TDistance linearity,
 	TDistance minLength ) const
 {
-	return makePart( FindPartToStartByLinearity( p, Round( minLength ), Round( linearity ) ) );
+	return MakePart( FindPartToStartByLinearity( p, Round( minLength ), Round( linearity ) ) );
 }
 
 CCalligraphArc* CCalligraphArc::GetPartToEndByLinearity( CImagePoint p, TDistance linearity, TDistance minLength ) const
 {
-	return makePart( FindPartToEndByLinearity( p, Round( minLength ), Round( linearity ) ) );
+	return MakePart( FindPartToEndByLinearity( p, Round( minLength ), Round( linearity ) ) );
 }
 
 CCalligraphArc* CCalligraphArc::GetPartFromStartByLinearity( TDistance linearity, TDistance minLength ) const
 {
-	return makePart( FindPartFromStartByLinearity( Round( minLength ), Round( linearity ) ) );
+	return MakePart( FindPartFromStartByLinearity( Round( minLength ), Round( linearity ) ) );
 }
 
 CCalligraphArc* CCalligraphArc::GetPartFromEndByLinearity( TDistance linearity, TDistance minLength ) const
 {
-	return makePart( FindPartFromEndByLinearity( Round( minLength ), Round( linearity ) ) );
+	return MakePart( FindPartFromEndByLinearity( Round( minLength ), Round( linearity ) ) );
 }
 
-bool CCalligraphArc::isInInternalPart( int k ) const
+bool CCalligraphArc::IsInInternalPart( int k ) const
 {
-	return calculateInternalState() == LoopAtEnd ? k < endCrossing() : k > startCrossing();
+	return CalculateInternalState() == LoopAtEnd ? k < EndCrossing() : k > StartCrossing();
 }
 
 // From a to b in the arc's own direction: on a ring also past the place where it closes.
@@ -596,15 +596,15 @@ CCalligraphArc* CCalligraphArc::GetPartBetween( CImagePoint a, CImagePoint b ) c
 {
 	const auto [first, last] = FindPartIndices( a, b );
 	const bool isInOrder = PointOf( first ) == a;
-	if( !isClosed || isInOrder || ( HasInternalPart() && ( isInInternalPart( first ) || isInInternalPart( last ) ) ) ) {
-		return makePart( { first, last } );
+	if( !isClosed || isInOrder || ( HasInternalPart() && ( IsInInternalPart( first ) || IsInInternalPart( last ) ) ) ) {
+		return MakePart( { first, last } );
 	}
-	return wrapPart( last, first );
+	return WrapPart( last, first );
 }
 
-CCalligraphArc* CCalligraphArc::wrapPart( int from, int to ) const
+CCalligraphArc* CCalligraphArc::WrapPart( int from, int to ) const
 {
-	const CPart ring = HasInternalPart() ? loop() : CPart{ 0, Count() - 1 };
+	const CPart ring = HasInternalPart() ? Loop() : CPart{ 0, Count() - 1 };
 	auto result = std::make_unique<CCalligraphArc>( *tools, isClockwise );
 	const auto addPiece = [&]( int first, int last, int shift ) {
 		for( int k = first; k <= last; k++ ) {
@@ -621,7 +621,7 @@ CCalligraphArc* CCalligraphArc::wrapPart( int from, int to ) const
 		const int shift = junction - ring.First;
 		result->chordEnds.push_back( static_cast<int16_t>( std::min( ChordEnd( ring.First ), to ) + shift ) );
 		addPiece( ring.First + 1, to, shift );
-		result->joinStepsAtJunction( junction );
+		result->JoinStepsAtJunction( junction );
 	}
 	result->UpdateHash();
 	return tools->Own( std::move( result ) );
@@ -629,7 +629,7 @@ CCalligraphArc* CCalligraphArc::wrapPart( int from, int to ) const
 
 // Two chords that meet where a ring was closed may be pieces of one: widens it to both sides until the way turns as it
 // should.
-void CCalligraphArc::joinStepsAtJunction( int junction )
+void CCalligraphArc::JoinStepsAtJunction( int junction )
 {
 	const int last = Count() - 1;
 	if( junction == 0 || junction == last ) {

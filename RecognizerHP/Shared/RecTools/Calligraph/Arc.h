@@ -34,8 +34,8 @@ public:
 	// ---- The language's questions ----
 	// "Cannot get a tangent for a closed arc", "The arc consists of a single point"; also in what needs the tangent.
 	CImageSegment Tangent() const { return { StartTangentPoint(), EndTangentPoint() }; }
-	CImagePoint StartTangentPoint() const { return PointOf( startTangent() ); }
-	CImagePoint EndTangentPoint() const { return PointOf( endTangent() ); }
+	CImagePoint StartTangentPoint() const { return PointOf( StartTangent() ); }
+	CImagePoint EndTangentPoint() const { return PointOf( EndTangent() ); }
 	TDirection TangentAngle() const { return TableAngle( StartTangentPoint(), EndTangentPoint() ); }
 	CImageSegment Chord() const;				// joins the points farthest apart along the tangent
 	TDistance Curvature() const;				// how far the arc bulges from its tangent
@@ -43,8 +43,8 @@ public:
 	TDistance MaxStrictness() const;			// how far points lie off their chords
 	TDistance TotalStrictness() const;
 	Logic IsCircle() const { return isClosed; }
-	Logic SelfCrossAtStart() const { return startCrossing() != 0; }
-	Logic SelfCrossAtEnd() const { return endCrossing() != Count() - 1; }
+	Logic SelfCrossAtStart() const { return StartCrossing() != 0; }
+	Logic SelfCrossAtEnd() const { return EndCrossing() != Count() - 1; }
 	Logic HasStartCurl() const;
 	Logic HasEndCurl() const;
 	CCalligraphArc* StartCurl() const;
@@ -97,25 +97,25 @@ private:
 	VObj::CFastArray<int16_t, 10> chordEnds;		// for every entry but the last
 	mutable CCache cache;
 
-	CCalligraphArc* makePart( CPart ) const;
-	int startCrossing() const;
-	int endCrossing() const;
-	bool calculateIsClosed() const;
-	bool insideLoop( CImagePoint, int first, int last ) const;
-	CPart loop() const;
-	TLoop calculateInternalState() const;
+	CCalligraphArc* MakePart( CPart ) const;
+	int StartCrossing() const;
+	int EndCrossing() const;
+	bool CalculateIsClosed() const;
+	bool InsideLoop( CImagePoint, int first, int last ) const;
+	CPart Loop() const;
+	TLoop CalculateInternalState() const;
 
-	int extremeTurnIndex( int origin, int first, int last, bool clockwise, bool keepsFirst ) const;
-	void calculateTangent() const;
-	int startTangent() const;
-	int endTangent() const;
-	void calculateCurvature() const;
-	void calculateStrictness() const;
-	int closingStrictness() const;
-	void calculateClosedChord() const;
-	bool isOnRight( CImagePoint, int nearestStep ) const;
+	int ExtremeTurnIndex( int origin, int first, int last, bool clockwise, bool keepsFirst ) const;
+	void CalculateTangent() const;
+	int StartTangent() const;
+	int EndTangent() const;
+	void CalculateCurvature() const;
+	void CalculateStrictness() const;
+	int ClosingStrictness() const;
+	void CalculateClosedChord() const;
+	bool IsOnRight( CImagePoint, int nearestStep ) const;
 
-	bool isInInternalPart( int k ) const;
-	CCalligraphArc* wrapPart( int from, int to ) const;
-	void joinStepsAtJunction( int junction );
+	bool IsInInternalPart( int k ) const;
+	CCalligraphArc* WrapPart( int from, int to ) const;
+	void JoinStepsAtJunction( int junction );
 };

@@ -3,12 +3,12 @@
 
 using VObj::ReportInternalError;
 
-void CArcFinderParams::search( CImageTools& tools, CFoundObjects& output ) const
+void CArcFinderParams::Search( CImageTools& tools, CFoundObjects& output ) const
 {
 	CArcFinder( tools, *this, output ).Find();
 }
 
-static TStrokeSide startSide( const CArcFinderParams& params )
+static TStrokeSide FirstSide( const CArcFinderParams& params )
 {
 	switch( params.StartLocalization.Mode() ) {
 		case CLocalizerParams::ElementStart:
@@ -21,7 +21,7 @@ static TStrokeSide startSide( const CArcFinderParams& params )
 }
 
 CArcFinder::CArcFinder( CImageTools& tools, const CArcFinderParams& params, CFoundObjects& output ) :
-	CLinearFinder( tools, params, output, startSide( params ) ),
+	CLinearFinder( tools, params, output, FirstSide( params ) ),
 	params( params ),
 	isClockwise( ( params.Turning == CArcFinderParams::Clockwise ) == ( side == EndSide ) )
 {
@@ -43,31 +43,31 @@ CArcFinder::CArcFinder( const CArcFinder& firstHalf, CContinuation continuation 
 	for( int end = last; end > 0; end = source[end].ChordStart ) {
 		CArcFinderPoint& point = arcPoints[last - source[end].ChordStart];
 		point.ChordStart = last - end;
-		point.ChordDirection = TableAngle( at( last - end ), at( last - source[end].ChordStart ) );
+		point.ChordDirection = TableAngle( At( last - end ), At( last - source[end].ChordStart ) );
 		point.Deviation = source[end].Deviation;
 	}
 	CArcFinderPoint& top = arcPoints.back();
 	top.ClosedStrictness = source.back().ClosedStrictness;
 	top.Length = source.back().Length;
-	top.IsClosing = findPoint( at( last ), 0 ) < last;
-	top.HasPassedStart = findSecondVisit() <= last;
+	top.IsClosing = FindPoint( At( last ), 0 ) < last;
+	top.HasPassedStart = FindSecondVisit() <= last;
 	points.back().SquaredDistance = firstHalf.points.back().SquaredDistance;
 }
 
 // The first point of the stroke that lies there, or the number of points.
-int CArcFinder::findPoint( CImagePoint p, int from ) const
+int CArcFinder::FindPoint( CImagePoint p, int from ) const
 {
-	while( from < points.Size() && at( from ) != p ) {
+	while( from < points.Size() && At( from ) != p ) {
 		from++;
 	}
 	return from;
 }
 
 // The last one before another, or -1.
-int CArcFinder::findLastPoint( CImagePoint p, int before ) const
+int CArcFinder::FindLastPoint( CImagePoint p, int before ) const
 {
 	int i = before - 1;
-	while( i >= 0 && at( i ) != p ) {
+	while( i >= 0 && At( i ) != p ) {
 		i--;
 	}
 	return i;
@@ -92,8 +92,8 @@ bool CArcFinder::AddPoint( TVectorImagePointIndex index, int edge, bool isClosin
 		// A stroke that bends is as long as its way.
 		point.SquaredDistance = static_cast<uint32_t>(
 			std::min<uint64_t>( static_cast<uint64_t>( arcPoint.Length ) * arcPoint.Length, UINT32_MAX ) );
-		if( !CanAddPoint( point ) || !checkTurn( point, arcPoint )
-			|| ( !isClosureMeasured && !checkClosedStrictness( point, arcPoint ) ) )
+		if( !CanAddPoint( point ) || !CheckTurn( point, arcPoint )
+			|| ( !isClosureMeasured && !CheckClosedStrictness( point, arcPoint ) ) )
 		{
 			return false;
 		}
@@ -105,14 +105,14 @@ bool CArcFinder::AddPoint( TVectorImagePointIndex index, int edge, bool isClosin
 
 // A turn the wrong way is a violation of the convexity, and measured. It mustn't wind the stroke round its chord,
 // though.
-bool CArcFinder::checkTurn( const CLinearFinderPoint& point, CArcFinderPoint& arcPoint )
+bool CArcFinder::CheckTurn( const CLinearFinderPoint& point, CArcFinderPoint& arcPoint )
 {
 	const int top = points.Size() - 1;
 	if( top == 0 ) {
 		return true;
 	}
-	const TAngle turn = orientedTurn( TableAngle( at( top - 1 ), at( top ) ), arcPoint.ChordDirection );
-	const TAngle turnFromChord = orientedTurn( arcPoints[top].ChordDirection, arcPoint.ChordDirection );
+	const TAngle turn = OrientedTurn( TableAngle( At( top - 1 ), At( top ) ), arcPoint.ChordDirection );
+	const TAngle turnFromChord = OrientedTurn( arcPoints[top].ChordDirection, arcPoint.ChordDirection );
 	if( turn < 0 ) {
 		arcPoints[top].HasWrongTurn = true;
 		if( turnFromChord > 0 ) {
@@ -124,23 +124,23 @@ bool CArcFinder::checkTurn( const CLinearFinderPoint& point, CArcFinderPoint& ar
 			return false;
 		}
 	}
-	return updateChord( point, arcPoint );
+	return UpdateChord( point, arcPoint );
 }
 
 // Takes points off the hull until the stroke turns right there.
-bool CArcFinder::updateChord( const CLinearFinderPoint& point, CArcFinderPoint& arcPoint ) const
+bool CArcFinder::UpdateChord( const CLinearFinderPoint& point, CArcFinderPoint& arcPoint ) const
 {
 	const CImagePoint p = point.Position;
 	const int top = points.Size() - 1;
 	int start = top;
 	while( true ) {
-		if( at( start ) == p ) {
+		if( At( start ) == p ) {
 			return false;
 		}
 		if( start == 0 ) {
 			break;
 		}
-		const TChordSide chordSide = checkChordSide( start, p );
+		const TChordSide chordSide = CheckChordSide( start, p );
 		if( chordSide == LiesOnStroke ) {
 			return false;
 		}
@@ -150,14 +150,14 @@ bool CArcFinder::updateChord( const CLinearFinderPoint& point, CArcFinderPoint& 
 		start = arcPoints[start].ChordStart;
 	}
 	arcPoint.ChordStart = start;
-	arcPoint.ChordDirection = TableAngle( at( start ), p );
+	arcPoint.ChordDirection = TableAngle( At( start ), p );
 	for( int i = start + 1; i <= top; i++ ) {
-		arcPoint.Deviation = std::max( arcPoint.Deviation, TableDistanceToSegment( at( i ), p, at( start ) ) );
+		arcPoint.Deviation = std::max( arcPoint.Deviation, TableDistanceToSegment( At( i ), p, At( start ) ) );
 	}
-	return isStrict( arcPoint.Deviation );
+	return IsStrict( arcPoint.Deviation );
 }
 
-static int64_t crossProduct( CImagePoint origin, CImagePoint a, CImagePoint b )
+static int64_t CrossProduct( CImagePoint origin, CImagePoint a, CImagePoint b )
 {
 	return static_cast<int64_t>( a.x - origin.x ) * ( b.y - origin.y )
 		- static_cast<int64_t>( a.y - origin.y ) * ( b.x - origin.x );
@@ -165,29 +165,29 @@ static int64_t crossProduct( CImagePoint origin, CImagePoint a, CImagePoint b )
 
 // How the new point lies at the end of an earlier chord. One that the stroke has wound round lies on the wrong side,
 // whatever the turn there.
-CArcFinder::TChordSide CArcFinder::checkChordSide( int end, CImagePoint p ) const
+CArcFinder::TChordSide CArcFinder::CheckChordSide( int end, CImagePoint p ) const
 {
 	const int start = arcPoints[end].ChordStart;
-	const int64_t turn = crossProduct( at( start ), at( end ), p );
+	const int64_t turn = CrossProduct( At( start ), At( end ), p );
 	if( isClockwise ? turn <= 0 : turn >= 0 ) {
 		return TurnsWrong;
 	}
-	return start == end - 1 ? TurnsRight : trackWinding( start, end, p );
+	return start == end - 1 ? TurnsRight : TrackWinding( start, end, p );
 }
 
 // Counts how often the stretch of the stroke, closed by its chord, surrounds the point.
-CArcFinder::TChordSide CArcFinder::trackWinding( int first, int last, CImagePoint p ) const
+CArcFinder::TChordSide CArcFinder::TrackWinding( int first, int last, CImagePoint p ) const
 {
 	int winding = 0;
-	CImagePoint from = at( last );
+	CImagePoint from = At( last );
 	for( int i = first; i <= last; i++ ) {
-		const CImagePoint to = at( i );
+		const CImagePoint to = At( i );
 		if( to == p ) {
 			return LiesOnStroke;
 		}
 		const bool isDownward = to.y >= p.y;
 		if( ( from.y >= p.y ) != isDownward ) {
-			const int64_t side = crossProduct( p, from, to );
+			const int64_t side = CrossProduct( p, from, to );
 			if( side == 0 ) {
 				return LiesOnStroke;
 			}
@@ -205,34 +205,34 @@ CArcFinder::TChordSide CArcFinder::trackWinding( int first, int last, CImagePoin
 
 // A ring that the stroke closes must be as convex all round as the stroke is. How convex it is shows when the stroke
 // goes on beyond the point where it closes, or comes back there.
-bool CArcFinder::checkClosedStrictness( const CLinearFinderPoint& point, CArcFinderPoint& arcPoint )
+bool CArcFinder::CheckClosedStrictness( const CLinearFinderPoint& point, CArcFinderPoint& arcPoint )
 {
 	const int top = points.Size() - 1;
 	arcPoint.ClosedStrictness = arcPoints[top].ClosedStrictness;
 	if( arcPoints[top].IsClosing && arcPoint.ClosedStrictness == NotMeasured ) {
-		const int k = findPoint( at( top ), 0 );
+		const int k = FindPoint( At( top ), 0 );
 		if( k == top ) {
 			ReportInternalError();
 			return false;
 		}
-		if( IsDirectionInSector( at( top ), at( top - 1 ), at( k + 1 ), point.Position ) == isClockwise ) {
+		if( IsDirectionInSector( At( top ), At( top - 1 ), At( k + 1 ), point.Position ) == isClockwise ) {
 			if( !params.AreCirclesAccepted ) {
 				return false;
 			}
-			arcPoint.ClosedStrictness = closedStrictness( k + 1 );
+			arcPoint.ClosedStrictness = ClosedStrictness( k + 1 );
 			arcPoints[top].Deviation = std::max( arcPoints[top].Deviation, arcPoint.ClosedStrictness );
-			return isStrict( arcPoints[top].Deviation );
+			return IsStrict( arcPoints[top].Deviation );
 		}
 	}
-	return !arcPoint.IsClosing || acceptsReturn( point, arcPoint );
+	return !arcPoint.IsClosing || AcceptsReturn( point, arcPoint );
 }
 
 // The new point lies on the stroke already. There is one ring at most: either that from this place on, or that which
 // the stroke has begun with.
-bool CArcFinder::acceptsReturn( const CLinearFinderPoint& point, CArcFinderPoint& arcPoint )
+bool CArcFinder::AcceptsReturn( const CLinearFinderPoint& point, CArcFinderPoint& arcPoint )
 {
 	const int top = points.Size() - 1;
-	const int k = findPoint( point.Position, 0 );
+	const int k = FindPoint( point.Position, 0 );
 	if( k > top ) {
 		ReportInternalError();
 		return false;
@@ -241,9 +241,9 @@ bool CArcFinder::acceptsReturn( const CLinearFinderPoint& point, CArcFinderPoint
 		return !arcPoint.HasPassedStart;
 	}
 	const bool hasRing = arcPoints[top].ClosedStrictness != NotMeasured;
-	const int secondVisit = findSecondVisit();
+	const int secondVisit = FindSecondVisit();
 	const bool startsWithRing = secondVisit <= top;
-	if( IsDirectionInSector( point.Position, at( top ), at( k + 1 ), at( k - 1 ) ) == isClockwise ) {
+	if( IsDirectionInSector( point.Position, At( top ), At( k + 1 ), At( k - 1 ) ) == isClockwise ) {
 		if( !params.AreCirclesAccepted || hasRing || ( startsWithRing && secondVisit <= k ) ) {
 			return false;
 		}
@@ -252,14 +252,14 @@ bool CArcFinder::acceptsReturn( const CLinearFinderPoint& point, CArcFinderPoint
 	} else if( !startsWithRing || secondVisit <= k ) {
 		return false;
 	}
-	arcPoint.ClosedStrictness = closedStrictness( k );
+	arcPoint.ClosedStrictness = ClosedStrictness( k );
 	arcPoint.Deviation = std::max( arcPoint.Deviation, arcPoint.ClosedStrictness );
-	return isStrict( arcPoint.Deviation );
+	return IsStrict( arcPoint.Deviation );
 }
 
 // The ring's largest deviation. The stroke goes round once more, from the point that follows its last one, until its
 // hull there doesn't depend any more on where the ring was begun.
-int CArcFinder::closedStrictness( int from )
+int CArcFinder::ClosedStrictness( int from )
 {
 	const size_t count = points.size();
 	int result = TooLarge;
@@ -324,9 +324,9 @@ int CArcFinder::JumpCost( CImagePoint target, CImagePoint next ) const
 		return JumpPrice( distance, abs( known - jump ) );
 	}
 	const CArcFinderPoint& arcPoint = arcPoints.back();
-	const CImagePoint chordStart = at( arcPoint.ChordStart );
+	const CImagePoint chordStart = At( arcPoint.ChordStart );
 	const TDirection course = TableAngle( chordStart, top );
-	const TDirection wholeCourse = TableAngle( top == at( 0 ) ? chordStart : at( 0 ), top );
+	const TDirection wholeCourse = TableAngle( top == At( 0 ) ? chordStart : At( 0 ), top );
 	int bend = course - wholeCourse;
 	if( isClockwise ? bend < 0 : bend > 0 ) {
 		bend += isClockwise ? 360 : -360;
@@ -342,20 +342,20 @@ int CArcFinder::JumpCost( CImagePoint target, CImagePoint next ) const
 
 void CArcFinder::EmitCandidate()
 {
-	if( !isEmittable() ) {
+	if( !IsEmittable() ) {
 		return;
 	}
 	arcPoints.back().HasCandidate = true;
 	if( IsFromMiddle() && !arcPoints.back().HasPassedStart ) {
 		CArcFinder( *this, CContinuation() ).ContinueFromStartPoint();
-	} else if( hasElementShape() && checkClosure() && IsCompleteCandidate() ) {
-		buildObject();
+	} else if( HasElementShape() && CheckClosure() && IsCompleteCandidate() ) {
+		BuildObject();
 	}
 }
 
 // An arc ends where the stroke can't go on, or where it closes; elsewhere only if no longer arc was found, and not
 // inside of a violation of the convexity.
-bool CArcFinder::isEmittable()
+bool CArcFinder::IsEmittable()
 {
 	CArcFinderPoint& top = arcPoints.back();
 	if( params.BadCurvatureStop[side] && top.HasWrongTurn && !top.HasRightTurn ) {
@@ -366,7 +366,7 @@ bool CArcFinder::isEmittable()
 }
 
 // It is long enough, and doesn't bend the wrong way as a whole.
-bool CArcFinder::hasElementShape() const
+bool CArcFinder::HasElementShape() const
 {
 	const CArcFinderPoint& top = arcPoints.back();
 	const bool bendsWrong = top.ChordStart == 0 && top.Deviation > 0;
@@ -376,84 +376,84 @@ bool CArcFinder::hasElementShape() const
 }
 
 // Whether the stroke is a ring or none, as it is wanted.
-bool CArcFinder::checkClosure()
+bool CArcFinder::CheckClosure()
 {
-	if( isOverlapping() ) {
+	if( IsOverlapping() ) {
 		return false;
 	}
-	if( isOrientedLoop() ) {
-		return params.AreCirclesAccepted && isRingStrict();
+	if( IsOrientedLoop() ) {
+		return params.AreCirclesAccepted && IsRingStrict();
 	}
 	if( !params.AreNonCirclesAccepted ) {
-		closeByJump();
+		CloseByJump();
 	}
 	return params.AreNonCirclesAccepted;
 }
 
 // A chord that begins and ends at one point has swallowed a whole loop.
-bool CArcFinder::isOverlapping() const
+bool CArcFinder::IsOverlapping() const
 {
 	const int top = points.Size() - 1;
-	const int secondVisit = findSecondVisit();
+	const int secondVisit = FindSecondVisit();
 	return ( secondVisit <= top && arcPoints[secondVisit].ChordStart == 0 )
-		|| ( arcPoints[top].IsClosing && findPoint( at( top ), arcPoints[top].ChordStart ) < top );
+		|| ( arcPoints[top].IsClosing && FindPoint( At( top ), arcPoints[top].ChordStart ) < top );
 }
 
 // The stroke comes back to one of its ends, or both, and closes a loop there that turns as the arc does.
-bool CArcFinder::isOrientedLoop() const
+bool CArcFinder::IsOrientedLoop() const
 {
 	const int top = points.Size() - 1;
-	const int afterStart = findSecondVisit();				// where it comes back to its first point
-	const int beforeEnd = findLastPoint( at( top ), top );		// where it was at its last point before
+	const int afterStart = FindSecondVisit();				// where it comes back to its first point
+	const int beforeEnd = FindLastPoint( At( top ), top );		// where it was at its last point before
 	const bool returnsToStart = afterStart <= top;
 	const bool returnsAtEnd = beforeEnd >= 0;
 	if( returnsToStart && returnsAtEnd ) {
 		return afterStart > beforeEnd;
 	}
 	if( returnsToStart ) {
-		const CImagePoint out = at( 1 );
-		const CImagePoint in = at( afterStart - 1 );
-		const CImagePoint onward = at( afterStart + 1 );
-		const bool isAfterOut = IsDirectionInSector( at( 0 ), out, onward, in );
-		return isAfterOut != IsDirectionInSector( at( 0 ), in, onward, out ) && isAfterOut == isClockwise;
+		const CImagePoint out = At( 1 );
+		const CImagePoint in = At( afterStart - 1 );
+		const CImagePoint onward = At( afterStart + 1 );
+		const bool isAfterOut = IsDirectionInSector( At( 0 ), out, onward, in );
+		return isAfterOut != IsDirectionInSector( At( 0 ), in, onward, out ) && isAfterOut == isClockwise;
 	}
 	return returnsAtEnd
-		&& IsDirectionInSector( at( top ), at( beforeEnd - 1 ), at( top - 1 ), at( beforeEnd + 1 ) ) == isClockwise;
+		&& IsDirectionInSector( At( top ), At( beforeEnd - 1 ), At( top - 1 ), At( beforeEnd + 1 ) ) == isClockwise;
 }
 
-bool CArcFinder::isRingStrict()
+bool CArcFinder::IsRingStrict()
 {
 	int strictness = arcPoints.back().ClosedStrictness;
 	if( strictness == NotMeasured ) {
 		const int top = points.Size() - 1;
-		const int k = findPoint( at( top ), 0 );
-		strictness = closedStrictness( k < top ? k + 1 : 1 );
+		const int k = FindPoint( At( top ), 0 );
+		strictness = ClosedStrictness( k < top ? k + 1 : 1 );
 	}
-	return isStrict( strictness );
+	return IsStrict( strictness );
 }
 
 // Where only rings are wanted, a stroke with two bare ends may be one with a gap. The jump over it takes nothing of the
 // budgets.
-void CArcFinder::closeByJump()
+void CArcFinder::CloseByJump()
 {
 	const CArcFinderPoint& top = arcPoints.back();
-	const int distance = TableDistance( at( 0 ), Top().Position );
+	const int distance = TableDistance( At( 0 ), Top().Position );
 	if( !top.IsBareEnd || !arcPoints[0].IsBareEnd || top.IsClosing || top.HasPassedStart || IsBudgetExhausted()
 		|| Px( distance ) > params.MaxJump )
 	{
 		return;
 	}
-	const int code = tools.VirtualSegments().FindOrAddVirtualSegment( { at( 0 ), Top().Position } );
+	const int code = tools.VirtualSegments().FindOrAddVirtualSegment( { At( 0 ), Top().Position } );
 	if( code != Break && !CrossesStroke( code ) && AddPoint( points[0].Point, code, true ) ) {
 		RemoveLastPoint( true );
 	}
 }
 
-void CArcFinder::buildObject()
+void CArcFinder::BuildObject()
 {
 	auto arc = std::make_unique<CCalligraphArc>( tools, params.Turning == CArcFinderParams::Clockwise );
 	AppendStroke( *arc );
-	arc->SetChordEnds( chordEnds() );
+	arc->SetChordEnds( ChordEnds() );
 	arc->UpdateHash();
 	if( params.AreCirclesAccepted || !arc->IsCircle() ) {
 		AddFoundObject( std::move( arc ) );
@@ -461,7 +461,7 @@ void CArcFinder::buildObject()
 }
 
 // For each point but the last one, where the chord ends that covers it; in the element's order.
-VObj::CFastArray<int16_t, 10> CArcFinder::chordEnds() const
+VObj::CFastArray<int16_t, 10> CArcFinder::ChordEnds() const
 {
 	const int last = points.Size() - 1;
 	VObj::CFastArray<int16_t, 10> result( last );

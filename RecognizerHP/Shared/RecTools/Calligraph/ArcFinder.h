@@ -47,32 +47,32 @@ private:
 	int JumpCost( CImagePoint target, CImagePoint next ) const override;
 	int TurnSign() const override { return isClockwise ? 1 : -1; }
 
-	CImagePoint at( int i ) const { return points[i].Position; }
+	CImagePoint At( int i ) const { return points[i].Position; }
 	// Positive where the stroke turns as the arc does.
-	TAngle orientedTurn( TDirection from, TDirection to ) const
+	TAngle OrientedTurn( TDirection from, TDirection to ) const
 		{ return VecTools::NormalizeAngle( isClockwise ? to - from : from - to ); }
-	bool isStrict( int deviation ) const { return Px( deviation ) < params.Strictness; }
-	int findPoint( CImagePoint, int from ) const;
-	int findLastPoint( CImagePoint, int before ) const;
-	int findSecondVisit() const { return findPoint( at( 0 ), 1 ); }		// of the first point
+	bool IsStrict( int deviation ) const { return Px( deviation ) < params.Strictness; }
+	int FindPoint( CImagePoint, int from ) const;
+	int FindLastPoint( CImagePoint, int before ) const;
+	int FindSecondVisit() const { return FindPoint( At( 0 ), 1 ); }		// of the first point
 
-	bool checkTurn( const CLinearFinderPoint&, CArcFinderPoint& );
-	bool updateChord( const CLinearFinderPoint&, CArcFinderPoint& ) const;
+	bool CheckTurn( const CLinearFinderPoint&, CArcFinderPoint& );
+	bool UpdateChord( const CLinearFinderPoint&, CArcFinderPoint& ) const;
 	enum TChordSide { TurnsRight, TurnsWrong, LiesOnStroke };
-	TChordSide checkChordSide( int end, CImagePoint ) const;
-	TChordSide trackWinding( int first, int last, CImagePoint ) const;
+	TChordSide CheckChordSide( int end, CImagePoint ) const;
+	TChordSide TrackWinding( int first, int last, CImagePoint ) const;
 
-	bool checkClosedStrictness( const CLinearFinderPoint&, CArcFinderPoint& );
-	bool acceptsReturn( const CLinearFinderPoint&, CArcFinderPoint& );
-	int closedStrictness( int from );
+	bool CheckClosedStrictness( const CLinearFinderPoint&, CArcFinderPoint& );
+	bool AcceptsReturn( const CLinearFinderPoint&, CArcFinderPoint& );
+	int ClosedStrictness( int from );
 
-	bool isEmittable();
-	bool hasElementShape() const;
-	bool checkClosure();
-	bool isOverlapping() const;
-	bool isOrientedLoop() const;
-	bool isRingStrict();
-	void closeByJump();
-	void buildObject();
-	VObj::CFastArray<int16_t, 10> chordEnds() const;
+	bool IsEmittable();
+	bool HasElementShape() const;
+	bool CheckClosure();
+	bool IsOverlapping() const;
+	bool IsOrientedLoop() const;
+	bool IsRingStrict();
+	void CloseByJump();
+	void BuildObject();
+	VObj::CFastArray<int16_t, 10> ChordEnds() const;
 };

@@ -16,7 +16,7 @@ CElementInstance& CCalligraphAnalyzerContextWithVector::AddInstance( std::unique
 	return *instances.emplace_back( std::move( instance ) );
 }
 
-static bool hasAnchorElement( LocalizationKind kind )
+static bool HasAnchorElement( LocalizationKind kind )
 {
 	return kind == LocalizationKind::StartAtElementPoint || kind == LocalizationKind::EndAtElementPoint
 		|| kind == LocalizationKind::MiddleAtElementPoint;
@@ -25,7 +25,7 @@ static bool hasAnchorElement( LocalizationKind kind )
 void CCalligraphAnalyzerContextWithVector::Localize( const CLocalizationConstraint& constraint, CLocalizations& output )
 {
 	Verify( constraint.Kind >= LocalizationKind::EndByChainEnd && constraint.Kind <= LocalizationKind::SegmentMiddle );
-	if( hasAnchorElement( constraint.Kind ) ) {
+	if( HasAnchorElement( constraint.Kind ) ) {
 		::Localize( tools.GetVectorImage(), constraint, output );
 		return;
 	}

@@ -9,18 +9,18 @@ using VObj::Verify;
 namespace {
 
 // All nodes hold what this generator has made.
-CCalligraphCompoundHypothesis& hypothesisOf( const CSearchTreeNode& node )
+CCalligraphCompoundHypothesis& HypothesisOf( const CSearchTreeNode& node )
 {
 	return static_cast<CCalligraphCompoundHypothesis&>( node.Hypothesis );
 }
 
-CQuality rank( const CSearchTreeNode& node )
+CQuality Rank( const CSearchTreeNode& node )
 {
-	return node.Hypothesis.Quality() & hypothesisOf( node ).QualityForGenerator();
+	return node.Hypothesis.Quality() & HypothesisOf( node ).QualityForGenerator();
 }
 
 // The same by the last sub-hypothesis alone.
-CQuality rankOfLastStep( const CSearchTreeNode& node )
+CQuality RankOfLastStep( const CSearchTreeNode& node )
 {
 	const CSubHypothesisInfo* const last = node.Hypothesis.LastSubHypothesis();
 	Verify( last != nullptr );
@@ -28,7 +28,7 @@ CQuality rankOfLastStep( const CSearchTreeNode& node )
 }
 
 // Some alternative hasn't led to a child yet.
-bool hasUntriedAlternative( const CSearchTreeNode& node, const CListElementClass& alternatives )
+bool HasUntriedAlternative( const CSearchTreeNode& node, const CListElementClass& alternatives )
 {
 	CVarBitSet tried( alternatives.SubElementsCount() );
 	for( const CSearchTreeNode* child = node.FirstChild(); child != nullptr; child = child->Next() ) {
@@ -105,48 +105,48 @@ void CCalligraphCompoundGenerator::PushNode( CSearchTreeNode& node )
 	}
 	CQuality expected = GetNodeQualityBound( node );
 	if( node.SubGenerator == nullptr ) {
-		expected = expected & hypothesisOf( node ).QualityForGenerator();
+		expected = expected & HypothesisOf( node ).QualityForGenerator();
 	}
-	const bool isFollowed = isFollowedGreedily( node );
-	CSearchTreeNode* const bestChild = hypothesisOf( node ).bestChild;
+	const bool isFollowed = IsFollowedGreedily( node );
+	CSearchTreeNode* const bestChild = HypothesisOf( node ).bestChild;
 	if( !isFollowed && OpenList.IsSplit() && bestChild != nullptr ) {
 		OpenList.MoveToSecondRun( bestChild );
 	}
 	OpenList.Add( &node, GetNodeQuality( node ), expected, isFollowed );
 }
 
-bool CCalligraphCompoundGenerator::isFollowedGreedily( const CSearchTreeNode& node ) const
+bool CCalligraphCompoundGenerator::IsFollowedGreedily( const CSearchTreeNode& node ) const
 {
 	if( Instance().Context().BestQuality() != WORST_QUALITY ) {
 		return false;
 	}
 	const CSearchTreeNode* parent = node.Parent();
-	if( parent != nullptr && node.SubGenerator == nullptr && rankOfLastStep( node ) < GetNodeQuality( *parent ) ) {
+	if( parent != nullptr && node.SubGenerator == nullptr && RankOfLastStep( node ) < GetNodeQuality( *parent ) ) {
 		return false;
 	}
 	for( const CSearchTreeNode* child = &node; parent != nullptr; child = parent, parent = parent->Parent() ) {
-		if( hypothesisOf( *parent ).bestChild != child ) {
+		if( HypothesisOf( *parent ).bestChild != child ) {
 			return false;
 		}
 	}
-	return isWorthDescending( node );
+	return IsWorthDescending( node );
 }
 
 // Another child could be better than the best one so far.
-bool CCalligraphCompoundGenerator::isWorthDescending( const CSearchTreeNode& node ) const
+bool CCalligraphCompoundGenerator::IsWorthDescending( const CSearchTreeNode& node ) const
 {
 	const CElementInstance* const next =
 		Instance().Element().ElementClass().AsListElementClass()->GetNextSubElementInstance( node.Hypothesis );
 	const CListElementClass* const nextClass = next->Element().ElementClass().AsListElementClass();
 	if( nextClass != nullptr && nextClass->Kind() == CListElementClass::OrList ) {
-		return hasUntriedAlternative( node, *nextClass );
+		return HasUntriedAlternative( node, *nextClass );
 	}
 	if( node.SubGenerator == nullptr ) {
-		return rank( node ) > WORST_QUALITY;
+		return Rank( node ) > WORST_QUALITY;
 	}
 	const CQuality bound = node.Hypothesis.Quality() & node.SubGenerator->QualityBound();
-	const CSearchTreeNode* const bestChild = hypothesisOf( node ).bestChild;
-	return bound > ( bestChild == nullptr ? WORST_QUALITY : rankOfLastStep( *bestChild ) );
+	const CSearchTreeNode* const bestChild = HypothesisOf( node ).bestChild;
+	return bound > ( bestChild == nullptr ? WORST_QUALITY : RankOfLastStep( *bestChild ) );
 }
 
 // An optional sub-element is left out only when nothing was found for it.
@@ -155,7 +155,7 @@ bool CCalligraphCompoundGenerator::CanSubGeneratorCreateNull( const CSearchTreeN
 	if( !CCompoundGenerator::CanSubGeneratorCreateNull( node ) ) {
 		return false;
 	}
-	if( hypothesisOf( node ).MayGenerateNullChildAnyway() ) {
+	if( HypothesisOf( node ).MayGenerateNullChildAnyway() ) {
 		return true;
 	}
 	for( const CSearchTreeNode* child = node.FirstChild(); child != nullptr; child = child->Next() ) {
@@ -169,8 +169,8 @@ bool CCalligraphCompoundGenerator::CanSubGeneratorCreateNull( const CSearchTreeN
 CSearchTreeNode& CCalligraphCompoundGenerator::CreateSearchTreeNode( CSearchTreeNode& parent, CHypothesis& hypothesis )
 {
 	CSearchTreeNode& child = CCompoundGenerator::CreateSearchTreeNode( parent, hypothesis );
-	CSearchTreeNode*& best = hypothesisOf( parent ).bestChild;
-	if( best == nullptr || rank( child ) > rank( *best ) ) {
+	CSearchTreeNode*& best = HypothesisOf( parent ).bestChild;
+	if( best == nullptr || Rank( child ) > Rank( *best ) ) {
 		best = &child;
 	}
 	return child;

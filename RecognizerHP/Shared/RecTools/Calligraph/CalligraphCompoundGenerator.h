@@ -28,6 +28,6 @@ private:
 	CSearchTreeNode& CreateSearchTreeNode( CSearchTreeNode& parent, CHypothesis& ) override;
 	std::unique_ptr<CCompoundHypothesis> CreateRootHypothesis() override;
 
-	bool isFollowedGreedily( const CSearchTreeNode& ) const;
-	bool isWorthDescending( const CSearchTreeNode& ) const;
+	bool IsFollowedGreedily( const CSearchTreeNode& ) const;
+	bool IsWorthDescending( const CSearchTreeNode& ) const;
 };

@@ -53,12 +53,12 @@ void CCalligraphCompoundHypothesis::CalculateSubHypothesisQuality( CSubHypothesi
 		const auto* const element = dynamic_cast<const CCalligraphElement*>( &Instance().Element() );
 		Verify( element != nullptr );
 		if( element->IsBlackRemainingPenaltyEnabled() ) {
-			MultiplyQuality( remainingBlackPenalty() );
+			MultiplyQuality( RemainingBlackPenalty() );
 		}
 	}
 }
 
-CQuality CCalligraphCompoundHypothesis::remainingBlackPenalty() const
+CQuality CCalligraphCompoundHypothesis::RemainingBlackPenalty() const
 {
 	const CCalligraphImageObject& object = *ImageObjectPtr();
 	const CRemainingBlackCalculator calculator( object.Edges(), object.Tools().GetImagesHolder() );
@@ -73,7 +73,7 @@ TVectorImagePointIndex CCalligraphCompoundHypothesis::ExtremumInRectIgnoreLocked
 }
 
 // As an end of a range they must not wrap.
-static CFixedNumber saturatedSum( int64_t a, int64_t b )
+static CFixedNumber SaturatedSum( int64_t a, int64_t b )
 {
 	return CFixedNumber::FromRaw( static_cast<int>( std::clamp<int64_t>( a + b, INT32_MIN, INT32_MAX ) ) );
 }
@@ -96,7 +96,7 @@ CQuality CCalligraphCompoundHypothesis::TrainableRelation( int relation, CFixedN
 		return BEST_QUALITY;
 	}
 	const int32_t* const points = ranges[relation].Points;
-	return value == CFuzzyFixedNumberRange( saturatedSum( points[0], -startIndent.Raw() ),
+	return value == CFuzzyFixedNumberRange( SaturatedSum( points[0], -startIndent.Raw() ),
 		CFixedNumber::FromRaw( points[1] ), CFixedNumber::FromRaw( points[2] ),
-		saturatedSum( points[3], endIndent.Raw() ), lower, upper );
+		SaturatedSum( points[3], endIndent.Raw() ), lower, upper );
 }

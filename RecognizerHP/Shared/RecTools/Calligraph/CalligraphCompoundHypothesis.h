@@ -50,5 +50,5 @@ private:
 	CCalligraphCompoundHypothesis( const CCalligraphCompoundHypothesis& );
 
 	void CalculateSubHypothesisQuality( CSubHypothesisInfo& ) override;
-	CQuality remainingBlackPenalty() const;
+	CQuality RemainingBlackPenalty() const;
 };

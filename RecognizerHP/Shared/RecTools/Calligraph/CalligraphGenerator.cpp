@@ -6,26 +6,26 @@
 
 namespace {
 
-CQuality rank( const CCalligraphHypothesis& hypothesis )
+CQuality Rank( const CCalligraphHypothesis& hypothesis )
 {
 	return hypothesis.Quality() & hypothesis.QualityForGenerator();
 }
 
-int compareQualities( CQuality a, CQuality b )
+int CompareQualities( CQuality a, CQuality b )
 {
 	return ( a > b ) - ( a < b );
 }
 
 // The order of the queue. Hypotheses of quality 0 are never handed out; they come first, in any order.
-int compareForGenerator( const CCalligraphHypothesis* a, const CCalligraphHypothesis* b )
+int CompareForGenerator( const CCalligraphHypothesis* a, const CCalligraphHypothesis* b )
 {
 	if( a->Quality() == WORST_QUALITY || b->Quality() == WORST_QUALITY ) {
-		return compareQualities( a->Quality(), b->Quality() );
+		return CompareQualities( a->Quality(), b->Quality() );
 	}
-	if( const int ranks = compareQualities( rank( *a ), rank( *b ) ) ) {
+	if( const int ranks = CompareQualities( Rank( *a ), Rank( *b ) ) ) {
 		return ranks;
 	}
-	const int qualities = compareQualities( a->Quality(), b->Quality() );
+	const int qualities = CompareQualities( a->Quality(), b->Quality() );
 	return qualities != 0 ? qualities : a->Compare( *b );
 }
 
@@ -56,7 +56,7 @@ void CCalligraphGenerator::Start()
 	constexpr int usualBound = 300;
 	GeneratorStepBudget = bound > 0 ? bound : usualBound;
 	StartSearch();
-	updateQualityBound();
+	UpdateQualityBound();
 }
 
 CHypothesis* CCalligraphGenerator::GenerateNext()
@@ -71,7 +71,7 @@ CHypothesis* CCalligraphGenerator::GenerateNext()
 	CCalligraphHypothesis* const best = queued.back();
 	queued.pop_back();
 	if( queued.size() + 1 != count || best->Quality() == qualityBound ) {
-		updateQualityBound();
+		UpdateQualityBound();
 	}
 	return best;
 }
@@ -87,15 +87,15 @@ void CCalligraphGenerator::RunFinder( const CFinderParams& params )
 		hypothesis->SetPenalizing( isPenalizing );
 		found.push_back( &Instance().AddHypothesis( std::move( hypothesis ) ) );
 	}
-	removeHandedOut( found );
+	RemoveHandedOut( found );
 	for( CCalligraphHypothesis* const hypothesis : found ) {
 		hypothesis->FinalizeQuality();
 	}
-	mergeHypotheses( found );
+	MergeHypotheses( found );
 }
 
 // What remains counts as handed out from now on.
-void CCalligraphGenerator::removeHandedOut( CHypotheses& found )
+void CCalligraphGenerator::RemoveHandedOut( CHypotheses& found )
 {
 	for( int i = found.Size() - 1; i >= 0; i-- ) {
 		const auto place = std::lower_bound( handedOut.begin(), handedOut.end(), found[i], std::less<>() );
@@ -108,27 +108,27 @@ void CCalligraphGenerator::removeHandedOut( CHypotheses& found )
 }
 
 // Of equal hypotheses those that were queued earlier stay below.
-void CCalligraphGenerator::mergeHypotheses( CHypotheses& found )
+void CCalligraphGenerator::MergeHypotheses( CHypotheses& found )
 {
-	VObj::QuickSort( found, compareForGenerator );
+	VObj::QuickSort( found, CompareForGenerator );
 	const int count = queued.Size();
 	for( CCalligraphHypothesis* const hypothesis : found ) {
 		queued.push_back( hypothesis );
 	}
 	std::inplace_merge( queued.begin(), queued.begin() + count, queued.end(),
-		[]( const auto* a, const auto* b ) { return compareForGenerator( a, b ) < 0; } );
+		[]( const auto* a, const auto* b ) { return CompareForGenerator( a, b ) < 0; } );
 }
 
 // The best quality in the queue. The order goes by ranks, so it need not be that of the last hypothesis; what lies
 // behind one that isn't better than the best rank is left out of account.
-void CCalligraphGenerator::updateQualityBound()
+void CCalligraphGenerator::UpdateQualityBound()
 {
 	qualityBound = WORST_QUALITY;
 	if( queued.empty() ) {
 		return;
 	}
 	qualityBound = queued.back()->Quality();
-	const CQuality threshold = rank( *queued.back() );
+	const CQuality threshold = Rank( *queued.back() );
 	for( int i = queued.Size() - 2; i >= 0; i-- ) {
 		qualityBound = max( qualityBound, queued[i]->Quality() );
 		if( queued[i]->Quality() <= threshold ) {

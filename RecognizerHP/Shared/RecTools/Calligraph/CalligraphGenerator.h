@@ -52,7 +52,7 @@ private:
 	int bound = 0;
 	bool isPenalizing = false;
 
-	void removeHandedOut( CHypotheses& );
-	void mergeHypotheses( CHypotheses& );
-	void updateQualityBound();
+	void RemoveHandedOut( CHypotheses& );
+	void MergeHypotheses( CHypotheses& );
+	void UpdateQualityBound();
 };

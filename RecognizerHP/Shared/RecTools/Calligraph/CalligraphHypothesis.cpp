@@ -70,14 +70,14 @@ namespace {
 
 // The other one as the class that both must have.
 template<class T>
-const T& sameClass( const T&, const CCalligraphHypothesis& other )
+const T& SameClass( const T&, const CCalligraphHypothesis& other )
 {
 	const T* const result = dynamic_cast<const T*>( &other );
 	Verify( result != nullptr );
 	return *result;
 }
 
-TDistance deviation( const CCalligraphSegment& segment )
+TDistance Deviation( const CCalligraphSegment& segment )
 {
 	return segment.LeftLinearity() + segment.RightLinearity();
 }
@@ -87,20 +87,20 @@ TDistance deviation( const CCalligraphSegment& segment )
 int CSegmentHypothesis::Compare( const CCalligraphHypothesis& other ) const
 {
 	const CCalligraphSegment& a = *SegmentPtr();
-	const CCalligraphSegment& b = *sameClass( *this, other ).SegmentPtr();
+	const CCalligraphSegment& b = *SameClass( *this, other ).SegmentPtr();
 	const TDistance difference = a.Length() - b.Length();
-	return ( difference != 0 ? difference : deviation( b ) - deviation( a ) ).Raw();
+	return ( difference != 0 ? difference : Deviation( b ) - Deviation( a ) ).Raw();
 }
 
 int CArcHypothesis::Compare( const CCalligraphHypothesis& other ) const
 {
 	const CCalligraphArc& a = *ArcPtr();
-	const CCalligraphArc& b = *sameClass( *this, other ).ArcPtr();
+	const CCalligraphArc& b = *SameClass( *this, other ).ArcPtr();
 	const TDistance difference = a.TotalLength() - b.TotalLength();
 	return ( difference != 0 ? difference : b.TotalStrictness() - a.TotalStrictness() ).Raw();
 }
 
 int CPointHypothesis::Compare( const CCalligraphHypothesis& other ) const
 {
-	return ( PointPtr()->BlackSegmentsLength() - sameClass( *this, other ).PointPtr()->BlackSegmentsLength() ).Raw();
+	return ( PointPtr()->BlackSegmentsLength() - SameClass( *this, other ).PointPtr()->BlackSegmentsLength() ).Raw();
 }

@@ -4,14 +4,14 @@
 
 using VObj::Verify;
 
-static int saturate( int64_t value )
+static int Saturate( int64_t value )
 {
 	return static_cast<int>( std::min<int64_t>( value, INT_MAX ) );
 }
 
 int SquaredLength( TDistance length )
 {
-	return saturate( static_cast<int64_t>( length.Raw() ) * length.Raw() >> 10 );
+	return Saturate( static_cast<int64_t>( length.Raw() ) * length.Raw() >> 10 );
 }
 
 void CFinderParams::Find( CImageTools& tools, CFoundObjects& output ) const
@@ -19,7 +19,7 @@ void CFinderParams::Find( CImageTools& tools, CFoundObjects& output ) const
 	CheckInterpreterCondition( IsComplete(), "Some finder params were not specified" );
 	// Elements know their points by 16 bits: what is larger than that is no character, and has none.
 	if( ImageLock.Image().Points().size() <= INT16_MAX ) {
-		search( tools, output );
+		Search( tools, output );
 	}
 }
 
@@ -31,14 +31,14 @@ CLinearFinderParams::CLinearFinderParams( const CVectorImage& image ) :
 {
 }
 
-static void checkNewPoint( TVectorImagePointIndex previous, TVectorImagePointIndex point )
+static void CheckNewPoint( TVectorImagePointIndex previous, TVectorImagePointIndex point )
 {
 	CheckInterpreterCondition( previous != point,
 		"Two identical points were added in row to the known localizations list" );
 }
 
 // The search starts at the first known point, or at the last one if only the element's end is known.
-void CLinearFinderParams::appendSinglePoint( TVectorImagePointIndex point, int edge )
+void CLinearFinderParams::AppendSinglePoint( TVectorImagePointIndex point, int edge )
 {
 	KnownLocalizations.push_back( { point, edge, CKnownLocalization::SinglePoint } );
 	if( Anchor < 0 || ( IsKnownEndDefined && !IsKnownStartDefined && FirstElementStart < 0 ) ) {
@@ -49,7 +49,7 @@ void CLinearFinderParams::appendSinglePoint( TVectorImagePointIndex point, int e
 void CLinearFinderParams::AddKnownLocalizationPoint( TVectorImagePointIndex point, TKnownPart part )
 {
 	if( !KnownLocalizations.empty() ) {
-		checkNewPoint( KnownLocalizations.back().Point, point );
+		CheckNewPoint( KnownLocalizations.back().Point, point );
 	}
 	switch( part ) {
 		case KnownStart:
@@ -69,7 +69,7 @@ void CLinearFinderParams::AddKnownLocalizationPoint( TVectorImagePointIndex poin
 		default:
 			VObj::GenerateInternalError();
 	}
-	appendSinglePoint( point, Break );
+	AppendSinglePoint( point, Break );
 }
 
 void CLinearFinderParams::AddKnownLocalizationElement( const CCalligraphLinearObject& element, TKnownPart part )
@@ -80,16 +80,16 @@ void CLinearFinderParams::AddKnownLocalizationElement( const CCalligraphLinearOb
 		return;
 	}
 	if( last == 0 && !KnownLocalizations.empty() ) {
-		checkNewPoint( KnownLocalizations.back().Point, element.PointIndexAt( 0 ) );
+		CheckNewPoint( KnownLocalizations.back().Point, element.PointIndexAt( 0 ) );
 	}
 	for( int k = 1; k <= last; k++ ) {
-		checkNewPoint( element.PointIndexAt( k - 1 ), element.PointIndexAt( k ) );
+		CheckNewPoint( element.PointIndexAt( k - 1 ), element.PointIndexAt( k ) );
 	}
 
 	IsKnownStartDefined = IsKnownStartDefined || part == KnownStart;
 	IsKnownEndDefined = part == KnownEnd;
 	if( last == 0 ) {
-		appendSinglePoint( element.PointIndexAt( 0 ), element.StepCode( 0 ) );
+		AppendSinglePoint( element.PointIndexAt( 0 ), element.StepCode( 0 ) );
 		return;
 	}
 	if( FirstElementStart < 0 ) {
@@ -136,7 +136,7 @@ CSegmentFinderParams::CSegmentFinderParams( CImageTools& tools ) : CLinearFinder
 	const int64_t width = rect.right - rect.left;
 	const int64_t vectorHeight = rect.bottom - rect.top;
 	IndentSquared[StartSide] = IndentSquared[EndSide] =
-		saturate( ( width * width + vectorHeight * vectorHeight ) * 1024 );
+		Saturate( ( width * width + vectorHeight * vectorHeight ) * 1024 );
 }
 
 bool CSegmentFinderParams::IsComplete() const

@@ -40,7 +40,7 @@ protected:
 	CFinderParams( const CFinderParams& ) = default;
 
 private:
-	virtual void search( CImageTools&, CFoundObjects& ) const = 0;
+	virtual void Search( CImageTools&, CFoundObjects& ) const = 0;
 };
 
 // The end of a stroke toward which a search walks. Parameters that exist for both ends are arrays with this index.
@@ -114,7 +114,7 @@ protected:
 	CLinearFinderParams( const CLinearFinderParams& ) = default;
 
 private:
-	void appendSinglePoint( TVectorImagePointIndex, int edge );
+	void AppendSinglePoint( TVectorImagePointIndex, int edge );
 };
 
 class CArcFinderParams : public CLinearFinderParams {
@@ -137,7 +137,7 @@ public:
 	TTurning Turning = UndefinedTurning;
 
 private:
-	void search( CImageTools&, CFoundObjects& ) const override;
+	void Search( CImageTools&, CFoundObjects& ) const override;
 };
 
 class CSegmentFinderParams : public CLinearFinderParams {
@@ -159,7 +159,7 @@ public:
 	int RelativeLinearitySquared = 112;					// the linearity's bound for each pixel of length, squared
 
 private:
-	void search( CImageTools&, CFoundObjects& ) const override;
+	void Search( CImageTools&, CFoundObjects& ) const override;
 };
 
 class CPointFinderParams : public CFinderParams {
@@ -175,5 +175,5 @@ public:
 	VObj::CFastArray<const CCalligraphLinearObject*, 3> TouchingObjects;		// strokes that the point may hang on
 
 private:
-	void search( CImageTools&, CFoundObjects& ) const override;
+	void Search( CImageTools&, CFoundObjects& ) const override;
 };

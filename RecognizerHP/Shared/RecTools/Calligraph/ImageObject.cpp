@@ -81,7 +81,7 @@ void CCalligraphImageObject::Include( const CCalligraphImageObject& other )
 TVectorImagePointIndex CCalligraphImageObject::FindExtremum( TDirection direction ) const
 {
 	CheckInterpreterCondition( direction != INVALID_ANGLE_VALUE, "The direction is undefined" );
-	checkNotNull();
+	CheckNotNull();
 	direction = VecTools::NormalizeAngle( direction );
 	const int s = TableSine( direction );
 	const int c = TableCosine( direction );
@@ -101,7 +101,7 @@ TVectorImagePointIndex CCalligraphImageObject::FindExtremum( TDirection directio
 
 TDistance CCalligraphImageObject::BlackSegmentsLength() const
 {
-	checkNotNull();
+	CheckNotNull();
 	if( blackLength == NotComputed ) {
 		blackLength = edges.BlackSegmentsLength();
 	}
@@ -110,14 +110,14 @@ TDistance CCalligraphImageObject::BlackSegmentsLength() const
 
 Logic CCalligraphImageObject::ContainsPoint( TVectorImagePointIndex index ) const
 {
-	checkNotNull();
+	CheckNotNull();
 	return index >= 0 && index < points.Size() && points.Has( index );
 }
 
 Logic CCalligraphImageObject::ContainsObject( CCalligraphImageObject* other ) const
 {
-	checkNotNull();
-	other->checkNotNull();
+	CheckNotNull();
+	other->CheckNotNull();
 	const CImageRect& r = other->rect;
 	return rect.PtInRect( { r.left, r.top } ) && rect.PtInRect( { r.right, r.bottom } )
 		&& edges.Contains( other->edges ) && points.Contains( other->points );
@@ -125,6 +125,6 @@ Logic CCalligraphImageObject::ContainsObject( CCalligraphImageObject* other ) co
 
 CImageRect CCalligraphPoint::RasterRect() const
 {
-	checkNotNull();
+	CheckNotNull();
 	return contour == nullptr ? UNDEFINED_RECT : contour->PixelRect();
 }

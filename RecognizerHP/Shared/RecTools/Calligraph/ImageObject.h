@@ -40,15 +40,15 @@ public:
 	CImageRect Rect() const { return rect; }					// as stored, empty or not
 	CImageRect SafeRect() const
 	{
-		checkNotNull();
+		CheckNotNull();
 		return rect;
 	}
 	TDistance Width() const { return SafeRect().Width(); }
 	TDistance Height() const { return SafeRect().Height(); }
-	TVectorImagePointIndex LeftExtremum() const { return extreme( leftExtreme ); }
-	TVectorImagePointIndex RightExtremum() const { return extreme( rightExtreme ); }
-	TVectorImagePointIndex TopExtremum() const { return extreme( topExtreme ); }
-	TVectorImagePointIndex BottomExtremum() const { return extreme( bottomExtreme ); }
+	TVectorImagePointIndex LeftExtremum() const { return Extreme( leftExtreme ); }
+	TVectorImagePointIndex RightExtremum() const { return Extreme( rightExtreme ); }
+	TVectorImagePointIndex TopExtremum() const { return Extreme( topExtreme ); }
+	TVectorImagePointIndex BottomExtremum() const { return Extreme( bottomExtreme ); }
 	// The point that lies farthest in the direction.
 	TVectorImagePointIndex FindExtremum( TDirection ) const;
 	CImagePoint Left() const { return PointAt( LeftExtremum() ); }
@@ -76,12 +76,12 @@ protected:
 	CVectorImageLock edges;
 	CVectorPointsLock points;
 
-	void checkNotNull() const { CheckInterpreterCondition( IsDefined(), "Accessing null element" ); }
+	void CheckNotNull() const { CheckInterpreterCondition( IsDefined(), "Accessing null element" ); }
 
 private:
-	TVectorImagePointIndex extreme( int16_t index ) const
+	TVectorImagePointIndex Extreme( int16_t index ) const
 	{
-		checkNotNull();
+		CheckNotNull();
 		VObj::Verify( index >= 0 );
 		return index;
 	}
@@ -100,7 +100,7 @@ public:
 	void SetContour( CContour* newContour ) { contour = newContour; }
 	Logic HasContour() const
 	{
-		checkNotNull();
+		CheckNotNull();
 		return contour != nullptr;
 	}
 	// Around the contour's pixels; undefined without a contour.

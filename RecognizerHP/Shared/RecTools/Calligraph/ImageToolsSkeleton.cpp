@@ -6,14 +6,14 @@
 
 using VObj::Verify;
 
-static void setAllEdges( CVectorImageLock& lock, const CChain& chain )
+static void SetAllEdges( CVectorImageLock& lock, const CChain& chain )
 {
 	for( int k = 0; k + 1 < chain.Count(); k++ ) {
 		lock.Set( chain.FirstPointIndex() + k );
 	}
 }
 
-static CCalligraphImageObject* makeImageObject( CImageTools& tools, const CVectorImageLock& edges )
+static CCalligraphImageObject* MakeImageObject( CImageTools& tools, const CVectorImageLock& edges )
 {
 	auto result = std::make_unique<CCalligraphImageObject>( tools );
 	result->AssignLock( edges );
@@ -24,7 +24,7 @@ static CCalligraphImageObject* makeImageObject( CImageTools& tools, const CVecto
 // ---- Short hooks: strokes shorter than they are thick, that end bare and leave a stroke which goes on straight
 
 // How a chain leaves a vertex, judged over the first bit of its way.
-static TDirection directionFromVertex( const CVectorLink& link, int reach )
+static TDirection DirectionFromVertex( const CVectorLink& link, int reach )
 {
 	const CChain& chain = *link.chain;
 	const CImagePoint origin = chain.EndPoint( link.end );
@@ -40,7 +40,7 @@ static TDirection directionFromVertex( const CVectorLink& link, int reach )
 	return TableAngle( origin, farthest );
 }
 
-static bool isHookAtEnd( const CChain& chain, int end, int reach )
+static bool IsHookAtEnd( const CChain& chain, int end, int reach )
 {
 	const CVectorVertex& vertex = *chain.Vertex( end );
 	if( !chain.Vertex( 1 - end )->IsBareEnd() || vertex.Links().size() != 3 ) {
@@ -54,13 +54,13 @@ static bool isHookAtEnd( const CChain& chain, int end, int reach )
 		if( link.chain->Vertex( 1 - link.end )->IsBareEnd() && ChainLength( *link.chain ) < reach ) {
 			return false;
 		}
-		others.push_back( directionFromVertex( link, reach ) );
+		others.push_back( DirectionFromVertex( link, reach ) );
 	}
 	// Signed: a stroke that bends one way passes at any angle.
 	return others.size() == 2 && VecTools::NormalizeAngle( others[0] - others[1] + 180 ) < 30;
 }
 
-static CVectorImageLock findHooks( const CImagesAndFeaturesHolder& holder )
+static CVectorImageLock FindHooks( const CImagesAndFeaturesHolder& holder )
 {
 	const CVectorImage& image = holder.GetVectorImage();
 	CVectorImageLock result( image );
@@ -68,9 +68,9 @@ static CVectorImageLock findHooks( const CImagesAndFeaturesHolder& holder )
 		const TDistance strokeWidth = holder.GetStrokeWidthFromLine();
 		const int reach = Round( 2 * strokeWidth );
 		if( strokeWidth > Px( ChainLength( *chain ) )
-			&& ( isHookAtEnd( *chain, 0, reach ) || isHookAtEnd( *chain, 1, reach ) ) )
+			&& ( IsHookAtEnd( *chain, 0, reach ) || IsHookAtEnd( *chain, 1, reach ) ) )
 		{
-			setAllEdges( result, *chain );
+			SetAllEdges( result, *chain );
 		}
 	}
 	return result;
@@ -81,7 +81,7 @@ static CVectorImageLock findHooks( const CImagesAndFeaturesHolder& holder )
 CImageTools::CImageTools( CImagesAndFeaturesHolder& holder ) :
 	holder( holder ), virtualSegments( holder.GetVectorImage() )
 {
-	suspiciousSegmentsObject = makeImageObject( *this, findHooks( holder ) );
+	suspiciousSegmentsObject = MakeImageObject( *this, FindHooks( holder ) );
 }
 
 CImageTools::~CImageTools() = default;
@@ -96,9 +96,9 @@ CCalligraphImageObject* CImageTools::UniverseObject()
 	if( universeObject == nullptr ) {
 		CVectorImageLock edges( GetVectorImage() );
 		for( const auto& chain : GetVectorImage().Chains() ) {
-			setAllEdges( edges, *chain );
+			SetAllEdges( edges, *chain );
 		}
-		universeObject = makeImageObject( *this, edges );
+		universeObject = MakeImageObject( *this, edges );
 	}
 	return universeObject;
 }

@@ -57,10 +57,10 @@ void CLinearFinder::Find()
 			OnStartAtBareEnd();
 		}
 		visitedVertices.Set( vertex.Index() );
-		walk( chain, position, start.IsBackward() ? -1 : 1 );
+		Walk( chain, position, start.IsBackward() ? -1 : 1 );
 		visitedVertices.Reset( vertex.Index() );
 	} else {
-		walk( chain, position, start.IsBackward() ? -1 : 1 );
+		Walk( chain, position, start.IsBackward() ? -1 : 1 );
 	}
 	RemoveLastPoint( true );
 }
@@ -69,7 +69,7 @@ void CLinearFinder::Find()
 
 // From a position with the step 1 or -1, to the next vertex or to where the chain isn't free. False when the stroke
 // can't take a single step. Budgets are looked at only here, so a chain that was begun is walked to its end.
-bool CLinearFinder::walk( const CChain& chain, int from, int step )
+bool CLinearFinder::Walk( const CChain& chain, int from, int step )
 {
 	if( IsBudgetExhausted() ) {
 		return false;
@@ -102,12 +102,12 @@ bool CLinearFinder::walk( const CChain& chain, int from, int step )
 		position = next;
 		if( position == last ) {
 			const TDirection incoming = TableAngle( chain.Point( position - step ), chain.Point( position ) );
-			isVertexPassed = passVertex( vertex, isClosing, incoming );
+			isVertexPassed = PassVertex( vertex, isClosing, incoming );
 			break;
 		}
-		if( !isFree( chain, segmentFrom( position ) ) ) {
+		if( !IsFree( chain, segmentFrom( position ) ) ) {
 			MarkTop();
-			tryLeaveBlockedChain( chain, position, step );
+			TryLeaveBlockedChain( chain, position, step );
 			break;
 		}
 	}
@@ -123,7 +123,7 @@ bool CLinearFinder::walk( const CChain& chain, int from, int step )
 }
 
 // False when the stroke ends there because it has come back to itself.
-bool CLinearFinder::passVertex( const CVectorVertex& vertex, bool isClosing, TDirection incoming )
+bool CLinearFinder::PassVertex( const CVectorVertex& vertex, bool isClosing, TDirection incoming )
 {
 	if( isClosing ) {
 		if( !OnRevisitVertex( vertex ) ) {
@@ -136,7 +136,7 @@ bool CLinearFinder::passVertex( const CVectorVertex& vertex, bool isClosing, TDi
 	return true;
 }
 
-static bool isDirectionStop( const CChain& chain, int position, TDirection direction )
+static bool IsDirectionStop( const CChain& chain, int position, TDirection direction )
 {
 	if( position != 0 && position != chain.Count() - 1 ) {
 		return IsDirectionExtremum( chain, position, direction );
@@ -154,14 +154,14 @@ bool CLinearFinder::IsEndPoint( const CChain& chain, int position ) const
 bool CLinearFinder::IsAtDirectionStop( const CChain& chain, int position ) const
 {
 	const TDirection direction = params.DirectionStop[side];
-	return direction != INVALID_ANGLE_VALUE && isDirectionStop( chain, position, direction );
+	return direction != INVALID_ANGLE_VALUE && IsDirectionStop( chain, position, direction );
 }
 
 // ---- At a vertex
 
-bool CLinearFinder::isFree( const CVectorLink& link ) const
+bool CLinearFinder::IsFree( const CVectorLink& link ) const
 {
-	return isFree( *link.chain, link.FirstSegment() );
+	return IsFree( *link.chain, link.FirstSegment() );
 }
 
 void CLinearFinder::ContinueAtVertex( const CVectorVertex& vertex, TDirection incoming )
@@ -174,18 +174,18 @@ void CLinearFinder::ContinueAtVertex( const CVectorVertex& vertex, TDirection in
 		return;
 	}
 	const bool isLed = params.AreKnownLocalizationsUsed() && Top().NextKnown[side] >= 0;
-	const TBranches branches = exploreBranches( vertex, isLed ? DirectionToNextKnownPoint() : incoming );
+	const TBranches branches = ExploreBranches( vertex, isLed ? DirectionToNextKnownPoint() : incoming );
 	if( branches == Walked || IsFirstPoint( vertex ) ) {
 		return;
 	}
 	MarkTop();
 	if( branches == NoBranches ) {
-		leaveDeadEnd( vertex );
+		LeaveDeadEnd( vertex );
 	}
 }
 
 // Walks into every free chain, the best one first.
-CLinearFinder::TBranches CLinearFinder::exploreBranches( const CVectorVertex& vertex, TDirection preferred )
+CLinearFinder::TBranches CLinearFinder::ExploreBranches( const CVectorVertex& vertex, TDirection preferred )
 {
 	struct CBranch {
 		const CVectorLink* Link;
@@ -193,8 +193,8 @@ CLinearFinder::TBranches CLinearFinder::exploreBranches( const CVectorVertex& ve
 	};
 	VObj::CFastArray<CBranch, 6> branches;
 	for( const CVectorLink& link : vertex.Links() ) {
-		if( isFree( link ) ) {
-			branches.push_back( { &link, preferred == INVALID_ANGLE_VALUE ? 0 : rankBranch( link, preferred ) } );
+		if( IsFree( link ) ) {
+			branches.push_back( { &link, preferred == INVALID_ANGLE_VALUE ? 0 : RankBranch( link, preferred ) } );
 		}
 	}
 	if( branches.size() > 1 ) {
@@ -203,7 +203,7 @@ CLinearFinder::TBranches CLinearFinder::exploreBranches( const CVectorVertex& ve
 	TBranches result = branches.empty() ? NoBranches : BlockedBranches;
 	for( const CBranch& branch : branches ) {
 		const CVectorLink& link = *branch.Link;
-		if( walk( *link.chain, link.end == 0 ? 0 : link.chain->Count() - 1, link.end == 0 ? 1 : -1 ) ) {
+		if( Walk( *link.chain, link.end == 0 ? 0 : link.chain->Count() - 1, link.end == 0 ? 1 : -1 ) ) {
 			result = Walked;
 		}
 	}
@@ -212,7 +212,7 @@ CLinearFinder::TBranches CLinearFinder::exploreBranches( const CVectorVertex& ve
 
 // Short hooks come after all other chains. Where the element turns one way, turns to that side come first, the smallest
 // before the larger ones, and then the others.
-int CLinearFinder::rankBranch( const CVectorLink& link, TDirection preferred ) const
+int CLinearFinder::RankBranch( const CVectorLink& link, TDirection preferred ) const
 {
 	constexpr int afterAllTurns = 1000;
 	const CImagePoint origin = link.chain->EndPoint( link.end );
@@ -224,14 +224,14 @@ int CLinearFinder::rankBranch( const CVectorLink& link, TDirection preferred ) c
 }
 
 // No chain goes on: the stroke may cross a locked one, or jump.
-void CLinearFinder::leaveDeadEnd( const CVectorVertex& vertex )
+void CLinearFinder::LeaveDeadEnd( const CVectorVertex& vertex )
 {
-	if( const CVectorLink* const crossing = findSingleIntersection( vertex ) ) {
+	if( const CVectorLink* const crossing = FindSingleIntersection( vertex ) ) {
 		const int from = crossing->end == 0 ? 0 : crossing->chain->Count() - 1;
-		passSingleIntersection( *crossing->chain, from, crossing->end == 0 ? 1 : from - 1 );
-	} else if( const CJumpLink link = findBlockedJumpLink( vertex ); link.Link != nullptr ) {
+		PassSingleIntersection( *crossing->chain, from, crossing->end == 0 ? 1 : from - 1 );
+	} else if( const CJumpLink link = FindBlockedJumpLink( vertex ); link.Link != nullptr ) {
 		const CVectorLink& first = vertex.Links()[0];
-		jump( *first.chain, first.end == 0 ? 0 : first.chain->Count() - 1, link.Rule );
+		Jump( *first.chain, first.end == 0 ? 0 : first.chain->Count() - 1, link.Rule );
 	}
 }
 
@@ -248,7 +248,7 @@ void CLinearFinder::ContinueFromStartPoint()
 	}
 	if( position == 0 || position == chain.Count() - 1 ) {
 		ContinueAtVertex( *chain.Vertex( position == 0 ? 0 : 1 ), INVALID_ANGLE_VALUE );
-	} else if( !isFree( chain, step > 0 ? position : position - 1 ) || !walk( chain, position, step ) ) {
+	} else if( !IsFree( chain, step > 0 ? position : position - 1 ) || !Walk( chain, position, step ) ) {
 		MarkTop();
 	}
 	EmitCandidate();
@@ -290,18 +290,18 @@ bool CLinearFinder::CanAddPoint( const CLinearFinderPoint& point ) const
 			ReportInternalError();
 			return false;
 		}
-		if( params.AreKnownLocalizationsUsed() && !followsKnownPoints( point ) ) {
+		if( params.AreKnownLocalizationsUsed() && !FollowsKnownPoints( point ) ) {
 			return false;
 		}
 	}
 	return static_cast<int64_t>( point.SquaredDistance ) * 1024 <= params.MaxSquaredLength
 		&& point.Rect.Height() <= params.MaxHeight && point.Rect.Width() <= params.MaxWidth
-		&& ( point.JumpsCount == 0 || isClearOfJumps( point ) );
+		&& ( point.JumpsCount == 0 || IsClearOfJumps( point ) );
 }
 
 // Inside a known element there is only one way; elsewhere a known point may be reached by any way, but the element
 // doesn't go on beyond its known end.
-bool CLinearFinder::followsKnownPoints( const CLinearFinderPoint& point ) const
+bool CLinearFinder::FollowsKnownPoints( const CLinearFinderPoint& point ) const
 {
 	const int next = Top().NextKnown[side];
 	if( next < 0 ) {
@@ -313,19 +313,19 @@ bool CLinearFinder::followsKnownPoints( const CLinearFinderPoint& point ) const
 }
 
 // The stroke keeps away from its own jumps, or it would only seem to go on there.
-static bool isNearJump( CImagePoint p, CImageSegment jump )
+static bool IsNearJump( CImagePoint p, CImageSegment jump )
 {
 	const int tolerance = ( Round( jump.Length() ) + 49 ) / 50;
 	return p != jump.source && p != jump.dest && TableDistanceToSegment( p, jump.source, jump.dest ) <= tolerance;
 }
 
-bool CLinearFinder::isClearOfJumps( const CLinearFinderPoint& point ) const
+bool CLinearFinder::IsClearOfJumps( const CLinearFinderPoint& point ) const
 {
 	const CVirtualSegments& segments = tools.VirtualSegments();
 	for( int i = 1; i < points.Size(); i++ ) {
 		const int edge = points[i].Edge;
 		if( edge <= FirstVirtualSegment && ( segments.AreVectorPointsLinked( edge, point.Edge )
-			|| ( i != points.Size() - 1 && isNearJump( point.Position, segments.Segment( edge ) ) ) ) )
+			|| ( i != points.Size() - 1 && IsNearJump( point.Position, segments.Segment( edge ) ) ) ) )
 		{
 			return false;
 		}
@@ -335,7 +335,7 @@ bool CLinearFinder::isClearOfJumps( const CLinearFinderPoint& point ) const
 	}
 	const CImageSegment jump = segments.Segment( point.Edge );
 	return std::none_of( points.begin(), points.end() - std::min( points.Size(), 2 ),
-		[jump]( const CLinearFinderPoint& earlier ) { return isNearJump( earlier.Position, jump ); } );
+		[jump]( const CLinearFinderPoint& earlier ) { return IsNearJump( earlier.Position, jump ); } );
 }
 
 bool CLinearFinder::CrossesStroke( int virtualSegment ) const

@@ -102,37 +102,37 @@ private:
 	bool isFromMiddle;
 	int remainingCrossings[2];
 
-	bool isFree( const CChain& chain, int segment ) const
+	bool IsFree( const CChain& chain, int segment ) const
 	{
 		const int edge = chain.FirstPointIndex() + segment;
 		return !usedSegments.Has( edge ) && !params.ImageLock.Has( edge );
 	}
-	bool isFree( const CVectorLink& ) const;
-	bool isStepFree( const CChain&, int position ) const;
+	bool IsFree( const CVectorLink& ) const;
+	bool IsStepFree( const CChain&, int position ) const;
 
-	bool walk( const CChain&, int from, int step );
-	bool passVertex( const CVectorVertex&, bool isClosing, TDirection incoming );
+	bool Walk( const CChain&, int from, int step );
+	bool PassVertex( const CVectorVertex&, bool isClosing, TDirection incoming );
 	enum TBranches { NoBranches, BlockedBranches, Walked };
-	TBranches exploreBranches( const CVectorVertex&, TDirection preferred );
-	int rankBranch( const CVectorLink&, TDirection preferred ) const;
-	void leaveDeadEnd( const CVectorVertex& );
+	TBranches ExploreBranches( const CVectorVertex&, TDirection preferred );
+	int RankBranch( const CVectorLink&, TDirection preferred ) const;
+	void LeaveDeadEnd( const CVectorVertex& );
 
-	void tryLeaveBlockedChain( const CChain&, int position, int step );
-	bool isCrossedBy( const CVectorVertex&, const CCalligraphLinearObject& ) const;
-	const CVectorLink* findSingleIntersection( const CVectorVertex& ) const;
-	const CVectorLink* findShortestCrossing( const CVectorVertex&, int64_t maxSquaredLength ) const;
-	bool isInStroke( const CChain&, int position ) const;
-	bool areCrossingsLeft( int edge ) const;
-	void addCrossings( int edge, int count );
-	void passSingleIntersection( const CChain&, int from, int to );
+	void TryLeaveBlockedChain( const CChain&, int position, int step );
+	bool IsCrossedBy( const CVectorVertex&, const CCalligraphLinearObject& ) const;
+	const CVectorLink* FindSingleIntersection( const CVectorVertex& ) const;
+	const CVectorLink* FindShortestCrossing( const CVectorVertex&, int64_t maxSquaredLength ) const;
+	bool IsInStroke( const CChain&, int position ) const;
+	bool AreCrossingsLeft( int edge ) const;
+	void AddCrossings( int edge, int count );
+	void PassSingleIntersection( const CChain&, int from, int to );
 
-	void jump( const CChain&, int position, int rule );
-	CJumpTarget findJumpTarget( const CChain&, int position, int rule ) const;
-	int nextKnownStep() const;
-	CJumpTarget findKnownJumpTarget() const;
-	CJumpLink findBlockedJumpLink( const CVectorVertex& ) const;
-	int findFreeStep( const CChain&, int position ) const;
+	void Jump( const CChain&, int position, int rule );
+	CJumpTarget FindJumpTarget( const CChain&, int position, int rule ) const;
+	int NextKnownStep() const;
+	CJumpTarget FindKnownJumpTarget() const;
+	CJumpLink FindBlockedJumpLink( const CVectorVertex& ) const;
+	int FindFreeStep( const CChain&, int position ) const;
 
-	bool followsKnownPoints( const CLinearFinderPoint& ) const;
-	bool isClearOfJumps( const CLinearFinderPoint& ) const;
+	bool FollowsKnownPoints( const CLinearFinderPoint& ) const;
+	bool IsClearOfJumps( const CLinearFinderPoint& ) const;
 };

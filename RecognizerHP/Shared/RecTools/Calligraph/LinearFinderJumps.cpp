@@ -6,28 +6,28 @@ using VObj::ReportInternalError;
 
 namespace {
 
-bool isAtVertex( const CChain& chain, int position )
+bool IsAtVertex( const CChain& chain, int position )
 {
 	return position == 0 || position == chain.Count() - 1;
 }
 
-const CVectorVertex* vertexAt( const CChain& chain, int position )
+const CVectorVertex* VertexAt( const CChain& chain, int position )
 {
-	return isAtVertex( chain, position ) ? chain.Vertex( position == 0 ? 0 : 1 ) : nullptr;
+	return IsAtVertex( chain, position ) ? chain.Vertex( position == 0 ? 0 : 1 ) : nullptr;
 }
 
-int endPosition( const CVectorLink& link )
+int EndPosition( const CVectorLink& link )
 {
 	return link.end == 0 ? 0 : link.chain->Count() - 1;
 }
 
-int nextToEndPosition( const CVectorLink& link )
+int NextToEndPosition( const CVectorLink& link )
 {
 	return link.end == 0 ? 1 : link.chain->Count() - 2;
 }
 
 // How many segments the position lies away from an end of its chain at this vertex; far beyond all when there is none.
-int stepsFromVertex( const CChain& chain, int position, const CVectorVertex* vertex )
+int StepsFromVertex( const CChain& chain, int position, const CVectorVertex* vertex )
 {
 	const int fromStart = chain.Vertex( 0 ) == vertex ? position : INT_MAX;
 	const int fromEnd = chain.Vertex( 1 ) == vertex ? chain.Count() - 1 - position : INT_MAX;
@@ -35,7 +35,7 @@ int stepsFromVertex( const CChain& chain, int position, const CVectorVertex* ver
 }
 
 // Between places near to each other along the skeleton a jump would only cut a corner.
-bool isJumpAllowed( const CChain& a, int positionA, const CChain& b, int positionB )
+bool IsJumpAllowed( const CChain& a, int positionA, const CChain& b, int positionB )
 {
 	if( &a == &b && abs( positionA - positionB ) <= 2 ) {
 		return false;
@@ -43,19 +43,19 @@ bool isJumpAllowed( const CChain& a, int positionA, const CChain& b, int positio
 	for( const int end : { 0, 1 } ) {
 		const CVectorVertex* const shared = a.Vertex( end );
 		if( ( b.Vertex( 0 ) == shared || b.Vertex( 1 ) == shared )
-			&& stepsFromVertex( a, positionA, shared ) <= 1 && stepsFromVertex( b, positionB, shared ) <= 1 )
+			&& StepsFromVertex( a, positionA, shared ) <= 1 && StepsFromVertex( b, positionB, shared ) <= 1 )
 		{
 			return false;
 		}
 	}
-	const CVectorVertex* const vertexA = vertexAt( a, positionA );
-	const CVectorVertex* const vertexB = vertexAt( b, positionB );
+	const CVectorVertex* const vertexA = VertexAt( a, positionA );
+	const CVectorVertex* const vertexB = VertexAt( b, positionB );
 	if( vertexA != nullptr && vertexB != nullptr ) {
 		return std::none_of( vertexA->Links().begin(), vertexA->Links().end(), [vertexB]( const CVectorLink& link )
 			{ return link.chain->Count() < 4 && link.chain->Vertex( 1 - link.end ) == vertexB; } );
 	}
-	return ( vertexA == nullptr || stepsFromVertex( b, positionB, vertexA ) > 2 )
-		&& ( vertexB == nullptr || stepsFromVertex( a, positionA, vertexB ) > 2 );
+	return ( vertexA == nullptr || StepsFromVertex( b, positionB, vertexA ) > 2 )
+		&& ( vertexB == nullptr || StepsFromVertex( a, positionA, vertexB ) > 2 );
 }
 
 } // namespace
@@ -64,7 +64,7 @@ bool isJumpAllowed( const CChain& a, int positionA, const CChain& b, int positio
 
 // A chain whose next segment is locked or used. Where locked strokes allow it, the stroke goes over this segment, or
 // jumps.
-void CLinearFinder::tryLeaveBlockedChain( const CChain& chain, int position, int step )
+void CLinearFinder::TryLeaveBlockedChain( const CChain& chain, int position, int step )
 {
 	const int segment = step > 0 ? position : position - 1;
 	const int edge = chain.FirstPointIndex() + segment;
@@ -73,30 +73,30 @@ void CLinearFinder::tryLeaveBlockedChain( const CChain& chain, int position, int
 		if( crossed.Object != nullptr && crossed.Object->Edges().Has( edge ) && !usedSegments.Has( edge )
 			&& length * 1024 < crossed.MaxSquaredLength )
 		{
-			passSingleIntersection( chain, position, position + step );
+			PassSingleIntersection( chain, position, position + step );
 			return;
 		}
 	}
 	for( int rule = 0; rule < 2; rule++ ) {
 		const auto* const object = params.BlockedJumps[rule].Object;
 		if( object != nullptr && object->Edges().Has( edge ) ) {
-			jump( chain, position, rule );
+			Jump( chain, position, rule );
 		}
 	}
 }
 
 // A free segment leads away from there.
-bool CLinearFinder::isStepFree( const CChain& chain, int position ) const
+bool CLinearFinder::IsStepFree( const CChain& chain, int position ) const
 {
-	if( const CVectorVertex* const vertex = vertexAt( chain, position ) ) {
+	if( const CVectorVertex* const vertex = VertexAt( chain, position ) ) {
 		return std::any_of( vertex->Links().begin(), vertex->Links().end(),
-			[this]( const CVectorLink& link ) { return isFree( link ); } );
+			[this]( const CVectorLink& link ) { return IsFree( link ); } );
 	}
-	return isFree( chain, position - 1 ) || isFree( chain, position );
+	return IsFree( chain, position - 1 ) || IsFree( chain, position );
 }
 
 // All chains at the vertex belong to the locked stroke but the one by which it was reached.
-bool CLinearFinder::isCrossedBy( const CVectorVertex& vertex, const CCalligraphLinearObject& object ) const
+bool CLinearFinder::IsCrossedBy( const CVectorVertex& vertex, const CCalligraphLinearObject& object ) const
 {
 	int others = 0;
 	for( const CVectorLink& link : vertex.Links() ) {
@@ -111,26 +111,26 @@ bool CLinearFinder::isCrossedBy( const CVectorVertex& vertex, const CCalligraphL
 	return others == 1 && vertex.Links().size() > 1;
 }
 
-const CVectorLink* CLinearFinder::findSingleIntersection( const CVectorVertex& vertex ) const
+const CVectorLink* CLinearFinder::FindSingleIntersection( const CVectorVertex& vertex ) const
 {
 	for( const auto& crossed : params.SingleIntersections ) {
-		if( crossed.Object != nullptr && isCrossedBy( vertex, *crossed.Object ) ) {
-			return findShortestCrossing( vertex, crossed.MaxSquaredLength );
+		if( crossed.Object != nullptr && IsCrossedBy( vertex, *crossed.Object ) ) {
+			return FindShortestCrossing( vertex, crossed.MaxSquaredLength );
 		}
 	}
 	return nullptr;
 }
 
 // The locked chain with the shortest first segment behind which the stroke can go on, or close.
-const CVectorLink* CLinearFinder::findShortestCrossing( const CVectorVertex& vertex, int64_t maxSquaredLength ) const
+const CVectorLink* CLinearFinder::FindShortestCrossing( const CVectorVertex& vertex, int64_t maxSquaredLength ) const
 {
 	const CVectorLink* result = nullptr;
 	for( const CVectorLink& link : vertex.Links() ) {
 		const CChain& chain = *link.chain;
-		const int far = nextToEndPosition( link );
+		const int far = NextToEndPosition( link );
 		const int64_t length = SquaredDistance( vertex.Point(), chain.Point( far ) ) * 1024;
 		if( params.ImageLock.Has( link.FirstEdge() ) && length < maxSquaredLength
-			&& ( isStepFree( chain, far ) || ( !ForbidsClosing() && isInStroke( chain, far ) ) ) )
+			&& ( IsStepFree( chain, far ) || ( !ForbidsClosing() && IsInStroke( chain, far ) ) ) )
 		{
 			maxSquaredLength = length;
 			result = &link;
@@ -140,15 +140,15 @@ const CVectorLink* CLinearFinder::findShortestCrossing( const CVectorVertex& ver
 }
 
 // The first point, or a vertex that was passed.
-bool CLinearFinder::isInStroke( const CChain& chain, int position ) const
+bool CLinearFinder::IsInStroke( const CChain& chain, int position ) const
 {
-	const CVectorVertex* const vertex = vertexAt( chain, position );
+	const CVectorVertex* const vertex = VertexAt( chain, position );
 	return chain.CanonicalPointIndex( position ) == points[0].Point
 		|| ( vertex != nullptr && visitedVertices.Has( vertex->Index() ) );
 }
 
 // Every locked stroke that has the segment counts its crossings.
-bool CLinearFinder::areCrossingsLeft( int edge ) const
+bool CLinearFinder::AreCrossingsLeft( int edge ) const
 {
 	for( int i = 0; i < 2; i++ ) {
 		const auto* const object = params.SingleIntersections[i].Object;
@@ -159,7 +159,7 @@ bool CLinearFinder::areCrossingsLeft( int edge ) const
 	return true;
 }
 
-void CLinearFinder::addCrossings( int edge, int count )
+void CLinearFinder::AddCrossings( int edge, int count )
 {
 	for( int i = 0; i < 2; i++ ) {
 		const auto* const object = params.SingleIntersections[i].Object;
@@ -170,21 +170,21 @@ void CLinearFinder::addCrossings( int edge, int count )
 }
 
 // Over one locked segment, and on from there. It takes nothing of the budgets.
-void CLinearFinder::passSingleIntersection( const CChain& chain, int from, int to )
+void CLinearFinder::PassSingleIntersection( const CChain& chain, int from, int to )
 {
 	const int edge = chain.FirstPointIndex() + std::min( from, to );
-	const CVectorVertex* const vertex = vertexAt( chain, to );
-	const bool isClosing = isInStroke( chain, to );
-	if( ( !isClosing && !isStepFree( chain, to ) ) || !areCrossingsLeft( edge )
+	const CVectorVertex* const vertex = VertexAt( chain, to );
+	const bool isClosing = IsInStroke( chain, to );
+	if( ( !isClosing && !IsStepFree( chain, to ) ) || !AreCrossingsLeft( edge )
 		|| !AddPoint( chain.CanonicalPointIndex( to ), edge, isClosing ) )
 	{
 		return;
 	}
-	addCrossings( edge, -1 );
+	AddCrossings( edge, -1 );
 	usedSegments.Set( edge );
 	if( vertex == nullptr ) {
-		if( isFree( chain, to > from ? to : to - 1 ) ) {
-			walk( chain, to, to - from );
+		if( IsFree( chain, to > from ? to : to - 1 ) ) {
+			Walk( chain, to, to - from );
 		}
 		RemoveLastPoint( isClosing );
 	} else {
@@ -198,14 +198,14 @@ void CLinearFinder::passSingleIntersection( const CChain& chain, int from, int t
 			visitedVertices.Reset( vertex->Index() );
 		}
 	}
-	addCrossings( edge, 1 );
+	AddCrossings( edge, 1 );
 	usedSegments.Reset( edge );
 }
 
 // ---- Jumps
 
 // A bare end, or one that would be bare without a locked stroke. Nothing when more than one chain goes on from there.
-CLinearFinder::CJumpLink CLinearFinder::findBlockedJumpLink( const CVectorVertex& vertex ) const
+CLinearFinder::CJumpLink CLinearFinder::FindBlockedJumpLink( const CVectorVertex& vertex ) const
 {
 	const auto& links = vertex.Links();
 	if( vertex.IsBareEnd() ) {
@@ -249,11 +249,11 @@ private:
 	CJumpTarget best;
 	int bestCost = INT_MAX;
 
-	bool isInReach( CImagePoint p ) const { return p != origin && SquaredDistance( p, origin ) <= maxSquaredDistance; }
-	bool isRightSide( int rule, CImagePoint from, CImagePoint to ) const;
-	void tryTarget( const CJumpTarget&, CImagePoint next );
-	void tryVertex( const CVectorVertex& );
-	void tryEndOf( const CCalligraphLinearObject&, int entry, int edge );
+	bool IsInReach( CImagePoint p ) const { return p != origin && SquaredDistance( p, origin ) <= maxSquaredDistance; }
+	bool IsRightSide( int rule, CImagePoint from, CImagePoint to ) const;
+	void TryTarget( const CJumpTarget&, CImagePoint next );
+	void TryVertex( const CVectorVertex& );
+	void TryEndOf( const CCalligraphLinearObject&, int entry, int edge );
 };
 
 CLinearFinder::CJumpTarget CLinearFinder::CJumpSearch::Find()
@@ -263,7 +263,7 @@ CLinearFinder::CJumpTarget CLinearFinder::CJumpSearch::Find()
 	auto vertex = std::lower_bound( vertices.begin(), vertices.end(), origin.x - reach,
 		[]( const auto& v, int x ) { return v->Point().x < x; } );
 	for( ; vertex != vertices.end() && ( *vertex )->Point().x <= origin.x + reach; ++vertex ) {
-		tryVertex( **vertex );
+		TryVertex( **vertex );
 	}
 	for( const auto& blocked : params.BlockedJumps ) {
 		if( blocked.Object == nullptr || blocked.Crosses ) {
@@ -274,25 +274,25 @@ CLinearFinder::CJumpTarget CLinearFinder::CJumpSearch::Find()
 			ReportInternalError();
 			continue;
 		}
-		tryEndOf( *blocked.Object, 0, blocked.Object->StepCode( 0 ) );
-		tryEndOf( *blocked.Object, last, blocked.Object->StepCode( last - 1 ) );
+		TryEndOf( *blocked.Object, 0, blocked.Object->StepCode( 0 ) );
+		TryEndOf( *blocked.Object, last, blocked.Object->StepCode( last - 1 ) );
 	}
 	return best;
 }
 
 // A way between two points crosses the locked stroke, or stays on one side, as the rule wants.
-bool CLinearFinder::CJumpSearch::isRightSide( int rule, CImagePoint from, CImagePoint to ) const
+bool CLinearFinder::CJumpSearch::IsRightSide( int rule, CImagePoint from, CImagePoint to ) const
 {
 	return rule < 0 || params.BlockedJumps[rule].Object->Separates( from, to ) == params.BlockedJumps[rule].Crosses;
 }
 
-void CLinearFinder::CJumpSearch::tryTarget( const CJumpTarget& target, CImagePoint next )
+void CLinearFinder::CJumpSearch::TryTarget( const CJumpTarget& target, CImagePoint next )
 {
 	const CImagePoint landing = target.Chain->Point( target.Position );
 	const int cost = finder.JumpCost( landing, next );
 	const CPoints& stroke = finder.points;
-	if( cost < bestCost && isJumpAllowed( chain, position, *target.Chain, target.Position )
-		&& isRightSide( rule, stroke[std::max( stroke.Size() - 2, 0 )].Position, landing ) )
+	if( cost < bestCost && IsJumpAllowed( chain, position, *target.Chain, target.Position )
+		&& IsRightSide( rule, stroke[std::max( stroke.Size() - 2, 0 )].Position, landing ) )
 	{
 		bestCost = cost;
 		best = target;
@@ -300,54 +300,54 @@ void CLinearFinder::CJumpSearch::tryTarget( const CJumpTarget& target, CImagePoi
 }
 
 // The stroke may also land on its own first point, and close.
-void CLinearFinder::CJumpSearch::tryVertex( const CVectorVertex& vertex )
+void CLinearFinder::CJumpSearch::TryVertex( const CVectorVertex& vertex )
 {
-	if( !isInReach( vertex.Point() ) ) {
+	if( !IsInReach( vertex.Point() ) ) {
 		return;
 	}
-	const CJumpLink link = finder.findBlockedJumpLink( vertex );
+	const CJumpLink link = finder.FindBlockedJumpLink( vertex );
 	if( link.Link == nullptr ) {
 		return;
 	}
 	const bool canClose = finder.IsFirstPoint( vertex ) && link.Link->FirstEdge() != finder.Top().Edge
 		&& !finder.ForbidsClosing();
 	const CImagePoint next = link.Link->chain->PointNextToEnd( link.Link->end );
-	if( ( finder.isFree( *link.Link ) || canClose ) && isRightSide( link.Rule, origin, next ) ) {
-		tryTarget( { link.Link->chain, endPosition( *link.Link ), 0 }, next );
+	if( ( finder.IsFree( *link.Link ) || canClose ) && IsRightSide( link.Rule, origin, next ) ) {
+		TryTarget( { link.Link->chain, EndPosition( *link.Link ), 0 }, next );
 	}
 }
 
 // Where a locked stroke ends inside a chain, the rest of the chain is free to go on. The edge is the stroke's own
 // there.
-void CLinearFinder::CJumpSearch::tryEndOf( const CCalligraphLinearObject& object, int entry, int edge )
+void CLinearFinder::CJumpSearch::TryEndOf( const CCalligraphLinearObject& object, int entry, int edge )
 {
-	if( edge < 0 || !isInReach( object.PointOf( entry ) ) ) {
+	if( edge < 0 || !IsInReach( object.PointOf( entry ) ) ) {
 		return;
 	}
 	const CChain& landingChain = finder.image.ChainOf( edge );
 	const int segment = edge - landingChain.FirstPointIndex();
 	const int step = landingChain.Point( segment ) == object.PointOf( entry ) ? -1 : 1;
 	const int landing = step < 0 ? segment : segment + 1;
-	if( isAtVertex( landingChain, landing ) || !finder.isFree( landingChain, segment + step ) ) {
+	if( IsAtVertex( landingChain, landing ) || !finder.IsFree( landingChain, segment + step ) ) {
 		return;
 	}
 	const CImagePoint next = landingChain.Point( landing + step );
 	if( !object.Separates( origin, next ) ) {
-		tryTarget( { &landingChain, landing, step }, next );
+		TryTarget( { &landingChain, landing, step }, next );
 	}
 }
 
-CLinearFinder::CJumpTarget CLinearFinder::findJumpTarget( const CChain& chain, int position, int rule ) const
+CLinearFinder::CJumpTarget CLinearFinder::FindJumpTarget( const CChain& chain, int position, int rule ) const
 {
-	const int knownStep = nextKnownStep();
+	const int knownStep = NextKnownStep();
 	if( knownStep != Break ) {
-		return knownStep <= FirstVirtualSegment ? findKnownJumpTarget() : CJumpTarget();
+		return knownStep <= FirstVirtualSegment ? FindKnownJumpTarget() : CJumpTarget();
 	}
 	return CJumpSearch( *this, chain, position, rule ).Find();
 }
 
 // The step that a known element takes from the last point on; Break when the stroke isn't inside of one.
-int CLinearFinder::nextKnownStep() const
+int CLinearFinder::NextKnownStep() const
 {
 	const auto& known = params.KnownLocalizations;
 	const int next = Top().NextKnown[side];
@@ -361,13 +361,13 @@ int CLinearFinder::nextKnownStep() const
 }
 
 // To the next known point, however far it is, and on from there as the known element does.
-CLinearFinder::CJumpTarget CLinearFinder::findKnownJumpTarget() const
+CLinearFinder::CJumpTarget CLinearFinder::FindKnownJumpTarget() const
 {
 	const int next = Top().NextKnown[side];
 	const CKnownLocalization& known = params.KnownLocalizations[next];
 	const CChain& chain = image.ChainOf( known.Point );
 	const int position = known.Point - chain.FirstPointIndex();
-	if( isAtVertex( chain, position ) ) {
+	if( IsAtVertex( chain, position ) ) {
 		return { &chain, position, 0 };
 	}
 	const bool goesOn = known.Role == CKnownLocalization::ElementInside;
@@ -375,23 +375,23 @@ CLinearFinder::CJumpTarget CLinearFinder::findKnownJumpTarget() const
 	if( onward == known.Point || onward == known.Point - 1 ) {
 		return { &chain, position, onward == known.Point ? 1 : -1 };
 	}
-	return { &chain, position, findFreeStep( chain, position ) };
+	return { &chain, position, FindFreeStep( chain, position ) };
 }
 
 // Of the two ways along a chain the one that is free; 0 if that isn't one.
-int CLinearFinder::findFreeStep( const CChain& chain, int position ) const
+int CLinearFinder::FindFreeStep( const CChain& chain, int position ) const
 {
-	const bool isBackFree = isFree( chain, position - 1 );
-	if( isBackFree == isFree( chain, position ) ) {
+	const bool isBackFree = IsFree( chain, position - 1 );
+	if( isBackFree == IsFree( chain, position ) ) {
 		ReportInternalError();
 		return 0;
 	}
 	return isBackFree ? -1 : 1;
 }
 
-void CLinearFinder::jump( const CChain& chain, int position, int rule )
+void CLinearFinder::Jump( const CChain& chain, int position, int rule )
 {
-	const CJumpTarget target = findJumpTarget( chain, position, rule );
+	const CJumpTarget target = FindJumpTarget( chain, position, rule );
 	if( target.Chain == nullptr ) {
 		return;
 	}
@@ -403,13 +403,13 @@ void CLinearFinder::jump( const CChain& chain, int position, int rule )
 	SpendStep();
 	const TVectorImagePointIndex point = target.Chain->CanonicalPointIndex( target.Position );
 	const bool isFirstPoint = point == points[0].Point;
-	if( !AddPoint( point, code, isInStroke( *target.Chain, target.Position ) ) ) {
+	if( !AddPoint( point, code, IsInStroke( *target.Chain, target.Position ) ) ) {
 		return;
 	}
-	const CVectorVertex* const vertex = vertexAt( *target.Chain, target.Position );
+	const CVectorVertex* const vertex = VertexAt( *target.Chain, target.Position );
 	if( vertex == nullptr ) {
-		if( target.Step != 0 && isFree( *target.Chain, target.Step > 0 ? target.Position : target.Position - 1 ) ) {
-			walk( *target.Chain, target.Position, target.Step );
+		if( target.Step != 0 && IsFree( *target.Chain, target.Step > 0 ? target.Position : target.Position - 1 ) ) {
+			Walk( *target.Chain, target.Position, target.Step );
 		}
 		RemoveLastPoint( false );
 		return;

@@ -12,7 +12,7 @@ CLinearGenerator::CLinearGenerator( CElementInstance& instance, CLinearFinderPar
 
 // ---- What the program tells -----------------------------------------------------------------------------------------
 
-void CLinearGenerator::addStopPoint( TStrokeSide side, const CLinearHypothesis& hypothesis, TEnd end )
+void CLinearGenerator::AddStopPoint( TStrokeSide side, const CLinearHypothesis& hypothesis, TEnd end )
 {
 	if( hypothesis.IsDefined() ) {
 		const CCalligraphLinearObject& object = *hypothesis.LinearPtr();
@@ -34,7 +34,7 @@ void CLinearGenerator::RemoveImageLock( CCalligraphImageObject* object )
 
 // One of the two places for objects that isn't taken yet. They are never given back.
 template<class T>
-static T& freePlace( T ( &places )[2], const char* message )
+static T& FreePlace( T ( &places )[2], const char* message )
 {
 	T& place = places[0].Object == nullptr ? places[0] : places[1];
 	CheckInterpreterCondition( place.Object == nullptr, message );
@@ -46,23 +46,23 @@ void CLinearGenerator::AllowBlockedJump( CCalligraphLinearObject* object, bool c
 	if( object->Count() < 2 ) {
 		return;
 	}
-	freePlace( params.BlockedJumps, "The jumps count is above the accepted limit" ) = { object, crossing };
+	FreePlace( params.BlockedJumps, "The jumps count is above the accepted limit" ) = { object, crossing };
 	CheckInterpreterCondition( params.ImageLock.Contains( object->Edges() ), unlockedJump );
 }
 
 void CLinearGenerator::AcceptSingleIntersections( CCalligraphLinearObject* object, TDistance length, int count )
 {
-	freePlace( params.SingleIntersections, "The intersections count is above the accepted limit" ) =
+	FreePlace( params.SingleIntersections, "The intersections count is above the accepted limit" ) =
 		{ object, SquaredLength( length ), count };
 }
 
-void CLinearGenerator::defineKnown( TVectorImagePointIndex point, CLinearFinderParams::TKnownPart part )
+void CLinearGenerator::DefineKnown( TVectorImagePointIndex point, CLinearFinderParams::TKnownPart part )
 {
 	CheckInterpreterCondition( point >= 0 && point < static_cast<int>( Image().Points().size() ), pointOutside );
 	params.AddKnownLocalizationPoint( point, part );
 }
 
-void CLinearGenerator::defineKnown( const CCalligraphLinearObject& element, CLinearFinderParams::TKnownPart part )
+void CLinearGenerator::DefineKnown( const CCalligraphLinearObject& element, CLinearFinderParams::TKnownPart part )
 {
 	CheckInterpreterCondition( element.NumberOfParts() == 1,
 		"The compound element cannot be used to set the known localization" );
@@ -78,31 +78,31 @@ CLocalizationConstraint& CLinearGenerator::AddConstraint( TKind kind, CImageRect
 }
 
 // The point at an end of the element, with the step between it and its neighbour.
-static CCalligraphLinearObject::CEntry entryAt( const CCalligraphLinearObject& element, bool isFirst )
+static CCalligraphLinearObject::CEntry EntryAt( const CCalligraphLinearObject& element, bool isFirst )
 {
 	const int last = element.Count() - 1;
 	return { static_cast<int16_t>( element.PointIndexAt( isFirst ? 0 : last ) ),
 		static_cast<int16_t>( element.StepCode( isFirst ? 0 : last - 1 ) ) };
 }
 
-void CLinearGenerator::localizeAt( TKind kind, const CCalligraphLinearObject& element, TEnd end, bool needsEdge )
+void CLinearGenerator::LocalizeAt( TKind kind, const CCalligraphLinearObject& element, TEnd end, bool needsEdge )
 {
 	if( element.Count() > 1 ) {
-		const CCalligraphLinearObject::CEntry anchor = entryAt( element, end == First );
+		const CCalligraphLinearObject::CEntry anchor = EntryAt( element, end == First );
 		if( anchor.Code >= 0 || !needsEdge ) {
 			AddConstraint( kind, UNDEFINED_RECT, {} ).Anchor = anchor;
 		}
 	}
 }
 
-void CLinearGenerator::localizeAt( TKind kind, const CCalligraphLinearObject& element, TEnd end, CFitting fitting )
+void CLinearGenerator::LocalizeAt( TKind kind, const CCalligraphLinearObject& element, TEnd end, CFitting fitting )
 {
 	if( element.Count() > 1 ) {
-		AddConstraint( kind, Image().Rect(), fitting ).Anchor = entryAt( element, end == First );
+		AddConstraint( kind, Image().Rect(), fitting ).Anchor = EntryAt( element, end == First );
 	}
 }
 
-void CLinearGenerator::localizeOn( const CCalligraphLinearObject* element, CLocalizationConstraint& constraint ) const
+void CLinearGenerator::LocalizeOn( const CCalligraphLinearObject* element, CLocalizationConstraint& constraint ) const
 {
 	Verify( element != nullptr );
 	constraint.ExcludedPoints = MakeObject<CVectorPointsLock>( element->Points().GetComplement() );
@@ -124,41 +124,41 @@ void CLinearGenerator::LocalizeMiddleByPoint( CImagePoint point, TDirection dire
 // What the next search finds may be as good as anything.
 CQuality CLinearGenerator::GetQualityBound()
 {
-	return isExhausted() ? CCalligraphGenerator::GetQualityBound() : BEST_QUALITY;
+	return IsExhausted() ? CCalligraphGenerator::GetQualityBound() : BEST_QUALITY;
 }
 
 void CLinearGenerator::StartSearch()
 {
 	if( !params.AreKnownLocalizationsUsed() ) {
-		localizeFromConstraints();
+		LocalizeFromConstraints();
 	} else if( params.FirstElementStart >= 0 ) {
-		localizeFromKnownElement();
+		LocalizeFromKnownElement();
 	} else {
 		LocalizeFromKnownPoints( localizations );
 	}
 	VObj::QuickSort( localizations, CLocalizerParams::QualityGreater );
-	runNextLocalization();
+	RunNextLocalization();
 }
 
 void CLinearGenerator::ContinueSearch()
 {
 	constexpr CQuality goodEnough( 0.875 );
-	while( BestQueuedQuality() <= goodEnough && !isExhausted() ) {
-		runNextLocalization();
+	while( BestQueuedQuality() <= goodEnough && !IsExhausted() ) {
+		RunNextLocalization();
 	}
 }
 
-void CLinearGenerator::runNextLocalization()
+void CLinearGenerator::RunNextLocalization()
 {
 	currentLocalization++;
-	if( !isExhausted() ) {
+	if( !IsExhausted() ) {
 		params.StartLocalization = localizations[currentLocalization];
 		RunFinder( params );
 	}
 }
 
 // Searches begin on free segments only, and chain ends count where a free segment ends.
-void CLinearGenerator::localizeFromConstraints()
+void CLinearGenerator::LocalizeFromConstraints()
 {
 	const auto searchLock = MakeObject<CVectorImageLock>( params.ImageLock );
 	*searchLock |= localizationLock;
@@ -173,11 +173,11 @@ void CLinearGenerator::localizeFromConstraints()
 		PrepareConstraint( constraint );
 		context.Localize( constraint, localizations );
 	}
-	sortAndMergeLocalizations();
+	SortAndMergeLocalizations();
 }
 
 // Of several starts at one place the best one stays.
-void CLinearGenerator::sortAndMergeLocalizations()
+void CLinearGenerator::SortAndMergeLocalizations()
 {
 	VObj::QuickSort( localizations, CLocalizerParams::Compare );
 	for( int i = localizations.Size() - 1; i > 0; i-- ) {
@@ -206,7 +206,7 @@ void CLinearGenerator::AddKnownStart( CLocalizations& output, const CChain& chai
 
 // The stroke begins with the first step of the element, or with the last one when it is searched from its end. Over a
 // white segment no search begins.
-void CLinearGenerator::localizeFromKnownElement()
+void CLinearGenerator::LocalizeFromKnownElement()
 {
 	const int entry = IsReverseSearch() ? params.FirstElementEnd : params.FirstElementStart;
 	const CKnownLocalization& start = params.KnownLocalizations.at( entry );

@@ -17,10 +17,10 @@ public:
 	void DirectionStopAtStart( TDirection direction ) { params.DirectionStop[StartSide] = direction; }
 	void DirectionStopAtEnd( TDirection direction ) { params.DirectionStop[EndSide] = direction; }
 	// At an end of another element. An absence hypothesis has none.
-	void StopAtStartByStartOfHypothesis( CLinearHypothesis* h ) { addStopPoint( StartSide, *h, First ); }
-	void StopAtStartByEndOfHypothesis( CLinearHypothesis* h ) { addStopPoint( StartSide, *h, Last ); }
-	void StopAtEndByStartOfHypothesis( CLinearHypothesis* h ) { addStopPoint( EndSide, *h, First ); }
-	void StopAtEndByEndOfHypothesis( CLinearHypothesis* h ) { addStopPoint( EndSide, *h, Last ); }
+	void StopAtStartByStartOfHypothesis( CLinearHypothesis* h ) { AddStopPoint( StartSide, *h, First ); }
+	void StopAtStartByEndOfHypothesis( CLinearHypothesis* h ) { AddStopPoint( StartSide, *h, Last ); }
+	void StopAtEndByStartOfHypothesis( CLinearHypothesis* h ) { AddStopPoint( EndSide, *h, First ); }
+	void StopAtEndByEndOfHypothesis( CLinearHypothesis* h ) { AddStopPoint( EndSide, *h, Last ); }
 
 	// ---- What it may pass ----
 	void SetMaxJump( TDistance length ) { params.MaxJump = length; }
@@ -72,33 +72,33 @@ public:
 	// At an end of another element. One of a single point asks for nothing; nor does one that jumps at this end, except
 	// where fitting parameters are given and in LocalizeStartByHypothesisEnd.
 	void LocalizeStartByHypothesisStart( CCalligraphLinearObject* o )
-		{ localizeAt( TKind::StartAtElementPoint, *o, First, true ); }
+		{ LocalizeAt( TKind::StartAtElementPoint, *o, First, true ); }
 	void LocalizeStartByHypothesisEnd( CCalligraphLinearObject* o )
-		{ localizeAt( TKind::StartAtElementPoint, *o, Last, false ); }
+		{ LocalizeAt( TKind::StartAtElementPoint, *o, Last, false ); }
 	void LocalizeEndByHypothesisStart( CCalligraphLinearObject* o )
-		{ localizeAt( TKind::EndAtElementPoint, *o, First, true ); }
+		{ LocalizeAt( TKind::EndAtElementPoint, *o, First, true ); }
 	void LocalizeEndByHypothesisEnd( CCalligraphLinearObject* o )
-		{ localizeAt( TKind::EndAtElementPoint, *o, Last, true ); }
+		{ LocalizeAt( TKind::EndAtElementPoint, *o, Last, true ); }
 	void LocalizeStartByHypothesisStart( CCalligraphLinearObject* o, CFitting f )
-		{ localizeAt( TKind::StartAtElementPoint, *o, First, f ); }
+		{ LocalizeAt( TKind::StartAtElementPoint, *o, First, f ); }
 	void LocalizeStartByHypothesisEnd( CCalligraphLinearObject* o, CFitting f )
-		{ localizeAt( TKind::StartAtElementPoint, *o, Last, f ); }
+		{ LocalizeAt( TKind::StartAtElementPoint, *o, Last, f ); }
 	void LocalizeEndByHypothesisStart( CCalligraphLinearObject* o, CFitting f )
-		{ localizeAt( TKind::EndAtElementPoint, *o, First, f ); }
+		{ LocalizeAt( TKind::EndAtElementPoint, *o, First, f ); }
 	void LocalizeEndByHypothesisEnd( CCalligraphLinearObject* o, CFitting f )
-		{ localizeAt( TKind::EndAtElementPoint, *o, Last, f ); }
+		{ LocalizeAt( TKind::EndAtElementPoint, *o, Last, f ); }
 	void LocalizeMiddleByHypothesisStart( CCalligraphLinearObject* o, CFitting f )
-		{ localizeAt( TKind::MiddleAtElementPoint, *o, First, f ); }
+		{ LocalizeAt( TKind::MiddleAtElementPoint, *o, First, f ); }
 	void LocalizeMiddleByHypothesisEnd( CCalligraphLinearObject* o, CFitting f )
-		{ localizeAt( TKind::MiddleAtElementPoint, *o, Last, f ); }
+		{ LocalizeAt( TKind::MiddleAtElementPoint, *o, Last, f ); }
 
 	// Only at chain ends that the other element passes. No object at all is an internal error.
 	void LocalizeStartByHypothesisChainEnd( CImageRect r, CCalligraphLinearObject* o, CFitting f )
-		{ localizeOn( o, AddConstraint( TKind::StartByChainEnd, r, f ) ); }
+		{ LocalizeOn( o, AddConstraint( TKind::StartByChainEnd, r, f ) ); }
 	void LocalizeEndByHypothesisChainEnd( CImageRect r, CCalligraphLinearObject* o, CFitting f )
-		{ localizeOn( o, AddConstraint( TKind::EndByChainEnd, r, f ) ); }
+		{ LocalizeOn( o, AddConstraint( TKind::EndByChainEnd, r, f ) ); }
 	void LocalizeMiddleByHypothesisChainEnd( CImageRect r, CCalligraphLinearObject* o, CFitting f )
-		{ localizeOn( o, AddConstraint( TKind::MiddleByChainEnd, r, f ) ); }
+		{ LocalizeOn( o, AddConstraint( TKind::MiddleByChainEnd, r, f ) ); }
 
 	// "The point is out of the vector".
 	void LocalizeMiddleByPoint( CImagePoint, TDirection, CFitting );
@@ -106,18 +106,18 @@ public:
 	// ---- Points that the stroke passes, in their order. If there are several, the constraints don't count. ----
 	// "The point is out of the vector".
 	void DefineLocalizationStartPoint( TVectorImagePointIndex point )
-		{ defineKnown( point, CLinearFinderParams::KnownStart ); }
+		{ DefineKnown( point, CLinearFinderParams::KnownStart ); }
 	void DefineLocalizationEndPoint( TVectorImagePointIndex point )
-		{ defineKnown( point, CLinearFinderParams::KnownEnd ); }
+		{ DefineKnown( point, CLinearFinderParams::KnownEnd ); }
 	void DefineLocalizationMiddlePoint( TVectorImagePointIndex point )
-		{ defineKnown( point, CLinearFinderParams::KnownMiddle ); }
+		{ DefineKnown( point, CLinearFinderParams::KnownMiddle ); }
 	// "The compound element cannot be used to set the known localization".
 	void DefineLocalizationStartElement( CCalligraphLinearObject* o )
-		{ defineKnown( *o, CLinearFinderParams::KnownStart ); }
+		{ DefineKnown( *o, CLinearFinderParams::KnownStart ); }
 	void DefineLocalizationEndElement( CCalligraphLinearObject* o )
-		{ defineKnown( *o, CLinearFinderParams::KnownEnd ); }
+		{ DefineKnown( *o, CLinearFinderParams::KnownEnd ); }
 	void DefineLocalizationMiddleElement( CCalligraphLinearObject* o )
-		{ defineKnown( *o, CLinearFinderParams::KnownMiddle ); }
+		{ DefineKnown( *o, CLinearFinderParams::KnownMiddle ); }
 
 protected:
 	// The parameters are a part of the subclass.
@@ -151,17 +151,17 @@ private:
 	int currentLocalization = -1;
 	CVectorImageLock localizationLock;
 
-	void addStopPoint( TStrokeSide, const CLinearHypothesis&, TEnd );
-	void localizeAt( TKind, const CCalligraphLinearObject&, TEnd, bool needsEdge );
-	void localizeAt( TKind, const CCalligraphLinearObject&, TEnd, CFitting );
-	void localizeOn( const CCalligraphLinearObject*, CLocalizationConstraint& ) const;
-	void defineKnown( TVectorImagePointIndex, CLinearFinderParams::TKnownPart );
-	void defineKnown( const CCalligraphLinearObject&, CLinearFinderParams::TKnownPart );
+	void AddStopPoint( TStrokeSide, const CLinearHypothesis&, TEnd );
+	void LocalizeAt( TKind, const CCalligraphLinearObject&, TEnd, bool needsEdge );
+	void LocalizeAt( TKind, const CCalligraphLinearObject&, TEnd, CFitting );
+	void LocalizeOn( const CCalligraphLinearObject*, CLocalizationConstraint& ) const;
+	void DefineKnown( TVectorImagePointIndex, CLinearFinderParams::TKnownPart );
+	void DefineKnown( const CCalligraphLinearObject&, CLinearFinderParams::TKnownPart );
 
 	// True as soon as one more start was wanted and there was none.
-	bool isExhausted() const { return currentLocalization >= localizations.Size(); }
-	void runNextLocalization();
-	void localizeFromConstraints();
-	void sortAndMergeLocalizations();
-	void localizeFromKnownElement();
+	bool IsExhausted() const { return currentLocalization >= localizations.Size(); }
+	void RunNextLocalization();
+	void LocalizeFromConstraints();
+	void SortAndMergeLocalizations();
+	void LocalizeFromKnownElement();
 };

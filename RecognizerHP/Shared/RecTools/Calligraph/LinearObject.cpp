@@ -13,7 +13,7 @@ CCalligraphLinearObject::CCalligraphLinearObject( const CCalligraphLinearObject&
 	CCalligraphLinearObject::UpdateHash();
 }
 
-void CCalligraphLinearObject::resetCaches() const
+void CCalligraphLinearObject::ResetCaches() const
 {
 	whiteLength = leftLinearity = rightLinearity = maxJumpEntry = NotComputed;
 	preciseLength = NoPreciseLength;
@@ -24,13 +24,13 @@ void CCalligraphLinearObject::MakeNull()
 	CCalligraphImageObject::MakeNull();
 	entries.clear();
 	runsCount = 0;
-	resetCaches();
+	ResetCaches();
 }
 
 void CCalligraphLinearObject::UpdateHash()
 {
 	CCalligraphImageObject::UpdateHash();
-	resetCaches();
+	ResetCaches();
 	if( !IsDefined() ) {
 		return;
 	}
@@ -49,8 +49,8 @@ bool CCalligraphLinearObject::IsEqual( const CCalligraphImageObject& object ) co
 {
 	const auto* const other = dynamic_cast<const CCalligraphLinearObject*>( &object );
 	VObj::Verify( other != nullptr );
-	checkNotNull();
-	other->checkNotNull();
+	CheckNotNull();
+	other->CheckNotNull();
 	return CCalligraphImageObject::IsEqual( *other )
 		&& std::equal( entries.begin(), entries.end(), other->entries.begin(), other->entries.end(),
 			[]( CEntry a, CEntry b ) { return a.Point == b.Point; } );
@@ -58,7 +58,7 @@ bool CCalligraphLinearObject::IsEqual( const CCalligraphImageObject& object ) co
 
 void CCalligraphLinearObject::Reverse()
 {
-	resetCaches();
+	ResetCaches();
 	std::reverse( entries.begin(), entries.end() );
 	// Every code goes on describing the step to the next entry.
 	for( int k = 0; k + 1 < Count(); k++ ) {
@@ -86,7 +86,7 @@ void CCalligraphLinearObject::AppendPoint( TVectorImagePointIndex point, int inc
 
 bool CCalligraphLinearObject::ContainsEdge( int code ) const
 {
-	checkNotNull();
+	CheckNotNull();
 	if( code >= 0 ) {
 		return edges.Has( code );
 	}
@@ -96,7 +96,7 @@ bool CCalligraphLinearObject::ContainsEdge( int code ) const
 
 Logic CCalligraphLinearObject::HasPoint( CImagePoint p ) const
 {
-	checkNotNull();
+	CheckNotNull();
 	return std::any_of( entries.begin(), entries.end(),
 		[this, p]( CEntry entry ) { return PointAt( entry.Point ) == p; } );
 }
@@ -110,12 +110,12 @@ TDistance CCalligraphLinearObject::TotalLength() const
 
 TDistance CCalligraphLinearObject::WhiteSegmentsLength() const
 {
-	checkNotNull();
+	CheckNotNull();
 	if( whiteLength == NotComputed ) {
 		int length = 0;
 		for( int k = 0; k + 1 < Count(); k++ ) {
 			if( EdgeKind( k ) == WhiteStep ) {
-				length += Round( whiteSegment( k ).Length() );
+				length += Round( WhiteSegment( k ).Length() );
 			}
 		}
 		whiteLength = length;
@@ -124,7 +124,7 @@ TDistance CCalligraphLinearObject::WhiteSegmentsLength() const
 }
 
 // A short step is stretched before it is looked up, and so measured to a fraction of a pixel.
-static int preciseStepLength( CImagePoint from, CImagePoint to )
+static int PreciseStepLength( CImagePoint from, CImagePoint to )
 {
 	int a = abs( to.x - from.x );
 	int b = abs( to.y - from.y );
@@ -142,11 +142,11 @@ static int preciseStepLength( CImagePoint from, CImagePoint to )
 
 TDistance CCalligraphLinearObject::PreciseTotalLength() const
 {
-	checkNotNull();
+	CheckNotNull();
 	if( preciseLength == NoPreciseLength ) {
 		int length = 0;
 		for( int k = 0; k + 1 < Count(); k++ ) {
-			length += preciseStepLength( PointOf( k ), PointOf( k + 1 ) );
+			length += PreciseStepLength( PointOf( k ), PointOf( k + 1 ) );
 		}
 		preciseLength = length;
 	}
@@ -155,20 +155,20 @@ TDistance CCalligraphLinearObject::PreciseTotalLength() const
 
 CImageSegment CCalligraphLinearObject::MaxJump() const
 {
-	checkNotNull();
+	CheckNotNull();
 	if( maxJumpEntry == NotComputed ) {
 		TDistance longest = 0;
 		for( int k = 0; k + 1 < Count(); k++ ) {
 			if( EdgeKind( k ) == WhiteStep
-				&& ( maxJumpEntry == NotComputed || whiteSegment( k ).Length() > longest ) )
+				&& ( maxJumpEntry == NotComputed || WhiteSegment( k ).Length() > longest ) )
 			{
-				longest = whiteSegment( k ).Length();
+				longest = WhiteSegment( k ).Length();
 				maxJumpEntry = k;
 			}
 		}
 	}
 	return maxJumpEntry == NotComputed ? CImageSegment{ UNDEFINED_POINT, UNDEFINED_POINT }
-		: whiteSegment( maxJumpEntry );
+		: WhiteSegment( maxJumpEntry );
 }
 
 TDistance CCalligraphLinearObject::MaxJumpLength() const
@@ -197,7 +197,7 @@ TDistance CCalligraphLinearObject::Extent( TDirection direction ) const
 
 CImageSegment CCalligraphLinearObject::Diameter() const
 {
-	checkNotNull();
+	CheckNotNull();
 	CImageSegment result{ PointOf( 0 ), PointOf( 0 ) };
 	int longest = 0;
 	for( int i = 0; i < Count(); i++ ) {
@@ -213,11 +213,11 @@ CImageSegment CCalligraphLinearObject::Diameter() const
 	return result;
 }
 
-int CCalligraphLinearObject::pathLength( int first, int last ) const
+int CCalligraphLinearObject::PathLength( int first, int last ) const
 {
 	int length = 0;
 	for( int k = first; k < last; k++ ) {
-		length += stepLength( k );
+		length += StepLength( k );
 	}
 	return length;
 }
@@ -228,7 +228,7 @@ int CCalligraphLinearObject::FindIndexAtPathLength( int from, int length, bool b
 		if( backward ? from == 0 : from == Count() - 1 ) {
 			return -1;
 		}
-		length -= stepLength( backward ? from - 1 : from );
+		length -= StepLength( backward ? from - 1 : from );
 		from += backward ? -1 : 1;
 	}
 	return from;
@@ -237,10 +237,10 @@ int CCalligraphLinearObject::FindIndexAtPathLength( int from, int length, bool b
 // The point nearest to the place that the indent reaches; half-way it is the farther one.
 TVectorImagePointIndex CCalligraphLinearObject::IndentFromBeginning( TDistance indent ) const
 {
-	checkNotNull();
+	CheckNotNull();
 	TDistance way = 0;
 	for( int k = 0; k + 1 < Count(); k++ ) {
-		const TDistance next = way + Px( stepLength( k ) );
+		const TDistance next = way + Px( StepLength( k ) );
 		if( next > indent ) {
 			return entries[indent - way >= next - indent ? k + 1 : k].Point;
 		}
@@ -251,10 +251,10 @@ TVectorImagePointIndex CCalligraphLinearObject::IndentFromBeginning( TDistance i
 
 TVectorImagePointIndex CCalligraphLinearObject::IndentFromEnd( TDistance indent ) const
 {
-	checkNotNull();
+	CheckNotNull();
 	TDistance way = 0;
 	for( int k = Count() - 1; k > 0; k-- ) {
-		const TDistance next = way + Px( stepLength( k - 1 ) );
+		const TDistance next = way + Px( StepLength( k - 1 ) );
 		if( next > indent ) {
 			return entries[indent - way >= next - indent ? k - 1 : k].Point;
 		}
@@ -282,14 +282,14 @@ CDeviations CCalligraphLinearObject::DeviationsOfPart( int first, int last ) con
 	return result;
 }
 
-void CCalligraphLinearObject::calculateLinearity() const
+void CCalligraphLinearObject::CalculateLinearity() const
 {
 	if( leftLinearity != NotComputed && rightLinearity != NotComputed ) {
 		return;
 	}
 	CDeviations deviations;
 	if( Count() != 1 ) {
-		checkNotNull();
+		CheckNotNull();
 		deviations = DeviationsOfPart( 0, Count() - 1 );
 	}
 	leftLinearity = deviations.Left;
@@ -298,17 +298,17 @@ void CCalligraphLinearObject::calculateLinearity() const
 
 TDistance CCalligraphLinearObject::LeftLinearity() const
 {
-	calculateLinearity();
+	CalculateLinearity();
 	return Px( leftLinearity );
 }
 
 TDistance CCalligraphLinearObject::RightLinearity() const
 {
-	calculateLinearity();
+	CalculateLinearity();
 	return Px( rightLinearity );
 }
 
-static CFixedNumber ratioToChord( TDistance deviation, int chord )
+static CFixedNumber RatioToChord( TDistance deviation, int chord )
 {
 	return CFixedNumber::FromRaw( deviation.Raw() / chord );
 }
@@ -317,14 +317,14 @@ CFixedNumber CCalligraphLinearObject::LeftDimentionlessLinearity() const
 {
 	const int chord = TableDistance( First(), Last() );
 	CheckInterpreterCondition( chord != 0, "The element start and end points must differ" );
-	return ratioToChord( LeftLinearity(), chord );
+	return RatioToChord( LeftLinearity(), chord );
 }
 
 CFixedNumber CCalligraphLinearObject::RightDimentionlessLinearity() const
 {
 	const int chord = TableDistance( First(), Last() );
 	CheckInterpreterCondition( chord != 0, "The element start and end points must differ" );
-	return ratioToChord( RightLinearity(), chord );
+	return RatioToChord( RightLinearity(), chord );
 }
 
 // ---- Distances
@@ -382,7 +382,7 @@ TDistance CCalligraphLinearObject::DistanceTo( CImageLine line ) const
 // twice for that.
 TDistance CCalligraphLinearObject::SignedDistanceToPart( CImagePoint p, int last ) const
 {
-	checkNotNull();
+	CheckNotNull();
 	VObj::Verify( last >= 0 && last < Count() );
 	const CImagePoint a = PointOf( 0 );
 	const CImagePoint b = PointOf( last );
@@ -426,7 +426,7 @@ TDistance CCalligraphLinearObject::SignedDistanceToPart( CImagePoint p, int last
 
 CImagePoint CCalligraphLinearObject::ProjectionOf( CImagePoint p ) const
 {
-	checkNotNull();
+	CheckNotNull();
 	CImagePoint result = PointOf( 0 );
 	int best = TableDistance( result, p );
 	for( int k = 0; k + 1 < Count(); k++ ) {

@@ -154,14 +154,14 @@ protected:
 	CPart FindPartToStartByLinearity( CImagePoint, int minLength, int linearity ) const;
 	CPart FindPartToEndByLinearity( CImagePoint, int minLength, int linearity ) const;
 
-	bool separates( CImagePoint, CImagePoint, int first, int last ) const;
-	int stepLength( int k ) const { return TableDistance( PointOf( k ), PointOf( k + 1 ) ); }
+	bool StretchSeparates( CImagePoint, CImagePoint, int first, int last ) const;
+	int StepLength( int k ) const { return TableDistance( PointOf( k ), PointOf( k + 1 ) ); }
 	// Of the steps between two entries.
-	int pathLength( int first, int last ) const;
+	int PathLength( int first, int last ) const;
 
 	// An object of the class T, which belongs to the tools.
 	template<class T, class... Args>
-	T* make( Args&&... args ) const { return tools->Own( std::make_unique<T>( std::forward<Args>( args )... ) ); }
+	T* Make( Args&&... args ) const { return tools->Own( std::make_unique<T>( std::forward<Args>( args )... ) ); }
 
 private:
 	static constexpr int NoPreciseLength = -1024;
@@ -174,35 +174,35 @@ private:
 	mutable int maxJumpEntry = NotComputed;
 	mutable int preciseLength = NoPreciseLength;
 
-	void resetCaches() const;
+	void ResetCaches() const;
 	const CEntry& end( int k ) const
 	{
 		CheckInterpreterCondition( !entries.empty(), "Accessing null element" );
 		return entries[k];
 	}
-	CImageSegment whiteSegment( int k ) const { return tools->VirtualSegments().Segment( entries[k].Code ); }
-	void calculateLinearity() const;
-	bool isWithin( int first, int last, int linearity ) const;
+	CImageSegment WhiteSegment( int k ) const { return tools->VirtualSegments().Segment( entries[k].Code ); }
+	void CalculateLinearity() const;
+	bool IsWithin( int first, int last, int linearity ) const;
 
-	bool turnAngleAt( int k, TDistance arm, TAngle& ) const;
-	int findMaxCurvature( TDistance arm, bool right, TAngle& ) const;
-	bool isBareInsideChain( const CChain&, int place, int tolerance ) const;
-	bool isBareVertex( const CVectorVertex&, int tolerance ) const;
+	bool TurnAngleAt( int k, TDistance arm, TAngle& ) const;
+	int FindMaxCurvature( TDistance arm, bool right, TAngle& ) const;
+	bool IsBareInsideChain( const CChain&, int place, int tolerance ) const;
+	bool IsBareVertex( const CVectorVertex&, int tolerance ) const;
 
-	bool isStepShared( int k, const CCalligraphLinearObject& ) const;
-	void mergeRuns();
-	bool mergeSomeRuns();
+	bool IsStepShared( int k, const CCalligraphLinearObject& ) const;
+	void MergeRuns();
+	bool MergeSomeRuns();
 
 	struct CTangentPoint {
 		CImagePoint Point;
 		int Angle;
 	};
-	CTangentPoint findTangentPoint( CImagePoint origin, TDirection, bool side ) const;
+	CTangentPoint FindTangentPoint( CImagePoint origin, TDirection, bool side ) const;
 	struct CTangent {
 		CImagePoint Own, Others;
 		int Angle;
 	};
-	CTangent findCommonTangentFrom( CImagePoint origin, const CCalligraphLinearObject&, TDirection, bool side ) const;
+	CTangent FindCommonTangentFrom( CImagePoint origin, const CCalligraphLinearObject&, TDirection, bool side ) const;
 };
 
 // ---- Two objects of the language; an empty one raises "The hypothesis is undefined", the first one first --------

@@ -29,7 +29,7 @@ bool CCalligraphLinearObject::Intersects( const CCalligraphLinearObject& other )
 	return false;
 }
 
-bool CCalligraphLinearObject::isStepShared( int k, const CCalligraphLinearObject& other ) const
+bool CCalligraphLinearObject::IsStepShared( int k, const CCalligraphLinearObject& other ) const
 {
 	return k >= 0 && k + 1 < Count() && EdgeKind( k ) != NoStep && other.ContainsEdge( entries[k].Code );
 }
@@ -38,8 +38,8 @@ TDistance CCalligraphLinearObject::CommonPartLengthWith( const CCalligraphLinear
 {
 	int length = 0;
 	for( int k = 0; k + 1 < Count(); k++ ) {
-		if( other.points.Has( entries[k].Point ) && isStepShared( k, other ) ) {
-			length += stepLength( k );
+		if( other.points.Has( entries[k].Point ) && IsStepShared( k, other ) ) {
+			length += StepLength( k );
 		}
 	}
 	return Px( length );
@@ -53,10 +53,10 @@ CCalligraphLinearObject* CCalligraphLinearObject::CommonPartWith( const CCalligr
 	auto result = std::make_unique<CCalligraphLinearObject>( *tools );
 	for( int k = 0; k < Count(); k++ ) {
 		if( other.points.Has( entries[k].Point ) ) {
-			result->AppendPoint( entries[k].Point, isStepShared( k - 1, other ) ? entries[k - 1].Code : Break );
+			result->AppendPoint( entries[k].Point, IsStepShared( k - 1, other ) ? entries[k - 1].Code : Break );
 		}
 	}
-	result->mergeRuns();
+	result->MergeRuns();
 	result->UpdateHash();
 	return tools->Own( std::move( result ) );
 }
@@ -72,7 +72,7 @@ struct CRun {
 };
 
 // Turns a run round; every code goes on describing the step to the next entry.
-void reverseRun( CEntries& entries, CRun run )
+void ReverseRun( CEntries& entries, CRun run )
 {
 	std::reverse( entries.begin() + run.First, entries.begin() + run.Last + 1 );
 	for( int k = run.First; k < run.Last; k++ ) {
@@ -82,7 +82,7 @@ void reverseRun( CEntries& entries, CRun run )
 }
 
 // Moves a run right behind another one, and drops the last entry of that one: the moved run begins with the same point.
-void joinBehind( CEntries& entries, CRun moved, CRun place )
+void JoinBehind( CEntries& entries, CRun moved, CRun place )
 {
 	const auto begin = entries.begin();
 	int doubled = place.Last;
@@ -96,7 +96,7 @@ void joinBehind( CEntries& entries, CRun moved, CRun place )
 }
 
 // Moves a run right in front of a later one, which begins with its last point, and drops the doubled entry.
-void joinInFrontOf( CEntries& entries, CRun moved, CRun place )
+void JoinInFrontOf( CEntries& entries, CRun moved, CRun place )
 {
 	const auto begin = entries.begin();
 	std::rotate( begin + moved.First, begin + moved.Last + 1, begin + place.First );
@@ -105,15 +105,15 @@ void joinInFrontOf( CEntries& entries, CRun moved, CRun place )
 
 } // namespace
 
-void CCalligraphLinearObject::mergeRuns()
+void CCalligraphLinearObject::MergeRuns()
 {
-	while( runsCount > 1 && mergeSomeRuns() ) {
+	while( runsCount > 1 && MergeSomeRuns() ) {
 		runsCount--;
 	}
 }
 
 // Makes one run less, if it can.
-bool CCalligraphLinearObject::mergeSomeRuns()
+bool CCalligraphLinearObject::MergeSomeRuns()
 {
 	VObj::CFastArray<CRun, 8> runs;
 	int first = 0;
@@ -167,11 +167,11 @@ bool CCalligraphLinearObject::mergeSomeRuns()
 		std::rotate( entries.begin() + loop.First, entries.begin() + opening, entries.begin() + loop.Last );
 		entries[loop.Last].Point = entries[loop.First].Point;
 		if( touchedByStart >= 0 ) {
-			reverseRun( entries, runs[0] );
-			joinBehind( entries, loop, runs[0] );
+			ReverseRun( entries, runs[0] );
+			JoinBehind( entries, loop, runs[0] );
 		} else {
-			reverseRun( entries, runs[lastRun] );
-			joinBehind( entries, runs[lastRun], loop );
+			ReverseRun( entries, runs[lastRun] );
+			JoinBehind( entries, runs[lastRun], loop );
 		}
 		return true;
 	}
@@ -195,20 +195,20 @@ bool CCalligraphLinearObject::mergeSomeRuns()
 				|| lastPointOf( runs[i] ) == lastPointOf( runs[j] ) )
 			{
 				if( !isProtected( j ) ) {
-					reverseRun( entries, runs[j] );
+					ReverseRun( entries, runs[j] );
 				} else if( !isProtected( i ) ) {
-					reverseRun( entries, runs[i] );
+					ReverseRun( entries, runs[i] );
 				}
 			}
 			if( lastPointOf( runs[j] ) != firstPointOf( runs[i] ) || ( i == 0 && isStartPassed ) ) {
 				continue;
 			}
 			if( !isEndPassed || ( i != lastRun && j != lastRun ) ) {
-				joinBehind( entries, runs[i], runs[j] );
+				JoinBehind( entries, runs[i], runs[j] );
 				return true;
 			}
 			if( i == lastRun && ( j != 0 || !isStartPassed ) ) {
-				joinInFrontOf( entries, runs[j], runs[i] );
+				JoinInFrontOf( entries, runs[j], runs[i] );
 				return true;
 			}
 		}
@@ -232,7 +232,7 @@ int CCalligraphLinearObject::CountIntersections( const CCalligraphLinearObject& 
 	commonEdges &= other.edges;
 
 	const int last = Count() - 1;
-	const auto isShared = [&]( int k ) { return isStepShared( k, other ); };
+	const auto isShared = [&]( int k ) { return IsStepShared( k, other ); };
 	int sharedWhite = 0;
 	bool isStartMet = false;			// the way has come back to its first point
 	bool isEndMet = false;				// the way has passed its last point
@@ -282,7 +282,7 @@ int CCalligraphLinearObject::CountIntersections( const CCalligraphLinearObject& 
 
 TDistance CCalligraphLinearObject::DistanceToObject( const CCalligraphLinearObject& other ) const
 {
-	checkNotNull();
+	CheckNotNull();
 	if( Intersects( other ) ) {
 		return 0;
 	}
@@ -406,7 +406,7 @@ CImageSegment CCalligraphLinearObject::IntersectionWithSegment( CImageSegment se
 	return found.Result;
 }
 
-bool CCalligraphLinearObject::separates( CImagePoint a, CImagePoint b, int first, int last ) const
+bool CCalligraphLinearObject::StretchSeparates( CImagePoint a, CImagePoint b, int first, int last ) const
 {
 	VObj::Verify( first < last );
 	const CImagePoint from = PointOf( first );
@@ -445,7 +445,7 @@ bool CCalligraphLinearObject::separates( CImagePoint a, CImagePoint b, int first
 
 bool CCalligraphLinearObject::Separates( CImagePoint a, CImagePoint b ) const
 {
-	return separates( a, b, 0, Count() - 1 );
+	return StretchSeparates( a, b, 0, Count() - 1 );
 }
 
 // ---- Common tangent
@@ -467,7 +467,7 @@ int CCalligraphLinearObject::FindExtremeIndex( int c, int s ) const
 
 // The point that one sees first from the origin, turning away from the direction to the given side by 90 degrees or
 // more.
-CCalligraphLinearObject::CTangentPoint CCalligraphLinearObject::findTangentPoint( CImagePoint origin,
+CCalligraphLinearObject::CTangentPoint CCalligraphLinearObject::FindTangentPoint( CImagePoint origin,
 	TDirection direction, bool side ) const
 {
 	CTangentPoint result{ UNDEFINED_POINT, 180 };
@@ -484,16 +484,16 @@ CCalligraphLinearObject::CTangentPoint CCalligraphLinearObject::findTangentPoint
 	return result;
 }
 
-CCalligraphLinearObject::CTangent CCalligraphLinearObject::findCommonTangentFrom( CImagePoint origin,
+CCalligraphLinearObject::CTangent CCalligraphLinearObject::FindCommonTangentFrom( CImagePoint origin,
 	const CCalligraphLinearObject& other, TDirection direction, bool side ) const
 {
 	// The tangent rolls along the own points; the bound is for table angles that lead it round.
 	for( int stepsLeft = Count();; stepsLeft-- ) {
-		const CTangentPoint theirs = other.findTangentPoint( origin, direction, side );
+		const CTangentPoint theirs = other.FindTangentPoint( origin, direction, side );
 		if( !theirs.Point.IsDefined() ) {
 			return { UNDEFINED_POINT, UNDEFINED_POINT, theirs.Angle };
 		}
-		const CTangentPoint own = findTangentPoint( origin, direction, side );
+		const CTangentPoint own = FindTangentPoint( origin, direction, side );
 		if( !own.Point.IsDefined() || own.Angle >= theirs.Angle || stepsLeft == 0 ) {
 			return { origin, theirs.Point, theirs.Angle };
 		}
@@ -504,8 +504,8 @@ CCalligraphLinearObject::CTangent CCalligraphLinearObject::findCommonTangentFrom
 CImageSegment CCalligraphLinearObject::CommonTangentFromIndex( int k, const CCalligraphLinearObject& other,
 	TDirection direction ) const
 {
-	const CTangent one = findCommonTangentFrom( PointOf( k ), other, direction, true );
-	const CTangent another = findCommonTangentFrom( PointOf( k ), other, direction, false );
+	const CTangent one = FindCommonTangentFrom( PointOf( k ), other, direction, true );
+	const CTangent another = FindCommonTangentFrom( PointOf( k ), other, direction, false );
 	if( !one.Own.IsDefined() || ( another.Own.IsDefined() && one.Angle > another.Angle ) ) {
 		return { another.Own, another.Others };
 	}
@@ -514,26 +514,26 @@ CImageSegment CCalligraphLinearObject::CommonTangentFromIndex( int k, const CCal
 
 // ---- The language's functions
 
-static void checkHypotheses( const CCalligraphLinearObject* a, const CCalligraphLinearObject* b )
+static void CheckHypotheses( const CCalligraphLinearObject* a, const CCalligraphLinearObject* b )
 {
 	CheckInterpreterCondition( a->IsDefined() && b->IsDefined(), "The hypothesis is undefined" );
 }
 
 CCalligraphLinearObject* commonPart( CCalligraphLinearObject* a, CCalligraphLinearObject* b )
 {
-	checkHypotheses( a, b );
+	CheckHypotheses( a, b );
 	return a->CommonPartWith( *b );
 }
 
 TDistance commonPartLength( CCalligraphLinearObject* a, CCalligraphLinearObject* b )
 {
-	checkHypotheses( a, b );
+	CheckHypotheses( a, b );
 	return a->CommonPartLengthWith( *b );
 }
 
 Logic hasCommonPoints( CCalligraphLinearObject* a, CCalligraphLinearObject* b )
 {
-	checkHypotheses( a, b );
+	CheckHypotheses( a, b );
 	return a->Intersects( *b );
 }
 
@@ -549,19 +549,19 @@ Logic hasCommonPoints( CCalligraphLinearObject* object, CImageLine line )
 
 TDistance distanceBetweenHypotheses( CCalligraphLinearObject* a, CCalligraphLinearObject* b )
 {
-	checkHypotheses( a, b );
+	CheckHypotheses( a, b );
 	return a->DistanceToObject( *b );
 }
 
 int numberOfIntersections( CCalligraphLinearObject* a, CCalligraphLinearObject* b )
 {
-	checkHypotheses( a, b );
+	CheckHypotheses( a, b );
 	return a->Count() >= b->Count() ? a->CountIntersections( *b ) : b->CountIntersections( *a );
 }
 
 CImageSegment commonTangent( CCalligraphLinearObject* a, CCalligraphLinearObject* b, TDirection side )
 {
-	checkHypotheses( a, b );
+	CheckHypotheses( a, b );
 	CheckInterpreterCondition( side != INVALID_ANGLE_VALUE, "The direction is undefined" );
 	side = VecTools::NormalizeAngle( side );
 	const int c = TableCosine( side );

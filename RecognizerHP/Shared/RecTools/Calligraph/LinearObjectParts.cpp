@@ -65,23 +65,23 @@ std::pair<int, int> CCalligraphLinearObject::FindPartIndices( CImagePoint a, CIm
 CCalligraphLinearObject* CCalligraphLinearObject::GetPartBetween( CImagePoint a, CImagePoint b ) const
 {
 	const auto [first, last] = FindPartIndices( a, b );
-	return make<CCalligraphLinearObject>( *this, first, last );
+	return Make<CCalligraphLinearObject>( *this, first, last );
 }
 
 CCalligraphLinearObject* CCalligraphLinearObject::GetStartPart( CImagePoint p ) const
 {
-	return make<CCalligraphLinearObject>( *this, 0, FindPointIndex( p ) );
+	return Make<CCalligraphLinearObject>( *this, 0, FindPointIndex( p ) );
 }
 
 CCalligraphLinearObject* CCalligraphLinearObject::GetEndPart( CImagePoint p ) const
 {
-	return make<CCalligraphLinearObject>( *this, FindPointIndexFromEnd( p ), Count() - 1 );
+	return Make<CCalligraphLinearObject>( *this, FindPointIndexFromEnd( p ), Count() - 1 );
 }
 
 // ---- Parts by linearity: grown step by step from their shortest form, as long as they stay within the bound. A part
 // that comes back to its own start has no line to measure by, and ends the search without a result.
 
-bool CCalligraphLinearObject::isWithin( int first, int last, int linearity ) const
+bool CCalligraphLinearObject::IsWithin( int first, int last, int linearity ) const
 {
 	const CDeviations deviations = DeviationsOfPart( first, last );
 	return deviations.Left <= linearity && deviations.Right <= linearity;
@@ -100,7 +100,7 @@ CCalligraphLinearObject::CPart CCalligraphLinearObject::FindPartFromStartByLinea
 		if( PointOf( 0 ) == PointOf( last ) ) {
 			return {};
 		}
-		if( !isWithin( 0, last, linearity ) ) {
+		if( !IsWithin( 0, last, linearity ) ) {
 			return last == shortest ? CPart() : CPart{ 0, last - 1 };
 		}
 	}
@@ -121,7 +121,7 @@ CCalligraphLinearObject::CPart CCalligraphLinearObject::FindPartFromEndByLineari
 		if( PointOf( first ) == PointOf( last ) ) {
 			return {};
 		}
-		if( !isWithin( first, last, linearity ) ) {
+		if( !IsWithin( first, last, linearity ) ) {
 			return first == shortest ? CPart() : CPart{ first + 1, last };
 		}
 	}
@@ -132,7 +132,7 @@ CCalligraphLinearObject::CPart CCalligraphLinearObject::FindPartFromEndByLineari
 CCalligraphLinearObject::CPart CCalligraphLinearObject::FindPartToStartByLinearity( CImagePoint p, int minLength,
 	int linearity ) const
 {
-	checkNotNull();
+	CheckNotNull();
 	int last = 1;
 	while( last < Count() && PointOf( last ) != p ) {
 		last++;
@@ -148,7 +148,7 @@ CCalligraphLinearObject::CPart CCalligraphLinearObject::FindPartToStartByLineari
 		if( PointOf( first ) == PointOf( last ) ) {
 			return {};
 		}
-		if( !isWithin( first, last, linearity ) ) {
+		if( !IsWithin( first, last, linearity ) ) {
 			return first == shortest ? CPart() : CPart{ first + 1, last };
 		}
 	}
@@ -158,7 +158,7 @@ CCalligraphLinearObject::CPart CCalligraphLinearObject::FindPartToStartByLineari
 CCalligraphLinearObject::CPart CCalligraphLinearObject::FindPartToEndByLinearity( CImagePoint p, int minLength,
 	int linearity ) const
 {
-	checkNotNull();
+	CheckNotNull();
 	int first = 0;
 	while( first < Count() - 1 && PointOf( first ) != p ) {
 		first++;
@@ -174,7 +174,7 @@ CCalligraphLinearObject::CPart CCalligraphLinearObject::FindPartToEndByLinearity
 		if( PointOf( first ) == PointOf( last ) ) {
 			return {};
 		}
-		if( !isWithin( first, last, linearity ) ) {
+		if( !IsWithin( first, last, linearity ) ) {
 			return last == shortest ? CPart() : CPart{ first, last - 1 };
 		}
 	}
@@ -185,7 +185,7 @@ CCalligraphLinearObject* CCalligraphLinearObject::GetPartToStartByLinearity( CIm
 	TDistance minLength ) const
 {
 	const CPart part = FindPartToStartByLinearity( p, Round( minLength ), Round( linearity ) );
-	return part.IsFound() ? make<CCalligraphLinearObject>( *this, part.First, part.Last )
+	return part.IsFound() ? Make<CCalligraphLinearObject>( *this, part.First, part.Last )
 		: &tools->GetNullLinearObject();
 }
 
@@ -193,7 +193,7 @@ CCalligraphLinearObject* CCalligraphLinearObject::GetPartToEndByLinearity( CImag
 	TDistance minLength ) const
 {
 	const CPart part = FindPartToEndByLinearity( p, Round( minLength ), Round( linearity ) );
-	return part.IsFound() ? make<CCalligraphLinearObject>( *this, part.First, part.Last )
+	return part.IsFound() ? Make<CCalligraphLinearObject>( *this, part.First, part.Last )
 		: &tools->GetNullLinearObject();
 }
 
@@ -201,7 +201,7 @@ CCalligraphLinearObject* CCalligraphLinearObject::GetPartFromStartByLinearity( T
 	TDistance minLength ) const
 {
 	const CPart part = FindPartFromStartByLinearity( Round( minLength ), Round( linearity ) );
-	return part.IsFound() ? make<CCalligraphLinearObject>( *this, part.First, part.Last )
+	return part.IsFound() ? Make<CCalligraphLinearObject>( *this, part.First, part.Last )
 		: &tools->GetNullLinearObject();
 }
 
@@ -209,7 +209,7 @@ CCalligraphLinearObject* CCalligraphLinearObject::GetPartFromEndByLinearity( TDi
 	TDistance minLength ) const
 {
 	const CPart part = FindPartFromEndByLinearity( Round( minLength ), Round( linearity ) );
-	return part.IsFound() ? make<CCalligraphLinearObject>( *this, part.First, part.Last )
+	return part.IsFound() ? Make<CCalligraphLinearObject>( *this, part.First, part.Last )
 		: &tools->GetNullLinearObject();
 }
 
@@ -217,7 +217,7 @@ CCalligraphLinearObject* CCalligraphLinearObject::GetPartFromEndByLinearity( TDi
 
 // An arm ends at the first point that is far enough away, or at a break. An arm that stays too short leaves the turn
 // undefined.
-bool CCalligraphLinearObject::turnAngleAt( int k, TDistance arm, TAngle& angle ) const
+bool CCalligraphLinearObject::TurnAngleAt( int k, TDistance arm, TAngle& angle ) const
 {
 	const CImagePoint p = PointOf( k );
 	const auto isFar = [&]( int m ) { return Px( TableDistance( p, PointOf( m ) ) ) >= arm; };
@@ -249,19 +249,19 @@ Logic CCalligraphLinearObject::HasPointWithCurvature( TDistance arm, bool right 
 {
 	TAngle angle;
 	for( int k = 1; k + 1 < Count(); k++ ) {
-		if( turnAngleAt( k, arm, angle ) && ( angle == 0 || ( angle > 0 ) == right ) ) {
+		if( TurnAngleAt( k, arm, angle ) && ( angle == 0 || ( angle > 0 ) == right ) ) {
 			return true;
 		}
 	}
 	return false;
 }
 
-int CCalligraphLinearObject::findMaxCurvature( TDistance arm, bool right, TAngle& result ) const
+int CCalligraphLinearObject::FindMaxCurvature( TDistance arm, bool right, TAngle& result ) const
 {
 	int best = -1;
 	TAngle angle;
 	for( int k = 1; k + 1 < Count(); k++ ) {
-		if( turnAngleAt( k, arm, angle ) && ( angle == 0 || ( angle > 0 ) == right )
+		if( TurnAngleAt( k, arm, angle ) && ( angle == 0 || ( angle > 0 ) == right )
 			&& ( best < 0 || abs( angle ) > abs( result ) ) )
 		{
 			best = k;
@@ -275,14 +275,14 @@ int CCalligraphLinearObject::findMaxCurvature( TDistance arm, bool right, TAngle
 TAngle CCalligraphLinearObject::MaxPointCurvature( TDistance arm, bool right ) const
 {
 	TAngle angle = 0;
-	findMaxCurvature( arm, right, angle );
+	FindMaxCurvature( arm, right, angle );
 	return angle;
 }
 
 CImagePoint CCalligraphLinearObject::PointOfMaxCurvature( TDistance arm, bool right ) const
 {
 	TAngle angle = 0;
-	return PointOf( findMaxCurvature( arm, right, angle ) );
+	return PointOf( FindMaxCurvature( arm, right, angle ) );
 }
 
 TAngle CCalligraphLinearObject::AveragePointCurvature( TDistance arm ) const
@@ -291,7 +291,7 @@ TAngle CCalligraphLinearObject::AveragePointCurvature( TDistance arm ) const
 	int count = 0;
 	TAngle angle;
 	for( int k = 1; k + 1 < Count(); k++ ) {
-		if( turnAngleAt( k, arm, angle ) ) {
+		if( TurnAngleAt( k, arm, angle ) ) {
 			sum += angle;
 			count++;
 		}
@@ -302,7 +302,7 @@ TAngle CCalligraphLinearObject::AveragePointCurvature( TDistance arm ) const
 
 // ---- Ends
 
-static bool isBare( const CVectorVertex* vertex )
+static bool IsBare( const CVectorVertex* vertex )
 {
 	return vertex != nullptr && vertex->IsBareEnd();
 }
@@ -314,7 +314,7 @@ bool CCalligraphLinearObject::IsBareEndPoint( TVectorImagePointIndex index, int 
 	const CVectorImage& image = edges.Image();
 	const CVectorVertex* const vertex = image.FindVertex( PointAt( index ) );
 	if( vertex != nullptr ) {
-		return isBareVertex( *vertex, tolerance );
+		return IsBareVertex( *vertex, tolerance );
 	}
 	if( tolerance == 0 ) {
 		return false;
@@ -322,16 +322,16 @@ bool CCalligraphLinearObject::IsBareEndPoint( TVectorImagePointIndex index, int 
 	for( const auto& chain : image.Chains() ) {
 		const int place = index - chain->FirstPointIndex();
 		if( place >= 0 && place < chain->Count() ) {
-			return isBareInsideChain( *chain, place, tolerance );
+			return IsBareInsideChain( *chain, place, tolerance );
 		}
 	}
 	VObj::GenerateInternalError();
 }
 
 // Only short branches with a bare end go on from there.
-bool CCalligraphLinearObject::isBareVertex( const CVectorVertex& vertex, int tolerance ) const
+bool CCalligraphLinearObject::IsBareVertex( const CVectorVertex& vertex, int tolerance ) const
 {
-	if( isBare( &vertex ) ) {
+	if( IsBare( &vertex ) ) {
 		return true;
 	}
 	if( tolerance == 0 ) {
@@ -346,19 +346,19 @@ bool CCalligraphLinearObject::isBareVertex( const CVectorVertex& vertex, int tol
 			if( ownLinks > 1 ) {
 				return false;
 			}
-		} else if( !isBare( chain.Vertex( 1 - link.end ) ) || ChainLength( chain ) >= tolerance ) {
+		} else if( !IsBare( chain.Vertex( 1 - link.end ) ) || ChainLength( chain ) >= tolerance ) {
 			return false;
 		}
 	}
 	return true;
 }
 
-bool CCalligraphLinearObject::isBareInsideChain( const CChain& chain, int place, int tolerance ) const
+bool CCalligraphLinearObject::IsBareInsideChain( const CChain& chain, int place, int tolerance ) const
 {
 	if( chain.Vertex( 0 ) != chain.Vertex( 1 ) ) {
 		VObj::Verify( place > 0 && place < chain.Count() - 1 );
-		return ( isBare( chain.Vertex( 0 ) ) && ChainLengthBetween( chain, 0, place ) < tolerance )
-			|| ( isBare( chain.Vertex( 1 ) ) && ChainLengthBetween( chain, place, chain.Count() - 1 ) < tolerance );
+		return ( IsBare( chain.Vertex( 0 ) ) && ChainLengthBetween( chain, 0, place ) < tolerance )
+			|| ( IsBare( chain.Vertex( 1 ) ) && ChainLengthBetween( chain, place, chain.Count() - 1 ) < tolerance );
 	}
 	// A small loop at the end of a stroke.
 	if( chain.Vertex( 0 ) == nullptr || chain.Vertex( 0 )->Links().size() != 3 ) {
@@ -370,14 +370,14 @@ bool CCalligraphLinearObject::isBareInsideChain( const CChain& chain, int place,
 		&& p.y - tolerance < rect.top && rect.bottom < p.y + tolerance;
 }
 
-static CImagePoint reflection( CImagePoint p, CImagePoint centre )
+static CImagePoint Reflection( CImagePoint p, CImagePoint centre )
 {
 	return CImagePoint( 2 * centre.x - p.x, 2 * centre.y - p.y );
 }
 
 bool CCalligraphLinearObject::IsTouchedBy( const CCalligraphLinearObject& other, bool byStart, bool fromRight ) const
 {
-	other.checkNotNull();
+	other.CheckNotNull();
 	if( !other.points.Has( byStart ? SourcePointIndex() : DestPointIndex() ) ) {
 		return false;
 	}
@@ -409,8 +409,8 @@ bool CCalligraphLinearObject::IsTouchedBy( const CCalligraphLinearObject& other,
 	}
 	VObj::Verify( place < other.Count() );
 	const bool hasNext = place + 1 < other.Count();
-	const CImagePoint forward = hasNext ? other.PointOf( place + 1 ) : reflection( other.PointOf( place - 1 ), p );
-	const CImagePoint backward = place > 0 ? other.PointOf( place - 1 ) : reflection( forward, p );
+	const CImagePoint forward = hasNext ? other.PointOf( place + 1 ) : Reflection( other.PointOf( place - 1 ), p );
+	const CImagePoint backward = place > 0 ? other.PointOf( place - 1 ) : Reflection( forward, p );
 	return IsDirectionInSector( p, forward, PointOf( next ), backward ) == fromRight;
 }
 
@@ -430,7 +430,7 @@ int CCalligraphLinearObject::CountCommonVerticesWith( CCalligraphImageObject* ot
 // ---- Union
 
 // A way that turns back along itself, or that meets itself elsewhere than once at its start and once at its end.
-static bool isTangled( const CCalligraphLinearObject& way )
+static bool IsTangled( const CCalligraphLinearObject& way )
 {
 	const int last = way.Count() - 1;
 	if( last >= 2 && ( way.PointIndexAt( 0 ) == way.PointIndexAt( 2 )
@@ -489,7 +489,7 @@ CCalligraphLinearObject* CCalligraphLinearObject::UniteWith( CCalligraphLinearOb
 		result = std::make_unique<CCalligraphLinearObject>( *this );
 		appendForward( *result, *other );
 	}
-	if( isTangled( *result ) ) {
+	if( IsTangled( *result ) ) {
 		return &tools->GetNullLinearObject();
 	}
 	result->UpdateHash();

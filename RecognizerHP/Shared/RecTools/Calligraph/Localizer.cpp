@@ -7,55 +7,55 @@ using VObj::Verify;
 
 namespace {
 
-int lastSegment( const CChain& chain )
+int LastSegment( const CChain& chain )
 {
 	return chain.Count() - 2;
 }
 
 // The segment with which a chain leaves one of its ends.
-int segmentAtEnd( const CVectorLink& link )
+int SegmentAtEnd( const CVectorLink& link )
 {
-	return link.end == 0 ? 0 : lastSegment( *link.chain );
+	return link.end == 0 ? 0 : LastSegment( *link.chain );
 }
 
 // Positive for a turn toward growing angles.
-int64_t turnAt( CImagePoint from, CImagePoint at, CImagePoint to )
+int64_t TurnAt( CImagePoint from, CImagePoint at, CImagePoint to )
 {
 	return static_cast<int64_t>( at.x - from.x ) * ( to.y - at.y )
 		- static_cast<int64_t>( at.y - from.y ) * ( to.x - at.x );
 }
 
-TDirection segmentDirection( const CChain& chain, int segment )
+TDirection SegmentDirection( const CChain& chain, int segment )
 {
 	return TableAngle( chain.Point( segment ), chain.Point( segment + 1 ) );
 }
 
 // Between 0 and 90 degrees, whichever way the two run.
-TAngle undirectedAngle( TDirection a, TDirection b )
+TAngle UndirectedAngle( TDirection a, TDirection b )
 {
 	const auto folded = []( TDirection d ) { return NormalizeAngle360( d ) % 180; };
 	const TAngle difference = abs( folded( a ) - folded( b ) );
 	return difference > 90 ? 180 - difference : difference;
 }
 
-bool leavesBackward( const CVectorLink& link, TDirection direction )
+bool LeavesBackward( const CVectorLink& link, TDirection direction )
 {
 	return ProjectionOnDirection( link.chain->EndPoint( link.end ), link.chain->PointNextToEnd( link.end ),
 		direction ) < 0;
 }
 
 // Both ends of a chain, as a vertex knows them.
-std::array<CVectorLink, 2> endsOf( CChain& chain )
+std::array<CVectorLink, 2> EndsOf( CChain& chain )
 {
 	return { CVectorLink{ &chain, 0 }, CVectorLink{ &chain, 1 } };
 }
 
-bool isExtremeEnd( const CVectorLink& link, TDirection direction )
+bool IsExtremeEnd( const CVectorLink& link, TDirection direction )
 {
 	const auto& links = link.chain->Vertex( link.end )->Links();
-	return leavesBackward( link, direction ) && ( links.size() == 1
+	return LeavesBackward( link, direction ) && ( links.size() == 1
 		|| std::any_of( links.begin(), links.end(),
-			[&]( const CVectorLink& other ) { return other != link && leavesBackward( other, direction ); } ) );
+			[&]( const CVectorLink& other ) { return other != link && LeavesBackward( other, direction ); } ) );
 }
 
 class CLocalizer {
@@ -81,40 +81,40 @@ private:
 	CLocalizations& output;
 	CLocalizerParams::TMode mode = CLocalizerParams::ElementMiddle;
 
-	bool isLocked( const CChain& chain, int segment ) const
+	bool IsLocked( const CChain& chain, int segment ) const
 		{ return constraint.SearchLock && constraint.SearchLock->Has( chain.FirstPointIndex() + segment ); }
-	TDirection direction() const
+	TDirection Direction() const
 	{
 		CheckInterpreterCondition( constraint.Direction != INVALID_ANGLE_VALUE, "The direction is undefined" );
 		return VecTools::NormalizeAngle( constraint.Direction );
 	}
 	template<class TAction>
-	void forEachChain( TAction ) const;
+	void ForEachChain( TAction ) const;
 
-	void addLocalization( const CChain&, int segment, bool isBackward );
+	void AddLocalization( const CChain&, int segment, bool isBackward );
 	// Away from the end.
-	void addFromEnd( const CVectorLink& link ) { addLocalization( *link.chain, segmentAtEnd( link ), link.end != 0 ); }
-	void addBothWays( const CChain&, int position );
+	void AddFromEnd( const CVectorLink& link ) { AddLocalization( *link.chain, SegmentAtEnd( link ), link.end != 0 ); }
+	void AddBothWays( const CChain&, int position );
 
-	void localizeChainEnds();
-	void localizeBareChainEnds();
-	void localizeByDirection();
-	void localizeAtHypothesisPoint();
-	void localizeExtremum( bool mustBeBare );
-	void localizeMiddleByPoint();
-	void localizeMiddleInsideChain( const CChain&, int position );
-	void localizeMiddleAtVertex( const CVectorVertex& );
-	void localizeArcMiddle( const CRun& );
-	void localizeArcMiddleByDirection();
-	void localizeArcMiddleAtChainEnd( const CVectorLink&, TDirection );
-	void localizeSegmentMiddle( const CRun& );
-	int findReferenceSegment( const CRun& ) const;
-	CRuns collectRectRuns() const;
+	void LocalizeChainEnds();
+	void LocalizeBareChainEnds();
+	void LocalizeByDirection();
+	void LocalizeAtHypothesisPoint();
+	void LocalizeExtremum( bool mustBeBare );
+	void LocalizeMiddleByPoint();
+	void LocalizeMiddleInsideChain( const CChain&, int position );
+	void LocalizeMiddleAtVertex( const CVectorVertex& );
+	void LocalizeArcMiddle( const CRun& );
+	void LocalizeArcMiddleByDirection();
+	void LocalizeArcMiddleAtChainEnd( const CVectorLink&, TDirection );
+	void LocalizeSegmentMiddle( const CRun& );
+	int FindReferenceSegment( const CRun& ) const;
+	CRuns CollectRectRuns() const;
 };
 
 // Chains are ordered by their left edges.
 template<class TAction>
-void CLocalizer::forEachChain( TAction action ) const
+void CLocalizer::ForEachChain( TAction action ) const
 {
 	for( const auto& chain : image.Chains() ) {
 		if( chain->Rect().left > rect.right ) {
@@ -124,21 +124,21 @@ void CLocalizer::forEachChain( TAction action ) const
 	}
 }
 
-void CLocalizer::addLocalization( const CChain& chain, int segment, bool isBackward )
+void CLocalizer::AddLocalization( const CChain& chain, int segment, bool isBackward )
 {
-	if( !isLocked( chain, segment ) ) {
+	if( !IsLocked( chain, segment ) ) {
 		output.emplace_back( chain, segment, isBackward, mode, &constraint.Fitting );
 	}
 }
 
 // From a point of the chain in both directions, as far as there are two.
-void CLocalizer::addBothWays( const CChain& chain, int position )
+void CLocalizer::AddBothWays( const CChain& chain, int position )
 {
-	if( position <= lastSegment( chain ) ) {
-		addLocalization( chain, position, false );
+	if( position <= LastSegment( chain ) ) {
+		AddLocalization( chain, position, false );
 	}
 	if( position > 0 ) {
-		addLocalization( chain, position - 1, true );
+		AddLocalization( chain, position - 1, true );
 	}
 }
 
@@ -159,29 +159,29 @@ void CLocalizer::Localize()
 	}
 	switch( constraint.Kind ) {
 		case EndByChainEnd: case StartByChainEnd: case MiddleByChainEnd:
-			return localizeChainEnds();
+			return LocalizeChainEnds();
 		case EndByBareChainEnd: case StartByBareChainEnd:
-			return localizeBareChainEnds();
+			return LocalizeBareChainEnds();
 		case StartByDirection: case EndByDirection:
-			return localizeByDirection();
+			return LocalizeByDirection();
 		case StartAtElementPoint: case EndAtElementPoint: case MiddleAtElementPoint:
-			return localizeAtHypothesisPoint();
+			return LocalizeAtHypothesisPoint();
 		case StartByExtremum: case EndByExtremum:
-			return localizeExtremum( false );
+			return LocalizeExtremum( false );
 		case StartByBareExtremum: case EndByBareExtremum:
-			return localizeExtremum( true );
+			return LocalizeExtremum( true );
 		case MiddleByPoint:
-			return localizeMiddleByPoint();
+			return LocalizeMiddleByPoint();
 		case ArcMiddle:
-			for( const CRun& run : collectRectRuns() ) {
-				localizeArcMiddle( run );
+			for( const CRun& run : CollectRectRuns() ) {
+				LocalizeArcMiddle( run );
 			}
 			return;
 		case ArcMiddleByDirection:
-			return localizeArcMiddleByDirection();
+			return LocalizeArcMiddleByDirection();
 		case SegmentMiddle:
-			for( const CRun& run : collectRectRuns() ) {
-				localizeSegmentMiddle( run );
+			for( const CRun& run : CollectRectRuns() ) {
+				LocalizeSegmentMiddle( run );
 			}
 			return;
 	}
@@ -190,73 +190,73 @@ void CLocalizer::Localize()
 
 // ---- Ends, extrema, ends of other elements
 
-void CLocalizer::localizeChainEnds()
+void CLocalizer::LocalizeChainEnds()
 {
 	const auto* const excluded = constraint.ExcludedPoints.Ptr();
-	forEachChain( [&]( CChain& chain ) {
-		for( const CVectorLink& link : endsOf( chain ) ) {
+	ForEachChain( [&]( CChain& chain ) {
+		for( const CVectorLink& link : EndsOf( chain ) ) {
 			const bool isExcluded = excluded != nullptr
 				&& excluded->Has( chain.Vertex( link.end )->CanonicalPointIndex() );
 			if( rect.PtInRect( chain.EndPoint( link.end ) ) && !isExcluded ) {
-				addFromEnd( link );
+				AddFromEnd( link );
 			}
 		}
 	} );
 }
 
-void CLocalizer::localizeBareChainEnds()
+void CLocalizer::LocalizeBareChainEnds()
 {
-	forEachChain( [&]( CChain& chain ) {
-		for( const CVectorLink& link : endsOf( chain ) ) {
+	ForEachChain( [&]( CChain& chain ) {
+		for( const CVectorLink& link : EndsOf( chain ) ) {
 			if( rect.PtInRect( chain.EndPoint( link.end ) ) && chain.Vertex( link.end )->IsBareEnd() ) {
-				addFromEnd( link );
+				AddFromEnd( link );
 			}
 		}
 	} );
 }
 
-void CLocalizer::localizeByDirection()
+void CLocalizer::LocalizeByDirection()
 {
-	forEachChain( [&]( const CChain& chain ) {
+	ForEachChain( [&]( const CChain& chain ) {
 		for( int i = 0; i < chain.Count(); i++ ) {
-			if( rect.PtInRect( chain.Point( i ) ) && IsDirectionExtremum( chain, i, direction() ) ) {
-				addBothWays( chain, i );
+			if( rect.PtInRect( chain.Point( i ) ) && IsDirectionExtremum( chain, i, Direction() ) ) {
+				AddBothWays( chain, i );
 			}
 		}
 	} );
 }
 
-void CLocalizer::localizeAtHypothesisPoint()
+void CLocalizer::LocalizeAtHypothesisPoint()
 {
 	const CChain& chain = image.ChainOf( constraint.Anchor.Point );
 	const int position = constraint.Anchor.Point - chain.FirstPointIndex();
 	if( position == 0 || position == chain.Count() - 1 ) {
 		for( const CVectorLink& link : chain.Vertex( position == 0 ? 0 : 1 )->Links() ) {
-			addFromEnd( link );
+			AddFromEnd( link );
 		}
 		return;
 	}
 	// An element that leaves the skeleton there has no edge of the chain.
 	const int edge = constraint.Anchor.Code;
 	Verify( edge < 0 || edge == constraint.Anchor.Point || edge == constraint.Anchor.Point - 1 );
-	addBothWays( chain, position );
+	AddBothWays( chain, position );
 }
 
 // All segments at the extreme point, or at several points equally far.
-void CLocalizer::localizeExtremum( bool mustBeBare )
+void CLocalizer::LocalizeExtremum( bool mustBeBare )
 {
 	CWalkStarts candidates;
-	const int s = TableSine( direction() );
-	const int c = TableCosine( direction() );
+	const int s = TableSine( Direction() );
+	const int c = TableCosine( Direction() );
 	const auto projection = [s, c]( CImagePoint p ) { return p.x * c + p.y * s; };
 	int best = INT_MIN;
 
-	forEachChain( [&]( const CChain& chain ) {
-		for( int i = 0; i <= lastSegment( chain ); i++ ) {
+	ForEachChain( [&]( const CChain& chain ) {
+		for( int i = 0; i <= LastSegment( chain ); i++ ) {
 			const int start = projection( chain.Point( i ) );
 			const int end = projection( chain.Point( i + 1 ) );
 			const int farther = std::max( start, end );
-			if( isLocked( chain, i ) || farther < best || !rect.PtInRect( chain.Point( end <= start ? i : i + 1 ) ) ) {
+			if( IsLocked( chain, i ) || farther < best || !rect.PtInRect( chain.Point( end <= start ? i : i + 1 ) ) ) {
 				continue;
 			}
 			if( farther > best ) {
@@ -273,36 +273,36 @@ void CLocalizer::localizeExtremum( bool mustBeBare )
 	} );
 	for( const CWalkStart& candidate : candidates ) {
 		const int end = candidate.IsBackward ? 1 : 0;
-		const bool isAtEnd = candidate.Segment == ( end == 0 ? 0 : lastSegment( *candidate.Chain ) );
+		const bool isAtEnd = candidate.Segment == ( end == 0 ? 0 : LastSegment( *candidate.Chain ) );
 		if( !mustBeBare || ( isAtEnd && candidate.Chain->Vertex( end )->IsBareEnd() ) ) {
-			addLocalization( *candidate.Chain, candidate.Segment, candidate.IsBackward );
+			AddLocalization( *candidate.Chain, candidate.Segment, candidate.IsBackward );
 		}
 	}
 }
 
 // ---- The middle of an element
 
-void CLocalizer::localizeMiddleByPoint()
+void CLocalizer::LocalizeMiddleByPoint()
 {
 	const CChain& chain = image.ChainOf( constraint.Anchor.Point );
 	const int position = constraint.Anchor.Point - chain.FirstPointIndex();
 	if( position > 0 && position < chain.Count() - 1 ) {
-		localizeMiddleInsideChain( chain, position );
+		LocalizeMiddleInsideChain( chain, position );
 	} else {
-		localizeMiddleAtVertex( *chain.Vertex( position == 0 ? 0 : 1 ) );
+		LocalizeMiddleAtVertex( *chain.Vertex( position == 0 ? 0 : 1 ) );
 	}
 }
 
 // Of the two segments at the point and the two ways to walk, what follows the direction best.
-void CLocalizer::localizeMiddleInsideChain( const CChain& chain, int position )
+void CLocalizer::LocalizeMiddleInsideChain( const CChain& chain, int position )
 {
 	int bestDeviation = INT_MAX;
 	int bestSegment = 0;
 	bool isBestBackward = false;
 	for( const bool isBackward : { false, true } ) {
 		for( const int segment : { position - 1, position } ) {
-			const TDirection course = segmentDirection( chain, segment ) + ( isBackward ? 180 : 0 );
-			const int deviation = abs( VecTools::NormalizeAngle( direction() - course ) );
+			const TDirection course = SegmentDirection( chain, segment ) + ( isBackward ? 180 : 0 );
+			const int deviation = abs( VecTools::NormalizeAngle( Direction() - course ) );
 			if( deviation < bestDeviation ) {
 				bestDeviation = deviation;
 				bestSegment = segment;
@@ -310,30 +310,30 @@ void CLocalizer::localizeMiddleInsideChain( const CChain& chain, int position )
 			}
 		}
 	}
-	addLocalization( chain, bestSegment, isBestBackward );
+	AddLocalization( chain, bestSegment, isBestBackward );
 }
 
-void CLocalizer::localizeMiddleAtVertex( const CVectorVertex& vertex )
+void CLocalizer::LocalizeMiddleAtVertex( const CVectorVertex& vertex )
 {
-	for( const CWalkStart& start : WaysThroughVertex( vertex, direction() ) ) {
-		addLocalization( *start.Chain, start.Segment, start.IsBackward );
+	for( const CWalkStart& start : WaysThroughVertex( vertex, Direction() ) ) {
+		AddLocalization( *start.Chain, start.Segment, start.IsBackward );
 	}
 }
 
 // Stretches of chains whose segments are free and reach into the rectangle.
-CLocalizer::CRuns CLocalizer::collectRectRuns() const
+CLocalizer::CRuns CLocalizer::CollectRectRuns() const
 {
 	CRuns runs;
-	forEachChain( [&]( const CChain& chain ) {
+	ForEachChain( [&]( const CChain& chain ) {
 		const auto isInRun = [&]( int i ) {
-			return !isLocked( chain, i ) && SegmentIntersectsRect( chain.Point( i ), chain.Point( i + 1 ), rect );
+			return !IsLocked( chain, i ) && SegmentIntersectsRect( chain.Point( i ), chain.Point( i + 1 ), rect );
 		};
-		for( int i = 0; i <= lastSegment( chain ); i++ ) {
+		for( int i = 0; i <= LastSegment( chain ); i++ ) {
 			if( !isInRun( i ) ) {
 				continue;
 			}
 			const int first = i;
-			while( i < lastSegment( chain ) && isInRun( i + 1 ) ) {
+			while( i < LastSegment( chain ) && isInRun( i + 1 ) ) {
 				i++;
 			}
 			runs.push_back( { &chain, first, i } );
@@ -343,52 +343,52 @@ CLocalizer::CRuns CLocalizer::collectRectRuns() const
 }
 
 // One start for each stretch that turns one way, walked so that the turn is the arc's.
-void CLocalizer::localizeArcMiddle( const CRun& run )
+void CLocalizer::LocalizeArcMiddle( const CRun& run )
 {
 	const CChain& chain = *run.Chain;
 	if( run.Count() == 1 ) {
-		addLocalization( chain, run.First, false );
-		addLocalization( chain, run.First, true );
+		AddLocalization( chain, run.First, false );
+		AddLocalization( chain, run.First, true );
 		return;
 	}
 	int64_t lastTurn = 0;
 	for( int i = run.First + 1; i <= run.Last; i++ ) {
-		const int64_t turn = turnAt( chain.Point( i - 1 ), chain.Point( i ), chain.Point( i + 1 ) );
+		const int64_t turn = TurnAt( chain.Point( i - 1 ), chain.Point( i ), chain.Point( i + 1 ) );
 		if( turn == 0 || ( lastTurn != 0 && ( turn > 0 ) == ( lastTurn > 0 ) ) ) {
 			continue;
 		}
-		addLocalization( chain, lastTurn == 0 ? run.First : i - 1, ( turn > 0 ) != constraint.IsClockwise );
+		AddLocalization( chain, lastTurn == 0 ? run.First : i - 1, ( turn > 0 ) != constraint.IsClockwise );
 		lastTurn = turn;
 	}
 }
 
-void CLocalizer::localizeArcMiddleByDirection()
+void CLocalizer::LocalizeArcMiddleByDirection()
 {
-	forEachChain( [&]( CChain& chain ) {
-		localizeArcMiddleAtChainEnd( { &chain, 0 }, direction() );
+	ForEachChain( [&]( CChain& chain ) {
+		LocalizeArcMiddleAtChainEnd( { &chain, 0 }, Direction() );
 		for( int i = 1; i < chain.Count() - 1; i++ ) {
-			if( rect.PtInRect( chain.Point( i ) ) && IsDirectionExtremum( chain, i, direction() ) ) {
-				const int64_t turn = turnAt( chain.Point( i - 1 ), chain.Point( i ), chain.Point( i + 1 ) );
-				addLocalization( chain, i, constraint.IsClockwise ? turn < 0 : turn > 0 );
+			if( rect.PtInRect( chain.Point( i ) ) && IsDirectionExtremum( chain, i, Direction() ) ) {
+				const int64_t turn = TurnAt( chain.Point( i - 1 ), chain.Point( i ), chain.Point( i + 1 ) );
+				AddLocalization( chain, i, constraint.IsClockwise ? turn < 0 : turn > 0 );
 			}
 		}
-		localizeArcMiddleAtChainEnd( { &chain, 1 }, direction() );
+		LocalizeArcMiddleAtChainEnd( { &chain, 1 }, Direction() );
 	} );
 }
 
 // An arc may come from another chain and go on into this one, or the other way round.
-void CLocalizer::localizeArcMiddleAtChainEnd( const CVectorLink& link, TDirection direction )
+void CLocalizer::LocalizeArcMiddleAtChainEnd( const CVectorLink& link, TDirection direction )
 {
 	const CChain& chain = *link.chain;
 	const CImagePoint end = chain.EndPoint( link.end );
-	if( !rect.PtInRect( end ) || !leavesBackward( link, direction ) ) {
+	if( !rect.PtInRect( end ) || !LeavesBackward( link, direction ) ) {
 		return;
 	}
-	const int segment = segmentAtEnd( link );
+	const int segment = SegmentAtEnd( link );
 	const auto& links = chain.Vertex( link.end )->Links();
 	if( links.size() == 1 ) {
-		addLocalization( chain, segment, false );
-		addLocalization( chain, segment, true );
+		AddLocalization( chain, segment, false );
+		AddLocalization( chain, segment, true );
 		return;
 	}
 	bool isAdded[2] = { false, false };
@@ -397,24 +397,24 @@ void CLocalizer::localizeArcMiddleAtChainEnd( const CVectorLink& link, TDirectio
 		if( other == link || ProjectionOnDirection( end, neighbour, direction ) > 0 ) {
 			continue;
 		}
-		const int64_t turn = turnAt( neighbour, end, chain.PointNextToEnd( link.end ) );
+		const int64_t turn = TurnAt( neighbour, end, chain.PointNextToEnd( link.end ) );
 		const bool turnsRight = ( turn > 0 ) == constraint.IsClockwise;
 		const bool isBackward = turnsRight == ( link.end != 0 );
 		if( turn != 0 && !isAdded[isBackward] ) {
 			isAdded[isBackward] = true;
-			addLocalization( chain, segment, isBackward );
+			AddLocalization( chain, segment, isBackward );
 		}
 	}
 }
 
-int CLocalizer::findReferenceSegment( const CRun& run ) const
+int CLocalizer::FindReferenceSegment( const CRun& run ) const
 {
 	const TDirection wanted = constraint.Fitting.SegmentDirection();
 	int best = run.First;
 	if( wanted != INVALID_ANGLE_VALUE ) {
 		for( int i = run.First + 1; i <= run.Last; i++ ) {
-			if( undirectedAngle( segmentDirection( *run.Chain, i ), wanted )
-				< undirectedAngle( segmentDirection( *run.Chain, best ), wanted ) )
+			if( UndirectedAngle( SegmentDirection( *run.Chain, i ), wanted )
+				< UndirectedAngle( SegmentDirection( *run.Chain, best ), wanted ) )
 			{
 				best = i;
 			}
@@ -424,19 +424,19 @@ int CLocalizer::findReferenceSegment( const CRun& run ) const
 }
 
 // One start for all segments that run alike.
-void CLocalizer::localizeSegmentMiddle( const CRun& run )
+void CLocalizer::LocalizeSegmentMiddle( const CRun& run )
 {
 	constexpr TAngle alike = 60;
 	const CChain& chain = *run.Chain;
 	VObj::CFastArray<TDirection, 20> taken;
 	const auto take = [&]( int segment ) {
-		const TDirection course = segmentDirection( chain, segment );
+		const TDirection course = SegmentDirection( chain, segment );
 		if( std::none_of( taken.begin(), taken.end(), [=]( TDirection d ) { return abs( d - course ) < alike; } ) ) {
 			taken.push_back( course );
-			addLocalization( chain, segment, false );
+			AddLocalization( chain, segment, false );
 		}
 	};
-	take( findReferenceSegment( run ) );
+	take( FindReferenceSegment( run ) );
 	for( int i = run.First; i <= run.Last; i++ ) {
 		take( i );
 	}
@@ -459,7 +459,7 @@ bool IsDirectionExtremum( const CChain& chain, int position, TDirection directio
 		const auto own = std::find_if( links.begin(), links.end(),
 			[&]( const CVectorLink& link ) { return link.chain == &chain && link.end == end; } );
 		Verify( own != links.end() );
-		return isExtremeEnd( *own, direction );
+		return IsExtremeEnd( *own, direction );
 	}
 	return ProjectionOnDirection( chain.Point( position - 1 ), chain.Point( position ), direction ) >= 0
 		&& ProjectionOnDirection( chain.Point( position ), chain.Point( position + 1 ), direction ) <= 0;
@@ -483,7 +483,7 @@ CWalkStarts WaysThroughVertex( const CVectorVertex& vertex, TDirection direction
 			worstDeviation = abs( deviation );
 			worst = result.Size();
 		}
-		result.push_back( { &chain, segmentAtEnd( link ), isReversed == ( link.end == 0 ) } );
+		result.push_back( { &chain, SegmentAtEnd( link ), isReversed == ( link.end == 0 ) } );
 	}
 	if( result.size() > 1 ) {
 		result.erase( result.begin() + worst );

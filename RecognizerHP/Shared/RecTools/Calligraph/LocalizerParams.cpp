@@ -5,7 +5,7 @@
 using VObj::Verify;
 
 // Full quality along the direction, none across it or against it.
-CQuality CLocalizerParams::directionQuality( TDirection direction ) const
+CQuality CLocalizerParams::DirectionQuality( TDirection direction ) const
 {
 	if( direction == INVALID_ANGLE_VALUE ) {
 		return BEST_QUALITY;
@@ -16,7 +16,7 @@ CQuality CLocalizerParams::directionQuality( TDirection direction ) const
 }
 
 // Half of it at the corner that lies farthest back, all of it a diagonal farther in the direction.
-static CQuality placeQuality( const CChain& chain, int segment, const CImageRect& rect, TDirection place )
+static CQuality PlaceQuality( const CChain& chain, int segment, const CImageRect& rect, TDirection place )
 {
 	const int diagonal = TableVectorLength( rect.right - rect.left, rect.bottom - rect.top );
 	if( diagonal == 0 ) {
@@ -39,10 +39,10 @@ CQuality CLocalizerParams::GetQuality() const
 	if( fitting->ShortChainPenalty() != CQuality() && Chain().Count() < 3 ) {
 		quality = quality & fitting->ShortChainPenalty();
 	}
-	quality = quality & directionQuality( fitting->SegmentDirection() );
+	quality = quality & DirectionQuality( fitting->SegmentDirection() );
 	if( fitting->Place() != INVALID_ANGLE_VALUE ) {
 		Verify( fitting->Owner() != nullptr );
-		quality = quality & placeQuality( Chain(), segment, fitting->Owner()->Rect, fitting->Place() );
+		quality = quality & PlaceQuality( Chain(), segment, fitting->Owner()->Rect, fitting->Place() );
 	}
 	return quality;
 }

@@ -35,7 +35,7 @@ public:
 	// Computed at the first call; -1 without fitting parameters, unless it was given.
 	CQuality GetQuality() const;
 	// Lowers the quality by how far the segment turns away from a direction; undefined, it changes nothing.
-	void ApplySegmentDirection( TDirection direction ) { quality = quality & directionQuality( direction ); }
+	void ApplySegmentDirection( TDirection direction ) { quality = quality & DirectionQuality( direction ); }
 
 	// The order by mode, place and walking direction: 0 for two starts that are searched alike.
 	static int Compare( const CLocalizerParams&, const CLocalizerParams& );
@@ -50,7 +50,7 @@ private:
 	const CLocalizerQualityCalculator* fitting = nullptr;
 	mutable CQuality quality;
 
-	CQuality directionQuality( TDirection ) const;
+	CQuality DirectionQuality( TDirection ) const;
 };
 
 using CLocalizations = VObj::CFastArray<CLocalizerParams, 20>;

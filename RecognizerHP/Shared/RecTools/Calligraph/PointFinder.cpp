@@ -2,7 +2,7 @@
 #include <Images/Contour.h>
 #include <algorithm>
 
-void CPointFinderParams::search( CImageTools& tools, CFoundObjects& output ) const
+void CPointFinderParams::Search( CImageTools& tools, CFoundObjects& output ) const
 {
 	if( MaxSize != 0 && !Rect.IsEmpty() ) {
 		CPointFinder( tools, *this, output ).Find();
@@ -25,42 +25,42 @@ void CPointFinder::Find()
 	for( CContour* contour = tools.GetImagesHolder().GetContourImage().FirstContour(); contour != nullptr;
 		contour = contour->Next() )
 	{
-		searchContour( *contour );
+		SearchContour( *contour );
 	}
 	for( const auto* const object : params.TouchingObjects ) {
 		touchingSegments |= object->Edges();
 	}
 	for( const auto* const object : params.TouchingObjects ) {
-		collectTouching( *object );
+		CollectTouching( *object );
 	}
 }
 
 // ---- Small contours
 
-void CPointFinder::searchContour( CContour& contour )
+void CPointFinder::SearchContour( CContour& contour )
 {
 	const CImageRect box = contour.PixelRect();
 	const CImageRect& rect = params.Rect;
 	if( box.right < rect.left || box.left > rect.right || box.bottom < rect.top || box.top > rect.bottom ) {
 		return;
 	}
-	const bool isInside = isInRect( { box.left, box.top } ) && isInRect( { box.right, box.bottom } );
+	const bool isInside = IsInRect( { box.left, box.top } ) && IsInRect( { box.right, box.bottom } );
 	if( contour.IsBlackInside() && isInside
 		&& std::max( box.right - box.left, box.bottom - box.top ) <= params.MaxSize )
 	{
-		collectContourChains( contour );
+		CollectContourChains( contour );
 		if( usedSegments.FindFirstElement() >= 0 ) {
-			addPointObject( &contour );
+			AddPointObject( &contour );
 		}
 	}
 	for( CContour* child = contour.FirstChild(); child != nullptr; child = child->Next() ) {
-		searchContour( *child );
+		SearchContour( *child );
 	}
 }
 
-void CPointFinder::collectContourChains( const CContour& contour )
+void CPointFinder::CollectContourChains( const CContour& contour )
 {
-	clear();
+	Clear();
 	const CImageRect box = contour.PixelRect();
 	for( const auto& chain : image.Chains() ) {
 		const CImageRect& rect = chain->Rect();
@@ -68,7 +68,7 @@ void CPointFinder::collectContourChains( const CContour& contour )
 			break;
 		}
 		if( box.PtInRect( { rect.left, rect.top } ) && box.PtInRect( { rect.right, rect.bottom } )
-			&& belongsToContour( *chain, contour ) )
+			&& BelongsToContour( *chain, contour ) )
 		{
 			for( int i = 0; i < chain->Count() - 1; i++ ) {
 				usedSegments.Set( chain->FirstPointIndex() + i );
@@ -78,7 +78,7 @@ void CPointFinder::collectContourChains( const CContour& contour )
 }
 
 // Whether a step of the contour, between the corners of pixels, crosses a segment between the centres of pixels.
-static bool crossesContour( CImagePoint a, CImagePoint b, const CContour& contour )
+static bool CrossesContour( CImagePoint a, CImagePoint b, const CContour& contour )
 {
 	const auto centre = []( CImagePoint p ) { return CImagePoint( 2 * p.x + 1, 2 * p.y + 1 ); };
 	CImagePoint from( 2 * contour.StartPoint().x, 2 * contour.StartPoint().y );
@@ -94,7 +94,7 @@ static bool crossesContour( CImagePoint a, CImagePoint b, const CContour& contou
 
 // The skeleton of a thin stroke may lie beside the black. Then the first black point decides, or, when there is none,
 // whether the chain crosses the contour.
-bool CPointFinder::belongsToContour( const CChain& chain, const CContour& contour ) const
+bool CPointFinder::BelongsToContour( const CChain& chain, const CContour& contour ) const
 {
 	const auto points = chain.Points();
 	if( contour.IsPointInside( points[0] ) ) {
@@ -106,7 +106,7 @@ bool CPointFinder::belongsToContour( const CChain& chain, const CContour& contou
 		return black != points.begin() && contour.IsPointInside( *black );
 	}
 	for( size_t i = 0; i + 1 < points.size(); i++ ) {
-		if( crossesContour( points[i], points[i + 1], contour ) ) {
+		if( CrossesContour( points[i], points[i + 1], contour ) ) {
 			return true;
 		}
 	}
@@ -115,31 +115,31 @@ bool CPointFinder::belongsToContour( const CChain& chain, const CContour& contou
 
 // ---- Pieces that hang on a stroke
 
-void CPointFinder::collectTouching( const CCalligraphLinearObject& object )
+void CPointFinder::CollectTouching( const CCalligraphLinearObject& object )
 {
 	for( int k = 0; k < object.Count(); k++ ) {
 		const CVectorVertex* const vertex = image.FindVertex( object.PointOf( k ) );
-		clear();
-		if( vertex != nullptr && isInRect( vertex->Point() ) && floodFromVertex( *vertex ) ) {
-			addPointObject( nullptr );
+		Clear();
+		if( vertex != nullptr && IsInRect( vertex->Point() ) && FloodFromVertex( *vertex ) ) {
+			AddPointObject( nullptr );
 		}
 	}
 	if( object.Count() == 0 ) {
 		return;
 	}
 	for( const int k : { 0, object.Count() - 1 } ) {
-		clear();
-		if( isInRect( object.PointOf( k ) ) && image.FindVertex( object.PointOf( k ) ) == nullptr
-			&& collectFromChainPoint( object.PointIndexAt( k ) ) )
+		Clear();
+		if( IsInRect( object.PointOf( k ) ) && image.FindVertex( object.PointOf( k ) ) == nullptr
+			&& CollectFromChainPoint( object.PointIndexAt( k ) ) )
 		{
-			addPointObject( nullptr );
+			AddPointObject( nullptr );
 		}
 	}
 }
 
 // From a vertex over a whole chain, up to a stroke that may be touched. It fails at a segment that isn't to be used,
 // and where the chain leaves the rectangle.
-CPointFinder::TWalk CPointFinder::walkChain( const CVectorLink& link )
+CPointFinder::TWalk CPointFinder::WalkChain( const CVectorLink& link )
 {
 	if( IsBudgetExhausted() ) {
 		return Failed;
@@ -151,7 +151,7 @@ CPointFinder::TWalk CPointFinder::walkChain( const CVectorLink& link )
 		if( touchingSegments.Has( edge ) ) {
 			return CutOff;
 		}
-		if( forbiddenSegments.Has( edge ) || !isInRect( chain.Point( link.end == 0 ? k + 1 : last - 1 - k ) ) ) {
+		if( forbiddenSegments.Has( edge ) || !IsInRect( chain.Point( link.end == 0 ? k + 1 : last - 1 - k ) ) ) {
 			return Failed;
 		}
 		SpendStep();
@@ -161,7 +161,7 @@ CPointFinder::TWalk CPointFinder::walkChain( const CVectorLink& link )
 }
 
 // Collects all that is connected with the vertex.
-bool CPointFinder::floodFromVertex( const CVectorVertex& start )
+bool CPointFinder::FloodFromVertex( const CVectorVertex& start )
 {
 	CVarBitSet pending( image.Vertices().Size() );
 	CVarBitSet taken( image.Vertices().Size() );
@@ -174,7 +174,7 @@ bool CPointFinder::floodFromVertex( const CVectorVertex& start )
 			if( std::find( walkedChains.begin(), walkedChains.end(), link.chain ) != walkedChains.end() ) {
 				continue;
 			}
-			const TWalk walk = walkChain( link );
+			const TWalk walk = WalkChain( link );
 			if( walk == Failed ) {
 				return false;
 			}
@@ -190,7 +190,7 @@ bool CPointFinder::floodFromVertex( const CVectorVertex& start )
 	return usedSegments.FindFirstElement() >= 0;
 }
 
-CPointFinder::TWalk CPointFinder::collectAlongChain( const CChain& chain, int position, int step )
+CPointFinder::TWalk CPointFinder::CollectAlongChain( const CChain& chain, int position, int step )
 {
 	for( ; step > 0 ? position < chain.Count() - 1 : position > 0; position += step ) {
 		const int edge = chain.FirstPointIndex() + ( step > 0 ? position : position - 1 );
@@ -206,20 +206,20 @@ CPointFinder::TWalk CPointFinder::collectAlongChain( const CChain& chain, int po
 }
 
 // Collects all that is connected with a point inside a chain.
-bool CPointFinder::collectFromChainPoint( TVectorImagePointIndex index )
+bool CPointFinder::CollectFromChainPoint( TVectorImagePointIndex index )
 {
 	const CChain& chain = image.ChainOf( index );
 	const int position = index - chain.FirstPointIndex();
 	VObj::Verify( position > 0 && position < chain.Count() - 1 );
-	const TWalk toStart = collectAlongChain( chain, position, -1 );
-	const TWalk toEnd = toStart == Failed ? Failed : collectAlongChain( chain, position, 1 );
+	const TWalk toStart = CollectAlongChain( chain, position, -1 );
+	const TWalk toEnd = toStart == Failed ? Failed : CollectAlongChain( chain, position, 1 );
 	return toEnd != Failed
-		&& ( toStart != ReachedEnd || floodFromVertex( *chain.Vertex( 0 ) ) )
-		&& ( toEnd != ReachedEnd || floodFromVertex( *chain.Vertex( 1 ) ) )
+		&& ( toStart != ReachedEnd || FloodFromVertex( *chain.Vertex( 0 ) ) )
+		&& ( toEnd != ReachedEnd || FloodFromVertex( *chain.Vertex( 1 ) ) )
 		&& usedSegments.FindFirstElement() >= 0;
 }
 
-void CPointFinder::addPointObject( CContour* contour )
+void CPointFinder::AddPointObject( CContour* contour )
 {
 	const CImageRect rect = usedSegments.GetBoundingRect();
 	const bool isSmall = std::max( rect.right - rect.left, rect.bottom - rect.top ) <= params.MaxSize;

@@ -14,19 +14,19 @@ private:
 	CVectorImageLock forbiddenSegments;
 	CVectorImageLock touchingSegments;		// of the strokes that the point may hang on
 
-	bool isInRect( CImagePoint p ) const { return params.Rect.PtInRect( p ); }
-	void clear() { usedSegments.Subtract( usedSegments ); }
+	bool IsInRect( CImagePoint p ) const { return params.Rect.PtInRect( p ); }
+	void Clear() { usedSegments.Subtract( usedSegments ); }
 
-	void searchContour( CContour& );
-	void collectContourChains( const CContour& );
-	bool belongsToContour( const CChain&, const CContour& ) const;
+	void SearchContour( CContour& );
+	void CollectContourChains( const CContour& );
+	bool BelongsToContour( const CChain&, const CContour& ) const;
 
-	void collectTouching( const CCalligraphLinearObject& );
+	void CollectTouching( const CCalligraphLinearObject& );
 	enum TWalk { Failed, CutOff, ReachedEnd };
-	TWalk walkChain( const CVectorLink& );
-	bool floodFromVertex( const CVectorVertex& );
-	TWalk collectAlongChain( const CChain&, int position, int step );
-	bool collectFromChainPoint( TVectorImagePointIndex );
+	TWalk WalkChain( const CVectorLink& );
+	bool FloodFromVertex( const CVectorVertex& );
+	TWalk CollectAlongChain( const CChain&, int position, int step );
+	bool CollectFromChainPoint( TVectorImagePointIndex );
 
-	void addPointObject( CContour* );
+	void AddPointObject( CContour* );
 };

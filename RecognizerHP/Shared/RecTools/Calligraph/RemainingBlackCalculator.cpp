@@ -12,7 +12,7 @@ constexpr CQuality lowestFactor( 0.125 );
 
 // The square root of r / 1024 in the same unit, by way of its logarithm. The weights of the interpolation are as the
 // trained qualities know them.
-int squareRoot( int r )
+int SquareRoot( int r )
 {
 	const auto& table = VecTools::FixedLogTable;
 	const int half = table[r] / 2;
@@ -24,21 +24,21 @@ int squareRoot( int r )
 }
 
 // From 1 for a ratio of 0 down to 1/8 for one of 1.
-CQuality factorOf( int ratio )
+CQuality FactorOf( int ratio )
 {
 	constexpr int depth = one - one / 8;
 	return CQuality( ( one - ( depth * ratio >> 10 ) ) / 1024.0 );
 }
 
 // length / ( p * q ), in 1/1024.
-int ratioOf( int length, int p, int q )
+int RatioOf( int length, int p, int q )
 {
 	return TruncToInt32( static_cast<double>( length * one ) / ( p * q ) * one );
 }
 
 // How far the character reaches beyond a side of what is covered, in relation to the covered extent: up to a quarter is
 // free, a half is too much.
-CQuality sideFactor( int excess, int extent )
+CQuality SideFactor( int excess, int extent )
 {
 	const int ratio = TruncToInt32( static_cast<double>( excess * one ) * ( 1.0 / ( extent * one ) ) * one );
 	if( ratio <= 256 ) {
@@ -55,9 +55,9 @@ CQuality sideFactor( int excess, int extent )
 
 CQuality RemainingBlackRunFactor( int length, int p, int q )
 {
-	const int ratio = length == 0 ? 0 : ratioOf( length, p, q );
+	const int ratio = length == 0 ? 0 : RatioOf( length, p, q );
 	Verify( ratio >= 0 );
-	return ratio == 0 ? BEST_QUALITY : ratio > one ? lowestFactor : factorOf( squareRoot( ratio ) );
+	return ratio == 0 ? BEST_QUALITY : ratio > one ? lowestFactor : FactorOf( SquareRoot( ratio ) );
 }
 
 CRemainingBlackCalculator::CRemainingBlackCalculator( const CVectorImageLock& covered,
@@ -111,8 +111,8 @@ CQuality CRemainingBlackCalculator::GetPenalty( int noBareEnd, int oneBareEnd, i
 			length -= Round( TDistance::FromRaw( strokeShare * strokeWidth.Raw() >> 10 ) );
 		}
 		constexpr int scale = 200;
-		const int ratio = ratioOf( std::max( length, 0 ), totalLength, scale );
-		result = result & ( ratio > one ? lowestFactor : factorOf( ratio ) );
+		const int ratio = RatioOf( std::max( length, 0 ), totalLength, scale );
+		result = result & ( ratio > one ? lowestFactor : FactorOf( ratio ) );
 	} );
 	return result;
 }
@@ -128,23 +128,23 @@ CQuality CRemainingBlackCalculator::GetBoundsPenalty() const
 	const int smallest = std::max( imageHeight / 3, 1 );
 	const int width = std::max( smallest, rect.right - rect.left + 2 * margin );
 	const int height = std::max( smallest, rect.bottom - rect.top + 2 * margin );
-	return sideFactor( rect.left - margin - whole.left, width )
-		& sideFactor( whole.right - rect.right - margin, width )
-		& sideFactor( rect.top - margin - whole.top, height )
-		& sideFactor( whole.bottom - rect.bottom - margin, height );
+	return SideFactor( rect.left - margin - whole.left, width )
+		& SideFactor( whole.right - rect.right - margin, width )
+		& SideFactor( rect.top - margin - whole.top, height )
+		& SideFactor( whole.bottom - rect.bottom - margin, height );
 }
 
 // ---- What programs ask of a hypothesis ------------------------------------------------------------------------------
 
 namespace {
 
-const CVectorImageLock& coveredBy( const CCalligraphCompoundHypothesis* hypothesis )
+const CVectorImageLock& CoveredBy( const CCalligraphCompoundHypothesis* hypothesis )
 {
 	CheckInterpreterCondition( hypothesis != nullptr && hypothesis->IsDefined(), "Accessing null element" );
 	return hypothesis->ImageObjectPtr()->Edges();
 }
 
-CQuality penalty( const CRemainingBlackCalculator& calculator, TDistance noBareEnd, TDistance oneBareEnd,
+CQuality Penalty( const CRemainingBlackCalculator& calculator, TDistance noBareEnd, TDistance oneBareEnd,
 	TDistance twoBareEnds )
 {
 	return calculator.GetBoundsPenalty()
@@ -157,21 +157,21 @@ CQuality penalty( const CRemainingBlackCalculator& calculator, TDistance noBareE
 CQuality CImageTools::RemainingBlackPenalty( CCalligraphImageObject* object )
 {
 	const CVectorImageLock covered = object->Edges().GetComplement();
-	return penalty( CRemainingBlackCalculator( covered, holder ), 0, 0, 0 );
+	return Penalty( CRemainingBlackCalculator( covered, holder ), 0, 0, 0 );
 }
 
 CQuality CImageTools::RemainingBlackPenaltyWithParams( CCalligraphCompoundHypothesis* hypothesis, TDistance noBareEnd,
 	TDistance oneBareEnd, TDistance twoBareEnds )
 {
-	return penalty( CRemainingBlackCalculator( coveredBy( hypothesis ), holder ), noBareEnd, oneBareEnd, twoBareEnds );
+	return Penalty( CRemainingBlackCalculator( CoveredBy( hypothesis ), holder ), noBareEnd, oneBareEnd, twoBareEnds );
 }
 
 CQuality CImageTools::RemainingBlackPenaltyInRect( CCalligraphCompoundHypothesis* hypothesis, CImageRect rect,
 	TDistance noBareEnd, TDistance oneBareEnd, TDistance twoBareEnds )
 {
-	CVectorImageLock covered = coveredBy( hypothesis );
+	CVectorImageLock covered = CoveredBy( hypothesis );
 	covered.LockSegmentsOutsideRect( rect );
-	return penalty( CRemainingBlackCalculator( covered, holder ), noBareEnd, oneBareEnd, twoBareEnds );
+	return Penalty( CRemainingBlackCalculator( covered, holder ), noBareEnd, oneBareEnd, twoBareEnds );
 }
 
 TDistance CImageTools::RemainingBlackTotalLength( CCalligraphCompoundHypothesis* hypothesis, TDistance noBareEnd,
@@ -179,7 +179,7 @@ TDistance CImageTools::RemainingBlackTotalLength( CCalligraphCompoundHypothesis*
 {
 	const TDistance thresholds[] = { noBareEnd, oneBareEnd, twoBareEnds };
 	TDistance result = 0;
-	const CRemainingBlackCalculator calculator( coveredBy( hypothesis ), holder );
+	const CRemainingBlackCalculator calculator( CoveredBy( hypothesis ), holder );
 	calculator.ForEachSequence( [&]( const CRemainingSequence& sequence ) {
 		const TDistance length = Px( sequence.Length );
 		if( length > thresholds[sequence.BareEnds] ) {
@@ -192,7 +192,7 @@ TDistance CImageTools::RemainingBlackTotalLength( CCalligraphCompoundHypothesis*
 TDistance CImageTools::LongestRemainingSequenceLength( CCalligraphCompoundHypothesis* hypothesis )
 {
 	int longest = 0;
-	CRemainingBlackCalculator( coveredBy( hypothesis ), holder ).ForEachSequence(
+	CRemainingBlackCalculator( CoveredBy( hypothesis ), holder ).ForEachSequence(
 		[&longest]( const CRemainingSequence& sequence ) { longest = std::max( longest, sequence.Length ); } );
 	return Px( longest );
 }
@@ -200,7 +200,7 @@ TDistance CImageTools::LongestRemainingSequenceLength( CCalligraphCompoundHypoth
 int CImageTools::LongRemainingSequencesCount( CCalligraphCompoundHypothesis* hypothesis, TDistance length )
 {
 	int count = 0;
-	CRemainingBlackCalculator( coveredBy( hypothesis ), holder ).ForEachSequence(
+	CRemainingBlackCalculator( CoveredBy( hypothesis ), holder ).ForEachSequence(
 		[&]( const CRemainingSequence& sequence ) { count += Px( sequence.Length ) > length; } );
 	return count;
 }

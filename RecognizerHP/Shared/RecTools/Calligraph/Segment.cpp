@@ -30,47 +30,47 @@ CImagePoint CCalligraphSegment::GetMiddlePoint( CFixedNumber part ) const
 
 // ---- Parts
 
-CCalligraphSegment* CCalligraphSegment::makePart( CPart part ) const
+CCalligraphSegment* CCalligraphSegment::MakePart( CPart part ) const
 {
-	return part.IsFound() ? make<CCalligraphSegment>( *this, part.First, part.Last ) : &tools->GetNullSegment();
+	return part.IsFound() ? Make<CCalligraphSegment>( *this, part.First, part.Last ) : &tools->GetNullSegment();
 }
 
 CCalligraphSegment* CCalligraphSegment::GetPartBetween( CImagePoint a, CImagePoint b ) const
 {
 	const auto [first, last] = FindPartIndices( a, b );
-	return makePart( { first, last } );
+	return MakePart( { first, last } );
 }
 
 CCalligraphSegment* CCalligraphSegment::GetStartPart( CImagePoint p ) const
 {
-	return makePart( { 0, FindPointIndex( p ) } );
+	return MakePart( { 0, FindPointIndex( p ) } );
 }
 
 CCalligraphSegment* CCalligraphSegment::GetEndPart( CImagePoint p ) const
 {
-	return makePart( { FindPointIndexFromEnd( p ), Count() - 1 } );
+	return MakePart( { FindPointIndexFromEnd( p ), Count() - 1 } );
 }
 
 CCalligraphSegment* CCalligraphSegment::GetPartToStartByLinearity( CImagePoint p, TDistance linearity,
 	TDistance minLength ) const
 {
-	return makePart( FindPartToStartByLinearity( p, Round( minLength ), Round( linearity ) ) );
+	return MakePart( FindPartToStartByLinearity( p, Round( minLength ), Round( linearity ) ) );
 }
 
 CCalligraphSegment* CCalligraphSegment::GetPartToEndByLinearity( CImagePoint p, TDistance linearity,
 	TDistance minLength ) const
 {
-	return makePart( FindPartToEndByLinearity( p, Round( minLength ), Round( linearity ) ) );
+	return MakePart( FindPartToEndByLinearity( p, Round( minLength ), Round( linearity ) ) );
 }
 
 CCalligraphSegment* CCalligraphSegment::GetPartFromStartByLinearity( TDistance linearity, TDistance minLength ) const
 {
-	return makePart( FindPartFromStartByLinearity( Round( minLength ), Round( linearity ) ) );
+	return MakePart( FindPartFromStartByLinearity( Round( minLength ), Round( linearity ) ) );
 }
 
 CCalligraphSegment* CCalligraphSegment::GetPartFromEndByLinearity( TDistance linearity, TDistance minLength ) const
 {
-	return makePart( FindPartFromEndByLinearity( Round( minLength ), Round( linearity ) ) );
+	return MakePart( FindPartFromEndByLinearity( Round( minLength ), Round( linearity ) ) );
 }
 
 // ---- Local linearity
@@ -78,9 +78,9 @@ CCalligraphSegment* CCalligraphSegment::GetPartFromEndByLinearity( TDistance lin
 // A window of entries grows to both sides as long as the way turns against the measured side, so that it bulges toward
 // it, and as long as its chord isn't longer than the span. Each window is measured against its own chord; the next one
 // begins where it ends.
-TDistance CCalligraphSegment::localLinearity( TDistance span, bool isLeft ) const
+TDistance CCalligraphSegment::LocalLinearity( TDistance span, bool isLeft ) const
 {
-	checkNotNull();
+	CheckNotNull();
 	const int count = Count();
 	if( span == 0 || count < 3 ) {
 		return 0;

@@ -17,8 +17,8 @@ public:
 	TDirection Angle() const;
 	CImagePoint GetMiddlePoint( CFixedNumber ) const;
 	// The largest deviation from a chord that isn't longer than the span.
-	TDistance LeftLocalLinearity( TDistance span ) const { return localLinearity( span, true ); }
-	TDistance RightLocalLinearity( TDistance span ) const { return localLinearity( span, false ); }
+	TDistance LeftLocalLinearity( TDistance span ) const { return LocalLinearity( span, true ); }
+	TDistance RightLocalLinearity( TDistance span ) const { return LocalLinearity( span, false ); }
 
 	CCalligraphSegment* GetPartBetween( CImagePoint, CImagePoint ) const;
 	CCalligraphSegment* GetStartPart( CImagePoint ) const;
@@ -29,6 +29,6 @@ public:
 	CCalligraphSegment* GetPartFromEndByLinearity( TDistance linearity, TDistance minLength ) const;
 
 private:
-	CCalligraphSegment* makePart( CPart ) const;
-	TDistance localLinearity( TDistance span, bool isLeft ) const;
+	CCalligraphSegment* MakePart( CPart ) const;
+	TDistance LocalLinearity( TDistance span, bool isLeft ) const;
 };

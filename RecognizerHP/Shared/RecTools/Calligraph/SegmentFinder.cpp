@@ -3,12 +3,12 @@
 
 using VObj::ReportInternalError;
 
-static uint32_t squaredDistance( CImagePoint a, CImagePoint b )
+static uint32_t SaturatedSquaredDistance( CImagePoint a, CImagePoint b )
 {
 	return static_cast<uint32_t>( std::min<int64_t>( SquaredDistance( a, b ), UINT32_MAX ) );
 }
 
-void CSegmentFinderParams::search( CImageTools& tools, CFoundObjects& output ) const
+void CSegmentFinderParams::Search( CImageTools& tools, CFoundObjects& output ) const
 {
 	CSegmentFinder( tools, *this, output ).Find();
 }
@@ -52,17 +52,17 @@ bool CSegmentFinder::AddPoint( TVectorImagePointIndex index, int edge, bool isCl
 			ReportInternalError();
 			return false;
 		}
-		point.SquaredDistance = squaredDistance( first, point.Position );
-		if( point.SquaredDistance == 0 || !CanAddPoint( point ) || comesBack( point ) ) {
+		point.SquaredDistance = SaturatedSquaredDistance( first, point.Position );
+		if( point.SquaredDistance == 0 || !CanAddPoint( point ) || ComesBack( point ) ) {
 			return false;
 		}
 		segmentPoint.Direction = TableAngle( first, point.Position );
-		if( !isSideKnown && isTrusty( point.SquaredDistance ) ) {
+		if( !isSideKnown && IsTrusty( point.SquaredDistance ) ) {
 			isSideKnown = true;
-			side = deviation( segmentPoint.Direction ) < 91 ? EndSide : StartSide;
+			side = Deviation( segmentPoint.Direction ) < 91 ? EndSide : StartSide;
 		}
 		if( points.size() >= 2
-			&& ( Px( updateExtremes( segmentPoint ) ) > params.Linearity || turnsAway( point.Position ) ) )
+			&& ( Px( UpdateExtremes( segmentPoint ) ) > params.Linearity || TurnsAway( point.Position ) ) )
 		{
 			return false;
 		}
@@ -73,22 +73,22 @@ bool CSegmentFinder::AddPoint( TVectorImagePointIndex index, int edge, bool isCl
 }
 
 // Short steps, and those near the first point, may lead anywhere.
-bool CSegmentFinder::comesBack( const CLinearFinderPoint& point ) const
+bool CSegmentFinder::ComesBack( const CLinearFinderPoint& point ) const
 {
-	return point.SquaredDistance < Top().SquaredDistance && isTrusty( Top().SquaredDistance )
-		&& isTrusty( squaredDistance( Top().Position, point.Position ) );
+	return point.SquaredDistance < Top().SquaredDistance && IsTrusty( Top().SquaredDistance )
+		&& IsTrusty( SaturatedSquaredDistance( Top().Position, point.Position ) );
 }
 
-bool CSegmentFinder::turnsAway( CImagePoint p ) const
+bool CSegmentFinder::TurnsAway( CImagePoint p ) const
 {
 	const TAngle turn = VecTools::NormalizeAngle( TableAngle( Top().Position, p ) - segmentPoints.back().Direction );
-	return abs( turn ) >= params.NonProlongateAngle && isTrusty( squaredDistance( Top().Position, p ) )
-		&& isTrusty( Top().SquaredDistance );
+	return abs( turn ) >= params.NonProlongateAngle && IsTrusty( SaturatedSquaredDistance( Top().Position, p ) )
+		&& IsTrusty( Top().SquaredDistance );
 }
 
 // The width of the band around the line to the new point. Only the last point and the two that were the farthest so far
 // are measured; all of them are when a candidate is checked.
-int CSegmentFinder::updateExtremes( CSegmentFinderPoint& segmentPoint ) const
+int CSegmentFinder::UpdateExtremes( CSegmentFinderPoint& segmentPoint ) const
 {
 	const CImagePoint first = points[0].Position;
 	const auto distance =
@@ -156,21 +156,21 @@ void CSegmentFinder::EmitCandidate()
 		ReportInternalError();
 		return;
 	}
-	if( ( !Top().IsEnd && !checkIndents() ) || !runsInDirection() ) {
+	if( ( !Top().IsEnd && !CheckIndents() ) || !RunsInDirection() ) {
 		return;
 	}
 	if( IsFromMiddle() ) {
 		CSegmentFinder( *this, CContinuation() ).ContinueFromStartPoint();
 		return;
 	}
-	if( std::unique_ptr<CCalligraphSegment> segment = checkAndBuild() ) {
+	if( std::unique_ptr<CCalligraphSegment> segment = CheckAndBuild() ) {
 		segmentPoints.back().MinContinuation = segmentPoints.back().MaxContinuation = segmentPoints.back().Direction;
 		AddFoundObject( std::move( segment ) );
 	}
 }
 
 // A segment may end where a longer one goes on only if that leaves its line by more than the indent.
-bool CSegmentFinder::checkIndents() const
+bool CSegmentFinder::CheckIndents() const
 {
 	const CSegmentFinderPoint& top = segmentPoints.back();
 	const int indent = params.IndentSquared[side];
@@ -183,13 +183,13 @@ bool CSegmentFinder::checkIndents() const
 	};
 	const TDirection course = side == EndSide ? top.Direction : top.Direction - 180;
 	return leavesLine( top.MinContinuation ) && leavesLine( top.MaxContinuation )
-		&& deviation( course ) <= params.DeflectionOfDirection;
+		&& Deviation( course ) <= params.DeflectionOfDirection;
 }
 
 // The whole stroke runs the way that its side says; where that isn't known, it tells the side.
-bool CSegmentFinder::runsInDirection()
+bool CSegmentFinder::RunsInDirection()
 {
-	const TAngle angle = deviation( segmentPoints.back().Direction );
+	const TAngle angle = Deviation( segmentPoints.back().Direction );
 	if( !isSideKnown ) {
 		side = angle < 91 ? EndSide : StartSide;
 		return true;
@@ -198,7 +198,7 @@ bool CSegmentFinder::runsInDirection()
 }
 
 // Null when the points don't all lie near the line between the ends.
-std::unique_ptr<CCalligraphSegment> CSegmentFinder::checkAndBuild() const
+std::unique_ptr<CCalligraphSegment> CSegmentFinder::CheckAndBuild() const
 {
 	const CImagePoint top = Top().Position;
 	const TDirection course = TableAngle( top, points[0].Position );

@@ -37,13 +37,13 @@ private:
 	int JumpCost( CImagePoint target, CImagePoint next ) const override;
 	int TurnSign() const override { return 0; }
 
-	bool isTrusty( int64_t squaredLength ) const { return squaredLength * 1024 >= params.MinTrustySquaredLength; }
-	TAngle deviation( TDirection direction ) const
+	bool IsTrusty( int64_t squaredLength ) const { return squaredLength * 1024 >= params.MinTrustySquaredLength; }
+	TAngle Deviation( TDirection direction ) const
 		{ return abs( VecTools::NormalizeAngle( direction - params.Direction ) ); }
-	int updateExtremes( CSegmentFinderPoint& ) const;
-	bool comesBack( const CLinearFinderPoint& ) const;
-	bool turnsAway( CImagePoint ) const;
-	bool checkIndents() const;
-	bool runsInDirection();
-	std::unique_ptr<CCalligraphSegment> checkAndBuild() const;
+	int UpdateExtremes( CSegmentFinderPoint& ) const;
+	bool ComesBack( const CLinearFinderPoint& ) const;
+	bool TurnsAway( CImagePoint ) const;
+	bool CheckIndents() const;
+	bool RunsInDirection();
+	std::unique_ptr<CCalligraphSegment> CheckAndBuild() const;
 };

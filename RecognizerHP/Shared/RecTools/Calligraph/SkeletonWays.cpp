@@ -8,29 +8,29 @@ using VObj::Verify;
 
 namespace {
 
-const CVectorVertex* farVertex( const CVectorLink& link )
+const CVectorVertex* FarVertex( const CVectorLink& link )
 {
 	return link.chain->Vertex( 1 - link.end );
 }
 
-void appendStep( CCalligraphLinearObject& way, const CChain& chain, int from, int to )
+void AppendStep( CCalligraphLinearObject& way, const CChain& chain, int from, int to )
 {
 	way.AppendPoint( chain.CanonicalPointIndex( to ), chain.FirstPointIndex() + std::min( from, to ) );
 }
 
 // The points after one place of a chain up to another one, in either direction.
-void appendStretch( CCalligraphLinearObject& way, const CChain& chain, int from, int to )
+void AppendStretch( CCalligraphLinearObject& way, const CChain& chain, int from, int to )
 {
 	const int step = from < to ? 1 : -1;
 	for( int k = from; k != to; k += step ) {
-		appendStep( way, chain, k, k + step );
+		AppendStep( way, chain, k, k + step );
 	}
 }
 
-void appendChain( CCalligraphLinearObject& way, const CVectorLink& link )
+void AppendChain( CCalligraphLinearObject& way, const CVectorLink& link )
 {
 	const int last = link.chain->Count() - 1;
-	appendStretch( way, *link.chain, link.end == 0 ? 0 : last, link.end == 0 ? last : 0 );
+	AppendStretch( way, *link.chain, link.end == 0 ? 0 : last, link.end == 0 ? last : 0 );
 }
 
 // ---- The shortest way
@@ -44,7 +44,7 @@ struct CPlace {
 	int Length( int end ) const { return end == 0 ? ToStart : ToEnd; }
 };
 
-CPlace findPlace( const CVectorImage& image, CImagePoint p )
+CPlace FindPlace( const CVectorImage& image, CImagePoint p )
 {
 	for( const auto& chain : image.Chains() ) {
 		if( !chain->Rect().PtInRect( p ) ) {
@@ -67,14 +67,14 @@ public:
 	CWaysToTarget( const CVectorImage& image, const CPlace& target ) : nodes( image.Vertices().size() ), image( image )
 	{
 		for( const int end : { 0, 1 } ) {
-			relax( target.Chain->Vertex( end ), nullptr, target.Length( end ) );
+			Relax( target.Chain->Vertex( end ), nullptr, target.Length( end ) );
 		}
 	}
 
 	// Until it is clear how the source is reached best; it has a direct way of this length, or -1.
 	void Search( const CPlace& source, int directLength )
 	{
-		while( CNode* const node = takeNearest() ) {
+		while( CNode* const node = TakeNearest() ) {
 			const int shortest = Length( source );
 			if( ( directLength >= 0 && directLength <= node->Distance )
 				|| ( shortest >= 0 && shortest <= node->Distance ) )
@@ -83,7 +83,7 @@ public:
 			}
 			const CVectorVertex* const vertex = image.Vertices()[node - nodes.data()].get();
 			for( const CVectorLink& link : vertex->Links() ) {
-				relax( farVertex( link ), vertex, node->Distance + ChainLength( *link.chain ) );
+				Relax( FarVertex( link ), vertex, node->Distance + ChainLength( *link.chain ) );
 			}
 		}
 	}
@@ -110,7 +110,7 @@ private:
 	VObj::CFastArray<CNode, 100> nodes;
 	const CVectorImage& image;
 
-	void relax( const CVectorVertex* vertex, const CVectorVertex* next, int distance )
+	void Relax( const CVectorVertex* vertex, const CVectorVertex* next, int distance )
 	{
 		CNode& node = nodes[vertex->Index()];
 		if( node.Distance < 0 || distance < node.Distance ) {
@@ -118,7 +118,7 @@ private:
 			node.Next = next;
 		}
 	}
-	CNode* takeNearest()
+	CNode* TakeNearest()
 	{
 		CNode* nearest = nullptr;
 		for( CNode& node : nodes ) {
@@ -133,11 +133,11 @@ private:
 	}
 };
 
-const CVectorLink& shortestLinkTo( const CVectorVertex& from, const CVectorVertex* to )
+const CVectorLink& ShortestLinkTo( const CVectorVertex& from, const CVectorVertex* to )
 {
 	const CVectorLink* best = nullptr;
 	for( const CVectorLink& link : from.Links() ) {
-		if( farVertex( link ) == to
+		if( FarVertex( link ) == to
 			&& ( best == nullptr || ChainLength( *link.chain ) < ChainLength( *best->chain ) ) )
 		{
 			best = &link;
@@ -152,8 +152,8 @@ const CVectorLink& shortestLinkTo( const CVectorVertex& from, const CVectorVerte
 CCalligraphLinearObject* CImageTools::GetShortestWay( CImagePoint from, CImagePoint to )
 {
 	const CVectorImage& image = GetVectorImage();
-	const CPlace source = findPlace( image, from );
-	const CPlace target = findPlace( image, to );
+	const CPlace source = FindPlace( image, from );
+	const CPlace target = FindPlace( image, to );
 	const int directLength = source.Chain == target.Chain ? abs( source.ToStart - target.ToStart ) : -1;
 	CWaysToTarget ways( image, target );
 	ways.Search( source, directLength );
@@ -165,13 +165,13 @@ CCalligraphLinearObject* CImageTools::GetShortestWay( CImagePoint from, CImagePo
 	auto result = std::make_unique<CCalligraphLinearObject>( *this );
 	result->AppendPoint( source.Chain->CanonicalPointIndex( source.Position ), Break );
 	if( directLength >= 0 && ( length < 0 || directLength <= length ) ) {
-		appendStretch( *result, *source.Chain, source.Position, target.Position );
+		AppendStretch( *result, *source.Chain, source.Position, target.Position );
 	} else {
 		const int end = ways.LengthOverEnd( source, 0 ) >= ways.LengthOverEnd( source, 1 ) ? 1 : 0;
-		appendStretch( *result, *source.Chain, source.Position, end == 0 ? 0 : source.Chain->Count() - 1 );
+		AppendStretch( *result, *source.Chain, source.Position, end == 0 ? 0 : source.Chain->Count() - 1 );
 		const CVectorVertex* vertex = source.Chain->Vertex( end );
 		while( const CVectorVertex* const next = ways.Next( vertex ) ) {
-			appendChain( *result, shortestLinkTo( *vertex, next ) );
+			AppendChain( *result, ShortestLinkTo( *vertex, next ) );
 			vertex = next;
 		}
 		// Over the last chain from the end that was reached; a closed one has a shorter side.
@@ -179,7 +179,7 @@ CCalligraphLinearObject* CImageTools::GetShortestWay( CImagePoint from, CImagePo
 		Verify( vertex == start || vertex == target.Chain->Vertex( 1 ) );
 		const bool isClosed = start == target.Chain->Vertex( 1 );
 		const bool isFromStart = vertex == start && !( isClosed && target.ToStart >= target.ToEnd );
-		appendStretch( *result, *target.Chain, isFromStart ? 0 : target.Chain->Count() - 1, target.Position );
+		AppendStretch( *result, *target.Chain, isFromStart ? 0 : target.Chain->Count() - 1, target.Position );
 	}
 	result->UpdateHash();
 	return Own( std::move( result ) );
@@ -189,24 +189,24 @@ CCalligraphLinearObject* CImageTools::GetShortestWay( CImagePoint from, CImagePo
 
 namespace {
 
-bool isPointInside( const CContour& hole, int x, int y )
+bool IsPointInside( const CContour& hole, int x, int y )
 {
 	return hole.IsPointInside( CImagePoint( x, y ) );
 }
 
 // A pixel of the hole in its middle row: the first one to the right of the centre, or else to the left.
-CImagePoint findInnerPoint( const CContour& hole )
+CImagePoint FindInnerPoint( const CContour& hole )
 {
 	const CImageRect rect = hole.PixelRect();
 	const int y = ( rect.top + rect.bottom ) / 2;
 	const int middle = ( rect.left + rect.right ) / 2;
 	for( int x = middle; x <= rect.right; x++ ) {
-		if( isPointInside( hole, x, y ) ) {
+		if( IsPointInside( hole, x, y ) ) {
 			return CImagePoint( x, y );
 		}
 	}
 	for( int x = middle - 1; x > rect.left; x-- ) {
-		if( isPointInside( hole, x, y ) ) {
+		if( IsPointInside( hole, x, y ) ) {
 			return CImagePoint( x, y );
 		}
 	}
@@ -214,7 +214,7 @@ CImagePoint findInnerPoint( const CContour& hole )
 }
 
 // The branching vertex nearest to the hole's outline.
-const CVectorVertex* findVertexNearHole( const CVectorImage& image, const CContour& hole, int margin )
+const CVectorVertex* FindVertexNearHole( const CVectorImage& image, const CContour& hole, int margin )
 {
 	const CImageRect rect = hole.PixelRect();
 	const CImageRect widened( rect.left - margin, rect.top - margin, rect.right + margin, rect.bottom + margin );
@@ -258,32 +258,32 @@ public:
 	// Empty when there is no ring.
 	CWay Find( const CVectorVertex& start )
 	{
-		push( { &start, 0, -1 } );
+		Push( { &start, 0, -1 } );
 		while( !way.empty() ) {
 			const CVectorLink& link = way.back().Link();
-			const CVectorVertex* const next = farVertex( link );
+			const CVectorVertex* const next = FarVertex( link );
 			if( next->Links().size() == 1 ) {
-				backtrack();
+				Backtrack();
 				continue;
 			}
 			if( isOnWay[next->Index()] ) {
 				const auto place = std::find_if( way.begin(), way.end(),
 					[next]( const CStep& step ) { return step.Vertex == next; } );
 				Verify( place != way.end() );
-				if( windsAround( place ) ) {
+				if( WindsAround( place ) ) {
 					way.erase( way.begin(), place );
 					return way;
 				}
 				while( way.back().Vertex != next ) {
-					pop();
+					Pop();
 				}
-				backtrack();
+				Backtrack();
 				continue;
 			}
-			CStep step{ next, 0, indexOf( *next, { link.chain, 1 - link.end } ) };
+			CStep step{ next, 0, IndexOf( *next, { link.chain, 1 - link.end } ) };
 			step.Choice = step.Incoming;
-			Verify( chooseNext( step ) );
-			push( step );
+			Verify( ChooseNext( step ) );
+			Push( step );
 		}
 		return way;
 	}
@@ -293,43 +293,43 @@ private:
 	VObj::CFastArray<char, 100> isOnWay;
 	CWay way;
 
-	void push( const CStep& step )
+	void Push( const CStep& step )
 	{
 		isOnWay[step.Vertex->Index()] = true;
 		way.push_back( step );
 	}
-	void pop()
+	void Pop()
 	{
 		isOnWay[way.back().Vertex->Index()] = false;
 		way.pop_back();
 	}
-	void backtrack()
+	void Backtrack()
 	{
-		while( !way.empty() && !chooseNext( way.back() ) ) {
-			pop();
+		while( !way.empty() && !ChooseNext( way.back() ) ) {
+			Pop();
 		}
 	}
 
-	static int indexOf( const CVectorVertex& vertex, const CVectorLink& link )
+	static int IndexOf( const CVectorVertex& vertex, const CVectorLink& link )
 	{
 		const auto& links = vertex.Links();
 		return static_cast<int>( std::find( links.begin(), links.end(), link ) - links.begin() );
 	}
-	static TDirection directionOf( const CVectorVertex& vertex, int index )
+	static TDirection DirectionOf( const CVectorVertex& vertex, int index )
 	{
 		const CVectorLink& link = vertex.Links()[index];
 		return TableAngle( vertex.Point(), link.chain->PointNextToEnd( link.end ) );
 	}
 	// The next link counter-clockwise. False once the way has gone round to where it came from.
-	static bool chooseNext( CStep& step )
+	static bool ChooseNext( CStep& step )
 	{
 		const int count = static_cast<int>( step.Vertex->Links().size() );
 		if( step.Incoming < 0 ) {
 			return ++step.Choice < count;
 		}
-		const TDirection current = directionOf( *step.Vertex, step.Choice );
+		const TDirection current = DirectionOf( *step.Vertex, step.Choice );
 		const auto turnTo =
-			[&]( int index ) { return NormalizeAngle360( directionOf( *step.Vertex, index ) - current ); };
+			[&]( int index ) { return NormalizeAngle360( DirectionOf( *step.Vertex, index ) - current ); };
 		int best = step.Incoming;
 		int bestTurn = turnTo( best );
 		for( int i = 0; i < count; i++ ) {
@@ -342,7 +342,7 @@ private:
 		return best != step.Incoming;
 	}
 
-	bool windsAround( const CStep* first ) const
+	bool WindsAround( const CStep* first ) const
 	{
 		int sum = 0;
 		CImagePoint previous = first->Vertex->Point();
@@ -369,8 +369,8 @@ CCalligraphLinearObject* CImageTools::GetCircumscribingCycle( CConnectedContour*
 	const CContour& hole = *contour->Contour();
 	CheckInterpreterCondition( !hole.IsBlackInside(), "The contour is black inside" );
 	const CVectorImage& image = GetVectorImage();
-	const CVectorVertex* const start = findVertexNearHole( image, hole, Round( 2 * holder.GetStrokeWidthFromLine() ) );
-	const CImagePoint centre = findInnerPoint( hole );
+	const CVectorVertex* const start = FindVertexNearHole( image, hole, Round( 2 * holder.GetStrokeWidthFromLine() ) );
+	const CImagePoint centre = FindInnerPoint( hole );
 	if( start == nullptr || !centre.IsDefined() ) {
 		return &GetNullLinearObject();
 	}
@@ -382,7 +382,7 @@ CCalligraphLinearObject* CImageTools::GetCircumscribingCycle( CConnectedContour*
 	auto result = std::make_unique<CCalligraphLinearObject>( *this );
 	result->AppendPoint( ring.front().Vertex->CanonicalPointIndex(), Break );
 	for( const CRingSearch::CStep& step : ring ) {
-		appendChain( *result, step.Link() );
+		AppendChain( *result, step.Link() );
 	}
 	result->UpdateHash();
 	return Own( std::move( result ) );

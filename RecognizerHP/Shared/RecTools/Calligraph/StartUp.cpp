@@ -5,7 +5,7 @@
 
 namespace {
 
-void registerClasses()
+void RegisterClasses()
 {
 	RegisterSerializableClass( CSerializableClassInfoInstance<CCalligraphElement> );
 	RegisterSerializableClass( CSerializableClassInfoInstance<CCalligraphCompoundElementClass> );
@@ -16,12 +16,12 @@ void registerClasses()
 	VObj::RegisterClass<CCalligraphRelationsCalculator>( CCalligraphRelationsCalculator::ClassName );
 }
 
-void unregisterClasses()
+void UnregisterClasses()
 {
 	VObj::UnregisterCreateObjectFunction( CCalligraphRelationsCalculator::ClassName );
 }
 
 } // namespace
 
-constinit Corvane::CInitializerListNode CalligraphClassesStep( "calligraph classes", registerClasses,
-	unregisterClasses );
+constinit Corvane::CInitializerListNode CalligraphClassesStep( "calligraph classes", RegisterClasses,
+	UnregisterClasses );

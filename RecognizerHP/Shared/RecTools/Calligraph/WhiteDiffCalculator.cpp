@@ -10,12 +10,12 @@ namespace {
 
 // Segments that begin at the same point count as the same one. That makes no order of all segments, but the trained
 // features know it so.
-int compareSegments( const CImageSegment& a, const CImageSegment& b )
+int CompareSegments( const CImageSegment& a, const CImageSegment& b )
 {
 	return a.source == b.source ? 0 : a.dest.x != b.dest.x ? a.dest.x - b.dest.x : a.dest.y - b.dest.y;
 }
 
-int lengthInRect( const CImageSegment& segment, CImageRect rect )
+int LengthInRect( const CImageSegment& segment, CImageRect rect )
 {
 	return SegmentLengthInRect( segment.source, segment.dest, rect );
 }
@@ -25,42 +25,42 @@ int lengthInRect( const CImageSegment& segment, CImageRect rect )
 // ---- White ----------------------------------------------------------------------------------------------------------
 
 CWhiteDiffCalculator::CWhiteDiffCalculator( const CCompoundHypothesis& first, const CCompoundHypothesis& second ) :
-	first( collect( first ) ), second( collect( second ) )
+	first( Collect( first ) ), second( Collect( second ) )
 {
 	// That of a pattern which did not match belongs to no analysis.
 	Verify( !first.HasInstance() || !second.HasInstance() || &first.Instance().Context() == &second.Instance().Context() );
 }
 
-CWhiteDiffCalculator::CSegments CWhiteDiffCalculator::collect( const CCompoundHypothesis& hypothesis )
+CWhiteDiffCalculator::CSegments CWhiteDiffCalculator::Collect( const CCompoundHypothesis& hypothesis )
 {
 	CSegments segments;
-	addHypothesis( hypothesis, segments );
-	VObj::QuickSort( segments, compareSegments );
+	AddHypothesis( hypothesis, segments );
+	VObj::QuickSort( segments, CompareSegments );
 	segments.erase( std::unique( segments.begin(), segments.end() ), segments.end() );
 	return segments;
 }
 
-void CWhiteDiffCalculator::addHypothesis( const CHypothesis& hypothesis, CSegments& output )
+void CWhiteDiffCalculator::AddHypothesis( const CHypothesis& hypothesis, CSegments& output )
 {
 	if( !hypothesis.IsDefined() || dynamic_cast<const CPointHypothesis*>( &hypothesis ) != nullptr ) {
 		return;
 	}
 	if( const auto* const linear = dynamic_cast<const CLinearHypothesis*>( &hypothesis ) ) {
-		addLinearObject( *linear->LinearPtr(), output );
+		AddLinearObject( *linear->LinearPtr(), output );
 	} else if( const auto* const compound = dynamic_cast<const CCompoundHypothesis*>( &hypothesis ) ) {
 		for( const CSubHypothesisInfo& info : compound->SubHypotheses() ) {
-			addHypothesis( info.Hypothesis(), output );
+			AddHypothesis( info.Hypothesis(), output );
 		}
 	} else if( const auto* const alternative = dynamic_cast<const COrHypothesis*>( &hypothesis ) ) {
-		addHypothesis( alternative->Chosen(), output );
+		AddHypothesis( alternative->Chosen(), output );
 	} else {
 		const auto* const import = dynamic_cast<const CImportHypothesis*>( &hypothesis );
 		Verify( import != nullptr );
-		addHypothesis( import->Imported(), output );
+		AddHypothesis( import->Imported(), output );
 	}
 }
 
-void CWhiteDiffCalculator::addLinearObject( const CCalligraphLinearObject& object, CSegments& output )
+void CWhiteDiffCalculator::AddLinearObject( const CCalligraphLinearObject& object, CSegments& output )
 {
 	for( int k = 0; k < object.Count() - 1; k++ ) {
 		if( object.EdgeKind( k ) == CCalligraphLinearObject::WhiteStep ) {
@@ -74,11 +74,11 @@ TDistance CWhiteDiffCalculator::Calculate( CImageRect rect ) const
 	int length = 0;
 	for( const CImageSegment& segment : first ) {
 		const auto next = std::upper_bound( second.begin(), second.end(), segment,
-			[]( const CImageSegment& a, const CImageSegment& b ) { return compareSegments( a, b ) < 0; } );
-		const bool isInSecond = ( next != second.end() && compareSegments( *next, segment ) == 0 )
-			|| ( next != second.begin() && compareSegments( next[-1], segment ) == 0 );
+			[]( const CImageSegment& a, const CImageSegment& b ) { return CompareSegments( a, b ) < 0; } );
+		const bool isInSecond = ( next != second.end() && CompareSegments( *next, segment ) == 0 )
+			|| ( next != second.begin() && CompareSegments( next[-1], segment ) == 0 );
 		if( !isInSecond ) {
-			length += lengthInRect( segment, rect );
+			length += LengthInRect( segment, rect );
 		}
 	}
 	return Px( length );
@@ -87,8 +87,8 @@ TDistance CWhiteDiffCalculator::Calculate( CImageRect rect ) const
 TDistance whiteLengthInRect( CCalligraphCompoundHypothesis* hypothesis, CImageRect rect )
 {
 	int length = 0;
-	for( const CImageSegment& segment : CWhiteDiffCalculator::collect( *hypothesis ) ) {
-		length += lengthInRect( segment, rect );
+	for( const CImageSegment& segment : CWhiteDiffCalculator::Collect( *hypothesis ) ) {
+		length += LengthInRect( segment, rect );
 	}
 	return Px( length );
 }
@@ -103,7 +103,7 @@ TDistance blackRemainderInRect( CCalligraphCompoundHypothesis* hypothesis, CImag
 
 namespace {
 
-const CCalligraphCompoundHypothesis* asCompound( const CHypothesis* hypothesis )
+const CCalligraphCompoundHypothesis* AsCompound( const CHypothesis* hypothesis )
 {
 	Verify( hypothesis != nullptr );
 	return dynamic_cast<const CCalligraphCompoundHypothesis*>( hypothesis );
@@ -113,8 +113,8 @@ const CCalligraphCompoundHypothesis* asCompound( const CHypothesis* hypothesis )
 
 TDistance BlackDifferenceInRect( CHypothesis* first, CHypothesis* second, CImageRect rect )
 {
-	const CCalligraphCompoundHypothesis* const a = asCompound( first );
-	const CCalligraphCompoundHypothesis* const b = asCompound( second );
+	const CCalligraphCompoundHypothesis* const a = AsCompound( first );
+	const CCalligraphCompoundHypothesis* const b = AsCompound( second );
 	CheckInterpreterCondition( a != nullptr && b != nullptr, "This method is valid only for compound element" );
 	CheckInterpreterCondition( a->IsDefined() && b->IsDefined(), "The hypothesis is undefined" );
 	CVectorImageLock difference = a->ImageObjectPtr()->Edges();
@@ -124,12 +124,12 @@ TDistance BlackDifferenceInRect( CHypothesis* first, CHypothesis* second, CImage
 
 namespace {
 
-void checkScale( TDistance scale )
+void CheckScale( TDistance scale )
 {
 	CheckInterpreterCondition( scale != 0, "Divizion by zero" );
 }
 
-CFixedNumber inRelationTo( TDistance scale, TDistance length )
+CFixedNumber InRelationTo( TDistance scale, TDistance length )
 {
 	return CFixedNumber( static_cast<double>( length.Raw() ) / scale.Raw() );
 }
@@ -138,15 +138,15 @@ CFixedNumber inRelationTo( TDistance scale, TDistance length )
 
 CFixedNumber NotReducedBlackSegmentFeature( CHypothesis* first, CHypothesis* second, CImageRect rect, TDistance scale )
 {
-	checkScale( scale );
-	return inRelationTo( scale, BlackDifferenceInRect( first, second, rect ) );
+	CheckScale( scale );
+	return InRelationTo( scale, BlackDifferenceInRect( first, second, rect ) );
 }
 
 CFixedNumber NotReducedWhiteSegmentFeature( CHypothesis* first, CHypothesis* second, CImageRect rect, TDistance scale )
 {
-	checkScale( scale );
-	const CCalligraphCompoundHypothesis* const a = asCompound( first );
-	const CCalligraphCompoundHypothesis* const b = asCompound( second );
+	CheckScale( scale );
+	const CCalligraphCompoundHypothesis* const a = AsCompound( first );
+	const CCalligraphCompoundHypothesis* const b = AsCompound( second );
 	CheckInterpreterCondition( a != nullptr && b != nullptr, "This method is valid only for compound element" );
-	return inRelationTo( scale, CWhiteDiffCalculator( *a, *b ).Calculate( rect ) );
+	return InRelationTo( scale, CWhiteDiffCalculator( *a, *b ).Calculate( rect ) );
 }

@@ -12,16 +12,16 @@ public:
 	TDistance Calculate( CImageRect ) const;
 
 private:
-	// In the order of compareSegments, none of them twice.
+	// In the order of CompareSegments, none of them twice.
 	using CSegments = VObj::CFastArray<CImageSegment, 5>;
 
 	CSegments first;
 	CSegments second;
 
 	friend TDistance whiteLengthInRect( CCalligraphCompoundHypothesis*, CImageRect );
-	static CSegments collect( const CCompoundHypothesis& );
-	static void addHypothesis( const CHypothesis&, CSegments& );
-	static void addLinearObject( const CCalligraphLinearObject&, CSegments& );
+	static CSegments Collect( const CCompoundHypothesis& );
+	static void AddHypothesis( const CHypothesis&, CSegments& );
+	static void AddLinearObject( const CCalligraphLinearObject&, CSegments& );
 };
 
 // ---- The language's functions ---------------------------------------------------------------------------------------

@@ -40,13 +40,13 @@ void CBlackPixelCounts::Calculate( const CRLEImage& image )
 }
 
 CAccentFinder::CAccentFinder( const CRLEImage& image ) :
-	image( image ), width( image->Width() ), height( image->Height() ), depth( findDepth( image ) )
+	image( image ), width( image->Width() ), height( image->Height() ), depth( FindDepth( image ) )
 {
 	black.Calculate( image );
 }
 
 // Above two thirds of the height. The way must not pass below a wide part that is not the topmost one: it belongs to the letter.
-int CAccentFinder::findDepth( const CRLEImage& image )
+int CAccentFinder::FindDepth( const CRLEImage& image )
 {
 	const int width = image->Width();
 	const int lowest = 2 * image->Height() / 3;
@@ -72,38 +72,38 @@ int CAccentFinder::findDepth( const CRLEImage& image )
 	return std::max( result, 0 );
 }
 
-void CAccentFinder::reach( int x, int y, int value, TMove move )
+void CAccentFinder::Reach( int x, int y, int value, TMove move )
 {
-	CCell& cell = cells[at( x, y )];
+	CCell& cell = cells[At( x, y )];
 	if( !black.IsBlack( x, y ) && cell.Value < value ) {
 		cell = { value, move };
 	}
 }
 
 // A column in which the way can't go down isn't climbed either.
-void CAccentFinder::moveAlongColumn( int x )
+void CAccentFinder::MoveAlongColumn( int x )
 {
 	bool canGoDown = false;
 	for( int y = 0; y + 1 < depth; y++ ) {
-		if( cells[at( x, y )].Value != unreached ) {
+		if( cells[At( x, y )].Value != unreached ) {
 			canGoDown = canGoDown || !black.IsBlack( x, y + 1 );
-			reach( x, y + 1, cells[at( x, y )].Value, FromAbove );
+			Reach( x, y + 1, cells[At( x, y )].Value, FromAbove );
 		}
 	}
 	if( !canGoDown ) {
 		return;
 	}
 	for( int y = depth - 1; y > 0; y-- ) {
-		if( cells[at( x, y )].Value != unreached ) {
-			reach( x, y - 1, cells[at( x, y )].Value, FromBelow );
+		if( cells[At( x, y )].Value != unreached ) {
+			Reach( x, y - 1, cells[At( x, y )].Value, FromBelow );
 		}
 	}
 }
 
-void CAccentFinder::moveRight( int x )
+void CAccentFinder::MoveRight( int x )
 {
 	for( int y = 0; y < depth; y++ ) {
-		const int value = cells[at( x, y )].Value;
+		const int value = cells[At( x, y )].Value;
 		if( value == unreached ) {
 			continue;
 		}
@@ -111,19 +111,19 @@ void CAccentFinder::moveRight( int x )
 		const std::pair<int, TMove> steps[] = { { y - 1, FromLowerLeft }, { y, FromLeft }, { y + 1, FromUpperLeft } };
 		for( const auto& [next, move] : steps ) {
 			if( next >= 0 && next < depth ) {
-				reach( x + 1, next, value + black.Above( x + 1, next ), move );
+				Reach( x + 1, next, value + black.Above( x + 1, next ), move );
 			}
 		}
 	}
 }
 
-int CAccentFinder::findEnd() const
+int CAccentFinder::FindEnd() const
 {
 	int best = unreached;
 	int bestValue = unreached;
 	int threshold = std::max( 1, black.Total() / 15 );
 	for( int y = 0; y < depth; y++ ) {
-		const int value = cells[at( width - 1, y )].Value;
+		const int value = cells[At( width - 1, y )].Value;
 		if( value > bestValue && value > threshold ) {
 			best = y;
 			bestValue = value;
@@ -133,28 +133,28 @@ int CAccentFinder::findEnd() const
 	return best;
 }
 
-VObj::CArray<int> CAccentFinder::findPath()
+VObj::CArray<int> CAccentFinder::FindPath()
 {
 	if( depth == 0 ) {
 		return {};
 	}
 	cells.assign( static_cast<size_t>( width ) * depth, { unreached, Start } );
 	for( int y = 0; y < depth; y++ ) {
-		reach( 0, y, black.Above( 0, y ), Start );
+		Reach( 0, y, black.Above( 0, y ), Start );
 	}
 	for( int x = 0; x + 1 < width; x++ ) {
-		moveAlongColumn( x );
-		moveRight( x );
+		MoveAlongColumn( x );
+		MoveRight( x );
 	}
-	int y = findEnd();
+	int y = FindEnd();
 	if( y == unreached ) {
 		return {};
 	}
 	VObj::CArray<int> path( width );
 	int x = width - 1;
 	path[x] = y;
-	while( x > 0 || cells[at( x, y )].Move != Start ) {
-		switch( cells[at( x, y )].Move ) {
+	while( x > 0 || cells[At( x, y )].Move != Start ) {
+		switch( cells[At( x, y )].Move ) {
 			case FromAbove:
 				y--;
 				break;
@@ -184,7 +184,7 @@ VObj::CArray<int> CAccentFinder::findPath()
 namespace {
 
 // Appends the parts of a run that lie above the way, or below it.
-void appendParts( CRLERun run, int y, const VObj::CArray<int>& path, bool isAbove, CRLERun*& output )
+void AppendParts( CRLERun run, int y, const VObj::CArray<int>& path, bool isAbove, CRLERun*& output )
 {
 	int x = run.start;
 	while( x < run.end ) {
@@ -201,7 +201,7 @@ void appendParts( CRLERun run, int y, const VObj::CArray<int>& path, bool isAbov
 	}
 }
 
-CRLEImage cutAlong( const CRLEImage& image, const VObj::CArray<int>& path, bool isAbove )
+CRLEImage CutAlong( const CRLEImage& image, const VObj::CArray<int>& path, bool isAbove )
 {
 	const int width = image->Width();
 	const int height = image->Height();
@@ -210,7 +210,7 @@ CRLEImage cutAlong( const CRLEImage& image, const VObj::CArray<int>& path, bool 
 	const CRLERun* run = image->Rows();
 	for( int y = 0; y < height; y++, run++ ) {
 		for( ; !run->IsRowEnd(); run++ ) {
-			appendParts( *run, y, path, isAbove, output );
+			AppendParts( *run, y, path, isAbove, output );
 		}
 		*output++ = *run;
 	}
@@ -219,7 +219,7 @@ CRLEImage cutAlong( const CRLEImage& image, const VObj::CArray<int>& path, bool 
 }
 
 // A part of the character with its own skeleton. Noise may lie anywhere in it.
-std::unique_ptr<CImagesAndFeaturesHolder> holderOfPart( const CImagesAndFeaturesHolder& whole, const CRLEImage& part )
+std::unique_ptr<CImagesAndFeaturesHolder> HolderOfPart( const CImagesAndFeaturesHolder& whole, const CRLEImage& part )
 {
 	const CImageWithMetrics& source = whole.GetMetrImage();
 	auto image = std::make_unique<CImageWithMetrics>( part, source.BaseLine(), source.SmallLetterPixels(), source.Rect(),
@@ -234,7 +234,7 @@ std::unique_ptr<CImagesAndFeaturesHolder> holderOfPart( const CImagesAndFeatures
 	return std::make_unique<CImagesAndFeaturesHolder>( std::move( image ), skeleton, whole.GetStrokeWidthFromLine() );
 }
 
-void recognizeByStructure( const GraphemeSet& requested, CImagesAndFeaturesHolder& holder, int language,
+void RecognizeByStructure( const GraphemeSet& requested, CImagesAndFeaturesHolder& holder, int language,
 	CStructPatternsSelection& patterns, bool isStructureOnly, CRecResult& result )
 {
 	CStructCharRecognizer recognizer( language, patterns, nullptr, { requested, {}, {} }, holder, result, 0,
@@ -242,7 +242,7 @@ void recognizeByStructure( const GraphemeSet& requested, CImagesAndFeaturesHolde
 	recognizer.Recognize( isStructureOnly );
 }
 
-void recognizeBase( const GraphemeSet& candidates, CImagesAndFeaturesHolder& holder, int language,
+void RecognizeBase( const GraphemeSet& candidates, CImagesAndFeaturesHolder& holder, int language,
 	CStructPatternsSelection& patterns, CRecResult& result )
 {
 	const GraphemeSet forNetworks = candidates - NonCnnGraphemes;
@@ -251,7 +251,7 @@ void recognizeBase( const GraphemeSet& candidates, CImagesAndFeaturesHolder& hol
 	{
 		RecognizeWithCnn( forNetworks, holder.GetMetrImage(), result );
 	} else {
-		recognizeByStructure( candidates, holder, language, patterns, false, result );
+		RecognizeByStructure( candidates, holder, language, patterns, false, result );
 	}
 }
 
@@ -259,12 +259,12 @@ void recognizeBase( const GraphemeSet& candidates, CImagesAndFeaturesHolder& hol
 
 bool CAccentFinder::Split( CRLEImage& accent, CRLEImage& base )
 {
-	const VObj::CArray<int> path = findPath();
+	const VObj::CArray<int> path = FindPath();
 	if( path.empty() ) {
 		return false;
 	}
-	accent = cutAlong( image, path, true );
-	base = cutAlong( image, path, false );
+	accent = CutAlong( image, path, true );
+	base = CutAlong( image, path, false );
 	return accent.HasBlack() && base.HasBlack();
 }
 
@@ -299,22 +299,22 @@ bool FindAccents( const CAccentContext& context, int language, CStructPatternsSe
 	if( !CAccentFinder( context.Holder.GetMetrImage().Image() ).Split( accentImage, baseImage ) ) {
 		return false;
 	}
-	const auto accentHolder = holderOfPart( context.Holder, accentImage );
+	const auto accentHolder = HolderOfPart( context.Holder, accentImage );
 	if( accentHolder == nullptr ) {
 		return false;
 	}
 	CRecResult accents;
-	recognizeByStructure( context.Graphemes.Accents, *accentHolder, language, patterns, true, accents );
+	RecognizeByStructure( context.Graphemes.Accents, *accentHolder, language, patterns, true, accents );
 	if( accents.empty() || accents[0].Quality < minAccentQuality ) {
 		return false;
 	}
 	const GraphemeSet candidates = GetBaseCandidates( context.Graphemes, accents );
-	const auto baseHolder = holderOfPart( context.Holder, baseImage );
+	const auto baseHolder = HolderOfPart( context.Holder, baseImage );
 	if( candidates.IsEmpty() || baseHolder == nullptr ) {
 		return false;
 	}
 	CRecResult bases;
-	recognizeBase( candidates, *baseHolder, language, patterns, bases );
+	RecognizeBase( candidates, *baseHolder, language, patterns, bases );
 	if( bases.empty() ) {
 		return false;
 	}

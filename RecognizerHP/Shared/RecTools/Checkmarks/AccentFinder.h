@@ -56,12 +56,12 @@ private:
 	CBlackPixelCounts black;
 	VObj::CArray<CCell> cells;
 
-	static int findDepth( const CRLEImage& );
-	size_t at( int x, int y ) const { return static_cast<size_t>( x ) * depth + y; }
+	static int FindDepth( const CRLEImage& );
+	size_t At( int x, int y ) const { return static_cast<size_t>( x ) * depth + y; }
 	// For each column the first row below the way; empty if there is no way.
-	VObj::CArray<int> findPath();
-	void moveAlongColumn( int x );
-	void moveRight( int x );
-	void reach( int x, int y, int value, TMove );
-	int findEnd() const;
+	VObj::CArray<int> FindPath();
+	void MoveAlongColumn( int x );
+	void MoveRight( int x );
+	void Reach( int x, int y, int value, TMove );
+	int FindEnd() const;
 };

@@ -4,7 +4,7 @@
 namespace {
 
 // The accents that are good enough come first.
-std::span<const CRecVariant> goodAccents( const CRecResult& accents )
+std::span<const CRecVariant> GoodAccents( const CRecResult& accents )
 {
 	constexpr int minQuality = 35;
 	const auto end = std::find_if( accents.begin(), accents.end(),
@@ -12,7 +12,7 @@ std::span<const CRecVariant> goodAccents( const CRecResult& accents )
 	return { accents.begin(), end };
 }
 
-GraphemeCode accentedLetter( GraphemeCode letter, const CRecVariant& accent )
+GraphemeCode AccentedLetter( GraphemeCode letter, const CRecVariant& accent )
 {
 	return GetGridAccentTable().FindAccentVariant( letter, GetAccentKind( accent.Grapheme ) );
 }
@@ -30,11 +30,11 @@ uint32_t GetAccentKind( int mark )
 
 GraphemeSet GetBaseCandidates( const CStructCharRecognizer::CGraphemes& graphemes, const CRecResult& accents )
 {
-	const std::span<const CRecVariant> good = goodAccents( accents );
+	const std::span<const CRecVariant> good = GoodAccents( accents );
 	GraphemeSet candidates;
 	for( const GraphemeCode letter : graphemes.Bases ) {
 		const bool isCandidate = std::any_of( good.begin(), good.end(), [&]( const CRecVariant& accent ) {
-			return graphemes.Requested.Has( accentedLetter( letter, accent ) );
+			return graphemes.Requested.Has( AccentedLetter( letter, accent ) );
 		} );
 		if( isCandidate ) {
 			candidates.Add( letter );
@@ -47,8 +47,8 @@ void CombineAccents( const GraphemeSet& requested, const CRecResult& bases, cons
 {
 	result.clear();
 	for( const CRecVariant& base : bases ) {
-		for( const CRecVariant& accent : goodAccents( accents ) ) {
-			const GraphemeCode letter = accentedLetter( base.Grapheme, accent );
+		for( const CRecVariant& accent : GoodAccents( accents ) ) {
+			const GraphemeCode letter = AccentedLetter( base.Grapheme, accent );
 			if( letter == 0 || !requested.Has( letter ) ) {
 				continue;
 			}

@@ -7,7 +7,7 @@
 namespace {
 
 // Writes the row with its end and returns the place behind it. The output may be the row itself, or lie before it.
-CRLERun* resampleRow( const CRLERun* run, const int* columns, int newWidth, CRLERun* const row )
+CRLERun* ResampleRow( const CRLERun* run, const int* columns, int newWidth, CRLERun* const row )
 {
 	CRLERun* output = row;
 	for( ; !run->IsRowEnd(); run++ ) {
@@ -31,7 +31,7 @@ CRLERun* resampleRow( const CRLERun* run, const int* columns, int newWidth, CRLE
 }
 
 // Scales both sides.
-CRLEImage resample( CRLEImage image, int width, int height )
+CRLEImage Resample( CRLEImage image, int width, int height )
 {
 	ResampleImageWidth( image, width );
 	image = image.Transpose();
@@ -39,7 +39,7 @@ CRLEImage resample( CRLEImage image, int width, int height )
 	return image.Transpose();
 }
 
-CRLEImage thicken( CRLEImage image, int pixels )
+CRLEImage Thicken( CRLEImage image, int pixels )
 {
 	image.WidenRuns( pixels );
 	image = image.Transpose();
@@ -48,7 +48,7 @@ CRLEImage thicken( CRLEImage image, int pixels )
 }
 
 // The columns that both rows have black, with the first one moved to the right.
-int commonBlack( const CRLERun* a, int shift, const CRLERun* b )
+int CommonBlack( const CRLERun* a, int shift, const CRLERun* b )
 {
 	int common = 0;
 	while( !a->IsRowEnd() && !b->IsRowEnd() ) {
@@ -84,7 +84,7 @@ int FindBestOverlapShift( const CRLEImageData& field, const CRLEImageData& patte
 				continue;
 			}
 			for( int dx = minX; dx < endX; dx++ ) {
-				overlaps[dx - minX] += commonBlack( patternRows[y], dx, fieldRows[y + dy] );
+				overlaps[dx - minX] += CommonBlack( patternRows[y], dx, fieldRows[y + dy] );
 			}
 		}
 		for( const int overlap : overlaps ) {
@@ -94,7 +94,7 @@ int FindBestOverlapShift( const CRLEImageData& field, const CRLEImageData& patte
 	return best;
 }
 
-void cropToBlack( CRLEImage& image )
+void CropToBlack( CRLEImage& image )
 {
 	int top = 0;
 	int left = 0;
@@ -121,7 +121,7 @@ void ResampleImageWidth( CRLEImage& image, int newWidth )
 	CRLERun* output = body.Rows();
 	for( int y = 0; y < body.Height(); y++ ) {
 		const CRLERun* const next = RLENextRow( row );
-		output = resampleRow( row, columns.data(), newWidth, output );
+		output = ResampleRow( row, columns.data(), newWidth, output );
 		row = next;
 	}
 	body.SetSize( newWidth, body.Height() );
@@ -131,7 +131,7 @@ void CAdvancedAutoCheckmarkRecognizer::CreateTemplate( const CRLEImage& emptyFie
 {
 	VObj::Verify( static_cast<bool>( emptyField ) );
 	const int size = std::min( emptyField->Width(), emptyField->Height() );
-	result.Image = thicken( emptyField, std::min( ( size + 5 ) / 10, Settings::GetPatternExpandWidth() ) ).CopyOnWrite();
+	result.Image = Thicken( emptyField, std::min( ( size + 5 ) / 10, Settings::GetPatternExpandWidth() ) ).CopyOnWrite();
 	result.BlackThreshold = Settings::GetBlackThreshold();
 	result.SuspiciousDistance = Settings::GetSuspiciousDistance();
 }
@@ -147,10 +147,10 @@ void CAdvancedAutoCheckmarkRecognizer::Recognize( const CRLEImage& image, const 
 		// The template is larger than the empty field was by what its strokes have grown.
 		const int extraWidth = std::max( pattern->Width() - emptyField.Geometry.width, 0 );
 		const int extraHeight = std::max( pattern->Height() - emptyField.Geometry.height, 0 );
-		pattern = resample( pattern, field->Width() + extraWidth, field->Height() + extraHeight );
-		cropToBlack( pattern );
+		pattern = Resample( pattern, field->Width() + extraWidth, field->Height() + extraHeight );
+		CropToBlack( pattern );
 	}
-	cropToBlack( field );
+	CropToBlack( field );
 	if( !field ) {
 		result = { ICheckmarkField::Empty, CCheckmarkResult::FullScore, 0 };
 		return;

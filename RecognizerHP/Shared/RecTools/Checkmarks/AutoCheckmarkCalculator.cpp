@@ -9,19 +9,19 @@ namespace {
 class CFraction {
 public:
 	CFraction( int64_t numerator, int64_t denominator = 1 ) :
-		numerator( std::max<int64_t>( numerator, 0 ) ), denominator( std::max<int64_t>( denominator, 1 ) ) { reduce(); }
+		numerator( std::max<int64_t>( numerator, 0 ) ), denominator( std::max<int64_t>( denominator, 1 ) ) { Reduce(); }
 
 	friend CFraction operator+( CFraction a, CFraction b )
 	{
-		const TWide common = divisor( a.denominator, b.denominator );
-		return make( a.numerator * ( b.denominator / common ) + b.numerator * ( a.denominator / common ),
+		const TWide common = Divisor( a.denominator, b.denominator );
+		return Make( a.numerator * ( b.denominator / common ) + b.numerator * ( a.denominator / common ),
 			a.denominator / common * b.denominator );
 	}
 	friend CFraction operator*( CFraction a, CFraction b )
 	{
-		const TWide first = divisor( a.numerator, b.denominator );
-		const TWide second = divisor( b.numerator, a.denominator );
-		return make( a.numerator / first * ( b.numerator / second ), a.denominator / second * ( b.denominator / first ) );
+		const TWide first = Divisor( a.numerator, b.denominator );
+		const TWide second = Divisor( b.numerator, a.denominator );
+		return Make( a.numerator / first * ( b.numerator / second ), a.denominator / second * ( b.denominator / first ) );
 	}
 	friend bool operator>( CFraction a, CFraction b )
 		{ return a.numerator * b.denominator > b.numerator * a.denominator; }
@@ -33,24 +33,24 @@ private:
 	TWide numerator;
 	TWide denominator;
 
-	static TWide divisor( TWide a, TWide b )
+	static TWide Divisor( TWide a, TWide b )
 	{
 		while( b != 0 ) {
 			a = std::exchange( b, a % b );
 		}
 		return std::max<TWide>( a, 1 );
 	}
-	static CFraction make( TWide numerator, TWide denominator )
+	static CFraction Make( TWide numerator, TWide denominator )
 	{
 		CFraction result( 0 );
 		result.numerator = numerator;
 		result.denominator = denominator;
-		result.reduce();
+		result.Reduce();
 		return result;
 	}
-	void reduce()
+	void Reduce()
 	{
-		const TWide common = divisor( numerator, denominator );
+		const TWide common = Divisor( numerator, denominator );
 		numerator /= common;
 		denominator /= common;
 	}

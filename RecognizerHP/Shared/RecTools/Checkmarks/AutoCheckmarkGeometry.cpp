@@ -9,7 +9,7 @@ struct CRowCleaning {
 	int maxGap;
 };
 
-CRowCleaning cleaningOf( int row, int height, int frameGap )
+CRowCleaning CleaningOf( int row, int height, int frameGap )
 {
 	if( row < height / 8 || row > height - height / 8 ) {
 		return { 1, frameGap };
@@ -42,7 +42,7 @@ CStrokes MeasureStrokesAndBlack( const CRLEImageData& image )
 	int black = 0;
 	const CRLERun* run = image.Rows();
 	for( int y = 0; y < image.Height(); y++, run++ ) {
-		const CRowCleaning cleaning = cleaningOf( y, image.Height(), frameGap );
+		const CRowCleaning cleaning = CleaningOf( y, image.Height(), frameGap );
 		int runs = 0;
 		while( !run->IsRowEnd() ) {
 			const int start = run->start;

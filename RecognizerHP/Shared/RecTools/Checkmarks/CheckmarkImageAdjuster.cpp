@@ -18,7 +18,7 @@ struct CRowInk {
 };
 
 // Of the runs inside the columns that are longer than the threshold.
-CRowInk countInk( const CRLERun* run, CInterval columns, int threshold )
+CRowInk CountInk( const CRLERun* run, CInterval columns, int threshold )
 {
 	CRowInk ink;
 	for( ; !run->IsRowEnd(); run++ ) {
@@ -41,10 +41,10 @@ CHistogram CountCheckmarkRowRuns( const CRLEImageData& image, CInterval rows, CI
 	int previousBlack = 0;
 	for( int y = rows.Low; y < rows.High; y++ ) {
 		const CRLERun* const nextRow = RLENextRow( row );
-		const int nextBlack = y + 1 < rows.High ? countInk( nextRow, columns, 0 ).Black : 0;
+		const int nextBlack = y + 1 < rows.High ? CountInk( nextRow, columns, 0 ).Black : 0;
 		const bool isBesideGap = std::min( previousBlack, nextBlack ) == 0
 			&& std::max( previousBlack, nextBlack ) > columns.Length() / 3;
-		const CRowInk ink = countInk( row, columns, isBesideGap ? 2 * step : step );
+		const CRowInk ink = CountInk( row, columns, isBesideGap ? 2 * step : step );
 		counts[y] = ink.Runs;
 		previousBlack = ink.Black;
 		row = nextRow;

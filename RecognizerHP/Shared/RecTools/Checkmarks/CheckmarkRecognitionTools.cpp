@@ -22,7 +22,7 @@ struct CKindGraphemes {
 	GraphemeCode Dirt;
 };
 
-const CKindGraphemes& graphemesOf( uint32_t kind )
+const CKindGraphemes& GraphemesOf( uint32_t kind )
 {
 	using namespace CommonGraphemeCodes;
 	static constexpr CKindGraphemes kinds[] = {
@@ -37,7 +37,7 @@ const CKindGraphemes& graphemesOf( uint32_t kind )
 constexpr int worstWeight = 255;
 constexpr char notAvailable[] = "The method is not availabe for current pattern";
 
-CQuality structQuality( const CRecVariant& variant )
+CQuality StructQuality( const CRecVariant& variant )
 {
 	const CHypothesis* const hypothesis = GetStructHypothesis( variant );
 	return hypothesis == nullptr ? WORST_QUALITY : hypothesis->Quality();
@@ -45,15 +45,15 @@ CQuality structQuality( const CRecVariant& variant )
 
 } // namespace
 
-GraphemeCode GetCheckmarkCrossGrapheme( uint32_t kind ) { return graphemesOf( kind ).Cross; }
-GraphemeCode GetCheckmarkEmptyFrameGrapheme( uint32_t kind ) { return graphemesOf( kind ).Empty; }
-GraphemeCode GetCheckmarkDirtGrapheme( uint32_t kind ) { return graphemesOf( kind ).Dirt; }
+GraphemeCode GetCheckmarkCrossGrapheme( uint32_t kind ) { return GraphemesOf( kind ).Cross; }
+GraphemeCode GetCheckmarkEmptyFrameGrapheme( uint32_t kind ) { return GraphemesOf( kind ).Empty; }
+GraphemeCode GetCheckmarkDirtGrapheme( uint32_t kind ) { return GraphemesOf( kind ).Dirt; }
 
 CCheckmarkRecognitionTools::CCheckmarkRecognitionTools( CImageTools& tools, const CAdditionalPatternsContainer& patterns,
 	TCheckmarkKind kind ) :
-	tools( tools ), patterns( patterns ), marksCount( graphemesOf( kind ).Fill == 0 ? Fill : MarksCount )
+	tools( tools ), patterns( patterns ), marksCount( GraphemesOf( kind ).Fill == 0 ? Fill : MarksCount )
 {
-	const CKindGraphemes& graphemes = graphemesOf( kind );
+	const CKindGraphemes& graphemes = GraphemesOf( kind );
 	marks[Check].Grapheme = graphemes.Check;
 	marks[Cross].Grapheme = graphemes.Cross;
 	marks[Fill].Grapheme = graphemes.Fill;
@@ -67,7 +67,7 @@ CRecVariant* CCheckmarkRecognitionTools::FindMark( int mark )
 }
 
 // False where the patterns don't know the grapheme.
-bool CCheckmarkRecognitionTools::measure( TMeasure by, CRecVariant& variant )
+bool CCheckmarkRecognitionTools::Measure( TMeasure by, CRecVariant& variant )
 {
 	if( variant.Grapheme == 0 ) {
 		return false;
@@ -87,53 +87,53 @@ bool CCheckmarkRecognitionTools::measure( TMeasure by, CRecVariant& variant )
 	return false;
 }
 
-int CCheckmarkRecognitionTools::weightOf( TMeasure by, CRecVariant& variant )
+int CCheckmarkRecognitionTools::WeightOf( TMeasure by, CRecVariant& variant )
 {
-	if( !measure( by, variant ) ) {
+	if( !Measure( by, variant ) ) {
 		return worstWeight;
 	}
 	return by == Raster ? variant.RasterWeight : by == Vector ? variant.VectorWeight : variant.ContourWeight;
 }
 
-int CCheckmarkRecognitionTools::confidence( TMeasure by, CRecVariant& variant )
+int CCheckmarkRecognitionTools::Confidence( TMeasure by, CRecVariant& variant )
 {
-	return WeightQualityTable[std::clamp( weightOf( by, variant ), 0, worstWeight )];
+	return WeightQualityTable[std::clamp( WeightOf( by, variant ), 0, worstWeight )];
 }
 
-int CCheckmarkRecognitionTools::emptyConfidence( TMeasure by )
+int CCheckmarkRecognitionTools::EmptyConfidence( TMeasure by )
 {
 	CheckInterpreterCondition( !isDirtMode, notAvailable );
 	Verify( empty.Grapheme != 0 );
-	return confidence( by, empty );
+	return Confidence( by, empty );
 }
 
-int CCheckmarkRecognitionTools::markConfidence( TMeasure by )
+int CCheckmarkRecognitionTools::MarkConfidence( TMeasure by )
 {
-	int best = isDirtMode ? 0 : confidence( by, dirt );
+	int best = isDirtMode ? 0 : Confidence( by, dirt );
 	for( int i = 0; i < marksCount; i++ ) {
-		best = std::max( best, confidence( by, marks[i] ) );
+		best = std::max( best, Confidence( by, marks[i] ) );
 	}
 	return best;
 }
 
-int CCheckmarkRecognitionTools::dirtConfidence( TMeasure by )
+int CCheckmarkRecognitionTools::DirtConfidence( TMeasure by )
 {
 	CheckInterpreterCondition( isDirtMode, notAvailable );
-	return confidence( by, dirt );
+	return Confidence( by, dirt );
 }
 
 // Of equally close marks the first one is the best, and a mark comes before dirt.
-int CCheckmarkRecognitionTools::findBest( TMeasure by )
+int CCheckmarkRecognitionTools::FindBest( TMeasure by )
 {
 	int best = NoMark;
 	int bestWeight = INT_MAX;
 	for( int i = 0; i < marksCount; i++ ) {
-		if( measure( by, marks[i] ) && weightOf( by, marks[i] ) < bestWeight ) {
+		if( Measure( by, marks[i] ) && WeightOf( by, marks[i] ) < bestWeight ) {
 			best = i;
-			bestWeight = weightOf( by, marks[i] );
+			bestWeight = WeightOf( by, marks[i] );
 		}
 	}
-	return !isDirtMode && measure( by, dirt ) && weightOf( by, dirt ) < bestWeight ? DirtIsCloser : best;
+	return !isDirtMode && Measure( by, dirt ) && WeightOf( by, dirt ) < bestWeight ? DirtIsCloser : best;
 }
 
 CCheckmarkRecognitionTools::CDecisivePair CCheckmarkRecognitionTools::GetDecisivePair( int bestMark )
@@ -148,9 +148,9 @@ CCheckmarkRecognitionTools::CDecisivePair CCheckmarkRecognitionTools::GetDecisiv
 
 CFixedNumber CCheckmarkRecognitionTools::GetContourMarkMargin()
 {
-	const CDecisivePair pair = GetDecisivePair( findBest( Contour ) );
-	const int first = weightOf( Contour, pair.First );
-	const int second = weightOf( Contour, pair.Second );
+	const CDecisivePair pair = GetDecisivePair( FindBest( Contour ) );
+	const int first = WeightOf( Contour, pair.First );
+	const int second = WeightOf( Contour, pair.Second );
 	return CFixedNumber( static_cast<double>( first - second ) / std::max( std::min( first, second ), 1 ) );
 }
 
@@ -158,14 +158,14 @@ CFixedNumber CCheckmarkRecognitionTools::GetModelDistanceLogRatio() const
 {
 	CQuality mark = WORST_QUALITY;
 	for( int i = 0; i < marksCount; i++ ) {
-		mark = max( mark, structQuality( marks[i] ) );
+		mark = max( mark, StructQuality( marks[i] ) );
 	}
-	const CQuality first = isDirtMode ? mark : structQuality( empty );
-	const CQuality second = isDirtMode ? structQuality( dirt ) : max( first, max( mark, structQuality( dirt ) ) );
+	const CQuality first = isDirtMode ? mark : StructQuality( empty );
+	const CQuality second = isDirtMode ? StructQuality( dirt ) : max( first, max( mark, StructQuality( dirt ) ) );
 	return FixedLog2( CFixedNumber( first.Double() ) ) - FixedLog2( CFixedNumber( second.Double() ) );
 }
 
-void CCheckmarkRecognitionTools::findStructure( CFirstLevelStructRecognizer& recognizer, CRecVariant& variant )
+void CCheckmarkRecognitionTools::FindStructure( CFirstLevelStructRecognizer& recognizer, CRecVariant& variant )
 {
 	variant.StructResult = recognizer.Recognize( variant.Grapheme, WORST_QUALITY );
 	variant.StructPattern = variant.StructResult == nullptr
@@ -176,10 +176,10 @@ void CCheckmarkRecognitionTools::findStructure( CFirstLevelStructRecognizer& rec
 void CCheckmarkRecognitionTools::CalculateModelDistances( CFirstLevelStructRecognizer& recognizer )
 {
 	for( int i = 0; i < marksCount; i++ ) {
-		findStructure( recognizer, marks[i] );
+		FindStructure( recognizer, marks[i] );
 	}
 	if( GetAlternativeToMark().Grapheme != 0 ) {
-		findStructure( recognizer, GetAlternativeToMark() );
+		FindStructure( recognizer, GetAlternativeToMark() );
 	}
 	isStructRecognitionRun = true;
 }

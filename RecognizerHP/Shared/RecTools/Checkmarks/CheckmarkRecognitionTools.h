@@ -44,12 +44,12 @@ public:
 	CRecVariant& GetAlternativeToMark() { return isDirtMode ? dirt : empty; }
 
 	// The mark that the field is closest to, NoMark or DirtIsCloser.
-	int GetBestRasterPattern() { return findBest( Raster ); }
-	int GetBestVectorPattern() { return findBest( Vector ); }
+	int GetBestRasterPattern() { return FindBest( Raster ); }
+	int GetBestVectorPattern() { return FindBest( Vector ); }
 	// It is closer to this mark than to the others, and not closer to dirt.
-	bool IsMarkByRaster( TMark mark ) { return findBest( Raster ) == mark; }
-	bool IsMarkByVector( TMark mark ) { return findBest( Vector ) == mark; }
-	bool IsMarkByContour( TMark mark ) { return findBest( Contour ) == mark; }
+	bool IsMarkByRaster( TMark mark ) { return FindBest( Raster ) == mark; }
+	bool IsMarkByVector( TMark mark ) { return FindBest( Vector ) == mark; }
+	bool IsMarkByContour( TMark mark ) { return FindBest( Contour ) == mark; }
 	// The two between which the field has to be decided when this mark is the best one.
 	struct CDecisivePair {
 		CRecVariant& First;
@@ -67,15 +67,15 @@ public:
 	TDistance TopMargin();
 	TDistance BottomMargin();
 	// Confidences, 0 to 55. "The method is not availabe for current pattern" where the mode doesn't need them.
-	int GetRasterConfidenceOfEmpty() { return emptyConfidence( Raster ); }
-	int GetVectorConfidenceOfEmpty() { return emptyConfidence( Vector ); }
-	int GetContourConfidenceOfEmpty() { return emptyConfidence( Contour ); }
-	int GetRasterConfidenceOfMark() { return markConfidence( Raster ); }
-	int GetVectorConfidenceOfMark() { return markConfidence( Vector ); }
-	int GetContourConfidenceOfMark() { return markConfidence( Contour ); }
-	int GetRasterConfidenceOfDirt() { return dirtConfidence( Raster ); }
-	int GetVectorConfidenceOfDirt() { return dirtConfidence( Vector ); }
-	int GetContourConfidenceOfDirt() { return dirtConfidence( Contour ); }
+	int GetRasterConfidenceOfEmpty() { return EmptyConfidence( Raster ); }
+	int GetVectorConfidenceOfEmpty() { return EmptyConfidence( Vector ); }
+	int GetContourConfidenceOfEmpty() { return EmptyConfidence( Contour ); }
+	int GetRasterConfidenceOfMark() { return MarkConfidence( Raster ); }
+	int GetVectorConfidenceOfMark() { return MarkConfidence( Vector ); }
+	int GetContourConfidenceOfMark() { return MarkConfidence( Contour ); }
+	int GetRasterConfidenceOfDirt() { return DirtConfidence( Raster ); }
+	int GetVectorConfidenceOfDirt() { return DirtConfidence( Vector ); }
+	int GetContourConfidenceOfDirt() { return DirtConfidence( Contour ); }
 	Logic IsMarkCrossByRaster() { return IsMarkByRaster( Cross ); }
 	Logic IsMarkCheckByRaster() { return IsMarkByRaster( Check ); }
 	Logic IsMarkCrossByVector() { return IsMarkByVector( Cross ); }
@@ -97,12 +97,12 @@ private:
 	CRecVariant empty;
 	CRecVariant dirt;
 
-	bool measure( TMeasure, CRecVariant& );
-	int weightOf( TMeasure, CRecVariant& );
-	int confidence( TMeasure, CRecVariant& );
-	int emptyConfidence( TMeasure );
-	int markConfidence( TMeasure );
-	int dirtConfidence( TMeasure );
-	int findBest( TMeasure );
-	void findStructure( CFirstLevelStructRecognizer&, CRecVariant& );
+	bool Measure( TMeasure, CRecVariant& );
+	int WeightOf( TMeasure, CRecVariant& );
+	int Confidence( TMeasure, CRecVariant& );
+	int EmptyConfidence( TMeasure );
+	int MarkConfidence( TMeasure );
+	int DirtConfidence( TMeasure );
+	int FindBest( TMeasure );
+	void FindStructure( CFirstLevelStructRecognizer&, CRecVariant& );
 };

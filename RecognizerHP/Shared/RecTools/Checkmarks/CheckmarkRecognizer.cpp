@@ -19,17 +19,17 @@ CRLEImage ReadCheckmarkFieldImage( ICheckmarkField& field )
 	return body;
 }
 
-int wordCount( const CRLEImageData& image )
+int WordCount( const CRLEImageData& image )
 {
 	return static_cast<int>( RLENextRow( image.Rows(), image.Height() ) - image.Rows() );
 }
 
 // Halves a large field, so that the structures are found in good time.
-void reduce( CRLEImage& image, VObj::CRect& frame )
+void Reduce( CRLEImage& image, VObj::CRect& frame )
 {
 	constexpr int maxSize = 600;
 	constexpr int maxWords = 9600;
-	while( frame.Width() > maxSize || frame.Height() > maxSize || wordCount( *image ) > maxWords ) {
+	while( frame.Width() > maxSize || frame.Height() > maxSize || WordCount( *image ) > maxWords ) {
 		const CRLEImage half = image.HalfSize();
 		if( !half ) {
 			return;
@@ -41,7 +41,7 @@ void reduce( CRLEImage& image, VObj::CRect& frame )
 }
 
 // Leaves only the ink and moves the frame along. False when there is none.
-bool cropToInk( CRLEImage& image, VObj::CRect& frame )
+bool CropToInk( CRLEImage& image, VObj::CRect& frame )
 {
 	int top = 0;
 	int left = 0;
@@ -50,14 +50,14 @@ bool cropToInk( CRLEImage& image, VObj::CRect& frame )
 	return static_cast<bool>( image );
 }
 
-const IAutoCheckmarkSerializableData& emptyFieldOf( ICheckmarkField& field )
+const IAutoCheckmarkSerializableData& EmptyFieldOf( ICheckmarkField& field )
 {
 	const IAutoCheckmarkSerializableData* const properties = field.GetAutoCheckmarkProperties();
 	Verify( properties != nullptr && properties->GetStatus() == IAutoCheckmarkSerializableData::Usable );
 	return *properties;
 }
 
-void recognizeByModels( const CRLEImage& image, const VObj::CRect& frame, uint32_t kind, bool detectsDirt,
+void RecognizeByModels( const CRLEImage& image, const VObj::CRect& frame, uint32_t kind, bool detectsDirt,
 	CCheckmarkResult& result )
 {
 	CImageWithMetrics metrImage( image, frame.bottom, frame.Height(), { 0, 0, image->Width(), image->Height() } );
@@ -71,7 +71,7 @@ void RecognizeCheckmark( ICheckmarkField& field, CCheckmarkResult& result )
 {
 	const uint32_t kind = field.GetCheckmarkKind();
 	const bool isAutomatic = kind == ICheckmarkField::Automatic;
-	const IAutoCheckmarkSerializableData* const emptyField = isAutomatic ? &emptyFieldOf( field ) : nullptr;
+	const IAutoCheckmarkSerializableData* const emptyField = isAutomatic ? &EmptyFieldOf( field ) : nullptr;
 	CRLEImage image = ReadCheckmarkFieldImage( field );
 	if( isAutomatic && emptyField->HasTemplate() ) {
 		CAutoCheckmarkTemplate pattern;
@@ -84,14 +84,14 @@ void RecognizeCheckmark( ICheckmarkField& field, CCheckmarkResult& result )
 		result.BlackPercentage = static_cast<int>( 100.0 / area * image.GetBlackPixelCount() );
 	}
 	VObj::CRect frame = FindCheckmarkFieldArea( image );
-	if( !cropToInk( image, frame ) ) {
+	if( !CropToInk( image, frame ) ) {
 		result = { ICheckmarkField::Empty, CCheckmarkResult::FullScore, 0 };
 	} else if( isAutomatic ) {
 		CAutoCheckmarkGeometry geometry;
 		emptyField->GetGeometry( geometry );
 		CAutoCheckmarkCalculator::Recognize( image, geometry, result );
 	} else {
-		reduce( image, frame );
-		recognizeByModels( image, frame, kind, field.DetectDirt(), result );
+		Reduce( image, frame );
+		RecognizeByModels( image, frame, kind, field.DetectDirt(), result );
 	}
 }

@@ -15,9 +15,9 @@ using VObj::Verify;
 
 namespace {
 
-bool haveBoth( const CRecVariant& a, const CRecVariant& b, CRecVariant::TFlag flag ) { return a.Has( flag ) && b.Has( flag ); }
+bool HaveBoth( const CRecVariant& a, const CRecVariant& b, CRecVariant::TFlag flag ) { return a.Has( flag ) && b.Has( flag ); }
 
-CQuality qualityOf( const CHypothesis* hypothesis )
+CQuality QualityOf( const CHypothesis* hypothesis )
 {
 	return hypothesis == nullptr ? WORST_QUALITY : hypothesis->Quality();
 }
@@ -26,7 +26,7 @@ CQuality qualityOf( const CHypothesis* hypothesis )
 
 CQuality structHypothesisQuality( CRecVariant* variant )
 {
-	return qualityOf( GetStructHypothesis( *variant ) );
+	return QualityOf( GetStructHypothesis( *variant ) );
 }
 
 CDiffFeatures::CDiffFeatures( CRecVariant& first, CRecVariant& second, CImagesAndFeaturesHolder& holder,
@@ -64,7 +64,7 @@ int CDiffFeatures::DiffRasterWeights()
 		const auto pair = checkmarkTools->GetDecisivePair( checkmarkTools->GetBestRasterPattern() );
 		return RasterWeightDifference( pair.First, pair.Second );
 	}
-	if( !mayCompute || !haveBoth( first, second, CRecVariant::HasRasterWeight ) ) {
+	if( !mayCompute || !HaveBoth( first, second, CRecVariant::HasRasterWeight ) ) {
 		return 0;
 	}
 	return patterns.Combine->GetPairPattern( first.Grapheme, second.Grapheme )
@@ -77,7 +77,7 @@ int CDiffFeatures::DiffVectorWeights()
 		const auto pair = checkmarkTools->GetDecisivePair( checkmarkTools->GetBestVectorPattern() );
 		return VectorWeightRatio( pair.First, pair.Second );
 	}
-	if( !mayCompute || !haveBoth( first, second, CRecVariant::HasVectorWeight ) ) {
+	if( !mayCompute || !HaveBoth( first, second, CRecVariant::HasVectorWeight ) ) {
 		return 0;
 	}
 	return patterns.Combine->GetPairPattern( first.Grapheme, second.Grapheme )
@@ -89,7 +89,7 @@ CFixedNumber CDiffFeatures::DiffContourWeights()
 	if( checkmarkTools != nullptr ) {
 		return checkmarkTools->GetContourMarkMargin();
 	}
-	if( !mayCompute || !haveBoth( first, second, CRecVariant::HasContourWeight ) ) {
+	if( !mayCompute || !HaveBoth( first, second, CRecVariant::HasContourWeight ) ) {
 		return 0;
 	}
 	return CFixedNumber( patterns.Combine->GetPairPattern( first.Grapheme, second.Grapheme )
@@ -101,8 +101,8 @@ CFixedNumber CDiffFeatures::DiffStructWeights()
 	if( checkmarkTools != nullptr ) {
 		return checkmarkTools->GetModelDistanceLogRatio();
 	}
-	return FixedLog2( CFixedNumber( qualityOf( firstHypothesis ).Double() ) )
-		- FixedLog2( CFixedNumber( qualityOf( secondHypothesis ).Double() ) );
+	return FixedLog2( CFixedNumber( QualityOf( firstHypothesis ).Double() ) )
+		- FixedLog2( CFixedNumber( QualityOf( secondHypothesis ).Double() ) );
 }
 
 int CDiffFeatures::RasterRecognizerDiffLevel()

@@ -13,9 +13,9 @@ namespace {
 constexpr int sureScore = CSeparatingPlane::FullConfidence;
 constexpr int decisiveScore = 1024;			// above it the structures needn't be searched
 
-int scaledScore( int64_t score ) { return static_cast<int>( 341 * score >> 10 ); }
+int ScaledScore( int64_t score ) { return static_cast<int>( 341 * score >> 10 ); }
 
-int share( double part, double whole ) { return VObj::TruncToInt32( std::max( part, 0.0 ) / whole * 1024 ); }
+int Share( double part, double whole ) { return VObj::TruncToInt32( std::max( part, 0.0 ) / whole * 1024 ); }
 
 } // namespace
 
@@ -60,23 +60,23 @@ void CModelCheckmarkRecognizer::PrepareFirstLevelRecognizer()
 
 void CModelCheckmarkRecognizer::Recognize( bool detectsDirt, CCheckmarkResult& result )
 {
-	const CDecision mark = kind == PlainMark ? decidePlainMark() : decideMark();
+	const CDecision mark = kind == PlainMark ? DecidePlainMark() : DecideMark();
 	if( !mark.IsFirst ) {
 		result.State = ICheckmarkField::Empty;
-		result.Score = scaledScore( mark.Score );
+		result.Score = ScaledScore( mark.Score );
 	} else if( !detectsDirt ) {
 		result.State = ICheckmarkField::Marked;
 		result.Score = mark.Score / 3;
 	} else {
-		const CDecision dirt = decideDirt();
+		const CDecision dirt = DecideDirt();
 		result.State = dirt.IsFirst ? ICheckmarkField::Dirt : ICheckmarkField::Marked;
-		result.Score = scaledScore( std::min( mark.Score, dirt.IsFirst ? dirt.Score / 2 : dirt.Score ) );
+		result.Score = ScaledScore( std::min( mark.Score, dirt.IsFirst ? dirt.Score / 2 : dirt.Score ) );
 	}
 	result.Score = std::min( result.Score, CCheckmarkResult::FullScore );
 }
 
 // Nearly all black, and not only a speck.
-bool CModelCheckmarkRecognizer::isSurelyFilled() const
+bool CModelCheckmarkRecognizer::IsSurelyFilled() const
 {
 	const CRLEImage& field = image.Image();
 	const int width = field->Width();
@@ -86,29 +86,29 @@ bool CModelCheckmarkRecognizer::isSurelyFilled() const
 		&& height > ( frame.bottom - frame.top ) / 10 && width > ( frame.right - frame.left ) / 10;
 }
 
-CModelCheckmarkRecognizer::CDecision CModelCheckmarkRecognizer::decideMark()
+CModelCheckmarkRecognizer::CDecision CModelCheckmarkRecognizer::DecideMark()
 {
 	if( !image.Image() ) {
 		return { false, sureScore };
 	}
-	if( isSurelyFilled() ) {
+	if( IsSurelyFilled() ) {
 		return { true, sureScore };
 	}
 	const CDecision empty =
-		compare( GetCheckmarkEmptyFrameGrapheme( kind ), GetCheckmarkCrossGrapheme( kind ), false, { false, 0 } );
+		Compare( GetCheckmarkEmptyFrameGrapheme( kind ), GetCheckmarkCrossGrapheme( kind ), false, { false, 0 } );
 	return { !empty.IsFirst, empty.Score };
 }
 
-CModelCheckmarkRecognizer::CDecision CModelCheckmarkRecognizer::decideDirt()
+CModelCheckmarkRecognizer::CDecision CModelCheckmarkRecognizer::DecideDirt()
 {
 	PrepareImageTools();
 	checkmarkTools->SetDirtMode();
-	return compare( GetCheckmarkDirtGrapheme( kind ), GetCheckmarkCrossGrapheme( kind ), true, { false, 0 } );
+	return Compare( GetCheckmarkDirtGrapheme( kind ), GetCheckmarkCrossGrapheme( kind ), true, { false, 0 } );
 }
 
 // First by what is quickly measured. If that isn't decisive, the structures are searched. The pattern for the two graphemes has a
 // plane for each of the stages.
-CModelCheckmarkRecognizer::CDecision CModelCheckmarkRecognizer::compare( GraphemeCode favoured, GraphemeCode other,
+CModelCheckmarkRecognizer::CDecision CModelCheckmarkRecognizer::Compare( GraphemeCode favoured, GraphemeCode other,
 	bool isStructRun, CDecision withoutPattern )
 {
 	enum { ModelStage, QuickStage };
@@ -153,7 +153,7 @@ CModelCheckmarkRecognizer::CDecision CModelCheckmarkRecognizer::compare( Graphem
 	return { favoured == first.Grapheme ? level > 0 : level < 0, score };
 }
 
-CModelCheckmarkRecognizer::CDecision CModelCheckmarkRecognizer::decidePlainMark() const
+CModelCheckmarkRecognizer::CDecision CModelCheckmarkRecognizer::DecidePlainMark() const
 {
 	const CRLEImage& field = image.Image();
 	if( !field ) {
@@ -175,7 +175,7 @@ CModelCheckmarkRecognizer::CDecision CModelCheckmarkRecognizer::decidePlainMark(
 	}
 
 	const CContourImage contours( field );
-	const CFieldContours found = measureContours( contours );
+	const CFieldContours found = MeasureContours( contours );
 	const int size = std::max( width, height );
 	const int64_t stroke = std::clamp( contours.LineThickness().Raw(), 1024, std::max( size / 6 * 1024, 1024 ) );
 	// A blot that the pen leaves without drawing: eight squares of the stroke's width.
@@ -183,23 +183,23 @@ CModelCheckmarkRecognizer::CDecision CModelCheckmarkRecognizer::decidePlainMark(
 	const int fieldArea = static_cast<int>( std::min<int64_t>( int64_t( width ) * height, INT32_MAX ) );
 	if( found.LargestKept >= blot || found.Extent >= size / 4 ) {
 		const int sureArea = std::max( blot * 3 / 2, fieldArea / 16 );
-		return { true, sureArea > blot ? share( found.LargestKept - blot, sureArea - blot ) : sureScore };
+		return { true, sureArea > blot ? Share( found.LargestKept - blot, sureArea - blot ) : sureScore };
 	}
 	const int sureArea = std::min( blot / 2, fieldArea / 32 );
-	return { false, blot > sureArea ? share( blot - found.Largest, blot - sureArea ) : sureScore };
+	return { false, blot > sureArea ? Share( blot - found.Largest, blot - sureArea ) : sureScore };
 }
 
-CModelCheckmarkRecognizer::CFieldContours CModelCheckmarkRecognizer::measureContours( const CContourImage& contours ) const
+CModelCheckmarkRecognizer::CFieldContours CModelCheckmarkRecognizer::MeasureContours( const CContourImage& contours ) const
 {
 	CFieldContours result;
 	for( const CContour& contour : CAllContours( contours ) ) {
-		measureContour( contour, result );
+		MeasureContour( contour, result );
 	}
 	return result;
 }
 
 // What touches the edge of the field and is short or long and thin remains from a frame.
-void CModelCheckmarkRecognizer::measureContour( const CContour& contour, CFieldContours& found ) const
+void CModelCheckmarkRecognizer::MeasureContour( const CContour& contour, CFieldContours& found ) const
 {
 	const int fieldWidth = frame.right - frame.left;
 	const int fieldHeight = frame.bottom - frame.top;

@@ -35,17 +35,17 @@ private:
 	void LoadStructuralPatterns();
 	void PrepareImageTools();
 	void PrepareFirstLevelRecognizer();
-	bool isSurelyFilled() const;
-	CDecision decideMark();
-	CDecision decideDirt();
-	CDecision compare( GraphemeCode favoured, GraphemeCode other, bool isStructRun, CDecision withoutPattern );
-	CDecision decidePlainMark() const;
+	bool IsSurelyFilled() const;
+	CDecision DecideMark();
+	CDecision DecideDirt();
+	CDecision Compare( GraphemeCode favoured, GraphemeCode other, bool isStructRun, CDecision withoutPattern );
+	CDecision DecidePlainMark() const;
 
 	struct CFieldContours {
 		int Largest = 0;			// the area of any contour
 		int LargestKept = 0;		// of those that are no remains of a frame
 		int Extent = 0;
 	};
-	CFieldContours measureContours( const CContourImage& ) const;
-	void measureContour( const CContour&, CFieldContours& ) const;
+	CFieldContours MeasureContours( const CContourImage& ) const;
+	void MeasureContour( const CContour&, CFieldContours& ) const;
 };

@@ -4,7 +4,7 @@
 namespace {
 
 // The set and the accented forms of its members.
-constexpr GraphemeSet withAccentedForms( const GraphemeSet& set )
+constexpr GraphemeSet WithAccentedForms( const GraphemeSet& set )
 {
 	GraphemeSet result = set;
 	for( const GraphemeCode code : AllGraphemes ) {
@@ -17,7 +17,7 @@ constexpr GraphemeSet withAccentedForms( const GraphemeSet& set )
 }
 
 // The set and all letters whose accent stands apart from them.
-constexpr GraphemeSet withDetachedAccents( const GraphemeSet& set )
+constexpr GraphemeSet WithDetachedAccents( const GraphemeSet& set )
 {
 	GraphemeSet result = set;
 	for( const GraphemeCode code : AllGraphemes ) {
@@ -31,7 +31,7 @@ constexpr GraphemeSet withDetachedAccents( const GraphemeSet& set )
 
 } // namespace
 
-constexpr GraphemeSet ComplexGraphemes = withAccentedForms( GraphemeSet(
+constexpr GraphemeSet ComplexGraphemes = WithAccentedForms( GraphemeSet(
 	"01 2 3 4 5 6 8 9 A B D E E1 F G M O P Q R S W X Y Z << >> a a1 d e g g1 q Б Ф Ч Я б б1 Л Ж (c) (R) TM # $ % & "
 	"&1 + ? ?1 @ J нм д2 $1 pm в1 г1 Еу SS o_ Yen ii: i:i: Д1 ч1 D-1 d-1 d-2 Атат Отат gamma Delta delta zeta eta "
 	"kappa Л1 lambda lambda1 mu Xi xi pi rho rho1 Sigma sigma1 upsilon chi Omega Euro c/o ar_Z ar_Ti ar_ti ar_k "
@@ -51,7 +51,7 @@ constexpr GraphemeSet MarkOrBracketGraphemes = SmallMarkGraphemes | SlashAndBrac
 constexpr GraphemeSet VerticalStrokeGraphemes( "l | I 1 l1 t" );
 constexpr GraphemeSet SymbolGraphemes(
 	"\" \"1 % TM нм Ы ii: i:i: i: prm c/o IJ ij << >> 1of2 1of4 3of4 1of8 3of8 5of8 7of8 l.l" );
-constexpr GraphemeSet MultiPartGraphemes = withDetachedAccents( GraphemeSet(
+constexpr GraphemeSet MultiPartGraphemes = WithDetachedAccents( GraphemeSet(
 	"! % : ; = ? j +- ri ri^ ri: o_ ii: i:i: -% ri/ ri` !1 ?1 ij 'n |1 arr_UD_ div ~= == <= >=" ) );
 constexpr GraphemeSet BaselinePunctuationGraphemes( ". , --" );
 constexpr GraphemeSet DoubleQuoteGraphemes( "\" \"1" );
@@ -59,7 +59,7 @@ constexpr GraphemeSet PunctuationGraphemes( "! % : ; - _ , . ~ ` ' ^ \" \"1 -- =
 constexpr GraphemeSet ApostropheGraphemes( "'" );
 constexpr GraphemeSet DotLikeGraphemes( ". , ; : ' blt ar_: dg" );
 constexpr GraphemeSet SmallDetachedGraphemes =
-	withAccentedForms( ApostropheGraphemes | DotLikeGraphemes | GraphemeSet( "arabic_0" ) );
+	WithAccentedForms( ApostropheGraphemes | DotLikeGraphemes | GraphemeSet( "arabic_0" ) );
 constexpr GraphemeSet BulletGraphemes( "blt" );
 constexpr GraphemeSet WideLetterGraphemes(
 	"01 2 4 5 6 8 9 = ? @ A B D E F G H I K M N O P Q R S T W X Y Z а a1 d e f g1 h j m n q y << >> Б Д Ж И Ф Ц Ч "

@@ -49,8 +49,8 @@ public:
 	}
 
 	// The smallest member; the smallest one above a code. -1 when there is none.
-	constexpr int First() const noexcept { return findNotBelow( 0 ); }
-	constexpr int Next( int code ) const noexcept { return findNotBelow( code + 1 ); }
+	constexpr int First() const noexcept { return FindNotBelow( 0 ); }
+	constexpr int Next( int code ) const noexcept { return FindNotBelow( code + 1 ); }
 
 	constexpr GraphemeSet& operator|=( const GraphemeSet& other ) noexcept
 	{
@@ -120,7 +120,7 @@ public:
 private:
 	std::array<uint32_t, WordCount> words{};
 
-	constexpr int findNotBelow( int code ) const noexcept
+	constexpr int FindNotBelow( int code ) const noexcept
 	{
 		if( code >= GraphemeCodeCount ) {
 			return -1;

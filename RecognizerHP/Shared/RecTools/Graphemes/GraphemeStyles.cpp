@@ -3,7 +3,7 @@
 
 using VObj::Verify;
 
-static const CGraphemeStyle& commonStyle()
+static const CGraphemeStyle& CommonStyle()
 {
 	static const CGraphemeStyle style = [] {
 		CGraphemeStyle result;
@@ -13,7 +13,7 @@ static const CGraphemeStyle& commonStyle()
 	return style;
 }
 
-const std::vector<CGraphemeStyle>* CGraphemeStylesHolder::listOf( int code ) const
+const std::vector<CGraphemeStyle>* CGraphemeStylesHolder::ListOf( int code ) const
 {
 	Verify( IsDefinedGrapheme( code ) );
 	return code < static_cast<int>( lists.size() ) ? lists[code].get() : nullptr;
@@ -21,20 +21,20 @@ const std::vector<CGraphemeStyle>* CGraphemeStylesHolder::listOf( int code ) con
 
 int CGraphemeStylesHolder::GetStyleCount( GraphemeCode code ) const
 {
-	const auto* const list = listOf( code );
+	const auto* const list = ListOf( code );
 	return list == nullptr ? 1 : static_cast<int>( list->size() );
 }
 
 const CGraphemeStyle& CGraphemeStylesHolder::GetStyleInfo( CPatternId id ) const
 {
-	const auto* const list = listOf( id.Code );
+	const auto* const list = ListOf( id.Code );
 	Verify( id.Variant >= 0 && id.Variant < GetStyleCount( id.Code ) );
-	return list == nullptr ? commonStyle() : ( *list )[id.Variant];
+	return list == nullptr ? CommonStyle() : ( *list )[id.Variant];
 }
 
 int CGraphemeStylesHolder::FindStyleForLanguage( GraphemeCode code, int languageId ) const
 {
-	const auto* const list = listOf( code );
+	const auto* const list = ListOf( code );
 	if( list == nullptr || languageId == 0 ) {
 		return 0;
 	}
@@ -64,7 +64,7 @@ void CGraphemeStylesHolder::SetStyles( GraphemeCode code, std::vector<CGraphemeS
 	lists[code] = std::make_unique<std::vector<CGraphemeStyle>>( std::move( styles ) );
 }
 
-static void serializeList( VObj::CArchive& archive, std::vector<CGraphemeStyle>& list )
+static void SerializeList( VObj::CArchive& archive, std::vector<CGraphemeStyle>& list )
 {
 	constexpr int minStyleSize = 2 * sizeof( int32_t );
 	if( archive.IsLoading() ) {
@@ -88,7 +88,7 @@ void CGraphemeStylesHolder::Serialize( VObj::CArchive& archive )
 		for( int32_t code = 0; code < count; code++ ) {
 			if( lists[code] != nullptr ) {
 				archive.Write( code );
-				serializeList( archive, *lists[code] );
+				SerializeList( archive, *lists[code] );
 			}
 		}
 		archive.Write( count );
@@ -105,7 +105,7 @@ void CGraphemeStylesHolder::Serialize( VObj::CArchive& archive )
 		}
 		archive.Check( code > previous && code < count );
 		newLists[code] = std::make_unique<std::vector<CGraphemeStyle>>();
-		serializeList( archive, *newLists[code] );
+		SerializeList( archive, *newLists[code] );
 		previous = code;
 	}
 	lists = std::move( newLists );

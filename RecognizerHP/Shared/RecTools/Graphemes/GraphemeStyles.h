@@ -55,5 +55,5 @@ public:
 private:
 	VObj::CArray<std::unique_ptr<std::vector<CGraphemeStyle>>> lists{ GraphemeCodeCount };		// by the code
 
-	const std::vector<CGraphemeStyle>* listOf( int code ) const;
+	const std::vector<CGraphemeStyle>* ListOf( int code ) const;
 };

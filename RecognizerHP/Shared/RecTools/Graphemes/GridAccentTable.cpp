@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr auto buildMarks()
+constexpr auto BuildMarks()
 {
 	std::array marks = {
 		CAccentMark(),
@@ -50,13 +50,13 @@ constexpr std::array<CAccentPair, N> SortAccentPairs( std::array<CAccentPair, N>
 }
 
 constinit const CGridAccentTable table( GridAccentRecords );
-constinit const auto marks = buildMarks();
+constinit const auto marks = BuildMarks();
 constinit const auto pairs = SortAccentPairs( std::array{
 	CAccentPair{ AK_Cedilla, AK_CommaBelow, 0 },
 	CAccentPair{ AK_CommaBelow, AK_Cedilla, 0 },
 } );
 
-constexpr bool isCommaKind( uint32_t kind ) { return kind == AK_Cedilla || kind == AK_CommaBelow; }
+constexpr bool IsCommaKind( uint32_t kind ) { return kind == AK_Cedilla || kind == AK_CommaBelow; }
 
 } // namespace
 
@@ -69,13 +69,13 @@ GraphemeCode CGridAccentTable::FindAccentVariant( GraphemeCode letter, uint32_t 
 	const std::span<const CSubstitution> substitutions = GetAccentBaseSubstitutions().GetSubstitutions( letter );
 	VObj::Verify( substitutions.size() <= 1 );
 	if( !substitutions.empty() && !withOwnForms.Has( letter ) ) {
-		return findOnRing( substitutions[0].Substitute, kind );
+		return FindOnRing( substitutions[0].Substitute, kind );
 	}
-	const GraphemeCode variant = findOnRing( letter, kind );
-	return variant == 0 && !substitutions.empty() ? findOnRing( substitutions[0].Substitute, kind ) : variant;
+	const GraphemeCode variant = FindOnRing( letter, kind );
+	return variant == 0 && !substitutions.empty() ? FindOnRing( substitutions[0].Substitute, kind ) : variant;
 }
 
-GraphemeCode CGridAccentTable::findOnRing( GraphemeCode base, uint32_t kind ) const
+GraphemeCode CGridAccentTable::FindOnRing( GraphemeCode base, uint32_t kind ) const
 {
 	if( base >= GraphemeCodeCount ) {
 		return kind == AK_None ? base : 0;
@@ -83,7 +83,7 @@ GraphemeCode CGridAccentTable::findOnRing( GraphemeCode base, uint32_t kind ) co
 	VObj::Verify( records[base].Base == base );
 	GraphemeCode code = base;
 	do {
-		if( records[code].Kind == kind || ( isCommaKind( kind ) && isCommaKind( records[code].Kind ) ) ) {
+		if( records[code].Kind == kind || ( IsCommaKind( kind ) && IsCommaKind( records[code].Kind ) ) ) {
 			return code;
 		}
 		code = records[code].Next;

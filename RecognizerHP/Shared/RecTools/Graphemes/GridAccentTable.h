@@ -69,7 +69,7 @@ public:
 private:
 	const CRecords records;			// by code
 
-	GraphemeCode findOnRing( GraphemeCode base, uint32_t kind ) const;
+	GraphemeCode FindOnRing( GraphemeCode base, uint32_t kind ) const;
 };
 
 const CGridAccentTable& GetGridAccentTable() noexcept;

@@ -12,9 +12,9 @@ GridString::GridString( std::string_view names, const char* unit, int line ) :
 	VObj::Verify( ParseGridString( names, *this, start, end ), unit, line );
 }
 
-void GridString::release() noexcept
+void GridString::Release() noexcept
 {
-	if( !isEmptyBuffer() && buffer->count.fetch_sub( 1, std::memory_order_acq_rel ) == 1 ) {
+	if( !IsEmptyBuffer() && buffer->count.fetch_sub( 1, std::memory_order_acq_rel ) == 1 ) {
 		buffer->~CHeader();
 		::operator delete( buffer );
 	}
@@ -23,14 +23,14 @@ void GridString::release() noexcept
 GraphemeCode* GridString::GetBuffer( int length )
 {
 	VObj::Verify( length >= 0 );
-	const bool isOwn = !isEmptyBuffer() && buffer->count.load( std::memory_order_acquire ) == 1;
+	const bool isOwn = !IsEmptyBuffer() && buffer->count.load( std::memory_order_acquire ) == 1;
 	if( !isOwn || length >= buffer->capacity ) {
 		// Room for some more codes: strings grow one by one.
 		const int capacity = std::max( length, buffer->length ) * 3 / 2 + 8;
 		void* const place = ::operator new( sizeof( CHeader ) + capacity * sizeof( GraphemeCode ) );
 		CHeader* const copy = new( place ) CHeader{ 1, buffer->length, capacity };
 		std::copy_n( buffer->Codes(), buffer->length + 1, copy->Codes() );
-		release();
+		Release();
 		buffer = copy;
 	}
 	return buffer->Codes();
@@ -38,10 +38,10 @@ GraphemeCode* GridString::GetBuffer( int length )
 
 void GridString::SetLength( int length )
 {
-	if( length == 0 && isEmptyBuffer() ) {
+	if( length == 0 && IsEmptyBuffer() ) {
 		return;
 	}
-	VObj::Verify( !isEmptyBuffer() && buffer->count.load( std::memory_order_acquire ) == 1 );
+	VObj::Verify( !IsEmptyBuffer() && buffer->count.load( std::memory_order_acquire ) == 1 );
 	VObj::Verify( 0 <= length && length < buffer->capacity );
 	buffer->length = length;
 	buffer->Codes()[length] = 0;

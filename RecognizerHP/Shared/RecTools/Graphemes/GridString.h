@@ -12,9 +12,9 @@ public:
 	GridString() noexcept : buffer( &emptyBuffer.header ) {}
 	// A text that doesn't parse is an internal error of the caller.
 	explicit GridString( std::string_view names, const char* unit = __builtin_FILE(), int line = __builtin_LINE() );
-	GridString( const GridString& other ) noexcept : buffer( other.buffer ) { addRef(); }
+	GridString( const GridString& other ) noexcept : buffer( other.buffer ) { AddRef(); }
 	GridString( GridString&& other ) noexcept : buffer( std::exchange( other.buffer, &emptyBuffer.header ) ) {}
-	~GridString() { release(); }
+	~GridString() { Release(); }
 	GridString& operator=( GridString other ) noexcept
 	{
 		std::swap( buffer, other.buffer );
@@ -54,14 +54,14 @@ private:
 
 	CHeader* buffer;
 
-	bool isEmptyBuffer() const noexcept { return buffer == &emptyBuffer.header; }
-	void addRef() noexcept
+	bool IsEmptyBuffer() const noexcept { return buffer == &emptyBuffer.header; }
+	void AddRef() noexcept
 	{
-		if( !isEmptyBuffer() ) {
+		if( !IsEmptyBuffer() ) {
 			buffer->count.fetch_add( 1, std::memory_order_relaxed );
 		}
 	}
-	void release() noexcept;
+	void Release() noexcept;
 };
 
 // Stops with false at a name that denotes nothing; start and end are the place of that name, and the result holds the

@@ -123,11 +123,11 @@ constexpr CAccentedName accentedNames[] = {
 CLetterAccentTable::CLetterAccentTable()
 {
 	for( const CAccentedName& name : accentedNames ) {
-		add( Tessel::Unicode::GetSymbol( name.Accented ), Tessel::Unicode::GetSymbol( name.Base ), name.Kind );
+		Add( Tessel::Unicode::GetSymbol( name.Accented ), Tessel::Unicode::GetSymbol( name.Base ), name.Kind );
 	}
 }
 
-void CLetterAccentTable::add( char16_t accented, char16_t base, uint32_t kind )
+void CLetterAccentTable::Add( char16_t accented, char16_t base, uint32_t kind )
 {
 	VObj::Verify( accented != base && kind != AK_None && !Has( accented ) );
 	CLetterAccent& baseRecord = records.try_emplace( base, CLetterAccent{ base, base, AK_None } ).first->second;

@@ -25,7 +25,7 @@ public:
 private:
 	std::unordered_map<char16_t, CLetterAccent> records;
 
-	void add( char16_t accented, char16_t base, uint32_t kind );
+	void Add( char16_t accented, char16_t base, uint32_t kind );
 };
 
 const CLetterAccentTable& GetLetterAccentTable();

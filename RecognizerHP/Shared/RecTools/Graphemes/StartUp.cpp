@@ -6,7 +6,7 @@
 #include <Graphemes/TranslationTable.h>
 
 // Builds the tables that live as long as the process, so that a fault in one is found when the module is loaded.
-static void buildTables()
+static void BuildTables()
 {
 	BuildCharacterSets();
 	GetPunctuationString();
@@ -17,4 +17,4 @@ static void buildTables()
 	GetTranslationTable( 0 );
 }
 
-constinit Corvane::CInitializerListNode GraphemeTablesStep( "grapheme tables", buildTables, nullptr );
+constinit Corvane::CInitializerListNode GraphemeTablesStep( "grapheme tables", BuildTables, nullptr );

@@ -386,13 +386,13 @@ constexpr CRow rows[] = {
 	{ "ae", "ae", 0x4020, 0x2400 },
 };
 
-constexpr CTextZone zoneOf( const CRow& row )
+constexpr CTextZone ZoneOf( const CRow& row )
 {
 	return { static_cast<uint8_t>( row.Zone >> 12 ), static_cast<uint8_t>( row.Zone >> 8 & 0xF ),
 		static_cast<uint8_t>( row.Zone >> 4 & 0xF ), static_cast<uint8_t>( row.Zone & 0xF ) };
 }
 
-const CLanguageIdSet* getLanguages( TLanguages languages )
+const CLanguageIdSet* GetLanguages( TLanguages languages )
 {
 	static const std::array<CLanguageIdSet, LanguagesCount> sets = [] {
 		std::array<CLanguageIdSet, LanguagesCount> result;
@@ -405,23 +405,23 @@ const CLanguageIdSet* getLanguages( TLanguages languages )
 	return languages == None ? nullptr : &sets[languages];
 }
 
-CTranslationTable buildTextTable()
+CTranslationTable BuildTextTable()
 {
 	VObj::CArray<CNamedTranslation> translations;
 	for( const CRow& row : rows ) {
-		translations.push_back( { row.Grapheme, row.Text, zoneOf( row ), row.Flags, getLanguages( row.Excluded ) } );
+		translations.push_back( { row.Grapheme, row.Text, ZoneOf( row ), row.Flags, GetLanguages( row.Excluded ) } );
 	}
 	return CTranslationTable( translations, GetAccentPairs() );
 }
 
-CTranslationTable buildUnknownTable()
+CTranslationTable BuildUnknownTable()
 {
 	const CNamedTranslation unknown{ "UNKNOWN", "UNKNOWN", {}, 0x1200 };
 	return CTranslationTable( std::span( &unknown, 1 ), {} );
 }
 
 // The zone of a letter after it has got an accent of the kind.
-CTextZone accentedZone( CTextZone zone, uint32_t kind )
+CTextZone AccentedZone( CTextZone zone, uint32_t kind )
 {
 	VObj::Verify( AK_None < kind && kind <= AK_LastMark );
 	if( kind <= AK_LastAbove ) {
@@ -434,7 +434,7 @@ CTextZone accentedZone( CTextZone zone, uint32_t kind )
 	return zone;
 }
 
-CTranslation resolve( const CNamedTranslation& named )
+CTranslation Resolve( const CNamedTranslation& named )
 {
 	CTranslation result;
 	const VObj::CUnicodeString text = Tessel::Unicode::CreateStringFromNames( named.Text );
@@ -455,9 +455,9 @@ public:
 	void Add( const CTranslation& translation )
 	{
 		entries.push_back( translation );
-		if( isPlain( translation ) ) {
-			applyPairs( translation );
-			addAccentedGraphemes( translation );
+		if( IsPlain( translation ) ) {
+			ApplyPairs( translation );
+			AddAccentedGraphemes( translation );
 		}
 	}
 	VObj::CArray<CTranslation> Detach() { return std::move( entries ); }
@@ -468,33 +468,33 @@ private:
 	const CLetterAccentTable& letters = GetLetterAccentTable();
 	VObj::CArray<CTranslation> entries;
 
-	bool isPlain( const CTranslation& translation ) const
+	bool IsPlain( const CTranslation& translation ) const
 	{
 		const char16_t last = translation.GetText().back();
 		return ( translation.Flags & TF_NoAccents ) == 0 && graphemes[translation.Code].Kind == AK_None
 			&& !( letters.Has( last ) && letters.Get( last ).Kind != AK_None );
 	}
-	void addAccentedGraphemes( const CTranslation& );
-	void applyPairs( const CTranslation& );
-	void compose( const CTranslation&, uint32_t kind, bool isLast );
+	void AddAccentedGraphemes( const CTranslation& );
+	void ApplyPairs( const CTranslation& );
+	void Compose( const CTranslation&, uint32_t kind, bool isLast );
 };
 
-void CTranslationCollector::addAccentedGraphemes( const CTranslation& translation )
+void CTranslationCollector::AddAccentedGraphemes( const CTranslation& translation )
 {
 	for( GraphemeCode code = graphemes[translation.Code].Next; code != translation.Code; code = graphemes[code].Next ) {
 		const uint32_t kind = graphemes[code].Kind;
 		if( kind != AK_OtherForm ) {
 			CTranslation accented = translation;
 			accented.Code = code;
-			accented.Zone = accentedZone( translation.Zone, kind );
-			compose( accented, kind, false );
-			applyPairs( accented );
+			accented.Zone = AccentedZone( translation.Zone, kind );
+			Compose( accented, kind, false );
+			ApplyPairs( accented );
 		}
 	}
 }
 
 // Adds the texts that have the paired accents in place of the grapheme's own.
-void CTranslationCollector::applyPairs( const CTranslation& translation )
+void CTranslationCollector::ApplyPairs( const CTranslation& translation )
 {
 	const uint32_t kind = graphemes[translation.Code].Kind;
 	if( translation.GetText().length() != 1 || ( ( translation.Flags & TF_OnlyAccented ) != 0 && kind == AK_None ) ) {
@@ -502,13 +502,13 @@ void CTranslationCollector::applyPairs( const CTranslation& translation )
 	}
 	for( const CAccentPair& pair : pairs ) {
 		if( pair.From == kind && !( ( translation.Flags & TF_NoPlainPairs ) != 0 && pair.To == AK_None ) ) {
-			compose( translation, pair.To, ( pair.Flags & 1 ) != 0 );
+			Compose( translation, pair.To, ( pair.Flags & 1 ) != 0 );
 		}
 	}
 }
 
 // Adds the translation with the accent on its last character, if there is such a character.
-void CTranslationCollector::compose( const CTranslation& translation, uint32_t kind, bool isLast )
+void CTranslationCollector::Compose( const CTranslation& translation, uint32_t kind, bool isLast )
 {
 	CTranslation accented = translation;
 	char16_t& last = accented.Text[translation.GetText().length() - 1];
@@ -529,7 +529,7 @@ CTranslationTable::CTranslationTable( std::span<const CNamedTranslation> transla
 {
 	CTranslationCollector collector( pairs );
 	for( const CNamedTranslation& translation : translations ) {
-		collector.Add( resolve( translation ) );
+		collector.Add( Resolve( translation ) );
 	}
 	entries = collector.Detach();
 
@@ -570,7 +570,7 @@ int CTranslationTable::FindCharacter( int code, char16_t character ) const noexc
 
 const CTranslationTable& GetTranslationTable( int layer )
 {
-	static const CTranslationTable tables[] = { buildTextTable(), buildUnknownTable() };
+	static const CTranslationTable tables[] = { BuildTextTable(), BuildUnknownTable() };
 	VObj::Verify( layer == 0 || layer == 1 );
 	return tables[layer];
 }

@@ -11,7 +11,7 @@ using VObj::Verify;
 static constexpr int straightStep = 32;
 static constexpr int diagonalStep = 45;
 
-static constexpr int to32thsRounded( int length ) { return ( length + ( length < 1 ? -16 : 16 ) ) / 32; }
+static constexpr int To32thsRounded( int length ) { return ( length + ( length < 1 ? -16 : 16 ) ) / 32; }
 
 // ---- CContour --------------------------------------------------------------------------------------------------------
 
@@ -38,13 +38,13 @@ int CContour::GetImageArea() const noexcept
 
 void CContour::BuildPoints()
 {
-	buildOwnPoints();
+	BuildOwnPoints();
 	for( CContour& contour : CAllContours( *this ) ) {
-		contour.buildOwnPoints();
+		contour.BuildOwnPoints();
 	}
 }
 
-void CContour::buildOwnPoints()
+void CContour::BuildOwnPoints()
 {
 	if( pointCount != 0 ) {
 		return;
@@ -73,7 +73,7 @@ void CContour::buildOwnPoints()
 	}
 }
 
-void CContour::shift( int dx, int dy ) noexcept
+void CContour::Shift( int dx, int dy ) noexcept
 {
 	start.x += dx;
 	start.y += dy;
@@ -96,7 +96,7 @@ int CContour::GetLength() const
 			left += turn == 3;
 			previous = codes[i];
 		}
-		length = to32thsRounded( straight * straightStep + left * diagonalStep );
+		length = To32thsRounded( straight * straightStep + left * diagonalStep );
 	}
 	return length;
 }
@@ -274,14 +274,14 @@ int CContour::NumberOfIntersections( CImageLine line ) const
 
 int CContour::CountCornersInRect( const CImageRect& wanted ) const noexcept
 {
-	int result = countOwnCorners( wanted );
+	int result = CountOwnCorners( wanted );
 	for( const CContour& contour : CAllContours( *this ) ) {
-		result += contour.countOwnCorners( wanted );
+		result += contour.CountOwnCorners( wanted );
 	}
 	return result;
 }
 
-int CContour::countOwnCorners( const CImageRect& wanted ) const noexcept
+int CContour::CountOwnCorners( const CImageRect& wanted ) const noexcept
 {
 	const CImageRect pixels = PixelRect();
 	if( pixels.right < wanted.left || pixels.left > wanted.right
@@ -337,9 +337,9 @@ CContourImage::CContourImage( const CRLEImage& image, bool buildPoints, int dx, 
 	CContourizer( *this, image->Width() ).Contourize( image );
 	for( CContour& contour : CAllContours( *this ) ) {
 		area += contour.area;
-		contour.shift( dx, dy );
+		contour.Shift( dx, dy );
 		if( buildPoints ) {
-			contour.buildOwnPoints();
+			contour.BuildOwnPoints();
 		}
 	}
 	for( const CContour* contour = FirstContour(); contour != nullptr; contour = contour->Next() ) {
@@ -386,7 +386,7 @@ CContourPixel CContourImage::GetContourPixelAt( CImagePoint pixel, int side ) co
 
 // ---- CContourPixel ---------------------------------------------------------------------------------------------------
 
-static const CContour& contourOf( const CContourPixel& pixel )
+static const CContour& ContourOf( const CContourPixel& pixel )
 {
 	CheckInterpreterCondition( pixel.IsDefined(), "The point is undefined" );
 	return *pixel.Contour();
@@ -394,14 +394,14 @@ static const CContour& contourOf( const CContourPixel& pixel )
 
 CImagePoint CContourPixel::Point() const
 {
-	const std::span<const CImagePoint> points = contourOf( *this ).Points();
+	const std::span<const CImagePoint> points = ContourOf( *this ).Points();
 	Verify( static_cast<size_t>( index ) < points.size() );
 	return points[index];
 }
 
 CContourPixel CContourPixel::ForwardNPixels( int count ) const
 {
-	const int64_t pointCount = contourOf( *this ).PointCount();
+	const int64_t pointCount = ContourOf( *this ).PointCount();
 	Verify( pointCount > 0 );
 	const int64_t result = ( index + static_cast<int64_t>( count ) ) % pointCount;
 	return { contour, static_cast<int>( result < 0 ? result + pointCount : result ) };
@@ -409,7 +409,7 @@ CContourPixel CContourPixel::ForwardNPixels( int count ) const
 
 CContourPixel CContourPixel::BackwardNPixels( int count ) const
 {
-	const int64_t pointCount = contourOf( *this ).PointCount();
+	const int64_t pointCount = ContourOf( *this ).PointCount();
 	Verify( pointCount > 0 );
 	const int64_t result = ( index - static_cast<int64_t>( count ) ) % pointCount;
 	return { contour, static_cast<int>( result < 0 ? result + pointCount : result ) };

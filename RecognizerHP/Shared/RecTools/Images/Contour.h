@@ -116,9 +116,9 @@ private:
 	static void* operator new( size_t size, int codeCount );
 	static void operator delete( void*, int codeCount ) noexcept;
 
-	void shift( int dx, int dy ) noexcept;
-	void buildOwnPoints();
-	int countOwnCorners( const CImageRect& ) const noexcept;
+	void Shift( int dx, int dy ) noexcept;
+	void BuildOwnPoints();
+	int CountOwnCorners( const CImageRect& ) const noexcept;
 };
 
 // The smallest rectangle around both. An empty one adds nothing; two of them give the one with all edges 0.

@@ -44,25 +44,25 @@ private:
 	CZone zones[2][2];
 	int64_t pointCount = 0;
 
-	void addContour( const CContour& );
-	void countDirections( const CContour& );
-	void addStep( int x, int y, uint8_t code );
-	void writeZoneFeatures( const CZone&, const CRange& columns, const CRange& rows, uint8_t* features ) const;
+	void AddContour( const CContour& );
+	void CountDirections( const CContour& );
+	void AddStep( int x, int y, uint8_t code );
+	void WriteZoneFeatures( const CZone&, const CRange& columns, const CRange& rows, uint8_t* features ) const;
 
 	template<class TVisitor>
-	void forZonesAt( int x, int y, TVisitor visit );
+	void ForZonesAt( int x, int y, TVisitor visit );
 };
 
 } // namespace
 
-static uint8_t feature( int64_t value, int64_t unit )
+static uint8_t Feature( int64_t value, int64_t unit )
 {
 	return static_cast<uint8_t>( std::min<int64_t>( value * 30 / std::max<int64_t>( unit, 1 ), 30 ) );
 }
 
 // ---- Zones -----------------------------------------------------------------------------------------------------------
 
-static std::array<CRange, 2> splitIntoTwoZones( int begin, int end )
+static std::array<CRange, 2> SplitIntoTwoZones( int begin, int end )
 {
 	const int size = end - begin;
 	if( size < 5 ) {
@@ -77,13 +77,13 @@ CContourFeaturesCalculator::CContourFeaturesCalculator( const CImageWithMetrics&
 	metrImage( metrImage ),
 	contours( contours ),
 	imageArea( std::max( metrImage.Image()->Width() * metrImage.Image()->Height(), 1 ) ),
-	columnZones( splitIntoTwoZones( metrImage.Rect().left, metrImage.Rect().right ) ),
-	rowZones( splitIntoTwoZones( metrImage.Rect().top, metrImage.Rect().bottom ) )
+	columnZones( SplitIntoTwoZones( metrImage.Rect().left, metrImage.Rect().right ) ),
+	rowZones( SplitIntoTwoZones( metrImage.Rect().top, metrImage.Rect().bottom ) )
 {
 }
 
 template<class TVisitor>
-void CContourFeaturesCalculator::forZonesAt( int x, int y, TVisitor visit )
+void CContourFeaturesCalculator::ForZonesAt( int x, int y, TVisitor visit )
 {
 	for( int i = 0; i < 2; i++ ) {
 		for( int j = 0; j < 2 && columnZones[i].Contains( x ); j++ ) {
@@ -94,17 +94,17 @@ void CContourFeaturesCalculator::forZonesAt( int x, int y, TVisitor visit )
 	}
 }
 
-void CContourFeaturesCalculator::addContour( const CContour& contour )
+void CContourFeaturesCalculator::AddContour( const CContour& contour )
 {
 	VObj::Verify( contour.PointCount() > 0 );
 	pointCount += contour.PointCount();
-	countDirections( contour );
+	CountDirections( contour );
 	for( const CImagePoint p : contour.Points() ) {
-		forZonesAt( p.x, p.y, []( CZone& zone ) { zone.points++; } );
+		ForZonesAt( p.x, p.y, []( CZone& zone ) { zone.points++; } );
 	}
 	VObj::CPoint place = contour.StartPoint();
 	for( const uint8_t code : contour.Codes() ) {
-		addStep( place.x, place.y, code );
+		AddStep( place.x, place.y, code );
 		place.x += ContourSteps[code].dx;
 		place.y += ContourSteps[code].dy;
 	}
@@ -112,7 +112,7 @@ void CContourFeaturesCalculator::addContour( const CContour& contour )
 
 // A direction is that of four steps and belongs to the point in their middle. There are sixteen, from upper right
 // clockwise.
-void CContourFeaturesCalculator::countDirections( const CContour& contour )
+void CContourFeaturesCalculator::CountDirections( const CContour& contour )
 {
 	static constexpr int8_t directions[9][9] = {
 		{ 11, 11, 10, 10, 9, 8, 8, 7, 7 },		// dx = -4, dy from -4 to 4
@@ -135,16 +135,16 @@ void CContourFeaturesCalculator::countDirections( const CContour& contour )
 		const CImagePoint middle = points[i < 2 ? i - 2 + count : i - 2];
 		const int direction = directions[points[i].x - from.x + 4][points[i].y - from.y + 4];
 		if( direction != -1 ) {
-			forZonesAt( middle.x, middle.y, [=]( CZone& zone ) { zone.directions[direction]++; } );
+			ForZonesAt( middle.x, middle.y, [=]( CZone& zone ) { zone.directions[direction]++; } );
 		}
 	}
 }
 
 // The horizontal steps bound the black from above and from below: the sums over it come from there.
-void CContourFeaturesCalculator::addStep( int x, int y, uint8_t code )
+void CContourFeaturesCalculator::AddStep( int x, int y, uint8_t code )
 {
 	if( code == CC_Down || code == CC_Up ) {
-		forZonesAt( x, code == CC_Down ? y : y - 1, []( CZone& zone ) { zone.verticalSteps++; } );
+		ForZonesAt( x, code == CC_Down ? y : y - 1, []( CZone& zone ) { zone.verticalSteps++; } );
 		return;
 	}
 	const int sign = code == CC_Left ? 1 : -1;
@@ -161,25 +161,25 @@ void CContourFeaturesCalculator::addStep( int x, int y, uint8_t code )
 	}
 }
 
-void CContourFeaturesCalculator::writeZoneFeatures( const CZone& zone, const CRange& columns, const CRange& rows,
+void CContourFeaturesCalculator::WriteZoneFeatures( const CZone& zone, const CRange& columns, const CRange& rows,
 	uint8_t* features ) const
 {
 	const int64_t area = std::max( columns.Size() * rows.Size(), 1 );
-	*features++ = feature( zone.black, area * ( imageArea / 2 ) / imageArea );
-	*features++ = feature( zone.points, 2 * area * pointCount / imageArea );
-	*features++ = feature( zone.horizontalSteps, 6 * columns.Size() );
-	*features++ = feature( zone.verticalSteps, 6 * rows.Size() );
-	*features++ = feature( zone.rowSum - 2 * rows.begin * zone.black, 2 * rows.Size() * zone.black );
-	*features++ = feature( zone.columnSum - columns.begin * zone.black, columns.Size() * zone.black );
+	*features++ = Feature( zone.black, area * ( imageArea / 2 ) / imageArea );
+	*features++ = Feature( zone.points, 2 * area * pointCount / imageArea );
+	*features++ = Feature( zone.horizontalSteps, 6 * columns.Size() );
+	*features++ = Feature( zone.verticalSteps, 6 * rows.Size() );
+	*features++ = Feature( zone.rowSum - 2 * rows.begin * zone.black, 2 * rows.Size() * zone.black );
+	*features++ = Feature( zone.columnSum - columns.begin * zone.black, columns.Size() * zone.black );
 	const int64_t unit = area * 3 * metrImage.SmallLetterPixels() / imageArea;
 	for( int i = 0; i < 16; i += 2 ) {
-		*features++ = feature( zone.directions[i] + zone.directions[i + 1] + zone.directions[( i + 2 ) % 16], unit );
+		*features++ = Feature( zone.directions[i] + zone.directions[i + 1] + zone.directions[( i + 2 ) % 16], unit );
 	}
 }
 
 // ---- Bands -----------------------------------------------------------------------------------------------------------
 
-static std::array<CRange, 3> splitIntoThreeBands( int begin, int end, int numerator, int denominator )
+static std::array<CRange, 3> SplitIntoThreeBands( int begin, int end, int numerator, int denominator )
 {
 	if( end - begin >= 6 ) {
 		begin++;
@@ -197,7 +197,7 @@ static std::array<CRange, 3> splitIntoThreeBands( int begin, int end, int numera
 }
 
 // What exceeds both neighbours, or falls short of both, becomes the nearer one. The first and the last row stay.
-static void smooth( std::span<CRowProfile> rows, uint16_t CRowProfile::*field )
+static void Smooth( std::span<CRowProfile> rows, uint16_t CRowProfile::*field )
 {
 	if( rows.size() < 3 ) {
 		return;
@@ -212,7 +212,7 @@ static void smooth( std::span<CRowProfile> rows, uint16_t CRowProfile::*field )
 	}
 }
 
-static void buildRowProfile( const CRLEImageData& image, std::span<CRowProfile> profile )
+static void BuildRowProfile( const CRLEImageData& image, std::span<CRowProfile> profile )
 {
 	const int width = image.Width();
 	const CRLERun* run = image.Rows();
@@ -228,17 +228,17 @@ static void buildRowProfile( const CRLEImageData& image, std::span<CRowProfile> 
 		}
 	}
 	for( const auto field : { &CRowProfile::left, &CRowProfile::right, &CRowProfile::runs } ) {
-		smooth( profile, field );
+		Smooth( profile, field );
 	}
 }
 
 // Three features for each band of rows.
-static void writeBandFeatures( const CRLEImageData& image, const std::array<CRange, 3>& bands, int firstRow,
+static void WriteBandFeatures( const CRLEImageData& image, const std::array<CRange, 3>& bands, int firstRow,
 	uint8_t* features )
 {
 	const int width = image.Width();
 	VObj::CFastArray<CRowProfile, 150> profile( image.Height() );
-	buildRowProfile( image, { profile.data(), profile.size() } );
+	BuildRowProfile( image, { profile.data(), profile.size() } );
 
 	// Of a narrow image, margins are seen as in a frame of a third of its height.
 	const int frame = std::max( width, image.Height() / 3 );
@@ -253,25 +253,25 @@ static void writeBandFeatures( const CRLEImageData& image, const std::array<CRan
 		}
 		const int size = band.Size();
 		const int outside = ( frame - width ) * size / 2;
-		*features++ = feature( std::max( left - size, 0 ) + outside, ( frame - 1 ) * size );
-		*features++ = feature( std::max( right - size, 0 ) + outside, ( frame - 1 ) * size );
-		*features++ = feature( runs, 6 * size );
+		*features++ = Feature( std::max( left - size, 0 ) + outside, ( frame - 1 ) * size );
+		*features++ = Feature( std::max( right - size, 0 ) + outside, ( frame - 1 ) * size );
+		*features++ = Feature( runs, 6 * size );
 	}
 }
 
 void CContourFeaturesCalculator::Calculate( CContourFeatures& features )
 {
 	for( const CContour& contour : CAllContours( contours ) ) {
-		addContour( contour );
+		AddContour( contour );
 	}
 	for( int i = 0; i < 4; i++ ) {
-		writeZoneFeatures( zones[i / 2][i % 2], columnZones[i / 2], rowZones[i % 2], &features[18 + 14 * i] );
+		WriteZoneFeatures( zones[i / 2][i % 2], columnZones[i / 2], rowZones[i % 2], &features[18 + 14 * i] );
 	}
 	const VObj::CRect& rect = metrImage.Rect();
-	const std::array<CRange, 3> rowBands = splitIntoThreeBands( rect.top, rect.bottom, 1, 4 );
-	writeBandFeatures( *metrImage.Image(), rowBands, rect.top, &features[9] );
-	const std::array<CRange, 3> columnBands = splitIntoThreeBands( rect.left, rect.right, 3, 8 );
-	writeBandFeatures( *metrImage.Image().Transpose(), columnBands, rect.left, &features[0] );
+	const std::array<CRange, 3> rowBands = SplitIntoThreeBands( rect.top, rect.bottom, 1, 4 );
+	WriteBandFeatures( *metrImage.Image(), rowBands, rect.top, &features[9] );
+	const std::array<CRange, 3> columnBands = SplitIntoThreeBands( rect.left, rect.right, 3, 8 );
+	WriteBandFeatures( *metrImage.Image().Transpose(), columnBands, rect.left, &features[0] );
 }
 
 CContourFeatures ComputeContourFeatures( const CImageWithMetrics& image, const CContourImage& contours )

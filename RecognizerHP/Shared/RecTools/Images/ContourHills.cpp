@@ -27,15 +27,15 @@ public:
 	bool IsHillTop( int i, bool isBlack ) const;
 	// The highest place on the way from a point to the profile's end or beginning. The way ends where the profile falls
 	// below the point's value, and where the contour comes back to the point's pixel.
-	int MaxForward( int i ) const { return maxOnWay( i, 1 ); }
-	int MaxBackward( int i ) const { return maxOnWay( i, -1 ); }
+	int MaxForward( int i ) const { return MaxOnWay( i, 1 ); }
+	int MaxBackward( int i ) const { return MaxOnWay( i, -1 ); }
 
 private:
 	const CContourPartPoints points;
 	const bool isAlongAxis;
 	VObj::CFastArray<int, 50> values;
 
-	int maxOnWay( int i, int step ) const;
+	int MaxOnWay( int i, int step ) const;
 };
 
 struct CBestHill {
@@ -85,7 +85,7 @@ bool CProfile::IsHillTop( int i, bool isBlack ) const
 	return ( turn > 0 ) == isBlack;
 }
 
-int CProfile::maxOnWay( int i, int step ) const
+int CProfile::MaxOnWay( int i, int step ) const
 {
 	const CImagePoint point = points[i];
 	int best = i;
@@ -98,7 +98,7 @@ int CProfile::maxOnWay( int i, int step ) const
 }
 
 // How deep the profile's deepest valley is below the lower one of its two sides.
-static int deepestValley( const CProfile& profile )
+static int DeepestValley( const CProfile& profile )
 {
 	int left = 0;
 	int right = profile.Size() - 1;
@@ -118,7 +118,7 @@ static int deepestValley( const CProfile& profile )
 }
 
 // The highest place on the left of a hill's top. The lowest point and the highest value before the top are known.
-static int leftSideOf( const CProfile& profile, int top, int lowest, int highestBefore, bool isBlack )
+static int LeftSideOf( const CProfile& profile, int top, int lowest, int highestBefore, bool isBlack )
 {
 	// Background that the contour has gone round already doesn't count to a white hill.
 	for( int i = top - 1; !isBlack && i >= lowest; i-- ) {
@@ -133,7 +133,7 @@ static int leftSideOf( const CProfile& profile, int top, int lowest, int highest
 	return profile[lowest] < profile[top] ? profile[profile.MaxBackward( top )] : highestBefore;
 }
 
-static CBestHill findBestHill( const CProfile& profile, bool isBlack )
+static CBestHill FindBestHill( const CProfile& profile, bool isBlack )
 {
 	CBestHill best;
 	int lowest = 0;
@@ -141,7 +141,7 @@ static CBestHill findBestHill( const CProfile& profile, bool isBlack )
 	int highest = profile[0];
 	for( int i = 0; i < profile.Size(); i++ ) {
 		if( profile.IsHillTop( i, isBlack ) ) {
-			highest = leftSideOf( profile, i, lowest, highest, isBlack );
+			highest = LeftSideOf( profile, i, lowest, highest, isBlack );
 			const int height = std::min( highest, profile[profile.MaxForward( i )] ) - profile[i];
 			if( height > best.height || ( height == best.height && height > 0 && profile[i] < profile[best.top] ) ) {
 				best = { height, i };
@@ -172,24 +172,24 @@ static CBestHill findBestHill( const CProfile& profile, bool isBlack )
 TDistance CSingleContourPart::HillHeight( TDirection d ) const
 {
 	const CProfile profile( *this, d );
-	return profile.ToDistance( deepestValley( profile ) );
+	return profile.ToDistance( DeepestValley( profile ) );
 }
 
-TDistance CSingleContourPart::coloredHillHeight( TDirection d, TColor color ) const
+TDistance CSingleContourPart::ColoredHillHeight( TDirection d, TColor color ) const
 {
 	const CProfile profile( *this, d );
-	return profile.ToDistance( findBestHill( profile, color == black ).height );
+	return profile.ToDistance( FindBestHill( profile, color == black ).height );
 }
 
-CContourPixel CSingleContourPart::hillLocation( TDirection d, TColor color ) const
+CContourPixel CSingleContourPart::HillLocation( TDirection d, TColor color ) const
 {
 	const CProfile profile( *this, d );
-	const int top = findBestHill( profile, color == black ).top;
+	const int top = FindBestHill( profile, color == black ).top;
 	return top == -1 ? CContourPixel() : CContourPixel( Contour(), profile.Points().ContourIndex( top ) );
 }
 
 // From the end to the beginning; a hill that counts is cut off.
-int CSingleContourPart::countHills( TDirection d, TDistance minHeight, TColor color ) const
+int CSingleContourPart::CountHills( TDirection d, TDistance minHeight, TColor color ) const
 {
 	CProfile profile( *this, d );
 	const int threshold = profile.FromDistance( minHeight );
@@ -202,7 +202,7 @@ int CSingleContourPart::countHills( TDirection d, TDistance minHeight, TColor co
 			continue;
 		}
 		if( lowestTop < profile[i] ) {
-			highest = profile[profile.MaxForward( i )];			// for the next tops too, as in findBestHill
+			highest = profile[profile.MaxForward( i )];			// for the next tops too, as in FindBestHill
 		}
 		if( std::min( profile[profile.MaxBackward( i )], highest ) - profile[i] > threshold ) {
 			result++;
@@ -219,11 +219,11 @@ int CSingleContourPart::countHills( TDirection d, TDistance minHeight, TColor co
 // ---- Hills along an axis: feet, width and neck -----------------------------------------------------------------------
 
 // The coordinate in which a point advances along an axis.
-static int along( CImagePoint p, TDirection d ) { return d % 180 == 0 ? p.x : p.y; }
-static int across( CImagePoint p, TDirection d ) { return d % 180 == 0 ? p.y : p.x; }
+static int Along( CImagePoint p, TDirection d ) { return d % 180 == 0 ? p.x : p.y; }
+static int Across( CImagePoint p, TDirection d ) { return d % 180 == 0 ? p.y : p.x; }
 
 // Finds the highest hill, keeps it and gives its height. Its feet are at the same level.
-int CSingleContourPart::findHill( TDirection d, TColor color ) const
+int CSingleContourPart::FindHill( TDirection d, TColor color ) const
 {
 	CheckInterpreterCondition( d % 90 == 0, "The direction angle must be a multiple of 90 degree" );
 	CheckInterpreterCondition( IsDefined(), "The contour is undefined" );
@@ -233,8 +233,8 @@ int CSingleContourPart::findHill( TDirection d, TColor color ) const
 			return 0;
 		}
 		const CContourPartPoints points( *this );
-		const int top = along( points[hill.top], d );
-		return std::min( abs( top - along( points[hill.left], d ) ), abs( top - along( points[hill.right], d ) ) );
+		const int top = Along( points[hill.top], d );
+		return std::min( abs( top - Along( points[hill.left], d ) ), abs( top - Along( points[hill.right], d ) ) );
 	}
 
 	const CProfile profile( *this, d );
@@ -275,14 +275,14 @@ int CSingleContourPart::findHill( TDirection d, TColor color ) const
 
 // The points where the hill is widest: one on each side of the top, at the same level. They are the same where there is
 // no hill, or only a spike.
-std::pair<int, int> CSingleContourPart::widestLevel( TDirection d, TColor color ) const
+std::pair<int, int> CSingleContourPart::WidestLevel( TDirection d, TColor color ) const
 {
-	if( findHill( d, color ) == 0 ) {
+	if( FindHill( d, color ) == 0 ) {
 		return {};
 	}
 	const CContourPartPoints points( *this );
 	const int sign = NormalizeAngle360( d ) < 180 ? 1 : -1;
-	const auto height = [&]( int i ) { return sign * along( points[i], d ); };
+	const auto height = [&]( int i ) { return sign * Along( points[i], d ); };
 	std::pair<int, int> result;
 	int greatest = 0;
 	int left = hill.top;
@@ -292,7 +292,7 @@ std::pair<int, int> CSingleContourPart::widestLevel( TDirection d, TColor color 
 		while( right <= hill.right && height( right ) > height( left ) ) {
 			right++;
 		}
-		const int width = abs( across( points[left], d ) - across( points[right], d ) );
+		const int width = abs( Across( points[left], d ) - Across( points[right], d ) );
 		if( height( left ) == height( right ) && width > greatest ) {
 			greatest = width;
 			result = { left, right };
@@ -303,7 +303,7 @@ std::pair<int, int> CSingleContourPart::widestLevel( TDirection d, TColor color 
 
 // The pixels between two points of a part in one row or column. Whether the second point itself counts depends on how
 // the contour comes to the two points and leaves them.
-static int pixelsBetween( const CContourPartPoints& points, int first, int second )
+static int PixelsBetween( const CContourPartPoints& points, int first, int second )
 {
 	const CImagePoint a = points[first];
 	const CImagePoint b = points[second];
@@ -331,22 +331,22 @@ static int pixelsBetween( const CContourPartPoints& points, int first, int secon
 	return sideAfter != 0 && place( a ) == place( beforeB ) ? distance : distance - 1;
 }
 
-TDistance CSingleContourPart::hillWidth( TDirection d, TColor color ) const
+TDistance CSingleContourPart::HillWidth( TDirection d, TColor color ) const
 {
-	const auto [left, right] = widestLevel( d, color );
-	return left == right ? 0 : Px( pixelsBetween( CContourPartPoints( *this ), left, right ) );
+	const auto [left, right] = WidestLevel( d, color );
+	return left == right ? 0 : Px( PixelsBetween( CContourPartPoints( *this ), left, right ) );
 }
 
-TDistance CSingleContourPart::hillFoundation( TDirection d, TColor color ) const
+TDistance CSingleContourPart::HillFoundation( TDirection d, TColor color ) const
 {
-	return findHill( d, color ) == 0 ? 0 : Px( pixelsBetween( CContourPartPoints( *this ), hill.left, hill.right ) );
+	return FindHill( d, color ) == 0 ? 0 : Px( PixelsBetween( CContourPartPoints( *this ), hill.left, hill.right ) );
 }
 
 // The narrowest place below the widest one.
-CImageSegment CSingleContourPart::hillNeck( TDirection d, TColor color ) const
+CImageSegment CSingleContourPart::HillNeck( TDirection d, TColor color ) const
 {
-	CheckInterpreterCondition( hillWidth( d, color ) != 0, "The hill was not found" );
-	const auto [left, right] = widestLevel( d, color );
+	CheckInterpreterCondition( HillWidth( d, color ) != 0, "The hill was not found" );
+	const auto [left, right] = WidestLevel( d, color );
 	const CContourPartPoints points( *this );
 	CImageSegment result;
 	int least = INT_MAX;

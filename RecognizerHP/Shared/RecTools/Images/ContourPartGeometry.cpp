@@ -6,13 +6,13 @@
 using VObj::Verify;
 
 // Measures that need fractions of pixels take coordinates in 1/32 pixel.
-static CImageVector in32ths( CImagePoint from, CImagePoint to )
+static CImageVector In32ths( CImagePoint from, CImagePoint to )
 {
 	return CImageVector( ( to.x - from.x ) * 32, ( to.y - from.y ) * 32 );
 }
 
 // The top left corner of the contour's pixels.
-static CImagePoint originOf( const CContour& contour )
+static CImagePoint OriginOf( const CContour& contour )
 {
 	const CImageRect rect = contour.PixelRect();
 	return CImagePoint( rect.left, rect.top );
@@ -88,10 +88,10 @@ CImageLine CSingleContourPart::Line() const
 			normal += 180;
 		}
 		const CContourPartPoints points( *this );
-		const CImagePoint origin = originOf( *Contour() );
+		const CImagePoint origin = OriginOf( *Contour() );
 		int64_t sum = 0;
 		for( int i = 0; i < points.Size(); i++ ) {
-			sum += ProjectionOnDirection( in32ths( origin, points[i] ), normal );
+			sum += ProjectionOnDirection( In32ths( origin, points[i] ), normal );
 		}
 		const int64_t divisor = static_cast<int64_t>( points.Size() ) << 15;
 		linePoint = CImagePoint( origin.x + VObj::RoundedQuotient( TableCosine( normal ) * sum, divisor ),
@@ -101,7 +101,7 @@ CImageLine CSingleContourPart::Line() const
 }
 
 // A straight stretch lies in one row or column, or in two that are neighbours.
-CImageLine CSingleContourPart::axisLine( bool isHorizontal, CFixedNumber share ) const
+CImageLine CSingleContourPart::AxisLine( bool isHorizontal, CFixedNumber share ) const
 {
 	static constexpr CImageLine noLine( UNDEFINED_POINT, 0 );
 	if( !IsDefined() ) {
@@ -142,13 +142,13 @@ CImageLine CSingleContourPart::axisLine( bool isHorizontal, CFixedNumber share )
 		: CImageLine( CImagePoint( place, imageRect.top ), 90 );
 }
 
-CImageLine CSingleContourPart::HorizontalLine( CFixedNumber share ) const { return axisLine( true, share ); }
-CImageLine CSingleContourPart::VerticalLine( CFixedNumber share ) const { return axisLine( false, share ); }
+CImageLine CSingleContourPart::HorizontalLine( CFixedNumber share ) const { return AxisLine( true, share ); }
+CImageLine CSingleContourPart::VerticalLine( CFixedNumber share ) const { return AxisLine( false, share ); }
 
 // ---- Deviations from the chord and from convexity --------------------------------------------------------------------
 
 // On the left side and on the right one.
-std::pair<TDistance, TDistance> CSingleContourPart::deviations() const
+std::pair<TDistance, TDistance> CSingleContourPart::Deviations() const
 {
 	const CContourPartPoints points( *this );
 	const CImagePoint first = points.First();
@@ -160,26 +160,26 @@ std::pair<TDistance, TDistance> CSingleContourPart::deviations() const
 	int left = 0;
 	int right = 0;
 	for( int i = 0; i < points.Size(); i++ ) {
-		const int distance = TableDistanceToLine( in32ths( first, points[i] ), chord );
+		const int distance = TableDistanceToLine( In32ths( first, points[i] ), chord );
 		left = std::min( left, distance );
 		right = std::max( right, distance );
 	}
 	return { TDistance::FromRaw( -left * 32 ), TDistance::FromRaw( right * 32 ) };
 }
 
-TDistance CSingleContourPart::LeftDeviation() const { return deviations().first; }
-TDistance CSingleContourPart::RightDeviation() const { return deviations().second; }
+TDistance CSingleContourPart::LeftDeviation() const { return Deviations().first; }
+TDistance CSingleContourPart::RightDeviation() const { return Deviations().second; }
 
 CFixedNumber CSingleContourPart::AreaOfHill() const
 {
-	const auto [left, right] = deviations();
+	const auto [left, right] = Deviations();
 	CheckInterpreterCondition( left == 0 || right == 0, "The contour is crossing its chord" );
 	return begin == end ? CFixedNumber() : Contour()->ChordArea( begin, end );
 }
 
 // The points are strung to a chain that turns one way only, right for up. What lies between two neighbours of the chain
 // is a dent, as deep as its farthest point from their chord.
-TDistance CSingleContourPart::convexityCrash( bool up, TDistance depth ) const
+TDistance CSingleContourPart::ConvexityCrash( bool up, TDistance depth ) const
 {
 	const CContourPartPoints points( *this );
 	const auto turnsWell = [&]( int a, int b, int c ) {
@@ -213,10 +213,10 @@ TDistance CSingleContourPart::convexityCrash( bool up, TDistance depth ) const
 	for( int to = points.Size() - 1; to != 0; ) {
 		const int from = previous[to];
 		Verify( from < to );
-		const CImageVector chord = in32ths( points[from], points[to] );
+		const CImageVector chord = In32ths( points[from], points[to] );
 		int deepest = 0;
 		for( int i = from + 1; i < to; i++ ) {
-			const int distance = TableDistanceToSegment( in32ths( points[from], points[i] ), chord );
+			const int distance = TableDistanceToSegment( In32ths( points[from], points[i] ), chord );
 			if( distance > threshold ) {
 				deepest = std::max( deepest, distance );
 			}
@@ -261,7 +261,7 @@ using CVertices = VObj::CFastArray<CVertex, 100>;
 
 // The lattice points along a part. Before its first point and after the first step of its last one they count only if the
 // contour leads on to the left or upwards.
-static void addVertices( const CSingleContourPart& part, CVertices& vertices )
+static void AddVertices( const CSingleContourPart& part, CVertices& vertices )
 {
 	const CContour& contour = *part.Contour();
 	const std::span<const uint8_t> codes = contour.Codes();
@@ -291,8 +291,8 @@ CImageSegment shortestWhiteSegm( const CSingleContourPart* a, const CSingleConto
 	CheckInterpreterCondition( a->IsDefined() && b->IsDefined(), "The contour is undefined" );
 	CVertices verticesA;
 	CVertices verticesB;
-	addVertices( *a, verticesA );
-	addVertices( *b, verticesB );
+	AddVertices( *a, verticesA );
+	AddVertices( *b, verticesB );
 	int64_t least = INT64_MAX;
 	int bestA = -1;
 	int bestB = -1;

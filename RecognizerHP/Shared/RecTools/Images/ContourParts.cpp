@@ -9,15 +9,15 @@ CSingleContourPart UndefinedSingleContourPart;
 CConnectedContour UndefinedConnectedContour;
 CMultipleContourParts UndefinedMultipleContours;
 
-static int projection( CImagePoint p, int cosine, int sine )
+static int Projection( CImagePoint p, int cosine, int sine )
 {
 	return p.x * cosine + p.y * sine;
 }
 
-static int projection( const CContourPixel& pixel, TDirection direction )
+static int Projection( const CContourPixel& pixel, TDirection direction )
 {
 	direction = VecTools::NormalizeAngle( direction );
-	return projection( pixel.Point(), TableCosine( direction ), TableSine( direction ) );
+	return Projection( pixel.Point(), TableCosine( direction ), TableSine( direction ) );
 }
 
 // ---- CSingleContourPart ----------------------------------------------------------------------------------------------
@@ -39,7 +39,7 @@ CSingleContourPart::CSingleContourPart( CContour& contour ) :
 
 Logic CSingleContourPart::HasPixel( CContourPixel pixel ) const
 {
-	if( !pixel.IsDefined() || pixel.Contour() != contourPtr() ) {
+	if( !pixel.IsDefined() || pixel.Contour() != ContourPtr() ) {
 		return false;
 	}
 	const int index = pixel.Index();
@@ -65,7 +65,7 @@ CContourPixel CSingleContourPart::ExtremumInRect( TDirection d, CImageRect wante
 		if( !wanted.PtInRect( p ) ) {
 			continue;
 		}
-		const int value = projection( p, cosine, sine );
+		const int value = Projection( p, cosine, sine );
 		if( value > greatest ) {
 			greatest = value;
 			best = i;
@@ -78,7 +78,7 @@ CContourPixel CSingleContourPart::ExtremumInRect( TDirection d, CImageRect wante
 		return {};
 	}
 	if( !isPassedTwice ) {
-		return { contourPtr(), points.ContourIndex( best ) };
+		return { ContourPtr(), points.ContourIndex( best ) };
 	}
 	// Of several pixels at one place, the one whose side faces the direction is meant.
 	for( const int side : { NearestSide( d ), SecondNearestSide( d ), OppositeSide( SecondNearestSide( d ) ) } ) {
@@ -107,7 +107,7 @@ TDistance CSingleContourPart::Extent( TDirection d ) const
 	int least = INT_MAX;
 	int greatest = INT_MIN;
 	for( int i = 0; i < points.Size(); i++ ) {
-		const int value = projection( points[i], cosine, sine );
+		const int value = Projection( points[i], cosine, sine );
 		least = std::min( least, value );
 		greatest = std::max( greatest, value );
 	}
@@ -149,7 +149,7 @@ CContourPixel CSingleContourPart::NearestPixel( CImagePoint point ) const
 			best = i;
 		}
 	}
-	return { contourPtr(), points.ContourIndex( best ) };
+	return { ContourPtr(), points.ContourIndex( best ) };
 }
 
 bool CSingleContourPart::Overlaps( const CSingleContourPart& other ) const
@@ -159,7 +159,7 @@ bool CSingleContourPart::Overlaps( const CSingleContourPart& other ) const
 
 bool CSingleContourPart::IsOnContour( const CSingleContourBase& other ) const
 {
-	return other.Contour() == contourPtr();
+	return other.Contour() == ContourPtr();
 }
 
 std::unique_ptr<CSingleContourBase> CSingleContourPart::GetWholeContourPart() const
@@ -183,9 +183,9 @@ CContourPixel CConnectedContour::NearestPixel( CImagePoint p ) const
 
 bool CConnectedContour::Overlaps( const CSingleContourPart& part ) const { return part.IsOnContour( *this ); }
 bool CConnectedContour::IsOnContour( const CSingleContourBase& other ) const
-	{ return other.IsDefined() && other.Contour() == contourPtr(); }
+	{ return other.IsDefined() && other.Contour() == ContourPtr(); }
 std::unique_ptr<CSingleContourBase> CConnectedContour::GetWholeContourPart() const
-	{ return std::make_unique<CConnectedContour>( contourPtr() ); }
+	{ return std::make_unique<CConnectedContour>( ContourPtr() ); }
 
 TDistance CConnectedContour::Height() const { return Px( Contour()->Rect().Height() ); }
 TDistance CConnectedContour::Width() const { return Px( Contour()->Rect().Width() ); }
@@ -228,12 +228,12 @@ Logic CMultipleContourParts::HasPixel( CContourPixel pixel ) const
 // An extremum that is undefined raises "The point is undefined" here.
 CContourPixel CMultipleContourParts::Extremum( TDirection d ) const
 {
-	checkNotEmpty();
+	CheckNotEmpty();
 	CContourPixel result;
 	int greatest = INT_MIN;
 	for( const auto& part : parts ) {
 		const CContourPixel pixel = part->Extremum( d );
-		const int value = projection( pixel, d );
+		const int value = Projection( pixel, d );
 		if( value > greatest ) {
 			greatest = value;
 			result = pixel;
@@ -244,7 +244,7 @@ CContourPixel CMultipleContourParts::Extremum( TDirection d ) const
 
 CContourPixel CMultipleContourParts::ExtremumInRect( TDirection d, CImageRect wanted ) const
 {
-	checkNotEmpty();
+	CheckNotEmpty();
 	CContourPixel result;
 	int greatest = INT_MIN;
 	for( const auto& part : parts ) {
@@ -252,7 +252,7 @@ CContourPixel CMultipleContourParts::ExtremumInRect( TDirection d, CImageRect wa
 		if( !pixel.IsDefined() ) {
 			continue;
 		}
-		const int value = projection( pixel, d );
+		const int value = Projection( pixel, d );
 		if( value > greatest ) {
 			greatest = value;
 			result = pixel;
@@ -263,7 +263,7 @@ CContourPixel CMultipleContourParts::ExtremumInRect( TDirection d, CImageRect wa
 
 TDistance CMultipleContourParts::Length() const
 {
-	checkNotEmpty();
+	CheckNotEmpty();
 	TDistance result = 0;
 	for( const auto& part : parts ) {
 		result = result + part->Length();
@@ -278,7 +278,7 @@ TDistance CMultipleContourParts::Extent( TDirection d ) const
 
 CImageRect CMultipleContourParts::Rect() const
 {
-	checkNotEmpty();
+	CheckNotEmpty();
 	CImageRect result = UNDEFINED_RECT;
 	for( const auto& part : parts ) {
 		result = RectUnion( result, part->Rect() );
@@ -288,7 +288,7 @@ CImageRect CMultipleContourParts::Rect() const
 
 TDistance CMultipleContourParts::DistanceToPoint( CImagePoint point ) const
 {
-	checkNotEmpty();
+	CheckNotEmpty();
 	TDistance result = parts[0]->DistanceToPoint( point );
 	for( const auto& part : parts ) {
 		result = nonTemplateMin( result, part->DistanceToPoint( point ) );
@@ -298,7 +298,7 @@ TDistance CMultipleContourParts::DistanceToPoint( CImagePoint point ) const
 
 CContourPixel CMultipleContourParts::NearestPixel( CImagePoint point ) const
 {
-	checkNotEmpty();
+	CheckNotEmpty();
 	CContourPixel result;
 	int64_t least = INT64_MAX;
 	for( const auto& part : parts ) {
@@ -313,7 +313,7 @@ CContourPixel CMultipleContourParts::NearestPixel( CImagePoint point ) const
 }
 
 // The shared undefined set stays as it is.
-void CMultipleContourParts::checkChangeable() const
+void CMultipleContourParts::CheckChangeable() const
 {
 	CheckInterpreterCondition( this != &UndefinedMultipleContours, "The contour is undefined" );
 }
@@ -325,24 +325,24 @@ void CMultipleContourParts::RemoveAll()
 
 void CMultipleContourParts::RemoveContour( const CSingleContourBase& contour )
 {
-	removeParts( [&]( const CSingleContourBase& part ) { return part.IsOnContour( contour ); } );
+	RemoveParts( [&]( const CSingleContourBase& part ) { return part.IsOnContour( contour ); } );
 }
 
 void CMultipleContourParts::RemoveInternals()
 {
-	checkChangeable();
-	removeParts( []( const CSingleContourBase& part ) { return part.IsInternal(); } );
+	CheckChangeable();
+	RemoveParts( []( const CSingleContourBase& part ) { return part.IsInternal(); } );
 }
 
 void CMultipleContourParts::RemoveExternals()
 {
-	checkChangeable();
-	removeParts( []( const CSingleContourBase& part ) { return !part.IsInternal(); } );
+	CheckChangeable();
+	RemoveParts( []( const CSingleContourBase& part ) { return !part.IsInternal(); } );
 }
 
 // From the last to the first, so that what was removed stays removed when the test fails.
 template<class TTest>
-void CMultipleContourParts::removeParts( TTest test )
+void CMultipleContourParts::RemoveParts( TTest test )
 {
 	for( int i = NumberOfContours() - 1; i >= 0; i-- ) {
 		if( test( *parts[i] ) ) {
@@ -353,7 +353,7 @@ void CMultipleContourParts::removeParts( TTest test )
 
 void CMultipleContourParts::ConcatenateWith( const CConnectedContour* contour )
 {
-	checkChangeable();
+	CheckChangeable();
 	RemoveContour( *contour );
 	parts.push_back( std::make_unique<CConnectedContour>( contour->Contour() ) );
 }
@@ -361,7 +361,7 @@ void CMultipleContourParts::ConcatenateWith( const CConnectedContour* contour )
 // The added part grows by every part that it touches, and takes their place.
 void CMultipleContourParts::ConcatenateWith( const CSingleContourPart* added )
 {
-	checkChangeable();
+	CheckChangeable();
 	CSingleContourPart united( added->BeginPixel(), added->EndPixel() );
 	for( int i = NumberOfContours() - 1; i >= 0; i-- ) {
 		if( !parts[i]->Overlaps( united ) ) {
@@ -396,14 +396,14 @@ void CMultipleContourParts::ConcatenateWith( const CSingleContourPart* added )
 
 void CMultipleContourParts::Minus( const CConnectedContour* contour )
 {
-	checkChangeable();
+	CheckChangeable();
 	RemoveContour( *contour );
 }
 
 // What remains keeps the end pixels of the part that is taken away.
 void CMultipleContourParts::Minus( const CSingleContourPart* removed )
 {
-	checkChangeable();
+	CheckChangeable();
 	const CContourPixel begin = removed->BeginPixel();
 	const CContourPixel end = removed->EndPixel();
 	for( int i = NumberOfContours() - 1; i >= 0; i-- ) {
@@ -439,15 +439,15 @@ void CMultipleContourParts::Minus( const CSingleContourPart* removed )
 
 // ---- Functions over parts --------------------------------------------------------------------------------------------
 
-static void checkPart( const CSingleContourPart& part )
+static void CheckPart( const CSingleContourPart& part )
 {
 	CheckInterpreterCondition( part.IsDefined(), "The contour part is undefined" );
 }
 
 CImageSegment shortest( const CSingleContourPart* a, const CSingleContourPart* b )
 {
-	checkPart( *a );
-	checkPart( *b );
+	CheckPart( *a );
+	CheckPart( *b );
 	const CContourPartPoints pointsA( *a );
 	const CContourPartPoints pointsB( *b );
 	CImageSegment result{ pointsA.First(), pointsB.First() };
@@ -467,7 +467,7 @@ CImageSegment shortest( const CSingleContourPart* a, const CSingleContourPart* b
 
 CImageSegment shortest1( const CSingleContourPart* part, const CConnectedContour* contour )
 {
-	checkPart( *part );
+	CheckPart( *part );
 	const CSingleContourPart whole( *contour->Contour() );
 	return shortest( part, &whole );
 }

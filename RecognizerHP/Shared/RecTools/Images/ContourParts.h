@@ -53,7 +53,7 @@ protected:
 	explicit CSingleContourBase( CContour* contour ) : contour( contour ) {}
 
 	// Null for an undefined part.
-	CContour* contourPtr() const { return contour; }
+	CContour* ContourPtr() const { return contour; }
 
 private:
 	CContour* contour;
@@ -72,8 +72,8 @@ public:
 
 	int Begin() const { return begin; }
 	int End() const { return end; }
-	CContourPixel BeginPixel() const { return { contourPtr(), begin }; }
-	CContourPixel EndPixel() const { return { contourPtr(), end }; }
+	CContourPixel BeginPixel() const { return { ContourPtr(), begin }; }
+	CContourPixel EndPixel() const { return { ContourPtr(), end }; }
 
 	Logic HasPixel( CContourPixel ) const override;
 	CContourPixel Extremum( TDirection ) const override;
@@ -101,26 +101,26 @@ public:
 	TDistance RightDeviation() const;
 	// How deep the part is dented where it should turn left all the way (down), or right (up). With a depth the dents
 	// deeper than that are summed up, without one the deepest counts.
-	TDistance ConvexityDownCrash( TDistance depth = Px( -1 ) ) const { return convexityCrash( false, depth ); }
-	TDistance ConvexityUpCrash( TDistance depth = Px( -1 ) ) const { return convexityCrash( true, depth ); }
+	TDistance ConvexityDownCrash( TDistance depth = Px( -1 ) ) const { return ConvexityCrash( false, depth ); }
+	TDistance ConvexityUpCrash( TDistance depth = Px( -1 ) ) const { return ConvexityCrash( true, depth ); }
 	// Between the part and its chord, which it must not cross.
 	CFixedNumber AreaOfHill() const;
 
 	// A hill is a stretch that advances towards the direction and falls back again: a black one is a bump of the ink, a
 	// white one a bump of the background into the ink. Width, neck and foundation exist for multiples of 90 degrees.
 	TDistance HillHeight( TDirection ) const;				// of either colour
-	TDistance WhiteHillHeight( TDirection d ) const { return coloredHillHeight( d, white ); }
-	TDistance BlackHillHeight( TDirection d ) const { return coloredHillHeight( d, black ); }
-	TDistance WhiteHillWidth( TDirection d ) const { return hillWidth( d, white ); }
-	TDistance BlackHillWidth( TDirection d ) const { return hillWidth( d, black ); }
-	TDistance WhiteHillFoundation( TDirection d ) const { return hillFoundation( d, white ); }
-	TDistance BlackHillFoundation( TDirection d ) const { return hillFoundation( d, black ); }
-	CContourPixel WhiteHillLocation( TDirection d ) const { return hillLocation( d, white ); }
-	CContourPixel BlackHillLocation( TDirection d ) const { return hillLocation( d, black ); }
-	CImageSegment WhiteHillNeck( TDirection d ) const { return hillNeck( d, white ); }
-	CImageSegment BlackHillNeck( TDirection d ) const { return hillNeck( d, black ); }
-	int NumberOfWhiteHills( TDirection d, TDistance minHeight ) const { return countHills( d, minHeight, white ); }
-	int NumberOfBlackHills( TDirection d, TDistance minHeight ) const { return countHills( d, minHeight, black ); }
+	TDistance WhiteHillHeight( TDirection d ) const { return ColoredHillHeight( d, white ); }
+	TDistance BlackHillHeight( TDirection d ) const { return ColoredHillHeight( d, black ); }
+	TDistance WhiteHillWidth( TDirection d ) const { return HillWidth( d, white ); }
+	TDistance BlackHillWidth( TDirection d ) const { return HillWidth( d, black ); }
+	TDistance WhiteHillFoundation( TDirection d ) const { return HillFoundation( d, white ); }
+	TDistance BlackHillFoundation( TDirection d ) const { return HillFoundation( d, black ); }
+	CContourPixel WhiteHillLocation( TDirection d ) const { return HillLocation( d, white ); }
+	CContourPixel BlackHillLocation( TDirection d ) const { return HillLocation( d, black ); }
+	CImageSegment WhiteHillNeck( TDirection d ) const { return HillNeck( d, white ); }
+	CImageSegment BlackHillNeck( TDirection d ) const { return HillNeck( d, black ); }
+	int NumberOfWhiteHills( TDirection d, TDistance minHeight ) const { return CountHills( d, minHeight, white ); }
+	int NumberOfBlackHills( TDirection d, TDistance minHeight ) const { return CountHills( d, minHeight, black ); }
 
 private:
 	friend class CConnectedContour;
@@ -141,17 +141,17 @@ private:
 	mutable int hillKey = -1;				// the direction and colour of the hill that is kept
 	mutable CHill hill;
 
-	CImageLine axisLine( bool isHorizontal, CFixedNumber share ) const;
-	std::pair<TDistance, TDistance> deviations() const;
-	TDistance convexityCrash( bool up, TDistance depth ) const;
-	int findHill( TDirection, TColor ) const;
-	std::pair<int, int> widestLevel( TDirection, TColor ) const;
-	TDistance coloredHillHeight( TDirection, TColor ) const;
-	TDistance hillWidth( TDirection, TColor ) const;
-	TDistance hillFoundation( TDirection, TColor ) const;
-	CContourPixel hillLocation( TDirection, TColor ) const;
-	CImageSegment hillNeck( TDirection, TColor ) const;
-	int countHills( TDirection, TDistance minHeight, TColor ) const;
+	CImageLine AxisLine( bool isHorizontal, CFixedNumber share ) const;
+	std::pair<TDistance, TDistance> Deviations() const;
+	TDistance ConvexityCrash( bool up, TDistance depth ) const;
+	int FindHill( TDirection, TColor ) const;
+	std::pair<int, int> WidestLevel( TDirection, TColor ) const;
+	TDistance ColoredHillHeight( TDirection, TColor ) const;
+	TDistance HillWidth( TDirection, TColor ) const;
+	TDistance HillFoundation( TDirection, TColor ) const;
+	CContourPixel HillLocation( TDirection, TColor ) const;
+	CImageSegment HillNeck( TDirection, TColor ) const;
+	int CountHills( TDirection, TDistance minHeight, TColor ) const;
 };
 
 // A whole contour, of a piece of black or of a hole.
@@ -222,10 +222,10 @@ public:
 private:
 	VObj::CPointerArray<CSingleContourBase> parts;
 
-	void checkNotEmpty() const { CheckInterpreterCondition( !parts.empty(), "The contour is undefined" ); }
-	void checkChangeable() const;
+	void CheckNotEmpty() const { CheckInterpreterCondition( !parts.empty(), "The contour is undefined" ); }
+	void CheckChangeable() const;
 	template<class TTest>
-	void removeParts( TTest );
+	void RemoveParts( TTest );
 };
 
 // The default values of their types: shared, never changed.

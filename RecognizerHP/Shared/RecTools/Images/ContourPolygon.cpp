@@ -19,17 +19,17 @@ static constexpr CPackedStep packedSteps[4] = {
 	{ 0u - row, 0u - row - 1, 0u - row }
 };
 
-static CImagePoint unpack( TPackedPoint p )
+static CImagePoint Unpack( TPackedPoint p )
 {
 	return std::bit_cast<CImagePoint>( p );
 }
 
 // Positive if, seen from the vertex, one turns from u to v against growing angles.
-static int turn( TPackedPoint vertex, TPackedPoint u, TPackedPoint v )
+static int Turn( TPackedPoint vertex, TPackedPoint u, TPackedPoint v )
 {
-	const CImagePoint s = unpack( vertex );
-	const CImagePoint pu = unpack( u );
-	const CImagePoint pv = unpack( v );
+	const CImagePoint s = Unpack( vertex );
+	const CImagePoint pu = Unpack( u );
+	const CImagePoint pv = Unpack( v );
 	return ( pu.y - s.y ) * ( pv.x - s.x ) - ( pv.y - s.y ) * ( pu.x - s.x );
 }
 
@@ -49,30 +49,30 @@ void BuildContourPolygon( const CContour& contour, CPolygonSegments& segments )
 		const TPackedPoint white = place + packedSteps[codes[i]].white;
 		const TPackedPoint black = place + packedSteps[codes[i]].black;
 		const auto startAt = [&]( TPackedPoint limit ) {
-			segments.push_back( { unpack( vertex ), unpack( limit ) } );
+			segments.push_back( { Unpack( vertex ), Unpack( limit ) } );
 			vertex = limit;
 			whiteLimit = white;
 			blackLimit = black;
 		};
 
 		const bool isAtWhiteLimit = vertex == whiteLimit;
-		if( !isAtWhiteLimit && vertex != black && turn( vertex, whiteLimit, black ) >= 0 ) {
+		if( !isAtWhiteLimit && vertex != black && Turn( vertex, whiteLimit, black ) >= 0 ) {
 			startAt( whiteLimit );
 			continue;
 		}
 		const bool isAtBlack = !isAtWhiteLimit && vertex == black;
-		if( vertex == blackLimit || ( vertex != black && turn( vertex, blackLimit, black ) >= 0 ) ) {
+		if( vertex == blackLimit || ( vertex != black && Turn( vertex, blackLimit, black ) >= 0 ) ) {
 			blackLimit = black;
 		}
-		if( vertex != blackLimit && !isAtBlack && ( vertex == white || turn( vertex, blackLimit, white ) <= 0 ) ) {
+		if( vertex != blackLimit && !isAtBlack && ( vertex == white || Turn( vertex, blackLimit, white ) <= 0 ) ) {
 			startAt( blackLimit );
 			continue;
 		}
-		if( vertex == whiteLimit || ( vertex != white && turn( vertex, whiteLimit, white ) <= 0 ) ) {
+		if( vertex == whiteLimit || ( vertex != white && Turn( vertex, whiteLimit, white ) <= 0 ) ) {
 			whiteLimit = white;
 		}
 	}
-	segments.push_back( { unpack( vertex ), unpack( firstVertex ) } );
+	segments.push_back( { Unpack( vertex ), Unpack( firstVertex ) } );
 }
 
 void MergeEqualDirectionSegments( CPolygonSegments& segments )

@@ -22,15 +22,15 @@ private:
 	const int width;
 	VObj::CFastArray<CRow, 100> rows;
 
-	int countRuns();
-	void fillRows();
+	int CountRuns();
+	void FillRows();
 };
 
 } // namespace
 
 CRLEImage CContourToRLEImageConvertor::Convert()
 {
-	const VObj::CPtr<CRLEImageData> result = CRLEImageData::Allocate( countRuns() + rows.Size() );
+	const VObj::CPtr<CRLEImageData> result = CRLEImageData::Allocate( CountRuns() + rows.Size() );
 	result->SetSize( width, rows.Size() );
 	CRLERun* run = result->Rows();
 	for( CRow& row : rows ) {
@@ -38,14 +38,14 @@ CRLEImage CContourToRLEImageConvertor::Convert()
 		run += row.runCount;
 		*run++ = RLERowEnd;
 	}
-	fillRows();
+	FillRows();
 	for( const CRow& row : rows ) {
 		std::sort( row.next - 2 * row.runCount, row.next );
 	}
 	return result;
 }
 
-int CContourToRLEImageConvertor::countRuns()
+int CContourToRLEImageConvertor::CountRuns()
 {
 	int result = 0;
 	for( const CContour& contour : CAllContours( contours ) ) {
@@ -61,7 +61,7 @@ int CContourToRLEImageConvertor::countRuns()
 	return result;
 }
 
-void CContourToRLEImageConvertor::fillRows()
+void CContourToRLEImageConvertor::FillRows()
 {
 	for( const CContour& contour : CAllContours( contours ) ) {
 		VObj::CPoint place = contour.StartPoint();

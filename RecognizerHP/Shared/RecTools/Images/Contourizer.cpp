@@ -15,12 +15,12 @@ void CContourizer::Contourize( const CRLEImage& image )
 	const CRLERun* previous = RLEEmptyRow;
 	const CRLERun* current = image->Rows();
 	for( ; y < image->Height(); y++ ) {
-		processRowPair( previous, current );
-		addVerticalSteps( current );
+		ProcessRowPair( previous, current );
+		AddVerticalSteps( current );
 		previous = current;
 		current = RLENextRow( current );
 	}
-	processRowPair( previous, RLEEmptyRow );
+	ProcessRowPair( previous, RLEEmptyRow );
 
 	for( int i = outermost.first; i != none; i = closed[i].next ) {
 		target.AddChild( closed[i].contour.release() );
@@ -29,7 +29,7 @@ void CContourizer::Contourize( const CRLEImage& image )
 
 // Walks through the starts and ends of both rows together. Taken two by two they are the intervals in which the rows
 // differ.
-void CContourizer::processRowPair( const CRLERun* previous, const CRLERun* current )
+void CContourizer::ProcessRowPair( const CRLERun* previous, const CRLERun* current )
 {
 	const int16_t* above = &previous->start;
 	const int16_t* below = &current->start;
@@ -55,22 +55,22 @@ void CContourizer::processRowPair( const CRLERun* previous, const CRLERun* curre
 			isBlackAbove = !isBlackAbove;
 		}
 		if( x1 == x2 ) {
-			passChain( x1 );
+			PassChain( x1 );
 			startsAtCorner = false;
 			continue;
 		}
 		const bool endsAtCorner = std::min( *above, *below ) == x2;
-		addCrack( x1, x2, isCrackBelowBlack, startsAtCorner, endsAtCorner );
+		AddCrack( x1, x2, isCrackBelowBlack, startsAtCorner, endsAtCorner );
 		startsAtCorner = endsAtCorner;
 	}
 }
 
 // Both rows change at the column and stay equal: the walk enters or leaves the chain that goes on there.
-void CContourizer::passChain( int column )
+void CContourizer::PassChain( int column )
 {
 	const int chain = ( pending ? pending : ends[column] ).chain;
 	Verify( chain != none );
-	if( isOnTop( chain ) ) {
+	if( IsOnTop( chain ) ) {
 		nesting.pop_back();
 	} else {
 		nesting.push_back( chain );
@@ -78,63 +78,63 @@ void CContourizer::passChain( int column )
 }
 
 // Starts of runs lead upwards, ends of runs downwards.
-void CContourizer::addVerticalSteps( const CRLERun* row )
+void CContourizer::AddVerticalSteps( const CRLERun* row )
 {
 	for( const int16_t* x = &row->start; *x != INT16_MAX; x++ ) {
 		const CEnd end = ends[*x];
 		Verify( static_cast<bool>( end ) );
 		if( end.isHead ) {
-			growHead( chains[end.chain], 1, CC_Up );
+			GrowHead( chains[end.chain], 1, CC_Up );
 		} else {
-			growTail( chains[end.chain], 1, CC_Down );
+			GrowTail( chains[end.chain], 1, CC_Down );
 		}
 	}
 }
 
 // A crack with black above it leads left, one with black below it right.
-void CContourizer::addCrack( int x1, int x2, bool above, bool startsAtCorner, bool endsAtCorner )
+void CContourizer::AddCrack( int x1, int x2, bool above, bool startsAtCorner, bool endsAtCorner )
 {
 	CEnd& left = pending ? pending : ends[x1];
 	CEnd& right = ends[x2];
 	if( left && right ) {
 		if( above && endsAtCorner ) {
 			const CEnd kept = right;
-			extend( left, x2 - x1, above );
+			Extend( left, x2 - x1, above );
 			pending = kept;
 			return;
 		}
 		if( left.chain == right.chain ) {
 			const int chain = left.chain;
 			Verify( chains[chain].IsHoleLike() != above );
-			close( chain );
+			Close( chain );
 		} else {
-			merge( left, right, x1, x2 );
+			Merge( left, right, x1, x2 );
 		}
 		pending = CEnd();
 	} else if( left ) {
 		Verify( !endsAtCorner );
 		if( above && startsAtCorner ) {
 			Verify( !pending );
-			newChain( x1, x2, above );
+			NewChain( x1, x2, above );
 		} else {
-			extend( left, x2 - x1, above );
+			Extend( left, x2 - x1, above );
 		}
 	} else if( right ) {
 		if( above && endsAtCorner ) {
 			pending = right;
-			newChain( x1, x2, above );
+			NewChain( x1, x2, above );
 		} else {
-			extend( right, x2 - x1, above );
+			Extend( right, x2 - x1, above );
 		}
 	} else {
 		Verify( !endsAtCorner );
-		newChain( x1, x2, above );
+		NewChain( x1, x2, above );
 	}
 }
 
-void CContourizer::newChain( int x1, int x2, bool above )
+void CContourizer::NewChain( int x1, int x2, bool above )
 {
-	const int node = newNode( none, x2 - x1, above ? CC_Left : CC_Right );
+	const int node = NewNode( none, x2 - x1, above ? CC_Left : CC_Right );
 	const CChain chain{ node, node, above ? x2 : x1, above ? x1 : x2, x2 - x1, {} };
 	int index;
 	if( freeChains.empty() ) {
@@ -150,7 +150,7 @@ void CContourizer::newChain( int x1, int x2, bool above )
 }
 
 // Leads an end along a crack to the crack's other side.
-void CContourizer::extend( CEnd& end, int count, bool above )
+void CContourizer::Extend( CEnd& end, int count, bool above )
 {
 	const CEnd moved = end;
 	end = CEnd();
@@ -158,11 +158,11 @@ void CContourizer::extend( CEnd& end, int count, bool above )
 	const bool wasHoleLike = chain.IsHoleLike();
 	const uint8_t code = above ? CC_Left : CC_Right;
 	if( moved.isHead ) {
-		growHead( chain, count, code );
+		GrowHead( chain, count, code );
 		chain.headColumn += above ? count : -count;
 		ends[chain.headColumn] = moved;
 	} else {
-		growTail( chain, count, code );
+		GrowTail( chain, count, code );
 		chain.tailColumn += above ? -count : count;
 		ends[chain.tailColumn] = moved;
 	}
@@ -175,7 +175,7 @@ void CContourizer::extend( CEnd& end, int count, bool above )
 }
 
 // Joins two chains by the crack between their ends.
-void CContourizer::merge( CEnd& left, CEnd& right, int x1, int x2 )
+void CContourizer::Merge( CEnd& left, CEnd& right, int x1, int x2 )
 {
 	const int a = left.chain;
 	const int b = right.chain;
@@ -185,7 +185,7 @@ void CContourizer::merge( CEnd& left, CEnd& right, int x1, int x2 )
 	// The chain that leads into the other one, and that one.
 	CChain& first = left.isHead ? chainB : chainA;
 	CChain& second = left.isHead ? chainA : chainB;
-	growHead( second, x2 - x1, left.isHead ? CC_Left : CC_Right );
+	GrowHead( second, x2 - x1, left.isHead ? CC_Left : CC_Right );
 	second.headColumn = left.isHead ? x2 : x1;
 	nodes[first.tail].next = second.head;
 	left = CEnd();
@@ -195,8 +195,8 @@ void CContourizer::merge( CEnd& left, CEnd& right, int x1, int x2 )
 	int survivor = a;
 	int absorbed = b;
 	if( chainA.IsHoleLike() == chainB.IsHoleLike() ) {
-		append( chainA.inside, chainB.inside );
-		if( isOnTop( b ) ) {
+		Append( chainA.inside, chainB.inside );
+		if( IsOnTop( b ) ) {
 			nesting.back() = a;
 		}
 	} else {
@@ -204,10 +204,10 @@ void CContourizer::merge( CEnd& left, CEnd& right, int x1, int x2 )
 		if( chainA.Span() < chainB.Span() ) {
 			std::swap( survivor, absorbed );
 		}
-		popIfOnTop( absorbed );
-		popIfOnTop( survivor );
-		Verify( !isOnTop( absorbed ) );
-		append( listAtTop(), chains[absorbed].inside );
+		PopIfOnTop( absorbed );
+		PopIfOnTop( survivor );
+		Verify( !IsOnTop( absorbed ) );
+		Append( ListAtTop(), chains[absorbed].inside );
 	}
 
 	CChain& result = chains[survivor];
@@ -218,20 +218,20 @@ void CContourizer::merge( CEnd& left, CEnd& right, int x1, int x2 )
 	taken.chain = survivor;
 	result = joined;
 	result.inside = inside;
-	freeChain( absorbed );
+	FreeChain( absorbed );
 }
 
 // The ends of the chain meet: it becomes a contour, which starts at the tail.
-void CContourizer::close( int index )
+void CContourizer::Close( int index )
 {
-	popIfOnTop( index );
+	PopIfOnTop( index );
 	CChain& chain = chains[index];
 	for( const int column : { chain.headColumn, chain.tailColumn } ) {
 		if( ends[column].chain == index ) {
 			ends[column] = CEnd();
 		}
 	}
-	growHead( chain, chain.Span(), chain.IsHoleLike() ? CC_Right : CC_Left );
+	GrowHead( chain, chain.Span(), chain.IsHoleLike() ? CC_Right : CC_Left );
 
 	const VObj::CPoint start{ chain.tailColumn, y };
 	std::unique_ptr<CContour> contour( new( chain.length ) CContour( target, start, chain.length ) );
@@ -256,14 +256,14 @@ void CContourizer::close( int index )
 	for( int i = chain.inside.first; i != none; i = closed[i].next ) {
 		contour->AddChild( closed[i].contour.release() );
 	}
-	freeChain( index );
+	FreeChain( index );
 
 	CContourList entry{ closed.Size(), closed.Size() };
 	closed.push_back( { std::move( contour ), none } );
-	append( listAtTop(), entry );
+	Append( ListAtTop(), entry );
 }
 
-int CContourizer::newNode( int next, int count, uint8_t code )
+int CContourizer::NewNode( int next, int count, uint8_t code )
 {
 	const CNode node{ next, static_cast<uint16_t>( count ), code };
 	if( freeNodes == none ) {
@@ -276,22 +276,22 @@ int CContourizer::newNode( int next, int count, uint8_t code )
 	return index;
 }
 
-void CContourizer::growHead( CChain& chain, int count, uint8_t code )
+void CContourizer::GrowHead( CChain& chain, int count, uint8_t code )
 {
 	if( nodes[chain.head].code == code ) {
 		nodes[chain.head].count += count;
 	} else {
-		chain.head = newNode( chain.head, count, code );
+		chain.head = NewNode( chain.head, count, code );
 	}
 	chain.length += count;
 }
 
-void CContourizer::growTail( CChain& chain, int count, uint8_t code )
+void CContourizer::GrowTail( CChain& chain, int count, uint8_t code )
 {
 	if( nodes[chain.tail].code == code ) {
 		nodes[chain.tail].count += count;
 	} else {
-		const int node = newNode( none, count, code );
+		const int node = NewNode( none, count, code );
 		nodes[chain.tail].next = node;
 		chain.tail = node;
 	}
@@ -299,7 +299,7 @@ void CContourizer::growTail( CChain& chain, int count, uint8_t code )
 }
 
 // Moves all contours of one list behind those of the other.
-void CContourizer::append( CContourList& list, CContourList& moved )
+void CContourizer::Append( CContourList& list, CContourList& moved )
 {
 	if( moved.first == none ) {
 		return;

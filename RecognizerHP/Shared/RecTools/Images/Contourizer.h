@@ -67,21 +67,21 @@ private:
 	VObj::CFastArray<CClosedContour, 16> closed;
 	CContourList outermost;
 
-	void processRowPair( const CRLERun* previous, const CRLERun* current );
-	void passChain( int column );
-	void addVerticalSteps( const CRLERun* row );
-	void addCrack( int x1, int x2, bool above, bool startsAtCorner, bool endsAtCorner );
-	void newChain( int x1, int x2, bool above );
-	void extend( CEnd& end, int count, bool above );
-	void merge( CEnd& left, CEnd& right, int x1, int x2 );
-	void close( int chain );
+	void ProcessRowPair( const CRLERun* previous, const CRLERun* current );
+	void PassChain( int column );
+	void AddVerticalSteps( const CRLERun* row );
+	void AddCrack( int x1, int x2, bool above, bool startsAtCorner, bool endsAtCorner );
+	void NewChain( int x1, int x2, bool above );
+	void Extend( CEnd& end, int count, bool above );
+	void Merge( CEnd& left, CEnd& right, int x1, int x2 );
+	void Close( int chain );
 
-	int newNode( int next, int count, uint8_t code );
-	void growHead( CChain&, int count, uint8_t code );
-	void growTail( CChain&, int count, uint8_t code );
-	void freeChain( int chain ) { freeChains.push_back( chain ); }
-	bool isOnTop( int chain ) const { return !nesting.empty() && nesting.back() == chain; }
-	void popIfOnTop( int chain ) { if( isOnTop( chain ) ) { nesting.pop_back(); } }
-	void append( CContourList&, CContourList& moved );
-	CContourList& listAtTop() { return nesting.empty() ? outermost : chains[nesting.back()].inside; }
+	int NewNode( int next, int count, uint8_t code );
+	void GrowHead( CChain&, int count, uint8_t code );
+	void GrowTail( CChain&, int count, uint8_t code );
+	void FreeChain( int chain ) { freeChains.push_back( chain ); }
+	bool IsOnTop( int chain ) const { return !nesting.empty() && nesting.back() == chain; }
+	void PopIfOnTop( int chain ) { if( IsOnTop( chain ) ) { nesting.pop_back(); } }
+	void Append( CContourList&, CContourList& moved );
+	CContourList& ListAtTop() { return nesting.empty() ? outermost : chains[nesting.back()].inside; }
 };

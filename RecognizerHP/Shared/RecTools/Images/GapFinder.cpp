@@ -71,8 +71,8 @@ int CGapFinder::MergeGaps()
 {
 	std::stable_sort( gaps.begin(), gaps.end(),
 		[]( const CGap& a, const CGap& b ) { return std::tie( a.right, a.left ) < std::tie( b.right, b.left ); } );
-	dropSuperfluousBentGaps();
-	joinBentGaps();
+	DropSuperfluousBentGaps();
+	JoinBentGaps();
 	VObj::Verify( !gaps.empty() );
 	gaps.front().left = 0;
 	gaps.back().right = image->Width();
@@ -80,7 +80,7 @@ int CGapFinder::MergeGaps()
 }
 
 // Bent gaps give way to straight ones near them.
-void CGapFinder::dropSuperfluousBentGaps()
+void CGapFinder::DropSuperfluousBentGaps()
 {
 	CArray<CGap> kept;
 	for( auto gap = gaps.cbegin(); gap != gaps.cend(); ) {
@@ -103,7 +103,7 @@ void CGapFinder::dropSuperfluousBentGaps()
 }
 
 // Of the bent gaps that cross one another only the straightest is left.
-void CGapFinder::joinBentGaps()
+void CGapFinder::JoinBentGaps()
 {
 	CArray<CGap> joined;
 	for( auto gap = gaps.cbegin(); gap != gaps.cend(); ) {

@@ -49,6 +49,6 @@ private:
 	int mergeDistance;
 	VObj::CArray<CGap> gaps;
 
-	void dropSuperfluousBentGaps();
-	void joinBentGaps();
+	void DropSuperfluousBentGaps();
+	void JoinBentGaps();
 };

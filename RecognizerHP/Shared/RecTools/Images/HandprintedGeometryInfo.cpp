@@ -11,7 +11,7 @@ namespace {
 
 constexpr int worstPenalty = CHandprintedGeometryInfo::WorstPenalty;
 
-constexpr int square( int64_t distance, int64_t range )
+constexpr int Square( int64_t distance, int64_t range )
 	{ return static_cast<int>( worstPenalty * distance * distance / ( range * range ) ); }
 
 constexpr int Any = INT_MAX;
@@ -28,9 +28,9 @@ struct CRange {
 			return worstPenalty;
 		}
 		if( measure < GoodMin ) {
-			return square( int64_t( GoodMin ) - measure, int64_t( GoodMin ) - Min );
+			return Square( int64_t( GoodMin ) - measure, int64_t( GoodMin ) - Min );
 		}
-		return measure > GoodMax ? square( int64_t( measure ) - GoodMax, int64_t( Max ) - GoodMax ) : 0;
+		return measure > GoodMax ? Square( int64_t( measure ) - GoodMax, int64_t( Max ) - GoodMax ) : 0;
 	}
 };
 
@@ -107,14 +107,14 @@ constexpr CGeometryRanges anyGeometry{ anything, anything, anything, anything, a
 // By code.
 std::vector<const CGeometryRanges*> rangesTable;
 
-void addRanges( GraphemeCode code, const CGeometryRanges& ranges )
+void AddRanges( GraphemeCode code, const CGeometryRanges& ranges )
 {
 	Verify( rangesTable[code] == nullptr );
 	rangesTable[code] = &ranges;
 }
 
 // In percent, rounded. A size of 0, as hosts may give it, makes every measure large.
-int percent( double value, int unit )
+int Percent( double value, int unit )
 {
 	const double ratio = 100 * value / std::max( unit, 1 );
 	return ( VObj::TruncToInt32( 1024 * ratio ) + 512 ) >> 10;
@@ -127,13 +127,13 @@ public:
 		image( holder.GetMetrImage() ), box( holder.GetVectorImage().Rect() ),
 		strokeWidth( holder.GetStrokeWidthFromLine().Raw() ) {}
 
-	int Size() const { return std::max( image.Rect().right - image.Rect().left, height( image.Rect() ) ); }
+	int Size() const { return std::max( image.Rect().right - image.Rect().left, Height( image.Rect() ) ); }
 	int BoxWidth() const { return box.right - box.left; }
 	int BoxHeight() const { return box.bottom - box.top; }
 	int AboveBaseLine( int row ) const { return image.AbsoluteBaseLine() - row; }
 	int BoxMiddle() const { return AboveBaseLine( ( box.top + box.bottom ) / 2 ); }
-	int InStrokes( int pixels ) const { return percent( pixels * 1024.0, strokeWidth ); }
-	int InLetters( int pixels ) const { return percent( pixels, image.SmallLetterPixels() ); }
+	int InStrokes( int pixels ) const { return Percent( pixels * 1024.0, strokeWidth ); }
+	int InLetters( int pixels ) const { return Percent( pixels, image.SmallLetterPixels() ); }
 
 	int GeneralPenalty( const CGeometryRanges&, bool isTopCounted, bool isReduced ) const;
 	int DotPenalty( const CRange& size, const CRange& place, bool isSizeOnly ) const;
@@ -144,8 +144,8 @@ private:
 	const CImageRect box;						// of the skeleton
 	const int strokeWidth;
 
-	static int height( const VObj::CRect& rect ) { return rect.bottom - rect.top; }
-	int proportionPenalty( const CRange& ) const;
+	static int Height( const VObj::CRect& rect ) { return rect.bottom - rect.top; }
+	int ProportionPenalty( const CRange& ) const;
 };
 
 int CGeometry::GeneralPenalty( const CGeometryRanges& ranges, bool isTopCounted, bool isReduced ) const
@@ -160,38 +160,38 @@ int CGeometry::GeneralPenalty( const CGeometryRanges& ranges, bool isTopCounted,
 			+ ranges.MiddleToStroke.Penalty( InStrokes( BoxMiddle() ) )
 			+ ranges.HeightToLetter.Penalty( InLetters( BoxHeight() ) ) + top;
 	}
-	return sum + proportionPenalty( ranges.WidthToHeight );
+	return sum + ProportionPenalty( ranges.WidthToHeight );
 }
 
 // When the image is much higher than the skeleton, the better one of the two proportions counts.
-int CGeometry::proportionPenalty( const CRange& range ) const
+int CGeometry::ProportionPenalty( const CRange& range ) const
 {
 	const int width = image.Image()->Width();
 	const int height = image.Image()->Height();
-	const int penalty = range.Penalty( percent( width, height ) );
+	const int penalty = range.Penalty( Percent( width, height ) );
 	if( int64_t( height - BoxHeight() ) * 1024 < strokeWidth ) {
 		return penalty;
 	}
-	return std::min( penalty, range.Penalty( percent( width, BoxHeight() + 1 ) ) );
+	return std::min( penalty, range.Penalty( Percent( width, BoxHeight() + 1 ) ) );
 }
 
 int CGeometry::DotPenalty( const CRange& size, const CRange& place, bool isSizeOnly ) const
 {
 	const int penalty = size.Penalty( InStrokes( Size() ) );
-	return isSizeOnly ? penalty : penalty + place.Penalty( InLetters( image.BaseLine() - height( image.Rect() ) / 2 ) );
+	return isSizeOnly ? penalty : penalty + place.Penalty( InLetters( image.BaseLine() - Height( image.Rect() ) / 2 ) );
 }
 
 int CGeometry::HyphenPenalty() const
 {
-	const int proportion = percent( BoxWidth(), std::max( BoxHeight(), 1 ) );
+	const int proportion = Percent( BoxWidth(), std::max( BoxHeight(), 1 ) );
 	const int size = InLetters( BoxHeight() );
 	const int place = InLetters( BoxMiddle() );
-	int penalty = proportion < 100 ? worstPenalty : proportion < 250 ? square( 250 - proportion, 150 ) : 0;
-	penalty += size >= 51 ? worstPenalty : size >= 31 ? square( size - 30, 20 ) : 0;
+	int penalty = proportion < 100 ? worstPenalty : proportion < 250 ? Square( 250 - proportion, 150 ) : 0;
+	penalty += size >= 51 ? worstPenalty : size >= 31 ? Square( size - 30, 20 ) : 0;
 	if( place < 10 || place > 90 ) {
 		return penalty + worstPenalty;
 	}
-	return penalty + ( place < 25 ? square( 25 - place, 15 ) : place >= 76 ? square( place - 75, 15 ) : 0 );
+	return penalty + ( place < 25 ? Square( 25 - place, 15 ) : place >= 76 ? Square( place - 75, 15 ) : 0 );
 }
 
 } // namespace
@@ -207,10 +207,10 @@ void CHandprintedGeometryInfo::Build()
 			Verify( range->IsValid() );
 		}
 		for( const GraphemeCode code : GridString( record.Graphemes ) ) {
-			addRanges( code, ranges );
+			AddRanges( code, ranges );
 			if( record.HasAccented ) {
 				for( GraphemeCode next = GetGridAccentTable()[code].Next; next != code; next = GetGridAccentTable()[next].Next ) {
-					addRanges( next, ranges );
+					AddRanges( next, ranges );
 				}
 			}
 		}

@@ -34,7 +34,7 @@ struct CMass {
 	int64_t Y = 0;			// and of their rows
 };
 
-CMass calculateMass( const CRLEImage& image, const VObj::CRect& rect )
+CMass CalculateMass( const CRLEImage& image, const VObj::CRect& rect )
 {
 	CMass result;
 	if( !image || rect.IsEmpty() ) {
@@ -56,7 +56,7 @@ CMass calculateMass( const CRLEImage& image, const VObj::CRect& rect )
 }
 
 // The centre as an absolute coordinate. The division comes before the product: the last digit depends on it.
-TDistance centreCoordinate( int imageStart, int64_t sum, int64_t area )
+TDistance CentreCoordinate( int imageStart, int64_t sum, int64_t area )
 {
 	return TDistance::FromRaw( imageStart * 1024 - VObj::TruncToInt32( -1024.0 / area * sum ) );
 }
@@ -82,7 +82,7 @@ CImagePoint CImageTools::CenterOfMass( CImageRect rect )
 		const VObj::CRect part = query.CheckedBorderPart();
 		return CImagePoint( ( part.left + part.right ) / 2, ( part.top + part.bottom ) / 2 );
 	}
-	const CMass mass = calculateMass( image.Image(), query.Clipped );
+	const CMass mass = CalculateMass( image.Image(), query.Clipped );
 	if( mass.Area == 0 ) {
 		return CImagePoint( ( query.Clipped.left + query.Clipped.right ) / 2 + query.ImageRect.left,
 			( query.Clipped.top + query.Clipped.bottom ) / 2 + query.ImageRect.top );
@@ -99,9 +99,9 @@ TDistance CImageTools::DistanceFromTopToCenterOfMass( CImageRect rect )
 	if( query.Clipped.IsEmpty() ) {
 		query.CheckedBorderPart();
 	}
-	const CMass mass = calculateMass( image.Image(), query.Clipped );
+	const CMass mass = CalculateMass( image.Image(), query.Clipped );
 	return mass.Area == 0 ? TDistance::FromRaw( query.Whole.Height() * 512 )
-		: centreCoordinate( query.ImageRect.top, mass.Y, mass.Area );
+		: CentreCoordinate( query.ImageRect.top, mass.Y, mass.Area );
 }
 
 TDistance CImageTools::DistanceFromLeftToCenterOfMass( CImageRect rect )
@@ -111,13 +111,13 @@ TDistance CImageTools::DistanceFromLeftToCenterOfMass( CImageRect rect )
 	if( query.Clipped.IsEmpty() ) {
 		query.CheckedBorderPart();
 	}
-	const CMass mass = calculateMass( image.Image(), query.Clipped );
+	const CMass mass = CalculateMass( image.Image(), query.Clipped );
 	return mass.Area == 0 ? TDistance::FromRaw( query.Whole.Width() * 512 )
-		: centreCoordinate( query.ImageRect.left, mass.X, mass.Area );
+		: CentreCoordinate( query.ImageRect.left, mass.X, mass.Area );
 }
 
 // The pixels that are black in just one of two rows.
-static int differenceOfRows( const CRLERun* a, const CRLERun* b )
+static int DifferenceOfRows( const CRLERun* a, const CRLERun* b )
 {
 	int difference = 0;
 	int position = 0;
@@ -160,14 +160,14 @@ TDistance CImageTools::ThicknessInRect( CImageRect rect )
 	const CRLERun* above = RLEEmptyRow;
 	const CRLERun* row = image->Rows();
 	for( int y = 0; y < image->Height(); y++ ) {
-		boundary += differenceOfRows( above, row );
+		boundary += DifferenceOfRows( above, row );
 		above = row;
 		for( ; !row->IsRowEnd(); row++ ) {
 			boundary += 2;
 		}
 		row++;
 	}
-	boundary += differenceOfRows( above, RLEEmptyRow );
+	boundary += DifferenceOfRows( above, RLEEmptyRow );
 
 	int corners = 0;
 	for( CContour* contour = holder.GetContourImage().FirstContour(); contour != nullptr; contour = contour->Next() ) {

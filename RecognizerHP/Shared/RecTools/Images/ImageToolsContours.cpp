@@ -29,14 +29,14 @@ Logic CImageTools::IsPixelBlack( CImagePoint p )
 
 // ---- The nearest pixel
 
-static int64_t squaredDistanceToRect( CImagePoint p, CImageRect rect )
+static int64_t SquaredDistanceToRect( CImagePoint p, CImageRect rect )
 {
 	const CImagePoint nearest( std::clamp( p.x, rect.left, rect.right ), std::clamp( p.y, rect.top, rect.bottom ) );
 	return SquaredDistance( p, nearest );
 }
 
 // Of two pixels at the same distance the one whose boundary faces the point.
-static CContourPixel chooseFacingPixel( const CContourImage& image, CImagePoint p, CContourPixel a, CContourPixel b )
+static CContourPixel ChooseFacingPixel( const CContourImage& image, CImagePoint p, CContourPixel a, CContourPixel b )
 {
 	const CImagePoint pointA = a.Point();
 	const CImagePoint pointB = b.Point();
@@ -70,7 +70,7 @@ CContourPixel CImageTools::TakeNearestPoint( CImagePoint p )
 	VObj::CFastArray<CCandidate, 16> candidates;
 	CContourImage& image = holder.GetContourImage();
 	for( CContour& contour : CAllContours( image ) ) {
-		candidates.push_back( { squaredDistanceToRect( p, contour.PixelRect() ), &contour } );
+		candidates.push_back( { SquaredDistanceToRect( p, contour.PixelRect() ), &contour } );
 	}
 	std::stable_sort( candidates.begin(), candidates.end(),
 		[]( const CCandidate& a, const CCandidate& b ) { return a.Distance < b.Distance; } );
@@ -88,7 +88,7 @@ CContourPixel CImageTools::TakeNearestPoint( CImagePoint p )
 			best = pixel;
 			bestDistance = distance;
 		} else if( distance == bestDistance ) {
-			best = chooseFacingPixel( image, p, best, pixel );
+			best = ChooseFacingPixel( image, p, best, pixel );
 		}
 	}
 	CheckInterpreterCondition( best.IsDefined(), "The point is undefined" );
@@ -146,7 +146,7 @@ CContourPixel CImageTools::TakeNearestPoint( CImagePoint p, TDirection from, TDi
 // ---- Colour changes
 
 // Brings the start of a ray to the border of the frame that it enters. False if it doesn't.
-static bool clampToFrame( CImagePoint& p, TDirection direction, CImageRect frame )
+static bool ClampToFrame( CImagePoint& p, TDirection direction, CImageRect frame )
 {
 	if( p.x < frame.left ) {
 		if( abs( direction ) >= 90 ) {
@@ -173,13 +173,13 @@ static bool clampToFrame( CImagePoint& p, TDirection direction, CImageRect frame
 	return true;
 }
 
-static CContourPixel findColorChange( CImageTools& tools, CImageLine line, bool toWhite )
+static CContourPixel FindColorChange( CImageTools& tools, CImageLine line, bool toWhite )
 {
 	const CImageRect frame = tools.GetRasterFrame();
 	const CContourImage& image = tools.GetImagesHolder().GetContourImage();
 	const TDirection direction = VecTools::NormalizeAngle( line.GetAngle() );
 	CImagePoint start = line.GetPoint();
-	if( !clampToFrame( start, direction, frame ) ) {
+	if( !ClampToFrame( start, direction, frame ) ) {
 		return CContourPixel();
 	}
 	CPixelWalk walk( start, direction );
@@ -203,12 +203,12 @@ static CContourPixel findColorChange( CImageTools& tools, CImageLine line, bool 
 
 CContourPixel CImageTools::FindContourPixelFromBlackToWhite( CImageLine line )
 {
-	return findColorChange( *this, line, true );
+	return FindColorChange( *this, line, true );
 }
 
 CContourPixel CImageTools::FindContourPixelFromWhiteToBlack( CImageLine line )
 {
-	return findColorChange( *this, line, false );
+	return FindColorChange( *this, line, false );
 }
 
 int CImageTools::TotalNumberOfIntersections( CImageLine line )
@@ -287,7 +287,7 @@ CContourPixel CImageTools::ExtremumInRect( CImageRect rect, TDirection direction
 // ---- The black behind a contour pixel
 
 // Toward the darker side of the pixels around the point; undefined where they are balanced.
-static TDirection directionToBlack( const CRasterImage& image, CImagePoint p )
+static TDirection DirectionToBlack( const CRasterImage& image, CImagePoint p )
 {
 	const int x = p.x - image.Origin().x;
 	const int y = p.y - image.Origin().y;
@@ -311,9 +311,9 @@ TDirection CImageTools::PerpendicularToBlack( CContourPixel pixel )
 	CheckInterpreterCondition( pixel.IsDefined(), "The contour pixel is undefined" );
 	const CRasterImage& image = holder.GetBitImage();
 	const CImagePoint previous = pixel.BackwardNPixels( 1 ).Point();
-	TDirection own = directionToBlack( image, pixel.Point() );
-	TDirection one = directionToBlack( image, pixel.ForwardNPixels( 1 ).Point() );
-	TDirection another = directionToBlack( image, previous );
+	TDirection own = DirectionToBlack( image, pixel.Point() );
+	TDirection one = DirectionToBlack( image, pixel.ForwardNPixels( 1 ).Point() );
+	TDirection another = DirectionToBlack( image, previous );
 	if( own == INVALID_ANGLE_VALUE ) {
 		std::swap( own, one );
 	}
@@ -362,7 +362,7 @@ TDistance CImageTools::ThicknessInPoint( CContourPixel pixel )
 
 // ---- Contours
 
-static int largerSide( const CContour& contour )
+static int LargerSide( const CContour& contour )
 {
 	return std::max( contour.Rect().Width(), contour.Rect().Height() );
 }
@@ -371,7 +371,7 @@ int CImageTools::NumberOfContours( TDistance size )
 {
 	int count = 0;
 	for( CContour* contour = holder.GetContourImage().FirstContour(); contour != nullptr; contour = contour->Next() ) {
-		if( Px( largerSide( *contour ) ) > size ) {
+		if( Px( LargerSide( *contour ) ) > size ) {
 			count++;
 		}
 	}
@@ -433,7 +433,7 @@ CConnectedContour* CImageTools::GetExternalContour( CConnectedContour* inner )
 }
 
 // Of a piece of a contour the whole contour.
-static std::unique_ptr<CMultipleContourParts> makeMultiplePart( const CSingleContourBase& part )
+static std::unique_ptr<CMultipleContourParts> MakeMultiplePart( const CSingleContourBase& part )
 {
 	CheckInterpreterCondition( part.IsDefined(), "The contour in undefined" );
 	const CConnectedContour contour( part.Contour() );
@@ -444,15 +444,15 @@ static std::unique_ptr<CMultipleContourParts> makeMultiplePart( const CSingleCon
 
 CMultipleContourParts* CImageTools::GetMultiplePart( CConnectedContour* contour )
 {
-	return Own( makeMultiplePart( *contour ) );
+	return Own( MakeMultiplePart( *contour ) );
 }
 
 CMultipleContourParts* CImageTools::GetMultiplePart( CSingleContourPart* part )
 {
-	return Own( makeMultiplePart( *part ) );
+	return Own( MakeMultiplePart( *part ) );
 }
 
-static std::unique_ptr<CMultipleContourParts> getAllContours( const CContourImage& image )
+static std::unique_ptr<CMultipleContourParts> GetAllContours( const CContourImage& image )
 {
 	auto result = std::make_unique<CMultipleContourParts>();
 	for( CContour& contour : CAllContours( image ) ) {
@@ -465,7 +465,7 @@ static std::unique_ptr<CMultipleContourParts> getAllContours( const CContourImag
 CMultipleContourParts* CImageTools::GetComplement( CConnectedContour* contour )
 {
 	CheckInterpreterCondition( contour->IsDefined(), "The contour is undefined" );
-	auto result = getAllContours( holder.GetContourImage() );
+	auto result = GetAllContours( holder.GetContourImage() );
 	result->RemoveContour( *contour );
 	return Own( std::move( result ) );
 }
@@ -473,7 +473,7 @@ CMultipleContourParts* CImageTools::GetComplement( CConnectedContour* contour )
 CMultipleContourParts* CImageTools::GetComplement( CSingleContourPart* part )
 {
 	CheckInterpreterCondition( part->IsDefined(), "The contour is undefined" );
-	auto result = getAllContours( holder.GetContourImage() );
+	auto result = GetAllContours( holder.GetContourImage() );
 	result->Minus( part );
 	return Own( std::move( result ) );
 }

@@ -56,21 +56,21 @@ bool CImageWithMetrics::CountRowPixels() const
 }
 
 // The image ends at an edge of the line's image behind which there is more black, so part of it may be another line's.
-bool CImageWithMetrics::touchesLineAbove( const CNoiseLimits& limits ) const noexcept
+bool CImageWithMetrics::TouchesLineAbove( const CNoiseLimits& limits ) const noexcept
 {
 	return limits.lineHeight >= 1 && rect.top == 0 && !limits.isWhiteAboveLine;
 }
 
-bool CImageWithMetrics::touchesLineBelow( const CNoiseLimits& limits ) const noexcept
+bool CImageWithMetrics::TouchesLineBelow( const CNoiseLimits& limits ) const noexcept
 {
 	return limits.lineHeight >= 1 && rect.bottom == limits.lineHeight && !limits.isWhiteBelowLine;
 }
 
 // Whether the rows that end here, with a gap of white rows below them, are noise. The wider the strokes of the image are,
 // the nearer belongs to it what is as black.
-bool CImageWithMetrics::isNoiseAbove( int black, int end, int gap, const CNoiseLimits& limits ) const
+bool CImageWithMetrics::IsNoiseAbove( int black, int end, int gap, const CNoiseLimits& limits ) const
 {
-	if( touchesLineAbove( limits ) ) {
+	if( TouchesLineAbove( limits ) ) {
 		return end < baseLine / 2;
 	}
 	if( int64_t( removedBlack + black ) * limits.massRatio > rowPixels.total - black ) {
@@ -82,17 +82,17 @@ bool CImageWithMetrics::isNoiseAbove( int black, int end, int gap, const CNoiseL
 	image.GetShortRunsStatistics( INT_MAX, runCount, total, wordsUsed );
 	const int64_t meanRun = int64_t( rowPixels.total ) * 1024 / runCount;
 	const int64_t strokeArea = ( ( meanRun * meanRun >> 10 ) * gap + 512 ) >> 10;
-	return int64_t( black ) * scale() * 5 / strokeArea < limits.density;
+	return int64_t( black ) * Scale() * 5 / strokeArea < limits.density;
 }
 
 // The same for the rows that start here, with a gap above them; the rest is what lies above the gap.
-bool CImageWithMetrics::isNoiseBelow( int black, int rest, int start, int gap, const CNoiseLimits& limits ) const
+bool CImageWithMetrics::IsNoiseBelow( int black, int rest, int start, int gap, const CNoiseLimits& limits ) const
 {
-	if( touchesLineBelow( limits ) ) {
+	if( TouchesLineBelow( limits ) ) {
 		return start >= baseLine * 3 / 4;
 	}
 	return int64_t( removedBlack + black ) * limits.massRatio <= rest
-		&& int64_t( black ) * 100 / ( int64_t( gap ) * scale() ) < limits.density;
+		&& int64_t( black ) * 100 / ( int64_t( gap ) * Scale() ) < limits.density;
 }
 
 bool CImageWithMetrics::FindCutRows( int& top, int& bottom, int topLimit, int bottomLimit, const CNoiseLimits& limits ) const
@@ -123,11 +123,11 @@ bool CImageWithMetrics::FindCutRows( int& top, int& bottom, int topLimit, int bo
 			break;
 		}
 		const int gap = row - gapStart;
-		if( row < topLimit && isNoiseAbove( blackAbove, gapStart, gap, limits ) ) {
+		if( row < topLimit && IsNoiseAbove( blackAbove, gapStart, gap, limits ) ) {
 			top = row;
 			blackCutOff = blackAbove;
 		} else if( gapStart > bottomLimit
-			&& isNoiseBelow( rowPixels.total - blackAbove, blackAbove - blackCutOff, row, gap, limits ) )
+			&& IsNoiseBelow( rowPixels.total - blackAbove, blackAbove - blackCutOff, row, gap, limits ) )
 		{
 			bottom = std::min( bottom, gapStart );
 		}
@@ -143,8 +143,8 @@ bool CImageWithMetrics::FindAndCropRows( int topLimit, int bottomLimit, const CN
 		return false;
 	}
 	// What another line has left here may be as wide as it likes.
-	const bool cutsOtherLine = ( touchesLineAbove( limits ) && top >= 1 )
-		|| ( touchesLineBelow( limits ) && bottom < limits.lineHeight );
+	const bool cutsOtherLine = ( TouchesLineAbove( limits ) && top >= 1 )
+		|| ( TouchesLineBelow( limits ) && bottom < limits.lineHeight );
 	return CropRows( top, bottom, !cutsOtherLine );
 }
 
@@ -185,8 +185,8 @@ bool CImageWithMetrics::CropRows( int top, int bottom, bool checksWidth )
 	}
 	const int blackWidth = right - left;
 	// At most 3/10 of a letter's height may go, and what is left must not lie too far at one side.
-	if( checksWidth && ( int64_t( width - blackWidth ) * 10 > int64_t( scale() ) * 3
-		|| std::max( right, width - left ) * 2 > std::max( blackWidth, scale() / 4 ) * 3 ) )
+	if( checksWidth && ( int64_t( width - blackWidth ) * 10 > int64_t( Scale() ) * 3
+		|| std::max( right, width - left ) * 2 > std::max( blackWidth, Scale() / 4 ) * 3 ) )
 	{
 		return false;
 	}

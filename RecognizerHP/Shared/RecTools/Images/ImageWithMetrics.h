@@ -94,9 +94,9 @@ private:
 	int setIndex = 0;
 
 	// A letter height of 0, as hosts may give it, must not be divided by.
-	int scale() const noexcept { return std::max( smallLetterHeight, 1 ); }
-	bool touchesLineAbove( const CNoiseLimits& ) const noexcept;
-	bool touchesLineBelow( const CNoiseLimits& ) const noexcept;
-	bool isNoiseAbove( int black, int end, int gap, const CNoiseLimits& ) const;
-	bool isNoiseBelow( int black, int rest, int start, int gap, const CNoiseLimits& ) const;
+	int Scale() const noexcept { return std::max( smallLetterHeight, 1 ); }
+	bool TouchesLineAbove( const CNoiseLimits& ) const noexcept;
+	bool TouchesLineBelow( const CNoiseLimits& ) const noexcept;
+	bool IsNoiseAbove( int black, int end, int gap, const CNoiseLimits& ) const;
+	bool IsNoiseBelow( int black, int rest, int start, int gap, const CNoiseLimits& ) const;
 };

@@ -17,7 +17,7 @@ public:
 	// Goes on by a pixel. The result is the side through which the old one was left.
 	int Step()
 	{
-		if( dy == 0 || ( dx != 0 && deviation( dx, 0 ) < deviation( 0, dy ) ) ) {
+		if( dy == 0 || ( dx != 0 && Deviation( dx, 0 ) < Deviation( 0, dy ) ) ) {
 			position.x += static_cast<int16_t>( dx );
 			return dx > 0 ? 0 : 2;
 		}
@@ -31,6 +31,6 @@ private:
 	const TDirection direction;
 	const int dx, dy;
 
-	int deviation( int x, int y ) const
+	int Deviation( int x, int y ) const
 		{ return abs( TableAngle( position.x + x - origin.x, position.y + y - origin.y ) - direction ); }
 };

@@ -4,7 +4,7 @@ using VObj::Verify;
 
 // Calls visit( code, point index ) for each step of a contour.
 template<class TVisitor>
-static void forEachStep( const CContour& contour, TVisitor visit )
+static void ForEachStep( const CContour& contour, TVisitor visit )
 {
 	const std::span<const uint8_t> codes = contour.Codes();
 	int point = 0;
@@ -23,7 +23,7 @@ CRasterToContourMap::CRasterToContourMap( const CContourImage& image ) :
 {
 	for( const CContour& contour : CAllContours( image ) ) {
 		Verify( contour.PointCount() > 0 );
-		forEachStep( contour, [&]( uint8_t, int point ) { columns.at( contour.Points()[point].x - left )++; } );
+		ForEachStep( contour, [&]( uint8_t, int point ) { columns.at( contour.Points()[point].x - left )++; } );
 	}
 	int count = 0;
 	for( int& column : columns ) {
@@ -33,7 +33,7 @@ CRasterToContourMap::CRasterToContourMap( const CContourImage& image ) :
 	entries.resize( count );
 	// Each column is filled from its end, and so its end moves to its beginning.
 	for( CContour& contour : CAllContours( image ) ) {
-		forEachStep( contour, [&]( uint8_t code, int point ) {
+		ForEachStep( contour, [&]( uint8_t code, int point ) {
 			const CImagePoint pixel = contour.Points()[point];
 			// The pixel lies on the right-hand side of the step.
 			const uint8_t side = ( code + 3 ) & 3;

@@ -5,7 +5,7 @@
 
 using VObj::Verify;
 
-static int length( const CImageSegment& s )
+static int Length( const CImageSegment& s )
 {
 	return TableDistance( s.source, s.dest );
 }
@@ -15,17 +15,17 @@ CSegmentedContourImage::CSegmentedContourImage( const CContourImage& image, int 
 {
 	const VObj::CRect& box = image.Rect();
 	Verify( image.FirstContour() != nullptr && !box.IsEmpty() );
-	addPolygons( image );
-	const VObj::CPoint middle = centre();
+	AddPolygons( image );
+	const VObj::CPoint middle = Centre();
 	centreX = ( middle.x - box.left ) * 100 / box.Width();
 	centreY = ( middle.y - box.top ) * 100 / box.Height();
 	aspect = box.Width() * 100 / box.Height();
 	baseLine = imageBaseLine * 100 / box.Height();
-	dropSmallContours();
-	stretch( middle );
+	DropSmallContours();
+	Stretch( middle );
 }
 
-void CSegmentedContourImage::addPolygons( const CContourImage& image )
+void CSegmentedContourImage::AddPolygons( const CContourImage& image )
 {
 	CPolygonSegments polygon;
 	for( const CContour& contour : CAllContours( image ) ) {
@@ -40,13 +40,13 @@ void CSegmentedContourImage::addPolygons( const CContourImage& image )
 }
 
 // The mean of all points of the polygons.
-VObj::CPoint CSegmentedContourImage::centre() const
+VObj::CPoint CSegmentedContourImage::Centre() const
 {
 	int64_t total = 0;
 	int64_t sumX = 0;
 	int64_t sumY = 0;
 	for( const CImageSegment& s : segments ) {
-		const int64_t weight = length( s );
+		const int64_t weight = Length( s );
 		total += weight;
 		sumX += ( s.source.x + s.dest.x ) * weight;
 		sumY += ( s.source.y + s.dest.y ) * weight;
@@ -55,13 +55,13 @@ VObj::CPoint CSegmentedContourImage::centre() const
 	return { VObj::RoundedQuotient( sumX, 2 * total ), VObj::RoundedQuotient( sumY, 2 * total ) };
 }
 
-void CSegmentedContourImage::dropSmallContours()
+void CSegmentedContourImage::DropSmallContours()
 {
 	VObj::CFastArray<int, 8> lengths;
 	for( int i = 1; i < bounds.Size(); i++ ) {
 		int sum = 0;
 		for( int j = bounds[i - 1]; j < bounds[i]; j++ ) {
-			sum += length( segments[j] );
+			sum += Length( segments[j] );
 		}
 		lengths.push_back( sum );
 	}
@@ -84,7 +84,7 @@ void CSegmentedContourImage::dropSmallContours()
 }
 
 // Where a distance from the centre goes, when the farthest points lie at least before it and at most behind it.
-static int stretched( int distance, int least, int most )
+static int Stretched( int distance, int least, int most )
 {
 	if( distance == 0 ) {
 		return 0;
@@ -94,7 +94,7 @@ static int stretched( int distance, int least, int most )
 	return std::clamp( result, -127, 128 );
 }
 
-void CSegmentedContourImage::stretch( VObj::CPoint centre )
+void CSegmentedContourImage::Stretch( VObj::CPoint centre )
 {
 	CImageRect reach( 0, 0, 0, 0 );
 	for( const CImageSegment& s : segments ) {
@@ -102,8 +102,8 @@ void CSegmentedContourImage::stretch( VObj::CPoint centre )
 			s.Rect().right - centre.x, s.Rect().bottom - centre.y ) );
 	}
 	const auto stretchedPoint = [&]( CImagePoint p ) {
-		return CImagePoint( stretched( p.x - centre.x, reach.left, reach.right ),
-			stretched( p.y - centre.y, reach.top, reach.bottom ) );
+		return CImagePoint( Stretched( p.x - centre.x, reach.left, reach.right ),
+			Stretched( p.y - centre.y, reach.top, reach.bottom ) );
 	};
 	int segmentCount = 0;
 	int boundCount = 1;
@@ -127,7 +127,7 @@ void CSegmentedContourImage::stretch( VObj::CPoint centre )
 	bounds.resize( boundCount );
 }
 
-static void serialize( VObj::CArchive& archive, CImagePoint& point )
+static void SerializePoint( VObj::CArchive& archive, CImagePoint& point )
 {
 	archive.Serialize( point.x );
 	archive.Serialize( point.y );
@@ -141,8 +141,8 @@ void CSegmentedContourImage::Serialize( VObj::CArchive& archive )
 		archive.Write( segments.Size() );
 	}
 	for( CImageSegment& segment : segments ) {
-		serialize( archive, segment.source );
-		serialize( archive, segment.dest );
+		SerializePoint( archive, segment.source );
+		SerializePoint( archive, segment.dest );
 	}
 	if( archive.IsLoading() ) {
 		bounds.resize( archive.ReadCount( sizeof( int ) ) );

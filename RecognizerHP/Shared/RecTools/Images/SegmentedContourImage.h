@@ -39,10 +39,10 @@ private:
 	int baseLine = 0;
 	int flags = 2;			// stored images have it; nothing depends on it
 
-	void addPolygons( const CContourImage& );
-	VObj::CPoint centre() const;
-	void dropSmallContours();
-	void stretch( VObj::CPoint centre );
+	void AddPolygons( const CContourImage& );
+	VObj::CPoint Centre() const;
+	void DropSmallContours();
+	void Stretch( VObj::CPoint centre );
 };
 
 // The sum of the weights that a pattern gives to the features of a character. Two weights share a byte, the even

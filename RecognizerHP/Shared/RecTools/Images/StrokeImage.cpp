@@ -15,7 +15,7 @@ constexpr int maxDoubledLetterHeight = 13;
 constexpr int strokeThickness = 3;
 
 // The mean column and row of the black pixels in some rows, halves rounded up; (0, 0) without black.
-VObj::CPoint meanPoint( const CRLEImage& image, int top, int bottom )
+VObj::CPoint MeanPoint( const CRLEImage& image, int top, int bottom )
 {
 	int64_t count = 0;
 	int64_t columnSum = 0;
@@ -43,13 +43,13 @@ rational EstimateSlant( const CRLEImage& image )
 	if( height < 2 || height > maxSize || image->Width() > maxSize ) {
 		return 0;
 	}
-	const VObj::CPoint upper = meanPoint( image, 0, height / 2 );
-	const VObj::CPoint lower = meanPoint( image, height - height / 2, height );
+	const VObj::CPoint upper = MeanPoint( image, 0, height / 2 );
+	const VObj::CPoint lower = MeanPoint( image, height - height / 2, height );
 	Verify( lower.y > upper.y );
 	return std::clamp( rational( upper.x - lower.x, lower.y - upper.y ), rational( -2, 3 ), rational( 2, 3 ) );
 }
 
-void trim( CRLEImage& image )
+void Trim( CRLEImage& image )
 {
 	int top;
 	int left;
@@ -97,7 +97,7 @@ struct CAxis {
 };
 
 // Makes the runs as much longer or shorter as they need to come out as strokes of the right thickness.
-void adjustThickness( CRLEImage& image, const CAxis& axis, int& centre )
+void AdjustThickness( CRLEImage& image, const CAxis& axis, int& centre )
 {
 	const rational longestAspect = 6;
 	const rational longAspect( 5, 2 );
@@ -130,9 +130,9 @@ void adjustThickness( CRLEImage& image, const CAxis& axis, int& centre )
 	Verify( static_cast<bool>( image ) );
 }
 
-void prepareAxis( CRLEImage& image, const CAxis& axis, int& centre )
+void PrepareAxis( CRLEImage& image, const CAxis& axis, int& centre )
 {
-	adjustThickness( image, axis, centre );
+	AdjustThickness( image, axis, centre );
 	const int leastWidth = ( axis.size + 1 ) / 2;
 	if( axis.isAspectDependent && axis.aspect < rational( 1, 4 ) && image->Width() < leastWidth ) {
 		PadToWidth( image, leastWidth, centre );
@@ -142,13 +142,13 @@ void prepareAxis( CRLEImage& image, const CAxis& axis, int& centre )
 void NormaliseAxis( CRLEImage& image, const CAxis& axis )
 {
 	int centre = 0;
-	prepareAxis( image, axis, centre );
+	PrepareAxis( image, axis, centre );
 	image.ScaleWidth( axis.newWidth );
 }
 
 void NormaliseAxisAroundCentre( CRLEImage& image, const CAxis& axis, int centre )
 {
-	prepareAxis( image, axis, centre );
+	PrepareAxis( image, axis, centre );
 	if( centre != 0 && centre < image->Width() ) {
 		ScaleRunsAroundCentre( image, centre, axis.newWidth, axis.newWidth / 2 );
 	} else {
@@ -164,13 +164,13 @@ CStrokeImage::CStrokeImage( const CImageWithMetrics& source, const CStrokeImageP
 	if( !image ) {
 		return;
 	}
-	trim( image );
+	Trim( image );
 	if( ( params.flags & CStrokeImageParams::SlantCorrection ) != 0 ) {
 		const rational slant = EstimateSlant( image );
 		if( slant != 0 ) {
 			int offset;
 			image.Shear( -slant, offset );
-			trim( image );
+			Trim( image );
 		}
 	}
 
@@ -185,7 +185,7 @@ CStrokeImage::CStrokeImage( const CImageWithMetrics& source, const CStrokeImageP
 		DoubleWidth( image );
 	}
 	if( ( params.flags & CStrokeImageParams::CentredScaling ) != 0 ) {
-		const VObj::CPoint mean = meanPoint( image, 0, image->Height() );
+		const VObj::CPoint mean = MeanPoint( image, 0, image->Height() );
 		NormaliseAxisAroundCentre( image, horizontal, std::min( width * 3 / 4, std::max( width / 4, mean.x ) ) );
 		image = image.Transpose();
 		if( isDoubled ) {

@@ -2,13 +2,13 @@
 #include <VectorGeometry/SegmentGeometry.h>
 #include <algorithm>
 
-static bool hasEnd( CImageSegment segment, CImagePoint p )
+static bool HasEnd( CImageSegment segment, CImagePoint p )
 {
 	return segment.source == p || segment.dest == p;
 }
 
 // The point lies between the segment's ends, on its line.
-static bool liesInside( CImagePoint p, CImageSegment segment )
+static bool LiesInside( CImagePoint p, CImageSegment segment )
 {
 	const int64_t dx = p.x - segment.source.x;
 	const int64_t dy = p.y - segment.source.y;
@@ -18,14 +18,14 @@ static bool liesInside( CImagePoint p, CImageSegment segment )
 }
 
 // An edge may touch the segment at a common end only.
-static bool isBlockedByEdge( CImageSegment segment, CImagePoint a, CImagePoint b )
+static bool IsBlockedByEdge( CImageSegment segment, CImagePoint a, CImagePoint b )
 {
-	const bool sharesA = hasEnd( segment, a );
-	const bool sharesB = hasEnd( segment, b );
+	const bool sharesA = HasEnd( segment, a );
+	const bool sharesB = HasEnd( segment, b );
 	if( !sharesA && !sharesB ) {
 		return SegmentsIntersection( segment.source, segment.dest, a, b ).IsDefined();
 	}
-	return ( sharesB && liesInside( a, segment ) ) || ( sharesA && liesInside( b, segment ) );
+	return ( sharesB && LiesInside( a, segment ) ) || ( sharesA && LiesInside( b, segment ) );
 }
 
 int CVirtualSegments::FindOrAddVirtualSegment( CImageSegment segment )
@@ -38,7 +38,7 @@ int CVirtualSegments::FindOrAddVirtualSegment( CImageSegment segment )
 	for( const auto& chain : image.Chains() ) {
 		const auto points = chain->Points();
 		for( size_t k = 0; k + 1 < points.size(); k++ ) {
-			if( isBlockedByEdge( segment, points[k], points[k + 1] ) ) {
+			if( IsBlockedByEdge( segment, points[k], points[k + 1] ) ) {
 				return Break;
 			}
 		}
@@ -49,7 +49,7 @@ int CVirtualSegments::FindOrAddVirtualSegment( CImageSegment segment )
 	const auto index = static_cast<int16_t>( records.size() );
 	for( int16_t i = 0; i < index; i++ ) {
 		const CImageSegment earlier = records[i]->Segment;
-		if( hasEnd( segment, earlier.source ) || hasEnd( segment, earlier.dest )
+		if( HasEnd( segment, earlier.source ) || HasEnd( segment, earlier.dest )
 			|| SegmentsIntersection( segment.source, segment.dest, earlier.source, earlier.dest ).IsDefined() )
 		{
 			touching.push_back( { i, index } );
@@ -62,7 +62,7 @@ int CVirtualSegments::FindOrAddVirtualSegment( CImageSegment segment )
 bool CVirtualSegments::AreVectorPointsLinked( int virtualCode, int code ) const
 {
 	if( code >= 0 ) {
-		return at( virtualCode ).Crossed.Has( code );
+		return At( virtualCode ).Crossed.Has( code );
 	}
 	const int a = FirstVirtualSegment - virtualCode;
 	const int b = FirstVirtualSegment - code;

@@ -18,9 +18,9 @@ public:
 	// along one.
 	int FindOrAddVirtualSegment( CImageSegment );
 
-	CImageSegment Segment( int code ) const { return at( code ).Segment; }
+	CImageSegment Segment( int code ) const { return At( code ).Segment; }
 	// The edges that the segment is known to cross.
-	CVectorImageLock& CrossedEdges( int code ) { return at( code ).Crossed; }
+	CVectorImageLock& CrossedEdges( int code ) { return At( code ).Crossed; }
 
 	// Whether a white segment crosses an edge or touches another white segment.
 	bool AreVectorPointsLinked( int virtualCode, int code ) const;
@@ -39,7 +39,7 @@ private:
 	VObj::CArray<std::unique_ptr<CRecord>> records;
 	VObj::CFastArray<CPair, 10> touching;
 
-	CRecord& at( int code ) const
+	CRecord& At( int code ) const
 	{
 		const size_t index = static_cast<size_t>( FirstVirtualSegment - code );
 		VObj::Verify( index < records.size() );

@@ -18,7 +18,7 @@ CAdditionalPatternsContainer::CAdditionalPatternsContainer( const CAdditionalPat
 }
 
 template<class T>
-void CAdditionalPatternsContainer::bind( T*& patterns, const char* kindName, const CPatternList* filter )
+void CAdditionalPatternsContainer::Bind( T*& patterns, const char* kindName, const CPatternList* filter )
 {
 	const CPtr<CPatternsHandle> handle = CPatternsManager::Current().Load( kindName, setName, filter );
 	patterns = &handle->GetPatternsAs<T>();
@@ -35,12 +35,12 @@ void CAdditionalPatternsContainer::Load( const CString& name, const GraphemeSet&
 
 	CAdditionalPatternsContainer loaded;
 	loaded.setName = name;
-	loaded.bind( loaded.Raster, PatternKindNames::Raster, filter );
-	loaded.bind( loaded.Vector, PatternKindNames::Vector, filter );
-	loaded.bind( loaded.Contour, PatternKindNames::Contour, filter );
+	loaded.Bind( loaded.Raster, PatternKindNames::Raster, filter );
+	loaded.Bind( loaded.Vector, PatternKindNames::Vector, filter );
+	loaded.Bind( loaded.Contour, PatternKindNames::Contour, filter );
 	if( name == PatternsSetNames::Handprinted ) {
-		loaded.bind( loaded.SegmentedContourRough, PatternKindNames::SegmentedContourRough, filter );
-		loaded.bind( loaded.Combine, PatternKindNames::Combine, filter );
+		loaded.Bind( loaded.SegmentedContourRough, PatternKindNames::SegmentedContourRough, filter );
+		loaded.Bind( loaded.Combine, PatternKindNames::Combine, filter );
 	}
 	*this = std::move( loaded );
 }

@@ -32,5 +32,5 @@ private:
 	VObj::CArray<VObj::CPtr<CPatternsHandle>> handles;		// keep the sets loaded
 
 	template<class T>
-	void bind( T*& patterns, const char* kindName, const CPatternList* filter );
+	void Bind( T*& patterns, const char* kindName, const CPatternList* filter );
 };

@@ -6,14 +6,14 @@
 
 namespace {
 
-TCnnModelKind modelKind( CnnRecognizerMode mode )
+TCnnModelKind ModelKind( CnnRecognizerMode mode )
 {
 	constexpr TCnnModelKind kinds[] = {
 		CMK_Numbers, CMK_Latin, CMK_CyrillicLight, CMK_LatinFull, CMK_Cyrillic, CMK_Greek };
 	return kinds[mode];
 }
 
-bool isSwitchedOff( CnnRecognizerMode mode )
+bool IsSwitchedOff( CnnRecognizerMode mode )
 {
 	return ( mode == CRM_Latin && GetBoolTaskOption( TaskOptions::CnnCharRecognizerForceUseFullLatinModel ) )
 		|| ( mode == CRM_CyrillicLight
@@ -22,10 +22,10 @@ bool isSwitchedOff( CnnRecognizerMode mode )
 
 bool IsCoveredByCnnMode( const GraphemeSet& request, CnnRecognizerMode mode )
 {
-	return GetCnnGridSet( modelKind( mode ) ).Contains( request );
+	return GetCnnGridSet( ModelKind( mode ) ).Contains( request );
 }
 
-CCnnTwoStageGraphemeRecognizer createTwoStageRecognizer( CnnRecognizerMode mode )
+CCnnTwoStageGraphemeRecognizer CreateTwoStageRecognizer( CnnRecognizerMode mode )
 {
 	switch( mode ) {
 		case CRM_Latin:
@@ -41,17 +41,17 @@ CCnnTwoStageGraphemeRecognizer createTwoStageRecognizer( CnnRecognizerMode mode 
 	}
 }
 
-int maxVariantCount()
+int MaxVariantCount()
 {
 	return std::max( GetIntTaskOption( TaskOptions::CnnCharRecognizerMaxNumVariants ), 1 );
 }
 
-void recognizeWithOneNetwork( TCnnModelKind kind, const GraphemeSet& request, const CRLEImage& image,
+void RecognizeWithOneNetwork( TCnnModelKind kind, const GraphemeSet& request, const CRLEImage& image,
 	const CnnImageInfo& info, CRecResult& result )
 {
 	const auto classifier = GetCnnGraphemeClassifier( kind );
 	VObj::CArray<CnnOutput> outputs;
-	classifier->Classify( image, info, maxVariantCount(), outputs, &request );
+	classifier->Classify( image, info, MaxVariantCount(), outputs, &request );
 	ConvertCnnOutputs( outputs, *classifier->GetSetInfo(), result );
 	result.Sort();
 }
@@ -62,7 +62,7 @@ CnnRecognizerMode ChooseCnnRecognizerMode( const GraphemeSet& request )
 {
 	for( int i = CRM_Numbers; i < CRM_None; i++ ) {
 		const auto mode = static_cast<CnnRecognizerMode>( i );
-		if( !isSwitchedOff( mode ) && IsCoveredByCnnMode( request, mode ) ) {
+		if( !IsSwitchedOff( mode ) && IsCoveredByCnnMode( request, mode ) ) {
 			return mode;
 		}
 	}
@@ -75,11 +75,11 @@ void RecognizeWithCnn( const GraphemeSet& request, const CImageWithMetrics& char
 	const CnnImageInfo info{ image->Height(), image->Width(), character.BaseLine(), character.SmallLetterPixels() };
 	const CnnRecognizerMode mode = ChooseCnnRecognizerMode( request );
 	if( mode == CRM_Numbers || mode == CRM_Greek ) {
-		recognizeWithOneNetwork( modelKind( mode ), request, image, info, result );
+		RecognizeWithOneNetwork( ModelKind( mode ), request, image, info, result );
 		return;
 	}
-	const CCnnTwoStageGraphemeRecognizer recognizer = createTwoStageRecognizer( mode );
-	const CnnTwoStageParams params{ maxVariantCount(),
+	const CCnnTwoStageGraphemeRecognizer recognizer = CreateTwoStageRecognizer( mode );
+	const CnnTwoStageParams params{ MaxVariantCount(),
 		GetIntTaskOption( TaskOptions::CnnCharRecognizerSurelyNumberThreshold ), &request };
 	recognizer.Recognize( image, info, params, result );
 }

@@ -29,7 +29,7 @@ using CnnCharRecognizerData::CGridSetWrapper;
 
 constexpr const char16_t* kindNames[] = { u"Numbers", u"Latin", u"LatinFull", u"CyrillicLight", u"Cyrillic", u"Greek" };
 
-CUnicodeString itemName( TCnnModelKind kind, const char16_t* extension )
+CUnicodeString ItemName( TCnnModelKind kind, const char16_t* extension )
 {
 	Verify( 0 <= kind && kind < static_cast<int>( std::size( kindNames ) ) );
 	return CUnicodeString( u"ICR." ) + kindNames[kind] + extension;
@@ -51,7 +51,7 @@ CPtr<IObject> ReadCnnGridSetWrapper( CArchive& archive )
 
 // An item that isn't of this class is an internal error.
 template<class T>
-CPtr<const T> getItem( const CUnicodeString& name, CPtr<IObject> ( *read )( CArchive& ) )
+CPtr<const T> GetItem( const CUnicodeString& name, CPtr<IObject> ( *read )( CArchive& ) )
 {
 	const auto ModelDataFileLoader = [read]( Corvane::CModelDataCache& cache, const CUnicodeString& key )
 		-> Corvane::CModelDataCache::CObject
@@ -70,15 +70,15 @@ CPtr<const T> getItem( const CUnicodeString& name, CPtr<IObject> ( *read )( CArc
 
 CPtr<const ICnnGraphemeClassifier> GetCnnGraphemeClassifier( TCnnModelKind kind )
 {
-	return getItem<ICnnGraphemeClassifier>( itemName( kind, u".cnn" ), ReadCnnModelObject );
+	return GetItem<ICnnGraphemeClassifier>( ItemName( kind, u".cnn" ), ReadCnnModelObject );
 }
 
 GraphemeSet GetCnnGridSet( TCnnModelKind kind )
 {
-	return getItem<CGridSetWrapper>( itemName( kind, u".gs" ), ReadCnnGridSetWrapper )->Graphemes;
+	return GetItem<CGridSetWrapper>( ItemName( kind, u".gs" ), ReadCnnGridSetWrapper )->Graphemes;
 }
 
 CPtr<const ICnnGraphemeSetsChooser> GetCnnGraphemeSetsChooser( const CUnicodeString& itemName )
 {
-	return getItem<ICnnGraphemeSetsChooser>( itemName, ReadCnnModelObject );
+	return GetItem<ICnnGraphemeSetsChooser>( itemName, ReadCnnModelObject );
 }

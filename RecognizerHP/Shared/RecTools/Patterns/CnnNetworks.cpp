@@ -34,12 +34,12 @@ struct CStretch {
 		{ return std::max( std::min( End, cell + 1.f ) - std::max( Begin, float( cell ) ), 0.f ); }
 };
 
-bool takesExtras( const CConvolutionalNetwork& network )
+bool TakesExtras( const CConvolutionalNetwork& network )
 {
 	return network.ExtraCount() == 0 || network.ExtraCount() == CCnnInput::ExtraCount;
 }
 
-VObj::CArray<float> classify( const CConvolutionalNetwork& network, const CRLEImage& image, const CnnImageInfo& info )
+VObj::CArray<float> ClassifyImage( const CConvolutionalNetwork& network, const CRLEImage& image, const CnnImageInfo& info )
 {
 	const CCnnInput input( image, info, network.Height(), network.Width() );
 	VObj::CArray<float> probabilities;
@@ -47,13 +47,13 @@ VObj::CArray<float> classify( const CConvolutionalNetwork& network, const CRLEIm
 	return probabilities;
 }
 
-void registerNetworks()
+void RegisterNetworks()
 {
 	VObj::RegisterClass<CCnnGraphemeClassifier>( u"CnnGraphemeClassifier" );
 	VObj::RegisterClass<CCnnGraphemeSetsChooser>( u"CnnGraphemeSetsChooser" );
 }
 
-void unregisterNetworks()
+void UnregisterNetworks()
 {
 	VObj::UnregisterCreateObjectFunction( u"CnnGraphemeSetsChooser" );
 	VObj::UnregisterCreateObjectFunction( u"CnnGraphemeClassifier" );
@@ -61,7 +61,7 @@ void unregisterNetworks()
 
 } // namespace
 
-constinit Corvane::CInitializerListNode CnnNetworksStep( "network classes", registerNetworks, unregisterNetworks );
+constinit Corvane::CInitializerListNode CnnNetworksStep( "network classes", RegisterNetworks, UnregisterNetworks );
 
 CCnnInput::CCnnInput( const CRLEImage& image, const CnnImageInfo& info, int height, int width ) :
 	Picture( height * width )
@@ -94,19 +94,19 @@ CCnnGraphemeClassifier::CCnnGraphemeClassifier( const VObj::CUnicodeString& setN
 		CConvolutionalNetwork network ) :
 	setInfo( VObj::MakeObject<CSetInfo>( setName ) ), codes( std::move( codes ) ), network( std::move( network ) )
 {
-	VObj::Verify( isValid() );
+	VObj::Verify( IsValid() );
 }
 
-bool CCnnGraphemeClassifier::isValid() const
+bool CCnnGraphemeClassifier::IsValid() const
 {
-	return takesExtras( network ) && static_cast<int>( codes.size() ) == network.ClassCount()
+	return TakesExtras( network ) && static_cast<int>( codes.size() ) == network.ClassCount()
 		&& std::all_of( codes.begin(), codes.end(), IsDefinedGrapheme );
 }
 
 void CCnnGraphemeClassifier::Classify( const CRLEImage& image, const CnnImageInfo& info, int maxCount,
 	VObj::CArray<CnnOutput>& outputs, const GraphemeSet* filter ) const
 {
-	const VObj::CArray<float> probabilities = classify( network, image, info );
+	const VObj::CArray<float> probabilities = ClassifyImage( network, image, info );
 	outputs.clear();
 	for( size_t i = 0; i < codes.size(); i++ ) {
 		if( filter == nullptr || filter->Has( codes[i] ) ) {
@@ -139,7 +139,7 @@ void CCnnGraphemeClassifier::Serialize( VObj::CArchive& archive )
 	}
 	network.Serialize( archive );
 	if( archive.IsLoading() ) {
-		archive.Check( isValid() );
+		archive.Check( IsValid() );
 	}
 }
 
@@ -147,17 +147,17 @@ CCnnGraphemeSetsChooser::CCnnGraphemeSetsChooser( VObj::CArray<VObj::CUnicodeStr
 		CConvolutionalNetwork network ) :
 	setNames( std::move( setNames ) ), network( std::move( network ) )
 {
-	VObj::Verify( isValid() );
+	VObj::Verify( IsValid() );
 }
 
-bool CCnnGraphemeSetsChooser::isValid() const
+bool CCnnGraphemeSetsChooser::IsValid() const
 {
-	return takesExtras( network ) && GetSetCount() == network.ClassCount();
+	return TakesExtras( network ) && GetSetCount() == network.ClassCount();
 }
 
 int CCnnGraphemeSetsChooser::ChooseSet( const CRLEImage& image, const CnnImageInfo& info ) const
 {
-	const VObj::CArray<float> probabilities = classify( network, image, info );
+	const VObj::CArray<float> probabilities = ClassifyImage( network, image, info );
 	return static_cast<int>( std::max_element( probabilities.begin(), probabilities.end() ) - probabilities.begin() );
 }
 
@@ -175,6 +175,6 @@ void CCnnGraphemeSetsChooser::Serialize( VObj::CArchive& archive )
 	}
 	network.Serialize( archive );
 	if( archive.IsLoading() ) {
-		archive.Check( isValid() );
+		archive.Check( IsValid() );
 	}
 }

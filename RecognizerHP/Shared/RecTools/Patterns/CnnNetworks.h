@@ -35,7 +35,7 @@ private:
 	VObj::CArray<GraphemeCode> codes;
 	CConvolutionalNetwork network;
 
-	bool isValid() const;
+	bool IsValid() const;
 };
 
 class CCnnGraphemeSetsChooser : public ICnnGraphemeSetsChooser {
@@ -54,5 +54,5 @@ private:
 	VObj::CArray<VObj::CUnicodeString> setNames;
 	CConvolutionalNetwork network;
 
-	bool isValid() const;
+	bool IsValid() const;
 };

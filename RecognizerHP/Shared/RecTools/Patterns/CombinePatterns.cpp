@@ -39,27 +39,27 @@ struct CFileHeader {
 };
 static_assert( sizeof( CFileHeader ) == 48 );
 
-uint32_t rotate( uint32_t value ) { return std::rotl( value, 5 ); }
+uint32_t Rotate( uint32_t value ) { return std::rotl( value, 5 ); }
 
-uint32_t hashOf( const CCombinePattern& pattern )
+uint32_t HashOf( const CCombinePattern& pattern )
 {
 	uint32_t hash = static_cast<uint32_t>( pattern.Code );
 	for( const int16_t share : { pattern.RasterShare, pattern.VectorShare, pattern.SegmentedShare } ) {
-		hash = rotate( hash ) ^ static_cast<uint32_t>( share );
+		hash = Rotate( hash ) ^ static_cast<uint32_t>( share );
 	}
 	return hash;
 }
 
-uint32_t hashOf( const CCombineDiffPattern& pair )
+uint32_t HashOf( const CCombineDiffPattern& pair )
 {
 	uint32_t hash = static_cast<uint32_t>( pair.FreeTerm );
 	for( const int8_t coefficient : pair.Coefficients ) {
-		hash = rotate( hash ) ^ static_cast<uint32_t>( coefficient );
+		hash = Rotate( hash ) ^ static_cast<uint32_t>( coefficient );
 	}
 	return hash;
 }
 
-int weightOf( const CRecVariant& variant, CRecVariant::TFlag flag, int weight )
+int WeightOf( const CRecVariant& variant, CRecVariant::TFlag flag, int weight )
 {
 	return variant.Has( flag ) ? weight : CWeightNormalizationRow::WorstWeight;
 }
@@ -78,10 +78,10 @@ void CCombinePattern::CombineWeights( CRecVariant& variant ) const
 {
 	Verify( Code == 0 || Code == variant.Grapheme );
 	const int contourShare = WholeShare - RasterShare - VectorShare - SegmentedShare;
-	const int sum = RasterShare * weightOf( variant, CRecVariant::HasRasterWeight, variant.RasterWeight )
-		+ VectorShare * weightOf( variant, CRecVariant::HasVectorWeight, variant.VectorWeight )
-		+ SegmentedShare * weightOf( variant, CRecVariant::HasSegmentedWeight, variant.SegmentedWeight )
-		+ contourShare * weightOf( variant, CRecVariant::HasContourWeight, variant.ContourWeight );
+	const int sum = RasterShare * WeightOf( variant, CRecVariant::HasRasterWeight, variant.RasterWeight )
+		+ VectorShare * WeightOf( variant, CRecVariant::HasVectorWeight, variant.VectorWeight )
+		+ SegmentedShare * WeightOf( variant, CRecVariant::HasSegmentedWeight, variant.SegmentedWeight )
+		+ contourShare * WeightOf( variant, CRecVariant::HasContourWeight, variant.ContourWeight );
 	variant.CombinedWeight = static_cast<int16_t>( sum / WholeShare );
 	variant.Flags |= CRecVariant::HasCombinedWeight;
 }
@@ -96,7 +96,7 @@ void CCombinePattern::Serialize( VObj::CArchive& archive )
 }
 
 template<class T>
-T* CCombinePatterns::bind( const char* kindName, const CPatternList* filter )
+T* CCombinePatterns::Bind( const char* kindName, const CPatternList* filter )
 {
 	handles.push_back( CPatternsManager::Current().Load( kindName, setName, filter ) );
 	return &handles.back()->GetPatternsAs<T>();
@@ -104,10 +104,10 @@ T* CCombinePatterns::bind( const char* kindName, const CPatternList* filter )
 
 CCombinePatterns::CCombinePatterns( VObj::CString name, const CPatternList* filter ) :
 	setName( std::move( name ) ),
-	raster( bind<CRasterPatterns>( PatternKindNames::Raster, filter ) ),
-	vector( bind<CVectorPatterns>( PatternKindNames::Vector, filter ) ),
-	contour( bind<CContourPatterns>( PatternKindNames::Contour, filter ) ),
-	segmented( bind<CSegmentedRoughPatterns>( PatternKindNames::SegmentedContourRough, filter ) )
+	raster( Bind<CRasterPatterns>( PatternKindNames::Raster, filter ) ),
+	vector( Bind<CVectorPatterns>( PatternKindNames::Vector, filter ) ),
+	contour( Bind<CContourPatterns>( PatternKindNames::Contour, filter ) ),
+	segmented( Bind<CSegmentedRoughPatterns>( PatternKindNames::SegmentedContourRough, filter ) )
 {
 	index.fill( -1 );
 }
@@ -166,28 +166,28 @@ void CCombinePatterns::Load( VObj::CBaseFile& file, const CPatternList* list )
 	archive.CheckIntact( pairs.size() == patterns.size() * ( patterns.size() - 1 ) / 2 || patterns.empty() );
 	archive.CheckIntact( !patterns.empty() || pairs.empty() );
 	if( header.ChecksumMode == 0 ) {
-		archive.CheckCompatible( archive.Read<uint32_t>() == checksum() );
+		archive.CheckCompatible( archive.Read<uint32_t>() == Checksum() );
 	}
 	if( list != nullptr ) {
-		filter( *list );
+		Filter( *list );
 	}
-	buildIndex();
+	BuildIndex();
 }
 
 // The rules of the pairs and the table of weights take no part.
-uint32_t CCombinePatterns::checksum() const
+uint32_t CCombinePatterns::Checksum() const
 {
-	uint32_t sum = hashOf( defaultPattern );
+	uint32_t sum = HashOf( defaultPattern );
 	for( const CCombinePattern& pattern : patterns ) {
-		sum = rotate( sum ) ^ hashOf( pattern );
+		sum = Rotate( sum ) ^ HashOf( pattern );
 	}
 	for( const CCombineDiffPattern& pair : pairs ) {
-		sum = rotate( sum ) ^ hashOf( pair );
+		sum = Rotate( sum ) ^ HashOf( pair );
 	}
 	return sum;
 }
 
-void CCombinePatterns::filter( const CPatternList& list )
+void CCombinePatterns::Filter( const CPatternList& list )
 {
 	const GraphemeSet graphemes = list.GetGraphemes();
 	VObj::CArray<int> kept;
@@ -208,7 +208,7 @@ void CCombinePatterns::filter( const CPatternList& list )
 	pairs = std::move( keptPairs );
 }
 
-void CCombinePatterns::buildIndex()
+void CCombinePatterns::BuildIndex()
 {
 	index.fill( -1 );
 	for( size_t i = 0; i < patterns.size(); i++ ) {
@@ -222,7 +222,7 @@ const CCombinePattern* CCombinePatterns::FindPattern( int code ) const
 	return index[code] < 0 ? nullptr : &patterns[index[code]];
 }
 
-int CCombinePatterns::findPair( int firstCode, int secondCode ) const
+int CCombinePatterns::FindPair( int firstCode, int secondCode ) const
 {
 	Verify( IsDefinedGrapheme( firstCode ) && IsDefinedGrapheme( secondCode ) && firstCode < secondCode );
 	const int first = index[firstCode];
@@ -232,12 +232,12 @@ int CCombinePatterns::findPair( int firstCode, int secondCode ) const
 
 bool CCombinePatterns::HasPairPattern( int firstCode, int secondCode ) const
 {
-	return findPair( firstCode, secondCode ) >= 0;
+	return FindPair( firstCode, secondCode ) >= 0;
 }
 
 const CCombineDiffPattern& CCombinePatterns::GetPairPattern( int firstCode, int secondCode ) const
 {
-	const int pair = findPair( firstCode, secondCode );
+	const int pair = FindPair( firstCode, secondCode );
 	return pair < 0 ? defaultPair : pairs[pair];
 }
 

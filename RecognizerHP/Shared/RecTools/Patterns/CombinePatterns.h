@@ -80,11 +80,11 @@ private:
 	const CCombineDiffPattern defaultPair;
 
 	template<class T>
-	T* bind( const char* kindName, const CPatternList* filter );
-	uint32_t checksum() const;
-	void filter( const CPatternList& );
-	void buildIndex();
-	int findPair( int firstCode, int secondCode ) const;
+	T* Bind( const char* kindName, const CPatternList* filter );
+	uint32_t Checksum() const;
+	void Filter( const CPatternList& );
+	void BuildIndex();
+	int FindPair( int firstCode, int secondCode ) const;
 };
 
 extern PatternKindNode CombinePatternKind;

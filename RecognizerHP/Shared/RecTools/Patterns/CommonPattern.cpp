@@ -42,7 +42,7 @@ CRowOffsets PrepareContourRowOffsets( const CContourFeatures& features )
 
 // ---- Plain search ---------------------------------------------------------------------------------------------------
 
-int findPlain( const CContourFeatures& features, std::span<const CContourPattern> patterns, int& limit )
+int FindPlain( const CContourFeatures& features, std::span<const CContourPattern> patterns, int& limit )
 {
 	const CRowOffsets distances = PrepareContourRowOffsets( features );
 	int best = -1;
@@ -117,7 +117,7 @@ CSearchTemplate BuildContourCompareTemplate()
 	return { std::move( code ), addressOffsets };
 }
 
-CJitCode makeSearch( const CContourFeatures& features )
+CJitCode MakeSearch( const CContourFeatures& features )
 {
 	static const CSearchTemplate searchTemplate = BuildContourCompareTemplate();
 	const CRowOffsets rows = PrepareContourRowOffsets( features );
@@ -128,10 +128,10 @@ CJitCode makeSearch( const CContourFeatures& features )
 	return CJitCode( code.Code() );
 }
 
-int findCompiled( const CContourFeatures& features, std::span<const CContourPattern> patterns, int& limit )
+int FindCompiled( const CContourFeatures& features, std::span<const CContourPattern> patterns, int& limit )
 {
 	if( features.CompiledSearch == nullptr ) {
-		features.CompiledSearch = std::make_shared<CJitCode>( makeSearch( features ) );
+		features.CompiledSearch = std::make_shared<CJitCode>( MakeSearch( features ) );
 	}
 	const int count = static_cast<int>( patterns.size() );
 	const int left = features.CompiledSearch->Function<TSearch>()( patterns.data(), count, &limit );
@@ -145,6 +145,6 @@ int FindBestContourPattern( const CContourFeatures& features, std::span<const CC
 	if( patterns.empty() ) {
 		return -1;
 	}
-	return IsJitCodeSupported && JitCodeEnabled.Get() ? findCompiled( features, patterns, limit )
-		: findPlain( features, patterns, limit );
+	return IsJitCodeSupported && JitCodeEnabled.Get() ? FindCompiled( features, patterns, limit )
+		: FindPlain( features, patterns, limit );
 }

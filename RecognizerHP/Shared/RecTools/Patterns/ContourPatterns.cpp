@@ -25,7 +25,7 @@ struct CFileHeader {
 };
 static_assert( sizeof( CFileHeader ) == 52 );
 
-CFileHeader readHeader( CPatternsArchive& archive )
+CFileHeader ReadHeader( CPatternsArchive& archive )
 {
 	CFileHeader header;
 	archive.Read( &header, sizeof( header ) );
@@ -36,7 +36,7 @@ CFileHeader readHeader( CPatternsArchive& archive )
 	return header;
 }
 
-CContourPattern readPattern( CPatternsArchive& archive )
+CContourPattern ReadPattern( CPatternsArchive& archive )
 {
 	CContourPattern pattern;
 	archive.Read( &pattern, sizeof( pattern ) );
@@ -44,7 +44,7 @@ CContourPattern readPattern( CPatternsArchive& archive )
 	return pattern;
 }
 
-CWeightNormalizationRow readWeightRow( CPatternsArchive& archive )
+CWeightNormalizationRow ReadWeightRow( CPatternsArchive& archive )
 {
 	CWeightNormalizationRow row( weightRowLength );
 	archive.Read( row.Entries.data(), row.Length() );
@@ -72,15 +72,15 @@ void CContourPatterns::Load( const VObj::CUnicodeString& fileName, const CPatter
 void CContourPatterns::Load( VObj::CBaseFile& file, const CPatternList* filter )
 {
 	CPatternsArchive archive( file );
-	const CFileHeader header = readHeader( archive );
+	const CFileHeader header = ReadHeader( archive );
 	const bool hasRows = header.MinorVersion == CFileHeader::RowForEachPattern;
 	archive.CheckCount( header.PatternCount, sizeof( CContourPattern ) + ( hasRows ? weightRowLength : 0 ) );
 
 	VObj::CArray<CContourPattern> loaded;
 	for( int i = 0; i < header.PatternCount; i++ ) {
-		const CContourPattern pattern = readPattern( archive );
+		const CContourPattern pattern = ReadPattern( archive );
 		if( hasRows ) {
-			weights.SetRow( pattern.Id, readWeightRow( archive ) );
+			weights.SetRow( pattern.Id, ReadWeightRow( archive ) );
 		}
 		if( KeepsPattern( filter, pattern.Id ) ) {
 			loaded.push_back( pattern );

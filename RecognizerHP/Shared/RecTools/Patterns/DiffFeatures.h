@@ -33,10 +33,10 @@ public:
 	}
 
 	// ---- Seen from the structure language ----
-	FakeLogic PreferFirst() { return decide( FirstPreferred ); }
-	FakeLogic PreferSecond() { return decide( SecondPreferred ); }
-	FakeLogic PreferFirstNotInTeaching() { return decide( FirstPreferred ); }
-	FakeLogic PreferSecondNotInTeaching() { return decide( SecondPreferred ); }
+	FakeLogic PreferFirst() { return Decide( FirstPreferred ); }
+	FakeLogic PreferSecond() { return Decide( SecondPreferred ); }
+	FakeLogic PreferFirstNotInTeaching() { return Decide( FirstPreferred ); }
+	FakeLogic PreferSecondNotInTeaching() { return Decide( SecondPreferred ); }
 	// The pair stays as it was: no features, no decision.
 	FakeLogic DontChoose()
 	{
@@ -77,7 +77,7 @@ private:
 	VObj::CFastArray<int32_t, 10> features;
 	TDecision decision = NoDecision;
 
-	FakeLogic decide( TDecision newDecision )
+	FakeLogic Decide( TDecision newDecision )
 	{
 		decision = newDecision;
 		return false;

@@ -12,7 +12,7 @@ using VObj::Verify;
 
 namespace {
 
-int64_t chainsLength( const CVectorImage& image )
+int64_t ChainsLength( const CVectorImage& image )
 {
 	int64_t length = 0;
 	for( const auto& chain : image.Chains() ) {
@@ -22,7 +22,7 @@ int64_t chainsLength( const CVectorImage& image )
 }
 
 // Of the strokes that the hypothesis leaves, in whole pixels. Short ones don't count.
-int unexplainedLength( CCalligraphCompoundHypothesis& hypothesis, CImageTools& tools )
+int UnexplainedLength( CCalligraphCompoundHypothesis& hypothesis, CImageTools& tools )
 {
 	const TDistance free = TDistance::FromRaw( tools.GetImagesHolder().GetStrokeWidthFromLine().Raw() * 5 / 2 );
 	return Round( tools.RemainingBlackTotalLength( &hypothesis, free, free, free ) );
@@ -76,12 +76,12 @@ CErasureDiffPatternFeatures::CErasureDiffPatternFeatures( const CRecVariant& var
 	CCalligraphCompoundHypothesis* const hypothesis = GetStructHypothesis( variant );
 	features.push_back( hasStructure ? variant.StructQuality : undefined );
 	features.push_back( hasStructure ? 1 : 0 );
-	features.push_back( hypothesis != nullptr ? unexplainedLength( *hypothesis, tools ) : undefined );
+	features.push_back( hypothesis != nullptr ? UnexplainedLength( *hypothesis, tools ) : undefined );
 
 	if( density > denseImage && ( !hasStructure || variant.StructQuality < doubtfulStructQuality ) ) {
 		decision = FirstAlternative;
 	} else if( hypothesis != nullptr && variant.StructQuality > sureStructQuality
-		&& hypothesis->ImageObjectPtr()->Edges().BlackSegmentsLength() == chainsLength( holder.GetVectorImage() ) )
+		&& hypothesis->ImageObjectPtr()->Edges().BlackSegmentsLength() == ChainsLength( holder.GetVectorImage() ) )
 	{
 		decision = SecondAlternative;
 	}

@@ -7,13 +7,13 @@ using VObj::Verify;
 namespace {
 
 template<class TArray>
-auto& parameter( TArray& parameters, int index )
+auto& Parameter( TArray& parameters, int index )
 {
 	Verify( 0 <= index && index < std::ssize( parameters ) );
 	return parameters[index];
 }
 
-int32_t rounded( double value ) { return VObj::TruncToInt32( value > 0 ? value + 0.5 : value - 0.5 ); }
+int32_t Rounded( double value ) { return VObj::TruncToInt32( value > 0 ? value + 0.5 : value - 0.5 ); }
 
 } // namespace
 
@@ -33,13 +33,13 @@ int CDiffPatternWithNeutralValues::Compare( const CDiffPatternFeatures& features
 		case CDiffPatternFeatures::NoDecision:
 			break;
 	}
-	const double sum = features.GetFeaturesCount() == 0 ? INT32_MAX : weigh( features );
+	const double sum = features.GetFeaturesCount() == 0 ? INT32_MAX : Weigh( features );
 	// Away from zero: every sum but 0 decides.
 	const double level = GetScale() * sum / GetDivisor();
 	return ToDiffLevel( level >= 0 ? std::ceil( level ) : std::floor( level ) );
 }
 
-double CDiffPatternWithNeutralValues::weigh( const CDiffPatternFeatures& features ) const
+double CDiffPatternWithNeutralValues::Weigh( const CDiffPatternFeatures& features ) const
 {
 	const int count = features.GetFeaturesCount();
 	CheckFeaturesCount( count );
@@ -52,9 +52,9 @@ double CDiffPatternWithNeutralValues::weigh( const CDiffPatternFeatures& feature
 
 //----------------------------------------------------------------------------------------------------------------------
 
-double CDefaultDiffPattern::GetWeight( int index ) const { return parameter( Weights, index ); }
-void CDefaultDiffPattern::SetWeight( int index, double value ) { parameter( Weights, index ) = rounded( value ); }
-void CDefaultDiffPattern::SetFreeTerm( double value ) { FreeTerm = rounded( value ); }
+double CDefaultDiffPattern::GetWeight( int index ) const { return Parameter( Weights, index ); }
+void CDefaultDiffPattern::SetWeight( int index, double value ) { Parameter( Weights, index ) = Rounded( value ); }
+void CDefaultDiffPattern::SetFreeTerm( double value ) { FreeTerm = Rounded( value ); }
 
 double CDefaultDiffPattern::GetNeutralValue( int ) const
 {
@@ -69,11 +69,11 @@ void CDefaultDiffPattern::SetNeutralValue( int, double )
 
 //----------------------------------------------------------------------------------------------------------------------
 
-double CErasureDiffPattern::GetWeight( int index ) const { return parameter( Weights, index ); }
-void CErasureDiffPattern::SetWeight( int index, double value ) { parameter( Weights, index ) = rounded( value ); }
-double CErasureDiffPattern::GetNeutralValue( int index ) const { return parameter( NeutralValues, index ); }
-void CErasureDiffPattern::SetNeutralValue( int index, double value ) { parameter( NeutralValues, index ) = rounded( value ); }
-void CErasureDiffPattern::SetFreeTerm( double value ) { FreeTerm = rounded( value ); }
+double CErasureDiffPattern::GetWeight( int index ) const { return Parameter( Weights, index ); }
+void CErasureDiffPattern::SetWeight( int index, double value ) { Parameter( Weights, index ) = Rounded( value ); }
+double CErasureDiffPattern::GetNeutralValue( int index ) const { return Parameter( NeutralValues, index ); }
+void CErasureDiffPattern::SetNeutralValue( int index, double value ) { Parameter( NeutralValues, index ) = Rounded( value ); }
+void CErasureDiffPattern::SetFreeTerm( double value ) { FreeTerm = Rounded( value ); }
 
 int CErasureDiffPattern::Compare( const CDiffPatternFeatures& features ) const
 {

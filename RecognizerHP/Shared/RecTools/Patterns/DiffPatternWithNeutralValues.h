@@ -66,7 +66,7 @@ protected:
 private:
 	CMultipleSingleDiffPatternWithNeutralValues collection{ *this };
 
-	double weigh( const CDiffPatternFeatures& ) const;
+	double Weigh( const CDiffPatternFeatures& ) const;
 };
 
 // For a pair of graphemes that has no program of its own.

@@ -36,28 +36,28 @@ private:
 	VObj::CArray<uint8_t> records;
 	size_t end = 0;					// of the last record that was read
 
-	static VObj::CArray<uint32_t> readNumbers( CPatternsArchive& );
-	void checkStarts( const VObj::CArray<uint32_t>& starts, size_t count ) const;
+	static VObj::CArray<uint32_t> ReadNumbers( CPatternsArchive& );
+	void CheckStarts( const VObj::CArray<uint32_t>& starts, size_t count ) const;
 };
 
 CRecordReader::CRecordReader( CPatternsArchive& archive, CDiffPatternsFormat format ) : archive( archive ), format( format )
 {
-	GraphemeSlots = readNumbers( archive );
+	GraphemeSlots = ReadNumbers( archive );
 	if( GraphemeSlots.size() > GraphemeCodeCount + 1 ) {
 		archive.CheckIntact( format.MayHaveSpareCodes );
 		GraphemeSlots.resize( GraphemeCodeCount + 1 );
 	}
-	SlotStarts = readNumbers( archive );
-	recordOffsets = readNumbers( archive );
+	SlotStarts = ReadNumbers( archive );
+	recordOffsets = ReadNumbers( archive );
 	const int size = archive.Read<int32_t>();
 	archive.CheckCount( size, 1 );
 	records.resize( size );
 	archive.Read( records.data(), size );
-	checkStarts( GraphemeSlots, SlotStarts.size() - 1 );
-	checkStarts( SlotStarts, recordOffsets.size() );
+	CheckStarts( GraphemeSlots, SlotStarts.size() - 1 );
+	CheckStarts( SlotStarts, recordOffsets.size() );
 }
 
-VObj::CArray<uint32_t> CRecordReader::readNumbers( CPatternsArchive& archive )
+VObj::CArray<uint32_t> CRecordReader::ReadNumbers( CPatternsArchive& archive )
 {
 	const int count = archive.Read<int32_t>();
 	archive.CheckIntact( count >= 1 );
@@ -67,7 +67,7 @@ VObj::CArray<uint32_t> CRecordReader::readNumbers( CPatternsArchive& archive )
 	return numbers;
 }
 
-void CRecordReader::checkStarts( const VObj::CArray<uint32_t>& starts, size_t count ) const
+void CRecordReader::CheckStarts( const VObj::CArray<uint32_t>& starts, size_t count ) const
 {
 	archive.CheckIntact( std::is_sorted( starts.begin(), starts.end() ) && starts.back() <= count );
 }
@@ -91,7 +91,7 @@ CDiffPattern CRecordReader::Read( int record )
 	return pattern;
 }
 
-bool matches( CPatternId a, CPatternId b )
+bool Matches( CPatternId a, CPatternId b )
 {
 	if( a.IsEmpty() || b.IsEmpty() ) {
 		return true;
@@ -100,14 +100,14 @@ bool matches( CPatternId a, CPatternId b )
 	return a.Code == b.Code && ( isForWholeGrapheme || a.Variant == b.Variant );
 }
 
-const CDiffPattern* searchSlot( const VObj::CArray<CDiffPattern>& slot, CPatternId second )
+const CDiffPattern* SearchSlot( const VObj::CArray<CDiffPattern>& slot, CPatternId second )
 {
 	size_t begin = 0;
 	size_t end = slot.size();
 	while( begin < end ) {
 		const size_t middle = ( begin + end ) / 2;
 		const CPatternId id = slot[middle].Second;
-		if( matches( id, second ) ) {
+		if( Matches( id, second ) ) {
 			return &slot[middle];
 		}
 		if( id.Code < second.Code || ( id.Code == second.Code && id.Variant < second.Variant ) ) {
@@ -129,7 +129,7 @@ void CDiffPatterns::Load( CPatternsArchive& archive, int featureCount, const CPa
 	for( int slot = 0; slot < reader.SlotCount(); slot++ ) {
 		for( uint32_t record = reader.SlotStarts[slot]; record < reader.SlotStarts[slot + 1]; record++ ) {
 			const CDiffPattern& pattern = slots[slot].emplace_back( reader.Read( record ) );
-			archive.CheckIntact( !isUsed( pattern ) || std::all_of( pattern.Terms.begin(), pattern.Terms.end(),
+			archive.CheckIntact( !IsUsed( pattern ) || std::all_of( pattern.Terms.begin(), pattern.Terms.end(),
 				[featureCount]( CDiffPattern::CTerm term ) { return term.Feature < featureCount; } ) );
 		}
 	}
@@ -167,11 +167,11 @@ void CDiffPatterns::BuildIndex( const CPatternList& filter )
 
 const CDiffPattern* CDiffPatterns::Find( CPatternId first, CPatternId second ) const
 {
-	const CDiffPattern* const pattern = search( first, second );
-	return pattern != nullptr && isUsed( *pattern ) ? pattern : nullptr;
+	const CDiffPattern* const pattern = Search( first, second );
+	return pattern != nullptr && IsUsed( *pattern ) ? pattern : nullptr;
 }
 
-const CDiffPattern* CDiffPatterns::search( CPatternId first, CPatternId second ) const
+const CDiffPattern* CDiffPatterns::Search( CPatternId first, CPatternId second ) const
 {
 	if( first.Code < 0 || first.Code >= GraphemeCodeCount ) {
 		return nullptr;
@@ -181,12 +181,12 @@ const CDiffPattern* CDiffPatterns::search( CPatternId first, CPatternId second )
 	if( count == 0 ) {
 		return nullptr;
 	}
-	const CDiffPattern* const pattern = searchSlot( slots[begin], second );
+	const CDiffPattern* const pattern = SearchSlot( slots[begin], second );
 	const int variantSlot = first.Variant + 1;
 	if( pattern != nullptr || variantSlot <= 0 || variantSlot >= count ) {
 		return pattern;
 	}
-	return searchSlot( slots[begin + variantSlot], second );
+	return SearchSlot( slots[begin + variantSlot], second );
 }
 
 int RelativeWeightDifference( int firstWeight, int secondWeight, int divisor )

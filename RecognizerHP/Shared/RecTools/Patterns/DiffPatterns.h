@@ -52,8 +52,8 @@ private:
 	VObj::CArray<CSlot> slots;
 	std::array<int, GraphemeCodeCount + 1> graphemeSlots{};			// where those of a code begin, and their number
 
-	bool isUsed( const CDiffPattern& pattern ) const { return ( pattern.Kind & format.UnusedKinds ) == 0; }
-	const CDiffPattern* search( CPatternId first, CPatternId second ) const;
+	bool IsUsed( const CDiffPattern& pattern ) const { return ( pattern.Kind & format.UnusedKinds ) == 0; }
+	const CDiffPattern* Search( CPatternId first, CPatternId second ) const;
 };
 
 // The features are the pixels of the raster. Patterns of the kinds 0 and 1 are used.

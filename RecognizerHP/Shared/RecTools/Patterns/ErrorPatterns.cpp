@@ -24,20 +24,20 @@ struct CFileHeader {
 };
 static_assert( sizeof( CFileHeader ) == 52 );
 
-uint32_t rotate( uint32_t value ) { return std::rotl( value, 5 ); }
+uint32_t Rotate( uint32_t value ) { return std::rotl( value, 5 ); }
 
-uint32_t hashOf( const CErasureDiffPattern& pattern )
+uint32_t HashOf( const CErasureDiffPattern& pattern )
 {
 	uint32_t hash = 0;
 	for( size_t i = 0; i < pattern.Weights.size(); i++ ) {
-		hash = rotate( hash ) ^ static_cast<uint32_t>( pattern.NeutralValues[i] );
-		hash = rotate( hash ) ^ static_cast<uint32_t>( pattern.Weights[i] );
+		hash = Rotate( hash ) ^ static_cast<uint32_t>( pattern.NeutralValues[i] );
+		hash = Rotate( hash ) ^ static_cast<uint32_t>( pattern.Weights[i] );
 	}
-	hash = rotate( hash ) ^ static_cast<uint32_t>( pattern.FreeTerm );
-	return rotate( hash ) ^ static_cast<uint32_t>( pattern.StructThreshold );
+	hash = Rotate( hash ) ^ static_cast<uint32_t>( pattern.FreeTerm );
+	return Rotate( hash ) ^ static_cast<uint32_t>( pattern.StructThreshold );
 }
 
-void readPattern( VObj::CArchive& archive, CErasureDiffPattern& pattern )
+void ReadPattern( VObj::CArchive& archive, CErasureDiffPattern& pattern )
 {
 	archive.Read( pattern.Weights.data(), sizeof( pattern.Weights ) );
 	archive.Read( pattern.NeutralValues.data(), sizeof( pattern.NeutralValues ) );
@@ -89,8 +89,8 @@ void CErrorPatterns::Load( VObj::CBaseFile& file )
 	for( int i = 0; i < count; i++ ) {
 		const int code = archive.Read<int16_t>();
 		archive.CheckCompatible( HandprintGraphemes.Has( code ) );
-		readPattern( archive, patterns[code] );
-		checksum = rotate( checksum ) ^ hashOf( patterns[code] );
+		ReadPattern( archive, patterns[code] );
+		checksum = Rotate( checksum ) ^ HashOf( patterns[code] );
 	}
 	archive.CheckCompatible( archive.Read<uint32_t>() == checksum );
 }

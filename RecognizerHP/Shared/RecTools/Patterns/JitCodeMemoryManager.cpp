@@ -54,7 +54,7 @@ private:
 };
 
 // Processors see by themselves that code has changed, but not always in time if it was written at another address.
-void synchronizeCode( [[maybe_unused]] const uint8_t* code, [[maybe_unused]] size_t size ) noexcept
+void SynchronizeCode( [[maybe_unused]] const uint8_t* code, [[maybe_unused]] size_t size ) noexcept
 {
 #ifdef __x86_64__
 	uint32_t leaf = 0;
@@ -79,7 +79,7 @@ public:
 		const int offset = used;
 		used += takenSize;
 		std::memcpy( writable.Bytes() + offset, code.data(), code.size() );
-		synchronizeCode( executable.Bytes() + offset, code.size() );
+		SynchronizeCode( executable.Bytes() + offset, code.size() );
 		return executable.Bytes() + offset;
 	}
 
@@ -109,23 +109,23 @@ private:
 	VObj::CCriticalSection section;
 	std::vector<CChunkPtr> chunks;							// the last one was used last
 
-	const CChunkPtr& findChunk( int size );
+	const CChunkPtr& FindChunk( int size );
 };
 
-constexpr int roundUp( int value, int unit ) { return ( value + unit - 1 ) / unit * unit; }
+constexpr int RoundUp( int value, int unit ) { return ( value + unit - 1 ) / unit * unit; }
 
 std::shared_ptr<const uint8_t> JitCodeMemoryManager::JitAlloc( std::span<const uint8_t> code )
 {
 	if( code.size() > INT_MAX - granularity ) {
 		VObj::ThrowMemoryException();
 	}
-	const int size = roundUp( static_cast<int>( code.size() ), alignment );
+	const int size = RoundUp( static_cast<int>( code.size() ), alignment );
 	const VObj::CCriticalSectionLock lock( section );
-	const CChunkPtr& chunk = findChunk( size );
+	const CChunkPtr& chunk = FindChunk( size );
 	return { chunk, chunk->Append( code, size ) };
 }
 
-const JitCodeMemoryManager::CChunkPtr& JitCodeMemoryManager::findChunk( int size )
+const JitCodeMemoryManager::CChunkPtr& JitCodeMemoryManager::FindChunk( int size )
 {
 	for( size_t i = chunks.size(); i-- > 0; ) {
 		JitCodeChunk& chunk = *chunks[i];
@@ -141,7 +141,7 @@ const JitCodeMemoryManager::CChunkPtr& JitCodeMemoryManager::findChunk( int size
 			return chunks.back();
 		}
 	}
-	return chunks.emplace_back( std::make_shared<JitCodeChunk>( roundUp( size, granularity ) ) );
+	return chunks.emplace_back( std::make_shared<JitCodeChunk>( RoundUp( size, granularity ) ) );
 }
 
 } // namespace

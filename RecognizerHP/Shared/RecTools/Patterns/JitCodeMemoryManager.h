@@ -26,8 +26,8 @@ inline constexpr bool IsJitCodeSupported = false;
 class CJitCodeBuilder {
 public:
 	void Add( std::initializer_list<uint8_t> bytes ) { code.insert( code.end(), bytes ); }
-	void Add32( int32_t value ) { add( &value, sizeof( value ) ); }
-	void Add64( uint64_t value ) { add( &value, sizeof( value ) ); }
+	void Add32( int32_t value ) { AddBytes( &value, sizeof( value ) ); }
+	void Add64( uint64_t value ) { AddBytes( &value, sizeof( value ) ); }
 	// Replaces what was added there.
 	void Set32( int offset, int32_t value ) { std::memcpy( &code[offset], &value, sizeof( value ) ); }
 	void Set64( int offset, uint64_t value ) { std::memcpy( &code[offset], &value, sizeof( value ) ); }
@@ -38,7 +38,7 @@ public:
 private:
 	std::vector<uint8_t> code;
 
-	void add( const void* value, int size )
+	void AddBytes( const void* value, int size )
 	{
 		const uint8_t* const bytes = static_cast<const uint8_t*>( value );
 		code.insert( code.end(), bytes, bytes + size );

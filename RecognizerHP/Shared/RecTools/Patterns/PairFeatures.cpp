@@ -9,12 +9,12 @@ namespace {
 
 constexpr int missingWeight = 255;
 
-int confidence( const CRecVariant& variant, CRecVariant::TFlag flag, int weight )
+int Confidence( const CRecVariant& variant, CRecVariant::TFlag flag, int weight )
 {
 	return WeightConfidenceTable[variant.Has( flag ) ? std::clamp( weight, 0, missingWeight ) : missingWeight];
 }
 
-int ratio( int64_t value, int unit )
+int Ratio( int64_t value, int unit )
 {
 	return unit == 0 ? 0 : static_cast<int>( value * 255 / unit );
 }
@@ -33,10 +33,10 @@ CFixedNumber FixedLog2( CFixedNumber number )
 }
 
 CWeightConfidences::CWeightConfidences( const CRecVariant& variant ) :
-	Raster( confidence( variant, CRecVariant::HasRasterWeight, variant.RasterWeight ) ),
-	Vector( confidence( variant, CRecVariant::HasVectorWeight, variant.VectorWeight ) ),
-	Contour( confidence( variant, CRecVariant::HasContourWeight, variant.ContourWeight ) ),
-	Segmented( confidence( variant, CRecVariant::HasSegmentedWeight, variant.SegmentedWeight ) )
+	Raster( Confidence( variant, CRecVariant::HasRasterWeight, variant.RasterWeight ) ),
+	Vector( Confidence( variant, CRecVariant::HasVectorWeight, variant.VectorWeight ) ),
+	Contour( Confidence( variant, CRecVariant::HasContourWeight, variant.ContourWeight ) ),
+	Segmented( Confidence( variant, CRecVariant::HasSegmentedWeight, variant.SegmentedWeight ) )
 {
 }
 
@@ -62,6 +62,6 @@ std::array<int, 6> GetSizeFeatures( const CImagesAndFeaturesHolder& holder )
 	const int letterHeight = image.SmallLetterPixels();
 	const int proportion = ( FixedLog2( CFixedNumber( height ) ) - FixedLog2( CFixedNumber( width ) ) ).Raw();
 	const int belowBaseLine = image.Image()->Height() - image.BaseLine();
-	return { ( proportion * 85 + 512 ) >> 10, ratio( width, strokeUnit ), ratio( height, strokeUnit ),
-		ratio( width, letterHeight ), ratio( height, letterHeight ), ratio( belowBaseLine, letterHeight ) };
+	return { ( proportion * 85 + 512 ) >> 10, Ratio( width, strokeUnit ), Ratio( height, strokeUnit ),
+		Ratio( width, letterHeight ), Ratio( height, letterHeight ), Ratio( belowBaseLine, letterHeight ) };
 }

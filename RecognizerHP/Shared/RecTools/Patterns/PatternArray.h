@@ -11,7 +11,7 @@ class CPatternArray {
 public:
 	CPatternArray() = default;
 	// Patterns that are not sorted are an internal error.
-	explicit CPatternArray( VObj::CArray<TPattern> source ) : patterns( std::move( source ) ) { buildIndex(); }
+	explicit CPatternArray( VObj::CArray<TPattern> source ) : patterns( std::move( source ) ) { BuildIndex(); }
 
 	// Those of a grapheme; none for any other number.
 	std::span<const TPattern> operator[]( int code ) const noexcept
@@ -48,14 +48,14 @@ public:
 	void Filter( const CPatternList& filter )
 	{
 		std::erase_if( patterns, [&filter]( const TPattern& pattern ) { return !filter.Keeps( pattern.Id ); } );
-		buildIndex();
+		BuildIndex();
 	}
 
 private:
 	VObj::CArray<TPattern> patterns;
 	std::array<int, GraphemeCodeCount + 1> starts{};		// by code, and the number of all patterns
 
-	void buildIndex()
+	void BuildIndex()
 	{
 		int position = 0;
 		for( int code = 0; code < GraphemeCodeCount; code++ ) {

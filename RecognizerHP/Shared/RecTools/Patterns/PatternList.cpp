@@ -5,33 +5,33 @@ using VObj::Verify;
 
 namespace {
 
-bool contains( const CPatternList::CPatternIds& ids, CPatternId id )
+bool Contains( const CPatternList::CPatternIds& ids, CPatternId id )
 {
 	return std::find( ids.begin(), ids.end(), id ) != ids.end();
 }
 
-bool containsGrapheme( const CPatternList::CPatternIds& ids, int code )
+bool ContainsGrapheme( const CPatternList::CPatternIds& ids, int code )
 {
 	return std::any_of( ids.begin(), ids.end(), [code]( CPatternId id ) { return id.Code == code; } );
 }
 
-void addOnce( CPatternList::CPatternIds& ids, CPatternId id )
+void AddOnce( CPatternList::CPatternIds& ids, CPatternId id )
 {
-	if( !contains( ids, id ) ) {
+	if( !Contains( ids, id ) ) {
 		ids.push_back( id );
 	}
 }
 
 template<class TPredicate>
-void removeIf( CPatternList::CPatternIds& ids, TPredicate predicate )
+void RemoveIf( CPatternList::CPatternIds& ids, TPredicate predicate )
 {
 	ids.erase( std::remove_if( ids.begin(), ids.end(), predicate ), ids.end() );
 }
 
-bool haveSameMembers( const CPatternList::CPatternIds& a, const CPatternList::CPatternIds& b )
+bool HaveSameMembers( const CPatternList::CPatternIds& a, const CPatternList::CPatternIds& b )
 {
 	return a.size() == b.size()
-		&& std::all_of( a.begin(), a.end(), [&b]( CPatternId id ) { return contains( b, id ); } );
+		&& std::all_of( a.begin(), a.end(), [&b]( CPatternId id ) { return Contains( b, id ); } );
 }
 
 } // namespace
@@ -39,15 +39,15 @@ bool haveSameMembers( const CPatternList::CPatternIds& a, const CPatternList::CP
 bool CPatternList::Has( CPatternId id ) const
 {
 	Verify( id.Variant != CPatternId::WholeGrapheme );
-	return Graphemes.Has( id.Code ) ? !contains( Excluded, id ) : contains( Included, id );
+	return Graphemes.Has( id.Code ) ? !Contains( Excluded, id ) : Contains( Included, id );
 }
 
 CPatternList::TPart CPatternList::HasGrapheme( int code ) const
 {
 	if( Graphemes.Has( code ) ) {
-		return containsGrapheme( Excluded, code ) ? Some : All;
+		return ContainsGrapheme( Excluded, code ) ? Some : All;
 	}
-	return containsGrapheme( Included, code ) ? Some : None;
+	return ContainsGrapheme( Included, code ) ? Some : None;
 }
 
 bool CPatternList::Keeps( CPatternId id ) const
@@ -66,19 +66,19 @@ GraphemeSet CPatternList::GetGraphemes() const
 
 CPatternList& CPatternList::operator&=( const CPatternList& other )
 {
-	removeIf( Included, [&other]( CPatternId id ) {
-		return !other.Graphemes.Has( id.Code ) && !contains( other.Included, id );
+	RemoveIf( Included, [&other]( CPatternId id ) {
+		return !other.Graphemes.Has( id.Code ) && !Contains( other.Included, id );
 	} );
 	for( const CPatternId id : other.Included ) {
 		if( Graphemes.Has( id.Code ) ) {
-			addOnce( Included, id );
+			AddOnce( Included, id );
 		}
 	}
 	Graphemes &= other.Graphemes;
-	removeIf( Excluded, [this]( CPatternId id ) { return !Graphemes.Has( id.Code ); } );
+	RemoveIf( Excluded, [this]( CPatternId id ) { return !Graphemes.Has( id.Code ); } );
 	for( const CPatternId id : other.Excluded ) {
 		if( Graphemes.Has( id.Code ) ) {
-			addOnce( Excluded, id );
+			AddOnce( Excluded, id );
 		}
 	}
 	Check();
@@ -89,8 +89,8 @@ bool operator==( const CPatternList& a, const CPatternList& b )
 {
 	a.Check();
 	b.Check();
-	return a.Graphemes == b.Graphemes && haveSameMembers( a.Included, b.Included )
-		&& haveSameMembers( a.Excluded, b.Excluded );
+	return a.Graphemes == b.Graphemes && HaveSameMembers( a.Included, b.Included )
+		&& HaveSameMembers( a.Excluded, b.Excluded );
 }
 
 // The intersection alone would not do: it keeps a pattern that the other list includes and this one excludes.

@@ -17,16 +17,16 @@ public:
 	explicit CPatternsArchive( VObj::CBaseFile& file ) : CArchive( file, load ) {}
 
 	// ERR_TV_PATTERNS_FILE_CORRUPTED unless the condition holds.
-	void CheckIntact( bool condition ) const { check( condition, ERR_TV_PATTERNS_FILE_CORRUPTED ); }
+	void CheckIntact( bool condition ) const { ThrowUnless( condition, ERR_TV_PATTERNS_FILE_CORRUPTED ); }
 	// ERR_TV_PATTERNS_FILE_INCOMPATIBLE unless the condition holds.
-	void CheckCompatible( bool condition ) const { check( condition, ERR_TV_PATTERNS_FILE_INCOMPATIBLE ); }
+	void CheckCompatible( bool condition ) const { ThrowUnless( condition, ERR_TV_PATTERNS_FILE_INCOMPATIBLE ); }
 	// A number of elements that take at least so many bytes each. One that can't be true is corruption, and is found
 	// before any memory is taken for it.
 	void CheckCount( int count, int minElementSize ) const
 		{ CheckIntact( 0 <= count && count <= BytesLeft() / minElementSize ); }
 
 private:
-	void check( bool condition, const VObj::CError& error ) const
+	void ThrowUnless( bool condition, const VObj::CError& error ) const
 	{
 		if( !condition ) [[unlikely]] {
 			VObj::GenerateCheck( error, { Name() } );

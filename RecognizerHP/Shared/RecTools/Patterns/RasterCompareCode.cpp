@@ -3,7 +3,7 @@
 
 namespace {
 
-int readThreshold( const uint8_t* place )
+int ReadThreshold( const uint8_t* place )
 {
 	int16_t threshold;
 	std::memcpy( &threshold, place, sizeof( threshold ) );
@@ -11,7 +11,7 @@ int readThreshold( const uint8_t* place )
 }
 
 template<bool testsAllThresholds>
-int compareRaster( const uint8_t* data, const CRasterCompareCode& code )
+int CompareRaster( const uint8_t* data, const CRasterCompareCode& code )
 {
 	const RasterGeometry& geometry = code.Geometry();
 	const CRLERun* run = code.Image()->Rows();
@@ -24,7 +24,7 @@ int compareRaster( const uint8_t* data, const CRasterCompareCode& code )
 			hasNewRuns = true;
 		}
 		if( geometry.HasThreshold( row ) && ( testsAllThresholds || hasNewRuns ) ) {
-			if( sum <= readThreshold( data + geometry.ThresholdOffset( offset ) ) ) {
+			if( sum <= ReadThreshold( data + geometry.ThresholdOffset( offset ) ) ) {
 				return sum;
 			}
 			hasNewRuns = false;
@@ -38,7 +38,7 @@ int compareRaster( const uint8_t* data, const CRasterCompareCode& code )
 // a threshold is reached.
 constexpr int entryOffset = 1;
 
-CJitCode makeCode( const CRLEImage& image, const RasterGeometry& geometry )
+CJitCode MakeCode( const CRLEImage& image, const RasterGeometry& geometry )
 {
 	CJitCodeBuilder code;
 	code.Add( { 0xC3 } );								// return
@@ -73,12 +73,12 @@ CJitCode makeCode( const CRLEImage& image, const RasterGeometry& geometry )
 
 int CompareRasterPlain( const uint8_t* patternData, const CRasterCompareCode& code )
 {
-	return compareRaster<true>( patternData, code );
+	return CompareRaster<true>( patternData, code );
 }
 
 int CompareRasterAsCompiled( const uint8_t* patternData, const CRasterCompareCode& code )
 {
-	return compareRaster<false>( patternData, code );
+	return CompareRaster<false>( patternData, code );
 }
 
 CRasterCompareCode::CRasterCompareCode( const CRLEImage& image, const RasterGeometry& geometry ) :
@@ -88,7 +88,7 @@ CRasterCompareCode::CRasterCompareCode( const CRLEImage& image, const RasterGeom
 	if( !JitCodeEnabled.Get() ) {
 		function = CompareRasterPlain;
 	} else if( IsJitCodeSupported ) {
-		code = makeCode( image, geometry );
+		code = MakeCode( image, geometry );
 		function = code.Function<TFunction>( entryOffset );
 	} else {
 		function = CompareRasterAsCompiled;

@@ -26,7 +26,7 @@ struct CFileHeader {
 };
 static_assert( sizeof( CFileHeader ) == 40 );
 
-CFileHeader readHeader( CPatternsArchive& archive )
+CFileHeader ReadHeader( CPatternsArchive& archive )
 {
 	CFileHeader header;
 	archive.Read( &header, sizeof( header ) );
@@ -37,7 +37,7 @@ CFileHeader readHeader( CPatternsArchive& archive )
 	return header;
 }
 
-RasterGeometry readGeometry( CPatternsArchive& archive )
+RasterGeometry ReadGeometry( CPatternsArchive& archive )
 {
 	RasterGeometry geometry;
 	archive.Read( &geometry, sizeof( geometry ) );
@@ -46,7 +46,7 @@ RasterGeometry readGeometry( CPatternsArchive& archive )
 	return geometry;
 }
 
-CRasterPattern readPattern( CPatternsArchive& archive, int dataSize )
+CRasterPattern ReadPattern( CPatternsArchive& archive, int dataSize )
 {
 	CRasterPattern pattern;
 	pattern.Id = CPatternId::Read( archive );
@@ -60,21 +60,21 @@ CRasterPattern readPattern( CPatternsArchive& archive, int dataSize )
 
 // From the sum of the comparison, the higher the better, to a distance that the weight table knows. Trained patterns
 // rely on the 32 bits of the product.
-int rawDistance( const CRasterPattern& pattern, int sum )
+int RawDistance( const CRasterPattern& pattern, int sum )
 {
 	constexpr uint32_t farthest = 1000 << 20;
 	return static_cast<int>( farthest - static_cast<uint32_t>( pattern.Bias + 2 * sum ) * pattern.Scale ) >> 20;
 }
 
 // Both fit so badly that a diff pattern has nothing to say, unless both are bad variants anyway.
-bool isTooFar( const CRecVariant& a, const CRecVariant& b )
+bool IsTooFar( const CRecVariant& a, const CRecVariant& b )
 {
 	constexpr int minGoodQuality = 30;
 	return std::min( a.RasterWeight, b.RasterWeight ) >= CWeightNormalizationRow::WorstWeight
 		&& std::max( a.Quality, b.Quality ) >= minGoodQuality;
 }
 
-CPatternId rasterPatternId( const CRecVariant& variant )
+CPatternId RasterPatternId( const CRecVariant& variant )
 {
 	return { static_cast<int16_t>( variant.Grapheme ), static_cast<int16_t>( variant.RasterPattern ) };
 }
@@ -100,15 +100,15 @@ void CRasterPatterns::Load( const VObj::CUnicodeString& fileName, const CPattern
 void CRasterPatterns::Load( VObj::CBaseFile& file, const CPatternList* filter )
 {
 	CPatternsArchive archive( file );
-	const CFileHeader header = readHeader( archive );
-	geometry = readGeometry( archive );
+	const CFileHeader header = ReadHeader( archive );
+	geometry = ReadGeometry( archive );
 	const int dataSize = GetRasterPatternDataSize( geometry );
 	constexpr int idAndScaleSize = 10;
 	archive.CheckCount( header.PatternCount, idAndScaleSize + dataSize );
 
 	VObj::CArray<CRasterPattern> loaded;
 	for( int i = 0; i < header.PatternCount; i++ ) {
-		CRasterPattern pattern = readPattern( archive, dataSize );
+		CRasterPattern pattern = ReadPattern( archive, dataSize );
 		if( KeepsPattern( filter, pattern.Id ) ) {
 			loaded.push_back( std::move( pattern ) );
 		}
@@ -133,7 +133,7 @@ int CRasterPatterns::GetDistance( CImagesAndFeaturesHolder& holder, int code, in
 	const CRasterPattern* best = nullptr;
 	int bestDistance = INT32_MAX;
 	for( const CRasterPattern& pattern : patterns[code] ) {
-		const int distance = rawDistance( pattern, features.CompareCode().Compare( pattern.Data.data() ) );
+		const int distance = RawDistance( pattern, features.CompareCode().Compare( pattern.Data.data() ) );
 		if( distance < bestDistance ) {
 			best = &pattern;
 			bestDistance = distance;
@@ -156,26 +156,26 @@ void CRasterPatterns::CalculateDistance( CRecVariant& variant, CImagesAndFeature
 	variant.Flags |= CRecVariant::HasRasterWeight;
 }
 
-const CDiffPattern* CRasterPatterns::findDiffPattern( const CRecVariant& first, const CRecVariant& second ) const
+const CDiffPattern* CRasterPatterns::FindDiffPattern( const CRecVariant& first, const CRecVariant& second ) const
 {
-	return diffPatterns.Find( rasterPatternId( first ), rasterPatternId( second ) );
+	return diffPatterns.Find( RasterPatternId( first ), RasterPatternId( second ) );
 }
 
 bool CRasterPatterns::HasDiffPattern( CRecVariant& a, CRecVariant& b, CImagesAndFeaturesHolder& holder ) const
 {
 	CalculateDistance( a, holder );
 	CalculateDistance( b, holder );
-	if( !a.Has( CRecVariant::HasRasterWeight ) || !b.Has( CRecVariant::HasRasterWeight ) || isTooFar( a, b ) ) {
+	if( !a.Has( CRecVariant::HasRasterWeight ) || !b.Has( CRecVariant::HasRasterWeight ) || IsTooFar( a, b ) ) {
 		return false;
 	}
 	const CRecVariant& first = a.Grapheme < b.Grapheme ? a : b;
 	const CRecVariant& second = b.Grapheme < a.Grapheme ? a : b;
-	return findDiffPattern( first, second ) != nullptr;
+	return FindDiffPattern( first, second ) != nullptr;
 }
 
 int CRasterPatterns::GetDiffLevel( const CRecVariant& a, const CRecVariant& b, std::span<const uint8_t> pixels ) const
 {
-	if( !a.Has( CRecVariant::HasRasterWeight ) || !b.Has( CRecVariant::HasRasterWeight ) || isTooFar( a, b ) ) {
+	if( !a.Has( CRecVariant::HasRasterWeight ) || !b.Has( CRecVariant::HasRasterWeight ) || IsTooFar( a, b ) ) {
 		return NoDiffLevel;
 	}
 	if( a.Grapheme < b.Grapheme ) {
@@ -188,7 +188,7 @@ int CRasterPatterns::GetDiffLevel( const CRecVariant& a, const CRecVariant& b, s
 int CRasterPatterns::ComputeDiffLevel( const CRecVariant& first, const CRecVariant& second,
 	std::span<const uint8_t> pixels ) const
 {
-	const CDiffPattern* const pattern = findDiffPattern( first, second );
+	const CDiffPattern* const pattern = FindDiffPattern( first, second );
 	if( pattern == nullptr ) {
 		return NoDiffLevel;
 	}

@@ -44,7 +44,7 @@ private:
 	ShapeRangeTable shapeRanges;
 	CRasterDiffPatterns diffPatterns;
 
-	const CDiffPattern* findDiffPattern( const CRecVariant& first, const CRecVariant& second ) const;
+	const CDiffPattern* FindDiffPattern( const CRecVariant& first, const CRecVariant& second ) const;
 	int ComputeDiffLevel( const CRecVariant& first, const CRecVariant& second, std::span<const uint8_t> pixels ) const;
 };
 

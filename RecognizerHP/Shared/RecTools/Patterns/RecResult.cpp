@@ -19,7 +19,7 @@ constexpr CWeightKind weightKinds[] = {
 	{ CRecVariant::HasExtraWeight, &CRecVariant::ExtraWeight, &CRecVariant::ExtraPattern },
 };
 
-void takeStructResult( CRecVariant& target, const CRecVariant& source )
+void TakeStructResult( CRecVariant& target, const CRecVariant& source )
 {
 	target.Flags |= CRecVariant::HasStructResult;
 	target.StructQuality = source.StructQuality;
@@ -60,7 +60,7 @@ void CRecVariant::Merge( const CRecVariant& source )
 		CombinedWeight = source.CombinedWeight;
 	}
 	if( !Has( HasStructResult ) && source.Has( HasStructResult ) ) {
-		takeStructResult( *this, source );
+		TakeStructResult( *this, source );
 	}
 }
 

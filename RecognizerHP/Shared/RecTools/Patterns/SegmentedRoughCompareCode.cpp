@@ -10,7 +10,7 @@ constexpr int gridSize = 8;
 
 // Marks points of a segment at every tenth unit, with as much room before the first one as after the last one. A short
 // segment has its middle only.
-void markSegment( CSegmentedRoughFeatures& features, const CImageSegment& segment )
+void MarkSegment( CSegmentedRoughFeatures& features, const CImageSegment& segment )
 {
 	constexpr int distance = 10;
 	const int dx = segment.dest.x - segment.source.x;
@@ -35,13 +35,13 @@ void markSegment( CSegmentedRoughFeatures& features, const CImageSegment& segmen
 	}
 }
 
-int distanceOfDirections( TDirection a, TDirection b )
+int DistanceOfDirections( TDirection a, TDirection b )
 {
 	const int distance = std::abs( a - b ) % 360;
 	return std::min( distance, 360 - distance );
 }
 
-bool isNearGridLine( int index, int coordinate )
+bool IsNearGridLine( int index, int coordinate )
 {
 	return std::abs( 32 * index - 112 - coordinate ) < 25;
 }
@@ -51,12 +51,12 @@ bool isNearGridLine( int index, int coordinate )
 void MarkSegmentedRoughPoint( CSegmentedRoughFeatures& features, CImagePoint point, TDirection direction )
 {
 	for( int i = 0; i < directionCount; i++ ) {
-		if( distanceOfDirections( 60 * i - 60, direction ) >= 48 ) {
+		if( DistanceOfDirections( 60 * i - 60, direction ) >= 48 ) {
 			continue;
 		}
 		for( int column = 0; column < gridSize; column++ ) {
 			for( int row = 0; row < gridSize; row++ ) {
-				if( isNearGridLine( column, point.x ) && isNearGridLine( row, point.y ) ) {
+				if( IsNearGridLine( column, point.x ) && IsNearGridLine( row, point.y ) ) {
 					features.set( ( i * gridSize + column ) * gridSize + row );
 				}
 			}
@@ -68,13 +68,13 @@ CSegmentedRoughFeatures CalculateSegmentedRoughFeatures( const CSegmentedContour
 {
 	CSegmentedRoughFeatures features;
 	for( const CImageSegment& segment : image.Segments() ) {
-		markSegment( features, segment );
+		MarkSegment( features, segment );
 	}
 	return features;
 }
 
 CSegmentedRoughCompareCode::CSegmentedRoughCompareCode( const CSegmentedRoughFeatures& source ) :
-	function( comparePlain )
+	function( ComparePlain )
 {
 	for( size_t i = 0; i < source.size(); i++ ) {
 		if( source[i] ) {
@@ -86,7 +86,7 @@ CSegmentedRoughCompareCode::CSegmentedRoughCompareCode( const CSegmentedRoughFea
 	}
 }
 
-int CSegmentedRoughCompareCode::comparePlain( const uint8_t* weights, const CSegmentedRoughCompareCode& code )
+int CSegmentedRoughCompareCode::ComparePlain( const uint8_t* weights, const CSegmentedRoughCompareCode& code )
 {
 	return ScoreSegmentedContourFeatures( { code.features.data(), code.features.size() }, weights );
 }

@@ -32,6 +32,6 @@ private:
 	CJitCode code;
 	TFunction* function;
 
-	static int comparePlain( const uint8_t* weights, const CSegmentedRoughCompareCode& );
+	static int ComparePlain( const uint8_t* weights, const CSegmentedRoughCompareCode& );
 	void BuildSegmentedRoughCompareCode();
 };

@@ -32,7 +32,7 @@ struct CRawRecord {
 };
 static_assert( sizeof( CRawRecord ) == 396 );
 
-CFileHeader readHeader( VObj::CArchive& archive )
+CFileHeader ReadHeader( VObj::CArchive& archive )
 {
 	CFileHeader header;
 	archive.Read( &header, sizeof( header ) );
@@ -44,7 +44,7 @@ CFileHeader readHeader( VObj::CArchive& archive )
 }
 
 // The greatest weight becomes 7.
-CSegmentedRoughCluster convert( const CRawRecord& record, const VObj::CArchive& archive )
+CSegmentedRoughCluster Convert( const CRawRecord& record, const VObj::CArchive& archive )
 {
 	int greatest = 0;
 	for( const int weight : record.Weights ) {
@@ -63,13 +63,13 @@ CSegmentedRoughCluster convert( const CRawRecord& record, const VObj::CArchive& 
 	return CSegmentedRoughCluster::Make( record.Id, weights );
 }
 
-CSegmentedRoughCluster readPattern( VObj::CArchive& archive, bool hasRawWeights )
+CSegmentedRoughCluster ReadPattern( VObj::CArchive& archive, bool hasRawWeights )
 {
 	CSegmentedRoughCluster pattern;
 	if( hasRawWeights ) {
 		CRawRecord record;
 		archive.Read( &record, sizeof( record ) );
-		pattern = convert( record, archive );
+		pattern = Convert( record, archive );
 	} else {
 		archive.Read( &pattern, sizeof( pattern ) );
 	}
@@ -130,24 +130,24 @@ void CSegmentedRoughPatterns::Load( const VObj::CUnicodeString& fileName, const 
 void CSegmentedRoughPatterns::Load( VObj::CBaseFile& file, const CPatternList* filter )
 {
 	VObj::CArchive archive( file, VObj::CArchive::load );
-	const CFileHeader header = readHeader( archive );
+	const CFileHeader header = ReadHeader( archive );
 	archive.Check( header.GroupCount >= 0 );
 	for( int i = 0; i < header.GroupCount; i++ ) {
-		readPatterns( archive, header.MinorVersion < CFileHeader::PackedWeights, filter );
+		ReadPatterns( archive, header.MinorVersion < CFileHeader::PackedWeights, filter );
 	}
-	readRanges( archive );
+	ReadRanges( archive );
 	weights.Serialize( archive );
 }
 
 // Of two groups for one grapheme the later one counts.
-void CSegmentedRoughPatterns::readPatterns( VObj::CArchive& archive, bool hasRawWeights, const CPatternList* filter )
+void CSegmentedRoughPatterns::ReadPatterns( VObj::CArchive& archive, bool hasRawWeights, const CPatternList* filter )
 {
 	const int code = archive.Read<uint16_t>();
 	archive.Check( IsDefinedGrapheme( code ) );
 	const int count = archive.ReadCount( hasRawWeights ? sizeof( CRawRecord ) : sizeof( CSegmentedRoughCluster ) );
 	VObj::CArray<CSegmentedRoughCluster> group;
 	for( int i = 0; i < count; i++ ) {
-		const CSegmentedRoughCluster pattern = readPattern( archive, hasRawWeights );
+		const CSegmentedRoughCluster pattern = ReadPattern( archive, hasRawWeights );
 		if( KeepsPattern( filter, pattern.Id ) ) {
 			group.push_back( pattern );
 		}
@@ -159,7 +159,7 @@ void CSegmentedRoughPatterns::readPatterns( VObj::CArchive& archive, bool hasRaw
 
 // They stand in pages of 256 codes. Words of bits tell which pages there are and, before each page, which of its codes
 // have ranges.
-void CSegmentedRoughPatterns::readRanges( VObj::CArchive& archive )
+void CSegmentedRoughPatterns::ReadRanges( VObj::CArchive& archive )
 {
 	archive.Read( &defaultRanges, sizeof( defaultRanges ) );
 	archive.Read<uint32_t>();				// how many codes there could be

@@ -65,8 +65,8 @@ private:
 	CRanges defaultRanges;
 	std::map<int, CRanges> ranges;										// by code
 
-	void readPatterns( VObj::CArchive&, bool hasRawWeights, const CPatternList* filter );
-	void readRanges( VObj::CArchive& );
+	void ReadPatterns( VObj::CArchive&, bool hasRawWeights, const CPatternList* filter );
+	void ReadRanges( VObj::CArchive& );
 };
 
 extern PatternKindNode SegmentedRoughPatternKind;

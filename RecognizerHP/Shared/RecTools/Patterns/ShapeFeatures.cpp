@@ -3,7 +3,7 @@
 
 namespace {
 
-int percent( int part, int whole )
+int Percent( int part, int whole )
 	{ return whole == 0 ? 0 : Round( CFixedNumber( 100.0 * part / whole ) ); }
 
 } // namespace
@@ -14,6 +14,6 @@ std::array<int, 6> CalculateShapeFeatures( const CImageWithMetrics& image )
 	const int width = Round( image.ImageWidth() );
 	const int height = Round( image.ImageHeight() );
 	const int baseLine = image.BaseLine();
-	return { percent( height, letter ), percent( ( 2 * baseLine - height ) / 2, letter ), percent( baseLine, letter ),
-		percent( height - baseLine, letter ), percent( width, letter ), percent( width, height ) };
+	return { Percent( height, letter ), Percent( ( 2 * baseLine - height ) / 2, letter ), Percent( baseLine, letter ),
+		Percent( height - baseLine, letter ), Percent( width, letter ), Percent( width, height ) };
 }

@@ -22,7 +22,7 @@ const ShapeRangeRecord& ShapeRangeTable::Get( int code ) const
 	return record == records.end() ? defaultRecord : record->second;
 }
 
-static ShapeRangeRecord readRecord( CPatternsArchive& archive )
+static ShapeRangeRecord ReadRecord( CPatternsArchive& archive )
 {
 	ShapeRangeRecord record;
 	archive.Read( &record, sizeof( record ) );
@@ -34,7 +34,7 @@ void ShapeRangeTable::ReadPlain( CPatternsArchive& archive, int count )
 	archive.CheckIntact( 0 <= count && count <= GraphemeCodeCount );
 	records.clear();
 	for( int code = 0; code < count; code++ ) {
-		const ShapeRangeRecord record = readRecord( archive );
+		const ShapeRangeRecord record = ReadRecord( archive );
 		if( record != ShapeRangeRecord() ) {
 			records.emplace( code, record );
 		}
@@ -47,7 +47,7 @@ void ShapeRangeTable::ReadCompact( CPatternsArchive& archive )
 {
 	constexpr int chunkSize = 32;
 	records.clear();
-	defaultRecord = readRecord( archive );
+	defaultRecord = ReadRecord( archive );
 	archive.Read<uint32_t>();					// the number of codes, always the same
 	VObj::CArray<uint32_t> chunkBits( archive.ReadCount( sizeof( uint32_t ) ) );
 	archive.Read( chunkBits.data(), static_cast<int>( chunkBits.size() * sizeof( uint32_t ) ) );
@@ -58,7 +58,7 @@ void ShapeRangeTable::ReadCompact( CPatternsArchive& archive )
 		const uint32_t recordBits = archive.Read<uint32_t>();
 		for( int i = 0; i < chunkSize; i++ ) {
 			if( ( recordBits >> i & 1 ) != 0 ) {
-				records.emplace( static_cast<int>( chunk * chunkSize + i ), readRecord( archive ) );
+				records.emplace( static_cast<int>( chunk * chunkSize + i ), ReadRecord( archive ) );
 			}
 		}
 	}

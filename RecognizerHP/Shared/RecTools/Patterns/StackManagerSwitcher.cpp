@@ -5,7 +5,7 @@ using namespace VObj;
 
 namespace {
 
-CStackManager& checkUnused( CStackManager& manager )
+CStackManager& CheckUnused( CStackManager& manager )
 {
 	Verify( manager.AllocatedSize() == 0 && CurrentMemoryManager() != &manager );
 	return manager;
@@ -14,7 +14,7 @@ CStackManager& checkUnused( CStackManager& manager )
 } // namespace
 
 CStackManagerSwitcher::CStackManagerSwitcher( CStackManager& stackManager, bool dumpOnReset ) :
-	stackManager( checkUnused( stackManager ) ),
+	stackManager( CheckUnused( stackManager ) ),
 	dumpOnReset( dumpOnReset ),
 	switcher( &stackManager )
 {

@@ -13,14 +13,14 @@ namespace {
 constexpr std::initializer_list<PatternKindNode*> kinds = { &CombinePatternKind, &ContourPatternKind, &ErrorPatternKind,
 	&RasterPatternKind, &SegmentedRoughPatternKind, &VectorPatternKind };
 
-void registerKinds()
+void RegisterKinds()
 {
 	for( PatternKindNode* const kind : kinds ) {
 		PatternKindRegistry::Register( *kind );
 	}
 }
 
-void unregisterKinds()
+void UnregisterKinds()
 {
 	for( PatternKindNode* const kind : kinds ) {
 		PatternKindRegistry::Unregister( *kind );
@@ -29,4 +29,4 @@ void unregisterKinds()
 
 } // namespace
 
-constinit Corvane::CInitializerListNode PatternKindsStep( "pattern kinds", registerKinds, unregisterKinds );
+constinit Corvane::CInitializerListNode PatternKindsStep( "pattern kinds", RegisterKinds, UnregisterKinds );

@@ -4,7 +4,7 @@
 
 namespace {
 
-std::unique_ptr<CVectorFeaturesHolder> makeHolder( bool isCheckmark )
+std::unique_ptr<CVectorFeaturesHolder> MakeHolder( bool isCheckmark )
 {
 	if( isCheckmark ) {
 		return std::make_unique<CVectorFeaturesCheckmarkHolder>();
@@ -19,7 +19,7 @@ VectorPatternFeatures::VectorPatternFeatures( const CImageWithMetrics& metrics, 
 	option( option ),
 	isCheckmark( isCheckmark ),
 	image( VObj::MakeObject<CVectorImage>() ),
-	holder( makeHolder( isCheckmark ) )
+	holder( MakeHolder( isCheckmark ) )
 {
 	image->CopyFrom( source );
 	const int size = Round( nonTemplateMax( metrics.SmallLetterHeight(), metrics.ImageHeight() ) );

@@ -25,12 +25,12 @@ struct CFileHeader {
 };
 static_assert( sizeof( CFileHeader ) == 48 );
 
-constexpr int featureCount( bool isCheckmark )
+constexpr int FeatureCountOf( bool isCheckmark )
 {
 	return isCheckmark ? 128 : CVectorPattern::FeatureCount;
 }
 
-CFileHeader readHeader( CPatternsArchive& archive )
+CFileHeader ReadHeader( CPatternsArchive& archive )
 {
 	CFileHeader header;
 	archive.Read( &header, sizeof( header ) );
@@ -38,11 +38,11 @@ CFileHeader readHeader( CPatternsArchive& archive )
 	const bool isCheckmark = header.FeatureKind == CFileHeader::CheckmarkFeatures;
 	archive.CheckCompatible( header.Version == CFileHeader::ExpectedVersion && header.MinorVersion == 0
 		&& ( isCheckmark || header.FeatureKind == CFileHeader::SymbolFeatures )
-		&& static_cast<int>( header.FeatureCount ) == featureCount( isCheckmark ) );
+		&& static_cast<int>( header.FeatureCount ) == FeatureCountOf( isCheckmark ) );
 	return header;
 }
 
-CVectorPattern readPattern( CPatternsArchive& archive )
+CVectorPattern ReadPattern( CPatternsArchive& archive )
 {
 	CVectorPattern pattern;
 	archive.Read( &pattern, sizeof( pattern ) );
@@ -50,13 +50,13 @@ CVectorPattern readPattern( CPatternsArchive& archive )
 	return pattern;
 }
 
-CPatternId vectorPatternId( const CRecVariant& variant )
+CPatternId VectorPatternId( const CRecVariant& variant )
 {
 	return { static_cast<int16_t>( variant.Grapheme ), static_cast<int16_t>( variant.VectorPattern ) };
 }
 
 // Whether both have vector weights and one of them is near enough for a diff pattern to have something to say.
-bool canBeDecided( const CRecVariant& a, const CRecVariant& b )
+bool CanBeDecided( const CRecVariant& a, const CRecVariant& b )
 {
 	constexpr int minFarWeight = 300;
 	return a.Has( CRecVariant::HasVectorWeight ) && b.Has( CRecVariant::HasVectorWeight )
@@ -101,7 +101,7 @@ void CVectorPatterns::Load( const VObj::CUnicodeString& fileName, const CPattern
 void CVectorPatterns::Load( VObj::CBaseFile& file, const CPatternList* filter )
 {
 	CPatternsArchive archive( file );
-	const CFileHeader header = readHeader( archive );
+	const CFileHeader header = ReadHeader( archive );
 	if( isCheckmark != ( header.FeatureKind == CFileHeader::CheckmarkFeatures ) ) {
 		VObj::GenerateCheck( ERR_TV_PATTERNS_FILE_CORRUPTED, { {} } );
 	}
@@ -111,7 +111,7 @@ void CVectorPatterns::Load( VObj::CBaseFile& file, const CPatternList* filter )
 	archive.CheckCount( count, sizeof( CVectorPattern ) );
 	VObj::CArray<CVectorPattern> loaded;
 	for( int i = 0; i < count; i++ ) {
-		const CVectorPattern pattern = readPattern( archive );
+		const CVectorPattern pattern = ReadPattern( archive );
 		if( KeepsPattern( filter, pattern.Id ) ) {
 			loaded.push_back( pattern );
 		}
@@ -119,7 +119,7 @@ void CVectorPatterns::Load( VObj::CBaseFile& file, const CPatternList* filter )
 	archive.CheckIntact( ArePatternsSorted( loaded ) );
 	patterns = CPatternArray( std::move( loaded ) );
 	if( ( header.Flags & CFileHeader::HasDiffPatterns ) != 0 ) {
-		diffPatterns.Load( archive, featureCount( isCheckmark ), filter );
+		diffPatterns.Load( archive, FeatureCountOf( isCheckmark ), filter );
 	}
 	weights.Serialize( archive );
 }
@@ -155,9 +155,9 @@ void CVectorPatterns::CalculateDistance( CRecVariant& variant, CImagesAndFeature
 	variant.Flags |= CRecVariant::HasVectorWeight;
 }
 
-const CDiffPattern* CVectorPatterns::findDiffPattern( const CRecVariant& first, const CRecVariant& second ) const
+const CDiffPattern* CVectorPatterns::FindDiffPattern( const CRecVariant& first, const CRecVariant& second ) const
 {
-	const CDiffPattern* const pattern = diffPatterns.Find( vectorPatternId( first ), vectorPatternId( second ) );
+	const CDiffPattern* const pattern = diffPatterns.Find( VectorPatternId( first ), VectorPatternId( second ) );
 	return pattern != nullptr && pattern->Divisor > 0 ? pattern : nullptr;
 }
 
@@ -167,12 +167,12 @@ bool CVectorPatterns::HasDiffPattern( CRecVariant& a, CRecVariant& b, CImagesAnd
 	CalculateDistance( b, holder );
 	const CRecVariant& first = a.Grapheme < b.Grapheme ? a : b;
 	const CRecVariant& second = b.Grapheme < a.Grapheme ? a : b;
-	return canBeDecided( a, b ) && findDiffPattern( first, second ) != nullptr;
+	return CanBeDecided( a, b ) && FindDiffPattern( first, second ) != nullptr;
 }
 
 int CVectorPatterns::GetDiffLevel( const CRecVariant& a, const CRecVariant& b, CImagesAndFeaturesHolder& holder ) const
 {
-	if( !canBeDecided( a, b ) ) {
+	if( !CanBeDecided( a, b ) ) {
 		return NoDiffLevel;
 	}
 	if( a.Grapheme < b.Grapheme ) {
@@ -185,7 +185,7 @@ int CVectorPatterns::GetDiffLevel( const CRecVariant& a, const CRecVariant& b, C
 int CVectorPatterns::CalculateDiffLevel( const CRecVariant& first, const CRecVariant& second,
 	CImagesAndFeaturesHolder& holder ) const
 {
-	const CDiffPattern* const pattern = findDiffPattern( first, second );
+	const CDiffPattern* const pattern = FindDiffPattern( first, second );
 	if( pattern == nullptr ) {
 		return NoDiffLevel;
 	}

@@ -61,7 +61,7 @@ private:
 	CWeightNormalizationTable weights{ 600 };
 	CVectorDiffPatterns diffPatterns;
 
-	const CDiffPattern* findDiffPattern( const CRecVariant& first, const CRecVariant& second ) const;
+	const CDiffPattern* FindDiffPattern( const CRecVariant& first, const CRecVariant& second ) const;
 	int CalculateDiffLevel( const CRecVariant& first, const CRecVariant& second, CImagesAndFeaturesHolder& ) const;
 };
 

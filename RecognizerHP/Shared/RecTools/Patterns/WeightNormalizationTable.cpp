@@ -46,7 +46,7 @@ CWeightNormalizationTable::CWeightNormalizationTable( int defaultLength ) : defa
 	}
 }
 
-const CWeightNormalizationRow& CWeightNormalizationTable::findRow( CPatternId id ) const
+const CWeightNormalizationRow& CWeightNormalizationTable::FindRow( CPatternId id ) const
 {
 	auto row = rows.find( id );
 	if( row == rows.end() && id.Variant != CPatternId::WholeGrapheme ) {
@@ -57,7 +57,7 @@ const CWeightNormalizationRow& CWeightNormalizationTable::findRow( CPatternId id
 
 int CWeightNormalizationTable::GetNormalizedWeight( CPatternId id, int distance ) const
 {
-	return findRow( id ).GetWeight( distance );
+	return FindRow( id ).GetWeight( distance );
 }
 
 void CWeightNormalizationTable::SetRow( CPatternId id, const CWeightNormalizationRow& row )

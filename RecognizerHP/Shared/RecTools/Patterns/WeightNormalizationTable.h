@@ -50,5 +50,5 @@ private:
 	CWeightNormalizationRow defaultRow;
 	std::unordered_map<CPatternId, CWeightNormalizationRow, CHash> rows;
 
-	const CWeightNormalizationRow& findRow( CPatternId ) const;
+	const CWeightNormalizationRow& FindRow( CPatternId ) const;
 };

@@ -109,7 +109,7 @@ constexpr const char* commonCandidates =
 
 using TRule = int CThresholds::*;
 
-GraphemeSet clippedGraphemes()
+GraphemeSet ClippedGraphemes()
 {
 	GraphemeSet graphemes;
 	for( const auto& range : codeRanges ) {
@@ -120,7 +120,7 @@ GraphemeSet clippedGraphemes()
 	return graphemes;
 }
 
-int graphemeThreshold( TRule rule, GraphemeCode code )
+int GraphemeThreshold( TRule rule, GraphemeCode code )
 {
 	for( const auto& special : specialGraphemes ) {
 		if( special.Code == code ) {
@@ -130,7 +130,7 @@ int graphemeThreshold( TRule rule, GraphemeCode code )
 	return usualGrapheme.*rule;
 }
 
-GraphemeCode withoutAccent( GraphemeCode code ) { return GetGridAccentTable()[code].Base; }
+GraphemeCode WithoutAccent( GraphemeCode code ) { return GetGridAccentTable()[code].Base; }
 
 class CPairThresholds {
 public:
@@ -139,7 +139,7 @@ public:
 		for( const char* const names : lookAlikeGroups ) {
 			GraphemeSet& group = groups.emplace_back();
 			for( const GraphemeCode code : GraphemeSet( names ) ) {
-				group.Add( withoutAccent( code ) );
+				group.Add( WithoutAccent( code ) );
 			}
 		}
 	}
@@ -148,9 +148,9 @@ public:
 	void Append( GraphemeCode recognized, const GraphemeSet& candidates,
 		std::vector<CQualityClipperEntry::CPairThreshold>& pairs ) const
 	{
-		const GraphemeSet lookAlikes = lookAlikesOf( recognized );
+		const GraphemeSet lookAlikes = LookAlikesOf( recognized );
 		for( const GraphemeCode candidate : candidates ) {
-			const int value = candidate == recognized ? 0 : threshold( recognized, lookAlikes, candidate );
+			const int value = candidate == recognized ? 0 : Threshold( recognized, lookAlikes, candidate );
 			if( value != 0 ) {
 				pairs.push_back( { recognized, candidate, value } );
 			}
@@ -163,9 +163,9 @@ private:
 	const GraphemeSet commonOnes{ commonCandidates };
 	std::vector<GraphemeSet> groups;			// without accents
 
-	GraphemeSet lookAlikesOf( GraphemeCode code ) const
+	GraphemeSet LookAlikesOf( GraphemeCode code ) const
 	{
-		const GraphemeCode letter = withoutAccent( code );
+		const GraphemeCode letter = WithoutAccent( code );
 		GraphemeSet lookAlikes;
 		lookAlikes.Add( letter );
 		for( const GraphemeSet& group : groups ) {
@@ -177,7 +177,7 @@ private:
 	}
 
 	// 0 for a pair that has none.
-	int threshold( GraphemeCode recognized, const GraphemeSet& lookAlikes, GraphemeCode candidate ) const
+	int Threshold( GraphemeCode recognized, const GraphemeSet& lookAlikes, GraphemeCode candidate ) const
 	{
 		for( const auto& special : specialPairs ) {
 			if( special.Recognized == recognized && special.Candidate == candidate && special.Thresholds.*rule != 0 ) {
@@ -187,21 +187,21 @@ private:
 		if( protectedOnes.Has( candidate ) ) {
 			return never;
 		}
-		if( lookAlikes.Has( withoutAccent( candidate ) ) ) {
+		if( lookAlikes.Has( WithoutAccent( candidate ) ) ) {
 			return lookAlikePair.*rule;
 		}
 		return commonOnes.Has( candidate ) ? commonCandidatePair.*rule : 0;
 	}
 };
 
-CQualityClipperEntry buildRule( TRule rule, std::unique_ptr<CCutOffFunction> function )
+CQualityClipperEntry BuildRule( TRule rule, std::unique_ptr<CCutOffFunction> function )
 {
-	const GraphemeSet clipped = clippedGraphemes();
+	const GraphemeSet clipped = ClippedGraphemes();
 	const CPairThresholds pairThresholds( rule );
 	std::vector<CQualityClipperEntry::CGraphemeThreshold> graphemes;
 	std::vector<CQualityClipperEntry::CPairThreshold> pairs;
 	for( const GraphemeCode code : clipped ) {
-		graphemes.push_back( { code, graphemeThreshold( rule, code ) } );
+		graphemes.push_back( { code, GraphemeThreshold( rule, code ) } );
 		pairThresholds.Append( code, clipped, pairs );
 	}
 	return CQualityClipperEntry( std::move( graphemes ), std::move( pairs ), std::move( function ) );
@@ -211,12 +211,12 @@ CQualityClipperEntry buildRule( TRule rule, std::unique_ptr<CCutOffFunction> fun
 
 const CQualityClipperEntry& SimpleCutOffRule()
 {
-	static const CQualityClipperEntry rule = buildRule( &CThresholds::Simple, std::make_unique<CSimpleCutOffFunction>() );
+	static const CQualityClipperEntry rule = BuildRule( &CThresholds::Simple, std::make_unique<CSimpleCutOffFunction>() );
 	return rule;
 }
 
 const CQualityClipperEntry& LinearCutOffRule()
 {
-	static const CQualityClipperEntry rule = buildRule( &CThresholds::Linear, std::make_unique<CLinearCutOffFunction>() );
+	static const CQualityClipperEntry rule = BuildRule( &CThresholds::Linear, std::make_unique<CLinearCutOffFunction>() );
 	return rule;
 }

@@ -49,11 +49,11 @@ CStructResult* CFirstLevelStructRecognizer::RecognizePattern( const CStructPatte
 		return nullptr;
 	}
 	Verify( !pattern.IsDisabled );
-	known.push_back( { pattern.Id, tryStyles( pattern, threshold, memoryBudget ) } );
+	known.push_back( { pattern.Id, TryStyles( pattern, threshold, memoryBudget ) } );
 	return known.back().Result.get();
 }
 
-std::unique_ptr<CStructResult> CFirstLevelStructRecognizer::tryStyles( const CStructPattern& pattern,
+std::unique_ptr<CStructResult> CFirstLevelStructRecognizer::TryStyles( const CStructPattern& pattern,
 	CQuality threshold,
 	int memoryBudget )
 {
@@ -74,7 +74,7 @@ std::unique_ptr<CStructResult> CFirstLevelStructRecognizer::tryStyles( const CSt
 		tools.SetBaseLine( INT16_MAX );
 		CGraphemeStyleInfo styleInfo = description.Info;
 		context->SetGraphemeStyleInfo( &styleInfo );
-		CCalligraphCompoundHypothesis* const hypothesis = tryPattern( pattern, threshold );
+		CCalligraphCompoundHypothesis* const hypothesis = TryPattern( pattern, threshold );
 		context->SetGraphemeStyleInfo( nullptr );
 		if( hypothesis != nullptr && ( best == nullptr || hypothesis->Quality() > best->Hypothesis->Quality() ) ) {
 			const CImageRect lines( INT16_MIN, tools.UpperBaseLine(), INT16_MAX, tools.BaseLine() );
@@ -85,17 +85,17 @@ std::unique_ptr<CStructResult> CFirstLevelStructRecognizer::tryStyles( const CSt
 }
 
 // The best hypothesis of the whole character if it is better than the threshold. A pattern with an error finds nothing.
-CCalligraphCompoundHypothesis* CFirstLevelStructRecognizer::tryPattern( const CStructPattern& pattern,
+CCalligraphCompoundHypothesis* CFirstLevelStructRecognizer::TryPattern( const CStructPattern& pattern,
 	CQuality threshold )
 {
 	try {
 		CElementInstance& instance = context->AddInstance( pattern.Element->CreateInstance( *context, false ) );
 		const std::unique_ptr<CHypothesisGenerator> generator = instance.CreateGenerator();
-		CHypothesis* const best = search( *generator, threshold );
+		CHypothesis* const best = Search( *generator, threshold );
 		if( best == nullptr ) {
 			return nullptr;
 		}
-		applyQualityProgram( pattern, *best );
+		ApplyQualityProgram( pattern, *best );
 		best->Export();
 		if( !generator->IsFinished() ) {
 			generator->CleanUp();
@@ -117,7 +117,7 @@ CCalligraphCompoundHypothesis* CFirstLevelStructRecognizer::tryPattern( const CS
 }
 
 // Ends as soon as nothing better can come, or when a hypothesis is good enough.
-CHypothesis* CFirstLevelStructRecognizer::search( CHypothesisGenerator& generator, CQuality threshold )
+CHypothesis* CFirstLevelStructRecognizer::Search( CHypothesisGenerator& generator, CQuality threshold )
 {
 	constexpr int stepBudget = 1000;
 	constexpr CQuality goodEnough( 0.6 );
@@ -142,7 +142,7 @@ CHypothesis* CFirstLevelStructRecognizer::search( CHypothesisGenerator& generato
 	return best;
 }
 
-void CFirstLevelStructRecognizer::applyQualityProgram( const CStructPattern& pattern, CHypothesis& hypothesis )
+void CFirstLevelStructRecognizer::ApplyQualityProgram( const CStructPattern& pattern, CHypothesis& hypothesis )
 {
 	if( pattern.QualityProgram.Code.IsEmpty() ) {
 		return;

@@ -30,8 +30,8 @@ private:
 	const int language;
 	VObj::CArray<CKnownResult> known;
 
-	std::unique_ptr<CStructResult> tryStyles( const CStructPattern&, CQuality threshold, int memoryBudget );
-	CCalligraphCompoundHypothesis* tryPattern( const CStructPattern&, CQuality threshold );
-	CHypothesis* search( CHypothesisGenerator&, CQuality threshold );
-	void applyQualityProgram( const CStructPattern&, CHypothesis& );
+	std::unique_ptr<CStructResult> TryStyles( const CStructPattern&, CQuality threshold, int memoryBudget );
+	CCalligraphCompoundHypothesis* TryPattern( const CStructPattern&, CQuality threshold );
+	CHypothesis* Search( CHypothesisGenerator&, CQuality threshold );
+	void ApplyQualityProgram( const CStructPattern&, CHypothesis& );
 };

@@ -1,7 +1,7 @@
 #include <StructCode/QualityClipper.h>
 #include <algorithm>
 
-const CQualityClipperEntry::CGraphemeThreshold* CQualityClipperEntry::findGrapheme( int code ) const
+const CQualityClipperEntry::CGraphemeThreshold* CQualityClipperEntry::FindGrapheme( int code ) const
 {
 	const auto place = std::lower_bound( graphemes.begin(), graphemes.end(), code,
 		[]( const CGraphemeThreshold& row, int wanted ) { return row.Grapheme < wanted; } );
@@ -10,8 +10,8 @@ const CQualityClipperEntry::CGraphemeThreshold* CQualityClipperEntry::findGraphe
 
 int CQualityClipperEntry::Cut( int recognized, int quality, int candidate ) const
 {
-	const CGraphemeThreshold* const row = findGrapheme( recognized );
-	if( row == nullptr || findGrapheme( candidate ) == nullptr ) {
+	const CGraphemeThreshold* const row = FindGrapheme( recognized );
+	if( row == nullptr || FindGrapheme( candidate ) == nullptr ) {
 		return 0;
 	}
 	const std::pair wanted( recognized, candidate );

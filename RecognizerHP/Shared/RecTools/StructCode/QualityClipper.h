@@ -58,7 +58,7 @@ private:
 	const std::vector<CPairThreshold> pairs;
 	const std::unique_ptr<CCutOffFunction> function;
 
-	const CGraphemeThreshold* findGrapheme( int ) const;
+	const CGraphemeThreshold* FindGrapheme( int ) const;
 };
 
 class CRelativeQualityClipper {

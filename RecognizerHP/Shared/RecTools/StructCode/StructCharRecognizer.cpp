@@ -22,15 +22,15 @@ namespace {
 
 constexpr int minQuality = -10;				// of a variant that is worth keeping
 
-CPatternId wholeGrapheme( int code ) { return { static_cast<int16_t>( code ) }; }
+CPatternId WholeGrapheme( int code ) { return { static_cast<int16_t>( code ) }; }
 
-CPatternId styleOf( const CRecVariant& variant )
+CPatternId StyleOf( const CRecVariant& variant )
 {
 	return { static_cast<int16_t>( variant.Grapheme ), static_cast<int16_t>( variant.Style ) };
 }
 
 // Each coordinate is 16 bits wide in a variant; whatever is not defined stays so.
-int16_t placedCoordinate( int value, int origin )
+int16_t PlacedCoordinate( int value, int origin )
 {
 	const bool isDefined = value > INT16_MIN && value < INT16_MAX;
 	return isDefined ? static_cast<int16_t>( std::clamp( origin + value, INT16_MIN + 1, INT16_MAX ) )
@@ -55,7 +55,7 @@ CStructCharRecognizer::~CStructCharRecognizer()
 	}
 }
 
-CImageTools& CStructCharRecognizer::imageTools()
+CImageTools& CStructCharRecognizer::ImageTools()
 {
 	if( tools == nullptr ) {
 		tools = std::make_unique<CImageTools>( holder );
@@ -63,10 +63,10 @@ CImageTools& CStructCharRecognizer::imageTools()
 	return *tools;
 }
 
-CFirstLevelStructRecognizer& CStructCharRecognizer::firstLevelRecognizer()
+CFirstLevelStructRecognizer& CStructCharRecognizer::FirstLevelRecognizer()
 {
 	if( firstLevel == nullptr ) {
-		firstLevel = std::make_unique<CFirstLevelStructRecognizer>( patterns, imageTools(), language );
+		firstLevel = std::make_unique<CFirstLevelStructRecognizer>( patterns, ImageTools(), language );
 	}
 	return *firstLevel;
 }
@@ -88,7 +88,7 @@ void CStructCharRecognizer::RecognizeByPatterns()
 	Verify( combined != nullptr );
 	combined->Recognize( holder, variants, graphemes.Requested );
 	combined->MergeVariants( variants, holder );
-	markOrder();
+	MarkOrder();
 }
 
 void CStructCharRecognizer::RecognizeByStructure( bool isStructureOnly )
@@ -97,39 +97,39 @@ void CStructCharRecognizer::RecognizeByStructure( bool isStructureOnly )
 	constexpr int fastRunLimit = 2;
 
 	if( isStructureOnly || options.UseAllStructPatterns ) {
-		tryAllGraphemes();
+		TryAllGraphemes();
 	} else if( !variants.empty() ) {
-		isFirstConfirmed = findConfirmedFirst();
+		isFirstConfirmed = FindConfirmedFirst();
 		if( !isFirstConfirmed ) {
 			const int runLimit = options.UseFastMode ? fastRunLimit : normalRunLimit;
-			tryVariants( runLimit, countPromising( runLimit ) );
+			TryVariants( runLimit, CountPromising( runLimit ) );
 		}
 	}
-	addAccented();
+	AddAccented();
 	variants.MergeAndCut();
 	if( options.UseSubstitutions ) {
-		addSubstitutions();
+		AddSubstitutions();
 	}
 	variants.MergeAndCut( minQuality );
 	if( variants.Size() > MaxVariants ) {
 		variants.resize( MaxVariants );
 	}
 	if( !isFirstConfirmed ) {
-		decideByDifferences();
+		DecideByDifferences();
 	}
 	const auto end = std::find_if( variants.begin(), variants.end(),
 		[]( const CRecVariant& variant ) { return variant.Quality < minQuality; } );
 	variants.resize( end - variants.begin() );
-	placeStructRects();
-	markOrder();
+	PlaceStructRects();
+	MarkOrder();
 	if( options.UseErasure && errorPatterns != nullptr ) {
-		decideOnErasure();
+		DecideOnErasure();
 	}
 }
 
 // Both recognisers of the first level prefer the first variant, and so does the program for the two. That program needs
 // structural results, which the variants of the patterns don't have yet: none of those is ever confirmed.
-bool CStructCharRecognizer::findConfirmedFirst()
+bool CStructCharRecognizer::FindConfirmedFirst()
 {
 	constexpr int goodQuality = 50;
 	if( !options.UseDiffLevel || !options.UseIdeal || variants.Size() < 2 ) {
@@ -150,7 +150,7 @@ bool CStructCharRecognizer::findConfirmedFirst()
 	if( !first.Has( CRecVariant::HasStructResult ) || !second.Has( CRecVariant::HasStructResult ) ) {
 		return false;
 	}
-	CStructDiffSorter sorter( variants, patterns.Set(), imageTools(), patterns.Additional() );
+	CStructDiffSorter sorter( variants, patterns.Set(), ImageTools(), patterns.Additional() );
 	const bool isFirstLower = first.Grapheme < second.Grapheme;
 	const int level =
 		isFirstLower ? sorter.CompareByDiffPatterns( first, second ) : sorter.CompareByDiffPatterns( second, first );
@@ -159,7 +159,7 @@ bool CStructCharRecognizer::findConfirmedFirst()
 
 // The variants worth a structural run: close to the first one, and not bad by all recognisers. At least three get a
 // chance.
-int CStructCharRecognizer::countPromising( int runLimit ) const
+int CStructCharRecognizer::CountPromising( int runLimit ) const
 {
 	constexpr int maxQualityDifference = 32;
 	constexpr int badWeight = 252;
@@ -179,21 +179,21 @@ int CStructCharRecognizer::countPromising( int runLimit ) const
 	return std::min( std::max( count, minCount ), runLimit );
 }
 
-void CStructCharRecognizer::tryAllGraphemes()
+void CStructCharRecognizer::TryAllGraphemes()
 {
 	for( const GraphemeCode code : graphemes.Requested ) {
-		CStructResult* const result = firstLevelRecognizer().Recognize( code, WORST_QUALITY );
+		CStructResult* const result = FirstLevelRecognizer().Recognize( code, WORST_QUALITY );
 		if( result == nullptr ) {
 			continue;
 		}
 		CRecVariant& variant = variants.emplace_back();
 		variant.Grapheme = code;
-		setStructResult( variant, result, WORST_QUALITY );
-		variant.Quality = static_cast<int16_t>( structConfidence( variant ) );
+		SetStructResult( variant, result, WORST_QUALITY );
+		variant.Quality = static_cast<int16_t>( StructConfidence( variant ) );
 	}
 }
 
-void CStructCharRecognizer::tryVariants( int runLimit, int variantLimit )
+void CStructCharRecognizer::TryVariants( int runLimit, int variantLimit )
 {
 	if( !options.UseStruct ) {
 		return;
@@ -207,26 +207,26 @@ void CStructCharRecognizer::tryVariants( int runLimit, int variantLimit )
 		}
 		triedGraphemes.Add( code );
 		const CQuality threshold = clipper.GetClipValue( code );
-		const int budget = memoryBudget( i );
+		const int budget = MemoryBudget( i );
 		if( i < variantLimit && runs < runLimit && threshold < BEST_QUALITY && budget != 0 ) {
 			runs++;
-			CStructResult* const result = firstLevelRecognizer().Recognize( code, threshold, budget );
+			CStructResult* const result = FirstLevelRecognizer().Recognize( code, threshold, budget );
 			const CQuality quality = result == nullptr ? WORST_QUALITY : result->Hypothesis->Quality();
 			bestStructQuality = max( bestStructQuality, quality );
 			clipper.AddRecord( code, quality );
-			setStructResult( variant, result, threshold );
+			SetStructResult( variant, result, threshold );
 		} else {
 			variant.StructQuality = 0;
 			variant.Style =
 				static_cast<uint16_t>( patterns.Set().Code().Styles().FindStyleForLanguage( code, language ) );
 		}
-		blendStructConfidence( variant );
+		BlendStructConfidence( variant );
 	}
 	variants.Sort();
 }
 
 // The better the best result so far, and the later the variant, the less memory another run may take.
-int CStructCharRecognizer::memoryBudget( int variantIndex ) const
+int CStructCharRecognizer::MemoryBudget( int variantIndex ) const
 {
 	constexpr int64_t wholeBudget = 2048000;
 	if( !options.UseStackAllocator ) {
@@ -246,7 +246,7 @@ int CStructCharRecognizer::memoryBudget( int variantIndex ) const
 	return static_cast<int>( std::clamp<int64_t>( room, 0, limit ) );
 }
 
-void CStructCharRecognizer::setStructResult( CRecVariant& variant, CStructResult* result, CQuality threshold )
+void CStructCharRecognizer::SetStructResult( CRecVariant& variant, CStructResult* result, CQuality threshold )
 {
 	Verify( !variant.Has( CRecVariant::HasStructResult ) );
 	variant.Flags |= CRecVariant::HasStructResult;
@@ -273,22 +273,22 @@ int CStructCharRecognizer::GetGeometryPenalty( GraphemeCode code ) const
 	return CHandprintedGeometryInfo::GetGeometryPenalty( code, holder, !options.KnowsBaseLine );
 }
 
-int CStructCharRecognizer::structConfidence( const CRecVariant& variant ) const
+int CStructCharRecognizer::StructConfidence( const CRecVariant& variant ) const
 {
 	const int confidence =
 		WeightQualityTable[patterns.Set().GetStructPatternWeight( variant.StructQuality, variant.Grapheme )];
 	return options.UseGeometry ? std::max( confidence - GetGeometryPenalty( variant.Grapheme ), 0 ) : confidence;
 }
 
-void CStructCharRecognizer::blendStructConfidence( CRecVariant& variant ) const
+void CStructCharRecognizer::BlendStructConfidence( CRecVariant& variant ) const
 {
 	const double share = variant.Has( CRecVariant::HasCnnQuality )
 		? GetIntTaskOption( TaskOptions::HPStructConfidencePart ) / 100.0 : 0.2;
 	variant.Quality =
-		static_cast<int16_t>( std::lround( ( 1 - share ) * variant.Quality + share * structConfidence( variant ) ) );
+		static_cast<int16_t>( std::lround( ( 1 - share ) * variant.Quality + share * StructConfidence( variant ) ) );
 }
 
-void CStructCharRecognizer::addAccented()
+void CStructCharRecognizer::AddAccented()
 {
 	if( !options.UseAccentHypotheses || !IsAccentSearchNeeded( variants, graphemes.Requested ) ) {
 		return;
@@ -300,7 +300,7 @@ void CStructCharRecognizer::addAccented()
 			for( int16_t* const side :
 				{ &variant.StructLeft, &variant.StructTop, &variant.StructRight, &variant.StructBottom } )
 			{
-				*side = placedCoordinate( *side, origin );
+				*side = PlacedCoordinate( *side, origin );
 			}
 			variants.push_back( variant );
 		}
@@ -309,7 +309,7 @@ void CStructCharRecognizer::addAccented()
 }
 
 // Graphemes that are written like one that was tried by structure.
-void CStructCharRecognizer::addSubstitutions()
+void CStructCharRecognizer::AddSubstitutions()
 {
 	const int count = variants.Size();
 	for( int i = 0; i < count; i++ ) {
@@ -331,7 +331,7 @@ void CStructCharRecognizer::addSubstitutions()
 	}
 }
 
-void CStructCharRecognizer::completeWeights( CRecVariant& variant ) const
+void CStructCharRecognizer::CompleteWeights( CRecVariant& variant ) const
 {
 	if( options.UseVector ) {
 		patterns.Additional().Vector->CalculateDistance( variant, holder );
@@ -341,20 +341,20 @@ void CStructCharRecognizer::completeWeights( CRecVariant& variant ) const
 	}
 }
 
-void CStructCharRecognizer::decideByDifferences()
+void CStructCharRecognizer::DecideByDifferences()
 {
 	if( !options.UseDiffLevel || variants.Size() < 2 ) {
 		return;
 	}
 	for( CRecVariant& variant : variants ) {
-		completeWeights( variant );
+		CompleteWeights( variant );
 	}
-	CStructDiffSorter sorter( variants, patterns.Set(), imageTools(), patterns.Additional() );
+	CStructDiffSorter sorter( variants, patterns.Set(), ImageTools(), patterns.Additional() );
 	sorter.SortSafely();
 	sorter.LimitQualitiesByDiffLevel();
 }
 
-void CStructCharRecognizer::placeStructRects()
+void CStructCharRecognizer::PlaceStructRects()
 {
 	for( CRecVariant& variant : variants ) {
 		// A letter that was read apart from its accent has only the numbers of its result, and they are placed already.
@@ -364,14 +364,14 @@ void CStructCharRecognizer::placeStructRects()
 		}
 		Verify( variant.StructResult != nullptr );
 		const CImageRect& rect = variant.StructResult->Rect;
-		variant.StructLeft = placedCoordinate( rect.left, origin );
-		variant.StructTop = placedCoordinate( rect.top, origin );
-		variant.StructRight = placedCoordinate( rect.right, origin );
-		variant.StructBottom = placedCoordinate( rect.bottom, origin );
+		variant.StructLeft = PlacedCoordinate( rect.left, origin );
+		variant.StructTop = PlacedCoordinate( rect.top, origin );
+		variant.StructRight = PlacedCoordinate( rect.right, origin );
+		variant.StructBottom = PlacedCoordinate( rect.bottom, origin );
 	}
 }
 
-void CStructCharRecognizer::markOrder()
+void CStructCharRecognizer::MarkOrder()
 {
 	for( CRecVariant& variant : variants ) {
 		variant.OrderMark = 0;
@@ -381,7 +381,7 @@ void CStructCharRecognizer::markOrder()
 	}
 }
 
-void CStructCharRecognizer::decideOnErasure()
+void CStructCharRecognizer::DecideOnErasure()
 {
 	if( !variants.empty() && variants[0].Grapheme == CommonGraphemeCodes::Dirt ) {
 		return;
@@ -394,7 +394,7 @@ void CStructCharRecognizer::decideOnErasure()
 		return;
 	}
 	CRecVariant& first = variants[0];
-	if( first.OrderMark != 0 || !first.Has( CRecVariant::HasStructResult ) || !isErasureSafely( first ) ) {
+	if( first.OrderMark != 0 || !first.Has( CRecVariant::HasStructResult ) || !IsErasureSafely( first ) ) {
 		return;
 	}
 	dirt.Quality = static_cast<int16_t>( std::min( first.Quality + 1, CRecVariant::PerfectQuality ) );
@@ -405,10 +405,10 @@ void CStructCharRecognizer::decideOnErasure()
 }
 
 // A character is none as long as a program fails.
-bool CStructCharRecognizer::isErasureSafely( CRecVariant& first )
+bool CStructCharRecognizer::IsErasureSafely( CRecVariant& first )
 {
 	try {
-		return isErasure( first );
+		return IsErasure( first );
 	} catch( VObj::CException* e ) {
 		DropProgramError( e );
 		return false;
@@ -417,35 +417,35 @@ bool CStructCharRecognizer::isErasureSafely( CRecVariant& first )
 
 // By the program for the grapheme and dirt: that of the set of erasures, else that of the request's own set. Without one, by
 // the grapheme's rule.
-bool CStructCharRecognizer::isErasure( CRecVariant& first )
+bool CStructCharRecognizer::IsErasure( CRecVariant& first )
 {
 	const int code = first.Grapheme;
 	constexpr int dirtCode = CommonGraphemeCodes::Dirt;
 	auto& erasures = errorPatterns->GetErasureHandle().GetPatternsAs<CStructPatternsSelection>();
 	for( CStructPatternsSelection* const selection : { &erasures, &patterns } ) {
 		const CStructDiffPattern* const pattern = selection->Set().FindStructDiffPattern(
-			wholeGrapheme( std::min( code, dirtCode ) ), wholeGrapheme( std::max( code, dirtCode ) ) );
+			WholeGrapheme( std::min( code, dirtCode ) ), WholeGrapheme( std::max( code, dirtCode ) ) );
 		if( pattern != nullptr && !pattern->Planes().empty() ) {
-			return prefersDirt( *pattern, *selection, first );
+			return PrefersDirt( *pattern, *selection, first );
 		}
 	}
-	return errorPatterns->GetPattern( code ).Compare( CErasureDiffPatternFeatures( first, imageTools() ) ) > 0;
+	return errorPatterns->GetPattern( code ).Compare( CErasureDiffPatternFeatures( first, ImageTools() ) ) > 0;
 }
 
 // By the plane for the variant's writing style. The set of erasures has styles of its own; if that one isn't among them, the
 // first one stands for it.
-bool CStructCharRecognizer::prefersDirt( const CStructDiffPattern& pattern, CStructPatternsSelection& owner, CRecVariant& variant )
+bool CStructCharRecognizer::PrefersDirt( const CStructDiffPattern& pattern, CStructPatternsSelection& owner, CRecVariant& variant )
 {
 	CRecVariant dirt;
 	dirt.Grapheme = CommonGraphemeCodes::Dirt;
 	const bool isDirtFirst = dirt.Grapheme < variant.Grapheme;
 	CRecVariant& first = isDirtFirst ? dirt : variant;
 	CRecVariant& second = isDirtFirst ? variant : dirt;
-	const CSeparatingPlane* const ofStyle = pattern.FindSeparatingPlane( styleOf( first ), styleOf( second ) );
+	const CSeparatingPlane* const ofStyle = pattern.FindSeparatingPlane( StyleOf( first ), StyleOf( second ) );
 	const CSeparatingPlane& plane = ofStyle != nullptr ? *ofStyle : pattern.Planes().front();
 	CDiffFeatures features( first, second, holder, owner.Additional(), nullptr,
 		owner.Set().Name() == PatternsSetNames::Handprinted );
 	int confidence = 0;
-	const int level = plane.Compare( features, imageTools(), confidence );
+	const int level = plane.Compare( features, ImageTools(), confidence );
 	return level != NoDiffLevel && ( isDirtFirst ? level > 0 : level < 0 );
 }

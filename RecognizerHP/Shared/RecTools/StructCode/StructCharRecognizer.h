@@ -74,26 +74,26 @@ private:
 	CQuality bestStructQuality = WORST_QUALITY;
 	bool isFirstConfirmed = false;
 
-	CImageTools& imageTools();
-	CFirstLevelStructRecognizer& firstLevelRecognizer();
+	CImageTools& ImageTools();
+	CFirstLevelStructRecognizer& FirstLevelRecognizer();
 
-	bool findConfirmedFirst();
-	int countPromising( int runLimit ) const;
-	void tryAllGraphemes();
-	void tryVariants( int runLimit, int variantLimit );
-	int memoryBudget( int variantIndex ) const;
-	void setStructResult( CRecVariant&, CStructResult*, CQuality threshold );
-	int structConfidence( const CRecVariant& ) const;
-	void blendStructConfidence( CRecVariant& ) const;
+	bool FindConfirmedFirst();
+	int CountPromising( int runLimit ) const;
+	void TryAllGraphemes();
+	void TryVariants( int runLimit, int variantLimit );
+	int MemoryBudget( int variantIndex ) const;
+	void SetStructResult( CRecVariant&, CStructResult*, CQuality threshold );
+	int StructConfidence( const CRecVariant& ) const;
+	void BlendStructConfidence( CRecVariant& ) const;
 
-	void addAccented();
-	void addSubstitutions();
-	void decideByDifferences();
-	void completeWeights( CRecVariant& ) const;
-	void placeStructRects();
-	void markOrder();
-	void decideOnErasure();
-	bool isErasureSafely( CRecVariant& first );
-	bool isErasure( CRecVariant& first );
-	bool prefersDirt( const CStructDiffPattern&, CStructPatternsSelection& owner, CRecVariant& );
+	void AddAccented();
+	void AddSubstitutions();
+	void DecideByDifferences();
+	void CompleteWeights( CRecVariant& ) const;
+	void PlaceStructRects();
+	void MarkOrder();
+	void DecideOnErasure();
+	bool IsErasureSafely( CRecVariant& first );
+	bool IsErasure( CRecVariant& first );
+	bool PrefersDirt( const CStructDiffPattern&, CStructPatternsSelection& owner, CRecVariant& );
 };

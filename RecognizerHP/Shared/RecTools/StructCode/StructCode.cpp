@@ -10,7 +10,7 @@
 
 using VObj::Verify;
 
-static VObj::COwner<CPatterns> createStructCode( const VObj::CString& setName, const VObj::CUnicodeString& fileName,
+static VObj::COwner<CPatterns> CreateStructCode( const VObj::CString& setName, const VObj::CUnicodeString& fileName,
 	const CPatternList* filter )
 {
 	auto code = std::make_unique<CStructCode>( setName, filter );
@@ -18,14 +18,14 @@ static VObj::COwner<CPatterns> createStructCode( const VObj::CString& setName, c
 	return code;
 }
 
-constinit PatternKindNode StructCodeKind( PatternKindNames::StructCode, u"spt", createStructCode );
+constinit PatternKindNode StructCodeKind( PatternKindNames::StructCode, u"spt", CreateStructCode );
 
 namespace {
 
-auto keyOf( CPatternId id ) { return std::pair( id.Code, id.Variant ); }
+auto KeyOf( CPatternId id ) { return std::pair( id.Code, id.Variant ); }
 
 // Equal names share one message, which lives as long as the process.
-const VObj::CMessage* getMessage( const VObj::CUnicodeString& name )
+const VObj::CMessage* GetMessage( const VObj::CUnicodeString& name )
 {
 	struct CSharedMessage {
 		const std::string Id;
@@ -45,7 +45,7 @@ const VObj::CMessage* getMessage( const VObj::CUnicodeString& name )
 	return &message->Message;
 }
 
-void bindElement( CElement& element, const NativePatternModule* module )
+void BindElement( CElement& element, const NativePatternModule* module )
 {
 	if( element.HasRelationsCalculator() ) {
 		if( auto* const calculator = dynamic_cast<CInterpreterRelationsCalculator*>( &element.RelationsCalculator() ) ) {
@@ -54,17 +54,17 @@ void bindElement( CElement& element, const NativePatternModule* module )
 	}
 }
 
-void bindElements( CElement& root, const NativePatternModule* module )
+void BindElements( CElement& root, const NativePatternModule* module )
 {
 	VObj::CArray<CElement*> elements{ &root };
 	root.ElementClass().CollectElements( elements );
 	for( CElement* const element : elements ) {
-		bindElement( *element, module );
+		BindElement( *element, module );
 	}
 }
 
 // Everything that looks at a structural result takes it for a compound hypothesis.
-bool canBeWholeCharacter( const CElement& element )
+bool CanBeWholeCharacter( const CElement& element )
 {
 	return dynamic_cast<const CCalligraphCompoundElementClass*>( &element.ElementClass() ) != nullptr;
 }
@@ -81,7 +81,7 @@ bool AllowsStructPattern( const CPatternList* list, CPatternId id )
 
 bool ArePatternIdPairsAscending( CPatternId first1, CPatternId second1, CPatternId first2, CPatternId second2 )
 {
-	return std::tuple( keyOf( first1 ), keyOf( second1 ) ) < std::tuple( keyOf( first2 ), keyOf( second2 ) );
+	return std::tuple( KeyOf( first1 ), KeyOf( second1 ) ) < std::tuple( KeyOf( first2 ), KeyOf( second2 ) );
 }
 
 void CStructPattern::Serialize( VObj::CArchive& archive )
@@ -164,19 +164,19 @@ void CStructCode::Load( VObj::CBaseFile& file, const CPatternList* filter )
 	archive.CheckIntact( archive.Read<uint32_t>() == FileMagic );
 	archive.CheckCompatible( archive.Read<uint16_t>() == FileVersion );
 	archive.Read<uint32_t>();							// reserved
-	readMessages( archive );
+	ReadMessages( archive );
 	styles.Serialize( archive );
-	readPatterns( archive, filter );
-	readDiffPatternCodes( archive, filter );
-	readModules( archive );
+	ReadPatterns( archive, filter );
+	ReadDiffPatternCodes( archive, filter );
+	ReadModules( archive );
 	stamp = archive.Read<uint32_t>();
 	archive.CheckCompatible( BindNativeCode() );
 	VObj::CString trailer;
 	archive.Serialize( trailer );
-	buildOffsets();
+	BuildOffsets();
 }
 
-void CStructCode::readMessages( CPatternsArchive& archive )
+void CStructCode::ReadMessages( CPatternsArchive& archive )
 {
 	constexpr int minSize = 6;							// the key and the name's length
 	const int count = archive.Read<int32_t>();
@@ -191,10 +191,10 @@ void CStructCode::readMessages( CPatternsArchive& archive )
 
 void CStructCode::AddMessage( uint16_t key, const VObj::CUnicodeString& messageName )
 {
-	messages.push_back( { key, getMessage( messageName ) } );
+	messages.push_back( { key, GetMessage( messageName ) } );
 }
 
-void CStructCode::readPatterns( CPatternsArchive& archive, const CPatternList* filter )
+void CStructCode::ReadPatterns( CPatternsArchive& archive, const CPatternList* filter )
 {
 	constexpr int minSize = 20;
 	const int count = archive.Read<int32_t>();
@@ -203,8 +203,8 @@ void CStructCode::readPatterns( CPatternsArchive& archive, const CPatternList* f
 	for( int i = 0; i < count; i++ ) {
 		auto pattern = std::make_unique<CStructPattern>();
 		pattern->Serialize( archive );
-		archive.CheckIntact( i == 0 || keyOf( last ) < keyOf( pattern->Id ) );
-		archive.CheckIntact( !pattern->Element || canBeWholeCharacter( *pattern->Element ) );
+		archive.CheckIntact( i == 0 || KeyOf( last ) < KeyOf( pattern->Id ) );
+		archive.CheckIntact( !pattern->Element || CanBeWholeCharacter( *pattern->Element ) );
 		last = pattern->Id;
 		if( AllowsStructPattern( filter, last ) ) {
 			patterns.push_back( std::move( pattern ) );
@@ -212,7 +212,7 @@ void CStructCode::readPatterns( CPatternsArchive& archive, const CPatternList* f
 	}
 }
 
-void CStructCode::readDiffPatternCodes( CPatternsArchive& archive, const CPatternList* filter )
+void CStructCode::ReadDiffPatternCodes( CPatternsArchive& archive, const CPatternList* filter )
 {
 	constexpr int minSize = 20;
 	const int count = archive.Read<int32_t>();
@@ -231,7 +231,7 @@ void CStructCode::readDiffPatternCodes( CPatternsArchive& archive, const CPatter
 	}
 }
 
-void CStructCode::readModules( CPatternsArchive& archive )
+void CStructCode::ReadModules( CPatternsArchive& archive )
 {
 	constexpr int minSize = 12;
 	const int count = archive.Read<int32_t>();
@@ -253,7 +253,7 @@ bool CStructCode::BindNativeCode()
 	}
 	for( const auto& pattern : patterns ) {
 		if( pattern->Element ) {
-			bindElements( *pattern->Element, module );
+			BindElements( *pattern->Element, module );
 		}
 		pattern->QualityProgram.BindNativeCode( module );
 		pattern->SecondProgram.BindNativeCode( module );
@@ -267,7 +267,7 @@ bool CStructCode::BindNativeCode()
 	return true;
 }
 
-void CStructCode::buildOffsets()
+void CStructCode::BuildOffsets()
 {
 	size_t position = 0;
 	for( int code = 0; code <= GraphemeCodeCount; code++ ) {

@@ -41,8 +41,8 @@ private:
 	const CStructCode& owner;
 	uint32_t flag = 0;							// kept for whoever writes the files
 
-	void checkAnalysis( CDiffFeatures& ) const;
-	void pushArguments( CVariablesStack&, CDiffFeatures&, CImageTools&, CGraphemeStyleInfo* firstStyle,
+	void CheckAnalysis( CDiffFeatures& ) const;
+	void PushArguments( CVariablesStack&, CDiffFeatures&, CImageTools&, CGraphemeStyleInfo* firstStyle,
 		CGraphemeStyleInfo* secondStyle ) const;
 };
 
@@ -99,11 +99,11 @@ private:
 	VObj::CPtr<CPatternsHandle> standardHandle;
 	const CStructCode* standardSet = nullptr;
 
-	void readMessages( CPatternsArchive& );
-	void readPatterns( CPatternsArchive&, const CPatternList* filter );
-	void readDiffPatternCodes( CPatternsArchive&, const CPatternList* filter );
-	void readModules( CPatternsArchive& );
-	void buildOffsets();
+	void ReadMessages( CPatternsArchive& );
+	void ReadPatterns( CPatternsArchive&, const CPatternList* filter );
+	void ReadDiffPatternCodes( CPatternsArchive&, const CPatternList* filter );
+	void ReadModules( CPatternsArchive& );
+	void BuildOffsets();
 };
 
 extern PatternKindNode StructCodeKind;

@@ -20,7 +20,7 @@ int CSeparatingPlane::Compare( CDiffFeatures& features, CImageTools& tools, int&
 		return NoDiffLevel;
 	}
 	CheckInterpreterCondition( features.Features().size() == weights.size(), "Different features count" );
-	const double sum = weigh( features.Features() );
+	const double sum = Weigh( features.Features() );
 	if( std::isnan( sum ) ) {			// from damaged neutral values
 		return NoDiffLevel;
 	}
@@ -33,7 +33,7 @@ int CSeparatingPlane::Compare( CDiffFeatures& features, CImageTools& tools, int&
 	return ToDiffLevel( sum >= 0 ? std::ceil( level ) : std::floor( level ) );
 }
 
-double CSeparatingPlane::weigh( const VObj::CFastArray<int32_t, 10>& features ) const
+double CSeparatingPlane::Weigh( const VObj::CFastArray<int32_t, 10>& features ) const
 {
 	double sum = freeTerm;
 	for( size_t i = 0; i < weights.size(); i++ ) {

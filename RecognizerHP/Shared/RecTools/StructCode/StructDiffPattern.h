@@ -33,7 +33,7 @@ private:
 	int32_t negativeScale = 0;							// what the confidence is measured by, for each sign of the sum
 	int32_t positiveScale = 0;
 
-	double weigh( const VObj::CFastArray<int32_t, 10>& features ) const;
+	double Weigh( const VObj::CFastArray<int32_t, 10>& features ) const;
 };
 
 class CStructDiffPattern {

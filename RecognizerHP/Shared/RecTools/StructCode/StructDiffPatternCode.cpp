@@ -13,7 +13,7 @@ namespace {
 
 // One hypothesis for each pattern of the grapheme. All but that of the pattern by which the variant was recognised are
 // missing.
-void pushHypotheses( CVariablesStack& variables, const CStructCode& code, int grapheme, const CRecVariant* variant,
+void PushHypotheses( CVariablesStack& variables, const CStructCode& code, int grapheme, const CRecVariant* variant,
 	CImageTools& tools )
 {
 	CCalligraphCompoundHypothesis* const found = variant == nullptr ? nullptr : GetStructHypothesis( *variant );
@@ -25,24 +25,24 @@ void pushHypotheses( CVariablesStack& variables, const CStructCode& code, int gr
 }
 
 // The marks in the order of the programs' arguments, then what speaks against a mark.
-void pushCheckmarkHypotheses( CVariablesStack& variables, const CStructCode& code, CImageTools& tools )
+void PushCheckmarkHypotheses( CVariablesStack& variables, const CStructCode& code, CImageTools& tools )
 {
 	CCheckmarkRecognitionTools& checkmark = *tools.GetCheckmarkTools();
 	using enum CCheckmarkRecognitionTools::TMark;
 	for( const CCheckmarkRecognitionTools::TMark mark : { Cross, Check, Fill } ) {
 		if( const CRecVariant* const variant = checkmark.FindMark( mark ) ) {
-			pushHypotheses( variables, code, variant->Grapheme, variant, tools );
+			PushHypotheses( variables, code, variant->Grapheme, variant, tools );
 		}
 	}
 	const CRecVariant& other = checkmark.GetAlternativeToMark();
 	CheckInterpreterCondition( other.Grapheme != 0, "The grapheme code is null" );
-	pushHypotheses( variables, code, other.Grapheme, &other, tools );
+	PushHypotheses( variables, code, other.Grapheme, &other, tools );
 }
 
 } // namespace
 
 // A program for two patterns compares what both have found on one character.
-void CStructDiffPatternCode::checkAnalysis( CDiffFeatures& features ) const
+void CStructDiffPatternCode::CheckAnalysis( CDiffFeatures& features ) const
 {
 	if( First.Variant == CPatternId::WholeGrapheme || Second.Variant == CPatternId::WholeGrapheme ) {
 		return;
@@ -52,7 +52,7 @@ void CStructDiffPatternCode::checkAnalysis( CDiffFeatures& features ) const
 	Verify( first == nullptr || second == nullptr || &first->Instance().Context() == &second->Instance().Context() );
 }
 
-void CStructDiffPatternCode::pushArguments( CVariablesStack& variables, CDiffFeatures& features, CImageTools& tools,
+void CStructDiffPatternCode::PushArguments( CVariablesStack& variables, CDiffFeatures& features, CImageTools& tools,
 	CGraphemeStyleInfo* firstStyle, CGraphemeStyleInfo* secondStyle ) const
 {
 	variables.Push<PTD_P_CImageTools>( &tools );
@@ -62,10 +62,10 @@ void CStructDiffPatternCode::pushArguments( CVariablesStack& variables, CDiffFea
 	if( owner.Name() == PatternsSetNames::Checkmark ) {
 		Verify( tools.GetCheckmarkTools() != nullptr );
 		variables.Push<PTD_P_CCheckmarkRecognitionTools>( tools.GetCheckmarkTools() );
-		pushCheckmarkHypotheses( variables, structures, tools );
+		PushCheckmarkHypotheses( variables, structures, tools );
 	} else {
-		pushHypotheses( variables, structures, First.Code, features.FirstRecVariant(), tools );
-		pushHypotheses( variables, structures, Second.Code, features.SecondRecVariant(), tools );
+		PushHypotheses( variables, structures, First.Code, features.FirstRecVariant(), tools );
+		PushHypotheses( variables, structures, Second.Code, features.SecondRecVariant(), tools );
 		variables.Push<PTD_P_CGraphemeStyleInfo>( firstStyle );
 		variables.Push<PTD_P_CGraphemeStyleInfo>( secondStyle );
 	}
@@ -74,11 +74,11 @@ void CStructDiffPatternCode::pushArguments( CVariablesStack& variables, CDiffFea
 void CStructDiffPatternCode::Run( CDiffFeatures& features, CImageTools& tools, CGraphemeStyleInfo* firstStyle,
 	CGraphemeStyleInfo* secondStyle ) const
 {
-	checkAnalysis( features );
+	CheckAnalysis( features );
 	try {
 		CProgramState state;
 		state.Init( Program.Expression, &Program.Expression.SourceLines, 0 );
-		pushArguments( state.Variables, features, tools, firstStyle, secondStyle );
+		PushArguments( state.Variables, features, tools, firstStyle, secondStyle );
 		Evaluate<PTD_FakeLogic>( state );
 	} catch( VObj::CException* e ) {
 		if( auto* const error = dynamic_cast<CInterpreterError*>( e ) ) {

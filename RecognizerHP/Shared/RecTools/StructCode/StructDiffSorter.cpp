@@ -32,7 +32,7 @@ void CStructDiffSorter::Sort()
 		int next = place + 1;
 		int margin = 0;
 		for( ; next < count; next++ ) {
-			const int level = compare( variants[place], variants[next] );
+			const int level = Compare( variants[place], variants[next] );
 			if( level >= 0 ) {						// also when nothing tells
 				variants[next].Work = level;
 				break;
@@ -47,7 +47,7 @@ void CStructDiffSorter::Sort()
 }
 
 // Above 0 for the variant given first.
-int CStructDiffSorter::compare( CRecVariant& a, CRecVariant& b )
+int CStructDiffSorter::Compare( CRecVariant& a, CRecVariant& b )
 {
 	if( !a.Has( CRecVariant::HasStructResult ) || !b.Has( CRecVariant::HasStructResult ) ) {
 		return NoDiffLevel;
@@ -67,11 +67,11 @@ int CStructDiffSorter::CompareByDiffPatterns( CRecVariant& first, CRecVariant& s
 		return NoDiffLevel;
 	}
 	bool isDecided = false;
-	const int level = compareByStructure( first, second, isDecided );
-	return isDecided ? level : compareByDefault( first, second );
+	const int level = CompareByStructure( first, second, isDecided );
+	return isDecided ? level : CompareByDefault( first, second );
 }
 
-int CStructDiffSorter::compareByStructure( CRecVariant& first, CRecVariant& second, bool& isDecided )
+int CStructDiffSorter::CompareByStructure( CRecVariant& first, CRecVariant& second, bool& isDecided )
 {
 	if( !first.Has( CRecVariant::HasStructResult ) || !second.Has( CRecVariant::HasStructResult ) ) {
 		return NoDiffLevel;
@@ -99,7 +99,7 @@ int CStructDiffSorter::compareByStructure( CRecVariant& first, CRecVariant& seco
 }
 
 // It can only change the order that the qualities give.
-int CStructDiffSorter::compareByDefault( const CRecVariant& first, const CRecVariant& second )
+int CStructDiffSorter::CompareByDefault( const CRecVariant& first, const CRecVariant& second )
 {
 	const CDefaultDiffPattern* const pattern = patterns.FindDefaultDiffPattern( first.Grapheme, second.Grapheme );
 	if( pattern == nullptr ) {

@@ -28,7 +28,7 @@ private:
 	CAdditionalPatternsContainer& additional;
 	const int count;				// when the sorting began
 
-	int compare( CRecVariant&, CRecVariant& );
-	int compareByStructure( CRecVariant& first, CRecVariant& second, bool& isDecided );
-	int compareByDefault( const CRecVariant& first, const CRecVariant& second );
+	int Compare( CRecVariant&, CRecVariant& );
+	int CompareByStructure( CRecVariant& first, CRecVariant& second, bool& isDecided );
+	int CompareByDefault( const CRecVariant& first, const CRecVariant& second );
 };

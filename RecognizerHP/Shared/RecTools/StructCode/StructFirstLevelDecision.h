@@ -12,8 +12,8 @@ public:
 
 	// Seen from the structure language. All answer false, which ends the program. Deciding twice is an internal error, unless
 	// the first decision was taken back with DontKnow.
-	Logic Agree() { return decide( Agreed ); }
-	Logic Deny() { return decide( Denied ); }
+	Logic Agree() { return Decide( Agreed ); }
+	Logic Deny() { return Decide( Denied ); }
 	Logic DontKnow()
 	{
 		value = NoDecision;
@@ -23,7 +23,7 @@ public:
 private:
 	TValue value = NoDecision;
 
-	Logic decide( TValue newValue )
+	Logic Decide( TValue newValue )
 	{
 		VObj::Verify( value == NoDecision );
 		value = newValue;

@@ -6,7 +6,7 @@ using VObj::Verify;
 
 namespace {
 
-VObj::COwner<CPatterns> createSelection( const VObj::CString& setName, const VObj::CUnicodeString& fileName,
+VObj::COwner<CPatterns> CreateSelection( const VObj::CString& setName, const VObj::CUnicodeString& fileName,
 	const CPatternList* filter )
 {
 	VObj::CFile file( fileName, VObj::CFile::ReadOnly );
@@ -32,11 +32,11 @@ struct CStoredDefaultPattern {
 };
 static_assert( sizeof( CStoredDefaultPattern ) == 80 );
 
-std::pair<int, int> codesOf( const CDefaultDiffPattern& pattern ) { return { pattern.FirstCode, pattern.SecondCode }; }
+std::pair<int, int> CodesOf( const CDefaultDiffPattern& pattern ) { return { pattern.FirstCode, pattern.SecondCode }; }
 
 } // namespace
 
-constinit PatternKindNode StructuralPatternKind( PatternKindNames::Structural, u"str", createSelection );
+constinit PatternKindNode StructuralPatternKind( PatternKindNames::Structural, u"str", CreateSelection );
 
 CStructPatternSet::CStructPatternSet( const VObj::CString& name, VObj::CBaseFile& file, const CPatternList* filter ) :
 	name( name ),
@@ -48,15 +48,15 @@ CStructPatternSet::CStructPatternSet( const VObj::CString& name, VObj::CBaseFile
 	archive.CheckCompatible( archive.Read<uint16_t>() == FileVersion );
 	const uint32_t stamp = archive.Read<uint32_t>();
 	archive.CheckCompatible( code->NativePatternStamp() == 0 || code->NativePatternStamp() == stamp );
-	readStructDiffPatterns( archive );
-	readDefaultDiffPatterns( archive );
+	ReadStructDiffPatterns( archive );
+	ReadDefaultDiffPatterns( archive );
 	weights.Serialize( archive );
 	VObj::CString trailer;
 	archive.Serialize( trailer );
 }
 
 // Patterns whose program was left out are read all the same, since the others follow them.
-void CStructPatternSet::readStructDiffPatterns( CPatternsArchive& archive )
+void CStructPatternSet::ReadStructDiffPatterns( CPatternsArchive& archive )
 {
 	const int planesPerStylePair = name == PatternsSetNames::Checkmark ? 2 : 1;
 	constexpr int minSize = 8;
@@ -86,7 +86,7 @@ void CStructPatternSet::readStructDiffPatterns( CPatternsArchive& archive )
 	}
 }
 
-void CStructPatternSet::readDefaultDiffPatterns( CPatternsArchive& archive )
+void CStructPatternSet::ReadDefaultDiffPatterns( CPatternsArchive& archive )
 {
 	const int count = archive.Read<int32_t>();
 	archive.CheckCount( count, sizeof( CStoredDefaultPattern ) );
@@ -105,7 +105,7 @@ void CStructPatternSet::readDefaultDiffPatterns( CPatternsArchive& archive )
 	}
 	archive.CheckCompatible( archive.Read<uint32_t>() == checksum );
 	std::stable_sort( defaultDiffPatterns.begin(), defaultDiffPatterns.end(),
-		[]( const auto& a, const auto& b ) { return codesOf( a ) < codesOf( b ); } );
+		[]( const auto& a, const auto& b ) { return CodesOf( a ) < CodesOf( b ); } );
 }
 
 const CStructDiffPattern* CStructPatternSet::FindStructDiffPattern( CPatternId first, CPatternId second ) const
@@ -135,8 +135,8 @@ const CDefaultDiffPattern* CStructPatternSet::FindDefaultDiffPattern( int firstC
 {
 	const std::pair codes( firstCode, secondCode );
 	const auto place = std::partition_point( defaultDiffPatterns.begin(), defaultDiffPatterns.end(),
-		[&]( const CDefaultDiffPattern& pattern ) { return codesOf( pattern ) < codes; } );
-	return place != defaultDiffPatterns.end() && codesOf( *place ) == codes ? &*place : nullptr;
+		[&]( const CDefaultDiffPattern& pattern ) { return CodesOf( pattern ) < codes; } );
+	return place != defaultDiffPatterns.end() && CodesOf( *place ) == codes ? &*place : nullptr;
 }
 
 int CStructPatternSet::GetStructPatternWeight( int quality, int grapheme ) const

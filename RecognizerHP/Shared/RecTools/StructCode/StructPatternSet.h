@@ -39,8 +39,8 @@ private:
 	VObj::CArray<CDefaultDiffPattern> defaultDiffPatterns;			// ascending by the pairs
 	CWeightNormalizationTable weights{ 100 };
 
-	void readStructDiffPatterns( CPatternsArchive& );
-	void readDefaultDiffPatterns( CPatternsArchive& );
+	void ReadStructDiffPatterns( CPatternsArchive& );
+	void ReadDefaultDiffPatterns( CPatternsArchive& );
 };
 
 // The structural patterns of a request: one loaded set, which narrower selections share, the list of what the request may use,

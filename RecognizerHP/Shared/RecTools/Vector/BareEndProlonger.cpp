@@ -6,32 +6,32 @@
 
 using VObj::Verify;
 
-static int partOf( TDistance thickness, double factor )
+static int PartOf( TDistance thickness, double factor )
 {
 	return Round( TDistance::FromRaw( VObj::TruncToInt32( thickness.Raw() * factor ) ) );
 }
 
 CBareEndProlonger::CBareEndProlonger( CVectorImage& image, const CRasterImage& raster, int size, TDistance lineThickness ) :
 	image( image ), raster( raster ), thickness( nonTemplateMax( lineThickness, Px( 1 ) ) ),
-	shortLength( std::max( 2, std::min( partOf( thickness, 1.5 ), size / 4 ) ) ),
-	rayLength( std::min( partOf( thickness, 1.5 ), size / 4 ) ),
+	shortLength( std::max( 2, std::min( PartOf( thickness, 1.5 ), size / 4 ) ) ),
+	rayLength( std::min( PartOf( thickness, 1.5 ), size / 4 ) ),
 	referenceDistance( std::max( 1, Round( thickness ) ) ),
 	pairDistance( Round( thickness ) ),
 	flags( image.Vertices().size() )
 {
 }
 
-static CVectorVertex& farVertex( const CVectorLink& link )
+static CVectorVertex& FarVertex( const CVectorLink& link )
 {
 	return *link.chain->Vertex( 1 - link.end );
 }
 
-static CImagePoint middle( CImagePoint a, CImagePoint b )
+static CImagePoint Middle( CImagePoint a, CImagePoint b )
 {
 	return CImagePoint( ( a.x + b.x ) / 2, ( a.y + b.y ) / 2 );
 }
 
-bool CBareEndProlonger::isBlack( CImagePoint p ) const
+bool CBareEndProlonger::IsBlack( CImagePoint p ) const
 {
 	return p.x >= -1 && p.x <= raster.Width() && p.y >= -1 && p.y <= raster.Height() && raster.IsBlack( p.x, p.y );
 }
@@ -90,18 +90,18 @@ bool CBareEndProlonger::JoinBareEndPairs()
 			if( !b.IsBareEnd() ) {
 				continue;
 			}
-			const CVectorVertex& fork = farVertex( a.Links()[0] );
+			const CVectorVertex& fork = FarVertex( a.Links()[0] );
 			if( a.Point() == b.Point() ) {
-				if( !isUntouchable( b ) ) {
-					deleteChainOf( b );
+				if( !IsUntouchable( b ) ) {
+					DeleteChainOf( b );
 					isChanged = true;
 				}
-			} else if( &farVertex( b.Links()[0] ) == &fork && TableDistance( a.Point(), b.Point() ) <= pairDistance
-				&& isLineBlack( a.Point(), b.Point() ) && isBlack( middle( a.Point(), b.Point() ) )
+			} else if( &FarVertex( b.Links()[0] ) == &fork && TableDistance( a.Point(), b.Point() ) <= pairDistance
+				&& IsLineBlack( a.Point(), b.Point() ) && IsBlack( Middle( a.Point(), b.Point() ) )
 				&& abs( VecTools::NormalizeAngle( TableAngle( fork.Point(), a.Point() )
 					- TableAngle( fork.Point(), b.Point() ) ) ) <= 135 )
 			{
-				isChanged |= mergeSpurs( a, b );
+				isChanged |= MergeSpurs( a, b );
 			}
 		}
 	}
@@ -109,57 +109,57 @@ bool CBareEndProlonger::JoinBareEndPairs()
 }
 
 // The vertex has changed already, or its chain is a stroke by itself.
-bool CBareEndProlonger::isUntouchable( const CVectorVertex& vertex ) const
+bool CBareEndProlonger::IsUntouchable( const CVectorVertex& vertex ) const
 {
-	return ( flags[vertex.Index()] & ( LostChain | Merged ) ) != 0 || farVertex( vertex.Links()[0] ).IsBareEnd();
+	return ( flags[vertex.Index()] & ( LostChain | Merged ) ) != 0 || FarVertex( vertex.Links()[0] ).IsBareEnd();
 }
 
-void CBareEndProlonger::deleteChainOf( CVectorVertex& vertex )
+void CBareEndProlonger::DeleteChainOf( CVectorVertex& vertex )
 {
 	const CVectorLink link = vertex.Links()[0];
 	flags[vertex.Index()] |= LostChain;
-	flags[farVertex( link ).Index()] |= LostChain;
+	flags[FarVertex( link ).Index()] |= LostChain;
 	link.chain->Delete();
 }
 
-bool CBareEndProlonger::removeSpur( CVectorVertex& vertex )
+bool CBareEndProlonger::RemoveSpur( CVectorVertex& vertex )
 {
-	if( isUntouchable( vertex ) ) {
+	if( IsUntouchable( vertex ) ) {
 		return false;
 	}
-	deleteChainOf( vertex );
+	DeleteChainOf( vertex );
 	return true;
 }
 
 // Makes one end of two spurs: half-way between them, straight from the fork.
-bool CBareEndProlonger::mergeSpurs( CVectorVertex& a, CVectorVertex& b )
+bool CBareEndProlonger::MergeSpurs( CVectorVertex& a, CVectorVertex& b )
 {
 	if( ProlongBareEnd( a, false ) || ProlongBareEnd( b, false ) ) {
 		return true;
 	}
-	if( isUntouchable( b ) ) {
+	if( IsUntouchable( b ) ) {
 		return false;
 	}
 	const CImagePoint pointA = a.Point();
 	const CImagePoint pointB = b.Point();
-	deleteChainOf( b );
+	DeleteChainOf( b );
 
 	const CVectorLink own = a.Links()[0];
-	const CVectorVertex& fork = farVertex( own );
-	const CImagePoint target = middle( pointA, pointB );
+	const CVectorVertex& fork = FarVertex( own );
+	const CImagePoint target = Middle( pointA, pointB );
 	for( const CVectorLink& link : fork.Links() ) {
 		if( link.chain == own.chain ) {
 			continue;
 		}
 		for( int k = 0; k + 1 < link.chain->Count(); k++ ) {
 			if( SegmentsIntersection( link.chain->Point( k ), link.chain->Point( k + 1 ), pointA, pointB ).IsDefined() ) {
-				removeSpur( a );
+				RemoveSpur( a );
 				return true;
 			}
 		}
 	}
 	if( fork.Point() == target ) {
-		removeSpur( a );
+		RemoveSpur( a );
 		return true;
 	}
 	const CImagePoint points[] = { own.end == 0 ? target : fork.Point(), own.end == 0 ? fork.Point() : target };
@@ -181,29 +181,29 @@ bool CBareEndProlonger::ProlongBareEnd( CVectorVertex& vertex, bool mayProlong )
 	end.Link = vertex.Links()[0];
 	end.Bare = end.Link.chain->EndPoint( end.Link.end );
 	if( ChainLength( *end.Link.chain ) >= shortLength ) {
-		if( mayProlong && findReferencePoint( end ) ) {
+		if( mayProlong && FindReferencePoint( end ) ) {
 			flags[vertex.Index()] |= Treated;
-			if( castRay( end ) ) {
-				prolong( end );
+			if( CastRay( end ) ) {
+				Prolong( end );
 			}
 		}
 		return false;
 	}
-	if( farVertex( end.Link ).Links().size() != 3 ) {
+	if( FarVertex( end.Link ).Links().size() != 3 ) {
 		return false;
 	}
-	if( !findReferencePoint( end ) || !castRay( end ) || !checkEndShape( end ) ) {
-		return removeSpur( vertex );
+	if( !FindReferencePoint( end ) || !CastRay( end ) || !CheckEndShape( end ) ) {
+		return RemoveSpur( vertex );
 	}
 	if( mayProlong ) {
-		prolong( end );
+		Prolong( end );
 		flags[vertex.Index()] |= Treated;
 	}
 	return false;
 }
 
 // The first point of the chain that lies far enough from its end, or the far one. False when that is the same point.
-bool CBareEndProlonger::findReferencePoint( CEnd& end ) const
+bool CBareEndProlonger::FindReferencePoint( CEnd& end ) const
 {
 	const int last = end.Link.chain->Count() - 1;
 	int step = std::min( 1, last );
@@ -216,12 +216,12 @@ bool CBareEndProlonger::findReferencePoint( CEnd& end ) const
 }
 
 // Finds the last black pixel in the stroke's direction. False when the black goes on too far for a stroke's end.
-bool CBareEndProlonger::castRay( CEnd& end ) const
+bool CBareEndProlonger::CastRay( CEnd& end ) const
 {
 	const int dx = end.Bare.x - end.Reference.x;
 	const int dy = end.Bare.y - end.Reference.y;
 	const int steps = std::max( abs( dx ), abs( dy ) );
-	if( !isBlack( end.Bare ) || steps < 1 ) {
+	if( !IsBlack( end.Bare ) || steps < 1 ) {
 		return false;
 	}
 	const auto rayPoint = [&]( int k ) {
@@ -230,7 +230,7 @@ bool CBareEndProlonger::castRay( CEnd& end ) const
 	};
 	const int maxSteps = VObj::RoundedQuotient( rayLength * steps, TableVectorLength( dx, dy ) );
 	int k = 1;
-	while( isBlack( rayPoint( k ) ) ) {
+	while( IsBlack( rayPoint( k ) ) ) {
 		if( k > maxSteps ) {
 			return false;
 		}
@@ -242,7 +242,7 @@ bool CBareEndProlonger::castRay( CEnd& end ) const
 }
 
 // Moves the end to the last black pixel, unless the chain turns back on its way from there.
-void CBareEndProlonger::prolong( const CEnd& end ) const
+void CBareEndProlonger::Prolong( const CEnd& end ) const
 {
 	if( end.Exit == end.Bare ) {
 		return;
@@ -298,7 +298,7 @@ struct CBoundaryWalk {
 // Walks from the end of a stroke along its side until it moves away from the reference point. The mirrored walk sees the image
 // upside down, and so goes along the other side.
 template<class TIsBlack>
-CBoundaryWalk walkAlongBoundary( TIsBlack isBlack, CImagePoint start, int heading, bool isMirrored, CImagePoint reference,
+CBoundaryWalk WalkAlongBoundary( TIsBlack isBlack, CImagePoint start, int heading, bool isMirrored, CImagePoint reference,
 	int firstMeasuredStep, int maxSteps )
 {
 	const auto neighbour = [isMirrored]( CImagePoint p, int direction ) {
@@ -331,7 +331,7 @@ CBoundaryWalk walkAlongBoundary( TIsBlack isBlack, CImagePoint start, int headin
 	return walk;
 }
 
-int headingOf( int dx, int dy )
+int HeadingOf( int dx, int dy )
 {
 	return static_cast<int>( std::find( neighbours, neighbours + 8, CImagePoint( dx, dy ) ) - neighbours );
 }
@@ -339,19 +339,19 @@ int headingOf( int dx, int dy )
 } // namespace
 
 // Whether the exit is a stroke's end. A thin sliver is none, nor is what hardly stands out beyond the sides of the stroke.
-bool CBareEndProlonger::checkEndShape( const CEnd& end ) const
+bool CBareEndProlonger::CheckEndShape( const CEnd& end ) const
 {
 	const CImagePoint farEnd = end.Link.chain->EndPoint( 1 - end.Link.end );
 	if( TableDistance( farEnd, end.Exit ) > shortLength ) {
 		return true;
 	}
-	const int maxSteps = partOf( thickness, 2 );
-	const int firstMeasuredStep = partOf( thickness, 0.5 );
-	const auto isBlackPixel = [this]( CImagePoint p ) { return isBlack( p ); };
+	const int maxSteps = PartOf( thickness, 2 );
+	const int firstMeasuredStep = PartOf( thickness, 0.5 );
+	const auto isBlackPixel = [this]( CImagePoint p ) { return IsBlack( p ); };
 	// The white beyond the exit lies on the clockwise side of both walks.
-	const CBoundaryWalk one = walkAlongBoundary( isBlackPixel, end.Exit, headingOf( -end.SideStep.x, -end.SideStep.y ), false,
+	const CBoundaryWalk one = WalkAlongBoundary( isBlackPixel, end.Exit, HeadingOf( -end.SideStep.x, -end.SideStep.y ), false,
 		end.Reference, firstMeasuredStep, maxSteps );
-	const CBoundaryWalk another = walkAlongBoundary( isBlackPixel, end.Exit, headingOf( end.SideStep.x, -end.SideStep.y ), true,
+	const CBoundaryWalk another = WalkAlongBoundary( isBlackPixel, end.Exit, HeadingOf( end.SideStep.x, -end.SideStep.y ), true,
 		end.Reference, firstMeasuredStep, maxSteps );
 
 	const int raw = thickness.Raw();
@@ -364,7 +364,7 @@ bool CBareEndProlonger::checkEndShape( const CEnd& end ) const
 }
 
 // Along a digital line from left to right. The last pixel of a sloping line is not looked at.
-bool CBareEndProlonger::isLineBlack( CImagePoint a, CImagePoint b ) const
+bool CBareEndProlonger::IsLineBlack( CImagePoint a, CImagePoint b ) const
 {
 	Verify( a != b );
 	if( a.x > b.x ) {
@@ -375,7 +375,7 @@ bool CBareEndProlonger::isLineBlack( CImagePoint a, CImagePoint b ) const
 	const int stepY = b.y > a.y ? 1 : -1;
 	if( dx == 0 || dy == 0 ) {
 		for( CImagePoint p = a;; p = CImagePoint( p.x + ( dx != 0 ), p.y + ( dy != 0 ? stepY : 0 ) ) ) {
-			if( !isBlack( p ) ) {
+			if( !IsBlack( p ) ) {
 				return false;
 			}
 			if( p == b ) {
@@ -384,7 +384,7 @@ bool CBareEndProlonger::isLineBlack( CImagePoint a, CImagePoint b ) const
 		}
 	}
 	for( CImagePoint p = a; p != b; ) {
-		if( !isBlack( p ) ) {
+		if( !IsBlack( p ) ) {
 			return false;
 		}
 		const int side = stepY * ( ( p.x - a.x ) * ( b.y - p.y ) - ( p.y - a.y ) * ( b.x - p.x ) );

@@ -44,16 +44,16 @@ private:
 			{ return Link.chain->Point( Link.end == 0 ? step : Link.chain->Count() - 1 - step ); }
 	};
 
-	bool mergeSpurs( CVectorVertex& a, CVectorVertex& b );
-	bool removeSpur( CVectorVertex& );
-	bool isUntouchable( const CVectorVertex& ) const;
-	void deleteChainOf( CVectorVertex& );
+	bool MergeSpurs( CVectorVertex& a, CVectorVertex& b );
+	bool RemoveSpur( CVectorVertex& );
+	bool IsUntouchable( const CVectorVertex& ) const;
+	void DeleteChainOf( CVectorVertex& );
 
-	bool findReferencePoint( CEnd& ) const;
-	bool castRay( CEnd& ) const;
-	bool checkEndShape( const CEnd& ) const;
-	void prolong( const CEnd& ) const;
+	bool FindReferencePoint( CEnd& ) const;
+	bool CastRay( CEnd& ) const;
+	bool CheckEndShape( const CEnd& ) const;
+	void Prolong( const CEnd& ) const;
 
-	bool isBlack( CImagePoint ) const;
-	bool isLineBlack( CImagePoint, CImagePoint ) const;
+	bool IsBlack( CImagePoint ) const;
+	bool IsLineBlack( CImagePoint, CImagePoint ) const;
 };

@@ -11,7 +11,7 @@ CChainBuilder::CChainBuilder( const CRLEImage& thinned, CVectorImage& vector ) :
 
 // ---- Chains along the runs
 
-void CChainBuilder::buildChainsFromRuns()
+void CChainBuilder::BuildChainsFromRuns()
 {
 	constexpr CEntry sentinel{ INT_MAX, INT_MAX, nullptr };
 	VObj::CArray<CEntry> previousRow{ sentinel };
@@ -24,7 +24,7 @@ void CChainBuilder::buildChainsFromRuns()
 			while( above->End < run->start ) {
 				above++;
 			}
-			CChain* const chain = above->Start > run->end ? startChainAtRun( *run ) : continueChain( above, *run );
+			CChain* const chain = above->Start > run->end ? StartChainAtRun( *run ) : ContinueChain( above, *run );
 			currentRow.push_back( { run->start, run->end, chain } );
 		}
 		currentRow.push_back( sentinel );
@@ -33,12 +33,12 @@ void CChainBuilder::buildChainsFromRuns()
 }
 
 // Enough for a stroke that runs down to the last row. The room that a chain takes decides on the indices of its points.
-CChain* CChainBuilder::addChain()
+CChain* CChainBuilder::AddChain()
 {
 	return vector.AddChain( image->Height() - y );
 }
 
-void CChainBuilder::appendRun( CChain& chain, CRLERun run ) const
+void CChainBuilder::AppendRun( CChain& chain, CRLERun run ) const
 {
 	chain.AppendPoint( CImagePoint( run.start, y ) );
 	if( run.Length() > 1 ) {
@@ -46,7 +46,7 @@ void CChainBuilder::appendRun( CChain& chain, CRLERun run ) const
 	}
 }
 
-void CChainBuilder::appendRunReversed( CChain& chain, CRLERun run ) const
+void CChainBuilder::AppendRunReversed( CChain& chain, CRLERun run ) const
 {
 	chain.AppendPoint( CImagePoint( run.end - 1, y ) );
 	if( run.Length() > 1 ) {
@@ -54,15 +54,15 @@ void CChainBuilder::appendRunReversed( CChain& chain, CRLERun run ) const
 	}
 }
 
-CChain* CChainBuilder::startChainAtRun( CRLERun run )
+CChain* CChainBuilder::StartChainAtRun( CRLERun run )
 {
-	CChain* const chain = addChain();
-	appendRun( *chain, run );
+	CChain* const chain = AddChain();
+	AppendRun( *chain, run );
 	return chain;
 }
 
 // The run touches the one above it, and maybe more behind that.
-CChain* CChainBuilder::continueChain( const CEntry* above, CRLERun run )
+CChain* CChainBuilder::ContinueChain( const CEntry* above, CRLERun run )
 {
 	CChain& chain = *above->Chain;
 	const int count = chain.Count();
@@ -77,17 +77,17 @@ CChain* CChainBuilder::continueChain( const CEntry* above, CRLERun run )
 			std::swap( chain.Points()[0], chain.Points()[1] );
 		}
 		if( last.x == above->Start || isFlatStart ) {
-			appendRunReversed( chain, run );
+			AppendRunReversed( chain, run );
 			return &chain;
 		}
 	}
 	CChain* result = nullptr;
 	if( run.start - above->End >= -1 && last.x == above->End - 1 ) {
-		appendRun( chain, run );
+		AppendRun( chain, run );
 		result = &chain;
 		above++;
 	} else if( run.Length() > 1 ) {
-		result = startChainAtRun( run );
+		result = StartChainAtRun( run );
 	}
 	// Every other run above is joined with a chain of its own.
 	for( ; above->Start <= run.end; above++ ) {
@@ -95,7 +95,7 @@ CChain* CChainBuilder::continueChain( const CEntry* above, CRLERun run )
 		const CImagePoint lower( std::max<int>( run.start, std::min( above->Start, run.end - 1 ) ), y );
 		CChain* joining = above->Chain;
 		if( joining->EndPoint( 1 ) != upper ) {
-			joining = addChain();
+			joining = AddChain();
 			joining->AppendPoint( upper );
 		}
 		joining->AppendPoint( lower );
@@ -148,13 +148,13 @@ public:
 		for( size_t i = 0; i < vector.Chains().size(); i++ ) {
 			CChain& chain = *vector.Chains()[i];
 			if( chain.Vertex( 0 ) == nullptr ) {
-				createEndVertex( chain, 0 );
+				CreateEndVertex( chain, 0 );
 			}
 			if( chain.Vertex( 1 ) == nullptr ) {
 				if( chain.IsClosed() ) {
 					chain.AttachVertex( chain.Vertex( 0 ), 1 );
 				} else {
-					createEndVertex( chain, 1 );
+					CreateEndVertex( chain, 1 );
 				}
 			}
 		}
@@ -164,7 +164,7 @@ private:
 	CVectorImage& vector;
 	CChainIndex index;
 
-	void createEndVertex( CChain& chain, int end )
+	void CreateEndVertex( CChain& chain, int end )
 	{
 		const CImagePoint p = chain.EndPoint( end );
 		CVectorVertex* const vertex = vector.AddVertex( p );
@@ -184,7 +184,7 @@ private:
 				attach( other, 0 );
 			} else if( other.EndPoint( 1 ) == p ) {
 				attach( other, 1 );
-			} else if( CChain* const tail = splitAt( other, p ) ) {
+			} else if( CChain* const tail = SplitAt( other, p ) ) {
 				other.AttachVertex( vertex, 1 );
 				tail->AttachVertex( vertex, 0 );
 				index.Add( *tail );
@@ -193,7 +193,7 @@ private:
 	}
 
 	// Null when the chain doesn't pass the point.
-	static CChain* splitAt( CChain& chain, CImagePoint p )
+	static CChain* SplitAt( CChain& chain, CImagePoint p )
 	{
 		for( int k = 0; k + 1 < chain.Count(); k++ ) {
 			const CImagePoint from = chain.Point( k );
@@ -216,7 +216,7 @@ private:
 
 void CChainBuilder::Build()
 {
-	buildChainsFromRuns();
+	BuildChainsFromRuns();
 	for( const auto& chain : vector.Chains() ) {
 		chain->CalculateBoundingRect();
 	}

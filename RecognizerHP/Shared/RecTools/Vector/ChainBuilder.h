@@ -23,10 +23,10 @@ private:
 	CVectorImage& vector;
 	int y = 0;							// the row that is being followed
 
-	void buildChainsFromRuns();
-	CChain* continueChain( const CEntry* above, CRLERun );
-	CChain* startChainAtRun( CRLERun );
-	CChain* addChain();
-	void appendRun( CChain&, CRLERun ) const;
-	void appendRunReversed( CChain&, CRLERun ) const;
+	void BuildChainsFromRuns();
+	CChain* ContinueChain( const CEntry* above, CRLERun );
+	CChain* StartChainAtRun( CRLERun );
+	CChain* AddChain();
+	void AppendRun( CChain&, CRLERun ) const;
+	void AppendRunReversed( CChain&, CRLERun ) const;
 };

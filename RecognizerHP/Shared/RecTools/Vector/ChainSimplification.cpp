@@ -6,7 +6,7 @@
 namespace {
 
 // The angle between the ways from m to a and to b: 180 where the line goes straight on, 0 where it turns back.
-int cornerAngle( CImagePoint a, CImagePoint m, CImagePoint b )
+int CornerAngle( CImagePoint a, CImagePoint m, CImagePoint b )
 {
 	return std::abs( VecTools::NormalizeAngle( TableAngle( m, a ) - TableAngle( m, b ) ) );
 }
@@ -38,7 +38,7 @@ int FindSharpestCorner( std::span<const CImagePoint> points, int from, int to, i
 		if( before > 4 * after || after > 4 * before || points[i] == points[from] || points[i] == points[to] ) {
 			continue;
 		}
-		const int corner = cornerAngle( points[from], points[i], points[to] );
+		const int corner = CornerAngle( points[from], points[i], points[to] );
 		if( corner < angle ) {
 			angle = corner;
 			sharpest = i;
@@ -83,7 +83,7 @@ void CChain::Simplify( int size, TDistance lineThickness )
 	int next = 0;
 	for( int corner = kept.FindNotBelow( 1 ); corner < count - 1; corner = next ) {
 		next = kept.FindNotBelow( corner + 1 );
-		const int angle = cornerAngle( p[previous], p[corner], p[next] );
+		const int angle = CornerAngle( p[previous], p[corner], p[next] );
 		if( IsCornerKept( p[previous], p[corner], p[next], size, lineThickness, angle ) ) {
 			previous = corner;
 		} else {

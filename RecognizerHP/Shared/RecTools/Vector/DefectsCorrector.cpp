@@ -4,7 +4,7 @@
 namespace {
 
 // Whether two chains that leave a vertex by these links come to the same one over the same points.
-bool areDuplicates( const CVectorLink& a, const CVectorLink& b, const CVectorVertex& vertex )
+bool AreDuplicates( const CVectorLink& a, const CVectorLink& b, const CVectorVertex& vertex )
 {
 	const CVectorVertex* const farVertex = a.chain->Vertex( 1 - a.end );
 	if( a.chain->Count() != b.chain->Count() || b.chain->Vertex( 1 - b.end ) != farVertex
@@ -53,7 +53,7 @@ bool CDefectsCorrector::RemoveDuplicateChains()
 		const CVectorVertex::CLinks& links = vertex->Links();
 		for( int i = 0; i < links.Size(); i++ ) {
 			for( int j = i + 1; j < links.Size(); ) {
-				if( links[i].chain != links[j].chain && areDuplicates( links[i], links[j], *vertex ) ) {
+				if( links[i].chain != links[j].chain && AreDuplicates( links[i], links[j], *vertex ) ) {
 					links[j].chain->Delete();		// takes the link away
 					isChanged = true;
 				} else {

@@ -7,13 +7,13 @@ using VObj::Verify;
 
 namespace {
 
-int angleBetween( int a, int b ) { return std::abs( VecTools::NormalizeAngle( a - b ) ); }
+int AngleBetween( int a, int b ) { return std::abs( VecTools::NormalizeAngle( a - b ) ); }
 
-int length( const CChain& chain ) { return ChainLengthBetween( chain, 0, chain.Count() - 1 ); }
+int Length( const CChain& chain ) { return ChainLengthBetween( chain, 0, chain.Count() - 1 ); }
 
-bool isBareEnd( const CVectorVertex& vertex ) { return vertex.Links().size() == 1; }
+bool IsBareEnd( const CVectorVertex& vertex ) { return vertex.Links().size() == 1; }
 
-void moveEnd( CChain& chain, int end, CImagePoint p )
+void MoveEnd( CChain& chain, int end, CImagePoint p )
 {
 	chain.Points()[end == 0 ? 0 : chain.Count() - 1] = p;
 	chain.CalculateBoundingRect();
@@ -45,7 +45,7 @@ bool CFeaturesDefectsCorrector::BridgeGaps()
 {
 	bool isChanged = false;
 	for( const auto& vertex : image.Vertices() ) {
-		CVectorVertex* const partner = isBareEnd( *vertex ) ? FindGapPartner( *vertex ) : nullptr;
+		CVectorVertex* const partner = IsBareEnd( *vertex ) ? FindGapPartner( *vertex ) : nullptr;
 		if( partner == nullptr ) {
 			continue;
 		}
@@ -74,7 +74,7 @@ CVectorVertex* CFeaturesDefectsCorrector::FindGapPartner( const CVectorVertex& v
 	for( ; i < vertices.Size() && vertices[i]->Point().x <= p.x + gapReach; i++ ) {
 		CVectorVertex& other = *vertices[i];
 		const int gap = TableDistance( p, other.Point() );
-		if( &other != &vertex && isBareEnd( other ) && gap < partnerDistance
+		if( &other != &vertex && IsBareEnd( other ) && gap < partnerDistance
 			&& IsGapBridgeable( vertex, other, gap ) )
 		{
 			partner = &other;
@@ -91,9 +91,9 @@ bool CFeaturesDefectsCorrector::IsGapBridgeable( const CVectorVertex& v, const C
 	const CVectorLink& linkV = v.Links()[0];
 	const CVectorLink& linkW = w.Links()[0];
 	if( linkV.chain == linkW.chain ) {
-		return length( *linkV.chain ) > 3 * gap;
+		return Length( *linkV.chain ) > 3 * gap;
 	}
-	if( length( *linkV.chain ) <= gapReach && length( *linkW.chain ) <= gapReach ) {
+	if( Length( *linkV.chain ) <= gapReach && Length( *linkW.chain ) <= gapReach ) {
 		return false;
 	}
 	return TableDistance( w.Point(), linkV.chain->EndPoint( 1 - linkV.end ) ) >= gap
@@ -104,11 +104,11 @@ bool CFeaturesDefectsCorrector::RemoveJunctionSpurs()
 {
 	bool isChanged = false;
 	for( const auto& chain : image.Chains() ) {
-		if( chain->IsDeleted() || length( *chain ) > junctionSpurLength ) {
+		if( chain->IsDeleted() || Length( *chain ) > junctionSpurLength ) {
 			continue;
 		}
 		for( const int end : { 0, 1 } ) {
-			if( chain->Vertex( end )->Links().size() == 3 && isBareEnd( *chain->Vertex( 1 - end ) )
+			if( chain->Vertex( end )->Links().size() == 3 && IsBareEnd( *chain->Vertex( 1 - end ) )
 				&& StraightenJunction( *chain, end ) )
 			{
 				chain->Delete();
@@ -135,13 +135,13 @@ bool CFeaturesDefectsCorrector::StraightenJunction( CChain& spur, int end )
 	const int second = GetChainEndDirection( *branches[1].chain, branches[1].end );
 	const int middle = ( first + second ) / 2;
 	const bool runTogether = !( first < 0 && second > 0 ) && !( first > 0 && second < 0 )
-		&& angleBetween( first, second ) <= 80 && std::abs( middle - ( first < 0 ? -90 : 90 ) ) <= 45;
-	if( !runTogether || angleBetween( GetChainEndDirection( spur, end ), middle + 180 ) > 30 ) {
+		&& AngleBetween( first, second ) <= 80 && std::abs( middle - ( first < 0 ? -90 : 90 ) ) <= 45;
+	if( !runTogether || AngleBetween( GetChainEndDirection( spur, end ), middle + 180 ) > 30 ) {
 		return false;
 	}
 	for( const CVectorLink& branch : branches ) {
 		branch.chain->DetachVertex( branch.end );
-		moveEnd( *branch.chain, branch.end, tip->Point() );
+		MoveEnd( *branch.chain, branch.end, tip->Point() );
 		branch.chain->AttachVertex( tip, branch.end );
 	}
 	return true;
@@ -183,7 +183,7 @@ bool CFeaturesDefectsCorrector::RemoveStrayParts()
 		}
 		const size_t links[] = { chain->Vertex( 0 )->Links().size(), chain->Vertex( 1 )->Links().size() };
 		const bool isSpur = std::min( links[0], links[1] ) == 1 && std::max( links[0], links[1] ) >= 3;
-		if( chain->Count() < 2 || ( isSpur && length( *chain ) < spurLength ) ) {
+		if( chain->Count() < 2 || ( isSpur && Length( *chain ) < spurLength ) ) {
 			chain->Delete();
 			count--;
 			isChanged = true;
@@ -198,7 +198,7 @@ bool CFeaturesDefectsCorrector::MergeCloseJunctions()
 	for( const auto& chain : image.Chains() ) {
 		if( !chain->IsDeleted() && chain->Vertex( 0 ) != chain->Vertex( 1 )
 			&& chain->Vertex( 0 )->Links().size() >= 3 && chain->Vertex( 1 )->Links().size() >= 3
-			&& length( *chain ) < junctionDistance )
+			&& Length( *chain ) < junctionDistance )
 		{
 			isChanged |= CollapseShortChain( *chain );
 		}
@@ -222,11 +222,11 @@ bool CFeaturesDefectsCorrector::CollapseShortChain( CChain& chain )
 	chain.Delete();
 	a->SetPoint( middle );
 	for( const CVectorLink& link : a->Links() ) {
-		moveEnd( *link.chain, link.end, middle );
+		MoveEnd( *link.chain, link.end, middle );
 	}
 	while( !b->Links().empty() ) {
 		const CVectorLink link = b->Links().back();
-		moveEnd( *link.chain, link.end, middle );
+		MoveEnd( *link.chain, link.end, middle );
 		link.chain->DetachVertex( link.end );
 		link.chain->AttachVertex( a, link.end );
 	}
@@ -241,7 +241,7 @@ bool CFeaturesDefectsCorrector::SplitChainsAtSharpCorners()
 		for( int k = 1; !chain.IsDeleted() && k < chain.Count() - 1; k++ ) {
 			const int before = TableAngle( chain.Point( k - 1 ), chain.Point( k ) );
 			const int after = TableAngle( chain.Point( k ), chain.Point( k + 1 ) );
-			if( angleBetween( before, after ) >= 90 ) {
+			if( AngleBetween( before, after ) >= 90 ) {
 				CVectorVertex* const corner = image.AddVertex( chain.Point( k ) );
 				chain.SplitAt( k )->AttachVertex( corner, 0 );
 				chain.AttachVertex( corner, 1 );
@@ -262,7 +262,7 @@ void CFeaturesDefectsCorrector::JoinStraightChains()
 		const CVectorLink b = vertex->Links()[1];
 		const int directionA = TableAngle( vertex->Point(), a.chain->PointNextToEnd( a.end ) );
 		const int directionB = TableAngle( vertex->Point(), b.chain->PointNextToEnd( b.end ) );
-		if( angleBetween( directionA, directionB ) > 90 ) {
+		if( AngleBetween( directionA, directionB ) > 90 ) {
 			a.chain->Join( a.end, *b.chain, b.end );
 		}
 	}

@@ -10,7 +10,7 @@ namespace {
 
 // A row end counts as a run beyond the right border for a walk to the right, and as one beyond the left border for a walk to
 // the left: no walk needs a test of its own.
-constexpr int endOf( const CRLERun& run )
+constexpr int EndOf( const CRLERun& run )
 {
 	return static_cast<uint16_t>( run.end );
 }
@@ -19,7 +19,7 @@ constexpr CRLERun emptyRowWords[] = { RLERowEnd, RLERowEnd };
 // What lies above the first row and below the last one.
 constexpr const CRLERun* emptyRow = emptyRowWords + 1;
 
-const CRLERun* afterRow( const CRLERun* row )
+const CRLERun* AfterRow( const CRLERun* row )
 {
 	while( !row->IsRowEnd() ) {
 		row++;
@@ -27,23 +27,23 @@ const CRLERun* afterRow( const CRLERun* row )
 	return row + 1;
 }
 
-const CRLERun* rowsEnd( const CRLEImageData& image )
+const CRLERun* RowsEnd( const CRLEImageData& image )
 {
 	const CRLERun* row = image.Rows();
 	for( int y = 0; y < image.Height(); y++ ) {
-		row = afterRow( row );
+		row = AfterRow( row );
 	}
 	return row;
 }
 
 // Calls the action for each row with its neighbours.
 template<class TAction>
-void forEachRow( const CRLERun* rows, int height, TAction action )
+void ForEachRow( const CRLERun* rows, int height, TAction action )
 {
 	const CRLERun* above = emptyRow;
 	const CRLERun* row = rows;
 	for( int y = 0; y < height; y++ ) {
-		const CRLERun* const below = afterRow( row );
+		const CRLERun* const below = AfterRow( row );
 		action( above, row, y + 1 < height ? below : emptyRow );
 		above = row;
 		row = below;
@@ -85,7 +85,7 @@ private:
 
 // ---- Hairs: thin chains of runs, one in each row, from a free end to a run that is much wider and overhangs them
 
-bool touch( CRLERun a, CRLERun b )
+bool Touch( CRLERun a, CRLERun b )
 {
 	return std::max( a.start, b.start ) <= std::min( a.end, b.end );
 }
@@ -99,7 +99,7 @@ public:
 		const CRLERun* row = image.Rows();
 		for( int y = 0; y < height; y++ ) {
 			rows.push_back( row );
-			row = afterRow( row );
+			row = AfterRow( row );
 		}
 		rows.push_back( row );
 	}
@@ -108,7 +108,7 @@ public:
 	const VObj::CFastArray<const CRLERun*, 10>& Find()
 	{
 		for( int y = 0; y < height; y++ ) {
-			findInRow( y );
+			FindInRow( y );
 		}
 		std::sort( hairs.begin(), hairs.end() );
 		return hairs;
@@ -122,22 +122,22 @@ private:
 	VObj::CFastArray<const CRLERun*, 10> hairs;
 	VObj::CFastArray<const CRLERun*, 10> chain;
 
-	const CRLERun* rowAt( int y ) const { return y < 0 || y >= height ? emptyRow : rows[y]; }
+	const CRLERun* RowAt( int y ) const { return y < 0 || y >= height ? emptyRow : rows[y]; }
 
-	void findInRow( int y )
+	void FindInRow( int y )
 	{
-		const CRLERun* above = rowAt( y - 1 );
-		const CRLERun* below = rowAt( y + 1 );
+		const CRLERun* above = RowAt( y - 1 );
+		const CRLERun* below = RowAt( y + 1 );
 		const int downDepth = std::min( height - 2 - y, depth );
 		const int upDepth = std::min( y - 1, depth );
 		for( const CRLERun* run = rows[y]; !run->IsRowEnd(); run++ ) {
 			if( run->Length() > width ) {
 				continue;
 			}
-			while( endOf( *above ) < run->start ) {
+			while( EndOf( *above ) < run->start ) {
 				above++;
 			}
-			while( endOf( *below ) < run->start ) {
+			while( EndOf( *below ) < run->start ) {
 				below++;
 			}
 			const bool isFreeAbove = above->start > run->end;
@@ -145,16 +145,16 @@ private:
 			const bool isForkAbove = !isFreeAbove && above[1].start <= run->end;
 			const bool isForkBelow = !isFreeBelow && below[1].start <= run->end;
 			if( isFreeAbove && !isForkBelow && downDepth >= 0 ) {
-				follow( run, y, 1, downDepth );
+				Follow( run, y, 1, downDepth );
 			}
 			if( isFreeBelow && !isForkAbove && upDepth >= 0 ) {
-				follow( run, y, -1, upDepth );
+				Follow( run, y, -1, upDepth );
 			}
 		}
 	}
 
 	// The first run of a row that ends at or after the start, or the last one that starts at or before the end.
-	const CRLERun* nextInChain( int y, CRLERun run, int step ) const
+	const CRLERun* NextInChain( int y, CRLERun run, int step ) const
 	{
 		if( step > 0 ) {
 			return std::partition_point( rows[y], rows[y + 1] - 1, [run]( CRLERun other ) { return other.end < run.start; } );
@@ -162,13 +162,13 @@ private:
 		return std::partition_point( rows[y], rows[y + 1] - 1, [run]( CRLERun other ) { return other.start <= run.end; } ) - 1;
 	}
 
-	void follow( const CRLERun* run, int y, int step, int maxCount )
+	void Follow( const CRLERun* run, int y, int step, int maxCount )
 	{
 		chain.clear();
 		chain.push_back( run );
 		for( int count = 0; count <= maxCount; ) {
 			y += step;
-			const CRLERun* const next = nextInChain( y, *run, step );
+			const CRLERun* const next = NextInChain( y, *run, step );
 			if( next->IsRowEnd() ) {
 				return;
 			}
@@ -181,8 +181,8 @@ private:
 				return;
 			}
 			// Row ends touch nothing.
-			if( !touch( *next, *run ) || touch( run[1], *next ) || touch( next[1], *run ) || touch( run[-1], *next )
-				|| touch( next[-1], *run ) )
+			if( !Touch( *next, *run ) || Touch( run[1], *next ) || Touch( next[1], *run ) || Touch( run[-1], *next )
+				|| Touch( next[-1], *run ) )
 			{
 				return;
 			}
@@ -193,7 +193,7 @@ private:
 	}
 };
 
-CRLEImage removeHairs( const CRLEImage& image, int hairWidth, int hairDepth )
+CRLEImage RemoveHairs( const CRLEImage& image, int hairWidth, int hairDepth )
 {
 	CHairFinder finder( *image, hairWidth, hairDepth );
 	const auto& hairs = finder.Find();
@@ -210,7 +210,7 @@ CRLEImage removeHairs( const CRLEImage& image, int hairWidth, int hairDepth )
 			from = hair + 1;
 		}
 	}
-	std::copy( from, rowsEnd( *image ), output );
+	std::copy( from, RowsEnd( *image ), output );
 	return CRLEImage( result );
 }
 
@@ -224,7 +224,7 @@ struct CGap {
 };
 
 // The first gap that ends after the column. The run moves on to the one behind the gap.
-CGap gapAfter( const CRLERun*& run, int column )
+CGap GapAfter( const CRLERun*& run, int column )
 {
 	while( run->start <= column ) {
 		run++;
@@ -233,25 +233,25 @@ CGap gapAfter( const CRLERun*& run, int column )
 }
 
 // One neighbour row is white at the column, in a gap that is wide and reaches to both sides; the other one is black.
-bool isNotch( CGap white, CGap black, int column )
+bool IsNotch( CGap white, CGap black, int column )
 {
 	return white.Start <= column && black.Start > column && white.Width() >= 4 && white.Start != column
 		&& white.End != column + 1;
 }
 
-CRLEImage fillNotches( const CRLEImage& image )
+CRLEImage FillNotches( const CRLEImage& image )
 {
 	const VObj::CPtr<CRLEImageData> result = CRLEImageData::Allocate( image->Capacity() );
 	result->SetSize( image->Width(), image->Height() );
 	CRLERun* output = result->Rows();
-	forEachRow( image->Rows(), image->Height(), [&]( const CRLERun* above, const CRLERun* row, const CRLERun* below ) {
+	ForEachRow( image->Rows(), image->Height(), [&]( const CRLERun* above, const CRLERun* row, const CRLERun* below ) {
 		for( ; !row->IsRowEnd(); row++ ) {
 			*output = *row;
 			while( row[1].start == row->end + 1 ) {
 				const int column = row->end;
-				const CGap gapAbove = gapAfter( above, column );
-				const CGap gapBelow = gapAfter( below, column );
-				if( !isNotch( gapAbove, gapBelow, column ) && !isNotch( gapBelow, gapAbove, column ) ) {
+				const CGap gapAbove = GapAfter( above, column );
+				const CGap gapBelow = GapAfter( below, column );
+				if( !IsNotch( gapAbove, gapBelow, column ) && !IsNotch( gapBelow, gapAbove, column ) ) {
 					break;
 				}
 				row++;
@@ -267,21 +267,21 @@ CRLEImage fillNotches( const CRLEImage& image )
 // ---- Thinning: each step takes pixels from one side of all strokes. It decides by the image as it was before the step.
 
 // Takes the first pixel of each run unless that cuts a contact or shortens the end of a stroke. True if any was taken.
-bool peelRunStarts( const CRowBuffer& from, CRowBuffer& to, int height )
+bool PeelRunStarts( const CRowBuffer& from, CRowBuffer& to, int height )
 {
 	bool isChanged = false;
 	CRLERun* output = to.Room( from.Count() );
-	forEachRow( from.Rows(), height, [&]( const CRLERun* above, const CRLERun* row, const CRLERun* below ) {
+	ForEachRow( from.Rows(), height, [&]( const CRLERun* above, const CRLERun* row, const CRLERun* below ) {
 		for( ; !row->IsRowEnd(); row++ ) {
 			const int start = row->start;
-			while( endOf( *above ) < start ) {
+			while( EndOf( *above ) < start ) {
 				above++;
 			}
-			while( endOf( *below ) < start ) {
+			while( EndOf( *below ) < start ) {
 				below++;
 			}
 			const bool hasNeighbour = above->start < start + 2 || below->start < start + 2;
-			const bool isTaken = hasNeighbour && row->Length() > 1 && endOf( *above ) != start && endOf( *below ) != start;
+			const bool isTaken = hasNeighbour && row->Length() > 1 && EndOf( *above ) != start && EndOf( *below ) != start;
 			*output = *row;
 			output->start += isTaken;
 			output++;
@@ -294,11 +294,11 @@ bool peelRunStarts( const CRowBuffer& from, CRowBuffer& to, int height )
 }
 
 // The same at the runs' ends.
-bool peelRunEnds( const CRowBuffer& from, CRowBuffer& to, int height )
+bool PeelRunEnds( const CRowBuffer& from, CRowBuffer& to, int height )
 {
 	bool isChanged = false;
 	CRLERun* output = to.Room( from.Count() );
-	forEachRow( from.Rows(), height, [&]( const CRLERun* above, const CRLERun* row, const CRLERun* below ) {
+	ForEachRow( from.Rows(), height, [&]( const CRLERun* above, const CRLERun* row, const CRLERun* below ) {
 		for( ; !row->IsRowEnd(); row++ ) {
 			const int end = row->end;
 			// The last runs that start at or before the end.
@@ -338,14 +338,14 @@ public:
 	{
 		int start = run.start;				// of what is left of the run
 		int x = start;
-		const CRLERun contact = lastFacing( start );
+		const CRLERun contact = LastFacing( start );
 		if( contact.end == start ) {
 			x = start + 1;					// it touches the run's corner only
 		} else if( contact.end > start ) {
 			x = contact.end;
 		}
 		while( start < run.end ) {
-			if( !findRemovable( x, run.end ) ) {
+			if( !FindRemovable( x, run.end ) ) {
 				break;
 			}
 			const int nextFacing = facing->start;
@@ -356,18 +356,18 @@ public:
 				break;
 			}
 			isChanged = true;
-			write( start, x );
+			Write( start, x );
 			start = end;
 			if( end + 1 >= run.end ) {
 				break;
 			}
-			const CRLERun next = lastFacing( end + 1 );
+			const CRLERun next = LastFacing( end + 1 );
 			if( next.end > end + 1 && next.end > run.end ) {
 				break;
 			}
 			x = std::max<int>( end + 1, next.end );
 		}
-		write( start, run.end );
+		Write( start, run.end );
 	}
 
 private:
@@ -376,13 +376,13 @@ private:
 	CRLERun* output;
 	bool isChanged = false;
 
-	void write( int start, int end )
+	void Write( int start, int end )
 	{
 		if( start < end ) {
 			*output++ = { static_cast<int16_t>( start ), static_cast<int16_t>( end ) };
 		}
 	}
-	CRLERun lastFacing( int x )
+	CRLERun LastFacing( int x )
 	{
 		while( facing->start <= x ) {
 			facing++;
@@ -390,17 +390,17 @@ private:
 		return facing[-1];
 	}
 	// Moves on to the next place that has black behind it and white before it. False when the run has no such place.
-	bool findRemovable( int& x, int runEnd )
+	bool FindRemovable( int& x, int runEnd )
 	{
 		while( x <= runEnd ) {
-			while( endOf( *backing ) <= x ) {
+			while( EndOf( *backing ) <= x ) {
 				backing++;
 			}
 			x = std::max<int>( x, backing->start );
 			if( x > runEnd ) {
 				return false;
 			}
-			const CRLERun cover = lastFacing( x );
+			const CRLERun cover = LastFacing( x );
 			if( cover.end <= x ) {
 				return true;
 			}
@@ -411,11 +411,11 @@ private:
 };
 
 // Takes pixels from the strokes' upper edges, or from the lower ones.
-bool peelRows( const CRowBuffer& from, CRowBuffer& to, int width, int height, bool fromAbove )
+bool PeelRows( const CRowBuffer& from, CRowBuffer& to, int width, int height, bool fromAbove )
 {
 	const size_t maxRowLength = ( width + 3 ) / 2;
 	bool isChanged = false;
-	forEachRow( from.Rows(), height, [&]( const CRLERun* above, const CRLERun* row, const CRLERun* below ) {
+	ForEachRow( from.Rows(), height, [&]( const CRLERun* above, const CRLERun* row, const CRLERun* below ) {
 		CRowPeeler peeler( fromAbove ? above : below, fromAbove ? below : above, to.Room( maxRowLength ) );
 		for( ; !row->IsRowEnd(); row++ ) {
 			peeler.Peel( *row );
@@ -428,7 +428,7 @@ bool peelRows( const CRowBuffer& from, CRowBuffer& to, int width, int height, bo
 	return isChanged;
 }
 
-bool isTooSmall( const CRLEImage& image )
+bool IsTooSmall( const CRLEImage& image )
 {
 	return image->Width() < 2 || image->Height() < 2;
 }
@@ -437,24 +437,24 @@ bool isTooSmall( const CRLEImage& image )
 
 void CImageThiner::PrepareImage( CRLEImage& image, int hairWidth ) const
 {
-	if( isTooSmall( image ) ) {
+	if( IsTooSmall( image ) ) {
 		return;
 	}
 	const auto clean = [&]( const CRLEImage& from ) {
-		const CRLEImage result = removeHairs( from, hairWidth, hairDepth );
-		return size <= 25 ? result : fillNotches( result );
+		const CRLEImage result = RemoveHairs( from, hairWidth, hairDepth );
+		return size <= 25 ? result : FillNotches( result );
 	};
 	image = clean( clean( image ).Transpose() ).Transpose();
 }
 
 void CImageThiner::Thin( CRLEImage& image )
 {
-	if( isTooSmall( image ) ) {
+	if( IsTooSmall( image ) ) {
 		return;
 	}
 	const int width = image->Width();
 	const int height = image->Height();
-	const size_t count = rowsEnd( *image ) - image->Rows();
+	const size_t count = RowsEnd( *image ) - image->Rows();
 	CRowBuffer from( count + 64 );
 	CRowBuffer to( count + 64 );
 	from.SetEnd( std::copy_n( image->Rows(), count, from.Room( count ) ) );
@@ -465,16 +465,16 @@ void CImageThiner::Thin( CRLEImage& image )
 		bool isChanged = false;
 		switch( step % 4 ) {
 			case 0:
-				isChanged = peelRunStarts( from, to, height );
+				isChanged = PeelRunStarts( from, to, height );
 				break;
 			case 1:
-				isChanged = peelRows( from, to, width, height, true );
+				isChanged = PeelRows( from, to, width, height, true );
 				break;
 			case 2:
-				isChanged = peelRunEnds( from, to, height );
+				isChanged = PeelRunEnds( from, to, height );
 				break;
 			case 3:
-				isChanged = peelRows( from, to, width, height, false );
+				isChanged = PeelRows( from, to, width, height, false );
 				break;
 		}
 		std::swap( from, to );

@@ -11,7 +11,7 @@ namespace {
 constexpr size_t maxPointCount = 0x800000 / sizeof( CImagePoint );
 
 // The empty rectangle stays where it is, for it is the neutral element of the union.
-CImageRect moved( CImageRect rect, CImageVector shift )
+CImageRect Moved( CImageRect rect, CImageVector shift )
 {
 	return rect.IsEmpty() ? rect : rect + shift;
 }
@@ -59,8 +59,8 @@ void CChain::SetBufferSize( int size )
 	if( size <= capacity ) {
 		return;
 	}
-	const TVectorImagePointIndex place = owner->allocatePoints( size );
-	std::copy_n( points(), count, owner->points.data() + place );
+	const TVectorImagePointIndex place = owner->AllocatePoints( size );
+	std::copy_n( PointData(), count, owner->points.data() + place );
 	first = place;
 	capacity = size;
 }
@@ -70,7 +70,7 @@ void CChain::SetPoints( std::span<const CImagePoint> source )
 	const int size = static_cast<int>( source.size() );
 	count = 0;
 	SetBufferSize( size );
-	std::copy( source.begin(), source.end(), points() );
+	std::copy( source.begin(), source.end(), PointData() );
 	count = size;
 }
 
@@ -82,8 +82,8 @@ void CChain::InsertPoint( int place, CImagePoint p )
 	if( count == capacity ) {
 		SetBufferSize( std::max( 2 * capacity, 1 ) );
 	}
-	CImagePoint* const target = points() + place;
-	std::copy_backward( target, points() + count, points() + count + 1 );
+	CImagePoint* const target = PointData() + place;
+	std::copy_backward( target, PointData() + count, PointData() + count + 1 );
 	*target = p;
 	count++;
 }
@@ -91,7 +91,7 @@ void CChain::InsertPoint( int place, CImagePoint p )
 void CChain::RemovePoint( int place )
 {
 	Verify( 0 <= place && place < count );
-	std::copy( points() + place + 1, points() + count, points() + place );
+	std::copy( PointData() + place + 1, PointData() + count, PointData() + place );
 	count--;
 }
 
@@ -133,13 +133,13 @@ void CChain::Join( int end, CChain& other, int otherEnd )
 
 	const int added = other.count - 1;
 	SetBufferSize( count + added );
-	CImagePoint* place = points() + count;
+	CImagePoint* place = PointData() + count;
 	if( end == 0 ) {
-		place = points();
+		place = PointData();
 		std::copy_backward( place, place + count, place + count + added );
 	}
 	// The other chain's points without the common one, in the direction of this chain.
-	const CImagePoint* const source = other.points() + ( otherEnd == 0 ? 1 : 0 );
+	const CImagePoint* const source = other.PointData() + ( otherEnd == 0 ? 1 : 0 );
 	if( end != otherEnd ) {
 		std::copy_n( source, added, place );
 	} else {
@@ -228,7 +228,7 @@ void CVectorImage::EndBuild()
 	isBuilding = false;
 }
 
-TVectorImagePointIndex CVectorImage::allocatePoints( int count )
+TVectorImagePointIndex CVectorImage::AllocatePoints( int count )
 {
 	Verify( isBuilding );
 	const size_t place = points.size();
@@ -269,10 +269,10 @@ void CVectorImage::RemoveDeleted()
 	const auto isUnused = []( const auto& vertex ) { return vertex->links.empty(); };
 	chains.erase( std::remove_if( chains.begin(), chains.end(), isDeleted ), chains.end() );
 	vertices.erase( std::remove_if( vertices.begin(), vertices.end(), isUnused ), vertices.end() );
-	renumberVertices();
+	RenumberVertices();
 }
 
-void CVectorImage::renumberVertices()
+void CVectorImage::RenumberVertices()
 {
 	int index = 0;
 	for( const auto& vertex : vertices ) {
@@ -294,7 +294,7 @@ void CVectorImage::Sort()
 {
 	VObj::QuickSort( chains, []( const auto& a, const auto& b ) { return a->rect.left - b->rect.left; } );
 	VObj::QuickSort( vertices, []( const auto& a, const auto& b ) { return a->point.x - b->point.x; } );
-	renumberVertices();
+	RenumberVertices();
 }
 
 void CVectorImage::JoinTwoLinkVertices()
@@ -321,9 +321,9 @@ void CVectorImage::Offset( int dx, int dy )
 		vertex->point = vertex->point + shift;
 	}
 	for( const auto& chain : chains ) {
-		chain->rect = moved( chain->rect, shift );
+		chain->rect = Moved( chain->rect, shift );
 	}
-	rect = moved( rect, shift );
+	rect = Moved( rect, shift );
 }
 
 TDistance CVectorImage::TotalLength() const

@@ -131,7 +131,7 @@ private:
 	CImageRect rect = UNDEFINED_RECT;
 	bool isDeleted = false;
 
-	CImagePoint* points();
+	CImagePoint* PointData();
 };
 
 class CVectorImage : public virtual VObj::IObject {
@@ -194,8 +194,8 @@ private:
 	CVertices vertices;
 	CImageRect rect = UNDEFINED_RECT;
 
-	TVectorImagePointIndex allocatePoints( int count );
-	void renumberVertices();
+	TVectorImagePointIndex AllocatePoints( int count );
+	void RenumberVertices();
 };
 
 // The length in whole pixels from one point of a chain to a later one; 0 if it isn't later.
@@ -205,9 +205,9 @@ inline int ChainLength( const CChain& chain ) { return ChainLengthBetween( chain
 inline int CVectorLink::FirstSegment() const { return end == 0 ? 0 : chain->Count() - 2; }
 inline int CVectorLink::FirstEdge() const { return chain->FirstPointIndex() + FirstSegment(); }
 
-inline CImagePoint* CChain::points() { return owner->points.data() + first; }
+inline CImagePoint* CChain::PointData() { return owner->points.data() + first; }
 inline CImagePoint CChain::Point( int i ) const { return owner->points[first + i]; }
-inline std::span<CImagePoint> CChain::Points() { return { points(), static_cast<size_t>( count ) }; }
+inline std::span<CImagePoint> CChain::Points() { return { PointData(), static_cast<size_t>( count ) }; }
 inline std::span<const CImagePoint> CChain::Points() const { return owner->Points().subspan( first, count ); }
 inline TVectorImagePointIndex CChain::CanonicalPointIndex( int i ) const
 {

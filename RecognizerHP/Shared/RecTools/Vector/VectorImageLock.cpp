@@ -8,7 +8,7 @@ namespace {
 
 // Calls the action with both ends of every locked segment.
 template<class TAction>
-void forEachLocked( const CVectorImageLock& lock, TAction action )
+void ForEachLocked( const CVectorImageLock& lock, TAction action )
 {
 	const auto points = lock.Image().Points();
 	for( int i = lock.FindFirstElement(); i >= 0; i = lock.FindNextElement( i ) ) {
@@ -37,21 +37,21 @@ CVectorImageLock& CVectorImageLock::operator=( const CVectorImageLock& other )
 int CVectorImageLock::BlackSegmentsLength() const
 {
 	int length = 0;
-	forEachLocked( *this, [&length]( CImagePoint a, CImagePoint b ) { length += TableDistance( a, b ); } );
+	ForEachLocked( *this, [&length]( CImagePoint a, CImagePoint b ) { length += TableDistance( a, b ); } );
 	return length;
 }
 
 int CVectorImageLock::BlackSegmentsLengthInRect( CImageRect rect ) const
 {
 	int length = 0;
-	forEachLocked( *this, [&]( CImagePoint a, CImagePoint b ) { length += SegmentLengthInRect( a, b, rect ); } );
+	ForEachLocked( *this, [&]( CImagePoint a, CImagePoint b ) { length += SegmentLengthInRect( a, b, rect ); } );
 	return length;
 }
 
 CImageRect CVectorImageLock::GetBoundingRect() const
 {
 	CImageRect result = UNDEFINED_RECT;
-	forEachLocked( *this,
+	ForEachLocked( *this,
 		[&result]( CImagePoint a, CImagePoint b ) { result = RectUnion( result, Rect( a ), Rect( b ) ); } );
 	return result;
 }

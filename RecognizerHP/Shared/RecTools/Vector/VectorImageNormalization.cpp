@@ -21,12 +21,12 @@ private:
 	VObj::CFastArray<CImagePoint, 64> points;
 };
 
-bool overlap( const CImageRect& a, const CImageRect& b )
+bool Overlap( const CImageRect& a, const CImageRect& b )
 	{ return a.left <= b.right && b.left <= a.right && a.top <= b.bottom && b.top <= a.bottom; }
 
-CImageSegment segment( const CChain& chain, int i ) { return { chain.Point( i ), chain.Point( i + 1 ) }; }
+CImageSegment Segment( const CChain& chain, int i ) { return { chain.Point( i ), chain.Point( i + 1 ) }; }
 
-VObj::CDynamicBitSet allSegments( const CChain& chain )
+VObj::CDynamicBitSet AllSegments( const CChain& chain )
 {
 	VObj::CDynamicBitSet result;
 	for( int i = 0; i < chain.Count() - 1; i++ ) {
@@ -35,13 +35,13 @@ VObj::CDynamicBitSet allSegments( const CChain& chain )
 	return result;
 }
 
-bool isEnd( CImagePoint p, const CImageSegment& s ) { return p == s.source || p == s.dest; }
+bool IsEnd( CImagePoint p, const CImageSegment& s ) { return p == s.source || p == s.dest; }
 
 // Notes where two segments cross, for each that the point divides. Two segments on one line cross where either ends
 // within the other.
 void RecordSegmentCrossing( const CImageSegment& x, const CImageSegment& y, CImagePoint& crossingX, CImagePoint& crossingY )
 {
-	if( crossingX.IsDefined() || crossingY.IsDefined() || !overlap( x.Rect(), y.Rect() ) ) {
+	if( crossingX.IsDefined() || crossingY.IsDefined() || !Overlap( x.Rect(), y.Rect() ) ) {
 		return;
 	}
 	const CImageSegment common = SegmentsIntersection( x.source, x.dest, y.source, y.dest );
@@ -49,10 +49,10 @@ void RecordSegmentCrossing( const CImageSegment& x, const CImageSegment& y, CIma
 		return;
 	}
 	for( const CImagePoint p : { common.source, common.dest } ) {
-		if( !crossingX.IsDefined() && !isEnd( p, x ) ) {
+		if( !crossingX.IsDefined() && !IsEnd( p, x ) ) {
 			crossingX = p;
 		}
-		if( !crossingY.IsDefined() && !isEnd( p, y ) ) {
+		if( !crossingY.IsDefined() && !IsEnd( p, y ) ) {
 			crossingY = p;
 		}
 	}
@@ -86,14 +86,14 @@ void InsertSelfCrossings( CChain& chain )
 	if( chain.IsDeleted() ) {
 		return;
 	}
-	VObj::CDynamicBitSet changed = allSegments( chain );
+	VObj::CDynamicBitSet changed = AllSegments( chain );
 	while( !changed.IsEmpty() ) {
 		CCrossings crossings( chain );
 		for( int i = changed.FindNotBelow( 0 ); i >= 0; i = changed.FindNotBelow( i + 1 ) ) {
 			Verify( i < crossings.Count() );
 			for( int j = 0; j < crossings.Count(); j++ ) {
 				if( j != i ) {
-					RecordSegmentCrossing( segment( chain, i ), segment( chain, j ), crossings[i], crossings[j] );
+					RecordSegmentCrossing( Segment( chain, i ), Segment( chain, j ), crossings[i], crossings[j] );
 				}
 			}
 		}
@@ -104,26 +104,26 @@ void InsertSelfCrossings( CChain& chain )
 // Puts a point into either chain wherever they cross.
 bool InsertMutualCrossings( CChain& x, CChain& y )
 {
-	if( !overlap( x.Rect(), y.Rect() ) ) {
+	if( !Overlap( x.Rect(), y.Rect() ) ) {
 		return false;
 	}
 	bool hasInserted = false;
-	VObj::CDynamicBitSet changedX = allSegments( x );
-	VObj::CDynamicBitSet changedY = allSegments( y );
+	VObj::CDynamicBitSet changedX = AllSegments( x );
+	VObj::CDynamicBitSet changedY = AllSegments( y );
 	while( !changedX.IsEmpty() || !changedY.IsEmpty() ) {
 		CCrossings crossingsX( x );
 		CCrossings crossingsY( y );
 		for( int i = changedX.FindNotBelow( 0 ); i >= 0; i = changedX.FindNotBelow( i + 1 ) ) {
 			Verify( i < crossingsX.Count() );
 			for( int j = 0; j < crossingsY.Count(); j++ ) {
-				RecordSegmentCrossing( segment( x, i ), segment( y, j ), crossingsX[i], crossingsY[j] );
+				RecordSegmentCrossing( Segment( x, i ), Segment( y, j ), crossingsX[i], crossingsY[j] );
 			}
 		}
 		for( int j = changedY.FindNotBelow( 0 ); j >= 0; j = changedY.FindNotBelow( j + 1 ) ) {
 			Verify( j < crossingsY.Count() );
 			for( int i = 0; i < crossingsX.Count(); i++ ) {
 				if( !changedX.Has( i ) ) {
-					RecordSegmentCrossing( segment( x, i ), segment( y, j ), crossingsX[i], crossingsY[j] );
+					RecordSegmentCrossing( Segment( x, i ), Segment( y, j ), crossingsX[i], crossingsY[j] );
 				}
 			}
 		}
@@ -152,7 +152,7 @@ public:
 	{
 		for( ; count < chains.Size(); count++ ) {
 			const CImageRect& rect = chains[count]->Rect();
-			for( int column = columnOf( rect.left ); !rect.IsEmpty() && column <= columnOf( rect.right ); column++ ) {
+			for( int column = ColumnOf( rect.left ); !rect.IsEmpty() && column <= ColumnOf( rect.right ); column++ ) {
 				while( lastEntries.Size() <= column ) {
 					lastEntries.push_back( none );
 				}
@@ -161,7 +161,7 @@ public:
 		}
 		CIndices found;
 		const CImageRect& rect = chains[i]->Rect();
-		for( int column = columnOf( rect.left ); !rect.IsEmpty() && column <= columnOf( rect.right ); column++ ) {
+		for( int column = ColumnOf( rect.left ); !rect.IsEmpty() && column <= ColumnOf( rect.right ); column++ ) {
 			for( int k = lastEntries[column]; k != none && entries[k].chain > i; k = entries[k].previous ) {
 				found.push_back( entries[k].chain );
 			}
@@ -187,7 +187,7 @@ private:
 	VObj::CFastArray<CEntry, 128> entries;
 	VObj::CFastArray<int, 64> lastEntries;			// of each column
 
-	int columnOf( int x ) const { return ( x - left ) / columnWidth; }
+	int ColumnOf( int x ) const { return ( x - left ) / columnWidth; }
 };
 
 void InsertAllCrossings( const CVectorImage::CChains& chains )
@@ -264,7 +264,7 @@ void SplitAtRepeatedPoint( CVectorImage& image, CChain& chain, int i, int j )
 	rest->AttachVertex( vertex, 0 );
 }
 
-void splitAtFirstRepeatedPoint( CVectorImage& image, CChain& chain )
+void SplitAtFirstRepeatedPoint( CVectorImage& image, CChain& chain )
 {
 	const auto points = chain.Points();
 	for( auto point = points.begin(); point != points.end(); ++point ) {
@@ -294,10 +294,10 @@ void SplitAtTouchPoint( CVectorImage& image, CChain& x, int ix, CChain& y, int i
 }
 
 // Cuts two chains at the first point that both have, unless it is an end of both.
-bool splitAtCommonPoint( CVectorImage& image, CChain& a, CChain& b )
+bool SplitAtCommonPoint( CVectorImage& image, CChain& a, CChain& b )
 {
 	Verify( &a != &b );
-	if( !overlap( a.Rect(), b.Rect() ) ) {
+	if( !Overlap( a.Rect(), b.Rect() ) ) {
 		return false;
 	}
 	for( int i = 0; i < a.Count(); i++ ) {
@@ -327,7 +327,7 @@ void SplitTouchingChains( CVectorImage& image )
 {
 	const auto& chains = image.Chains();
 	const auto split = [&]( int i, int j ) {
-		while( !chains[j]->IsDeleted() && splitAtCommonPoint( image, *chains[i], *chains[j] ) ) {}
+		while( !chains[j]->IsDeleted() && SplitAtCommonPoint( image, *chains[i], *chains[j] ) ) {}
 	};
 	CChainColumns columns( chains );
 	for( int i = 0; i < chains.Size(); i++ ) {
@@ -400,7 +400,7 @@ void CVectorImage::Normalize()
 
 	forEachChain( RemoveRepeatedPoints );
 	InsertAllCrossings( chains );
-	forEachChain( [this]( CChain& chain ) { splitAtFirstRepeatedPoint( *this, chain ); } );
+	forEachChain( [this]( CChain& chain ) { SplitAtFirstRepeatedPoint( *this, chain ); } );
 	SplitTouchingChains( *this );
 	forEachChain( []( CChain& chain ) {
 		if( chain.Count() == 3 && chain.IsClosed() ) {

@@ -41,7 +41,7 @@ CVectorizer::CVectorizer( const CRLEImage& source, CVectorImage& target, int siz
 // ---- Stages
 
 // Removes bubbles and specks, hairs and notches.
-CRLEImage CVectorizer::clean()
+CRLEImage CVectorizer::Clean()
 {
 	const int width = source->Width();
 	const int height = source->Height();
@@ -64,13 +64,13 @@ CRLEImage CVectorizer::clean()
 	return result;
 }
 
-static CImagePoint transposed( CImagePoint p )
+static CImagePoint Transposed( CImagePoint p )
 {
 	return CImagePoint( p.y, p.x );
 }
 
 // Tracing costs time by the rows: a large image that is much higher than wide is traced lying on its side.
-void CVectorizer::trace( const CRLEImage& thinned )
+void CVectorizer::Trace( const CRLEImage& thinned )
 {
 	const int width = thinned->Width();
 	const int height = thinned->Height();
@@ -81,17 +81,17 @@ void CVectorizer::trace( const CRLEImage& thinned )
 	CChainBuilder( thinned.Transpose(), target ).Build();
 	for( const auto& chain : target.Chains() ) {
 		for( CImagePoint& p : chain->Points() ) {
-			p = transposed( p );
+			p = Transposed( p );
 		}
 		chain->CalculateBoundingRect();
 	}
 	for( const auto& vertex : target.Vertices() ) {
-		vertex->SetPoint( transposed( vertex->Point() ) );
+		vertex->SetPoint( Transposed( vertex->Point() ) );
 	}
 }
 
 // Where a spur goes, other ends may come to lie side by side.
-void CVectorizer::prolongBareEnds( const CRLEImage& cleaned )
+void CVectorizer::ProlongBareEnds( const CRLEImage& cleaned )
 {
 	const CRasterImage raster( cleaned );
 	CBareEndProlonger prolonger( target, raster, size, lineThickness );
@@ -108,7 +108,7 @@ void CVectorizer::prolongBareEnds( const CRLEImage& cleaned )
 	target.JoinTwoLinkVertices();
 }
 
-void CVectorizer::correctDefects()
+void CVectorizer::CorrectDefects()
 {
 	CDefectsCorrector( target, CImageRect( 0, 0, source->Width() - 1, source->Height() - 1 ) ).CorrectDefects();
 }
@@ -117,14 +117,14 @@ void CVectorizer::Vectorize( CRLEImage* cleaned )
 {
 	try {
 		VObj::Translate( [&] {
-			const CRLEImage working = clean();
+			const CRLEImage working = Clean();
 			if( lastStage >= Tracing ) {
 				CRLEImage thinned = working;
 				CImageThiner::Thin( thinned );
-				trace( thinned );
+				Trace( thinned );
 			}
 			if( lastStage >= Prolonging ) {
-				prolongBareEnds( working );
+				ProlongBareEnds( working );
 			}
 			if( lastStage >= Simplifying ) {
 				for( const auto& chain : target.Chains() ) {
@@ -134,10 +134,10 @@ void CVectorizer::Vectorize( CRLEImage* cleaned )
 				}
 			}
 			if( lastStage >= Correcting ) {
-				correctDefects();
+				CorrectDefects();
 			}
 			target.Normalize();
-			correctDefects();
+			CorrectDefects();
 			target.RemoveDeleted();
 			target.CalculateBoundingRect();
 			target.Sort();

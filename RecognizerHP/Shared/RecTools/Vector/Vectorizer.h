@@ -51,8 +51,8 @@ private:
 	TStage lastStage = Correcting;
 	TDistance lineThickness = 0;
 
-	CRLEImage clean();
-	void trace( const CRLEImage& thinned );
-	void prolongBareEnds( const CRLEImage& cleaned );
-	void correctDefects();
+	CRLEImage Clean();
+	void Trace( const CRLEImage& thinned );
+	void ProlongBareEnds( const CRLEImage& cleaned );
+	void CorrectDefects();
 };

@@ -7,19 +7,19 @@ using VObj::CRect;
 using VObj::Verify;
 
 // A part of the line's thickness in whole pixels.
-static int partOf( TDistance thickness, int numerator, int denominator )
+static int PartOf( TDistance thickness, int numerator, int denominator )
 {
 	return Round( TDistance::FromRaw( thickness.Raw() * numerator / denominator ) );
 }
 
 // Between one pixel and a third of the letters' height.
-static TDistance limitThickness( TDistance thickness, int size )
+static TDistance LimitThickness( TDistance thickness, int size )
 {
 	const TDistance greatest = TDistance::FromRaw( VObj::TruncToInt32( size * ( 1024.0 / 3 ) ) );
 	return nonTemplateMax( nonTemplateMin( thickness, greatest ), Px( 1 ) );
 }
 
-static CContourImage& withPoints( CContourImage& image )
+static CContourImage& WithPoints( CContourImage& image )
 {
 	for( CContour* contour = image.FirstContour(); contour != nullptr; contour = contour->Next() ) {
 		contour->BuildPoints();
@@ -29,20 +29,20 @@ static CContourImage& withPoints( CContourImage& image )
 
 CWhiteBubbleFilter::CWhiteBubbleFilter( CContourImage& image, int size ) :
 	size( size ),
-	thickness( limitThickness( withPoints( image ).LineThickness(), size ) ),
-	nearDistance( partOf( thickness, 10, 23 ) ),
-	groupMargin( std::max( partOf( thickness, 2, 13 ), 1 ) ),
-	speckSize( partOf( thickness, 1, 3 ) ),
-	bridgeReach( partOf( thickness, 1, 7 ) )
+	thickness( LimitThickness( WithPoints( image ).LineThickness(), size ) ),
+	nearDistance( PartOf( thickness, 10, 23 ) ),
+	groupMargin( std::max( PartOf( thickness, 2, 13 ), 1 ) ),
+	speckSize( PartOf( thickness, 1, 3 ) ),
+	bridgeReach( PartOf( thickness, 1, 7 ) )
 {
 }
 
-static int largerSide( const CContour& contour )
+static int LargerSide( const CContour& contour )
 {
 	return std::max( contour.Rect().Width(), contour.Rect().Height() );
 }
 
-static int sidesSum( const CContour& contour )
+static int SidesSum( const CContour& contour )
 {
 	return contour.Rect().Width() + contour.Rect().Height();
 }
@@ -54,11 +54,11 @@ void CWhiteBubbleFilter::FilterContour( CContour& contour )
 	while( !strokes.empty() ) {
 		CContour& stroke = *strokes.back();
 		strokes.pop_back();
-		if( largerSide( stroke ) <= speckSize ) {
+		if( LargerSide( stroke ) <= speckSize ) {
 			delete &stroke;
 			continue;
 		}
-		cleanHoles( stroke );
+		CleanHoles( stroke );
 		for( CContour* hole = stroke.LastChild(); hole != nullptr; hole = hole->Prev() ) {
 			for( CContour* inner = hole->LastChild(); inner != nullptr; inner = inner->Prev() ) {
 				strokes.push_back( inner );
@@ -67,9 +67,9 @@ void CWhiteBubbleFilter::FilterContour( CContour& contour )
 	}
 }
 
-void CWhiteBubbleFilter::cleanHoles( CContour& stroke )
+void CWhiteBubbleFilter::CleanHoles( CContour& stroke )
 {
-	removeDenseHoles( stroke );
+	RemoveDenseHoles( stroke );
 	if( stroke.NumberOfChildren() == 0 || stroke.NumberOfChildren() > maxHolesCount ) {
 		return;
 	}
@@ -77,13 +77,13 @@ void CWhiteBubbleFilter::cleanHoles( CContour& stroke )
 	bigHoles.clear();
 	groups.clear();
 	for( CContour* hole = stroke.FirstChild(); hole != nullptr; hole = hole->Next() ) {
-		( Px( largerSide( *hole ) ) > thickness ? bigHoles : smallHoles ).push_back( hole );
+		( Px( LargerSide( *hole ) ) > thickness ? bigHoles : smallHoles ).push_back( hole );
 	}
-	groupSmallHoles();
+	GroupSmallHoles();
 
 	VObj::CFastArray<bool, 4> isNear;
 	for( const CGroup& group : groups ) {
-		isNear.push_back( !group.Holes.empty() && isGroupNearContour( group, stroke ) );
+		isNear.push_back( !group.Holes.empty() && IsGroupNearContour( group, stroke ) );
 	}
 	for( int i = groups.Size() - 1; i >= 0; i-- ) {
 		CGroup& group = groups[i];
@@ -97,13 +97,13 @@ void CWhiteBubbleFilter::cleanHoles( CContour& stroke )
 		bool isBridged = false;					// one bridge is enough
 		for( const CContour* const hole : group.Holes ) {
 			for( const CContour* const big : bigHoles ) {
-				isBridged = isBridged || drawBridge( *hole, *big, bridgeReach );
+				isBridged = isBridged || DrawBridge( *hole, *big, bridgeReach );
 			}
 		}
 	}
 	for( int i = groups.Size() - 1; i >= 0; i-- ) {
 		if( groups[i].Holes.size() > 1 ) {
-			bridgeGroupHoles( groups[i] );
+			BridgeGroupHoles( groups[i] );
 		}
 	}
 }
@@ -113,7 +113,7 @@ void CWhiteBubbleFilter::cleanHoles( CContour& stroke )
 static constexpr int denseHolesCount = 7;
 
 // Whether so many holes begin within the letters' height.
-bool CWhiteBubbleFilter::hasDenseHoles( const CContour& stroke ) const
+bool CWhiteBubbleFilter::HasDenseHoles( const CContour& stroke ) const
 {
 	if( stroke.NumberOfChildren() < denseHolesCount ) {
 		return false;
@@ -133,20 +133,20 @@ bool CWhiteBubbleFilter::hasDenseHoles( const CContour& stroke ) const
 	return false;
 }
 
-void CWhiteBubbleFilter::removeDenseHoles( CContour& stroke ) const
+void CWhiteBubbleFilter::RemoveDenseHoles( CContour& stroke ) const
 {
 	const TDistance greatest = nonTemplateMax( 2 * thickness, TDistance::FromRaw( VObj::TruncToInt32( size * 51.2 ) ) );
-	while( hasDenseHoles( stroke ) ) {
+	while( HasDenseHoles( stroke ) ) {
 		int smallest = INT32_MAX;
 		for( const CContour* hole = stroke.FirstChild(); hole != nullptr; hole = hole->Next() ) {
-			smallest = std::min( smallest, sidesSum( *hole ) );
+			smallest = std::min( smallest, SidesSum( *hole ) );
 		}
 		if( Px( smallest ) > greatest ) {
 			return;
 		}
 		for( CContour* hole = stroke.FirstChild(); hole != nullptr; ) {
 			CContour* const next = hole->Next();
-			if( sidesSum( *hole ) <= smallest + 1 ) {
+			if( SidesSum( *hole ) <= smallest + 1 ) {
 				delete hole;
 			}
 			hole = next;
@@ -156,7 +156,7 @@ void CWhiteBubbleFilter::removeDenseHoles( CContour& stroke ) const
 
 // ---- Groups
 
-void CWhiteBubbleFilter::groupSmallHoles()
+void CWhiteBubbleFilter::GroupSmallHoles()
 {
 	constexpr int none = -1;
 	VObj::CFastArray<int, maxHolesCount> groupOf;
@@ -216,7 +216,7 @@ void CWhiteBubbleFilter::groupSmallHoles()
 }
 
 // The higher a group, the less far it reaches to the sides, and the wider, the less far up and down.
-bool CWhiteBubbleFilter::isGroupNearContour( const CGroup& group, const CContour& stroke ) const
+bool CWhiteBubbleFilter::IsGroupNearContour( const CGroup& group, const CContour& stroke ) const
 {
 	const int dx = nearDistance - group.Rect.Height() * 3 / 2;
 	const int dy = nearDistance - group.Rect.Width() * 3 / 2;
@@ -233,7 +233,7 @@ bool CWhiteBubbleFilter::isGroupNearContour( const CGroup& group, const CContour
 
 static constexpr int unlimitedReach = -1;
 
-static CImagePoint nearestPoint( const CContour& contour, CImagePoint to )
+static CImagePoint NearestPoint( const CContour& contour, CImagePoint to )
 {
 	const auto points = contour.Points();
 	Verify( !points.empty() );
@@ -242,7 +242,7 @@ static CImagePoint nearestPoint( const CContour& contour, CImagePoint to )
 }
 
 // A way of pixels that share sides. It changes its axis whenever it crosses the straight line.
-static VObj::CFastArray<CImagePoint, 32> connectByPixels( CImagePoint from, CImagePoint to )
+static VObj::CFastArray<CImagePoint, 32> ConnectByPixels( CImagePoint from, CImagePoint to )
 {
 	const int dx = to.x - from.x;
 	const int dy = to.y - from.y;
@@ -265,16 +265,16 @@ static VObj::CFastArray<CImagePoint, 32> connectByPixels( CImagePoint from, CIma
 }
 
 // A bridge over the edge of the stroke would cut it, and is not drawn.
-bool CWhiteBubbleFilter::drawBridge( const CContour& hole, const CContour& to, int reach )
+bool CWhiteBubbleFilter::DrawBridge( const CContour& hole, const CContour& to, int reach )
 {
 	const CRect& rect = hole.Rect();
 	const CImagePoint centre( ( rect.left + rect.right - 1 ) / 2, ( rect.top + rect.bottom - 1 ) / 2 );
-	const CImagePoint end = nearestPoint( to, centre );
-	const CImagePoint start = nearestPoint( hole, end );
+	const CImagePoint end = NearestPoint( to, centre );
+	const CImagePoint start = NearestPoint( hole, end );
 	if( reach != unlimitedReach && TableDistance( start, end ) > reach ) {
 		return false;
 	}
-	const auto way = connectByPixels( start, end );
+	const auto way = ConnectByPixels( start, end );
 	const auto edge = hole.Parent()->Points();
 	const auto isOnEdge = [edge]( CImagePoint p ) { return std::find( edge.begin(), edge.end(), p ) != edge.end(); };
 	if( std::any_of( way.begin(), way.end(), isOnEdge ) ) {
@@ -287,7 +287,7 @@ bool CWhiteBubbleFilter::drawBridge( const CContour& hole, const CContour& to, i
 }
 
 // From hole to hole, always to the nearest one that is left, beginning on the left.
-void CWhiteBubbleFilter::bridgeGroupHoles( const CGroup& group )
+void CWhiteBubbleFilter::BridgeGroupHoles( const CGroup& group )
 {
 	auto rest = group.Holes;
 	auto current = std::min_element( rest.begin(), rest.end(), []( const CContour* a, const CContour* b ) {
@@ -303,7 +303,7 @@ void CWhiteBubbleFilter::bridgeGroupHoles( const CGroup& group )
 		const CImagePoint centre = centreOf( hole );
 		const auto next = std::min_element( rest.begin(), rest.end(), [=]( const CContour* a, const CContour* b )
 			{ return TableDistance( centre, centreOf( a ) ) < TableDistance( centre, centreOf( b ) ); } );
-		drawBridge( *hole, **next, unlimitedReach );
+		DrawBridge( *hole, **next, unlimitedReach );
 		hole = *next;
 		rest.erase( next );
 	}

@@ -40,11 +40,11 @@ private:
 	VObj::CFastArray<CGroup, 4> groups;							// one without holes was merged into another
 	VObj::CFastArray<CImagePoint, 32> bridgePoints;				// of all strokes
 
-	void cleanHoles( CContour& );
-	void removeDenseHoles( CContour& ) const;
-	bool hasDenseHoles( const CContour& ) const;
-	void groupSmallHoles();
-	bool isGroupNearContour( const CGroup&, const CContour& ) const;
-	bool drawBridge( const CContour& hole, const CContour& to, int reach );
-	void bridgeGroupHoles( const CGroup& );
+	void CleanHoles( CContour& );
+	void RemoveDenseHoles( CContour& ) const;
+	bool HasDenseHoles( const CContour& ) const;
+	void GroupSmallHoles();
+	bool IsGroupNearContour( const CGroup&, const CContour& ) const;
+	bool DrawBridge( const CContour& hole, const CContour& to, int reach );
+	void BridgeGroupHoles( const CGroup& );
 };

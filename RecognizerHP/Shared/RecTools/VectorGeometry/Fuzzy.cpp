@@ -5,25 +5,25 @@ using VObj::TruncToInt32;
 namespace FuzzyTools {
 
 // How much the truth falls over a whole slope, in 1/1024.
-static int slopeHeight( CQuality farEnd )
+static int SlopeHeight( CQuality farEnd )
 {
 	return 1024 - TruncToInt32( farEnd.Double() * 1024.0 );
 }
 
-static CQuality qualityAfterFall( int fall )
+static CQuality QualityAfterFall( int fall )
 {
 	return CQuality( ( 1024 - fall ) / 1024.0 );
 }
 
 CQuality SlopeQuality( CQuality farEnd, int way, int length, int )
 {
-	return qualityAfterFall( IntDiv( slopeHeight( farEnd ) * way, length ) );
+	return QualityAfterFall( IntDiv( SlopeHeight( farEnd ) * way, length ) );
 }
 
 CQuality SlopeQuality( CQuality farEnd, int way, int length, CFixedNumber )
 {
-	const int part = static_cast<int>( static_cast<int64_t>( slopeHeight( farEnd ) ) * way >> 10 );
-	return qualityAfterFall( TruncToInt32( static_cast<double>( part ) / length * 1024.0 ) );
+	const int part = static_cast<int>( static_cast<int64_t>( SlopeHeight( farEnd ) ) * way >> 10 );
+	return QualityAfterFall( TruncToInt32( static_cast<double>( part ) / length * 1024.0 ) );
 }
 
 } // namespace FuzzyTools

@@ -48,10 +48,10 @@ public:
 	constexpr CFuzzyRange( T a, T b, T c, T d ) : CFuzzyRange( a, b, c, d, WORST_QUALITY, WORST_QUALITY ) {}
 	constexpr CFuzzyRange( T a, T b, T c, T d, CQuality left, CQuality right ) :
 		points{ a, b, c, d }, qualities{ left, right }
-		{ CheckInterpreterCondition( ascends() && left.IsValid() && right.IsValid(), "The fuzzy range is invalid" ); }
+		{ CheckInterpreterCondition( Ascends() && left.IsValid() && right.IsValid(), "The fuzzy range is invalid" ); }
 	constexpr CFuzzyRange( const CFuzzyBoundary<T>& left, const CFuzzyBoundary<T>& right ) :
 		points{ left.Lower(), left.Upper(), right.Lower(), right.Upper() }, qualities{ left.Quality(), right.Quality() }
-		{ CheckInterpreterCondition( ascends(), "The fuzzy range is invalid" ); }
+		{ CheckInterpreterCondition( Ascends(), "The fuzzy range is invalid" ); }
 	// Not checked: the points of a range of directions ascend modulo 360 only, and CompareDirectionRange checks that
 	// itself.
 	static constexpr CFuzzyRange FromRaw( T a, T b, T c, T d,
@@ -75,7 +75,7 @@ private:
 	T points[4];
 	CQuality qualities[2];
 
-	constexpr bool ascends() const
+	constexpr bool Ascends() const
 		{ return points[0] <= points[1] && points[1] <= points[2] && points[2] <= points[3]; }
 };
 

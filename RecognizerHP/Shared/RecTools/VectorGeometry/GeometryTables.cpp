@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr double computedSine( double degrees )
+constexpr double ComputedSine( double degrees )
 {
 	const double x = degrees * 3.14159265358979323846 / 180;
 	double term = x;
@@ -16,18 +16,18 @@ constexpr double computedSine( double degrees )
 	return sum;
 }
 
-constexpr std::array<int16_t, 451> makeSineTable()
+constexpr std::array<int16_t, 451> MakeSineTable()
 {
 	std::array<int16_t, 451> table{};
 	for( int i = 0; i < 451; i++ ) {
-		const double value = computedSine( i <= 360 ? i - 180 : i - 540 ) * 1024;
+		const double value = ComputedSine( i <= 360 ? i - 180 : i - 540 ) * 1024;
 		table[i] = static_cast<int16_t>( value < 0 ? value - 0.5 : value + 0.5 );
 	}
 	return table;
 }
 
 // The smallest length with ( length + 1/2 )^2 above the sum of squares.
-constexpr uint8_t roundedLength( int a, int b )
+constexpr uint8_t RoundedLength( int a, int b )
 {
 	int length = 0;
 	while( length * length + length < a * a + b * b ) {
@@ -36,25 +36,25 @@ constexpr uint8_t roundedLength( int a, int b )
 	return static_cast<uint8_t>( length );
 }
 
-constexpr VecTools::CSquareTable makeLengthTable()
+constexpr VecTools::CSquareTable MakeLengthTable()
 {
 	VecTools::CSquareTable table{};
 	for( int a = 0; a < 64; a++ ) {
 		for( int b = 0; b < 64; b++ ) {
-			table[a][b] = roundedLength( a, b );
+			table[a][b] = RoundedLength( a, b );
 		}
 	}
 	return table;
 }
 
 // The angle is the first whole degree with the ray half a degree beyond it past the vector.
-constexpr VecTools::CSquareTable makeAngleTable()
+constexpr VecTools::CSquareTable MakeAngleTable()
 {
 	std::array<double, 91> sines{};
 	std::array<double, 91> cosines{};
 	for( int i = 0; i <= 90; i++ ) {
-		sines[i] = computedSine( i + 0.5 );
-		cosines[i] = computedSine( 89.5 - i );
+		sines[i] = ComputedSine( i + 0.5 );
+		cosines[i] = ComputedSine( 89.5 - i );
 	}
 	VecTools::CSquareTable table{};
 	for( int a = 0; a < 64; a++ ) {
@@ -69,7 +69,7 @@ constexpr VecTools::CSquareTable makeAngleTable()
 	return table;
 }
 
-constexpr std::array<int16_t, 1025> makeFixedLogTable()
+constexpr std::array<int16_t, 1025> MakeFixedLogTable()
 {
 	std::array<int16_t, 1025> table{};
 	for( int i = 1; i <= 1024; i++ ) {
@@ -83,9 +83,9 @@ constexpr std::array<int16_t, 1025> makeFixedLogTable()
 
 namespace VecTools {
 
-constinit const CSquareTable LengthTable = makeLengthTable();
-constinit const CSquareTable AngleTable = makeAngleTable();
-constinit const std::array<int16_t, 451> SineTable = makeSineTable();
-constinit const std::array<int16_t, 1025> FixedLogTable = makeFixedLogTable();
+constinit const CSquareTable LengthTable = MakeLengthTable();
+constinit const CSquareTable AngleTable = MakeAngleTable();
+constinit const std::array<int16_t, 451> SineTable = MakeSineTable();
+constinit const std::array<int16_t, 1025> FixedLogTable = MakeFixedLogTable();
 
 } // namespace VecTools

@@ -1,28 +1,28 @@
 #include <VectorGeometry/ImageGeometry.h>
 #include <VectorGeometry/SegmentGeometry.h>
 
-static void checkPoint( CImagePoint p )
+static void CheckPoint( CImagePoint p )
 {
 	CheckInterpreterCondition( p.IsDefined(), "The point is undefined" );
 }
 
-static void checkRect( CImageRect r )
+static void CheckRect( CImageRect r )
 {
 	CheckInterpreterCondition( r.IsDefined(), "The rectangle is undefined" );
 }
 
-static void checkSegment( CImageSegment s )
+static void CheckSegment( CImageSegment s )
 {
 	CheckInterpreterCondition( s.IsDefined(), "The segment is undefined" );
 }
 
-static void checkEndsDiffer( CImageSegment s )
+static void CheckEndsDiffer( CImageSegment s )
 {
 	CheckInterpreterCondition( s.source != s.dest, "The segment start and end points must differ" );
 }
 
 // In 1/1024 pixel: the tables see the vector 32 times as long.
-static TDistance preciseLength( int dx, int dy )
+static TDistance PreciseLength( int dx, int dy )
 {
 	return TDistance::FromRaw( TableVectorLength( dx * 32, dy * 32 ) * 32 );
 }
@@ -54,21 +54,21 @@ TDirection ImageLineToDirection( CImageLine line )
 
 CImageRect Rect( CImagePoint p, TCoordX halfWidth, TCoordY halfHeight )
 {
-	checkPoint( p );
+	CheckPoint( p );
 	return CImageRect( p.x - halfWidth, p.y - halfHeight, p.x + halfWidth, p.y + halfHeight );
 }
 
 CImageRect newRect( CImagePoint leftTop, CImagePoint rightBottom )
 {
-	checkPoint( leftTop );
-	checkPoint( rightBottom );
+	CheckPoint( leftTop );
+	CheckPoint( rightBottom );
 	CheckInterpreterCondition( leftTop.x <= rightBottom.x && leftTop.y <= rightBottom.y, "The rectangle is invalid" );
 	return CImageRect( leftTop.x, leftTop.y, rightBottom.x, rightBottom.y );
 }
 
 CImageRect newRect1( CImagePoint centre, TDistance right, TDistance left, TDistance down, TDistance up )
 {
-	checkPoint( centre );
+	CheckPoint( centre );
 	CheckInterpreterCondition( right >= 0 && down >= 0 && left <= 0 && up <= 0, "The rectangle is invalid" );
 	return CImageRect( centre.x + Round( left ), centre.y + Round( up ),
 		centre.x + Round( right ), centre.y + Round( down ) );
@@ -96,43 +96,43 @@ CImageRect newRect4( TDistance left, TDistance top, TDistance right, TDistance b
 
 TDistance SafeRectWidth( CImageRect r )
 {
-	checkRect( r );
+	CheckRect( r );
 	return r.Width();
 }
 
 TDistance SafeRectHeight( CImageRect r )
 {
-	checkRect( r );
+	CheckRect( r );
 	return r.Height();
 }
 
 CImagePoint SafeRectLeftTop( CImageRect r )
 {
-	checkRect( r );
+	CheckRect( r );
 	return CImagePoint( r.left, r.top );
 }
 
 CImagePoint SafeRectRightTop( CImageRect r )
 {
-	checkRect( r );
+	CheckRect( r );
 	return CImagePoint( r.right, r.top );
 }
 
 CImagePoint SafeRectLeftBottom( CImageRect r )
 {
-	checkRect( r );
+	CheckRect( r );
 	return CImagePoint( r.left, r.bottom );
 }
 
 CImagePoint SafeRectRightBottom( CImageRect r )
 {
-	checkRect( r );
+	CheckRect( r );
 	return CImagePoint( r.right, r.bottom );
 }
 
 CImagePoint SafeRectCenter( CImageRect r )
 {
-	checkRect( r );
+	CheckRect( r );
 	return CImagePoint( ( r.left + r.right ) / 2, ( r.top + r.bottom ) / 2 );
 }
 
@@ -140,25 +140,25 @@ CImagePoint SafeRectCenter( CImageRect r )
 
 TCoordX SafeSegmentLeft( CImageSegment s )
 {
-	checkSegment( s );
+	CheckSegment( s );
 	return nonTemplateMin( s.source.x, s.dest.x );
 }
 
 TCoordX SafeSegmentRight( CImageSegment s )
 {
-	checkSegment( s );
+	CheckSegment( s );
 	return nonTemplateMax( s.source.x, s.dest.x );
 }
 
 TCoordY SafeSegmentTop( CImageSegment s )
 {
-	checkSegment( s );
+	CheckSegment( s );
 	return nonTemplateMin( s.source.y, s.dest.y );
 }
 
 TCoordY SafeSegmentBottom( CImageSegment s )
 {
-	checkSegment( s );
+	CheckSegment( s );
 	return nonTemplateMax( s.source.y, s.dest.y );
 }
 
@@ -179,8 +179,8 @@ TDirection SafeSegmentAngle( CImageSegment s )
 
 CImageLine SafeSegmentLine( CImageSegment s )
 {
-	checkEndsDiffer( s );
-	checkSegment( s );
+	CheckEndsDiffer( s );
+	CheckSegment( s );
 	return CImageLine( s.source, s.dest );
 }
 
@@ -238,44 +238,44 @@ CImageSegment safeOrient( CImageSegment s, TDirection direction )
 
 TDistance preciseDistance( CImageSegment s )
 {
-	checkSegment( s );
-	return preciseLength( s.dest.x - s.source.x, s.dest.y - s.source.y );
+	CheckSegment( s );
+	return PreciseLength( s.dest.x - s.source.x, s.dest.y - s.source.y );
 }
 
 TDistance DistanceBetweenPoints( CImagePoint a, CImagePoint b )
 {
-	checkPoint( a );
-	checkPoint( b );
-	return preciseLength( b.x - a.x, b.y - a.y );
+	CheckPoint( a );
+	CheckPoint( b );
+	return PreciseLength( b.x - a.x, b.y - a.y );
 }
 
 TDistance DistanceFromPointToLine( CImagePoint p, CImageLine line )
 {
-	checkPoint( p );
+	CheckPoint( p );
 	CheckInterpreterCondition( line.IsDefined(), "The line is undefined" );
 	return Px( TableDistanceToLine( p, line.GetPoint(), line.GetAngle() ) );
 }
 
 TDistance DistanceFromPointToSegment( CImagePoint p, CImageSegment s )
 {
-	checkPoint( p );
-	checkSegment( s );
-	checkEndsDiffer( s );
+	CheckPoint( p );
+	CheckSegment( s );
+	CheckEndsDiffer( s );
 	const int distance = TableDistanceToSegment( p, s.source, s.dest );
 	return Px( distance != 0 && SignedDistanceToLine( p, s.source, s.dest ) < 0 ? -distance : distance );
 }
 
 TDistance NonSignedDistanceFromPointToSegment( CImagePoint p, CImageSegment s )
 {
-	checkPoint( p );
-	checkSegment( s );
+	CheckPoint( p );
+	CheckSegment( s );
 	return Px( TableDistanceToSegment( p, s.source, s.dest ) );
 }
 
 TDistance DistanceBetweenSegments( CImageSegment a, CImageSegment b )
 {
-	checkSegment( a );
-	checkSegment( b );
+	CheckSegment( a );
+	CheckSegment( b );
 	if( a.source == a.dest ) {
 		return NonSignedDistanceFromPointToSegment( a.source, b );
 	}
@@ -287,9 +287,9 @@ TDistance DistanceBetweenSegments( CImageSegment a, CImageSegment b )
 
 CFixedNumber ProjectionPointToSegment( CImagePoint p, CImageSegment s )
 {
-	checkPoint( p );
-	checkSegment( s );
-	checkEndsDiffer( s );
+	CheckPoint( p );
+	CheckSegment( s );
+	CheckEndsDiffer( s );
 	const int projection = ProjectionOnDirection( s.source, p, TableAngle( s.source, s.dest ) );
 	return CFixedNumber( static_cast<double>( projection ) / TableDistance( s.source, s.dest ) );
 }

@@ -8,7 +8,7 @@ using VObj::Verify;
 CVarBitSet::CVarBitSet( int size )
 {
 	Verify( size >= 0 );
-	allocate( size );
+	Allocate( size );
 }
 
 CVarBitSet::CVarBitSet( const CVarBitSet& other )
@@ -29,21 +29,21 @@ CVarBitSet::CVarBitSet( CVarBitSet&& other ) noexcept : words( other.words ), si
 CVarBitSet& CVarBitSet::operator=( const CVarBitSet& other )
 {
 	if( !other.HasStorage() ) {
-		release();
+		Free();
 		return *this;
 	}
 	if( !HasStorage() ) {
-		allocate( other.size );
+		Allocate( other.size );
 	}
 	Verify( size == other.size );
-	std::copy_n( other.words, wordsCount(), words );
+	std::copy_n( other.words, WordsCount(), words );
 	return *this;
 }
 
 CVarBitSet& CVarBitSet::operator|=( const CVarBitSet& other )
 {
 	Verify( size == other.size );
-	for( uint32_t i = 0; i < wordsCount(); i++ ) {
+	for( uint32_t i = 0; i < WordsCount(); i++ ) {
 		words[i] |= other.words[i];
 	}
 	return *this;
@@ -52,7 +52,7 @@ CVarBitSet& CVarBitSet::operator|=( const CVarBitSet& other )
 CVarBitSet& CVarBitSet::operator&=( const CVarBitSet& other )
 {
 	Verify( size == other.size );
-	for( uint32_t i = 0; i < wordsCount(); i++ ) {
+	for( uint32_t i = 0; i < WordsCount(); i++ ) {
 		words[i] &= other.words[i];
 	}
 	return *this;
@@ -61,7 +61,7 @@ CVarBitSet& CVarBitSet::operator&=( const CVarBitSet& other )
 void CVarBitSet::Subtract( const CVarBitSet& other )
 {
 	Verify( size == other.size );
-	for( uint32_t i = 0; i < wordsCount(); i++ ) {
+	for( uint32_t i = 0; i < WordsCount(); i++ ) {
 		words[i] &= ~other.words[i];
 	}
 }
@@ -69,7 +69,7 @@ void CVarBitSet::Subtract( const CVarBitSet& other )
 int CVarBitSet::Count() const noexcept
 {
 	int count = 0;
-	for( uint32_t i = 0; i < wordsCount(); i++ ) {
+	for( uint32_t i = 0; i < WordsCount(); i++ ) {
 		count += std::popcount( words[i] );
 	}
 	return count;
@@ -78,7 +78,7 @@ int CVarBitSet::Count() const noexcept
 uint32_t CVarBitSet::GetHash() const noexcept
 {
 	uint32_t hash = 0;
-	for( uint32_t i = 0; i < wordsCount(); i++ ) {
+	for( uint32_t i = 0; i < WordsCount(); i++ ) {
 		hash ^= words[i];
 	}
 	return hash;
@@ -87,7 +87,7 @@ uint32_t CVarBitSet::GetHash() const noexcept
 bool CVarBitSet::Intersects( const CVarBitSet& other ) const
 {
 	Verify( size == other.size );
-	for( uint32_t i = 0; i < wordsCount(); i++ ) {
+	for( uint32_t i = 0; i < WordsCount(); i++ ) {
 		if( ( words[i] & other.words[i] ) != 0 ) {
 			return true;
 		}
@@ -98,7 +98,7 @@ bool CVarBitSet::Intersects( const CVarBitSet& other ) const
 bool CVarBitSet::Contains( const CVarBitSet& other ) const
 {
 	Verify( size == other.size );
-	for( uint32_t i = 0; i < wordsCount(); i++ ) {
+	for( uint32_t i = 0; i < WordsCount(); i++ ) {
 		if( ( other.words[i] & ~words[i] ) != 0 ) {
 			return false;
 		}
@@ -108,7 +108,7 @@ bool CVarBitSet::Contains( const CVarBitSet& other ) const
 
 bool operator==( const CVarBitSet& a, const CVarBitSet& b ) noexcept
 {
-	return a.size == b.size && std::equal( a.words, a.words + a.wordsCount(), b.words );
+	return a.size == b.size && std::equal( a.words, a.words + a.WordsCount(), b.words );
 }
 
 int CVarBitSet::Compare( const CVarBitSet& a, const CVarBitSet& b ) noexcept
@@ -119,7 +119,7 @@ int CVarBitSet::Compare( const CVarBitSet& a, const CVarBitSet& b ) noexcept
 	if( a.size != b.size ) {
 		return a.size < b.size ? -1 : 1;
 	}
-	return a.size == 0 ? 0 : std::memcmp( a.words, b.words, a.wordsCount() * sizeof( uint32_t ) );
+	return a.size == 0 ? 0 : std::memcmp( a.words, b.words, a.WordsCount() * sizeof( uint32_t ) );
 }
 
 int CVarBitSet::FindNextElement( int after ) const noexcept
@@ -131,7 +131,7 @@ int CVarBitSet::FindNextElement( int after ) const noexcept
 	uint32_t i = start / 32;
 	uint32_t rest = words[i] & ~0u << start % 32;
 	while( rest == 0 ) {
-		if( ++i == wordsCount() ) {
+		if( ++i == WordsCount() ) {
 			return -1;
 		}
 		rest = words[i];
@@ -139,7 +139,7 @@ int CVarBitSet::FindNextElement( int after ) const noexcept
 	return static_cast<int>( i * 32 + std::countr_zero( rest ) );
 }
 
-void CVarBitSet::allocate( uint32_t newSize )
+void CVarBitSet::Allocate( uint32_t newSize )
 {
 	const uint32_t count = ( newSize + 31 ) / 32;
 	words = count > inlineWordsCount ? new uint32_t[count] : inlineWords;
@@ -147,7 +147,7 @@ void CVarBitSet::allocate( uint32_t newSize )
 	std::fill_n( words, std::max( count, inlineWordsCount ), 0u );
 }
 
-void CVarBitSet::release() noexcept
+void CVarBitSet::Free() noexcept
 {
 	if( words != inlineWords ) {
 		delete[] words;

@@ -12,7 +12,7 @@ public:
 	explicit CVarBitSet( int size );
 	CVarBitSet( const CVarBitSet& );
 	CVarBitSet( CVarBitSet&& ) noexcept;		// leaves a set without storage
-	~CVarBitSet() { release(); }
+	~CVarBitSet() { Free(); }
 	CVarBitSet& operator=( const CVarBitSet& );
 
 	int Size() const noexcept { return static_cast<int>( size ); }
@@ -20,17 +20,17 @@ public:
 
 	bool Has( int index ) const
 	{
-		checkIndex( index );
+		CheckIndex( index );
 		return ( words[index >> 5] >> ( index & 31 ) & 1 ) != 0;
 	}
 	void Set( int index )
 	{
-		checkIndex( index );
+		CheckIndex( index );
 		words[index >> 5] |= 1u << ( index & 31 );
 	}
 	void Reset( int index )
 	{
-		checkIndex( index );
+		CheckIndex( index );
 		words[index >> 5] &= ~( 1u << ( index & 31 ) );
 	}
 
@@ -59,8 +59,8 @@ private:
 	uint32_t* words = nullptr;		// the inline words, a heap block or none
 	uint32_t size = 0;
 
-	uint32_t wordsCount() const noexcept { return ( size + 31 ) / 32; }
-	void checkIndex( int index ) const { VObj::Verify( static_cast<uint32_t>( index ) < size ); }
-	void allocate( uint32_t newSize );
-	void release() noexcept;
+	uint32_t WordsCount() const noexcept { return ( size + 31 ) / 32; }
+	void CheckIndex( int index ) const { VObj::Verify( static_cast<uint32_t>( index ) < size ); }
+	void Allocate( uint32_t newSize );
+	void Free() noexcept;
 };

@@ -10,7 +10,7 @@ using namespace VObj;
 
 namespace {
 
-CUnicodeSet getInnerCharacters( const ITextLanguage& text )
+CUnicodeSet GetInnerCharacters( const ITextLanguage& text )
 {
 	CUnicodeSet result;
 	for( int i = 0; i < text.GetLanguages()->Count(); i++ ) {
@@ -19,7 +19,7 @@ CUnicodeSet getInnerCharacters( const ITextLanguage& text )
 	return result;
 }
 
-bool isAmbiguous( const CContextVariant& variant )
+bool IsAmbiguous( const CContextVariant& variant )
 {
 	return std::ranges::any_of( variant.Positions,
 		[]( const ContextPosition& position ) { return position.Candidates[0] != 0 && position.Candidates[1] != 0; } );
@@ -39,7 +39,7 @@ CDictionaryMachines CreateDictionaryMachines( const CContextEngine& engine )
 			result.Machine = compiler->Compile( regExp->GetText(), nullptr, false );
 		} else if( dynamic_cast<const IUserDictionaryDescription*>( dictionary ) != nullptr ) {
 			if( const auto description =
-				CMorphologyDictionaryDescription::Create( *dictionary, getInnerCharacters( text ), u"Prohibiting" ) )
+				CMorphologyDictionaryDescription::Create( *dictionary, GetInnerCharacters( text ), u"Prohibiting" ) )
 			{
 				result.ProhibitingDictionary = description;
 			}
@@ -55,7 +55,7 @@ void SpellVariants( const CDictionaryMachines& machines, CContextVariants& varia
 			if( !MachineAcceptsVariant( machines, variant ) ) {
 				continue;
 			}
-			if( isAmbiguous( variant ) ) {
+			if( IsAmbiguous( variant ) ) {
 				variant.Ambiguous = true;
 			} else {
 				variant.Detach();

@@ -9,14 +9,14 @@ namespace {
 
 constexpr int64_t maxWeight = 0xFFFF;
 
-int scaleWeight( int scale, int weight )
+int ScaleWeight( int scale, int weight )
 {
 	const int64_t product = int64_t( scale ) * weight;
 	return static_cast<int>( std::clamp( ( product > 0 ? product + 50 : product - 50 ) / 100, -maxWeight, maxWeight ) );
 }
 
 // A line end is put back at this place.
-void shiftPart( CDictionaryWordPart& part, int place )
+void ShiftPart( CDictionaryWordPart& part, int place )
 {
 	if( part.start > place || ( part.start == place && part.length >= 1 ) ) {
 		part.start++;
@@ -72,7 +72,7 @@ bool CDictionaryResult::Assign( const CDictionaryRequest& request, const Recogni
 	}
 	Variant = request.Variants[item.variant];
 	Kind = item.kind;
-	Weight = scaleWeight( scale, item.weight );
+	Weight = ScaleWeight( scale, item.weight );
 	Mark = ( item.flags & RecognitionResultItem::Marked ) != 0;
 	DictionaryKind = item.dictionaryKind & 3;
 	Parts.clear();
@@ -88,7 +88,7 @@ bool CDictionaryResult::Assign( const CDictionaryRequest& request, const Recogni
 		if( Variant->Positions[Variant->CoreBegin + i].HasCandidate( LineEndCharacter ) ) {
 			word += LineEndCharacter;
 			for( CDictionaryWordPart& part : Parts ) {
-				shiftPart( part, i );
+				ShiftPart( part, i );
 			}
 		} else {
 			word += *next++;

@@ -33,13 +33,13 @@ private:
 	IMemoryManager* const memoryManager = CurrentMemoryManager();
 };
 
-int getFlags( bool withDigits )
+int GetFlags( bool withDigits )
 {
 	return withDigits ? RecognitionRequest::WordsWithDigits : 0;
 }
 
 template<class TTest>
-void collectDictionaries( const ILanguageDescription& language, CDictionaryDescriptions& result, TTest&& isWanted )
+void CollectDictionaries( const ILanguageDescription& language, CDictionaryDescriptions& result, TTest&& isWanted )
 {
 	const IHostCollection<IDictionaryDescription>& dictionaries = *language.GetDictionaryDescriptions();
 	for( int i = 0; i < dictionaries.Count(); i++ ) {
@@ -56,7 +56,7 @@ void collectDictionaries( const ILanguageDescription& language, CDictionaryDescr
 	}
 }
 
-bool isNoRegExp( int kind )
+bool IsNoRegExp( int kind )
 {
 	return kind != IDictionaryDescription::RegExp;
 }
@@ -85,13 +85,13 @@ void CDictionaryRequestProcessor::ProcessRequest( const CDictionaryRequest& requ
 
 void CollectStandardDictionaries( const ILanguageDescription& language, CDictionaryDescriptions& result )
 {
-	collectDictionaries( language, result, []( int kind ) { return kind == IDictionaryDescription::Standard; } );
+	CollectDictionaries( language, result, []( int kind ) { return kind == IDictionaryDescription::Standard; } );
 }
 
 bool CMonolingualDictionaryRequestProcessor::Initialize( const ILanguageDescription& language, bool hasDigits )
 {
 	descriptions.clear();
-	collectDictionaries( language, descriptions, isNoRegExp );
+	CollectDictionaries( language, descriptions, IsNoRegExp );
 	withDigits = hasDigits;
 	return !descriptions.empty();
 }
@@ -100,7 +100,7 @@ void CMonolingualDictionaryRequestProcessor::Process( const CDictionaryRequest& 
 	CDictionaryResults& results ) const
 {
 	for( const auto& description : descriptions ) {
-		ProcessRequest( request, { description }, getFlags( withDigits ), useSpelling, description->Weight(), results );
+		ProcessRequest( request, { description }, GetFlags( withDigits ), useSpelling, description->Weight(), results );
 	}
 }
 
@@ -140,7 +140,7 @@ void CBilingualDictionaryRequestProcessor::Process( const CDictionaryRequest& re
 {
 	for( const auto& first : descriptions[0] ) {
 		for( const auto& second : descriptions[1] ) {
-			ProcessRequest( request, { first, second }, getFlags( withDigits ), useSpelling,
+			ProcessRequest( request, { first, second }, GetFlags( withDigits ), useSpelling,
 				std::min( first->Weight(), second->Weight() ), results );
 		}
 	}
@@ -151,7 +151,7 @@ bool CMixedDictionaryRequestProcessor::Initialize( const ITextLanguage& textLang
 	descriptions.clear();
 	const IHostCollection<ILanguageDescription>& languages = *textLanguage.GetLanguages();
 	for( int i = 0; i < languages.Count(); i++ ) {
-		collectDictionaries( *languages.Item( i ), descriptions, isNoRegExp );
+		CollectDictionaries( *languages.Item( i ), descriptions, IsNoRegExp );
 	}
 	return !descriptions.empty();
 }

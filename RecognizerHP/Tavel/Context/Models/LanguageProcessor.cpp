@@ -55,7 +55,7 @@ void SortVariantsByScore( CContextVariants& list )
 	}
 }
 
-int findRunEnd( const CContextVariant& variant, int begin )
+int FindRunEnd( const CContextVariant& variant, int begin )
 {
 	int end = begin + 1;
 	while( end < variant.Length && variant.Positions[end].Cell == variant.Positions[begin].Cell ) {
@@ -65,7 +65,7 @@ int findRunEnd( const CContextVariant& variant, int begin )
 }
 
 // Whether nothing better than this word of a dictionary needs to be looked for.
-bool isBeyondDoubt( const CContextVariant& variant )
+bool IsBeyondDoubt( const CContextVariant& variant )
 {
 	constexpr int minSureLength = 6;
 	constexpr int minBadPenalty = 5;
@@ -73,7 +73,7 @@ bool isBeyondDoubt( const CContextVariant& variant )
 	int foreignCharacters = 0;
 	int end = 0;
 	for( int begin = 0; begin < variant.Length; begin = end ) {
-		end = findRunEnd( variant, begin );
+		end = FindRunEnd( variant, begin );
 		bool isForeign = false;
 		for( int i = begin; i < end && !isForeign; i++ ) {
 			isForeign = variant.HasForeignCandidate( i );
@@ -99,7 +99,7 @@ int GetVariantCutPenalty( const CContextVariant& variant )
 	int penalty = 0;
 	int next = 0;
 	for( int begin = 0; begin < variant.Length; begin = next ) {
-		next = findRunEnd( variant, begin );
+		next = FindRunEnd( variant, begin );
 		if( next == variant.Length ) {
 			break;
 		}
@@ -273,13 +273,13 @@ int CLanguageProcessor::CollectVariants( CContextVariants& collected, int& total
 
 int CLanguageProcessor::AddVariant( const CGldStep* path, int length )
 {
-	std::unique_ptr<CContextVariant> variant = createVariant( path, length, 0 );
+	std::unique_ptr<CContextVariant> variant = CreateVariant( path, length, 0 );
 	bestTotal = std::max( bestTotal, variant->Score() );
 	const int count = DistributeVariant( std::move( variant ) );
 	return count >= 1 ? InsertModelVariants() : count;
 }
 
-std::unique_ptr<CContextVariant> CLanguageProcessor::createVariant( const CGldStep* path, int length, int rank ) const
+std::unique_ptr<CContextVariant> CLanguageProcessor::CreateVariant( const CGldStep* path, int length, int rank ) const
 {
 	auto result = std::make_unique<CContextVariant>( path, length, *gridMap );
 	result->GenerationRank = rank;
@@ -347,7 +347,7 @@ int CLanguageProcessor::RunPass( CGldGenerator& generator, TPass pass, CBudget b
 		if( path == nullptr ) {
 			continue;
 		}
-		std::unique_ptr<CContextVariant> variant = createVariant( path, length, count + 1 );
+		std::unique_ptr<CContextVariant> variant = CreateVariant( path, length, count + 1 );
 		// What a dictionary has, the first pass has found.
 		variant->Rejected = pass == PlainPass && initialState != nullptr;
 		if( IsHopeless( *variant, reducedLevel ) ) {
@@ -388,7 +388,7 @@ void CLanguageProcessor::AddUnknownVariants( const CGldStep* path, int length, T
 		const CGldStep original = step;
 		step.Grapheme = CommonGraphemeCodes::Unknown;
 		step.VariantIndex = static_cast<int8_t>( index );
-		std::unique_ptr<CContextVariant> variant = createVariant( steps.data(), length, rank );
+		std::unique_ptr<CContextVariant> variant = CreateVariant( steps.data(), length, rank );
 		variant->Weak = true;
 		variant->MachineGenerated = pass == DictionaryPass;
 		DistributeVariant( std::move( variant ) );
@@ -446,7 +446,7 @@ int CLanguageProcessor::InsertModelVariants()
 			if( variant.GenerationRank == 0 && variant.InDictionary && !variant.CandidatesNarrowed
 				&& IsConfidentVariant( variant ) )
 			{
-				isConfident |= isBeyondDoubt( variant );
+				isConfident |= IsBeyondDoubt( variant );
 			}
 		}
 	}

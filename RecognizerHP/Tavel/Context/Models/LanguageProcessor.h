@@ -108,7 +108,7 @@ private:
 
 	// Has the models read a path. The result is how many readings became of it.
 	int AddVariant( const CGldStep* path, int length );
-	std::unique_ptr<CContextVariant> createVariant( const CGldStep* path, int length, int rank ) const;
+	std::unique_ptr<CContextVariant> CreateVariant( const CGldStep* path, int length, int rank ) const;
 	void AddUnknownVariants( const CGldStep* path, int length, TPass, int rank );
 	int DistributeVariant( std::unique_ptr<CContextVariant> );
 	int GetScoreCeiling( int length, int level ) const;

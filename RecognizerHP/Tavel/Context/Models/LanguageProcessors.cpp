@@ -16,7 +16,7 @@ using namespace VObj;
 
 namespace {
 
-CModel* createWordModel( CContextEngine& engine, const ILanguageDescription& language )
+CModel* CreateWordModel( CContextEngine& engine, const ILanguageDescription& language )
 {
 	static const CLanguageIdSet english = ParseLanguageIdSet( "@English" );
 	static const CLanguageIdSet romanic = ParseLanguageIdSet( "@French @Italian @Catalan" );
@@ -30,7 +30,7 @@ CModel* createWordModel( CContextEngine& engine, const ILanguageDescription& lan
 }
 
 // Leading characters, then what the middle machine reads, then trailing characters.
-std::unique_ptr<CNondeterministicMachineState> chainStates( const IMachine& leading, const IMachine& middle,
+std::unique_ptr<CNondeterministicMachineState> ChainStates( const IMachine& leading, const IMachine& middle,
 	const IMachine& trailing )
 {
 	auto result = std::make_unique<CNondeterministicMachineState>();
@@ -38,7 +38,7 @@ std::unique_ptr<CNondeterministicMachineState> chainStates( const IMachine& lead
 	return result;
 }
 
-CPtr<CCharacterSetMachine> createMachine( const CLanguageProcessor& processor, int set )
+CPtr<CCharacterSetMachine> CreateMachine( const CLanguageProcessor& processor, int set )
 {
 	CUnicodeSet characters;
 	processor.GetModelsCharacterSet( characters, set );
@@ -95,7 +95,7 @@ CMixedWordsProcessor::CMixedWordsProcessor( CContextEngine& engine, int layer ) 
 
 CWordsProcessor::CWordsProcessor( CContextEngine& engine, const ILanguageDescription& language ) :
 	CLanguageProcessor( engine, PlainStage, language.GraphemeLayer(), &language ),
-	wordModel( createWordModel( engine, language ) )
+	wordModel( CreateWordModel( engine, language ) )
 {
 	AddModel( wordModel );
 	contextSuggestion = ( language.GetFlags() & ILanguageDescription::DictionaryOnly ) != 0
@@ -114,14 +114,14 @@ bool CWordsProcessor::PruneModels()
 		dynamic_cast<const CMonolingualDictionaryRequestProcessor*>( wordModel->DictionaryProcessor() );
 	Verify( dictionaries != nullptr );
 	dictionaryMachine = dictionaries->CreateMachine();
-	leadingMachine = createMachine( *this, CModel::LeadingSet );
-	trailingMachine = createMachine( *this, CModel::TrailingSet );
+	leadingMachine = CreateMachine( *this, CModel::LeadingSet );
+	trailingMachine = CreateMachine( *this, CModel::TrailingSet );
 	return true;
 }
 
 std::unique_ptr<CNondeterministicMachineState> CWordsProcessor::CreateInitialMachineState()
 {
-	return dictionaryMachine ? chainStates( *leadingMachine, *dictionaryMachine, *trailingMachine ) : nullptr;
+	return dictionaryMachine ? ChainStates( *leadingMachine, *dictionaryMachine, *trailingMachine ) : nullptr;
 }
 
 // Expressions
@@ -139,15 +139,15 @@ bool CRegExpProcessor::PruneModels()
 	if( !CLanguageProcessor::PruneModels() ) {
 		return false;
 	}
-	leadingMachine = createMachine( *this, CModel::LeadingSet );
-	trailingMachine = createMachine( *this, CModel::TrailingSet );
+	leadingMachine = CreateMachine( *this, CModel::LeadingSet );
+	trailingMachine = CreateMachine( *this, CModel::TrailingSet );
 	return true;
 }
 
 // All readings match the expression, so there is no pass without it.
 void CRegExpProcessor::Generate()
 {
-	const auto initial = chainStates( *leadingMachine, model->Machine(), *trailingMachine );
+	const auto initial = ChainStates( *leadingMachine, model->Machine(), *trailingMachine );
 	CGldGenerator generator( *fragment, graphemeSets, *gridMap, twins.get(), initial.get(),
 		model->Machine().IsGraphFilter() );
 	generator.Reset( true );

@@ -25,13 +25,13 @@ const CUnicodeSet& MixedUnmodelExtraChars()
 	return set;
 }
 
-const CUnicodeSet& getAlphabet( const ILanguageDescription& language )
+const CUnicodeSet& GetAlphabet( const ILanguageDescription& language )
 {
 	return language.GetCharacterSet( ILanguageDescription::Letters );
 }
 
 // In small letters and in capitals.
-CArray<CUnicodeString> getEndings( const ILanguageDescription& language )
+CArray<CUnicodeString> GetEndings( const ILanguageDescription& language )
 {
 	static const int russian = Tessel::Languages::GetId( "Russian" );
 	CArray<CUnicodeString> result;
@@ -48,7 +48,7 @@ CArray<CUnicodeString> getEndings( const ILanguageDescription& language )
 	return result;
 }
 
-void setLanguages( CContextVariant& variant, int from, int to, uint16_t languageId )
+void SetLanguages( CContextVariant& variant, int from, int to, uint16_t languageId )
 {
 	for( int i = from; i < to; i++ ) {
 		variant.Positions[i].Language = languageId;
@@ -144,9 +144,9 @@ bool CDualLangWordModel::SetUp()
 	separatorChars.Add( JoinerCharacters );
 	for( int side = 0; side < 2; side++ ) {
 		const ILanguageDescription& language = *sideLanguages[side];
-		sideChars[side].Add( getAlphabet( language ) );
+		sideChars[side].Add( GetAlphabet( language ) );
 		innerChars.Add( language.GetCharacterSet( ILanguageDescription::InnerCharacters ) );
-		sideEndings[side] = getEndings( language );
+		sideEndings[side] = GetEndings( language );
 		if( !sideEndings[side].empty() ) {
 			separatorChars.Add( u'\'' );
 		}
@@ -192,8 +192,8 @@ void CDualLangWordModel::SplitAtSeparator( CContextVariant& variant, int separat
 void CDualLangWordModel::AssignPartLanguages( CContextVariant& variant, int separator, int sideBefore,
 	int sideBehind ) const
 {
-	setLanguages( variant, 0, separator, sideLanguages[sideBefore]->GetLanguageId() );
-	setLanguages( variant, separator, variant.Length, sideLanguages[sideBehind]->GetLanguageId() );
+	SetLanguages( variant, 0, separator, sideLanguages[sideBefore]->GetLanguageId() );
+	SetLanguages( variant, separator, variant.Length, sideLanguages[sideBehind]->GetLanguageId() );
 }
 
 // Letters and digits
@@ -208,7 +208,7 @@ CLangDigitWordModel::CLangDigitWordModel( CContextEngine& engine, const ILanguag
 bool CLangDigitWordModel::SetUp()
 {
 	sideChars[0].Add( CarryCharacter );
-	sideChars[0].Add( getAlphabet( *languageDescription ) );
+	sideChars[0].Add( GetAlphabet( *languageDescription ) );
 	sideChars[1] = CUnicodeSet( u". , %" );			// the blank, too
 	sideChars[1].Add( DigitCharacters );
 	separatorChars.Add( JoinerCharacters );
@@ -267,7 +267,7 @@ bool CMixedWithDigitsModel::SetUp()
 	}
 	for( int side = 0; side < 2; side++ ) {
 		sideLanguageIds[side] = sideLanguages[side]->GetLanguageId();
-		sideChars[side] = getAlphabet( *sideLanguages[side] );
+		sideChars[side] = GetAlphabet( *sideLanguages[side] );
 		sideChars[side].Add( CarryCharacter );
 		coreChars.Add( sideChars[side] );
 	}
@@ -335,12 +335,12 @@ void CMixedWithDigitsModel::EvaluateVariant( CContextVariants& list )
 		}
 		return separators.size() < 2 || separators.front() == variant.CoreBegin
 			|| separators.back() == variant.CoreEnd - 1
-			|| ( !narrowParts( variant, separators, 0, 1 ) && !narrowParts( variant, separators, 1, 0 ) );
+			|| ( !NarrowParts( variant, separators, 0, 1 ) && !NarrowParts( variant, separators, 1, 0 ) );
 	} );
 }
 
 // The digits stand between two separators: as far to the left as the parts on both sides allow.
-bool CMixedWithDigitsModel::narrowParts( CContextVariant& variant, const CSeparators& separators, int sideBefore,
+bool CMixedWithDigitsModel::NarrowParts( CContextVariant& variant, const CSeparators& separators, int sideBefore,
 	int sideBehind ) const
 {
 	const int count = separators.Size();
@@ -388,8 +388,8 @@ bool CMixedWithDigitsModel::narrowParts( CContextVariant& variant, const CSepara
 	NarrowCandidates( variant, begin + 1, end, digitChars );
 	NarrowCandidates( variant, end, end + 1, separatorChars );
 	NarrowCandidates( variant, end + 1, variant.CoreEnd, sideChars[sideBehind] );
-	setLanguages( variant, 0, end, sideLanguageIds[sideBefore] );
-	setLanguages( variant, end, variant.Length, sideLanguageIds[sideBehind] );
+	SetLanguages( variant, 0, end, sideLanguageIds[sideBefore] );
+	SetLanguages( variant, end, variant.Length, sideLanguageIds[sideBehind] );
 	return true;
 }
 
@@ -413,7 +413,7 @@ bool CMixedUnmodelWord::SetUp()
 	const IHostCollection<ILanguageDescription>& languages = *engine.TextLanguage().GetLanguages();
 	for( int i = 0; i < languages.Count(); i++ ) {
 		if( languages.Item( i )->GraphemeLayer() == GridMapIndex() ) {
-			coreChars.Add( getAlphabet( *languages.Item( i ) ) );
+			coreChars.Add( GetAlphabet( *languages.Item( i ) ) );
 			if( engine.GetLanguageScript( i ) == latinScript ) {
 				coreChars.Add( LatinLetters );
 			}

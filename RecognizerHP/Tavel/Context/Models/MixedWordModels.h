@@ -72,7 +72,7 @@ private:
 	VObj::CUnicodeSet digitChars;
 
 	using CSeparators = VObj::CFastArray<int, 20>;
-	bool narrowParts( CContextVariant&, const CSeparators&, int sideBefore, int sideBehind ) const;
+	bool NarrowParts( CContextVariant&, const CSeparators&, int sideBefore, int sideBehind ) const;
 };
 
 // Both parts are of one language.

@@ -264,11 +264,11 @@ int CModel::TakeVariant( CContextVariant* variant )
 
 void CModel::EvaluateVariant( CContextVariants& list )
 {
-	splitLeading( list );
-	splitTrailing( list );
-	narrowCore( list );
+	SplitLeading( list );
+	SplitTrailing( list );
+	NarrowCore( list );
 	DeleteVariants( list, [this]( CContextVariant& variant ) { return !CheckLineBreaks( variant ); } );
-	DeleteVariants( list, [this]( const CContextVariant& variant ) { return !checkSeparators( variant ); } );
+	DeleteVariants( list, [this]( const CContextVariant& variant ) { return !CheckSeparators( variant ); } );
 	DeleteVariants( list, [this]( CContextVariant& variant ) {
 		return !RemoveCandidatesInSet( variant, variant.CoreBegin, separatorChars )
 			|| !RemoveCandidatesInSet( variant, variant.CoreEnd - 1, separatorChars );
@@ -279,18 +279,18 @@ void CModel::EvaluateVariant( CContextVariants& list )
 	static const int catalan = Tessel::Languages::GetId( "Catalan" );
 	if( !noLanguageRules && Tessel::Languages::GetPrimaryLanguage( languageId ) == catalan ) {
 		for( CContextVariant& variant : list ) {
-			checkMiddleDots( variant );
+			CheckMiddleDots( variant );
 		}
 	}
 	if( !fragment->IsLineStart && !coreChars.Has( bullet ) && !trailingChars.Has( bullet ) ) {
 		for( CContextVariant& variant : list ) {
-			checkLeadingBullets( variant );
+			CheckLeadingBullets( variant );
 		}
 	}
 }
 
 // The longest run of leading characters stands before the core, but some of them may belong to the core.
-void CModel::splitLeading( CContextVariants& list ) const
+void CModel::SplitLeading( CContextVariants& list ) const
 {
 	for( CContextVariant& variant : list ) {
 		int begin = 0;
@@ -311,7 +311,7 @@ void CModel::splitLeading( CContextVariants& list ) const
 	}
 }
 
-void CModel::splitTrailing( CContextVariants& list ) const
+void CModel::SplitTrailing( CContextVariants& list ) const
 {
 	for( CContextVariant& variant : list ) {
 		int end = variant.Length;
@@ -332,7 +332,7 @@ void CModel::splitTrailing( CContextVariants& list ) const
 	}
 }
 
-void CModel::narrowCore( CContextVariants& list ) const
+void CModel::NarrowCore( CContextVariants& list ) const
 {
 	DeleteVariants( list, [this]( CContextVariant& variant ) {
 		for( int i = variant.CoreBegin; i < variant.CoreEnd; i++ ) {
@@ -345,7 +345,7 @@ void CModel::narrowCore( CContextVariants& list ) const
 }
 
 // Two separators don't stand side by side.
-bool CModel::checkSeparators( const CContextVariant& variant ) const
+bool CModel::CheckSeparators( const CContextVariant& variant ) const
 {
 	bool isAfterSeparator = false;
 	for( int i = variant.CoreBegin; i < variant.CoreEnd - 1; i++ ) {
@@ -363,7 +363,7 @@ bool CModel::checkSeparators( const CContextVariant& variant ) const
 }
 
 // Catalan has a dot in the middle of a double l.
-void CModel::checkMiddleDots( CContextVariant& variant ) const
+void CModel::CheckMiddleDots( CContextVariant& variant ) const
 {
 	const auto has = [&variant]( int position, char16_t character ) {
 		return variant.Positions[position].HasCandidate( character );
@@ -386,7 +386,7 @@ void CModel::checkMiddleDots( CContextVariant& variant ) const
 	}
 }
 
-void CModel::checkLeadingBullets( CContextVariant& variant ) const
+void CModel::CheckLeadingBullets( CContextVariant& variant ) const
 {
 	for( int i = 0; i < variant.CoreBegin; i++ ) {
 		if( !variant.Positions[i].HasCandidate( bullet ) ) {

@@ -128,18 +128,18 @@ private:
 	void AddKind( const std::type_info& );
 
 	// The steps of the evaluation, each over the whole list.
-	void splitLeading( CContextVariants& ) const;
-	void splitTrailing( CContextVariants& ) const;
-	void narrowCore( CContextVariants& ) const;
-	bool checkSeparators( const CContextVariant& ) const;
-	void checkMiddleDots( CContextVariant& ) const;
-	void checkLeadingBullets( CContextVariant& ) const;
+	void SplitLeading( CContextVariants& ) const;
+	void SplitTrailing( CContextVariants& ) const;
+	void NarrowCore( CContextVariants& ) const;
+	bool CheckSeparators( const CContextVariant& ) const;
+	void CheckMiddleDots( CContextVariant& ) const;
+	void CheckLeadingBullets( CContextVariant& ) const;
 	// Whether the word may be broken where its line ends stand.
 	bool CheckLineBreaks( CContextVariant& ) const;
 
 	// The steps of the finishing.
 	void CheckDictionary();
-	void lookUp( CContextVariants&, bool useSpelling );
+	void LookUp( CContextVariants&, bool useSpelling );
 	bool IsDictionaryCandidate( const CContextVariant& ) const;
 	void PrepareExactLookup( CContextVariants& );
 	void NarrowAmbiguousVariant( CContextVariant& );

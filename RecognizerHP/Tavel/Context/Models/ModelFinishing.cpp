@@ -33,7 +33,7 @@ const CUnicodeSet& CarryOrHyphenChars()
 }
 
 // Two forms of a letter are no real choice for a dictionary.
-bool hasDistinctAlternatives( const CContextVariant& variant, int index )
+bool HasDistinctAlternatives( const CContextVariant& variant, int index )
 {
 	const ContextPosition& position = variant.Positions[index];
 	if( !HasSeveralCandidates( position ) || position.HasCandidate( CarryCharacter ) ) {
@@ -43,17 +43,17 @@ bool hasDistinctAlternatives( const CContextVariant& variant, int index )
 		position.Candidates[1], position.Language, variant.GetPositionKind( index ) );
 }
 
-bool hasDistinctAlternatives( const CContextVariant& variant )
+bool HasDistinctAlternatives( const CContextVariant& variant )
 {
 	for( int i = variant.CoreBegin; i < variant.CoreEnd; i++ ) {
-		if( hasDistinctAlternatives( variant, i ) ) {
+		if( HasDistinctAlternatives( variant, i ) ) {
 			return true;
 		}
 	}
 	return false;
 }
 
-bool isLowercaseLOpen( const ContextPosition& position )
+bool IsLowercaseLOpen( const ContextPosition& position )
 {
 	return HasSeveralCandidates( position ) && position.HasCandidate( u'l' );
 }
@@ -66,7 +66,7 @@ struct CLowercaseL {
 };
 using CLowercaseLs = CFastArray<CLowercaseL, 40>;
 
-int getQualityOfI( const CContextVariant& variant, int position )
+int GetQualityOfI( const CContextVariant& variant, int position )
 {
 	for( const CRecVariant& seen : variant.Positions[position].Arc->Variants() ) {
 		if( seen.Grapheme == CommonGraphemeCodes::SmallI ) {
@@ -76,19 +76,19 @@ int getQualityOfI( const CContextVariant& variant, int position )
 	return 0;
 }
 
-CLowercaseLs findLowercaseLs( const CContextVariant& variant )
+CLowercaseLs FindLowercaseLs( const CContextVariant& variant )
 {
 	CLowercaseLs result;
 	for( int i = variant.CoreBegin; i < variant.CoreEnd; i++ ) {
-		if( isLowercaseLOpen( variant.Positions[i] ) ) {
-			result.push_back( { i, getQualityOfI( variant, i ) } );
+		if( IsLowercaseLOpen( variant.Positions[i] ) ) {
+			result.push_back( { i, GetQualityOfI( variant, i ) } );
 		}
 	}
 	return result;
 }
 
 // The used ones are no l, the others are.
-void decideLowercaseLs( CContextVariant& variant, const CLowercaseLs& letters )
+void DecideLowercaseLs( CContextVariant& variant, const CLowercaseLs& letters )
 {
 	for( const CLowercaseL& letter : letters ) {
 		if( letter.isUsed ) {
@@ -99,7 +99,7 @@ void decideLowercaseLs( CContextVariant& variant, const CLowercaseLs& letters )
 	}
 }
 
-CLowercaseL* findMostLikeI( CLowercaseLs& letters )
+CLowercaseL* FindMostLikeI( CLowercaseLs& letters )
 {
 	constexpr int minQuality = 30;
 	CLowercaseL* best = nullptr;
@@ -147,14 +147,14 @@ void CModel::CheckDictionary()
 	}
 	if( !exact.IsEmpty() ) {
 		PrepareExactLookup( exact );
-		lookUp( exact, false );
+		LookUp( exact, false );
 	}
 	if( !suggestions.IsEmpty() ) {
-		lookUp( suggestions, true );
+		LookUp( suggestions, true );
 	}
 }
 
-void CModel::lookUp( CContextVariants& list, bool useSpelling )
+void CModel::LookUp( CContextVariants& list, bool useSpelling )
 {
 	{
 		CSpeller speller( this, list );
@@ -218,7 +218,7 @@ void CModel::PrepareExactLookup( CContextVariants& list )
 		NarrowAmbiguousVariant( variant );
 	}
 	for( CContextVariant& variant : list ) {
-		variant.Rejected |= hasDistinctAlternatives( variant );
+		variant.Rejected |= HasDistinctAlternatives( variant );
 	}
 	for( CContextVariant* first = list.First(); first != nullptr; first = first->Next() ) {
 		for( CContextVariant* second = first->Next(); second != nullptr && !first->Rejected; second = second->Next() ) {
@@ -237,15 +237,15 @@ void CModel::PrepareExactLookup( CContextVariants& list )
 void CModel::NarrowAmbiguousVariant( CContextVariant& variant )
 {
 	for( int i = variant.CoreBegin; i < variant.CoreEnd; i++ ) {
-		if( BarGroupGraphemes.Has( variant.Positions[i].Grapheme ) && hasDistinctAlternatives( variant, i ) ) {
+		if( BarGroupGraphemes.Has( variant.Positions[i].Grapheme ) && HasDistinctAlternatives( variant, i ) ) {
 			return;
 		}
 	}
-	if( !hasDistinctAlternatives( variant ) ) {
+	if( !HasDistinctAlternatives( variant ) ) {
 		return;
 	}
 	RestrictCandidates( variant );
-	if( hasDistinctAlternatives( variant ) ) {
+	if( HasDistinctAlternatives( variant ) ) {
 		SplitLowercaseL( variant );
 	}
 }
@@ -255,7 +255,7 @@ void CModel::SplitLowercaseL( CContextVariant& variant )
 {
 	bool isOpen = false;
 	for( int i = variant.CoreBegin; i < variant.CoreEnd && !isOpen; i++ ) {
-		isOpen = isLowercaseLOpen( variant.Positions[i] );
+		isOpen = IsLowercaseLOpen( variant.Positions[i] );
 	}
 	if( !isOpen ) {
 		return;
@@ -275,13 +275,13 @@ void CModel::SplitLowercaseL( CContextVariant& variant )
 
 void CModel::ResolveLowercaseL( CContextVariant& variant ) const
 {
-	CLowercaseLs letters = findLowercaseLs( variant );
+	CLowercaseLs letters = FindLowercaseLs( variant );
 	if( letters.empty() ) {
 		return;
 	}
 	CContextVariants& list = *variant.Owner();
 	const auto addReading = [&]( const CLowercaseLs& decided ) {
-		decideLowercaseLs( InsertCopy( list, variant ), decided );
+		DecideLowercaseLs( InsertCopy( list, variant ), decided );
 	};
 	const bool beginsCore = letters.front().position == variant.CoreBegin;
 	if( AcceptsLanguage() ) {
@@ -300,7 +300,7 @@ void CModel::ResolveLowercaseL( CContextVariant& variant ) const
 	}
 	const int rounds = std::min( letters.Size() - 1, 2 );
 	for( int i = 0; i < rounds; i++ ) {
-		CLowercaseL* const letter = findMostLikeI( letters );
+		CLowercaseL* const letter = FindMostLikeI( letters );
 		if( letter == nullptr ) {
 			break;
 		}

@@ -6,7 +6,7 @@ using namespace VObj;
 namespace {
 
 // The states of a machine know it for as long as they live; a state without one can't be ordered.
-const IMachine& machineOf( const CPtr<IMachineState>& state )
+const IMachine& MachineOf( const CPtr<IMachineState>& state )
 {
 	const IMachine* const machine = state->GetMachine();
 	Verify( machine != nullptr );
@@ -17,8 +17,8 @@ const IMachine& machineOf( const CPtr<IMachineState>& state )
 
 int CompareMachines( const CPtr<IMachineState>& a, const CPtr<IMachineState>& b )
 {
-	const uint64_t first = machineOf( a ).SerialNumber();
-	const uint64_t second = machineOf( b ).SerialNumber();
+	const uint64_t first = MachineOf( a ).SerialNumber();
+	const uint64_t second = MachineOf( b ).SerialNumber();
 	return first == second ? 0 : first < second ? -1 : 1;
 }
 

@@ -33,7 +33,7 @@ const CUnicodeSet& NumberSignCharacters()
 }
 
 // What the text and its languages add to words that no dictionary has.
-CUnicodeSet getAddedCharacters( const ITextLanguage& text )
+CUnicodeSet GetAddedCharacters( const ITextLanguage& text )
 {
 	CUnicodeSet result = text.GetCharacterSet( ITextLanguage::AddedCharacters );
 	for( int i = 0; i < text.GetLanguages()->Count(); i++ ) {
@@ -67,7 +67,7 @@ bool CNumberModel::SetUp()
 	trailingSequences = &ownTrailingSequences;
 
 	const ITextLanguage& text = engine.TextLanguage();
-	CUnicodeSet allowed = getAddedCharacters( text );
+	CUnicodeSet allowed = GetAddedCharacters( text );
 	trailingChars.Add( ownTrailingSequences.GetCharacters() );
 	trailingChars.Intersect( allowed );
 	allowed.Add( NumberPrefixChars() );
@@ -123,7 +123,7 @@ bool CPunctStringModel::SetUp()
 			ownSequences.Add( FrenchItalianPunctSequences() );
 		}
 	}
-	coreChars.Add( getAddedCharacters( engine.TextLanguage() ) );
+	coreChars.Add( GetAddedCharacters( engine.TextLanguage() ) );
 	languageId = engine.FirstLanguageId();
 	noLanguageRules = true;
 	return CModel::SetUp();
@@ -213,7 +213,7 @@ bool CUnmodelWord::SetUp()
 	coreChars.Add( languageDescription->GetCharacterSet( ILanguageDescription::TrailingCharacters ) );
 	coreChars.Add( UnmodelExtraChars() );
 	const bool hasLowQuote = coreChars.Has( lowQuote );
-	coreChars.Add( getAddedCharacters( text ) );
+	coreChars.Add( GetAddedCharacters( text ) );
 	if( !hasLowQuote ) {
 		coreChars.Remove( lowQuote );
 	}

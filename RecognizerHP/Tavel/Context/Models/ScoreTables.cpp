@@ -7,7 +7,7 @@ namespace {
 
 // The last value stands for all longer ones.
 template<int Count>
-int lookUp( const int ( &table )[Count], int length )
+int LookUp( const int ( &table )[Count], int length )
 {
 	VObj::Verify( length >= 0 );
 	return table[std::min( length, Count - 1 )];
@@ -18,13 +18,13 @@ int lookUp( const int ( &table )[Count], int length )
 int BonusAllowance( int length )
 {
 	static constexpr int table[] = { 0, 20, 40, 48 };
-	return length < 4 ? lookUp( table, length ) : 8 * length + 24;
+	return length < 4 ? LookUp( table, length ) : 8 * length + 24;
 }
 
 int LanguageAllowance( int coreLength )
 {
 	static constexpr int table[] = { 0, 9, 17, 31, 51, 69, 71, 89, 109, 128, 133 };
-	return coreLength < 11 ? lookUp( table, coreLength ) : 5 * coreLength + 83;
+	return coreLength < 11 ? LookUp( table, coreLength ) : 5 * coreLength + 83;
 }
 
 int InterpolateScore( int lowest, int highest, int percent )
@@ -36,29 +36,29 @@ int InterpolateScore( int lowest, int highest, int percent )
 int BaseErrorPenalty( int coreLength )
 {
 	static constexpr int table[] = { 0, 0, 7, 14, 15, 32, 35 };
-	return lookUp( table, coreLength );
+	return LookUp( table, coreLength );
 }
 
 int NumberErrorPenalty( int coreLength )
 {
 	static constexpr int table[] = { 0, 4, 10, 14, 18, 26, 32, 38 };
-	return lookUp( table, coreLength );
+	return LookUp( table, coreLength );
 }
 
 int RegExpErrorPenalty( int coreLength )
 {
 	static constexpr int table[] = { 0, 0, 18, 28, 48, 52, 60, 60, 80 };
-	return lookUp( table, coreLength );
+	return LookUp( table, coreLength );
 }
 
 int MixedDigitsErrorPenalty( int coreLength )
 {
 	static constexpr int table[] = { 0, 0, 0, 0, 0, 12, 18, 24, 30, 34 };
-	return lookUp( table, coreLength );
+	return LookUp( table, coreLength );
 }
 
 int PunctStringWeight( int coreLength )
 {
 	static constexpr int table[] = { 0, 30, 50, 100 };
-	return lookUp( table, coreLength );
+	return LookUp( table, coreLength );
 }

@@ -23,16 +23,16 @@ const CUnicodeSet& SlashLikeLetters()
 	return set;
 }
 
-bool isLOrI( const ContextPosition& position )
+bool IsLOrI( const ContextPosition& position )
 {
 	return position.HasCandidate( u'l' ) && position.HasCandidate( u'I' );
 }
 
 // Whether a small l or a capital I begins the word: a vowel follows the one, a consonant the other.
-void refineFirstLetter( CContextVariant& variant )
+void RefineFirstLetter( CContextVariant& variant )
 {
 	const int first = variant.CoreBegin;
-	if( variant.CoreEnd - first < 2 || !isLOrI( variant.Positions[first] ) ) {
+	if( variant.CoreEnd - first < 2 || !IsLOrI( variant.Positions[first] ) ) {
 		return;
 	}
 	const bool isBeforeVowel = variant.HasCandidateInSet( first + 1, first + 2, Vowels );
@@ -45,7 +45,7 @@ void refineFirstLetter( CContextVariant& variant )
 }
 
 // A capital I doesn't stand behind a small letter, nor in a word of small ones.
-bool isLowercaseL( const CContextVariant& variant, int position )
+bool IsLowercaseL( const CContextVariant& variant, int position )
 {
 	if( HasOnlyCandidatesIn( variant, position - 1, GetLetterCaseSet( lowercaseOrTitle ) ) ) {
 		return true;
@@ -60,17 +60,17 @@ bool isLowercaseL( const CContextVariant& variant, int position )
 		|| ( canBe( lowercaseOrNone ) && !canBe( uppercaseOrNone ) );
 }
 
-void refineInnerLetters( CContextVariant& variant )
+void RefineInnerLetters( CContextVariant& variant )
 {
 	for( int i = variant.CoreBegin + 1; i < variant.CoreEnd; i++ ) {
-		if( isLOrI( variant.Positions[i] ) && isLowercaseL( variant, i ) ) {
+		if( IsLOrI( variant.Positions[i] ) && IsLowercaseL( variant, i ) ) {
 			DropCandidate( variant, i, u'I' );
 		}
 	}
 }
 
 // The word has one letter before an apostrophe, and letters behind it.
-bool hasApostropheAfterFirst( const CContextVariant& variant )
+bool HasApostropheAfterFirst( const CContextVariant& variant )
 {
 	return !variant.InDictionary && variant.CoreEnd - variant.CoreBegin >= 3
 		&& variant.Positions[variant.CoreBegin + 1].HasCandidate( u'\'' );
@@ -154,8 +154,8 @@ void CWordModel::RefineVariants( CContextVariants& list )
 	}
 	for( CContextVariant& variant : list ) {
 		if( !variant.InDictionary ) {
-			refineFirstLetter( variant );
-			refineInnerLetters( variant );
+			RefineFirstLetter( variant );
+			RefineInnerLetters( variant );
 		}
 	}
 }
@@ -185,7 +185,7 @@ void CEnglishWordModel::RefineVariants( CContextVariants& list )
 		return;
 	}
 	for( CContextVariant& variant : list ) {
-		if( !hasApostropheAfterFirst( variant ) ) {
+		if( !HasApostropheAfterFirst( variant ) ) {
 			continue;
 		}
 		const int first = variant.CoreBegin;
@@ -212,14 +212,14 @@ void CRomanicWordModel::RefineVariants( CContextVariants& list )
 		return;
 	}
 	for( CContextVariant& variant : list ) {
-		if( !hasApostropheAfterFirst( variant ) ) {
+		if( !HasApostropheAfterFirst( variant ) ) {
 			continue;
 		}
 		const int first = variant.CoreBegin;
 		if( variant.Positions[first].HasCandidate( u'l' ) ) {
 			variant.SetCandidates( first, u"l" );
 		}
-		if( isLOrI( variant.Positions[first + 2] ) ) {
+		if( IsLOrI( variant.Positions[first + 2] ) ) {
 			DropCandidate( variant, first + 2, u'l' );
 		}
 	}
@@ -230,13 +230,13 @@ void CRomanicWordModel::RefineVariants( CContextVariants& list )
 namespace {
 
 // Parentheses stand free.
-bool isFree( const ContextPosition& position )
+bool IsFree( const ContextPosition& position )
 {
 	return position.Arc->SourceCut().GetCutSpread() >= 1 && position.Arc->TargetCut().GetCutSpread() >= 1;
 }
 
 // The only one in the core, -1 when there are none or several.
-int findOnlyOne( const CContextVariant& variant, char16_t character )
+int FindOnlyOne( const CContextVariant& variant, char16_t character )
 {
 	int found = -1;
 	for( int i = variant.CoreBegin; i < variant.CoreEnd; i++ ) {
@@ -250,9 +250,9 @@ int findOnlyOne( const CContextVariant& variant, char16_t character )
 	return found;
 }
 
-bool isFreeInside( const CContextVariant& variant, int position )
+bool IsFreeInside( const CContextVariant& variant, int position )
 {
-	return variant.CoreBegin < position && position < variant.CoreEnd - 1 && isFree( variant.Positions[position] );
+	return variant.CoreBegin < position && position < variant.CoreEnd - 1 && IsFree( variant.Positions[position] );
 }
 
 } // namespace
@@ -291,7 +291,7 @@ bool CParWordModel::AcceptsFragment( const CContextVariant& variant ) const
 		return variant.Positions[position].HasCandidate( character );
 	};
 	int opening = 1;
-	while( opening <= variant.Length - 3 && !( has( opening, u'(' ) && isFree( variant.Positions[opening] ) ) ) {
+	while( opening <= variant.Length - 3 && !( has( opening, u'(' ) && IsFree( variant.Positions[opening] ) ) ) {
 		opening++;
 	}
 	for( int i = opening + 2; i < variant.Length; i++ ) {
@@ -300,7 +300,7 @@ bool CParWordModel::AcceptsFragment( const CContextVariant& variant ) const
 		}
 	}
 	int closing = variant.Length - 2;
-	while( closing >= 2 && !( has( closing, u')' ) && isFree( variant.Positions[closing] ) ) ) {
+	while( closing >= 2 && !( has( closing, u')' ) && IsFree( variant.Positions[closing] ) ) ) {
 		closing--;
 	}
 	for( int i = closing - 2; i >= 0; i-- ) {
@@ -324,12 +324,12 @@ void CParWordModel::EvaluateVariant( CContextVariants& list )
 bool CParWordModel::HasLeadingParenthesisPart( const CContextVariant& variant ) const
 {
 	return variant.CoreBegin >= 1 && variant.Positions[variant.CoreBegin - 1].HasCandidate( u'(' )
-		&& isFreeInside( variant, findOnlyOne( variant, u')' ) );
+		&& IsFreeInside( variant, FindOnlyOne( variant, u')' ) );
 }
 
 // word(s)
 bool CParWordModel::HasTrailingParenthesisPart( const CContextVariant& variant ) const
 {
 	return variant.CoreEnd < variant.Length && variant.Positions[variant.CoreEnd].HasCandidate( u')' )
-		&& isFreeInside( variant, findOnlyOne( variant, u'(' ) );
+		&& IsFreeInside( variant, FindOnlyOne( variant, u'(' ) );
 }

@@ -5,14 +5,14 @@
 #include <algorithm>
 #include <cstdlib>
 
-void CVectorLineDivisionBuilder::indexChains( int first, int end )
+void CVectorLineDivisionBuilder::IndexChains( int first, int end )
 {
 	for( int i = first; i < end; i++ ) {
 		chainPlaces[cutParts.Chains()[i]->FirstPointIndex()] = i;
 	}
 }
 
-int CVectorLineDivisionBuilder::partOf( const CChain* chain ) const
+int CVectorLineDivisionBuilder::PartOf( const CChain* chain ) const
 {
 	const auto& parts = cutParts.Parts();
 	const int place = chainPlaces[chain->FirstPointIndex()];
@@ -22,7 +22,7 @@ int CVectorLineDivisionBuilder::partOf( const CChain* chain ) const
 }
 
 // False also for a part that doesn't exist.
-bool CVectorLineDivisionBuilder::areOfOneComponent( int part, int other ) const
+bool CVectorLineDivisionBuilder::AreOfOneComponent( int part, int other ) const
 {
 	const auto& parts = cutParts.Parts();
 	return std::min( part, other ) >= 0 && std::max( part, other ) < cutParts.PartsCount()
@@ -34,8 +34,8 @@ bool CVectorLineDivisionBuilder::areOfOneComponent( int part, int other ) const
 void CVectorLineDivisionBuilder::MarkOverlappingCutParts()
 {
 	for( int i = 1; i < cutParts.PartsCount(); i++ ) {
-		if( areOfOneComponent( i - 1, i ) && overlapsFar( cutParts, i ) ) {
-			markForMerging( i - 1, i );
+		if( AreOfOneComponent( i - 1, i ) && OverlapsFar( cutParts, i ) ) {
+			MarkForMerging( i - 1, i );
 		}
 	}
 	MergeMarkedCutParts();
@@ -46,21 +46,21 @@ void CVectorLineDivisionBuilder::MergeSmallCutParts()
 {
 	do {
 		for( int i = 0; i + 1 < cutParts.PartsCount(); i++ ) {
-			if( areOfOneComponent( i, i + 1 ) ) {
-				markSmallCutPart( i );
+			if( AreOfOneComponent( i, i + 1 ) ) {
+				MarkSmallCutPart( i );
 			}
 		}
 	} while( MergeMarkedCutParts() );
 }
 
-void CVectorLineDivisionBuilder::markSmallCutPart( int part )
+void CVectorLineDivisionBuilder::MarkSmallCutPart( int part )
 {
 	const auto& parts = cutParts.Parts();
 	const auto isSmall = [&]( int i ) { return parts[i].Size() <= doubleThickness; };
-	const bool isFirst = !areOfOneComponent( part - 1, part );
-	const bool isNextLast = !areOfOneComponent( part + 1, part + 2 );
+	const bool isFirst = !AreOfOneComponent( part - 1, part );
+	const bool isNextLast = !AreOfOneComponent( part + 1, part + 2 );
 	if( ( isFirst && isSmall( part ) ) || ( isNextLast && isSmall( part + 1 ) ) ) {
-		markForMerging( part, part + 1 );
+		MarkForMerging( part, part + 1 );
 		return;
 	}
 	if( 1024 * parts[part].Size() > 2 * lineThickness / 3 ) {
@@ -74,9 +74,9 @@ void CVectorLineDivisionBuilder::markSmallCutPart( int part )
 	const bool touchesRight = cutParts.HaveCommonVertex( part, part + 1 );
 	const auto distanceTo = [&]( int other ) { return std::abs( parts[part].CenterX() - parts[other].CenterX() ); };
 	if( touchesRight && ( !touchesLeft || distanceTo( part - 1 ) > distanceTo( part + 1 ) ) ) {
-		markForMerging( part, part + 1 );
+		MarkForMerging( part, part + 1 );
 	} else if( touchesLeft ) {
-		markForMerging( part - 1, part );
+		MarkForMerging( part - 1, part );
 	}
 }
 
@@ -102,8 +102,8 @@ void CVectorLineDivisionBuilder::MarkMultiplyAttachedPart( int part )
 		for( const int end : { 0, 1 } ) {
 			const CVectorVertex* const vertex = chain->Vertex( end );
 			for( const CVectorLink& link : vertex->Links() ) {
-				const int other = partOf( link.chain );
-				if( other == part || !areOfOneComponent( part, other ) ) {
+				const int other = PartOf( link.chain );
+				if( other == part || !AreOfOneComponent( part, other ) ) {
 					continue;
 				}
 				CSide& side = sides[other > part];
@@ -117,7 +117,7 @@ void CVectorLineDivisionBuilder::MarkMultiplyAttachedPart( int part )
 	}
 	for( const CSide& side : sides ) {
 		if( side.hasSeveral ) {
-			markForMerging( std::min( part, side.nearest ), std::max( part, side.nearest ) );
+			MarkForMerging( std::min( part, side.nearest ), std::max( part, side.nearest ) );
 		}
 	}
 }
@@ -131,8 +131,8 @@ void CVectorLineDivisionBuilder::MergeImplausibleCuts()
 		// A component is looked through until nothing in it is merged any more.
 		bool hasMerged = false;
 		int i = first;
-		while( areOfOneComponent( i, i + 1 ) ) {
-			if( isCutImplausible( i ) ) {
+		while( AreOfOneComponent( i, i + 1 ) ) {
+			if( IsCutImplausible( i ) ) {
 				cutParts.MergeParts( i, 1 );
 				hasMerged = true;
 			} else {
@@ -146,17 +146,17 @@ void CVectorLineDivisionBuilder::MergeImplausibleCuts()
 }
 
 // Judges the border between a part and the next one.
-bool CVectorLineDivisionBuilder::isCutImplausible( int left ) const
+bool CVectorLineDivisionBuilder::IsCutImplausible( int left ) const
 {
 	const CDivisionPart& a = cutParts.Parts()[left];
 	const CDivisionPart& b = cutParts.Parts()[left + 1];
 	const CDivisionBorder& border = cutParts.Borders()[left + 1];
-	if( isNestedAlone( left ) ) {
+	if( IsNestedAlone( left ) ) {
 		return true;
 	}
 	const CVectorVertex* const vertex = cutParts.FindCommonVertex( left, left + 1 );
 	if( vertex != nullptr && vertex->Links().size() == 2
-		&& !IsCutAngleAcceptable( *vertex, partOf( vertex->Links()[0].chain ) == left ) )
+		&& !IsCutAngleAcceptable( *vertex, PartOf( vertex->Links()[0].chain ) == left ) )
 	{
 		return true;
 	}
@@ -183,7 +183,7 @@ bool CVectorLineDivisionBuilder::isCutImplausible( int left ) const
 }
 
 // Whether one of the two parts begins and ends above or below the other, and no third part holds it.
-bool CVectorLineDivisionBuilder::isNestedAlone( int left ) const
+bool CVectorLineDivisionBuilder::IsNestedAlone( int left ) const
 {
 	const CImageRect& a = cutParts.Parts()[left].rect;
 	const CImageRect& b = cutParts.Parts()[left + 1].rect;

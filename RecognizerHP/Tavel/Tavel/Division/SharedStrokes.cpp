@@ -10,7 +10,7 @@ using VObj::CArray;
 
 namespace {
 
-int lengthOf( const CChain& chain ) { return ChainLengthBetween( chain, 0, chain.Count() - 1 ); }
+int LengthOf( const CChain& chain ) { return ChainLengthBetween( chain, 0, chain.Count() - 1 ); }
 
 } // namespace
 
@@ -47,15 +47,15 @@ private:
 	CArray<TSide> vertexSides;		// of the image's vertices
 	CChainSet sets[3];
 
-	bool isNarrowAndStraight() const;
-	bool hasSpur( const CVectorVertex& ) const;
+	bool IsNarrowAndStraight() const;
+	bool HasSpur( const CVectorVertex& ) const;
 	bool PartitionAroundChain();
-	bool addSideChains( const CVectorVertex& );
-	bool addChain( TSide, const CChain* );
+	bool AddSideChains( const CVectorVertex& );
+	bool AddChain( TSide, const CChain* );
 	bool FloodChains( TSide );
-	void placeApart();
-	bool areSidesCharacters() const;
-	bool areNeighboursKept() const;
+	void PlaceApart();
+	bool AreSidesCharacters() const;
+	bool AreNeighboursKept() const;
 };
 
 bool CVectorLineDivisionBuilder::CSharedStroke::IsShared()
@@ -65,12 +65,12 @@ bool CVectorLineDivisionBuilder::CSharedStroke::IsShared()
 	if( &start == &end || start.Links().size() != 3 || end.Links().size() != 3 ) {
 		return false;
 	}
-	length = lengthOf( chain );
-	return isNarrowAndStraight() && !hasSpur( start ) && !hasSpur( end )
-		&& PartitionAroundChain() && areSidesCharacters() && areNeighboursKept();
+	length = LengthOf( chain );
+	return IsNarrowAndStraight() && !HasSpur( start ) && !HasSpur( end )
+		&& PartitionAroundChain() && AreSidesCharacters() && AreNeighboursKept();
 }
 
-bool CVectorLineDivisionBuilder::CSharedStroke::isNarrowAndStraight() const
+bool CVectorLineDivisionBuilder::CSharedStroke::IsNarrowAndStraight() const
 {
 	const CImageRect& rect = chain.Rect();
 	if( 1024 * ( rect.right - rect.left ) > builder.lineThickness + ( rect.bottom - rect.top ) / 4 * 1024 ) {
@@ -82,12 +82,12 @@ bool CVectorLineDivisionBuilder::CSharedStroke::isNarrowAndStraight() const
 }
 
 // Whether a chain that meets the stroke is but a serif.
-bool CVectorLineDivisionBuilder::CSharedStroke::hasSpur( const CVectorVertex& vertex ) const
+bool CVectorLineDivisionBuilder::CSharedStroke::HasSpur( const CVectorVertex& vertex ) const
 {
 	const int longest = std::max( ( builder.lineThickness + 512 ) >> 10, length );
 	return std::any_of( vertex.Links().begin(), vertex.Links().end(), [&]( const CVectorLink& link ) {
 		return link.chain != &chain && link.chain->Vertex( 1 - link.end )->Links().size() == 1
-			&& lengthOf( *link.chain ) <= longest;
+			&& LengthOf( *link.chain ) <= longest;
 	} );
 }
 
@@ -102,23 +102,23 @@ bool CVectorLineDivisionBuilder::CSharedStroke::PartitionAroundChain()
 	vertexSides.assign( builder.image.Vertices().size(), Nowhere );
 	vertexSides[chain.Vertex( 0 )->Index()] = Stroke;
 	vertexSides[chain.Vertex( 1 )->Index()] = Stroke;
-	if( !addSideChains( *chain.Vertex( 0 ) ) || !addSideChains( *chain.Vertex( 1 ) ) || !FloodChains( Left )
+	if( !AddSideChains( *chain.Vertex( 0 ) ) || !AddSideChains( *chain.Vertex( 1 ) ) || !FloodChains( Left )
 		|| !FloodChains( Right ) || std::min( sets[Left].length, sets[Right].length ) <= length )
 	{
 		return false;
 	}
 	for( int i = 0; i < static_cast<int>( sides.size() ); i++ ) {
 		if( sides[i] == Nowhere ) {
-			addChain( Apart, builder.cutParts.ChainsOf( part )[i] );
+			AddChain( Apart, builder.cutParts.ChainsOf( part )[i] );
 			FloodChains( Apart );
-			placeApart();
+			PlaceApart();
 		}
 	}
 	return true;
 }
 
 // Of the two chains that meet the stroke at a vertex, one is on the left and one on the right.
-bool CVectorLineDivisionBuilder::CSharedStroke::addSideChains( const CVectorVertex& vertex )
+bool CVectorLineDivisionBuilder::CSharedStroke::AddSideChains( const CVectorVertex& vertex )
 {
 	const CChain* others[2]{};
 	int count = 0;
@@ -131,13 +131,13 @@ bool CVectorLineDivisionBuilder::CSharedStroke::addSideChains( const CVectorVert
 	if( center( others[1] ) < center( others[0] ) ) {
 		std::swap( others[0], others[1] );
 	}
-	return addChain( Left, others[0] ) && addChain( Right, others[1] );
+	return AddChain( Left, others[0] ) && AddChain( Right, others[1] );
 }
 
 // False if the chain hangs together with another side. Chains of other parts don't count.
-bool CVectorLineDivisionBuilder::CSharedStroke::addChain( TSide side, const CChain* added )
+bool CVectorLineDivisionBuilder::CSharedStroke::AddChain( TSide side, const CChain* added )
 {
-	const int place = builder.findInPart( part, added );
+	const int place = builder.FindInPart( part, added );
 	if( place == -1 || sides[place] == side ) {
 		return true;
 	}
@@ -148,7 +148,7 @@ bool CVectorLineDivisionBuilder::CSharedStroke::addChain( TSide side, const CCha
 	CChainSet& set = sets[side];
 	set.chains.push_back( place );
 	set.rect = RectUnion( set.rect, added->Rect() );
-	set.length += lengthOf( *added );
+	set.length += LengthOf( *added );
 	for( const int end : { 0, 1 } ) {
 		const CVectorVertex* const vertex = added->Vertex( end );
 		TSide& vertexSide = vertexSides[vertex->Index()];
@@ -167,7 +167,7 @@ bool CVectorLineDivisionBuilder::CSharedStroke::FloodChains( TSide side )
 {
 	for( size_t i = 0; i < sets[side].frontier.size(); i++ ) {
 		for( const CVectorLink& link : sets[side].frontier[i]->Links() ) {
-			if( !addChain( side, link.chain ) ) {
+			if( !AddChain( side, link.chain ) ) {
 				return false;
 			}
 		}
@@ -176,7 +176,7 @@ bool CVectorLineDivisionBuilder::CSharedStroke::FloodChains( TSide side )
 }
 
 // What doesn't hang together with the stroke goes to the side on which its middle lies.
-void CVectorLineDivisionBuilder::CSharedStroke::placeApart()
+void CVectorLineDivisionBuilder::CSharedStroke::PlaceApart()
 {
 	const CChainSet piece = std::exchange( sets[Apart], {} );
 	const int middle = ( chain.EndPoint( 0 ).x + chain.EndPoint( 1 ).x ) / 2;
@@ -190,7 +190,7 @@ void CVectorLineDivisionBuilder::CSharedStroke::placeApart()
 //----------------------------------------------------------------------------------------------------------------------
 
 // Whether what lies on either side can be a character together with the stroke.
-bool CVectorLineDivisionBuilder::CSharedStroke::areSidesCharacters() const
+bool CVectorLineDivisionBuilder::CSharedStroke::AreSidesCharacters() const
 {
 	const CImageRect left = RectUnion( sets[Left].rect, chain.Rect() );
 	const CImageRect right = RectUnion( sets[Right].rect, chain.Rect() );
@@ -205,7 +205,7 @@ bool CVectorLineDivisionBuilder::CSharedStroke::areSidesCharacters() const
 }
 
 // A chain that the part shares with a neighbour must end up next to that one.
-bool CVectorLineDivisionBuilder::CSharedStroke::areNeighboursKept() const
+bool CVectorLineDivisionBuilder::CSharedStroke::AreNeighboursKept() const
 {
 	const auto& borders = builder.cutParts.Borders();
 	return ( borders[part].Kind != CDivisionBorder::SharedChain || sides.front() == Left )
@@ -215,7 +215,7 @@ bool CVectorLineDivisionBuilder::CSharedStroke::areNeighboursKept() const
 //----------------------------------------------------------------------------------------------------------------------
 
 // The place of a chain among those of a part, or -1.
-int CVectorLineDivisionBuilder::findInPart( int part, const CChain* chain ) const
+int CVectorLineDivisionBuilder::FindInPart( int part, const CChain* chain ) const
 {
 	const int place = chainPlaces[chain->FirstPointIndex()] - cutParts.Parts()[part].firstChain;
 	return 0 <= place && place < cutParts.Parts()[part].chainsCount ? place : -1;
@@ -262,5 +262,5 @@ void CVectorLineDivisionBuilder::SplitPartAtChain( int part, const CSharedStroke
 		cutParts.ShareChainBehind( part + 2 );
 	}
 	cutParts.InsertSharedChain( part, stroke.Chain() );
-	indexChains( cutParts.Parts()[part].firstChain, cutParts.Parts()[part + 1].EndChain() );
+	IndexChains( cutParts.Parts()[part].firstChain, cutParts.Parts()[part + 1].EndChain() );
 }

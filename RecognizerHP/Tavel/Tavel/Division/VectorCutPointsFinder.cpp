@@ -10,15 +10,15 @@ namespace {
 
 constexpr int sharpTurn = 35;		// degrees
 
-int roundToPixels( int raw ) { return ( raw + 512 ) >> 10; }
+int RoundToPixels( int raw ) { return ( raw + 512 ) >> 10; }
 
-int64_t areaOf( const CImageRect& rect )
+int64_t AreaOf( const CImageRect& rect )
 {
 	return int64_t( rect.right - rect.left + 1 ) * ( rect.bottom - rect.top + 1 );
 }
 
 // The first point that far from a corner, on the way to an end; that end if there is none.
-int findArm( const CChain& chain, int corner, int end, int length )
+int FindArm( const CChain& chain, int corner, int end, int length )
 {
 	const int step = end < corner ? -1 : 1;
 	int i = corner + step;
@@ -28,11 +28,11 @@ int findArm( const CChain& chain, int corner, int end, int length )
 	return i;
 }
 
-int turnAt( const CChain& chain, int corner, int armLength )
+int TurnAt( const CChain& chain, int corner, int armLength )
 {
 	const CImagePoint point = chain.Point( corner );
-	const int before = TableAngle( chain.Point( findArm( chain, corner, 0, armLength ) ), point );
-	const int behind = TableAngle( point, chain.Point( findArm( chain, corner, chain.Count() - 1, armLength ) ) );
+	const int before = TableAngle( chain.Point( FindArm( chain, corner, 0, armLength ) ), point );
+	const int behind = TableAngle( point, chain.Point( FindArm( chain, corner, chain.Count() - 1, armLength ) ) );
 	const int turn = std::abs( behind - before );
 	return turn > 180 ? 360 - turn : turn;
 }
@@ -45,16 +45,16 @@ double RectOverlapRatio( const CImageRect& a, const CImageRect& b )
 	const int width = std::min( a.right, b.right ) - std::max( a.left, b.left ) + 1;
 	const int height = std::min( a.bottom, b.bottom ) - std::max( a.top, b.top ) + 1;
 	const int64_t common = int64_t( std::max( width, 0 ) ) * std::max( height, 0 );
-	return static_cast<double>( common ) / ( areaOf( a ) + areaOf( b ) - common );
+	return static_cast<double>( common ) / ( AreaOf( a ) + AreaOf( b ) - common );
 }
 
 CVectorCutPointsFinder::CVectorCutPointsFinder( CVectorImage& image, const CRLEImage& columnsImage, int lineHeight,
 		TDistance lineThickness, CVectorImageDivision& components, CVectorImageDivision& cutParts ) :
 	image( image ),
 	lineHeight( lineHeight ),
-	thickness( roundToPixels( lineThickness.Raw() ) ),
-	doubleThickness( roundToPixels( 2 * lineThickness.Raw() ) ),
-	armLength( roundToPixels( 3 * lineThickness.Raw() / 2 ) ),
+	thickness( RoundToPixels( lineThickness.Raw() ) ),
+	doubleThickness( RoundToPixels( 2 * lineThickness.Raw() ) ),
+	armLength( RoundToPixels( 3 * lineThickness.Raw() / 2 ) ),
 	components( components ),
 	cutParts( cutParts ),
 	columnsImage( columnsImage )
@@ -78,11 +78,11 @@ void CVectorCutPointsFinder::Find()
 	cutParts.SortParts( CVectorImageDivision::CompareByComponentAndCentre );
 	const int chainsCount = image.Chains().Size();
 	image.Normalize();
-	placeNewChains( chainsCount );
+	PlaceNewChains( chainsCount );
 }
 
 // The chains that normalising has added go where they lie.
-void CVectorCutPointsFinder::placeNewChains( int firstNew )
+void CVectorCutPointsFinder::PlaceNewChains( int firstNew )
 {
 	for( int i = firstNew; i < image.Chains().Size(); i++ ) {
 		CChain* const chain = image.Chains()[i].get();
@@ -180,12 +180,12 @@ void CVectorCutPointsFinder::DistributeChains( int component, int firstValue )
 		if( ring != ringOf( chain, 1 ) ) {
 			CutBridgeChain( chain, component );
 		} else if( rings[ring].front() == chain ) {
-			addPart( component, rings[ring] );
+			AddPart( component, rings[ring] );
 		}
 	}
 }
 
-void CVectorCutPointsFinder::addPart( int component, std::span<CChain* const> chains )
+void CVectorCutPointsFinder::AddPart( int component, std::span<CChain* const> chains )
 {
 	cutParts.AddPart();
 	cutParts.SetComponent( cutParts.PartsCount() - 1, component, components.Parts()[component].MaxSide );
@@ -208,15 +208,15 @@ void CVectorCutPointsFinder::CutBridgeChain( CChain* bridge, int component )
 		auto [chain, isNeckTried] = pieces.back();
 		pieces.pop_back();
 		CChain* tail = nullptr;
-		if( isWorthCutting( *chain ) ) {
+		if( IsWorthCutting( *chain ) ) {
 			tail = SplitAtSharpestCorner( *chain );
 			if( tail == nullptr && !isNeckTried ) {
 				isNeckTried = true;
-				tail = splitAtNeck( *chain );
+				tail = SplitAtNeck( *chain );
 			}
 		}
 		if( tail == nullptr ) {
-			addPart( component, { &chain, 1 } );
+			AddPart( component, { &chain, 1 } );
 			continue;
 		}
 		components.InsertChain( component, tail );
@@ -225,7 +225,7 @@ void CVectorCutPointsFinder::CutBridgeChain( CChain* bridge, int component )
 	}
 }
 
-bool CVectorCutPointsFinder::isWorthCutting( const CChain& chain ) const
+bool CVectorCutPointsFinder::IsWorthCutting( const CChain& chain ) const
 {
 	const bool hasBareEnd = chain.Vertex( 0 )->Links().size() == 1 || chain.Vertex( 1 )->Links().size() == 1;
 	const int smallestLength = hasBareEnd ? 3 * lineHeight / 4 : lineHeight / 2;
@@ -245,7 +245,7 @@ CChain* CVectorCutPointsFinder::SplitAtSharpestCorner( CChain& chain )
 		if( ( i == 1 && isShort( 0 ) ) || ( i == last - 1 && isShort( i ) ) ) {
 			continue;
 		}
-		const int turn = turnAt( chain, i, armLength );
+		const int turn = TurnAt( chain, i, armLength );
 		if( turn > sharpestTurn ) {
 			sharpestTurn = turn;
 			sharpest = i;
@@ -273,7 +273,7 @@ CChain* CVectorCutPointsFinder::SplitChainAtPoint( CChain& chain, int point )
 	return tail;
 }
 
-CChain* CVectorCutPointsFinder::splitAtNeck( CChain& chain )
+CChain* CVectorCutPointsFinder::SplitAtNeck( CChain& chain )
 {
 	CSamples samples;
 	if( !SampleChainColumns( chain, samples ) ) {
@@ -321,7 +321,7 @@ bool CVectorCutPointsFinder::SampleChainColumns( const CChain& chain, CSamples& 
 		}
 		for( int x = segment == 0 ? a.x : a.x + 1; x <= b.x; x++ ) {
 			const int y = a.y + ( x - a.x ) * ( b.y - a.y ) / ( b.x - a.x );
-			const CRLERun* const run = findRun( x, y );
+			const CRLERun* const run = FindRun( x, y );
 			if( run == nullptr ) {
 				return false;
 			}
@@ -332,7 +332,7 @@ bool CVectorCutPointsFinder::SampleChainColumns( const CChain& chain, CSamples& 
 }
 
 // The ink that a stroke's middle lies in, or close to; null if there is none.
-const CRLERun* CVectorCutPointsFinder::findRun( int x, int y ) const
+const CRLERun* CVectorCutPointsFinder::FindRun( int x, int y ) const
 {
 	const CRLERun* const first = columns.at( x );
 	const CRLERun* run = first;

@@ -44,18 +44,18 @@ private:
 	void FindCutPoints( int component );
 	void CalculateLowLinks( const CVectorVertex& start );
 	void DistributeChains( int component, int firstValue );
-	void addPart( int component, std::span<CChain* const> );
+	void AddPart( int component, std::span<CChain* const> );
 	void CutBridgeChain( CChain*, int component );
-	bool isWorthCutting( const CChain& ) const;
-	void placeNewChains( int firstNew );
+	bool IsWorthCutting( const CChain& ) const;
+	void PlaceNewChains( int firstNew );
 
 	CChain* SplitAtSharpestCorner( CChain& );
-	CChain* splitAtNeck( CChain& );
+	CChain* SplitAtNeck( CChain& );
 	CChain* SplitChainAtPoint( CChain&, int point );
 	CChain* SplitChainInSegment( CChain&, int segment, int x );
 
 	bool SampleChainColumns( const CChain&, CSamples& ) const;
-	const CRLERun* findRun( int x, int y ) const;
+	const CRLERun* FindRun( int x, int y ) const;
 	int FindNeck( const CChain&, const CSamples& ) const;
 	int FindThinnestColumn( const CSamples& ) const;
 };

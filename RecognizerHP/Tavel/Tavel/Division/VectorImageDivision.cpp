@@ -10,7 +10,7 @@ using VObj::Verify;
 
 namespace {
 
-void join( CDivisionPart& part, const CDivisionPart& next )
+void Join( CDivisionPart& part, const CDivisionPart& next )
 {
 	part.rect = RectUnion( part.rect, next.rect );
 	part.chainsCount = next.EndChain() - part.firstChain;
@@ -18,7 +18,7 @@ void join( CDivisionPart& part, const CDivisionPart& next )
 }
 
 // The ordinate of the chain's first point in a column that it reaches.
-int rowInColumn( const CChain& chain, int column )
+int RowInColumn( const CChain& chain, int column )
 {
 	for( const CImagePoint p : chain.Points() ) {
 		if( p.x == column ) {
@@ -28,7 +28,7 @@ int rowInColumn( const CChain& chain, int column )
 	VObj::GenerateInternalError();
 }
 
-int distanceBetween( const CChain& a, const CChain& b, int upperBound )
+int DistanceBetween( const CChain& a, const CChain& b, int upperBound )
 {
 	for( int i = 1; i < a.Count(); i++ ) {
 		for( int j = 1; j < b.Count(); j++ ) {
@@ -74,13 +74,13 @@ CVectorImageDivision::CCutPoints CVectorImageDivision::GetCutPoints( int border 
 		const auto run = ChainsOf( static_cast<int>( behind - borders.begin() ) - 1 );
 		const auto chain = std::ranges::find_if( run, [=]( const CChain* c ) { return c->Rect().right >= leftExtent; } );
 		Verify( chain != run.end() );
-		result.left = rowInColumn( **chain, leftExtent );
+		result.left = RowInColumn( **chain, leftExtent );
 	}
 	if( border < PartsCount() ) {
 		const auto run = std::span( chains ).subspan( parts[border].firstChain );
 		const auto chain = std::ranges::find_if( run, [=]( const CChain* c ) { return c->Rect().left <= rightExtent; } );
 		Verify( chain != run.end() );
-		result.right = rowInColumn( **chain, rightExtent );
+		result.right = RowInColumn( **chain, rightExtent );
 	}
 	return result;
 }
@@ -113,7 +113,7 @@ int CVectorImageDivision::GetCutLength( int border ) const
 			if( candidate->Rect().left - rightExtent >= length ) {
 				return true;
 			}
-			length = distanceBetween( chain, *candidate, length );
+			length = DistanceBetween( chain, *candidate, length );
 			return false;
 		} );
 	}
@@ -121,7 +121,7 @@ int CVectorImageDivision::GetCutLength( int border ) const
 }
 
 // By the indices of the image's vertices.
-CArray<bool> CVectorImageDivision::markVertices( int part ) const
+CArray<bool> CVectorImageDivision::MarkVertices( int part ) const
 {
 	Verify( 0 <= part && part < PartsCount() && !chains.empty() );
 	CArray<bool> marks( chains.front()->Owner().Vertices().size() );
@@ -132,7 +132,7 @@ CArray<bool> CVectorImageDivision::markVertices( int part ) const
 	return marks;
 }
 
-const CVectorVertex* CVectorImageDivision::findMarkedVertex( int part, const CArray<bool>& marks ) const
+const CVectorVertex* CVectorImageDivision::FindMarkedVertex( int part, const CArray<bool>& marks ) const
 {
 	for( const CChain* chain : ChainsOf( part ) ) {
 		for( const int end : { 0, 1 } ) {
@@ -147,15 +147,15 @@ const CVectorVertex* CVectorImageDivision::findMarkedVertex( int part, const CAr
 const CVectorVertex* CVectorImageDivision::FindCommonVertex( int part, int other ) const
 {
 	Verify( 0 <= other && other < PartsCount() );
-	return findMarkedVertex( other, markVertices( part ) );
+	return FindMarkedVertex( other, MarkVertices( part ) );
 }
 
 // The borders tell where no more ink reaches the part's columns.
 int CVectorImageDivision::CountTouchingPartsOfComponent( int part ) const
 {
-	const CArray<bool> marks = markVertices( part );
+	const CArray<bool> marks = MarkVertices( part );
 	const auto touches = [&]( int other )
-		{ return parts[other].component == parts[part].component && findMarkedVertex( other, marks ) != nullptr; };
+		{ return parts[other].component == parts[part].component && FindMarkedVertex( other, marks ) != nullptr; };
 	int count = 0;
 	for( int i = part - 1; i >= 0 && borders[i + 1].X0 >= parts[part].rect.left; i-- ) {
 		count += touches( i );
@@ -181,7 +181,7 @@ void CVectorImageDivision::AddPart()
 }
 
 // Makes room for more ink in the part, in its rectangle and in the borders.
-void CVectorImageDivision::widenPart( int part, const CImageRect& rect )
+void CVectorImageDivision::WidenPart( int part, const CImageRect& rect )
 {
 	parts[part].rect = RectUnion( parts[part].rect, rect );
 	for( int i = part + 1; i <= PartsCount() && borders[i].X0 < rect.right; i++ ) {
@@ -202,7 +202,7 @@ void CVectorImageDivision::InsertChains( int part, std::span<CChain* const> inse
 		parts[i].firstChain += count;
 	}
 	for( const CChain* chain : inserted ) {
-		widenPart( part, chain->Rect() );
+		WidenPart( part, chain->Rect() );
 	}
 }
 
@@ -220,7 +220,7 @@ void CVectorImageDivision::ShareChainBefore( int border )
 	Verify( part.firstChain > 0 && part.firstChain == parts[border - 1].EndChain() );
 	part.firstChain--;
 	part.chainsCount++;
-	widenPart( border, chains[part.firstChain]->Rect() );
+	WidenPart( border, chains[part.firstChain]->Rect() );
 	borders[border].Kind = CDivisionBorder::SharedChain;
 }
 
@@ -229,7 +229,7 @@ void CVectorImageDivision::ShareChainBehind( int border )
 	Verify( 0 < border && border < PartsCount() );
 	CDivisionPart& part = parts[border - 1];
 	Verify( parts[border].chainsCount > 0 && parts[border].firstChain == part.EndChain() );
-	widenPart( border - 1, chains[part.EndChain()]->Rect() );
+	WidenPart( border - 1, chains[part.EndChain()]->Rect() );
 	part.chainsCount++;
 	borders[border].Kind = CDivisionBorder::SharedChain;
 }
@@ -270,7 +270,7 @@ void CVectorImageDivision::MergeParts( int part, int count )
 {
 	Verify( part >= 0 && count > 0 && count < PartsCount() - part );
 	for( int i = 1; i <= count; i++ ) {
-		join( parts[part], parts[part + i] );
+		Join( parts[part], parts[part + i] );
 	}
 	parts.erase( parts.begin() + part + 1, parts.begin() + part + 1 + count );
 	borders.erase( borders.begin() + part + 1, borders.begin() + part + 1 + count );
@@ -284,7 +284,7 @@ void CVectorImageDivision::MergeWithNext( const CArray<bool>& marks )
 	int last = 0;
 	for( int i = 1; i < PartsCount(); i++ ) {
 		if( marks.at( i - 1 ) ) {
-			join( parts[last], parts[i] );
+			Join( parts[last], parts[i] );
 		} else {
 			last++;
 			parts[last] = parts[i];
@@ -310,7 +310,7 @@ void CVectorImageDivision::SortParts( TCompare compare )
 	}
 	chains = std::move( sorted );
 	borders.assign( parts.size() + 1, {} );
-	rebuildExtents();
+	RebuildExtents();
 }
 
 void CVectorImageDivision::RemoveDeletedChains()
@@ -337,10 +337,10 @@ void CVectorImageDivision::RemoveDeletedChains()
 	chains.resize( chainsCount );
 	parts.resize( partsCount );
 	borders.resize( partsCount + 1 );
-	rebuildExtents();
+	RebuildExtents();
 }
 
-void CVectorImageDivision::rebuildExtents()
+void CVectorImageDivision::RebuildExtents()
 {
 	borders.front().X0 = INT16_MIN;
 	for( int i = 0; i < PartsCount(); i++ ) {

@@ -108,8 +108,8 @@ private:
 	VObj::CArray<CDivisionPart> parts;
 	VObj::CArray<CDivisionBorder> borders = VObj::CArray<CDivisionBorder>( 1 );
 
-	VObj::CArray<bool> markVertices( int part ) const;
-	const CVectorVertex* findMarkedVertex( int part, const VObj::CArray<bool>& marks ) const;
-	void widenPart( int part, const CImageRect& );
-	void rebuildExtents();
+	VObj::CArray<bool> MarkVertices( int part ) const;
+	const CVectorVertex* FindMarkedVertex( int part, const VObj::CArray<bool>& marks ) const;
+	void WidenPart( int part, const CImageRect& );
+	void RebuildExtents();
 };

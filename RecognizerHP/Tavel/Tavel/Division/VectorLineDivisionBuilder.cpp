@@ -33,14 +33,14 @@ void CVectorLineDivisionBuilder::Build()
 	}
 	const TDistance thickness = TDistance::FromRaw( lineThickness );
 	CVectorCutPointsFinder( image, columns, lineHeight, thickness, components, cutParts ).Find();
-	finishImage();
+	FinishImage();
 
 	MergeSmallCloseComponents();
 	MergeOverlappingComponents();
 	cutParts.SortParts( CVectorImageDivision::CompareByComponentAndCentre );
-	verifyOrder();
+	VerifyOrder();
 	chainPlaces.assign( image.Points().size(), -1 );
-	indexChains( 0, static_cast<int>( cutParts.Chains().size() ) );
+	IndexChains( 0, static_cast<int>( cutParts.Chains().size() ) );
 
 	MarkOverlappingCutParts();
 	MergeSmallCutParts();
@@ -56,7 +56,7 @@ void CVectorLineDivisionBuilder::Build()
 	CopyToResult();
 }
 
-void CVectorLineDivisionBuilder::finishImage()
+void CVectorLineDivisionBuilder::FinishImage()
 {
 	components.RemoveDeletedChains();
 	cutParts.RemoveDeletedChains();
@@ -68,7 +68,7 @@ void CVectorLineDivisionBuilder::finishImage()
 
 //----------------------------------------------------------------------------------------------------------------------
 
-void CVectorLineDivisionBuilder::markForMerging( int first, int last )
+void CVectorLineDivisionBuilder::MarkForMerging( int first, int last )
 {
 	mergeList.resize( std::max<size_t>( mergeList.size(), last + 1 ) );
 	mergeList[first]++;
@@ -76,7 +76,7 @@ void CVectorLineDivisionBuilder::markForMerging( int first, int last )
 }
 
 // Tells whether anything was marked.
-bool CVectorLineDivisionBuilder::mergeMarked( CVectorImageDivision& division )
+bool CVectorLineDivisionBuilder::MergeMarked( CVectorImageDivision& division )
 {
 	if( mergeList.empty() ) {
 		return false;
@@ -104,15 +104,15 @@ void CVectorLineDivisionBuilder::MergeSmallCloseComponents()
 	for( int i = components.PartsCount() - 2; i > 0; i-- ) {
 		const CDivisionPart& next = parts[i + 1];
 		if( isShort( parts[i].Size() ) && isShort( next.Size() ) && isShort( distance( parts[i], next ) ) ) {
-			markForMerging( i, i + 1 );
+			MarkForMerging( i, i + 1 );
 		}
 	}
-	mergeMarked( components );
+	MergeMarked( components );
 	RenumberCutPartComponents();
 }
 
 // Whether one side of the border reaches far over the other, and close above or below it.
-bool CVectorLineDivisionBuilder::overlapsFar( const CVectorImageDivision& division, int border ) const
+bool CVectorLineDivisionBuilder::OverlapsFar( const CVectorImageDivision& division, int border ) const
 {
 	const int overlap = division.Borders()[border].Overlap();
 	if( overlap <= lineHeight / 3 ) {
@@ -125,17 +125,17 @@ bool CVectorLineDivisionBuilder::overlapsFar( const CVectorImageDivision& divisi
 void CVectorLineDivisionBuilder::MergeOverlappingComponents()
 {
 	for( int i = 1; i < components.PartsCount(); i++ ) {
-		if( overlapsFar( components, i ) ) {
-			markForMerging( i - 1, i );
+		if( OverlapsFar( components, i ) ) {
+			MarkForMerging( i - 1, i );
 		}
 	}
-	mergeMarked( components );
-	mergeNestedComponents();
+	MergeMarked( components );
+	MergeNestedComponents();
 	RenumberCutPartComponents();
 }
 
 // Whatever begins and ends above or below a component belongs to it, with all that stands between them.
-void CVectorLineDivisionBuilder::mergeNestedComponents()
+void CVectorLineDivisionBuilder::MergeNestedComponents()
 {
 	const auto& parts = components.Parts();
 	for( int first = 0, last = 0; first < components.PartsCount(); first = ++last ) {
@@ -148,10 +148,10 @@ void CVectorLineDivisionBuilder::mergeNestedComponents()
 			}
 		}
 		if( first < last ) {
-			markForMerging( first, last );
+			MarkForMerging( first, last );
 		}
 	}
-	mergeMarked( components );
+	MergeMarked( components );
 }
 
 // The cut parts of merged components take the number of the first one.
@@ -168,7 +168,7 @@ void CVectorLineDivisionBuilder::RenumberCutPartComponents()
 }
 
 // The cut parts stand in the order of the components, and none is without parts.
-void CVectorLineDivisionBuilder::verifyOrder() const
+void CVectorLineDivisionBuilder::VerifyOrder() const
 {
 	int part = 0;
 	for( const CDivisionPart& component : components.Parts() ) {

@@ -31,38 +31,38 @@ private:
 	// Of the parts to be merged: how many more ranges of them go on behind a part than behind the one before.
 	VObj::CArray<int> mergeList;
 
-	void finishImage();
+	void FinishImage();
 	void MergeSmallCloseComponents();
 	void MergeOverlappingComponents();
-	bool overlapsFar( const CVectorImageDivision&, int border ) const;
-	void mergeNestedComponents();
+	bool OverlapsFar( const CVectorImageDivision&, int border ) const;
+	void MergeNestedComponents();
 	void RenumberCutPartComponents();
-	void verifyOrder() const;
+	void VerifyOrder() const;
 	void CopyToResult();
 
-	void markForMerging( int first, int last );
-	bool mergeMarked( CVectorImageDivision& );
+	void MarkForMerging( int first, int last );
+	bool MergeMarked( CVectorImageDivision& );
 
 	// The neighbourhood of cut parts without shared chains.
-	void indexChains( int first, int end );
-	int partOf( const CChain* ) const;
-	bool areOfOneComponent( int part, int other ) const;
+	void IndexChains( int first, int end );
+	int PartOf( const CChain* ) const;
+	bool AreOfOneComponent( int part, int other ) const;
 
 	// Merging of cut parts of one component.
 	void MarkOverlappingCutParts();
-	bool MergeMarkedCutParts() { return mergeMarked( cutParts ); }
+	bool MergeMarkedCutParts() { return MergeMarked( cutParts ); }
 	void MergeSmallCutParts();
-	void markSmallCutPart( int part );
+	void MarkSmallCutPart( int part );
 	void MergeMultiplyAttachedParts();
 	void MarkMultiplyAttachedPart( int part );
 	void MergeImplausibleCuts();
-	bool isCutImplausible( int left ) const;
-	bool isNestedAlone( int left ) const;
+	bool IsCutImplausible( int left ) const;
+	bool IsNestedAlone( int left ) const;
 	bool IsCutAngleAcceptable( const CVectorVertex&, bool isFirstLinkLeft ) const;
 
 	// Characters that share a stroke.
 	class CSharedStroke;
-	int findInPart( int part, const CChain* ) const;
+	int FindInPart( int part, const CChain* ) const;
 	bool SplitAtSharedStroke( int part );
 	void SplitPartAtChain( int part, const CSharedStroke& );
 };

@@ -2,7 +2,7 @@
 
 using namespace VObj;
 
-static int widthOf( const CGridCell& cell )
+static int WidthOf( const CGridCell& cell )
 {
 	return cell.x1 - cell.x0;
 }
@@ -32,17 +32,17 @@ void CGapsPeriodFinder::SetGaps( std::span<const CGap> gaps, int minInk )
 		sum += isInner ? width : 0;
 	}
 	if( cells.size() >= minGaps ) {
-		mergeNarrowCells( minInk, 2 * ( sum / ( cells.Size() - 2 ) ) / 3 );
-		dropTrailingSpecks( minInk );
+		MergeNarrowCells( minInk, 2 * ( sum / ( cells.Size() - 2 ) ) / 3 );
+		DropTrailingSpecks( minInk );
 	}
 }
 
 // A hairline or a speck has cut a gap in two.
-void CGapsPeriodFinder::mergeNarrowCells( int minInk, int narrowWidth )
+void CGapsPeriodFinder::MergeNarrowCells( int minInk, int narrowWidth )
 {
 	for( int i = cells.Size() - 2; i >= 0; i-- ) {
 		const CGridCell& next = cells[i + 1];
-		if( next.x0 - cells[i].x1 < minInk && std::min( widthOf( cells[i] ), widthOf( next ) ) < narrowWidth ) {
+		if( next.x0 - cells[i].x1 < minInk && std::min( WidthOf( cells[i] ), WidthOf( next ) ) < narrowWidth ) {
 			cells[i].x1 = next.x1;
 			cells.erase( cells.begin() + i + 1 );
 		}
@@ -50,10 +50,10 @@ void CGapsPeriodFinder::mergeNarrowCells( int minInk, int narrowWidth )
 }
 
 // Behind a very wide gap there may be nothing but specks: then the text ends there.
-void CGapsPeriodFinder::dropTrailingSpecks( int minInk )
+void CGapsPeriodFinder::DropTrailingSpecks( int minInk )
 {
 	int wide = 0;
-	while( wide < cells.Size() && widthOf( cells[wide] ) <= 4 * height ) {
+	while( wide < cells.Size() && WidthOf( cells[wide] ) <= 4 * height ) {
 		wide++;
 	}
 	for( int i = wide; i + 1 < cells.Size(); i++ ) {

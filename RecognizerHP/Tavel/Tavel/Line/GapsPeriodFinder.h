@@ -19,6 +19,6 @@ private:
 	CGridCells cells;
 	int cellBorderCount = 0;				// up to the end of the line
 
-	void mergeNarrowCells( int minInk, int narrowWidth );
-	void dropTrailingSpecks( int minInk );
+	void MergeNarrowCells( int minInk, int narrowWidth );
+	void DropTrailingSpecks( int minInk );
 };

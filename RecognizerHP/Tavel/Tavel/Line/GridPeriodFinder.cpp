@@ -3,7 +3,7 @@
 
 using namespace VObj;
 
-static int share( double factor, int value )
+static int Share( double factor, int value )
 {
 	return static_cast<int>( std::lround( factor * value ) );
 }
@@ -43,18 +43,18 @@ bool CGridPeriodFinder::FindPeriod( int mode )
 	totalZone = 0;
 	int segments = 1;
 	for( int i = 1; i < count - 1; i++ ) {
-		totalZone += zoneWidth( i );
+		totalZone += ZoneWidth( i );
 		segments += source[i].SplitMark;
 	}
 	segmentPhases.resize( segments );
 	std::ranges::fill( segmentPhases, UnknownPhase );
-	const bool isFound = search() && fillUnknownPhases();
+	const bool isFound = Search() && FillUnknownPhases();
 	borders.clear();
 	if( isFound ) {
 		int end = 0;
 		for( const int phase : segmentPhases ) {
-			end = findSegmentEnd( end );
-			appendBorders( phase, end );
+			end = FindSegmentEnd( end );
+			AppendBorders( phase, end );
 		}
 	}
 	return isFound;
@@ -73,7 +73,7 @@ int CGridPeriodFinder::ZoneEnd( int cell ) const
 	return cell == source.Size() - 1 ? end : std::min( end, ( source[cell].x1 + source[cell + 1].x0 ) / 2 );
 }
 
-int CGridPeriodFinder::findSegmentEnd( int start ) const
+int CGridPeriodFinder::FindSegmentEnd( int start ) const
 {
 	int end = start + 1;
 	while( end < source.Size() - 1 && !source[end].SplitMark ) {
@@ -82,14 +82,14 @@ int CGridPeriodFinder::findSegmentEnd( int start ) const
 	return std::min( end, source.Size() - 1 );
 }
 
-bool CGridPeriodFinder::search()
+bool CGridPeriodFinder::Search()
 {
 	bestScore = 0;
 	bestPeriod = -1;
 	bestPhase = UnknownPhase;
 	const int last = source.Size() - 1;
 	for( rational period = minPeriod; period <= maxPeriod; period += step ) {
-		layTrialBorders( period );
+		LayTrialBorders( period );
 		const int phase = PhaseScan( period.RoundHalfUp(), 0, last );
 		const int score = phase == UnknownPhase ? 0 : Score( phase );
 		if( score >= bestScore ) {
@@ -101,10 +101,10 @@ bool CGridPeriodFinder::search()
 	if( bestScore < 1 ) {
 		return false;
 	}
-	layTrialBorders( bestPeriod );
+	LayTrialBorders( bestPeriod );
 	int start = 0;
 	for( int& phase : segmentPhases ) {
-		const int end = findSegmentEnd( start );
+		const int end = FindSegmentEnd( start );
 		phase = PhaseScan( bestPeriod.RoundHalfUp(), start, end );
 		start = end;
 	}
@@ -112,7 +112,7 @@ bool CGridPeriodFinder::search()
 }
 
 // Without a phase: the second border is at 0.
-void CGridPeriodFinder::layTrialBorders( rational period )
+void CGridPeriodFinder::LayTrialBorders( rational period )
 {
 	constexpr int minCount = 16;
 
@@ -129,7 +129,7 @@ void CGridPeriodFinder::layTrialBorders( rational period )
 	}
 }
 
-int CGridPeriodFinder::countBordersUpTo( int x ) const
+int CGridPeriodFinder::CountBordersUpTo( int x ) const
 {
 	return static_cast<int>( std::ranges::upper_bound( borders, x ) - borders.begin() );
 }
@@ -149,14 +149,14 @@ int CGridPeriodFinder::PhaseScan( int period, int first, int last ) const
 	const auto offsetOf = [this]( int x, int count ) { return x - borders[std::max( count - 1, 0 )]; };
 
 	const int firstEnd = ZoneEnd( first );
-	const int firstCount = countBordersUpTo( firstEnd );
+	const int firstCount = CountBordersUpTo( firstEnd );
 	add( 0, 2 );
 	if( firstCount <= 1 ) {
 		add( offsetOf( firstEnd, firstCount ) + 1, -1 );
 	}
 	for( int i = first + 1; i < last; i++ ) {
-		const int startCount = countBordersUpTo( ZoneStart( i ) );
-		const int endCount = countBordersUpTo( ZoneEnd( i ) );
+		const int startCount = CountBordersUpTo( ZoneStart( i ) );
+		const int endCount = CountBordersUpTo( ZoneEnd( i ) );
 		const int start = offsetOf( ZoneStart( i ), startCount );
 		const int end = offsetOf( ZoneEnd( i ), endCount ) + 1;
 		const int between = endCount - startCount;
@@ -171,11 +171,11 @@ int CGridPeriodFinder::PhaseScan( int period, int first, int last ) const
 	for( int phase = 1; phase <= period; phase++ ) {
 		coverage[phase] += coverage[phase - 1];
 	}
-	return chooseMiddlePhase( { coverage.data(), coverage.size() - 1 }, first, last );
+	return ChooseMiddlePhase( { coverage.data(), coverage.size() - 1 }, first, last );
 }
 
 // Of the phases with the largest coverage those with the fewest borders; of these the middle of the first run.
-int CGridPeriodFinder::chooseMiddlePhase( std::span<const int> coverage, int first, int last ) const
+int CGridPeriodFinder::ChooseMiddlePhase( std::span<const int> coverage, int first, int last ) const
 {
 	const int largest = *std::ranges::max_element( coverage );
 	int fewest = INT_MAX;
@@ -185,7 +185,7 @@ int CGridPeriodFinder::chooseMiddlePhase( std::span<const int> coverage, int fir
 		if( coverage[phase] != largest ) {
 			continue;
 		}
-		const int count = countBordersUpTo( ZoneStart( last ) - phase ) - countBordersUpTo( ZoneEnd( first ) - phase );
+		const int count = CountBordersUpTo( ZoneStart( last ) - phase ) - CountBordersUpTo( ZoneEnd( first ) - phase );
 		if( count < fewest ) {
 			fewest = count;
 			start = end = phase;
@@ -196,13 +196,13 @@ int CGridPeriodFinder::chooseMiddlePhase( std::span<const int> coverage, int fir
 	return ( start + end ) / 2;
 }
 
-int CGridPeriodFinder::findWidestSingle( int phase ) const
+int CGridPeriodFinder::FindWidestSingle( int phase ) const
 {
 	int widest = 0;
 	for( int i = 1; i < source.Size() - 1; i++ ) {
-		const int count = countBordersUpTo( ZoneEnd( i ) - phase ) - countBordersUpTo( ZoneStart( i ) - phase - 1 );
+		const int count = CountBordersUpTo( ZoneEnd( i ) - phase ) - CountBordersUpTo( ZoneStart( i ) - phase - 1 );
 		if( count == 1 ) {
-			widest = std::max( widest, zoneWidth( i ) );
+			widest = std::max( widest, ZoneWidth( i ) );
 		}
 	}
 	return widest;
@@ -214,7 +214,7 @@ int CGridPeriodFinder::Score( int phase ) const
 	constexpr int minScore = 600;
 
 	const int average = totalZone / ( source.Size() - 2 );
-	const int widestSingle = findWidestSingle( phase );
+	const int widestSingle = FindWidestSingle( phase );
 	int next = 0;			// the first border that wasn't looked at
 	int total = 0;
 	int credit = 0;
@@ -225,29 +225,29 @@ int CGridPeriodFinder::Score( int phase ) const
 		const int width = end - start;
 		for( ; next < borders.Size() && borders[next] + phase < start; next++ ) {
 			if( borders[next] + phase > ZoneEnd( i - 1 ) ) {
-				cost += share( 0.6, average );			// goes through a character
+				cost += Share( 0.6, average );			// goes through a character
 			}
 		}
 		if( width < average / 2 ) {
 			continue;
 		}
 		total += width;
-		const int count = countBordersUpTo( end - phase ) - next;
+		const int count = CountBordersUpTo( end - phase ) - next;
 		if( count <= 0 ) {
-			cost += share( 0.9, width );
+			cost += Share( 0.9, width );
 			continue;
 		}
 		credit += width;
 		if( count >= 2 ) {
 			if( width < 1.5 * widestSingle ) {
-				cost += share( 0.2, width );
+				cost += Share( 0.2, width );
 			}
 			next += 2;
 			continue;
 		}
 		const int border = borders[next++] + phase;
 		if( std::min( border - start, end - border ) < 0.15 * width ) {
-			cost += share( 0.3, width );
+			cost += Share( 0.3, width );
 		}
 	}
 	const int score = static_cast<int>( std::lround( ( credit - cost ) * 1000.0 / std::max( total, 1 ) ) );
@@ -255,7 +255,7 @@ int CGridPeriodFinder::Score( int phase ) const
 }
 
 // Stretches that are too short for a phase of their own take that of the line or of their neighbour.
-bool CGridPeriodFinder::fillUnknownPhases()
+bool CGridPeriodFinder::FillUnknownPhases()
 {
 	constexpr int manySegments = 6;
 	constexpr int longRun = 3;
@@ -281,7 +281,7 @@ bool CGridPeriodFinder::fillUnknownPhases()
 	return true;
 }
 
-void CGridPeriodFinder::appendBorders( int phase, int endCell )
+void CGridPeriodFinder::AppendBorders( int phase, int endCell )
 {
 	const int period = bestPeriod.RoundHalfUp();
 	const auto nextBorder = [this, &phase] { return ( bestPeriod * borders.Size() + phase ).RoundHalfUp(); };

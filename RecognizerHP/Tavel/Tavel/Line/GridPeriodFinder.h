@@ -51,15 +51,15 @@ private:
 
 	int ZoneStart( int cell ) const;
 	int ZoneEnd( int cell ) const;
-	int zoneWidth( int cell ) const { return ZoneEnd( cell ) - ZoneStart( cell ); }
-	int findSegmentEnd( int start ) const;
-	bool search();
-	void layTrialBorders( VObj::rational period );
-	int countBordersUpTo( int x ) const;
+	int ZoneWidth( int cell ) const { return ZoneEnd( cell ) - ZoneStart( cell ); }
+	int FindSegmentEnd( int start ) const;
+	bool Search();
+	void LayTrialBorders( VObj::rational period );
+	int CountBordersUpTo( int x ) const;
 	int PhaseScan( int period, int first, int last ) const;
-	int chooseMiddlePhase( std::span<const int> coverage, int first, int last ) const;
-	int findWidestSingle( int phase ) const;
+	int ChooseMiddlePhase( std::span<const int> coverage, int first, int last ) const;
+	int FindWidestSingle( int phase ) const;
 	int Score( int phase ) const;
-	bool fillUnknownPhases();
-	void appendBorders( int phase, int endCell );
+	bool FillUnknownPhases();
+	void AppendBorders( int phase, int endCell );
 };

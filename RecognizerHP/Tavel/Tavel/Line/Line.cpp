@@ -15,7 +15,7 @@ struct CStroke {
 	TDirection angle;
 };
 
-CStroke strokeOf( const CChain& chain )
+CStroke StrokeOf( const CChain& chain )
 {
 	const TDirection angle = TableAngle( chain.EndPoint( 0 ), chain.EndPoint( 1 ) );
 	if( -90 <= angle && angle <= 90 ) {
@@ -24,7 +24,7 @@ CStroke strokeOf( const CChain& chain )
 	return { chain.Vertex( 1 ), chain.Vertex( 0 ), angle > 0 ? angle - 180 : angle + 180 };
 }
 
-bool isNearlyStraight( const CChain& chain )
+bool IsNearlyStraight( const CChain& chain )
 {
 	const int chord = TableDistance( chain.EndPoint( 0 ), chain.EndPoint( 1 ) );
 	return ChainLengthBetween( chain, 0, chain.Count() - 1 ) - chord <= chord / 3;
@@ -48,13 +48,13 @@ CVectorLine::CVectorLine( const CRLEImage& image, const CLineDescription& descri
 	smallGapLimit = std::max( VObj::rational( description.Height, 8 ).RoundHalfUp(), minSmallGap );
 	CVectorizer vectorizer( image, vectorImage, description.Height, false );
 	vectorizer.Vectorize();
-	removeSpecks();
+	RemoveSpecks();
 	vectorImage.EndBuild();
 	penWidth = vectorizer.LineThickness();
 }
 
 // Single specks may be dots; if every third stroke is one they are dirt.
-void CVectorLine::removeSpecks()
+void CVectorLine::RemoveSpecks()
 {
 	constexpr size_t manyChains = 51;
 	constexpr int speckLength = 4;
@@ -140,10 +140,10 @@ bool CVectorLine::IsSingleStrokeRange( int firstBorder, int lastBorder ) const
 	const CVectorVertex* end = nullptr;
 	for( int part = firstBorder; part < lastBorder; part++ ) {
 		const auto chains = division.ChainsOf( part );
-		if( chains.size() != 1 || chains[0]->Vertex( 0 ) == chains[0]->Vertex( 1 ) || !isNearlyStraight( *chains[0] ) ) {
+		if( chains.size() != 1 || chains[0]->Vertex( 0 ) == chains[0]->Vertex( 1 ) || !IsNearlyStraight( *chains[0] ) ) {
 			return false;
 		}
-		const CStroke stroke = strokeOf( *chains[0] );
+		const CStroke stroke = StrokeOf( *chains[0] );
 		const bool isJoined = end == nullptr ? stroke.start->Links().size() >= 2 :
 			stroke.start == end && end->Links().size() == 2;
 		if( stroke.angle > 0 || !isJoined ) {

@@ -174,16 +174,16 @@ protected:
 	// By the ink between wide gaps.
 	int TypicalCharWidth() const;
 	// The border between components whose white reaches from one column to the other; -1 when there is none.
-	int findBorderAround( int left, int right ) const;
+	int FindBorderAround( int left, int right ) const;
 
 private:
-	void removeSpecks();
-	void divide();
-	void findGaps();
-	void measureStrokeWidth();
-	void weighRows();
-	bool isDivided() const;
-	void gradeBorders();
-	void adjustBaseRow();
-	void addPart( int firstBorder, int lastBorder );
+	void RemoveSpecks();
+	void Divide();
+	void FindGaps();
+	void MeasureStrokeWidth();
+	void WeighRows();
+	bool IsDivided() const;
+	void GradeBorders();
+	void AdjustBaseRow();
+	void AddPart( int firstBorder, int lastBorder );
 };

@@ -14,28 +14,28 @@ using namespace VObj;
 bool CVectorLine::Build()
 {
 	Verify( parts.empty() && division.PartsCount() == 0 );
-	divide();
-	findGaps();
+	Divide();
+	FindGaps();
 	if( gaps.size() < 2 || division.PartsCount() == 0 ) {
 		return ( flags & Monospace ) == 0;				// nothing is written there
 	}
-	measureStrokeWidth();
-	weighRows();
+	MeasureStrokeWidth();
+	WeighRows();
 	if( !AnalyzeSpacing() ) {
 		return false;
 	}
-	if( !isDivided() ) {
-		addPart( 0, division.PartsCount() );
+	if( !IsDivided() ) {
+		AddPart( 0, division.PartsCount() );
 		parts.back().WidestPiece = 0;
 		parts.back().BuildFlags = LinePart::Undivided;
 		return true;
 	}
-	gradeBorders();
-	adjustBaseRow();
+	GradeBorders();
+	AdjustBaseRow();
 	int first = 0;
 	for( int i = 1; i <= division.PartsCount(); i++ ) {
 		if( division.Borders()[i].Kind == CDivisionBorder::WordGap ) {
-			addPart( first, i );
+			AddPart( first, i );
 			first = i;
 		}
 	}
@@ -43,7 +43,7 @@ bool CVectorLine::Build()
 	return true;
 }
 
-void CVectorLine::divide()
+void CVectorLine::Divide()
 {
 	const CContextEngine::CLayer& layer = CRecognitionContext::Current().Engine.Layer( alphabetIndex );
 	const bool hasNoPunctuation = ( layer.SubstitutionGraphemes & PunctuationGraphemes ).IsEmpty();
@@ -51,7 +51,7 @@ void CVectorLine::divide()
 		.Build();
 }
 
-void CVectorLine::findGaps()
+void CVectorLine::FindGaps()
 {
 	constexpr int minTolerance = 3;
 
@@ -96,29 +96,29 @@ public:
 	// Around the most frequent length that isn't far from the mean.
 	rational FindTypical() const
 	{
-		const int mean = Mean( 0, size() ).RoundHalfAway();
+		const int mean = Mean( 0, Size() ).RoundHalfAway();
 		int peak = mean / 2;
-		for( int i = peak + 1; i < std::min( 3 * mean / 2, size() ); i++ ) {
-			if( smoothed( i ) > smoothed( peak ) ) {
+		for( int i = peak + 1; i < std::min( 3 * mean / 2, Size() ); i++ ) {
+			if( Smoothed( i ) > Smoothed( peak ) ) {
 				peak = i;
 			}
 		}
-		const int centre = std::min( peak, 4 * size() / 5 );
+		const int centre = std::min( peak, 4 * Size() / 5 );
 		const int distance = std::max( centre / 4, 2 );
-		return Mean( std::max( centre - distance, 0 ), std::min( size(), centre + distance ) );
+		return Mean( std::max( centre - distance, 0 ), std::min( Size(), centre + distance ) );
 	}
 
 private:
 	CArray<int> counts;
 
-	int size() const { return static_cast<int>( counts.size() ); }
-	int64_t smoothed( int length ) const
+	int Size() const { return static_cast<int>( counts.size() ); }
+	int64_t Smoothed( int length ) const
 	{
 		static constexpr int weights[] = { 1, 2, 4, 2, 1 };
 		int64_t result = 0;
 		for( int i = 0; i < 5; i++ ) {
 			const int place = length + i - 2;
-			result += 0 <= place && place < size() ? int64_t( weights[i] ) * counts[place] : 0;
+			result += 0 <= place && place < Size() ? int64_t( weights[i] ) * counts[place] : 0;
 		}
 		return result;
 	}
@@ -126,7 +126,7 @@ private:
 
 } // namespace
 
-void CVectorLine::measureStrokeWidth()
+void CVectorLine::MeasureStrokeWidth()
 {
 	const CRunLengths runs( image, rational( 2 * int64_t( description.Height ), 3 ).RoundHalfUp() );
 	strokeWidth = runs.CountAll() < description.Height ? std::max( description.Height / 10, 2 ) : runs.FindTypical();
@@ -134,7 +134,7 @@ void CVectorLine::measureStrokeWidth()
 
 // Ink counts by how much of it a dot of the pen has, most between the base line and the top of high letters. Where
 // full stops may stand a smaller dot is enough.
-void CVectorLine::weighRows()
+void CVectorLine::WeighRows()
 {
 	constexpr int weight = 1000;
 	const auto divided = []( int divisor ) { return ( weight + divisor - 1 ) / divisor; };
@@ -159,7 +159,7 @@ void CVectorLine::weighRows()
 }
 
 // A line stays in one piece when it is too small for text, or nothing but small pieces that are scattered over its height.
-bool CVectorLine::isDivided() const
+bool CVectorLine::IsDivided() const
 {
 	constexpr int minSkeletonRows = 5;
 	constexpr int minRows = 10;
@@ -176,7 +176,7 @@ bool CVectorLine::isDivided() const
 }
 
 // A border between components is as strong as the strongest gap that it lies in.
-void CVectorLine::gradeBorders()
+void CVectorLine::GradeBorders()
 {
 	static constexpr int kinds[] = { CDivisionBorder::WordGap, CDivisionBorder::CharacterGap,
 		CDivisionBorder::BetweenComponents };
@@ -200,7 +200,7 @@ void CVectorLine::gradeBorders()
 	division.SetBorderKind( last, CDivisionBorder::WordGap );
 }
 
-void CVectorLine::adjustBaseRow()
+void CVectorLine::AdjustBaseRow()
 {
 	if( const std::optional<int> row = AdjustBaseLineByText( *this ) ) {
 		baseRow = *row;
@@ -212,7 +212,7 @@ void CVectorLine::adjustBaseRow()
 	baseRowAdjusted = true;
 }
 
-void CVectorLine::addPart( int firstBorder, int lastBorder )
+void CVectorLine::AddPart( int firstBorder, int lastBorder )
 {
 	const auto& borders = division.Borders();
 	LinePart part{ .Left = borders[firstBorder].X1, .Right = borders[lastBorder].X0, .FirstBorder = firstBorder,

@@ -7,7 +7,7 @@
 using namespace VObj;
 
 // Without specks, hairs and bubbles.
-static CRLEImage clean( const CRLEImage& image, int lineHeight )
+static CRLEImage Clean( const CRLEImage& image, int lineHeight )
 {
 	CVectorImage unused;
 	CVectorizer vectorizer( image, unused, lineHeight );
@@ -19,7 +19,7 @@ static CRLEImage clean( const CRLEImage& image, int lineHeight )
 
 // The columns that would have ink, were the last row moved by the shift and the others in proportion: all that is left
 // of the width without the gaps, since a bent gap takes no room. The rows are rounded as shearing does it.
-static int countInkColumns( const CRLEImageData& image, int shift, CArray<int>& ends )
+static int CountInkColumns( const CRLEImageData& image, int shift, CArray<int>& ends )
 {
 	const int rows = image.Height();
 	// For each column, how far the longest run reaches that starts there.
@@ -53,7 +53,7 @@ static rational MeasureSlant( const CRLEImage& image )
 		if( image->Width() + std::abs( shift ) > RLEMaxSize ) {
 			continue;
 		}
-		const int ink = countInkColumns( *image, shift, ends );
+		const int ink = CountInkColumns( *image, shift, ends );
 		if( ink < leastInk || ( ink == leastInk && std::abs( shift ) < std::abs( bestShift ) ) ) {
 			leastInk = ink;
 			bestShift = shift;
@@ -66,7 +66,7 @@ CPtr<CVectorLine> CreateLine( const CRLEImage& source, const CLineDescription& s
 	int alphabetIndex, rational baseSlant )
 {
 	CLineDescription description = sourceDescription;
-	CRLEImage image = clean( source, description.Height );
+	CRLEImage image = Clean( source, description.Height );
 	rational slant = baseSlant;
 	if( Settings::CorrectSlant.Get() ) {
 		const rational measured = MeasureSlant( image );

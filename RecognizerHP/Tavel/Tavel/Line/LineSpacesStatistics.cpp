@@ -32,7 +32,7 @@ struct CWidthClass {
 	double Deviation() const { return std::sqrt( variance ); }
 };
 
-CArray<int> innerWidths( const CArray<CGap>& gaps )
+CArray<int> InnerWidths( const CArray<CGap>& gaps )
 {
 	CArray<int> result;
 	for( size_t i = 1; i + 1 < gaps.size(); i++ ) {
@@ -41,7 +41,7 @@ CArray<int> innerWidths( const CArray<CGap>& gaps )
 	return result;
 }
 
-int widthBetween( const CArray<CGap>& gaps )
+int WidthBetween( const CArray<CGap>& gaps )
 {
 	int result = 0;
 	for( size_t i = 1; i < gaps.size(); i++ ) {
@@ -53,7 +53,7 @@ int widthBetween( const CArray<CGap>& gaps )
 } // namespace
 
 CLineSpacesStatistics::CLineSpacesStatistics( const CVectorLine& line ) :
-	CLineSpacesStatistics( line, 0, innerWidths( line.Gaps() ), widthBetween( line.Gaps() ), false )
+	CLineSpacesStatistics( line, 0, InnerWidths( line.Gaps() ), WidthBetween( line.Gaps() ), false )
 {
 }
 
@@ -78,18 +78,18 @@ CLineSpacesStatistics::CLineSpacesStatistics( const CVectorLine& line, int given
 	for( const int width : gapWidths ) {
 		histogram[std::clamp( width, 0, maxWidth )]++;
 	}
-	fillQuantizedWidths();
-	smooth();
-	total = countGaps( 0, maxWidth + 1 );
+	FillQuantizedWidths();
+	Smooth();
+	total = CountGaps( 0, maxWidth + 1 );
 }
 
-int CLineSpacesStatistics::countGaps( int begin, int end ) const
+int CLineSpacesStatistics::CountGaps( int begin, int end ) const
 {
 	return std::accumulate( histogram.begin() + begin, histogram.begin() + end, 0 );
 }
 
 // An image that was enlarged has only multiples of its scale as widths.
-void CLineSpacesStatistics::fillQuantizedWidths()
+void CLineSpacesStatistics::FillQuantizedWidths()
 {
 	constexpr int minGaps = 10;
 	constexpr int minWidths = 5;
@@ -110,7 +110,7 @@ void CLineSpacesStatistics::fillQuantizedWidths()
 	}
 }
 
-void CLineSpacesStatistics::smooth()
+void CLineSpacesStatistics::Smooth()
 {
 	constexpr int maxPlainHeight = 40;
 
@@ -120,11 +120,11 @@ void CLineSpacesStatistics::smooth()
 	}
 	const int end = static_cast<int>( histogram.size() ) - window - 1;
 	for( int width = 0; width < end; width++ ) {
-		histogram[width] = countGaps( width, width + window );
+		histogram[width] = CountGaps( width, width + window );
 	}
 }
 
-void CLineSpacesStatistics::startValleys()
+void CLineSpacesStatistics::StartValleys()
 {
 	valley.end = 0;
 	while( valley.end < static_cast<int>( histogram.size() ) && histogram[valley.end] == 0 ) {
@@ -133,7 +133,7 @@ void CLineSpacesStatistics::startValleys()
 }
 
 // False when there is none: then the one before stays.
-bool CLineSpacesStatistics::findNextValley()
+bool CLineSpacesStatistics::FindNextValley()
 {
 	const int size = static_cast<int>( histogram.size() );
 	CValley next{ valley.end, 0 };
@@ -150,7 +150,7 @@ bool CLineSpacesStatistics::findNextValley()
 	return next.end < size;
 }
 
-int CLineSpacesStatistics::middleOfValley() const
+int CLineSpacesStatistics::MiddleOfValley() const
 {
 	return static_cast<int>( std::sqrt( static_cast<double>( valley.start ) * valley.end ) );
 }
@@ -200,16 +200,16 @@ bool CLineSpacesStatistics::FindValleySplit()
 	wordThreshold = 0;
 	charThreshold = 0;
 	bool hasCandidate = false;
-	startValleys();
-	while( findNextValley() ) {
+	StartValleys();
+	while( FindNextValley() ) {
 		const auto [start, end] = valley;
 		if( end - start >= height / 3 && start <= 3 * height / 5 && 3 * height / 5 < end ) {
-			const int wideCount = countGaps( end, size );
+			const int wideCount = CountGaps( end, size );
 			if( end == size - 1 && wideCount < fewWords ) {
 				return false;
 			}
 			if( 20 * wideCount >= total ) {
-				wordThreshold = middleOfValley();
+				wordThreshold = MiddleOfValley();
 				return true;
 			}
 		}
@@ -218,7 +218,7 @@ bool CLineSpacesStatistics::FindValleySplit()
 		if( !hasCandidate && IsGoodSplit( variance ) ) {
 			hasCandidate = TestSplit( isStrong );
 			if( charThreshold == 0 || hasCandidate ) {
-				charThreshold = std::max( charThreshold, middleOfValley() );
+				charThreshold = std::max( charThreshold, MiddleOfValley() );
 			}
 		}
 	}
@@ -238,8 +238,8 @@ bool CLineSpacesStatistics::FindBestSplit()
 	double leastVariance = DBL_MAX;
 	int firstThreshold = 0;
 	bool isFound = false;
-	startValleys();
-	while( findNextValley() ) {
+	StartValleys();
+	while( FindNextValley() ) {
 		double variance = 0;
 		bool isStrong = false;
 		if( !IsGoodSplit( variance ) ) {
@@ -252,12 +252,12 @@ bool CLineSpacesStatistics::FindBestSplit()
 			isFound = true;
 			leastVariance = variance;
 			firstThreshold = firstThreshold == 0 ? wordThreshold : firstThreshold;
-			wordThreshold = middleOfValley();
+			wordThreshold = MiddleOfValley();
 			if( isStrong ) {
 				break;
 			}
 		}
-		charThreshold = charThreshold == 0 ? middleOfValley() : charThreshold;
+		charThreshold = charThreshold == 0 ? MiddleOfValley() : charThreshold;
 	}
 	charThreshold = std::max( charThreshold, firstThreshold );
 	return isFound;
@@ -276,7 +276,7 @@ bool CLineSpacesStatistics::Analyze()
 	if( charThreshold == 0 || charThreshold > wordThreshold ) {
 		charThreshold = wordThreshold;
 	}
-	if( countGaps( 0, std::min( wordThreshold, static_cast<int>( histogram.size() ) ) ) < 2 * total / 3 ) {
+	if( CountGaps( 0, std::min( wordThreshold, static_cast<int>( histogram.size() ) ) ) < 2 * total / 3 ) {
 		return false;
 	}
 	return isFragment || gapCount >= manyGaps || ( gapCount >= minGaps && valley.end - valley.start >= height / 4 );

@@ -42,13 +42,13 @@ private:
 
 	CLineSpacesStatistics( const CVectorLine&, int height, std::span<const int> gapWidths, int inkWidth, bool isFragment );
 
-	int countGaps( int begin, int end ) const;
-	void fillQuantizedWidths();
-	void smooth();
+	int CountGaps( int begin, int end ) const;
+	void FillQuantizedWidths();
+	void Smooth();
 
-	void startValleys();
-	bool findNextValley();
-	int middleOfValley() const;
+	void StartValleys();
+	bool FindNextValley();
+	int MiddleOfValley() const;
 	bool IsGoodSplit( double& variance ) const;
 	bool TestSplit( bool& isStrong ) const;
 	bool FindValleySplit();

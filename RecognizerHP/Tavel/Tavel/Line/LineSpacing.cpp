@@ -21,7 +21,7 @@ void CVectorLine::SetGapLimits( int word, int lower )
 	meanWordGap = -1;
 }
 
-int CVectorLine::findBorderAround( int left, int right ) const
+int CVectorLine::FindBorderAround( int left, int right ) const
 {
 	const auto& borders = division.Borders();
 	const auto border = std::find_if( borders.begin(), borders.end(), [right]( const CDivisionBorder& border ) {
@@ -40,7 +40,7 @@ void CVectorLine::ClassifyGaps( int wordLimit, int narrowLimit, int cutLimit )
 		}
 		bool isCharacterGap = width >= narrowLimit;
 		if( !isCharacterGap && width > 0 ) {
-			const int border = findBorderAround( gaps[i].left, gaps[i].right );
+			const int border = FindBorderAround( gaps[i].left, gaps[i].right );
 			isCharacterGap = ( border < 0 ? width : division.GetCutLength( border ) ) >= cutLimit;
 		}
 		SetGapClass( gaps[i], isCharacterGap ? CharacterGap : NarrowGap );

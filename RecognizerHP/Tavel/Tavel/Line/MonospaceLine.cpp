@@ -27,7 +27,7 @@ bool CHandprintedMonospaceLine::FindCombGrid()
 {
 	const int height = description.Height;
 	grid.SetGaps( gaps, RoundedQuotient( height, 10 ) );
-	if( !findPeriod() ) {
+	if( !FindPeriod() ) {
 		return false;
 	}
 	if( inkWidth >= 6 * height ) {
@@ -39,7 +39,7 @@ bool CHandprintedMonospaceLine::FindCombGrid()
 	return true;
 }
 
-bool CHandprintedMonospaceLine::findPeriod()
+bool CHandprintedMonospaceLine::FindPeriod()
 {
 	constexpr int minKnownWidth = 5;
 	constexpr int sureScore = 850;
@@ -96,7 +96,7 @@ bool CHandprintedMonospaceLine::IsBlankBetween( int gap ) const
 {
 	const CGap& left = gaps[gap];
 	const CGap& right = gaps[gap + 1];
-	if( findBorderAround( left.left, left.right + 1 ) < 0 || findBorderAround( right.left, right.right + 1 ) < 0
+	if( FindBorderAround( left.left, left.right + 1 ) < 0 || FindBorderAround( right.left, right.right + 1 ) < 0
 		|| right.left - left.right >= description.Height / 3 )
 	{
 		return false;

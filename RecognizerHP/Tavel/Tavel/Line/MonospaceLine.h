@@ -26,7 +26,7 @@ private:
 	int cellTolerance = 0;
 
 	bool FindCombGrid();
-	bool findPeriod();
+	bool FindPeriod();
 	void AssignCells();
 	bool IsBlankBetween( int gap ) const;
 	bool IsShiftedCellPair( int firstGap, int lastGap, int cell ) const;

@@ -9,63 +9,63 @@ CNoisePartsTrimmer::CNoisePartsTrimmer( CVectorLine& line ) :
 
 void CNoisePartsTrimmer::Trim()
 {
-	while( const int count = findNoiseAtEnd() ) {
+	while( const int count = FindNoiseAtEnd() ) {
 		parts.resize( parts.size() - count );
 	}
-	while( const int count = findNoiseAtStart() ) {
+	while( const int count = FindNoiseAtStart() ) {
 		parts.erase( parts.begin(), parts.begin() + count );
 	}
 	if( parts.size() > 1 && line.Description().ContextLineKind != SpacesAreGaps ) {
-		joinParts();
+		JoinParts();
 	}
 }
 
-int CNoisePartsTrimmer::inkWidthOf( const LinePart& part ) const
+int CNoisePartsTrimmer::InkWidthOf( const LinePart& part ) const
 {
 	const auto& divisionParts = line.Division().Parts();
 	return divisionParts.at( part.LastBorder - 1 ).rect.right - divisionParts.at( part.FirstBorder ).rect.left;
 }
 
-bool CNoisePartsTrimmer::isMostOfText( const LinePart& part )
+bool CNoisePartsTrimmer::IsMostOfText( const LinePart& part )
 {
 	if( textWidth == 0 ) {
 		for( const LinePart& any : parts ) {
-			textWidth += inkWidthOf( any );
+			textWidth += InkWidthOf( any );
 		}
 	}
-	return inkWidthOf( part ) >= 3 * textWidth / 4;
+	return InkWidthOf( part ) >= 3 * textWidth / 4;
 }
 
 // How many parts are dirt: the last one by itself, or all that stand close together.
-int CNoisePartsTrimmer::findNoiseAtEnd()
+int CNoisePartsTrimmer::FindNoiseAtEnd()
 {
-	const int last = lastPart();
+	const int last = LastPart();
 	if( last < 1 ) {
 		return 0;
 	}
-	if( gapBefore( last ) >= height && IsNoisePartRange( last, last, isWideBefore( last ) && widthOf( last ) < wide ) ) {
+	if( GapBefore( last ) >= height && IsNoisePartRange( last, last, IsWideBefore( last ) && WidthOf( last ) < wide ) ) {
 		return 1;
 	}
 	int first = last;
-	while( first > 0 && gapBefore( first ) < height && widthOf( first - 1 ) < wide ) {
+	while( first > 0 && GapBefore( first ) < height && WidthOf( first - 1 ) < wide ) {
 		first--;
 	}
-	return first < last && IsNoisePartRange( first, last, isWideBefore( first ) ) ? last - first + 1 : 0;
+	return first < last && IsNoisePartRange( first, last, IsWideBefore( first ) ) ? last - first + 1 : 0;
 }
 
-int CNoisePartsTrimmer::findNoiseAtStart()
+int CNoisePartsTrimmer::FindNoiseAtStart()
 {
-	if( lastPart() < 1 ) {
+	if( LastPart() < 1 ) {
 		return 0;
 	}
-	if( gapBefore( 1 ) >= height && IsNoisePartRange( 0, 0, isWideBefore( 1 ) && widthOf( 0 ) < wide ) ) {
+	if( GapBefore( 1 ) >= height && IsNoisePartRange( 0, 0, IsWideBefore( 1 ) && WidthOf( 0 ) < wide ) ) {
 		return 1;
 	}
 	int last = 0;
-	while( last < lastPart() && gapBefore( last + 1 ) < height && widthOf( last + 1 ) < wide ) {
+	while( last < LastPart() && GapBefore( last + 1 ) < height && WidthOf( last + 1 ) < wide ) {
 		last++;
 	}
-	return last > 0 && IsNoisePartRange( 0, last, isWideBefore( last + 1 ) ) ? last + 1 : 0;
+	return last > 0 && IsNoisePartRange( 0, last, IsWideBefore( last + 1 ) ) ? last + 1 : 0;
 }
 
 bool CNoisePartsTrimmer::IsNoisePartRange( int first, int last, bool isIsolated )
@@ -76,7 +76,7 @@ bool CNoisePartsTrimmer::IsNoisePartRange( int first, int last, bool isIsolated 
 		return true;
 	}
 	const bool hasMostOfText = std::any_of( parts.begin() + first, parts.begin() + last + 1,
-		[this]( const LinePart& part ) { return isMostOfText( part ); } );
+		[this]( const LinePart& part ) { return IsMostOfText( part ); } );
 	const int baseLine = line.Description().BaseLine;
 	int begin = firstBorder;
 	CImageRect piece = UNDEFINED_RECT;
@@ -131,7 +131,7 @@ bool CNoisePartsTrimmer::IsIsolatedSmallInk( int firstBorder, int lastBorder ) c
 		|| borders[behind].X1 - borders[lastBorder].X0 >= line.GetMaxCharWidth();
 }
 
-void CNoisePartsTrimmer::joinParts()
+void CNoisePartsTrimmer::JoinParts()
 {
 	LinePart& joined = parts.front();
 	joined.Right = parts.back().Right;

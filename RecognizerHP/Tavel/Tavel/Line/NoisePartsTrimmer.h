@@ -16,16 +16,16 @@ private:
 	const int wide;					// for a gap, and for a part to be more than dirt
 	int textWidth = 0;				// of all parts, when it was needed first
 
-	int lastPart() const { return static_cast<int>( parts.size() ) - 1; }
-	int widthOf( int part ) const { return parts[part].Right - parts[part].Left; }
-	int gapBefore( int part ) const { return parts[part].Left - parts[part - 1].Right; }
-	bool isWideBefore( int part ) const { return part == 0 || part > lastPart() || gapBefore( part ) > wide; }
-	int inkWidthOf( const LinePart& ) const;
-	bool isMostOfText( const LinePart& );
+	int LastPart() const { return static_cast<int>( parts.size() ) - 1; }
+	int WidthOf( int part ) const { return parts[part].Right - parts[part].Left; }
+	int GapBefore( int part ) const { return parts[part].Left - parts[part - 1].Right; }
+	bool IsWideBefore( int part ) const { return part == 0 || part > LastPart() || GapBefore( part ) > wide; }
+	int InkWidthOf( const LinePart& ) const;
+	bool IsMostOfText( const LinePart& );
 
-	int findNoiseAtEnd();
-	int findNoiseAtStart();
+	int FindNoiseAtEnd();
+	int FindNoiseAtStart();
 	bool IsNoisePartRange( int first, int last, bool isIsolated );
 	bool IsIsolatedSmallInk( int firstBorder, int lastBorder ) const;
-	void joinParts();
+	void JoinParts();
 };

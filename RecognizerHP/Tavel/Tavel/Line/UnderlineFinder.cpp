@@ -11,17 +11,17 @@ using VObj::Verify;
 namespace {
 
 // How far apart two pieces are; negative when they overlap.
-int horizontalGap( const CRect& a, const CRect& b ) { return std::max( b.left - a.right, a.left - b.right ); }
-int verticalGap( const CRect& a, const CRect& b ) { return std::max( b.top - a.bottom, a.top - b.bottom ); }
+int HorizontalGap( const CRect& a, const CRect& b ) { return std::max( b.left - a.right, a.left - b.right ); }
+int VerticalGap( const CRect& a, const CRect& b ) { return std::max( b.top - a.bottom, a.top - b.bottom ); }
 
-void sortByLeft( CUnderlineFinder::CPieces& pieces )
+void SortByLeft( CUnderlineFinder::CPieces& pieces )
 {
 	std::stable_sort( pieces.begin(), pieces.end(),
 		[]( const auto& a, const auto& b ) { return a.rect.left < b.rect.left; } );
 }
 
 // Takes away what lies of a run between two columns, if it is to go. False if nothing is left of the run.
-bool cutRun( CRLERun& run, int left, int right, int limit, bool isWhole )
+bool CutRun( CRLERun& run, int left, int right, int limit, bool isWhole )
 {
 	const int length = std::min<int>( run.end, right ) - std::max<int>( run.start, left );
 	if( length <= 0 || ( !isWhole && length > limit ) ) {
@@ -48,7 +48,7 @@ bool CUnderlineFinder::EraseRLERectangle( CRLEImage& image, const CRect& window,
 	for( int y = window.top; y < window.bottom; y++, run++ ) {
 		for( ; !run->IsRowEnd(); run++ ) {
 			CRLERun rest = *run;
-			if( cutRun( rest, window.left, window.right, limit, erasing == Whole ) ) {
+			if( CutRun( rest, window.left, window.right, limit, erasing == Whole ) ) {
 				*output++ = rest;
 			} else {
 				hasErased = true;
@@ -84,7 +84,7 @@ bool CUnderlineFinder::CheckSegments( const CArray<CRect>& segments )
 {
 	bool hasErased = false;
 	for( const CRect& segment : segments ) {
-		hasErased |= erase( segment.left, segment.right, segment.top, segment.bottom, 0, Whole );
+		hasErased |= Erase( segment.left, segment.right, segment.top, segment.bottom, 0, Whole );
 	}
 	if( hasErased ) {
 		image = std::exchange( columns, {} ).Transpose();
@@ -97,11 +97,11 @@ bool CUnderlineFinder::ProcessCandidates()
 	if( candidates.empty() ) {
 		return false;
 	}
-	buildPieces();
+	BuildPieces();
 	bool hasErased = false;
 	for( CCandidate& candidate : candidates ) {
-		filterPieces( candidate.pieces );
-		hasErased |= eraseCandidate( candidate );
+		FilterPieces( candidate.pieces );
+		hasErased |= EraseCandidate( candidate );
 	}
 	if( hasErased ) {
 		image = columns.Transpose();
@@ -113,7 +113,7 @@ bool CUnderlineFinder::ProcessCandidates()
 
 // The runs that are longer than letters, cut into pieces about as long as a letter is high: so a stroke that isn't
 // level gives pieces that are.
-CRLEImage CUnderlineFinder::findLongRuns() const
+CRLEImage CUnderlineFinder::FindLongRuns() const
 {
 	const int width = image->Width();
 	CArray<CRLERun> stripes;
@@ -141,10 +141,10 @@ CRLEImage CUnderlineFinder::findLongRuns() const
 	return result;
 }
 
-void CUnderlineFinder::buildPieces()
+void CUnderlineFinder::BuildPieces()
 {
 	VObj::CTreeBase root;
-	CConnectedAreasFinder( root, image->Width() ).Find( findLongRuns() );
+	CConnectedAreasFinder( root, image->Width() ).Find( FindLongRuns() );
 	for( const VObj::CTreeBase* node = root.FirstChildNode(); node != nullptr; node = node->NextNode() ) {
 		const CConnectedArea& area = static_cast<const CConnectedArea&>( *node );
 		const int left = std::max( area.left - 1, 0 );
@@ -163,25 +163,25 @@ void CUnderlineFinder::buildPieces()
 //----------------------------------------------------------------------------------------------------------------------
 
 // Leaves of the pieces those that belong to underlines.
-void CUnderlineFinder::filterPieces( CPieces& pieces )
+void CUnderlineFinder::FilterPieces( CPieces& pieces )
 {
-	mergePieces( pieces );
-	std::erase_if( pieces, [this]( const CPiece& piece ) { return !isPlausible( piece ); } );
+	MergePieces( pieces );
+	std::erase_if( pieces, [this]( const CPiece& piece ) { return !IsPlausible( piece ); } );
 	const auto doubtful = std::stable_partition( pieces.begin(), pieces.end(),
-		[this]( const CPiece& piece ) { return !isDoubtful( piece ); } );
+		[this]( const CPiece& piece ) { return !IsDoubtful( piece ); } );
 	pieces.erase( std::remove_if( doubtful, pieces.end(),
-		[this]( const CPiece& piece ) { return !isSeparate( piece ); } ), pieces.end() );
+		[this]( const CPiece& piece ) { return !IsSeparate( piece ); } ), pieces.end() );
 }
 
-void CUnderlineFinder::mergePieces( CPieces& pieces ) const
+void CUnderlineFinder::MergePieces( CPieces& pieces ) const
 {
-	sortByLeft( pieces );
+	SortByLeft( pieces );
 	CPieces merged;
 	for( const CPiece& next : pieces ) {
 		if( !merged.empty() ) {
 			CPiece& current = merged.back();
-			const int hgap = horizontalGap( current.rect, next.rect );
-			const int vgap = verticalGap( current.rect, next.rect );
+			const int hgap = HorizontalGap( current.rect, next.rect );
+			const int vgap = VerticalGap( current.rect, next.rect );
 			const int shorter = std::min( current.rect.Width(), next.rect.Width() );
 			if( ( -hgap >= shorter / 2 && vgap <= height / 8 )
 				|| ( shorter <= 5 * height && vgap <= 0 && hgap < height / 4 ) )
@@ -197,7 +197,7 @@ void CUnderlineFinder::mergePieces( CPieces& pieces ) const
 }
 
 // A piece that is long enough for its place: an underline may be shorter than a stroke through the text.
-bool CUnderlineFinder::isPlausible( const CPiece& piece ) const
+bool CUnderlineFinder::IsPlausible( const CPiece& piece ) const
 {
 	const CRect& rect = piece.rect;
 	if( piece.Thickness() > height / 2 || ( rect.top < baseRow && rect.Width() < 3 * height ) ) {
@@ -208,14 +208,14 @@ bool CUnderlineFinder::isPlausible( const CPiece& piece ) const
 }
 
 // A piece near the text that isn't very long may be a part of letters.
-bool CUnderlineFinder::isDoubtful( const CPiece& piece ) const
+bool CUnderlineFinder::IsDoubtful( const CPiece& piece ) const
 {
 	const CRect& rect = piece.rect;
 	const bool isThickBelow = rect.top >= baseRow && piece.Thickness() >= std::max( height * 15 / 100, 3 ) + 1;
 	return rect.Width() < 6 * height && !isThickBelow && rect.bottom > baseRow - height;
 }
 
-int CUnderlineFinder::blackLength( int row )
+int CUnderlineFinder::BlackLength( int row )
 {
 	if( rowExtents.empty() ) {
 		rowExtents.resize( image->Height() );
@@ -225,11 +225,11 @@ int CUnderlineFinder::blackLength( int row )
 }
 
 // Whether there is far less ink above and below the piece than in its row.
-bool CUnderlineFinder::isSeparate( const CPiece& piece )
+bool CUnderlineFinder::IsSeparate( const CPiece& piece )
 {
 	const CRect& rect = piece.rect;
 	for( int row = baseRow; row < rect.top; row++ ) {
-		if( blackLength( row ) == 0 ) {
+		if( BlackLength( row ) == 0 ) {
 			return true;
 		}
 	}
@@ -238,15 +238,15 @@ bool CUnderlineFinder::isSeparate( const CPiece& piece )
 	const int end = std::min( image->Height(), rect.bottom + margin );
 	int peak = first;
 	for( int row = first; row < end; row++ ) {
-		if( blackLength( row ) > blackLength( peak ) ) {
+		if( BlackLength( row ) > BlackLength( peak ) ) {
 			peak = row;
 		}
 	}
-	const int half = blackLength( peak ) / 2;
-	Verify( blackLength( peak ) > 0 );
+	const int half = BlackLength( peak ) / 2;
+	Verify( BlackLength( peak ) > 0 );
 	const auto isThinBetween = [&]( int from, int to ) {
 		for( int row = from; row < to; row++ ) {
-			if( blackLength( row ) <= half ) {
+			if( BlackLength( row ) <= half ) {
 				return true;
 			}
 		}
@@ -258,7 +258,7 @@ bool CUnderlineFinder::isSeparate( const CPiece& piece )
 
 //----------------------------------------------------------------------------------------------------------------------
 
-bool CUnderlineFinder::eraseCandidate( CCandidate& candidate )
+bool CUnderlineFinder::EraseCandidate( CCandidate& candidate )
 {
 	// Below the base line the stroke may be erased from edge to edge.
 	CPieces& pieces = candidate.pieces;
@@ -266,15 +266,15 @@ bool CUnderlineFinder::eraseCandidate( CCandidate& candidate )
 	const auto firstLow = std::stable_partition( pieces.begin(), pieces.end(), std::not_fn( isLow ) );
 	CPieces low( firstLow, pieces.end() );
 	pieces.erase( firstLow, pieces.end() );
-	sortByLeft( low );
-	bool hasErased = erasePieces( low, true );
-	hasErased |= eraseGaps( low );
-	hasErased |= erasePieces( pieces, false );
+	SortByLeft( low );
+	bool hasErased = ErasePieces( low, true );
+	hasErased |= EraseGaps( low );
+	hasErased |= ErasePieces( pieces, false );
 	pieces.insert( pieces.end(), low.begin(), low.end() );
 	return hasErased;
 }
 
-bool CUnderlineFinder::erasePieces( const CPieces& pieces, bool extendsEnds )
+bool CUnderlineFinder::ErasePieces( const CPieces& pieces, bool extendsEnds )
 {
 	const int margin = std::max( 1, 7 * height / 100 );
 	bool hasErased = false;
@@ -282,22 +282,22 @@ bool CUnderlineFinder::erasePieces( const CPieces& pieces, bool extendsEnds )
 		const CRect& rect = piece.rect;
 		const int left = extendsEnds && &piece == &pieces.front() ? 0 : rect.left;
 		const int right = extendsEnds && &piece == &pieces.back() ? image->Width() : rect.right;
-		hasErased |= erase( left, right, rect.top - margin, rect.bottom + margin,
-			piece.Thickness() + std::max( 2, height / 5 ), isErasedWhole( piece ) ? Whole : Partial );
+		hasErased |= Erase( left, right, rect.top - margin, rect.bottom + margin,
+			piece.Thickness() + std::max( 2, height / 5 ), IsErasedWhole( piece ) ? Whole : Partial );
 	}
 	return hasErased;
 }
 
-bool CUnderlineFinder::eraseGaps( const CPieces& pieces )
+bool CUnderlineFinder::EraseGaps( const CPieces& pieces )
 {
 	const int margin = std::max( 1, 7 * height / 100 );
 	bool hasErased = false;
 	for( size_t i = 1; i < pieces.size(); i++ ) {
 		const CPiece& a = pieces[i - 1];
 		const CPiece& b = pieces[i];
-		if( b.rect.left > a.rect.right && verticalGap( a.rect, b.rect ) <= height / 8 ) {
+		if( b.rect.left > a.rect.right && VerticalGap( a.rect, b.rect ) <= height / 8 ) {
 			const int thickness = ( a.Thickness() + 1 + b.Thickness() ) / 2;
-			hasErased |= erase( a.rect.right, b.rect.left, ( a.rect.top + b.rect.top + 1 ) / 2 - margin,
+			hasErased |= Erase( a.rect.right, b.rect.left, ( a.rect.top + b.rect.top + 1 ) / 2 - margin,
 				( a.rect.bottom + b.rect.bottom ) / 2 + margin, thickness + std::max( 2, height / 5 ), Partial );
 		}
 	}
@@ -305,7 +305,7 @@ bool CUnderlineFinder::eraseGaps( const CPieces& pieces )
 }
 
 // A piece above the base line is erased whole where it lies in the text, or where the text under it has ink throughout.
-bool CUnderlineFinder::isErasedWhole( const CPiece& piece )
+bool CUnderlineFinder::IsErasedWhole( const CPiece& piece )
 {
 	const CRect& rect = piece.rect;
 	if( rect.bottom >= baseRow || rect.bottom < baseRow - height ) {
@@ -316,19 +316,19 @@ bool CUnderlineFinder::isErasedWhole( const CPiece& piece )
 	}
 	int longest = 0;
 	for( int row = rect.top; row < rect.bottom; row++ ) {
-		longest = std::max( longest, blackLength( row ) );
+		longest = std::max( longest, BlackLength( row ) );
 	}
-	int smallestBelow = blackLength( rect.bottom );
+	int smallestBelow = BlackLength( rect.bottom );
 	int largestBelow = smallestBelow;
 	for( int row = rect.bottom; row < baseRow - height / 2; row++ ) {
-		smallestBelow = std::min( smallestBelow, blackLength( row ) );
-		largestBelow = std::max( largestBelow, blackLength( row ) );
+		smallestBelow = std::min( smallestBelow, BlackLength( row ) );
+		largestBelow = std::max( largestBelow, BlackLength( row ) );
 	}
 	return smallestBelow >= longest / 10 || smallestBelow >= largestBelow / 5;
 }
 
 // Erases vertical strokes, or parts of them, in a window of the image.
-bool CUnderlineFinder::erase( int left, int right, int top, int bottom, int limit, TErasing erasing )
+bool CUnderlineFinder::Erase( int left, int right, int top, int bottom, int limit, TErasing erasing )
 {
 	const CRect inside = CRect{ left, top, right, bottom }.Intersection( { 0, 0, image->Width(), image->Height() } );
 	if( inside.IsEmpty() ) {

@@ -50,19 +50,19 @@ private:
 	VObj::CArray<CCandidate> candidates;
 	VObj::CArray<CRLERowExtents> rowExtents;
 
-	CRLEImage findLongRuns() const;
-	void buildPieces();
-	void mergePieces( CPieces& ) const;
-	bool isPlausible( const CPiece& ) const;
-	bool isDoubtful( const CPiece& ) const;
-	bool isSeparate( const CPiece& );
-	void filterPieces( CPieces& );
+	CRLEImage FindLongRuns() const;
+	void BuildPieces();
+	void MergePieces( CPieces& ) const;
+	bool IsPlausible( const CPiece& ) const;
+	bool IsDoubtful( const CPiece& ) const;
+	bool IsSeparate( const CPiece& );
+	void FilterPieces( CPieces& );
 
-	int blackLength( int row );
-	bool eraseCandidate( CCandidate& );
-	bool erasePieces( const CPieces&, bool extendsEnds );
-	bool eraseGaps( const CPieces& );
-	bool isErasedWhole( const CPiece& );
-	bool erase( int left, int right, int top, int bottom, int limit, TErasing );
+	int BlackLength( int row );
+	bool EraseCandidate( CCandidate& );
+	bool ErasePieces( const CPieces&, bool extendsEnds );
+	bool EraseGaps( const CPieces& );
+	bool IsErasedWhole( const CPiece& );
+	bool Erase( int left, int right, int top, int bottom, int limit, TErasing );
 	static bool EraseRLERectangle( CRLEImage&, const VObj::CRect& window, int limit, TErasing );
 };

@@ -17,16 +17,16 @@ constexpr int minResolution = 295;
 constexpr int maxImageSize = 32766;
 
 // By a power of two.
-int64_t scaled( int64_t value, int exponent )
+int64_t Scaled( int64_t value, int exponent )
 {
 	return exponent >= 0 ? value << exponent : value / ( int64_t( 1 ) << -exponent );
 }
 
-int findMaxExponent( int width, int height )
+int FindMaxExponent( int width, int height )
 {
 	int exponent = 0;
 	if( width > 0 && height > 0 ) {
-		while( scaled( std::max( width, height ), exponent + 1 ) <= maxImageSize ) {
+		while( Scaled( std::max( width, height ), exponent + 1 ) <= maxImageSize ) {
 			exponent++;
 		}
 	}
@@ -34,29 +34,29 @@ int findMaxExponent( int width, int height )
 }
 
 // Doubles coarse images; without a resolution nobody knows.
-int findBaseExponent( int resolution )
+int FindBaseExponent( int resolution )
 {
 	int exponent = 0;
-	while( resolution > 0 && scaled( resolution, exponent ) < minResolution ) {
+	while( resolution > 0 && Scaled( resolution, exponent ) < minResolution ) {
 		exponent++;
 	}
 	return exponent;
 }
 
-int findScaleExponent( int height, int baseExponent )
+int FindScaleExponent( int height, int baseExponent )
 {
 	int exponent = baseExponent;
-	while( scaled( height, exponent ) >= 151 ) {
+	while( Scaled( height, exponent ) >= 151 ) {
 		exponent--;
 	}
-	while( exponent > 0 && scaled( height, exponent - 1 ) >= 30 ) {
+	while( exponent > 0 && Scaled( height, exponent - 1 ) >= 30 ) {
 		exponent--;
 	}
 	return exponent;
 }
 
 // Words at the end that are 0 may be missing.
-std::span<const uint32_t> optionsOf( const IRecognizerParams& params )
+std::span<const uint32_t> OptionsOf( const IRecognizerParams& params )
 {
 	const CArray<uint32_t>& words = params.GetOptions();
 	size_t count = words.size();
@@ -76,32 +76,32 @@ bool CanJoin( const IRecognizerRequestItem& a, const IRecognizerRequestItem& b, 
 		&& &pool.GetEngine( a.GetParamsId() ) == &pool.GetEngine( b.GetParamsId() )
 		&& paramsA.GetText() == paramsB.GetText()
 		&& paramsA.GetSpeedLevel() == paramsB.GetSpeedLevel()
-		&& std::ranges::equal( optionsOf( paramsA ), optionsOf( paramsB ) );
+		&& std::ranges::equal( OptionsOf( paramsA ), OptionsOf( paramsB ) );
 }
 
-bool differByAlmostTwice( int a, int b ) { return int64_t( a ) * 5 > int64_t( b ) * 9; }
+bool DifferByAlmostTwice( int a, int b ) { return int64_t( a ) * 5 > int64_t( b ) * 9; }
 
 } // namespace
 
 CBlockLayoutOptimizer::CBlockLayoutOptimizer( const CArray<IRecognizerRequestItem*>& items,
 	const CRecognizerParamsPool& paramsPool )
 {
-	CRequest request = describeLines( items, paramsPool );
+	CRequest request = DescribeLines( items, paramsPool );
 	SmoothExponents( request.records );
-	OrderBlocks( request, buildBlocks( request ) );
+	OrderBlocks( request, BuildBlocks( request ) );
 }
 
-CBlockLayoutOptimizer::CRequest CBlockLayoutOptimizer::describeLines( const CArray<IRecognizerRequestItem*>& items,
+CBlockLayoutOptimizer::CRequest CBlockLayoutOptimizer::DescribeLines( const CArray<IRecognizerRequestItem*>& items,
 	const CRecognizerParamsPool& paramsPool )
 {
 	CRequest request{ items, {}, {} };
 	const int baseExponent =
-		items.empty() ? 0 : findBaseExponent( Required( Required( items[0] ).GetImage() ).GetResolution() );
+		items.empty() ? 0 : FindBaseExponent( Required( Required( items[0] ).GetImage() ).GetResolution() );
 	for( size_t i = 0; i < items.size(); i++ ) {
 		const IRecognizerRequestItem& item = Required( items[i] );
 		const IRecognizerParams& params = paramsPool.GetParams( item.GetParamsId() );
 		const IRecognizerImage& image = Required( item.GetImage() );
-		const int maxExponent = findMaxExponent( image.GetWidth(), image.GetHeight() );
+		const int maxExponent = FindMaxExponent( image.GetWidth(), image.GetHeight() );
 		const bool areLinesApart = params.HasOption( IRecognizerParams::RO_LinesAreApart );
 		const auto* const lines = item.GetLines();
 		request.firstLines.push_back( static_cast<int>( request.records.size() ) );
@@ -110,7 +110,7 @@ CBlockLayoutOptimizer::CRequest CBlockLayoutOptimizer::describeLines( const CArr
 			const bool endsBlock = ( line.GetFlags() & IHostLineDescription::EndsBlock ) != 0;
 			const int height = line.GetLower() - line.GetUpper();
 			request.records.push_back( { !endsBlock && !areLinesApart, height,
-				std::min( findScaleExponent( height, baseExponent ), maxExponent ), maxExponent } );
+				std::min( FindScaleExponent( height, baseExponent ), maxExponent ), maxExponent } );
 		}
 		const bool endsText = areLinesApart || params.HasOption( IRecognizerParams::RO_ItemsAreApart )
 			|| i + 1 == items.size() || !CanJoin( item, Required( items[i + 1] ), paramsPool );
@@ -128,7 +128,7 @@ void CBlockLayoutOptimizer::SmoothExponents( CArray<LineLayoutRecord>& records )
 	for( size_t i = 0; i + 1 < records.size(); i++ ) {
 		const LineLayoutRecord& next = records[i + 1];
 		LineLayoutRecord& record = records[i];
-		if( differByAlmostTwice( record.Height, next.Height ) || differByAlmostTwice( next.Height, record.Height )
+		if( DifferByAlmostTwice( record.Height, next.Height ) || DifferByAlmostTwice( next.Height, record.Height )
 			|| std::abs( record.ScaleExponent - next.ScaleExponent ) >= 2 )
 		{
 			record.BlockFlag = false;
@@ -153,7 +153,7 @@ void CBlockLayoutOptimizer::SmoothExponents( CArray<LineLayoutRecord>& records )
 	}
 }
 
-CArray<CBlockLayoutOptimizer::LayoutBlock> CBlockLayoutOptimizer::buildBlocks( const CRequest& request )
+CArray<CBlockLayoutOptimizer::LayoutBlock> CBlockLayoutOptimizer::BuildBlocks( const CRequest& request )
 {
 	CArray<LayoutBlock> blocks;
 	bool goesOn = false;
@@ -181,7 +181,7 @@ void CBlockLayoutOptimizer::OrderBlocks( const CRequest& request, CArray<LayoutB
 
 	const auto take = [&]( auto place ) {
 		const LayoutBlock block = *place;
-		emit( request, block );
+		Emit( request, block );
 		blocks.erase( place );
 		return block;
 	};
@@ -211,7 +211,7 @@ void CBlockLayoutOptimizer::OrderBlocks( const CRequest& request, CArray<LayoutB
 	}
 }
 
-void CBlockLayoutOptimizer::emit( const CRequest& request, const LayoutBlock& block )
+void CBlockLayoutOptimizer::Emit( const CRequest& request, const LayoutBlock& block )
 {
 	for( int i = block.firstItem; i <= block.lastItem; i++ ) {
 		if( request.firstLines[i] == request.firstLines[i + 1] ) {

@@ -48,9 +48,9 @@ private:
 		VObj::CArray<LineLayoutRecord> records;
 	};
 
-	static CRequest describeLines( const VObj::CArray<IRecognizerRequestItem*>&, const CRecognizerParamsPool& );
+	static CRequest DescribeLines( const VObj::CArray<IRecognizerRequestItem*>&, const CRecognizerParamsPool& );
 	static void SmoothExponents( VObj::CArray<LineLayoutRecord>& );
-	VObj::CArray<LayoutBlock> buildBlocks( const CRequest& );
+	VObj::CArray<LayoutBlock> BuildBlocks( const CRequest& );
 	void OrderBlocks( const CRequest&, VObj::CArray<LayoutBlock> );
-	void emit( const CRequest&, const LayoutBlock& );
+	void Emit( const CRequest&, const LayoutBlock& );
 };

@@ -7,13 +7,13 @@ using namespace VObj;
 
 namespace {
 
-void checkOrder( const CTextLineDescriptionExt& line )
+void CheckOrder( const CTextLineDescriptionExt& line )
 {
 	Verify( line.UpperLimit <= line.Upper && line.Upper <= line.Lower && line.Lower <= line.LowerLimit
 		&& line.Left <= line.Right );
 }
 
-CTextLineDescriptionExt describeLine( const IHostLineDescription& host, IRecognizerRequestItem& item )
+CTextLineDescriptionExt DescribeLine( const IHostLineDescription& host, IRecognizerRequestItem& item )
 {
 	CTextLineDescriptionExt line;
 	line.Lower = host.GetLower();
@@ -35,11 +35,11 @@ CTextLineDescriptionExt describeLine( const IHostLineDescription& host, IRecogni
 		}
 		line.GeometryKind = geometry->GetKind();
 	}
-	checkOrder( line );
+	CheckOrder( line );
 	return line;
 }
 
-CRect clamped( CRect rect, const CTextLineDescriptionExt& line )
+CRect Clamped( CRect rect, const CTextLineDescriptionExt& line )
 {
 	rect.top = std::clamp( rect.top, line.UpperLimit, line.LowerLimit );
 	rect.bottom = std::clamp( rect.bottom, line.UpperLimit, line.LowerLimit );
@@ -83,7 +83,7 @@ void CColumnDescription::AddItemToColumn( IRecognizerRequestItem& item )
 	const size_t first = lines.size();
 	const auto& hostLines = *item.GetLines();
 	for( int i = 0; i < hostLines.Count(); i++ ) {
-		lines.push_back( describeLine( Required( hostLines.Item( i ) ), item ) );
+		lines.push_back( DescribeLine( Required( hostLines.Item( i ) ), item ) );
 	}
 	SetFrameRects( item, first );
 	AddEdgeMarks( item, first );
@@ -158,10 +158,10 @@ void CColumnDescription::SetFrameRects( IRecognizerRequestItem& item, size_t fir
 				line.Framed = true;
 				continue;
 			}
-			if( !hasFrame() ) {
+			if( !HasFrame() ) {
 				continue;
 			}
-			CRect stroke = clamped( rect, line );
+			CRect stroke = Clamped( rect, line );
 			const int half = line.Height() / 2;
 			if( stroke.left - column.left <= half ) {
 				stroke.left = column.left;
@@ -182,7 +182,7 @@ void CColumnDescription::SetFrameRects( IRecognizerRequestItem& item, size_t fir
 // Whether a stroke of a frame goes through the text.
 bool CColumnDescription::IsFramed( const CTextLineDescriptionExt& line, const CRect& frame, int depth ) const
 {
-	if( !hasFrame() ) {
+	if( !HasFrame() ) {
 		return false;
 	}
 	const int overlap = std::min( line.Lower, frame.bottom ) - std::max( line.Upper, frame.top );
@@ -222,7 +222,7 @@ void CColumnDescription::AddEdgeMarks( IRecognizerRequestItem& item, size_t firs
 uint32_t CColumnDescription::StyleFlags() const
 {
 	Verify( 0 <= Kind && Kind <= IRecognizerRequestItem::LastKind );
-	if( !hasFrame() ) {
+	if( !HasFrame() ) {
 		return 0;
 	}
 	return Kind == IRecognizerRequestItem::InLooseFrame ? CVectorLine::LooseFrame : CVectorLine::TightFrame;
@@ -231,12 +231,12 @@ uint32_t CColumnDescription::StyleFlags() const
 void CColumnDescription::RecognizeColumn( ILineRecognizer& recognizer )
 {
 	for( CTextLineDescriptionExt& line : lines ) {
-		placeInRegion( line );
+		PlaceInRegion( line );
 	}
 	CLineExtractor( lines, StyleFlags(), recognizer ).ReadImage( *Image, Region, ItemValue );
 }
 
-void CColumnDescription::placeInRegion( CTextLineDescriptionExt& line ) const
+void CColumnDescription::PlaceInRegion( CTextLineDescriptionExt& line ) const
 {
 	const CRect column = Region->GetBounds();
 	Verify( line.LowerLimit <= column.bottom );
@@ -248,7 +248,7 @@ void CColumnDescription::placeInRegion( CTextLineDescriptionExt& line ) const
 	line.Upper = std::max( line.Upper, 0 );
 	line.Left -= column.left;
 	line.Right -= column.left;
-	checkOrder( line );
+	CheckOrder( line );
 	for( CRect* const frame : { &line.UpperFrameRect, &line.LowerFrameRect } ) {
 		if( !frame->IsEmpty() ) {
 			frame->Offset( -column.left, -column.top );

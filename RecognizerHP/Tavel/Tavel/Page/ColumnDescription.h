@@ -30,13 +30,13 @@ private:
 	int Kind = IRecognizerRequestItem::Unframed;
 	int itemCount = 0;
 
-	bool hasFrame() const noexcept
+	bool HasFrame() const noexcept
 		{ return Kind == IRecognizerRequestItem::InLooseFrame || Kind == IRecognizerRequestItem::InTightFrame; }
 	void AddItemToColumn( IRecognizerRequestItem& );
 	void ExtendRegion( IRecognizerRequestItem& );
 	void SetFrameRects( IRecognizerRequestItem&, size_t firstLine );
 	bool IsFramed( const CTextLineDescriptionExt&, const VObj::CRect& frame, int depth ) const;
 	void AddEdgeMarks( IRecognizerRequestItem&, size_t firstLine );
-	void placeInRegion( CTextLineDescriptionExt& ) const;
+	void PlaceInRegion( CTextLineDescriptionExt& ) const;
 	VObj::CRect LineExtent( int upper, int lower, const Image::IRegion& ) const;
 };

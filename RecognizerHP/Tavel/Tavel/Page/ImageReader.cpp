@@ -11,7 +11,7 @@ void CImageReader::CRunRows::Append( CRLERun run, int width )
 {
 	const size_t rowStart = rowStarts.back();
 	if( run == RLERowEnd ) {
-		sortNextRow();
+		SortNextRow();
 		words.push_back( run );
 		rowStarts.push_back( words.size() );
 		return;
@@ -25,12 +25,12 @@ void CImageReader::CRunRows::Append( CRLERun run, int width )
 	words.push_back( run );
 	if( words.size() - rowStart > static_cast<size_t>( width ) ) {
 		// So many runs can't be apart. A row that never ends must not take all memory.
-		sortNextRow();
+		SortNextRow();
 	}
 }
 
 // Brings the runs of the row that is coming in into their order, and joins those that touch.
-void CImageReader::CRunRows::sortNextRow()
+void CImageReader::CRunRows::SortNextRow()
 {
 	if( std::exchange( isSorted, true ) ) {
 		return;
@@ -79,9 +79,9 @@ void CImageReader::CRunRows::DropRowsBefore( int row )
 
 namespace {
 
-void readPixels( const uint8_t* data, uint8_t* pixels, int64_t count ) { std::copy_n( data, count, pixels ); }
+void ReadPixels( const uint8_t* data, uint8_t* pixels, int64_t count ) { std::copy_n( data, count, pixels ); }
 
-void readPixels( const uint8_t* data, uint32_t* pixels, int64_t count )
+void ReadPixels( const uint8_t* data, uint32_t* pixels, int64_t count )
 {
 	for( int64_t i = 0; i < count; i++, data += 3 ) {
 		pixels[i] = data[0] << 16 | data[1] << 8 | data[2];
@@ -108,10 +108,10 @@ void CImageReader::CPixelRows<TBody, TPixel, pixelSize>::Append( const uint8_t*&
 			count = std::min( pixelsCount, -beforeCount - position );		// nobody needs these
 		} else if( position < 0 ) {
 			count = std::min( pixelsCount, -position );
-			readPixels( data, before.data() + beforeCount + position, count );
+			ReadPixels( data, before.data() + beforeCount + position, count );
 		} else {
 			count = std::min( pixelsCount, body->Size() - position );
-			readPixels( data, body->Pixels() + position, count );
+			ReadPixels( data, body->Pixels() + position, count );
 		}
 		position += count;
 		pixelsCount -= count;
@@ -130,12 +130,12 @@ void CImageReader::CPixelRows<TBody, TPixel, pixelSize>::GoOn( const CStrip& pre
 	// What has come already may be more than the strip.
 	body = VObj::MakeObject<TBody>( width, next.Height(), oldBody->Resolution(), position );
 	before.resize( size_t( next.top - next.firstKeptRow ) * width );
-	put( shift - static_cast<int64_t>( oldBefore.size() ), oldBefore.data(), oldBefore.size() );
-	put( shift, oldBody->Pixels(), oldBody->Size() );
+	Put( shift - static_cast<int64_t>( oldBefore.size() ), oldBefore.data(), oldBefore.size() );
+	Put( shift, oldBody->Pixels(), oldBody->Size() );
 }
 
 template<class TBody, class TPixel, int pixelSize>
-void CImageReader::CPixelRows<TBody, TPixel, pixelSize>::put( int64_t place, const TPixel* pixels, int64_t count )
+void CImageReader::CPixelRows<TBody, TPixel, pixelSize>::Put( int64_t place, const TPixel* pixels, int64_t count )
 {
 	const int64_t beforeCount = before.size();
 	const int64_t end = place + count;
@@ -198,17 +198,17 @@ void CImageReader::AcceptRows( const void* data, int byteCount )
 	const uint8_t* const bytes = static_cast<const uint8_t*>( data );
 	switch( pixelFormat ) {
 		case Image::PT_Binary:
-			acceptRuns( bytes, byteCount / sizeof( CRLERun ) );
+			AcceptRuns( bytes, byteCount / sizeof( CRLERun ) );
 			break;
 		case Image::PT_Gray:
-			acceptPixels( grayRows, bytes, byteCount, [this]( const auto& body ) { AcceptGrayStrip( body ); } );
+			AcceptPixels( grayRows, bytes, byteCount, [this]( const auto& body ) { AcceptGrayStrip( body ); } );
 			break;
 		default:
-			acceptPixels( colorRows, bytes, byteCount / 3, [this]( const auto& body ) { AcceptColorStrip( body ); } );
+			AcceptPixels( colorRows, bytes, byteCount / 3, [this]( const auto& body ) { AcceptColorStrip( body ); } );
 	}
 }
 
-void CImageReader::acceptRuns( const uint8_t* data, int count )
+void CImageReader::AcceptRuns( const uint8_t* data, int count )
 {
 	for( int i = 0; i < count; i++ ) {
 		CRLERun run;
@@ -216,7 +216,7 @@ void CImageReader::acceptRuns( const uint8_t* data, int count )
 		runRows.Append( run, width );
 	}
 	while( isReading && strip.end <= runRows.EndRow() ) {
-		handOn( [this] { AcceptBinaryStrip( runRows.CopyRows( strip, width ) ); } );
+		HandOn( [this] { AcceptBinaryStrip( runRows.CopyRows( strip, width ) ); } );
 	}
 	if( isReading ) {
 		runRows.DropRowsBefore( strip.firstKeptRow );
@@ -224,12 +224,12 @@ void CImageReader::acceptRuns( const uint8_t* data, int count )
 }
 
 template<class TRows, class THandler>
-void CImageReader::acceptPixels( TRows& rows, const uint8_t* data, int64_t count, THandler handler )
+void CImageReader::AcceptPixels( TRows& rows, const uint8_t* data, int64_t count, THandler handler )
 {
 	rows.Append( data, count );
 	while( isReading && rows.IsComplete() ) {
 		const CStrip previous = strip;
-		handOn( [&] { handler( rows.Body() ); } );
+		HandOn( [&] { handler( rows.Body() ); } );
 		if( isReading ) {
 			rows.GoOn( previous, strip );
 			rows.Append( data, count );
@@ -239,7 +239,7 @@ void CImageReader::acceptPixels( TRows& rows, const uint8_t* data, int64_t count
 
 // Calls the handler of a strip. The reading ends unless it sets the next one.
 template<class THandler>
-void CImageReader::handOn( THandler handler )
+void CImageReader::HandOn( THandler handler )
 {
 	const int firstKeptRow = strip.firstKeptRow;
 	isReading = false;

@@ -57,7 +57,7 @@ private:
 		VObj::CArray<size_t> rowStarts{ 0 };		// of the complete rows, and of the next one
 		bool isSorted = true;						// the next row so far
 
-		void sortNextRow();
+		void SortNextRow();
 	};
 
 	// Rows as pixels: those of a strip, and before them those that only a later strip needs.
@@ -77,7 +77,7 @@ private:
 		VObj::CArray<TPixel> before;
 		int64_t position = 0;				// of the next pixel, from the first one of the body
 
-		void put( int64_t place, const TPixel* pixels, int64_t count );
+		void Put( int64_t place, const TPixel* pixels, int64_t count );
 	};
 
 	bool isReading = false;
@@ -89,9 +89,9 @@ private:
 	CPixelRows<CColorImageBody, uint32_t, 3> colorRows;
 	VObj::IMemoryManager* memoryManager = nullptr;		// that was current when the reading began
 
-	void acceptRuns( const uint8_t* data, int count );
+	void AcceptRuns( const uint8_t* data, int count );
 	template<class TRows, class THandler>
-	void acceptPixels( TRows&, const uint8_t* data, int64_t count, THandler );
+	void AcceptPixels( TRows&, const uint8_t* data, int64_t count, THandler );
 	template<class THandler>
-	void handOn( THandler );
+	void HandOn( THandler );
 };

@@ -18,7 +18,7 @@ namespace {
 // The words of a strip that can still be text.
 constexpr ptrdiff_t maxWordsCount = 102400 / sizeof( CRLERun );
 
-CRLEImage copyRows( const CRLEImage& image, int top, int bottom )
+CRLEImage CopyRows( const CRLEImage& image, int top, int bottom )
 {
 	const CRLERun* const first = RLENextRow( image->Rows(), top );
 	const CRLERun* const end = RLENextRow( first, bottom - top );
@@ -29,7 +29,7 @@ CRLEImage copyRows( const CRLEImage& image, int top, int bottom )
 }
 
 // What the boxes of a line enclose, as far as they bound the ink of the line.
-CRect boxOf( const CTextLineDescriptionExt& record )
+CRect BoxOf( const CTextLineDescriptionExt& record )
 {
 	CRect box{ INT_MIN, INT_MIN, INT_MAX, INT_MAX };
 	const bool hasBoxes = IsBoxedKind( record.GeometryKind );
@@ -56,7 +56,7 @@ CRect boxOf( const CTextLineDescriptionExt& record )
 }
 
 // An image of the size and the capacity of another one, with runs from its rows.
-CRLEImage makeImage( const CRLEImage& model, const CArray<CConnectedAreaExt::CRun>& runs )
+CRLEImage MakeImage( const CRLEImage& model, const CArray<CConnectedAreaExt::CRun>& runs )
 {
 	const auto result = CRLEImageData::Allocate( model->Capacity() );
 	result->SetSize( model->Width(), model->Height() );
@@ -99,14 +99,14 @@ void CLineExtractor::ReadImage( IRecognizerImage& image, const VObj::CPtr<Image:
 	resolution = image.GetResolution();
 	const CRect bounds = region->GetBounds();
 	origin = { bounds.left, bounds.top };
-	startStrip();
+	StartStrip();
 	const bool deliversGray = ( image.GetCapabilities() & IRecognizerImage::DeliversGray ) != 0;
 	const bool isGray = deliversGray && Settings::RecognizeGrayImages.Get();
 	Read( image, *region, readParameter, isGray ? Image::PT_Gray : Image::PT_Binary );
 }
 
 // The strip of the current record. It begins with the highest band that is still to come, for its rows come but once.
-void CLineExtractor::startStrip()
+void CLineExtractor::StartStrip()
 {
 	stripTop = INT_MAX;
 	for( size_t i = currentRecord; i < records.size(); i++ ) {
@@ -127,16 +127,16 @@ void CLineExtractor::AcceptGrayStrip( const VObj::CPtr<CGrayImageBody>& strip )
 
 void CLineExtractor::AcceptBinaryStrip( const CRLEImage& strip )
 {
-	if( !extractLine( strip ) ) {
-		recognizeEmptyLine();
+	if( !ExtractLine( strip ) ) {
+		RecognizeEmptyLine();
 	}
 	if( ++currentRecord < records.size() ) {
-		startStrip();
+		StartStrip();
 	}
 }
 
 // False if the line isn't to be read from the image, or if its ink is too much for the memory.
-bool CLineExtractor::extractLine( const CRLEImage& strip )
+bool CLineExtractor::ExtractLine( const CRLEImage& strip )
 {
 	const CTextLineDescriptionExt& record = records[currentRecord];
 	const ptrdiff_t wordsCount = RLENextRow( strip->Rows(), strip->Height() ) - strip->Rows();
@@ -145,7 +145,7 @@ bool CLineExtractor::extractLine( const CRLEImage& strip )
 	}
 	try {
 		const CVectorizerMemoryGuard guard;
-		ExtractLines( copyRows( strip, record.UpperLimit - stripTop, record.LowerLimit - stripTop ), record );
+		ExtractLines( CopyRows( strip, record.UpperLimit - stripTop, record.LowerLimit - stripTop ), record );
 		return true;
 	} catch( VObj::CException* e ) {
 		VObj::CCaughtException caught( e );
@@ -156,16 +156,16 @@ bool CLineExtractor::extractLine( const CRLEImage& strip )
 	}
 }
 
-VObj::CPoint CLineExtractor::offset() const
+VObj::CPoint CLineExtractor::Offset() const
 {
 	return { origin.x, origin.y + records[currentRecord].UpperLimit };
 }
 
-void CLineExtractor::recognizeEmptyLine()
+void CLineExtractor::RecognizeEmptyLine()
 {
 	const CTextLineDescriptionExt& record = records[currentRecord];
 	const int height = record.BandHeight();
-	recognizer.RecognizeLine( MakeWhiteImage( 1, height ), record, offset(), 0, height, false );
+	recognizer.RecognizeLine( MakeWhiteImage( 1, height ), record, Offset(), 0, height, false );
 }
 
 void CLineExtractor::ExtractLines( CRLEImage band, CTextLineDescriptionExt record )
@@ -176,24 +176,24 @@ void CLineExtractor::ExtractLines( CRLEImage band, CTextLineDescriptionExt recor
 
 	const auto neighbour = [this]( size_t i ) { return i < records.size() ? &records[i] : nullptr; };
 	const CLineGarbageMarker marker( record, neighbour( currentRecord - 1 ), neighbour( currentRecord + 1 ), styleFlags,
-		boxOf( record ) );
+		BoxOf( record ) );
 	CArray<CConnectedAreaExt::CRun> runs;
 	bool hasSolidArea = false;
 	for( const VObj::CTreeBase* node = areas.FirstChildNode(); node != nullptr; node = node->NextNode() ) {
 		const CConnectedAreaExt& area = static_cast<const CConnectedAreaExt&>( *node );
-		hasSolidArea = hasSolidArea || isSolid( area, marker.UpperLimit(), marker.LowerLimit() );
+		hasSolidArea = hasSolidArea || IsSolid( area, marker.UpperLimit(), marker.LowerLimit() );
 		if( !marker.IsGarbage( area ) ) {
 			runs.insert( runs.end(), area.Runs().begin(), area.Runs().end() );
 		}
 	}
 	areas.DeleteChildren();
-	recognizer.RecognizeLine( makeImage( band, runs ), record, offset(), marker.UpperLimit(),
+	recognizer.RecognizeLine( MakeImage( band, runs ), record, Offset(), marker.UpperLimit(),
 		marker.LowerLimit(), hasSolidArea );
 }
 
 // Whether the area is no text but a black patch from line to line, an inch wide or more. Without a resolution nobody
 // knows.
-bool CLineExtractor::isSolid( const CConnectedArea& area, int upperLimit, int lowerLimit ) const
+bool CLineExtractor::IsSolid( const CConnectedArea& area, int upperLimit, int lowerLimit ) const
 {
 	return resolution > 0 && area.top <= upperLimit && area.bottom >= lowerLimit && area.Width() >= resolution
 		&& 10 * int64_t( area.Height() ) >= resolution

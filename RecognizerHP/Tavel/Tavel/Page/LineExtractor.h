@@ -39,10 +39,10 @@ private:
 	VObj::CPoint origin;			// of the region on the page
 	int resolution = 0;
 
-	void startStrip();
-	bool extractLine( const CRLEImage& strip );
+	void StartStrip();
+	bool ExtractLine( const CRLEImage& strip );
 	void ExtractLines( CRLEImage band, CTextLineDescriptionExt record );
-	void recognizeEmptyLine();
-	VObj::CPoint offset() const;
-	bool isSolid( const CConnectedArea&, int upperLimit, int lowerLimit ) const;
+	void RecognizeEmptyLine();
+	VObj::CPoint Offset() const;
+	bool IsSolid( const CConnectedArea&, int upperLimit, int lowerLimit ) const;
 };

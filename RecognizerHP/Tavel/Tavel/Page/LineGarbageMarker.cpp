@@ -8,7 +8,7 @@ using VObj::CRect;
 namespace {
 
 // Rounded to the nearest whole number; the value isn't negative.
-int percentOf( int value, int percent ) { return ( value * percent + 50 ) / 100; }
+int PercentOf( int value, int percent ) { return ( value * percent + 50 ) / 100; }
 
 } // namespace
 
@@ -35,14 +35,14 @@ void CLineGarbageMarker::CalculateBand( const CTextLineDescriptionExt* previousL
 	bandBottom = std::min( textBottom + height * 40 / 100, bottomLimit );
 	if( nextLine != nullptr ) {
 		const int nextTop = nextLine->Upper - line.UpperLimit;
-		bandBottom = std::min( bandBottom, std::max( nextTop - percentOf( nextLine->Height(), 50 ), textBottom ) );
+		bandBottom = std::min( bandBottom, std::max( nextTop - PercentOf( nextLine->Height(), 50 ), textBottom ) );
 		bottomLimit = std::min( bottomLimit, nextTop );
 	}
 	if( previousLine != nullptr ) {
 		prevBottom = previousLine->Lower - line.UpperLimit;
 		prevHeight = previousLine->Height();
 		bandTop = std::max( bandTop,
-			std::min( prevBottom + percentOf( prevHeight, 30 ), textTop - percentOf( height, 15 ) ) );
+			std::min( prevBottom + PercentOf( prevHeight, 30 ), textTop - PercentOf( height, 15 ) ) );
 		prevBottomClamped = std::max( prevBottom, 0 );
 	}
 	if( !line.UpperFrameRect.IsEmpty() ) {
@@ -57,14 +57,14 @@ void CLineGarbageMarker::CalculateBand( const CTextLineDescriptionExt* previousL
 
 bool CLineGarbageMarker::IsGarbage( const CConnectedAreaExt& area ) const
 {
-	if( isOutside( area ) || isBesideHostMark( area ) ) {
+	if( IsOutside( area ) || IsBesideHostMark( area ) ) {
 		return true;
 	}
 	// Of what lies along the rules above and below only strokes are garbage for sure.
 	for( const CRect& frame : { line.UpperFrameRect, line.LowerFrameRect } ) {
 		const bool isWithin = area.top >= frame.top - line.UpperLimit && area.bottom <= frame.bottom - line.UpperLimit;
 		if( !frame.IsEmpty() && isWithin ) {
-			if( isStroke( area ) ) {
+			if( IsStroke( area ) ) {
 				return true;
 			}
 			break;
@@ -74,16 +74,16 @@ bool CLineGarbageMarker::IsGarbage( const CConnectedAreaExt& area ) const
 	return !isInText && area.PixelCount() <= minPixels;
 }
 
-bool CLineGarbageMarker::isOutside( const CConnectedAreaExt& area ) const
+bool CLineGarbageMarker::IsOutside( const CConnectedAreaExt& area ) const
 {
 	// Above: an accent or a dot belongs to the letter under it.
-	if( area.top <= prevBottomClamped && 10 * ( area.bottom - textTop ) <= height && !hasBase( area, true ) ) {
+	if( area.top <= prevBottomClamped && 10 * ( area.bottom - textTop ) <= height && !HasBase( area, true ) ) {
 		return true;
 	}
 	if( area.bottom < box.top ) {
 		return true;
 	}
-	if( area.bottom <= textTop && area.bottom <= bandTop && !hasBase( area, false ) ) {
+	if( area.bottom <= textTop && area.bottom <= bandTop && !HasBase( area, false ) ) {
 		return true;
 	}
 
@@ -101,13 +101,13 @@ bool CLineGarbageMarker::isOutside( const CConnectedAreaExt& area ) const
 		if( reachesNextLine && area.top >= ( textBottom + bandBottom ) / 2 ) {
 			return true;
 		}
-	} else if( isBelowBand && !isStroke( area ) && !hangsBelowNeighbour( area ) ) {
+	} else if( isBelowBand && !IsStroke( area ) && !HangsBelowNeighbour( area ) ) {
 		return true;
 	}
 	return area.right < box.left || area.left > box.right;
 }
 
-bool CLineGarbageMarker::isBesideHostMark( const CConnectedAreaExt& area ) const
+bool CLineGarbageMarker::IsBesideHostMark( const CConnectedAreaExt& area ) const
 {
 	return std::any_of( line.HostMarks.begin(), line.HostMarks.end(), [&]( const CEdgeMark& mark ) {
 		switch( mark.kind ) {
@@ -124,7 +124,7 @@ bool CLineGarbageMarker::isBesideHostMark( const CConnectedAreaExt& area ) const
 //----------------------------------------------------------------------------------------------------------------------
 
 // A long thin piece, such as a dash or a part of a frame, with about one run in a row.
-bool CLineGarbageMarker::isStroke( const CConnectedAreaExt& area ) const
+bool CLineGarbageMarker::IsStroke( const CConnectedAreaExt& area ) const
 {
 	return area.Width() >= 4 * area.Height() && 2 * area.Width() >= height && 2 * area.Height() <= height
 		&& 5 * area.RunCount() >= 4 * area.Height()
@@ -133,7 +133,7 @@ bool CLineGarbageMarker::isStroke( const CConnectedAreaExt& area ) const
 
 // Whether the test holds for an area whose centre is no farther than a letter's height.
 template<class TTest>
-bool CLineGarbageMarker::hasNeighbour( const CConnectedAreaExt& area, TTest test ) const
+bool CLineGarbageMarker::HasNeighbour( const CConnectedAreaExt& area, TTest test ) const
 {
 	const auto isNear = [&]( const CConnectedAreaExt* other )
 		{ return other != nullptr && std::abs( other->CenterX() - area.CenterX() ) <= height; };
@@ -151,13 +151,13 @@ bool CLineGarbageMarker::hasNeighbour( const CConnectedAreaExt& area, TTest test
 }
 
 // Whether the area can be an accent or a dot, and a letter stands under it.
-bool CLineGarbageMarker::hasBase( const CConnectedAreaExt& area, bool isStrict ) const
+bool CLineGarbageMarker::HasBase( const CConnectedAreaExt& area, bool isStrict ) const
 {
 	return area.Height() <= height / 2 && area.Width() <= height
-		&& hasNeighbour( area, [&]( const CConnectedAreaExt& other ) { return isBase( other, area, isStrict ); } );
+		&& HasNeighbour( area, [&]( const CConnectedAreaExt& other ) { return IsBase( other, area, isStrict ); } );
 }
 
-bool CLineGarbageMarker::isBase( const CConnectedAreaExt& base, const CConnectedAreaExt& mark, bool isStrict ) const
+bool CLineGarbageMarker::IsBase( const CConnectedAreaExt& base, const CConnectedAreaExt& mark, bool isStrict ) const
 {
 	if( 5 * base.Height() < 4 * height || ( isStrict && 3 * base.Height() < 4 * height ) ) {
 		return false;
@@ -176,10 +176,10 @@ bool CLineGarbageMarker::isBase( const CConnectedAreaExt& base, const CConnected
 }
 
 // Whether the area can be the lower part of a letter, or a mark under it.
-bool CLineGarbageMarker::hangsBelowNeighbour( const CConnectedAreaExt& area ) const
+bool CLineGarbageMarker::HangsBelowNeighbour( const CConnectedAreaExt& area ) const
 {
 	return area.Height() <= height && area.Width() <= height / 2
-		&& hasNeighbour( area, [&]( const CConnectedAreaExt& other ) {
+		&& HasNeighbour( area, [&]( const CConnectedAreaExt& other ) {
 			return 2 * other.Height() >= height && textBottom <= other.bottom + height / 5
 				&& area.top - other.bottom <= std::min( other.Height(), height ) / 2
 				&& area.left >= other.left - height / 8 && area.right <= other.right + height / 8;

@@ -36,13 +36,13 @@ private:
 	const int minPixels;				// of a speck that is worth keeping
 
 	void CalculateBand( const CTextLineDescriptionExt* previousLine, const CTextLineDescriptionExt* nextLine );
-	bool isOutside( const CConnectedAreaExt& ) const;
-	bool isBesideHostMark( const CConnectedAreaExt& ) const;
+	bool IsOutside( const CConnectedAreaExt& ) const;
+	bool IsBesideHostMark( const CConnectedAreaExt& ) const;
 
-	bool isStroke( const CConnectedAreaExt& ) const;
-	bool hasBase( const CConnectedAreaExt&, bool isStrict ) const;
-	bool isBase( const CConnectedAreaExt& base, const CConnectedAreaExt& mark, bool isStrict ) const;
-	bool hangsBelowNeighbour( const CConnectedAreaExt& ) const;
+	bool IsStroke( const CConnectedAreaExt& ) const;
+	bool HasBase( const CConnectedAreaExt&, bool isStrict ) const;
+	bool IsBase( const CConnectedAreaExt& base, const CConnectedAreaExt& mark, bool isStrict ) const;
+	bool HangsBelowNeighbour( const CConnectedAreaExt& ) const;
 	template<class TTest>
-	bool hasNeighbour( const CConnectedAreaExt&, TTest ) const;
+	bool HasNeighbour( const CConnectedAreaExt&, TTest ) const;
 };

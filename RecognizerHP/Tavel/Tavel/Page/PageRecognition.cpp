@@ -18,19 +18,19 @@ namespace {
 
 constexpr int minLineRows = 5;
 
-int scaled( int value, int exponent )
+int Scaled( int value, int exponent )
 {
 	return exponent >= 0 ? value << exponent : value / ( 1 << -exponent );
 }
 
-void setFlagIf( CLineDescription& line, CLineDescription::TFlags flag, bool condition )
+void SetFlagIf( CLineDescription& line, CLineDescription::TFlags flag, bool condition )
 {
 	if( condition ) {
 		line.DescFlags |= flag;
 	}
 }
 
-void move( CLineDescription& line, int left, int top )
+void Move( CLineDescription& line, int left, int top )
 {
 	line.Offset.x += left;
 	line.Offset.y += top;
@@ -56,18 +56,18 @@ void ScaleLineDescription( CLineDescription& line, int exponent )
 	for( int* const value : { &line.Offset.x, &line.Offset.y, &line.BaseLine, &line.Height, &line.UpperLimit,
 		&line.LowerLimit, &line.ImageHeight, &line.ImageWidth } )
 	{
-		*value = scaled( *value, exponent );
+		*value = Scaled( *value, exponent );
 	}
 	const rational factor = exponent >= 0 ? rational( 1 << exponent ) : rational( 1, 1 << -exponent );
 	line.Resolution *= factor;
 	line.Scale *= factor;
 	if( line.AreaCellWidth != ILineGeometry::UnknownCellWidth ) {
-		line.AreaCellWidth = scaled( line.AreaCellWidth, exponent );
+		line.AreaCellWidth = Scaled( line.AreaCellWidth, exponent );
 	}
 	for( CRect& rect : line.Rects ) {
 		if( !rect.IsEmpty() ) {
-			rect = { scaled( rect.left, exponent ), scaled( rect.top, exponent ), scaled( rect.right, exponent ),
-				scaled( rect.bottom, exponent ) };
+			rect = { Scaled( rect.left, exponent ), Scaled( rect.top, exponent ), Scaled( rect.right, exponent ),
+				Scaled( rect.bottom, exponent ) };
 		}
 	}
 }
@@ -82,13 +82,13 @@ CPageContext::CPageContext( CHandPrintedRecognizerSession& session, const CBlock
 {
 }
 
-IRecognizerResult& CPageContext::resultOf( int item ) const
+IRecognizerResult& CPageContext::ResultOf( int item ) const
 {
 	return Required( Layout.Items[item]->GetResult() );
 }
 
 // Whether words may tell little about how well the text is written.
-bool CPageContext::hasMixedItems() const
+bool CPageContext::HasMixedItems() const
 {
 	const auto textTypeOf = [this]( const IRecognizerRequestItem* item )
 		{ return session.ParamsPool.GetParams( item->GetParamsId() ).GetTextType(); };
@@ -99,12 +99,12 @@ bool CPageContext::hasMixedItems() const
 
 bool CPageContext::RunPageRecognition()
 {
-	Tips.CheckRequest( hasMixedItems() );
-	finishEmptyItems();
+	Tips.CheckRequest( HasMixedItems() );
+	FinishEmptyItems();
 	try {
 		while( CurrentItem < Layout.ItemCount() ) {
 			RecognizeItemGroup();
-			resultOf( CurrentItem ).SetStatus( IRecognizerResult::Done );
+			ResultOf( CurrentItem ).SetStatus( IRecognizerResult::Done );
 			CurrentItem++;
 		}
 	} catch( CException* e ) {
@@ -115,7 +115,7 @@ bool CPageContext::RunPageRecognition()
 	}
 	Recognizer->Flush();
 	for( int i = CurrentItem; i < Layout.ItemCount(); i++ ) {
-		resultOf( i ).SetStatus( i == CurrentItem ? IRecognizerResult::Begun : IRecognizerResult::NotProcessed );
+		ResultOf( i ).SetStatus( i == CurrentItem ? IRecognizerResult::Begun : IRecognizerResult::NotProcessed );
 	}
 	return CurrentItem == Layout.ItemCount();
 }
@@ -133,16 +133,16 @@ void CPageContext::RecognizeItemGroup()
 		Throw( new CTerminateSignal );			// the host has kept the first one
 	}
 	Verify( CurrentLine - firstLine == static_cast<int>( column.Lines().size() ) );
-	flushAtBlockEnd();
+	FlushAtBlockEnd();
 }
 
 void CPageContext::StartItem()
 {
-	session.SelectParams( item().GetParamsId() );
-	prepareResult( item(), session.Params() );
+	session.SelectParams( Item().GetParamsId() );
+	PrepareResult( Item(), session.Params() );
 }
 
-void CPageContext::prepareResult( IRecognizerRequestItem& item, const IRecognizerParams& params )
+void CPageContext::PrepareResult( IRecognizerRequestItem& item, const IRecognizerParams& params )
 {
 	IRecognizerResult& result = Required( item.GetResult() );
 	Required( result.GetLines() ).Clear();
@@ -151,16 +151,16 @@ void CPageContext::prepareResult( IRecognizerRequestItem& item, const IRecognize
 	result.SetTextType( params.GetTextType() );
 }
 
-void CPageContext::finishEmptyItems()
+void CPageContext::FinishEmptyItems()
 {
 	for( IRecognizerRequestItem* const item : Layout.EmptyItems ) {
-		prepareResult( *item, session.ParamsPool.GetParams( item->GetParamsId() ) );
+		PrepareResult( *item, session.ParamsPool.GetParams( item->GetParamsId() ) );
 		item->GetResult()->SetStatus( IRecognizerResult::Done );
 	}
 }
 
 // Text that may go on waits for the next line.
-void CPageContext::flushAtBlockEnd()
+void CPageContext::FlushAtBlockEnd()
 {
 	const bool isBlockEnd = CurrentLine > 0 && !Layout.LineRecords[CurrentLine - 1].BlockFlag;
 	if( CurrentItem + 1 == Layout.ItemCount() || isBlockEnd ) {
@@ -168,10 +168,10 @@ void CPageContext::flushAtBlockEnd()
 	}
 }
 
-void CPageContext::nextItem()
+void CPageContext::NextItem()
 {
-	flushAtBlockEnd();
-	resultOf( CurrentItem ).SetStatus( IRecognizerResult::Done );
+	FlushAtBlockEnd();
+	ResultOf( CurrentItem ).SetStatus( IRecognizerResult::Done );
 	Verify( CurrentItem + 1 < Layout.ItemCount() );
 	CurrentItem++;
 	StartItem();
@@ -185,22 +185,22 @@ void CPageContext::RecognizeLine( const CRLEImage& image, const CTextLineDescrip
 	}
 	Verify( CurrentLine < Layout.ExpectedLineCount() );
 	if( CurrentItem != Layout.LineItems[CurrentLine] ) {
-		nextItem();
+		NextItem();
 	}
-	CLineDescription description = describeLine( image, record, offset );
+	CLineDescription description = DescribeLine( image, record, offset );
 	description.UpperLimit = upperLimit;
 	description.LowerLimit = lowerLimit;
-	setFlagIf( description, CLineDescription::HasSolidArea, hasSolidArea );
+	SetFlagIf( description, CLineDescription::HasSolidArea, hasSolidArea );
 	const CPtr<CVectorLine> line = PrepareLineImage( image, std::move( description ) );
 	if( !line->Parts().empty() ) {
 		CarriedLineValue = line->Description().LineNumber;
 	}
 	Verify( Recognizer->RecognizeFragment( line, !Layout.LineRecords[CurrentLine].BlockFlag ) );
-	reportProgress( { offset.x + record.Left, offset.y, offset.x + record.Right, offset.y + image->Height() } );
+	ReportProgress( { offset.x + record.Left, offset.y, offset.x + record.Right, offset.y + image->Height() } );
 	CurrentLine++;
 }
 
-CLineDescription CPageContext::describeLine( const CRLEImage& image, const CTextLineDescriptionExt& record,
+CLineDescription CPageContext::DescribeLine( const CRLEImage& image, const CTextLineDescriptionExt& record,
 	CPoint offset ) const
 {
 	CLineDescription line;
@@ -210,7 +210,7 @@ CLineDescription CPageContext::describeLine( const CRLEImage& image, const CText
 	line.Offset = offset;
 	line.BaseLine = record.Lower - record.UpperLimit;
 	line.Height = record.Height();
-	line.Resolution = std::max( item().GetImage()->GetResolution(), 1 );
+	line.Resolution = std::max( Item().GetImage()->GetResolution(), 1 );
 	line.AreaCellWidth = record.GeometryValue;
 	line.ImageHeight = image->Height();
 	line.ImageWidth = image->Width();
@@ -219,8 +219,8 @@ CLineDescription CPageContext::describeLine( const CRLEImage& image, const CText
 	for( CRect& rect : line.Rects ) {
 		rect.Offset( 0, -record.UpperLimit );
 	}
-	setFlagIf( line, CLineDescription::IsOneWord, session.Params().HasOption( IRecognizerParams::RO_OneWordPerLine ) );
-	setFlagIf( line, CLineDescription::HasCells, record.GeometryValue != ILineGeometry::UnknownCellWidth
+	SetFlagIf( line, CLineDescription::IsOneWord, session.Params().HasOption( IRecognizerParams::RO_OneWordPerLine ) );
+	SetFlagIf( line, CLineDescription::HasCells, record.GeometryValue != ILineGeometry::UnknownCellWidth
 		&& record.GeometryKind != FK_Comb && record.GeometryKind != FK_CombInBox );
 	return line;
 }
@@ -237,13 +237,13 @@ CPtr<CVectorLine> CPageContext::PrepareLineImage( const CRLEImage& image, CLineD
 	int left = 0;
 	text.TrimToBlack( top, left );
 	if( text && text->Height() >= minLineRows ) {
-		move( line, left, top );
+		Move( line, left, top );
 	} else {
 		text = whole;
 		top = 0;
 	}
-	setFlagIf( line, CLineDescription::IsCutBelow, text->Height() + top < line.ImageHeight );
-	setFlagIf( line, CLineDescription::IsCutAbove, top > 0 );
+	SetFlagIf( line, CLineDescription::IsCutBelow, text->Height() + top < line.ImageHeight );
+	SetFlagIf( line, CLineDescription::IsCutAbove, top > 0 );
 	const int lastRow = text->Height() - 1;
 	if( line.BaseLine <= 0 || line.BaseLine > lastRow ) {
 		line.BaseLine = std::max( lastRow, 1 );
@@ -266,7 +266,7 @@ CPtr<CVectorLine> CPageContext::PrepareLineImage( const CRLEImage& image, CLineD
 	return result;
 }
 
-void CPageContext::reportProgress( const CRect& line )
+void CPageContext::ReportProgress( const CRect& line )
 {
 	if( Callback == nullptr ) {
 		return;

@@ -39,20 +39,20 @@ private:
 	uint32_t StyleFlags = 0;
 	bool isStopped = false;
 
-	IRecognizerRequestItem& item() const { return *Layout.Items[CurrentItem]; }
-	IRecognizerResult& resultOf( int item ) const;
-	bool hasMixedItems() const;
-	void finishEmptyItems();
-	void prepareResult( IRecognizerRequestItem&, const IRecognizerParams& );
+	IRecognizerRequestItem& Item() const { return *Layout.Items[CurrentItem]; }
+	IRecognizerResult& ResultOf( int item ) const;
+	bool HasMixedItems() const;
+	void FinishEmptyItems();
+	void PrepareResult( IRecognizerRequestItem&, const IRecognizerParams& );
 	void RecognizeItemGroup();
 	void StartItem();
-	void flushAtBlockEnd();
-	void nextItem();
+	void FlushAtBlockEnd();
+	void NextItem();
 	void RecognizeLine( const CRLEImage&, const CTextLineDescriptionExt&, VObj::CPoint offset, int upperLimit,
 		int lowerLimit, bool hasSolidArea ) override;
 	VObj::CPtr<CVectorLine> PrepareLineImage( const CRLEImage&, CLineDescription ) const;
-	CLineDescription describeLine( const CRLEImage&, const CTextLineDescriptionExt&, VObj::CPoint offset ) const;
-	void reportProgress( const VObj::CRect& line );
+	CLineDescription DescribeLine( const CRLEImage&, const CTextLineDescriptionExt&, VObj::CPoint offset ) const;
+	void ReportProgress( const VObj::CRect& line );
 };
 
 // Multiplies all measures by a power of two.

@@ -14,13 +14,13 @@ DASeparatorFilter::DASeparatorFilter( CRLEImage& image, CTextLineDescriptionExt&
 	lineTop( record.Upper - record.UpperLimit ),
 	lineBottom( record.Lower - record.UpperLimit ),
 	height( record.Height() ),
-	upperSeparator( toImage( record.UpperFrameRect ) ),
-	lowerSeparator( toImage( record.LowerFrameRect ) )
+	upperSeparator( ToImage( record.UpperFrameRect ) ),
+	lowerSeparator( ToImage( record.LowerFrameRect ) )
 {
 	Verify( image->Height() == record.BandHeight() );
 }
 
-CRect DASeparatorFilter::toImage( CRect rect ) const
+CRect DASeparatorFilter::ToImage( CRect rect ) const
 {
 	if( !rect.IsEmpty() ) {
 		rect.Offset( 0, -record.UpperLimit );
@@ -34,34 +34,34 @@ void DASeparatorFilter::Filter()
 		return;
 	}
 	if( !record.EdgeMarks.empty() ) {
-		eraseVerticalSeparators();
+		EraseVerticalSeparators();
 	}
-	eraseHorizontalSeparators();
+	EraseHorizontalSeparators();
 }
 
 //----------------------------------------------------------------------------------------------------------------------
 // Vertical strokes
 
-void DASeparatorFilter::eraseVerticalSeparators()
+void DASeparatorFilter::EraseVerticalSeparators()
 {
 	const int firstRow = upperSeparator.IsEmpty() ? 0 : upperSeparator.bottom;
 	const int endRow = lowerSeparator.IsEmpty() ? image->Height() : lowerSeparator.top;
 	Verify( 0 <= firstRow && firstRow <= endRow && endRow <= image->Height() );
-	buildColumnProfile( firstRow, endRow );
+	BuildColumnProfile( firstRow, endRow );
 
 	CArray<CRange> found;
 	for( const CEdgeMark& mark : record.EdgeMarks ) {
 		CRange range;
-		if( confirm( mark, endRow - firstRow, range ) ) {
+		if( Confirm( mark, endRow - firstRow, range ) ) {
 			found.push_back( range );
 		} else {
 			record.HostMarks.push_back( mark );
 		}
 	}
-	eraseColumns( found );
+	EraseColumns( found );
 }
 
-void DASeparatorFilter::buildColumnProfile( int firstRow, int endRow )
+void DASeparatorFilter::BuildColumnProfile( int firstRow, int endRow )
 {
 	columnProfile.assign( image->Width() + 2, 0 );
 	const CRLERun* run = RLENextRow( image->Rows(), firstRow );
@@ -77,7 +77,7 @@ void DASeparatorFilter::buildColumnProfile( int firstRow, int endRow )
 }
 
 // Whether a stroke stands where the mark says, and which columns go with it.
-bool DASeparatorFilter::confirm( const CEdgeMark& mark, int rowsCount, CRange& range ) const
+bool DASeparatorFilter::Confirm( const CEdgeMark& mark, int rowsCount, CRange& range ) const
 {
 	const CRange limits{ std::max( mark.x, 0 ), std::min( mark.xEnd, image->Width() ) };
 	if( limits.end <= limits.start ) {
@@ -86,7 +86,7 @@ bool DASeparatorFilter::confirm( const CEdgeMark& mark, int rowsCount, CRange& r
 	const auto first = columnProfile.begin() + limits.start;
 	const auto end = columnProfile.begin() + limits.end;
 	const int peak = *std::max_element( first, end );
-	const int threshold = std::min( rowsCount, thresholdFor( mark ) );
+	const int threshold = std::min( rowsCount, ThresholdFor( mark ) );
 	if( threshold < 0 || peak < threshold ) {
 		return false;
 	}
@@ -100,7 +100,7 @@ bool DASeparatorFilter::confirm( const CEdgeMark& mark, int rowsCount, CRange& r
 	}
 	const CRange core{ static_cast<int>( coreStart - columnProfile.begin() ),
 		static_cast<int>( coreEnd - columnProfile.begin() ) };
-	range = widen( core, limits, mark.reach, peak );
+	range = Widen( core, limits, mark.reach, peak );
 	if( mark.kind == IGeometryMark::AtLeftEdge ) {
 		range.start = 0;
 	} else if( mark.kind == IGeometryMark::AtRightEdge ) {
@@ -110,7 +110,7 @@ bool DASeparatorFilter::confirm( const CEdgeMark& mark, int rowsCount, CRange& r
 }
 
 // How high the stroke must be: more inside the text than beside it. Below 0 if there is no text.
-int DASeparatorFilter::thresholdFor( const CEdgeMark& mark ) const
+int DASeparatorFilter::ThresholdFor( const CEdgeMark& mark ) const
 {
 	const auto hasInk = [this]( int count ) { return count > 25 * height / 100; };
 	const auto first = std::find_if( columnProfile.begin(), columnProfile.end() - 1, hasInk );
@@ -125,7 +125,7 @@ int DASeparatorFilter::thresholdFor( const CEdgeMark& mark ) const
 }
 
 // The stroke goes on beyond its core until the ink grows again.
-DASeparatorFilter::CRange DASeparatorFilter::widen( CRange core, CRange limits, int margin, int peak ) const
+DASeparatorFilter::CRange DASeparatorFilter::Widen( CRange core, CRange limits, int margin, int peak ) const
 {
 	const auto isLess = [&]( int outer, int inner )
 		{ return columnProfile[inner] < columnProfile[outer] && columnProfile[inner] <= peak / 2; };
@@ -139,7 +139,7 @@ DASeparatorFilter::CRange DASeparatorFilter::widen( CRange core, CRange limits, 
 	return range;
 }
 
-void DASeparatorFilter::eraseColumns( const CArray<CRange>& ranges )
+void DASeparatorFilter::EraseColumns( const CArray<CRange>& ranges )
 {
 	CArray<bool> isErased( image->Width() );
 	for( const CRange& range : ranges ) {
@@ -171,7 +171,7 @@ void DASeparatorFilter::eraseColumns( const CArray<CRange>& ranges )
 //----------------------------------------------------------------------------------------------------------------------
 // Horizontal strokes
 
-void DASeparatorFilter::eraseHorizontalSeparators()
+void DASeparatorFilter::EraseHorizontalSeparators()
 {
 	isRowEmpty.clear();
 	const CRLERun* row = image->Rows();
@@ -202,8 +202,8 @@ void DASeparatorFilter::eraseHorizontalSeparators()
 		}
 		cutBottom = cut == -1 ? cutBottom : cut + 1;
 	}
-	trim( cutTop, cutBottom );
-	eraseTouchedSeparators( isUpperTouched, isLowerTouched );
+	Trim( cutTop, cutBottom );
+	EraseTouchedSeparators( isUpperTouched, isLowerTouched );
 }
 
 // The first white row from one up to another, or -1. If it needs ink behind it, some row between it and the last must
@@ -238,7 +238,7 @@ int DASeparatorFilter::FindLastEmptyRow( int from, int to, bool skipsLeading ) c
 
 // Leaves the rows from cutTop up to cutBottom. Those that are far from the text lose long strokes, if it stands in a
 // frame.
-void DASeparatorFilter::trim( int cutTop, int cutBottom )
+void DASeparatorFilter::Trim( int cutTop, int cutBottom )
 {
 	if( cutTop < 1 && cutBottom >= image->Height() ) {
 		return;
@@ -267,7 +267,7 @@ void DASeparatorFilter::trim( int cutTop, int cutBottom )
 	image = result;
 }
 
-void DASeparatorFilter::eraseTouchedSeparators( bool isUpperTouched, bool isLowerTouched )
+void DASeparatorFilter::EraseTouchedSeparators( bool isUpperTouched, bool isLowerTouched )
 {
 	CArray<CRect> segments;
 	const auto add = [&segments]( const CRect& rect ) {

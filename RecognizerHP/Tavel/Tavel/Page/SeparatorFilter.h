@@ -34,17 +34,17 @@ private:
 	VObj::CArray<int> columnProfile;			// the runs that reach each column, the one behind them included
 	VObj::CArray<bool> isRowEmpty;
 
-	VObj::CRect toImage( VObj::CRect ) const;
-	void eraseVerticalSeparators();
-	void buildColumnProfile( int firstRow, int endRow );
-	bool confirm( const CEdgeMark&, int rowsCount, CRange& ) const;
-	int thresholdFor( const CEdgeMark& ) const;
-	CRange widen( CRange core, CRange limits, int margin, int peak ) const;
-	void eraseColumns( const VObj::CArray<CRange>& );
+	VObj::CRect ToImage( VObj::CRect ) const;
+	void EraseVerticalSeparators();
+	void BuildColumnProfile( int firstRow, int endRow );
+	bool Confirm( const CEdgeMark&, int rowsCount, CRange& ) const;
+	int ThresholdFor( const CEdgeMark& ) const;
+	CRange Widen( CRange core, CRange limits, int margin, int peak ) const;
+	void EraseColumns( const VObj::CArray<CRange>& );
 
-	void eraseHorizontalSeparators();
+	void EraseHorizontalSeparators();
 	int FindFirstEmptyRow( int from, int to, bool needsInkAfter = false ) const;
 	int FindLastEmptyRow( int from, int to, bool skipsLeading = false ) const;
-	void trim( int cutTop, int cutBottom );
-	void eraseTouchedSeparators( bool isUpperTouched, bool isLowerTouched );
+	void Trim( int cutTop, int cutBottom );
+	void EraseTouchedSeparators( bool isUpperTouched, bool isLowerTouched );
 };

@@ -27,13 +27,13 @@ static_assert( BestCharacterWeight == CRecVariant::PerfectQuality, "the host get
 //----------------------------------------------------------------------------------------------------------------------
 // From the image of a line to the page
 
-int valueToPage( const CVectorLine& line, int value )
+int ValueToPage( const CVectorLine& line, int value )
 {
 	const int exponent = line.Description().ScaleExponent;
 	return exponent > 0 ? value / ( 1 << exponent ) : value << -exponent;
 }
 
-rational widthToPage( const CVectorLine& line, const rational& width )
+rational WidthToPage( const CVectorLine& line, const rational& width )
 {
 	const int exponent = line.Description().ScaleExponent;
 	return exponent > 0 ? width / rational( 1 << exponent ) : width * rational( 1 << -exponent );
@@ -45,15 +45,15 @@ CRect LineRectToPage( const CVectorLine& line, CRect rect )
 		const int sum = line.Description().MirrorSum;
 		rect = { sum - rect.right, rect.top, sum - rect.left, rect.bottom };
 	}
-	const CRect page{ valueToPage( line, rect.left ), valueToPage( line, rect.top ), valueToPage( line, rect.right ),
-		valueToPage( line, rect.bottom ) };
+	const CRect page{ ValueToPage( line, rect.left ), ValueToPage( line, rect.top ), ValueToPage( line, rect.right ),
+		ValueToPage( line, rect.bottom ) };
 	return { page.left, page.top, std::max( page.right, page.left + 1 ), std::max( page.bottom, page.top + 1 ) };
 }
 
 //----------------------------------------------------------------------------------------------------------------------
 // What the host's parameters say
 
-const IRecognizerParams& paramsOf( const ResultTextContext& context, const CVectorLine& line )
+const IRecognizerParams& ParamsOf( const ResultTextContext& context, const CVectorLine& line )
 {
 	const int id = context.Layout->Items.at( line.Description().ItemIndex )->GetParamsId();
 	return CHandPrintedRecognizerSession::Current().ParamsPool.GetParams( id );
@@ -96,7 +96,7 @@ private:
 	int level;
 };
 
-char16_t changeCase( char16_t letter, int language, int caseMode, Tessel::TSymbolPosition position )
+char16_t ChangeCase( char16_t letter, int language, int caseMode, Tessel::TSymbolPosition position )
 {
 	if( caseMode == IRecognizerParams::CM_AsWritten ) {
 		return letter;
@@ -111,7 +111,7 @@ char16_t changeCase( char16_t letter, int language, int caseMode, Tessel::TSymbo
 }
 
 // By what kind of model a word was read.
-IRecognizerTextWordVariant::TModelCode modelCodeOf( const CModel& model )
+IRecognizerTextWordVariant::TModelCode ModelCodeOf( const CModel& model )
 {
 	if( model.HasKind<CParWordModel>() || model.HasKind<CUnmodelWord>() ) {
 		return MC_Irregular;
@@ -146,19 +146,19 @@ IRecognizerTextWordVariant::TModelCode modelCodeOf( const CModel& model )
 	return MC_None;
 }
 
-int weightOf( int quality ) { return std::clamp( quality, 0, BestCharacterWeight ); }
+int WeightOf( int quality ) { return std::clamp( quality, 0, BestCharacterWeight ); }
 
 //----------------------------------------------------------------------------------------------------------------------
 // Objects of the host
 
 template<class T>
-CPtr<T> createHostObject( const ResultTextContext& context, const char16_t* className )
+CPtr<T> CreateHostObject( const ResultTextContext& context, const char16_t* className )
 {
 	const CMemoryManagerSwitcher switcher( context.HostMemoryManager );
 	return CreateObject<T>( className );
 }
 
-void appendVariant( const ResultTextContext& context, ICharacterRecognitionVariants& variants, int weight,
+void AppendVariant( const ResultTextContext& context, ICharacterRecognitionVariants& variants, int weight,
 	CUnicodeString text )
 {
 	const CMemoryManagerSwitcher switcher( context.HostMemoryManager );
@@ -168,15 +168,15 @@ void appendVariant( const ResultTextContext& context, ICharacterRecognitionVaria
 	variants.Insert( variants.Count(), record );
 }
 
-CPtr<ICharacterRecognitionVariants> createSingleVariant( const ResultTextContext& context, int weight, char16_t character )
+CPtr<ICharacterRecognitionVariants> CreateSingleVariant( const ResultTextContext& context, int weight, char16_t character )
 {
 	const auto variants =
-		createHostObject<ICharacterRecognitionVariants>( context, u"CharacterRecognitionVariants" );
-	appendVariant( context, *variants, weight, CUnicodeString( character ) );
+		CreateHostObject<ICharacterRecognitionVariants>( context, u"CharacterRecognitionVariants" );
+	AppendVariant( context, *variants, weight, CUnicodeString( character ) );
 	return variants;
 }
 
-void appendCharacter( const ResultTextContext& context, IRecognizerTextWordVariant& word,
+void AppendCharacter( const ResultTextContext& context, IRecognizerTextWordVariant& word,
 	const CharacterResultRecord& record )
 {
 	const CMemoryManagerSwitcher switcher( context.HostMemoryManager );
@@ -184,19 +184,19 @@ void appendCharacter( const ResultTextContext& context, IRecognizerTextWordVaria
 	characters.Insert( characters.Count(), record );
 }
 
-CPtr<IRecognizerTextWordVariant> appendWordVariant( const ResultTextContext& context, IRecognizerTextWord& word,
+CPtr<IRecognizerTextWordVariant> AppendWordVariant( const ResultTextContext& context, IRecognizerTextWord& word,
 	const CVectorLine& line, int baseLine, const rational& strokeWidth )
 {
-	const auto variant = createHostObject<IRecognizerTextWordVariant>( context, u"RecognizerTextWordVariant" );
+	const auto variant = CreateHostObject<IRecognizerTextWordVariant>( context, u"RecognizerTextWordVariant" );
 	const CMemoryManagerSwitcher switcher( context.HostMemoryManager );
 	auto& variants = Required( word.GetVariants() );
 	variants.Insert( variants.Count(), variant.Ptr() );
-	variant->SetBaseLine( valueToPage( line, baseLine + line.Description().Offset.y ) );
-	variant->SetStrokeWidth( widthToPage( line, strokeWidth ), rational() );
+	variant->SetBaseLine( ValueToPage( line, baseLine + line.Description().Offset.y ) );
+	variant->SetStrokeWidth( WidthToPage( line, strokeWidth ), rational() );
 	return variant;
 }
 
-CPtr<IRecognizerTextWord> appendWord( ResultTextContext& context, const CVectorLine& line )
+CPtr<IRecognizerTextWord> AppendWord( ResultTextContext& context, const CVectorLine& line )
 {
 	const CMemoryManagerSwitcher switcher( context.HostMemoryManager );
 	return context.Inserter.AddWord( line.Description().LineNumber );
@@ -205,7 +205,7 @@ CPtr<IRecognizerTextWord> appendWord( ResultTextContext& context, const CVectorL
 //----------------------------------------------------------------------------------------------------------------------
 // The words of a text
 
-char16_t characterOf( const ContextPosition& position )
+char16_t CharacterOf( const ContextPosition& position )
 {
 	Verify( position.Candidates[0] != 0 && position.Candidates[1] == 0 );
 	return position.Candidates[0];
@@ -222,7 +222,7 @@ struct CReadingRange {
 	bool HasTextOf( const CReadingRange& other ) const
 	{
 		for( int i = 0; i < Length(); i++ ) {
-			if( Length() != other.Length() || characterOf( ( *this )[i] ) != characterOf( other[i] ) ) {
+			if( Length() != other.Length() || CharacterOf( ( *this )[i] ) != CharacterOf( other[i] ) ) {
 				return false;
 			}
 		}
@@ -231,7 +231,7 @@ struct CReadingRange {
 };
 
 // Whether the line's end seems to break the word, though a space was found behind it.
-bool endsInBrokenWord( const CContextFragment& word )
+bool EndsInBrokenWord( const CContextFragment& word )
 {
 	return word.Target() != nullptr && word.Target()->IsFinal() && word.LeftContextAfter != nullptr
 		&& word.LeftContextAfter->EndsInBrokenWord;
@@ -242,7 +242,7 @@ enum TPieceFlags { BeginsWord = 1, EndsWord = 2, ContinuesOnNextLine = 4 };
 class CTextWriter {
 public:
 	CTextWriter( ResultTextContext& context, const CRecognizedText& text ) : context( context ), text( text )
-		{ skipEmptyParts(); }
+		{ SkipEmptyParts(); }
 
 	void EmitContextWord( const CContextFragment& );
 
@@ -254,13 +254,13 @@ private:
 	const CRecognizedText& text;
 	size_t currentPart = 0;
 
-	void skipEmptyParts()
+	void SkipEmptyParts()
 	{
 		while( currentPart < text.Parts.size() && text.Parts[currentPart].IsEmpty ) {
 			currentPart++;
 		}
 	}
-	const CRecognizedText::CPart& part() const
+	const CRecognizedText::CPart& Part() const
 	{
 		Verify( currentPart < text.Parts.size() );
 		return text.Parts[currentPart];
@@ -269,12 +269,12 @@ private:
 	void EmitResultWord( const CContextFragment&, const CReadingRange&, int pieceFlags );
 	static CArray<CReadingRange> CollectAlternativeRanges( const CContextFragment&, const CReadingRange& );
 	CVariantsMap BuildCharacterVariantsMap( const CArray<CReadingRange>& ) const;
-	static CUnicodeString runText( const CReadingRange&, int position );
+	static CUnicodeString RunText( const CReadingRange&, int position );
 	CPtr<IRecognizerTextWordVariant> CreateWordVariant( IRecognizerTextWord&, const CContextFragment&,
 		const CReadingRange&, int pieceFlags, const CHighlight& ) const;
 	bool FillWordVariant( IRecognizerTextWord&, const CContextFragment&, const CReadingRange&, int pieceFlags,
 		const CVariantsMap& ) const;
-	void setVariants( CharacterResultRecord&, const CReadingRange&, int position, const CVariantsMap& ) const;
+	void SetVariants( CharacterResultRecord&, const CReadingRange&, int position, const CVariantsMap& ) const;
 };
 
 // A word is parted where the context has found a space in it, and at the end of a line.
@@ -293,7 +293,7 @@ void CTextWriter::EmitContextWord( const CContextFragment& word )
 			EmitResultWord( word, { &reading, start, i }, beginFlag | ( goesOn ? ContinuesOnNextLine : EndsWord ) );
 			start = i + 1;
 			currentPart++;
-			skipEmptyParts();
+			SkipEmptyParts();
 			Verify( !goesOn || currentPart < text.Parts.size() );
 		}
 	}
@@ -305,7 +305,7 @@ void CTextWriter::EmitContextWord( const CContextFragment& word )
 void CTextWriter::EmitResultWord( const CContextFragment& word, const CReadingRange& piece, int pieceFlags )
 {
 	Verify( piece.Length() > 0 );
-	const CPtr<IRecognizerTextWord> result = appendWord( context, *part().Line );
+	const CPtr<IRecognizerTextWord> result = AppendWord( context, *Part().Line );
 	CArray<CReadingRange> ranges{ piece };
 	if( session.KeepsReadings() ) {
 		ranges = CollectAlternativeRanges( word, piece );
@@ -347,7 +347,7 @@ CArray<CReadingRange> CTextWriter::CollectAlternativeRanges( const CContextFragm
 }
 
 // All characters that the image of a position is read as; it may be several.
-CUnicodeString CTextWriter::runText( const CReadingRange& range, int position )
+CUnicodeString CTextWriter::RunText( const CReadingRange& range, int position )
 {
 	const CCharacterCell* const cell = range[position].Cell;
 	while( position > 0 && range[position - 1].Cell == cell ) {
@@ -355,12 +355,12 @@ CUnicodeString CTextWriter::runText( const CReadingRange& range, int position )
 	}
 	std::u16string result;
 	for( ; position < range.Length() && range[position].Cell == cell; position++ ) {
-		result += characterOf( range[position] );
+		result += CharacterOf( range[position] );
 	}
 	return result;
 }
 
-int findVariant( const ICharacterRecognitionVariants& variants, const CUnicodeString& text )
+int FindVariant( const ICharacterRecognitionVariants& variants, const CUnicodeString& text )
 {
 	for( int i = 0; i < variants.Count(); i++ ) {
 		if( Required( variants.Item( i ) ).text == text ) {
@@ -380,11 +380,11 @@ CTextWriter::CVariantsMap CTextWriter::BuildCharacterVariantsMap( const CArray<C
 			}
 			CPtr<ICharacterRecognitionVariants>& variants = result[range[i].Cell];
 			if( !variants ) {
-				variants = createHostObject<ICharacterRecognitionVariants>( context, u"CharacterRecognitionVariants" );
+				variants = CreateHostObject<ICharacterRecognitionVariants>( context, u"CharacterRecognitionVariants" );
 			}
-			const CUnicodeString characters = runText( range, i );
-			if( findVariant( *variants, characters ) < 0 ) {
-				appendVariant( context, *variants, weightOf( range[i].Variant().Quality ), characters );
+			const CUnicodeString characters = RunText( range, i );
+			if( FindVariant( *variants, characters ) < 0 ) {
+				AppendVariant( context, *variants, WeightOf( range[i].Variant().Quality ), characters );
 			}
 		}
 	}
@@ -396,15 +396,15 @@ CPtr<IRecognizerTextWordVariant> CTextWriter::CreateWordVariant( IRecognizerText
 {
 	const CContextVariant& reading = *range.reading;
 	const CModel& model = Required( reading.Model );
-	const CVectorLine& line = *part().Line;
-	const auto variant = appendWordVariant( context, word, line, part().BaseLine, part().StrokeWidth );
+	const CVectorLine& line = *Part().Line;
+	const auto variant = AppendWordVariant( context, word, line, Part().BaseLine, Part().StrokeWidth );
 	const CMemoryManagerSwitcher switcher( context.HostMemoryManager );
 	if( model.LanguageDescription() != nullptr ) {
 		variant->SetModelName( model.LanguageDescription()->GetName() );
 	}
 	variant->SetScores( reading.ImageScore, reading.ModelScore, reading.BonusScore );
 	variant->SetExtent( reading.CoreEnd - reading.CoreBegin );
-	variant->SetModelCode( modelCodeOf( model ) );
+	variant->SetModelCode( ModelCodeOf( model ) );
 
 	uint32_t flags = 0;
 	const auto setIf = [&flags]( uint32_t flag, bool condition ) { flags |= condition ? flag : 0; };
@@ -413,7 +413,7 @@ CPtr<IRecognizerTextWordVariant> CTextWriter::CreateWordVariant( IRecognizerText
 			flags |= IRecognizerTextWordVariant::JoinedToNext;
 		} else {
 			setIf( IRecognizerTextWordVariant::DoubtfulSpace, highlight.CoversGaps()
-				&& ( fragment.DoubtfulSpace || endsInBrokenWord( fragment ) ) );
+				&& ( fragment.DoubtfulSpace || EndsInBrokenWord( fragment ) ) );
 		}
 		setIf( IRecognizerTextWordVariant::Abbreviation, reading.Abbreviation );
 		setIf( IRecognizerTextWordVariant::CorrectedComma, reading.CommaCorrected );
@@ -432,12 +432,12 @@ CPtr<IRecognizerTextWordVariant> CTextWriter::CreateWordVariant( IRecognizerText
 bool CTextWriter::FillWordVariant( IRecognizerTextWord& word, const CContextFragment& fragment,
 	const CReadingRange& range, int pieceFlags, const CVariantsMap& variants ) const
 {
-	const CVectorLine& line = *part().Line;
-	const IRecognizerParams& params = paramsOf( context, line );
+	const CVectorLine& line = *Part().Line;
+	const IRecognizerParams& params = ParamsOf( context, line );
 	const CHighlight highlight( params );
 	const auto wordVariant = CreateWordVariant( word, fragment, range, pieceFlags, highlight );
 	const bool isJoined = ( wordVariant->GetFlags() & IRecognizerTextWordVariant::JoinedToNext ) != 0;
-	const CArray<int>& wordBreaks = part().WordBreaks;
+	const CArray<int>& wordBreaks = Part().WordBreaks;
 	const int last = range.Length() - 1;
 	bool followsGap = false;
 	for( int i = 0; i <= last; i++ ) {
@@ -458,9 +458,9 @@ bool CTextWriter::FillWordVariant( IRecognizerTextWord& word, const CContextFrag
 		CharacterResultRecord record;
 		const auto place = static_cast<Tessel::TSymbolPosition>(
 			( i == 0 ? Tessel::SP_First : 0 ) | ( i == last ? Tessel::SP_Last : 0 ) );
-		record.character = changeCase( characterOf( position ), position.Language, params.GetCaseMode(), place );
+		record.character = ChangeCase( CharacterOf( position ), position.Language, params.GetCaseMode(), place );
 		record.language = position.Language;
-		record.weight = static_cast<uint8_t>( weightOf( position.Variant().Quality ) );
+		record.weight = static_cast<uint8_t>( WeightOf( position.Variant().Quality ) );
 		record.rect = LineRectToPage( line, rect );
 		const auto setIf = [&record]( uint32_t flag, bool condition ) { record.flags |= condition ? flag : 0; };
 		setIf( CharacterResultRecord::Doubtful, isDoubtful );
@@ -470,8 +470,8 @@ bool CTextWriter::FillWordVariant( IRecognizerTextWord& word, const CContextFrag
 			record.character = UnreadCharacter;
 			record.flags |= CharacterResultRecord::FullBlock;
 		}
-		setVariants( record, range, i, variants );
-		appendCharacter( context, *wordVariant, record );
+		SetVariants( record, range, i, variants );
+		AppendCharacter( context, *wordVariant, record );
 	}
 	if( ( pieceFlags & EndsWord ) == 0 ) {
 		Verify( range.end < range.reading->Length );
@@ -482,16 +482,16 @@ bool CTextWriter::FillWordVariant( IRecognizerTextWord& word, const CContextFrag
 	return isJoined;
 }
 
-void CTextWriter::setVariants( CharacterResultRecord& record, const CReadingRange& range, int position,
+void CTextWriter::SetVariants( CharacterResultRecord& record, const CReadingRange& range, int position,
 	const CVariantsMap& variants ) const
 {
 	if( !session.Option24() ) {
-		record.variants = createSingleVariant( context, record.weight, record.character );
+		record.variants = CreateSingleVariant( context, record.weight, record.character );
 		record.variantIndex = 0;
 		return;
 	}
 	record.variants = variants.at( range[position].Cell );
-	record.variantIndex = findVariant( *record.variants, runText( range, position ) );
+	record.variantIndex = FindVariant( *record.variants, RunText( range, position ) );
 	Verify( record.variantIndex >= 0 );
 }
 
@@ -538,8 +538,8 @@ void CreateDashWordVariant( ResultTextContext& context, const CRecognizedDash& d
 	}
 	Verify( character != 0 );
 
-	const CPtr<IRecognizerTextWord> word = appendWord( context, line );
-	const auto variant = appendWordVariant( context, *word, line, dash.BaseLine, line.StrokeWidth() );
+	const CPtr<IRecognizerTextWord> word = AppendWord( context, line );
+	const auto variant = AppendWordVariant( context, *word, line, dash.BaseLine, line.StrokeWidth() );
 	CharacterResultRecord record;
 	{
 		const CMemoryManagerSwitcher switcher( context.HostMemoryManager );
@@ -556,14 +556,14 @@ void CreateDashWordVariant( ResultTextContext& context, const CRecognizedDash& d
 		rect.bottom = std::max( rect.bottom, rect.top + 1 );
 	}
 	record.character = character;
-	record.weight = static_cast<uint8_t>( weightOf( dash.Quality ) );
+	record.weight = static_cast<uint8_t>( WeightOf( dash.Quality ) );
 	record.rect = LineRectToPage( line, rect );
-	if( dash.Quality < minSureQuality && CHighlight( paramsOf( context, line ) ).CoversGaps() ) {
+	if( dash.Quality < minSureQuality && CHighlight( ParamsOf( context, line ) ).CoversGaps() ) {
 		record.flags |= CharacterResultRecord::Doubtful;
 	}
-	record.variants = createSingleVariant( context, record.weight, character );
+	record.variants = CreateSingleVariant( context, record.weight, character );
 	record.variantIndex = 0;
-	appendCharacter( context, *variant, record );
+	AppendCharacter( context, *variant, record );
 }
 
 CPtr<IRecognizerTextWord> InsertResultWord( IHostContainer<IRecognizerTextLine>& lines, int line,

@@ -5,7 +5,7 @@ using VObj::Verify;
 
 namespace {
 
-void serializeGeometry( VObj::CArchive& archive, CAutoCheckmarkGeometry& geometry )
+void SerializeGeometry( VObj::CArchive& archive, CAutoCheckmarkGeometry& geometry )
 {
 	for( int* const value : { &geometry.rowStrokes, &geometry.columnStrokes, &geometry.blackPixels, &geometry.width,
 		&geometry.height } )
@@ -15,7 +15,7 @@ void serializeGeometry( VObj::CArchive& archive, CAutoCheckmarkGeometry& geometr
 	}
 }
 
-VObj::CPtr<CRLEImageData> readImage( VObj::CArchive& archive )
+VObj::CPtr<CRLEImageData> ReadImage( VObj::CArchive& archive )
 {
 	const int capacity = archive.Read<int32_t>();
 	if( capacity < 1 ) {
@@ -33,7 +33,7 @@ VObj::CPtr<CRLEImageData> readImage( VObj::CArchive& archive )
 }
 
 // The whole body with what it has room for.
-void writeImage( VObj::CArchive& archive, const CRLEImage& image )
+void WriteImage( VObj::CArchive& archive, const CRLEImage& image )
 {
 	if( !image ) {
 		archive.Write( int32_t( 0 ) );
@@ -73,16 +73,16 @@ void CAutoCheckmarkSerializableDataImpl::Serialize( VObj::CArchive& archive )
 
 	const bool isStored = archive.SerializeVersion( archive.IsLoading() || hasTemplate ? Template : Geometry ) == Template;
 	CAutoCheckmarkTemplate stored = pattern;
-	serializeGeometry( archive, stored.Geometry );
+	SerializeGeometry( archive, stored.Geometry );
 	if( isStored ) {
 		for( uint32_t* const percentage : { &stored.BlackThreshold, &stored.SuspiciousDistance } ) {
 			archive.Serialize( *percentage );
 			archive.Check( *percentage <= maxPercentage );
 		}
 		if( archive.IsLoading() ) {
-			stored.Image = readImage( archive );
+			stored.Image = ReadImage( archive );
 		} else {
-			writeImage( archive, GetTemplateImage( stored ) );
+			WriteImage( archive, GetTemplateImage( stored ) );
 		}
 	}
 	pattern = stored;

@@ -7,10 +7,10 @@ public:
 	void GetGeometry( CAutoCheckmarkGeometry& geometry ) const override { geometry = pattern.Geometry; }
 	void SetGeometry( const CAutoCheckmarkGeometry& geometry ) override { pattern.Geometry = geometry; }
 	bool HasTemplate() const override { return hasTemplate; }
-	uint32_t GetBlackThreshold() const override { return checked( pattern.BlackThreshold ); }
-	void SetBlackThreshold( uint32_t value ) override { pattern.BlackThreshold = checked( value ); }
-	uint32_t GetSuspiciousDistance() const override { return checked( pattern.SuspiciousDistance ); }
-	void SetSuspiciousDistance( uint32_t value ) override { pattern.SuspiciousDistance = checked( value ); }
+	uint32_t GetBlackThreshold() const override { return Checked( pattern.BlackThreshold ); }
+	void SetBlackThreshold( uint32_t value ) override { pattern.BlackThreshold = Checked( value ); }
+	uint32_t GetSuspiciousDistance() const override { return Checked( pattern.SuspiciousDistance ); }
+	void SetSuspiciousDistance( uint32_t value ) override { pattern.SuspiciousDistance = Checked( value ); }
 	void GetTemplate( CAutoCheckmarkTemplate& ) const override;
 	void SetTemplate( const CAutoCheckmarkTemplate& ) override;
 	uint32_t GetStatus() const override { return pattern.Geometry.blackPixels != 0 ? Usable : NoInk; }
@@ -24,7 +24,7 @@ private:
 	CAutoCheckmarkTemplate pattern;
 	bool hasTemplate = false;
 
-	static uint32_t checked( uint32_t percentage )
+	static uint32_t Checked( uint32_t percentage )
 	{
 		VObj::Verify( percentage <= maxPercentage );
 		return percentage;

@@ -21,7 +21,7 @@ CStackManager& CharacterStackManager()
 	return manager;
 }
 
-void recognize( const CHandPrintedRecognizerSession& session, CImageWithMetrics& character, CRecResult& variants )
+void Recognize( const CHandPrintedRecognizerSession& session, CImageWithMetrics& character, CRecResult& variants )
 {
 	const auto vectorImage = MakeObject<CVectorImage>();
 	CVectorizer vectorizer( character.Image(), *vectorImage, std::max( character.SmallLetterPixels(), 1 ) );
@@ -58,7 +58,7 @@ void RecognizeCharacterImage( const CHandPrintedRecognizerSession& session, CIma
 	CRecResult variants;
 	if( character.Image() ) {
 		const CStackManagerSwitcher switcher( CharacterStackManager(), false );
-		recognize( session, character, variants );
+		Recognize( session, character, variants );
 	}
 	const CMemoryManagerSwitcher switcher( hostMemoryManager );
 	output.clear();

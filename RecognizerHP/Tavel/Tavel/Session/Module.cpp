@@ -46,7 +46,7 @@ void ModuleTermCallback()
 }
 
 // Runs one of the entry points: the host is told by the answer only.
-bool run( void ( *operation )() )
+bool Run( void ( *operation )() )
 {
 	try {
 		Translate( operation );
@@ -62,7 +62,7 @@ bool run( void ( *operation )() )
 
 extern "C" bool LoadModule()
 {
-	return run( [] {
+	return Run( [] {
 		Verify( GetVellObjectsVersion() == VellObjectsVersion );
 		RegisterModule( Corvane::GetModuleInstance(), ModuleInitCallback, ModuleTermCallback );
 	} );
@@ -70,5 +70,5 @@ extern "C" bool LoadModule()
 
 extern "C" void UnloadModule()
 {
-	run( [] { UnregisterModule( Corvane::GetModuleInstance() ); } );
+	Run( [] { UnregisterModule( Corvane::GetModuleInstance() ); } );
 }

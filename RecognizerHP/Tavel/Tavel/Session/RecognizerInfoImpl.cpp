@@ -11,17 +11,17 @@ using namespace VObj;
 
 namespace {
 
-const CStructMessages& patterns() { return CPatternsManager::Current().GetStructuralPatterns(); }
+const CStructMessages& Patterns() { return CPatternsManager::Current().GetStructuralPatterns(); }
 
-const CStructMessage& patternAt( int index )
+const CStructMessage& PatternAt( int index )
 {
-	const CStructMessages& messages = patterns();
+	const CStructMessages& messages = Patterns();
 	Verify( 0 <= index && static_cast<size_t>( index ) < messages.size() );
 	return messages[index];
 }
 
 // Those that look like a grapheme with structural patterns.
-CUnicodeSet findRecognizableCharacters()
+CUnicodeSet FindRecognizableCharacters()
 {
 	constexpr uint32_t isSeldomMeant = 0x3;
 
@@ -76,23 +76,23 @@ void CRecognizerInfoImpl::GetGraphemeTexts( uint8_t layer, uint16_t grapheme, CA
 
 int CRecognizerInfoImpl::GetPatternCount()
 {
-	return Translate( [] { return static_cast<int>( patterns().size() ); } );
+	return Translate( [] { return static_cast<int>( Patterns().size() ); } );
 }
 
 CUnicodeString CRecognizerInfoImpl::GetPatternName( int index )
 {
-	return Translate( [=] { return patternAt( index ).Message->Text(); } );
+	return Translate( [=] { return PatternAt( index ).Message->Text(); } );
 }
 
 uint16_t CRecognizerInfoImpl::GetPatternCode( int index )
 {
-	return Translate( [=] { return patternAt( index ).Key; } );
+	return Translate( [=] { return PatternAt( index ).Key; } );
 }
 
 int CRecognizerInfoImpl::FindPattern( uint16_t code )
 {
 	return Translate( [=] {
-		const CStructMessages& messages = patterns();
+		const CStructMessages& messages = Patterns();
 		const auto place = std::find_if( messages.begin(), messages.end(),
 			[=]( const CStructMessage& message ) { return message.Key == code; } );
 		return place == messages.end() ? 0 : static_cast<int>( place - messages.begin() );
@@ -115,7 +115,7 @@ bool CRecognizerInfoImpl::CanRecognizeLanguage( ITextLanguage* language, bool al
 bool CRecognizerInfoImpl::CanRecognizeCharacters( const CUnicodeSet& characters )
 {
 	return Translate( [&] {
-		static const CUnicodeSet recognizable = findRecognizableCharacters();
+		static const CUnicodeSet recognizable = FindRecognizableCharacters();
 		return recognizable.Contains( characters );
 	} );
 }

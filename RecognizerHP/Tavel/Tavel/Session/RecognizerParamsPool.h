@@ -21,7 +21,7 @@ public:
 	VObj::CArray<CSlot> Slots;
 
 	// An id without an object is an internal error; it may come from the host.
-	T& Get( int id ) const { return *slot( Slots, id ).Object; }
+	T& Get( int id ) const { return *Slot( Slots, id ).Object; }
 
 	// The id of an entry that the test accepts, used once more; 0 when there is none.
 	template<class TTest>
@@ -53,14 +53,14 @@ public:
 	// Whether others still use it. One that nobody uses is an internal error.
 	bool Release( int id )
 	{
-		CSlot& released = slot( Slots, id );
+		CSlot& released = Slot( Slots, id );
 		VObj::Verify( released.UseCount > 0 );
 		return --released.UseCount > 0;
 	}
 
 private:
 	template<class TSlots>
-	static auto& slot( TSlots& slots, int id )
+	static auto& Slot( TSlots& slots, int id )
 	{
 		VObj::Verify( 1 <= id && static_cast<size_t>( id ) <= slots.size() && slots[id - 1].Object != nullptr );
 		return slots[id - 1];

@@ -66,7 +66,7 @@ bool SessionErrorFlag = false;
 
 // One step of the end, which goes on whatever happens.
 template<class TOperation>
-void attempt( TOperation operation ) noexcept
+void Attempt( TOperation operation ) noexcept
 {
 	try {
 		Translate( operation );
@@ -82,8 +82,8 @@ void DestroyRecognizerSession() noexcept
 	if( GlobalRecognizerSession != nullptr ) {
 		const CMemoryManagerSwitcher switcher( &SessionHeap() );
 		GlobalRecognizerSession->EndRequest();
-		attempt( [] { GlobalRecognizerSession->ParamsPool.DropAll(); } );
-		attempt( [] { Corvane::SessionInitializers.DoDeinitialization(); } );
+		Attempt( [] { GlobalRecognizerSession->ParamsPool.DropAll(); } );
+		Attempt( [] { Corvane::SessionInitializers.DoDeinitialization(); } );
 		delete GlobalRecognizerSession;
 		GlobalRecognizerSession = nullptr;
 	}
@@ -111,7 +111,7 @@ void CreateRecognizerSession()
 
 // Runs a call of the host.
 template<class TOperation>
-auto runSessionCall( TOperation operation )
+auto RunSessionCall( TOperation operation )
 {
 	try {
 		return Corvane::CallGuarded( [&] { return Translate( operation ); } );
@@ -165,7 +165,7 @@ CHPRecognizerSessionHolder::~CHPRecognizerSessionHolder()
 
 int CHPRecognizerSessionHolder::RegisterParams( IRecognizerParams* params )
 {
-	return runSessionCall( [=] {
+	return RunSessionCall( [=] {
 		const CMemoryManagerSwitcher switcher( &SessionHeap() );
 		return CHandPrintedRecognizerSession::Current().ParamsPool.AddParams( params );
 	} );
@@ -173,13 +173,13 @@ int CHPRecognizerSessionHolder::RegisterParams( IRecognizerParams* params )
 
 bool CHPRecognizerSessionHolder::ReleaseParams( int id )
 {
-	return runSessionCall( [=] { return CHandPrintedRecognizerSession::Current().ParamsPool.ReleaseParams( id ); } );
+	return RunSessionCall( [=] { return CHandPrintedRecognizerSession::Current().ParamsPool.ReleaseParams( id ); } );
 }
 
 int CHPRecognizerSessionHolder::RecognizeText( const CArray<IRecognizerRequestItem*>& items,
 	IRecognizerCallback* callback )
 {
-	return runSessionCall( [&] {
+	return RunSessionCall( [&] {
 		const CRequestScope request;
 		IMemoryManager* const hostMemoryManager = CurrentMemoryManager();
 		request.session.RequestCombPitch = 0;

@@ -17,7 +17,7 @@ CRecognizerTipsGenerator::CRecognizerTipsGenerator( IRecognizerCallback* callbac
 {
 }
 
-void CRecognizerTipsGenerator::report( TTip tip, const char16_t* text, uint32_t itemNumber )
+void CRecognizerTipsGenerator::Report( TTip tip, const char16_t* text, uint32_t itemNumber )
 {
 	const uint32_t bit = 1u << tip;
 	if( Callback != nullptr && ( Reported & bit ) == 0 ) {
@@ -54,7 +54,7 @@ void CRecognizerTipsGenerator::CheckLanguages()
 			count += ( Required( languages->Item( k ) ).GetFlags() & ILanguageDescription::FreeWords ) != 0;
 		}
 		if( count > maxLanguages ) {
-			report( ManyLanguages, u"5", Layout.ItemNumbers[i] );
+			Report( ManyLanguages, u"5", Layout.ItemNumbers[i] );
 		}
 	}
 }
@@ -72,7 +72,7 @@ void CRecognizerTipsGenerator::CheckTextSize()
 	const int smallLines = static_cast<int>( std::count_if( Layout.LineRecords.begin(), Layout.LineRecords.end(),
 		[]( const LineLayoutRecord& line ) { return line.Height < smallHeight; } ) );
 	if( lines >= 5 && smallLines >= std::clamp( lines / 2, 3, 8 ) && resolution <= maxResolution ) {
-		report( SmallText, u"", IRecognizerCallback::WholeRequest );
+		Report( SmallText, u"", IRecognizerCallback::WholeRequest );
 	}
 }
 
@@ -82,10 +82,10 @@ void CRecognizerTipsGenerator::CheckResolution()
 		const IRecognizerImage& image = *Layout.Items[i]->GetImage();
 		const auto [least, greatest] = std::minmax( { image.GetHorizontalResolution(), image.GetVerticalResolution() } );
 		if( greatest > 600 ) {
-			report( HighResolution, u"600", Layout.ItemNumbers[i] );
+			Report( HighResolution, u"600", Layout.ItemNumbers[i] );
 		}
 		if( least < 200 ) {
-			report( LowResolution, u"200", Layout.ItemNumbers[i] );
+			Report( LowResolution, u"200", Layout.ItemNumbers[i] );
 		}
 	}
 }
@@ -93,7 +93,7 @@ void CRecognizerTipsGenerator::CheckResolution()
 //----------------------------------------------------------------------------------------------------------------------
 // The text
 
-bool CRecognizerTipsGenerator::hasTextTip() const noexcept
+bool CRecognizerTipsGenerator::HasTextTip() const noexcept
 {
 	return ( Reported & ( 1u << TouchingCharacters | 1u << BrokenCharacters | 1u << BadWriting | 1u << UnknownWords ) )
 		!= 0;
@@ -103,16 +103,16 @@ void CRecognizerTipsGenerator::AnalyzeTextLine( const CRecognizedText& text )
 {
 	UpdateLineStatistics( text );
 	if( !hasMixedItems && HeightClass < 52 && MarkedFragments >= 20 && SecondKindFragments < MarkedFragments / 2 ) {
-		report( BadWriting );
+		Report( BadWriting );
 	}
 	CheckCharacterQuality( 2, 4 );
-	if( !hasTextTip() ) {
+	if( !HasTextTip() ) {
 		CheckWords();
 	}
-	if( !hasTextTip() && QualifyingWords >= 31 && WarnedWords < QualifyingWords / 2 ) {
-		report( UnknownWords );
+	if( !HasTextTip() && QualifyingWords >= 31 && WarnedWords < QualifyingWords / 2 ) {
+		Report( UnknownWords );
 	}
-	if( !hasTextTip() ) {
+	if( !HasTextTip() ) {
 		CheckCharacterQuality( 3, 6 );
 	}
 }
@@ -183,10 +183,10 @@ void CRecognizerTipsGenerator::CheckCharacterQuality( int characterDivisor, int 
 	if( LowQualityCharacters > CharactersSeen / characterDivisor && meanWidth > 0.1
 		&& CharactersOutsideGrid >= CharactersSeen / 30 )
 	{
-		report( TouchingCharacters );
+		Report( TouchingCharacters );
 	}
 	if( WarnedWordCharacters > 100 && ExtentSum > WarnedWordCharacters / extentDivisor && meanWidth < 0.25 ) {
-		report( BrokenCharacters );
+		Report( BrokenCharacters );
 	}
 }
 
@@ -200,6 +200,6 @@ void CRecognizerTipsGenerator::CheckWords()
 		&& ExtentSum > WarnedWordCharacters / 3;
 	const bool areCombsMissed = MarkedFragments >= 20 && SecondKindFragments < MarkedFragments / 2;
 	if( areWordsUnknown || areCharactersCut || areCombsMissed ) {
-		report( BadWriting );
+		Report( BadWriting );
 	}
 }

@@ -16,7 +16,7 @@ public:
 	void CheckRequest( bool hasMixedItems );
 	// The item that the next lines belong to, by its place in the layout.
 	void SetCurrentItem( int index );
-	void ReportSolidArea() { report( IRecognizerCallback::SolidArea ); }
+	void ReportSolidArea() { Report( IRecognizerCallback::SolidArea ); }
 	void AnalyzeTextLine( const CRecognizedText& );
 
 private:
@@ -47,9 +47,9 @@ private:
 	void CheckLanguages();
 	void CheckTextSize();
 	void CheckResolution();
-	void report( TTip tip ) { report( tip, u"", ItemNumber ); }
-	void report( TTip, const char16_t* text, uint32_t itemNumber );
-	bool hasTextTip() const noexcept;
+	void Report( TTip tip ) { Report( tip, u"", ItemNumber ); }
+	void Report( TTip, const char16_t* text, uint32_t itemNumber );
+	bool HasTextTip() const noexcept;
 	void UpdateLineStatistics( const CRecognizedText& );
 	void UpdateWordStatistics( const CContextFragment& );
 	void CheckCharacterQuality( int characterDivisor, int extentDivisor );

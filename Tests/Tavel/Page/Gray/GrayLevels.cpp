@@ -9,7 +9,7 @@ namespace {
 constexpr int lineTop = 16;
 constexpr int lineBottom = 32;
 
-CGrayStrip makeStrip( int width, int height, const std::function<int( int x, int y )>& levelAt )
+CGrayStrip MakeStrip( int width, int height, const std::function<int( int x, int y )>& levelAt )
 {
 	const auto strip = VObj::MakeObject<CGrayImageBody>( width, height, 300 );
 	for( int y = 0; y < height; y++ ) {
@@ -27,9 +27,9 @@ struct CStroke {
 	int Level;
 };
 
-CGrayStrip drawStrokes( int width, int height, int paper, const std::vector<CStroke>& strokes )
+CGrayStrip DrawStrokes( int width, int height, int paper, const std::vector<CStroke>& strokes )
 {
-	return makeStrip( width, height, [&]( int x, int y ) {
+	return MakeStrip( width, height, [&]( int x, int y ) {
 		for( const CStroke& stroke : strokes ) {
 			if( stroke.Left <= x && x < stroke.Left + 10 && lineTop <= y && y < lineBottom ) {
 				return stroke.Level;
@@ -39,7 +39,7 @@ CGrayStrip drawStrokes( int width, int height, int paper, const std::vector<CStr
 	} );
 }
 
-CGrayColumnStatistics measure( const CGrayImageBody& strip )
+CGrayColumnStatistics Measure( const CGrayImageBody& strip )
 {
 	CTextLineDescriptionExt record;
 	record.Upper = lineTop;
@@ -49,7 +49,7 @@ CGrayColumnStatistics measure( const CGrayImageBody& strip )
 }
 
 // Of a strip of 40 columns with ink in the last ten.
-VObj::CArray<uint8_t> inkAtEnd()
+VObj::CArray<uint8_t> InkAtEnd()
 {
 	VObj::CArray<uint8_t> contrasts( 40 );
 	std::fill( contrasts.begin() + 30, contrasts.end(), 50 );
@@ -61,14 +61,14 @@ VObj::CArray<uint8_t> inkAtEnd()
 TEST( GrayColumnStatistics, LevelsGoByTheExtremesOfWindows )
 {
 	const auto levelsOf = []( const CGrayStrip& strip ) {
-		const CGrayColumnStatistics statistics = measure( *strip );
+		const CGrayColumnStatistics statistics = Measure( *strip );
 		return std::tuple( statistics.ContrastLevel(), statistics.LowBackground(), statistics.HighBackground() );
 	};
 	// The empty rest of a line doesn't weaken its one word; a paler word far from it counts for a quarter.
-	EXPECT_EQ( levelsOf( drawStrokes( 1500, 48, 0, { { 100, 200 } } ) ), std::tuple( 80, 0, 101 ) );
-	EXPECT_EQ( levelsOf( drawStrokes( 1500, 48, 0, { { 100, 200 }, { 800, 90 } } ) ), std::tuple( 69, 0, 87 ) );
+	EXPECT_EQ( levelsOf( DrawStrokes( 1500, 48, 0, { { 100, 200 } } ) ), std::tuple( 80, 0, 101 ) );
+	EXPECT_EQ( levelsOf( DrawStrokes( 1500, 48, 0, { { 100, 200 }, { 800, 90 } } ) ), std::tuple( 69, 0, 87 ) );
 	// Paper with the backgrounds 0, 42 and 82.
-	EXPECT_EQ( levelsOf( makeStrip( 1500, 48, []( int x, int ) { return x / 500 * 40; } ) ), std::tuple( 1, 10, 82 ) );
+	EXPECT_EQ( levelsOf( MakeStrip( 1500, 48, []( int x, int ) { return x / 500 * 40; } ) ), std::tuple( 1, 10, 82 ) );
 }
 
 TEST( GrayColumnStatistics, FindsTheRangesWithInk )
@@ -91,9 +91,9 @@ TEST( GrayColumnStatistics, FindsTheRangesWithInk )
 		{ 113, { { 100, 20 } }, "" }
 	};
 	for( const auto& [height, strokes, expected] : cases ) {
-		const CGrayStrip strip = drawStrokes( 400, height, 2, strokes );
+		const CGrayStrip strip = DrawStrokes( 400, height, 2, strokes );
 		std::string ranges;
-		for( const CColumnRange& range : measure( *strip ).FindInkRanges( 0, 400 ) ) {
+		for( const CColumnRange& range : Measure( *strip ).FindInkRanges( 0, 400 ) ) {
 			ranges += std::to_string( range.Start ) + ".." + std::to_string( range.End ) + ' ';
 		}
 		EXPECT_EQ( ranges, expected ) << height;
@@ -104,27 +104,27 @@ TEST( GrayColumnStatistics, FindsTheRangesWithInk )
 TEST( GrayFilters, SmoothNoisyPaper )
 {
 	const auto withInk = []( int ink )
-		{ return makeStrip( 40, 9, [ink]( int x, int ) { return x >= 30 ? ink : x % 2 == 0 ? 40 : 100; } ); };
+		{ return MakeStrip( 40, 9, [ink]( int x, int ) { return x >= 30 ? ink : x % 2 == 0 ? 40 : 100; } ); };
 	const CGrayStrip pale = withInk( 130 );
-	const CGrayStrip smooth = SmoothBackground( pale, inkAtEnd() );
+	const CGrayStrip smooth = SmoothBackground( pale, InkAtEnd() );
 	EXPECT_EQ( smooth->Row( 4 )[10], 73 );
 	EXPECT_EQ( smooth->Row( 4 )[11], 62 );
 	EXPECT_EQ( smooth->Row( 4 )[35], 130 );
 	EXPECT_EQ( pale->Row( 4 )[10], 40 );
 	const CGrayStrip dark = withInk( 200 );
-	EXPECT_EQ( SmoothBackground( dark, inkAtEnd() ), dark );
+	EXPECT_EQ( SmoothBackground( dark, InkAtEnd() ), dark );
 }
 
 TEST( GrayFilters, StretchMiddlingContrasts )
 {
 	const auto withInk = []( int ink )
-		{ return makeStrip( 40, 9, [ink]( int x, int ) { return x < 30 ? 40 : x < 35 ? ( 40 + ink ) / 2 : ink; } ); };
-	const CGrayStrip stretched = StretchContrast( withInk( 200 ), inkAtEnd() );
+		{ return MakeStrip( 40, 9, [ink]( int x, int ) { return x < 30 ? 40 : x < 35 ? ( 40 + ink ) / 2 : ink; } ); };
+	const CGrayStrip stretched = StretchContrast( withInk( 200 ), InkAtEnd() );
 	EXPECT_EQ( stretched->Row( 4 )[10], 0 );
 	EXPECT_NEAR( stretched->Row( 4 )[32], 127, 1 );
 	EXPECT_GE( stretched->Row( 4 )[37], 254 );
 	for( const int ink : { 49, 221 } ) {
 		const CGrayStrip strip = withInk( ink );
-		EXPECT_EQ( StretchContrast( strip, inkAtEnd() ), strip );
+		EXPECT_EQ( StretchContrast( strip, InkAtEnd() ), strip );
 	}
 }

@@ -19,7 +19,7 @@ namespace {
 
 using CBitmap = std::vector<std::string>;
 
-CBitmap draw( int width, int height, const std::function<bool( int x, int y )>& isBlack )
+CBitmap Draw( int width, int height, const std::function<bool( int x, int y )>& isBlack )
 {
 	CBitmap rows( height, std::string( width, '.' ) );
 	for( int y = 0; y < height; y++ ) {
@@ -30,12 +30,12 @@ CBitmap draw( int width, int height, const std::function<bool( int x, int y )>& 
 	return rows;
 }
 
-bool isBlack( const CBitmap& rows, int x, int y )
+bool IsBlack( const CBitmap& rows, int x, int y )
 {
 	return 0 <= y && y < static_cast<int>( rows.size() ) && 0 <= x && x < static_cast<int>( rows[y].size() ) && rows[y][x] == '#';
 }
 
-int countDifferences( const CBitmap& a, const CBitmap& b )
+int CountDifferences( const CBitmap& a, const CBitmap& b )
 {
 	int count = 0;
 	for( size_t y = 0; y < a.size(); y++ ) {
@@ -50,7 +50,7 @@ int countDifferences( const CBitmap& a, const CBitmap& b )
 constexpr int lineTop = 40;
 constexpr int lineBottom = 90;
 
-bool isWriting( int x, int y )
+bool IsWriting( int x, int y )
 {
 	const int letter = x / 60;
 	const int column = x % 60;
@@ -67,7 +67,7 @@ bool isWriting( int x, int y )
 constexpr int stripWidth = 600;
 constexpr int stripHeight = 130;
 
-CTextLineDescriptionExt makeRecord()
+CTextLineDescriptionExt MakeRecord()
 {
 	CTextLineDescriptionExt record;
 	record.Upper = lineTop;
@@ -78,7 +78,7 @@ CTextLineDescriptionExt makeRecord()
 	return record;
 }
 
-CBitmap binarize( const std::function<int( int x, int y )>& levelAt, const CTextLineDescriptionExt& record = makeRecord() )
+CBitmap Binarize( const std::function<int( int x, int y )>& levelAt, const CTextLineDescriptionExt& record = MakeRecord() )
 {
 	const auto strip = MakeObject<CGrayImageBody>( stripWidth, stripHeight, 300 );
 	for( int y = 0; y < stripHeight; y++ ) {
@@ -93,23 +93,23 @@ CBitmap binarize( const std::function<int( int x, int y )>& levelAt, const CText
 
 TEST( GrayStrips, GiveTheDrawingBack )
 {
-	const CBitmap writing = draw( stripWidth, stripHeight, isWriting );
+	const CBitmap writing = Draw( stripWidth, stripHeight, IsWriting );
 	std::mt19937 random( 1 );
 	const auto onPaper = [&]( auto paper ) {
-		return binarize( [&]( int x, int y ) { return isWriting( x, y ) ? 200 : paper( x, y ); } );
+		return Binarize( [&]( int x, int y ) { return IsWriting( x, y ) ? 200 : paper( x, y ); } );
 	};
 	// Clean strokes look like doubled pixels and are blurred first: their corners may move.
-	EXPECT_LE( countDifferences( onPaper( []( int, int ) { return 0; } ), writing ), 15 );
-	EXPECT_LE( countDifferences( onPaper( []( int x, int ) { return 20 + x / 15; } ), writing ), 50 );
-	EXPECT_LE( countDifferences( onPaper( [&]( int, int ) { return 30 + random() % 20; } ), writing ), 50 );
+	EXPECT_LE( CountDifferences( onPaper( []( int, int ) { return 0; } ), writing ), 15 );
+	EXPECT_LE( CountDifferences( onPaper( []( int x, int ) { return 20 + x / 15; } ), writing ), 50 );
+	EXPECT_LE( CountDifferences( onPaper( [&]( int, int ) { return 30 + random() % 20; } ), writing ), 50 );
 	// Nothing was written.
-	EXPECT_EQ( countDifferences( binarize( []( int, int ) { return 0; } ), draw( stripWidth, stripHeight,
+	EXPECT_EQ( CountDifferences( Binarize( []( int, int ) { return 0; } ), Draw( stripWidth, stripHeight,
 		[]( int, int ) { return false; } ) ), 0 );
 
 	// When the services have no answer, the named binariser has one.
 	for( const Image::TBinarizationAnswer answer : { Image::TBinarizationAnswer::Nothing, Image::TBinarizationAnswer::Exception } ) {
 		Image::SetBinarizationAnswer( answer );
-		EXPECT_LE( countDifferences( onPaper( []( int, int ) { return 0; } ), writing ), 15 );
+		EXPECT_LE( CountDifferences( onPaper( []( int, int ) { return 0; } ), writing ), 15 );
 	}
 	Image::SetBinarizationAnswer( Image::TBinarizationAnswer::Image );
 }
@@ -117,34 +117,34 @@ TEST( GrayStrips, GiveTheDrawingBack )
 TEST( GrayStrips, LeaveSeparatorsOut )
 {
 	// The strip begins at row 200 of its column.
-	CTextLineDescriptionExt record = makeRecord();
+	CTextLineDescriptionExt record = MakeRecord();
 	for( int* const row : { &record.UpperLimit, &record.Upper, &record.Lower, &record.LowerLimit } ) {
 		*row += 200;
 	}
 	record.UpperFrameRect = { 0, 204, stripWidth, 209 };
 	record.LowerFrameRect = { 0, 320, stripWidth, 325 };
 	record.EdgeMarks.push_back( { .rect = { 30, 200, 35, 330 } } );
-	const CBitmap result = binarize( []( int x, int y ) {
+	const CBitmap result = Binarize( []( int x, int y ) {
 		const bool isSeparator = ( 5 <= y && y < 8 ) || ( 121 <= y && y < 124 ) || ( 31 <= x && x < 34 );
-		return isWriting( x, y ) || isSeparator ? 220 : 20 + ( x + y ) % 2;
+		return IsWriting( x, y ) || isSeparator ? 220 : 20 + ( x + y ) % 2;
 	}, record );
-	EXPECT_EQ( countDifferences( result, draw( stripWidth, stripHeight, isWriting ) ), 0 );
+	EXPECT_EQ( CountDifferences( result, Draw( stripWidth, stripHeight, IsWriting ) ), 0 );
 }
 
 TEST( FalseGrayTexture, GoesWhenStrokesRemain )
 {
 	const auto isDot = []( int x, int y ) { return x % 4 == 1 && y % 2 == 1 && y < stripHeight - 1; };
 	const CRLEImage dotted =
-		ImageFromRows( draw( stripWidth, stripHeight, [&]( int x, int y ) { return isWriting( x, y ) || isDot( x, y ); } ) );
+		ImageFromRows( Draw( stripWidth, stripHeight, [&]( int x, int y ) { return IsWriting( x, y ) || isDot( x, y ); } ) );
 	CFalseGrayTextureExtractor extractor( dotted, 300, lineBottom - lineTop );
 	ASSERT_TRUE( extractor.Extract() );
 	// Of some 8,000 dots nothing is left; the strokes lose a few pixels at their corners.
-	EXPECT_LT( countDifferences( RowsFromImage( extractor.Output() ), draw( stripWidth, stripHeight, isWriting ) ), 200 );
+	EXPECT_LT( CountDifferences( RowsFromImage( extractor.Output() ), Draw( stripWidth, stripHeight, IsWriting ) ), 200 );
 
 	EXPECT_FALSE( CFalseGrayTextureExtractor( dotted, 199, lineBottom - lineTop ).Extract() );
 	EXPECT_FALSE( CFalseGrayTextureExtractor( dotted, 300, 110 ).Extract() );			// hardly higher than the line
 	// Nothing would be left.
-	CFalseGrayTextureExtractor empty( ImageFromRows( draw( stripWidth, stripHeight, isDot ) ), 300, lineBottom - lineTop );
+	CFalseGrayTextureExtractor empty( ImageFromRows( Draw( stripWidth, stripHeight, isDot ) ), 300, lineBottom - lineTop );
 	EXPECT_FALSE( empty.Extract() );
 	EXPECT_FALSE( empty.Output() );
 }
@@ -152,7 +152,7 @@ TEST( FalseGrayTexture, GoesWhenStrokesRemain )
 TEST( Textures, AreToldByKindAndExtent )
 {
 	const auto find = []( const std::function<bool( int, int )>& isBlack )
-		{ return CTextureExtractor( 300, ImageFromRows( draw( 288, 72, isBlack ) ) ).FindTextures(); };
+		{ return CTextureExtractor( 300, ImageFromRows( Draw( 288, 72, isBlack ) ) ).FindTextures(); };
 	const auto specks = []( int pitch ) { return [pitch]( int x, int y ) { return x % pitch < 2 && y % pitch < 2; }; };
 	EXPECT_EQ( find( specks( 6 ) ).at( 0 ).Kind, CTextureArea::SparseByCorners );
 	EXPECT_EQ( find( specks( 4 ) ).at( 0 ).Kind, CTextureArea::Dense );
@@ -206,7 +206,7 @@ TEST( Textures, AreFilteredGentlyUnderThinWriting )
 	};
 	for( const auto& test : cases ) {
 		const auto drawStrip = [&]( bool hasBars, bool hasSpecks ) {
-			return ImageFromRows( draw( 240, 60, [&]( int x, int y ) {
+			return ImageFromRows( Draw( 240, 60, [&]( int x, int y ) {
 				const int column = x % 40;
 				return ( 20 <= column && column < 20 + test.stemWidth && 10 <= y && y < 50 )
 					|| ( hasBars && 20 <= column && column < 36 && 30 <= y && y < 30 + test.barHeight )
@@ -224,7 +224,7 @@ TEST( Textures, LeaveAFewDotsInTheLine )
 {
 	for( const int count : { 12, 13 } ) {
 		const auto drawDots = [count]( bool above, bool inLine ) {
-			return ImageFromRows( draw( 240, 60,
+			return ImageFromRows( Draw( 240, 60,
 				[=]( int x, int y ) { return x < 6 * count && x % 6 < 2 && ( ( above && y < 2 ) || ( inLine && y / 2 == 15 ) ); } ) );
 		};
 		const CRLEImage result = RemoveDetectedTextures( CTextureExtractor( 300, drawDots( true, true ) ),
@@ -235,7 +235,7 @@ TEST( Textures, LeaveAFewDotsInTheLine )
 
 TEST( Textures, AreRemovedUnderTheWriting )
 {
-	const CBitmap writing = draw( stripWidth, stripHeight, isWriting );
+	const CBitmap writing = Draw( stripWidth, stripHeight, IsWriting );
 	std::mt19937 random( 2 );
 	std::vector<bool> specks( 10000 );
 	for( size_t i = 0; i < specks.size(); i++ ) {
@@ -246,11 +246,11 @@ TEST( Textures, AreRemovedUnderTheWriting )
 		[]( int x, int y ) { return ( x + y ) % 4 == 0; },											// a fine hatch
 	};
 	for( const auto& texture : textures ) {
-		const CBitmap strip = draw( stripWidth, stripHeight,
-			[&]( int x, int y ) { return isWriting( x, y ) || texture( x, y ); } );
+		const CBitmap strip = Draw( stripWidth, stripHeight,
+			[&]( int x, int y ) { return IsWriting( x, y ) || texture( x, y ); } );
 		const CRect line{ 0, lineTop, stripWidth, lineBottom };
 		const CBitmap cleaned = RowsFromImage( RemoveTextures( ImageFromRows( strip ), 300, line ) );
-		EXPECT_LT( countDifferences( cleaned, writing ), countDifferences( strip, writing ) / 8 );
+		EXPECT_LT( CountDifferences( cleaned, writing ), CountDifferences( strip, writing ) / 8 );
 	}
 	// Writing alone is no texture, and without a resolution there is none.
 	const CRLEImage plain = ImageFromRows( writing );
@@ -270,7 +270,7 @@ TEST( TextureMorphology, AgreesWithPlainBitmaps )
 		const auto anyInSquare = [&]( int x, int y, int step, bool wanted ) {
 			for( int dy = 0; dy <= size; dy++ ) {
 				for( int dx = 0; dx <= size; dx++ ) {
-					if( isBlack( rows, x + step * dx, y + step * dy ) == wanted ) {
+					if( IsBlack( rows, x + step * dx, y + step * dy ) == wanted ) {
 						return true;
 					}
 				}
@@ -278,17 +278,17 @@ TEST( TextureMorphology, AgreesWithPlainBitmaps )
 			return false;
 		};
 		EXPECT_EQ( RowsFromImage( DilateImage( image, size ) ),
-			draw( width, height, [&]( int x, int y ) { return anyInSquare( x, y, -1, true ); } ) );
+			Draw( width, height, [&]( int x, int y ) { return anyInSquare( x, y, -1, true ); } ) );
 		EXPECT_EQ( RowsFromImage( ErodeImage( image, size ) ),
-			draw( width, height, [&]( int x, int y ) { return !anyInSquare( x, y, 1, false ); } ) );
-		EXPECT_EQ( RowsFromImage( RemoveVerticallyIsolatedPixels( image ) ), draw( width, height, [&]( int x, int y ) {
-			return isBlack( rows, x, y ) && ( isBlack( rows, x, y - 1 ) || isBlack( rows, x, y + 1 ) );
+			Draw( width, height, [&]( int x, int y ) { return !anyInSquare( x, y, 1, false ); } ) );
+		EXPECT_EQ( RowsFromImage( RemoveVerticallyIsolatedPixels( image ) ), Draw( width, height, [&]( int x, int y ) {
+			return IsBlack( rows, x, y ) && ( IsBlack( rows, x, y - 1 ) || IsBlack( rows, x, y + 1 ) );
 		} ) );
 		const CRect rect( 5, -2, 13, 9 );
 		const CRLEImage other = RandomImage( seed + 100, width, height );
 		const CBitmap otherRows = RowsFromImage( other );
-		EXPECT_EQ( RowsFromImage( PasteImageRect( other, image, rect ) ), draw( width, height, [&]( int x, int y ) {
-			return isBlack( rect.Contains( CPoint{ x, y } ) ? otherRows : rows, x, y );
+		EXPECT_EQ( RowsFromImage( PasteImageRect( other, image, rect ) ), Draw( width, height, [&]( int x, int y ) {
+			return IsBlack( rect.Contains( CPoint{ x, y } ) ? otherRows : rows, x, y );
 		} ) );
 	}
 }

@@ -17,12 +17,12 @@ class CLetterSetupFrame : public CSetupFrame {
 public:
 	using CSetupFrame::CSetupFrame;
 
-	CCompoundRef Whole() const { return CCompoundRef( whole() ); }
+	CCompoundRef Whole() const { return CCompoundRef( WholeField() ); }
 	void SetWhole( CCalligraphCompoundHypothesis* value ) const
-		{ whole().Set<PTD_P_CCalligraphCompoundHypothesis>( value ); }
+		{ WholeField().Set<PTD_P_CCalligraphCompoundHypothesis>( value ); }
 
 private:
-	CPlace whole() const { return Slot( 3 ).Field( 7 ); }
+	CPlace WholeField() const { return Slot( 3 ).Field( 7 ); }
 };
 
 } // namespace

@@ -21,7 +21,7 @@ public:
 		const CImagePoint top = s.At( upper ), bottom = s.At( lower );
 		CCalligraphLinearObject* const way = s.Tools()->GetShortestWay( top, bottom );
 		const bool fits = way->IsDefined() && way->Height() > Part( 512, s.Height() )
-			&& isInHalf( top ) && isInHalf( bottom )
+			&& IsInHalf( top ) && IsInHalf( bottom )
 			&& LowerBy( top, s.Rect().top ) < Part( 409, s.Height() )
 			&& LowerBy( bottom, s.Rect().top ) > Part( 614, s.Height() );
 		return fits ? way : nullptr;
@@ -45,7 +45,7 @@ private:
 		isRight( isRight )
 	{}
 
-	bool isInHalf( CImagePoint p ) const
+	bool IsInHalf( CImagePoint p ) const
 		{ return ( isRight ? LefterBy( p, s.Rect().right ) : RighterBy( p, s.Rect().left ) ) < Part( 512, s.Width() ); }
 };
 

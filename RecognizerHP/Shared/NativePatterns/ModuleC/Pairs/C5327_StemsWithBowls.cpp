@@ -35,7 +35,7 @@ static void NativePatternC5327( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 // The opening for characters that may have no width: only a backed variant is preferred. 11 features.
-static bool openNarrowPair( CDiffFrame& d )
+static bool OpenNarrowPair( CDiffFrame& d )
 {
 	if( !( d.HeightGuard() && d.StructGuard() && WeakWeightsRules( d ) ) ) {
 		return false;
@@ -45,9 +45,9 @@ static bool openNarrowPair( CDiffFrame& d )
 }
 
 // The same with the covered shares, and the hollow in one side by the frame's height. 14 features.
-static bool describeHollowSide( CDiffFrame& d, TDirection from, TDirection to, TDirection hollow )
+static bool DescribeHollowSide( CDiffFrame& d, TDirection from, TDirection to, TDirection hollow )
 {
-	if( !openNarrowPair( d ) ) {
+	if( !OpenNarrowPair( d ) ) {
 		return false;
 	}
 	AddCoveredOr0( d );
@@ -59,7 +59,7 @@ static bool describeHollowSide( CDiffFrame& d, TDirection from, TDirection to, T
 static void NativePatternC5328( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	if( !openNarrowPair( d ) ) {
+	if( !OpenNarrowPair( d ) ) {
 		return;
 	}
 	AddCoveredOr0( d );
@@ -71,7 +71,7 @@ static void NativePatternC5328( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5329( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	if( !describeHollowSide( d, 135, -135, 0 ) ) {
+	if( !DescribeHollowSide( d, 135, -135, 0 ) ) {
 		return;
 	}
 	d.Add( LiftInLetters( d ) );
@@ -82,7 +82,7 @@ static void NativePatternC5329( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5330( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	if( !describeHollowSide( d, -45, 45, 180 ) ) {
+	if( !DescribeHollowSide( d, -45, 45, 180 ) ) {
 		return;
 	}
 	d.Add( LiftInLetters( d ) );
@@ -92,7 +92,7 @@ static void NativePatternC5330( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5331( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	if( !describeHollowSide( d, 45, 135, -90 ) ) {
+	if( !DescribeHollowSide( d, 45, 135, -90 ) ) {
 		return;
 	}
 	d.Add( LiftInLetters( d ) );
@@ -126,7 +126,7 @@ static void NativePatternC5333( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 );
 	const auto stem = h1.Segment( 1 );
 	const auto bowl = h1.Arc( 2 );
-	if( !openNarrowPair( d ) ) {
+	if( !OpenNarrowPair( d ) ) {
 		return;
 	}
 	d.Add( h1.IsPresent() ? stem->Angle() : Undefined );
@@ -219,7 +219,7 @@ static void NativePatternC5338( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto stem = h1.Segment( 1 ), stroke = h2.Segment( 4 );
 	const auto bowl = h1.Arc( 2 );
-	if( !openNarrowPair( d ) ) {
+	if( !OpenNarrowPair( d ) ) {
 		return;
 	}
 	d.Add( h1.IsPresent() ? stem->Angle() : Undefined );
@@ -236,7 +236,7 @@ static void NativePatternC5338( CProgramState& state, CTypifiedObjectBase* out )
 
 // How clean the first grapheme's stem and bowl are. A variant whose rival has the quality 0 needs one of its own above
 // soleAbove. 20 features.
-static bool describeStemWithBowl( CDiffFrame& d, int soleAbove )
+static bool DescribeStemWithBowl( CDiffFrame& d, int soleAbove )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !GuardAndVote( d ) ) {
@@ -261,7 +261,7 @@ static bool describeStemWithBowl( CDiffFrame& d, int soleAbove )
 }
 
 // What a grapheme of one arc leaves over, and how far the character reaches below that arc. 2 features.
-static void addRestOfArc( CDiffFrame& d, const CCompoundRef& hypothesis )
+static void AddRestOfArc( CDiffFrame& d, const CCompoundRef& hypothesis )
 {
 	if( !hypothesis.IsPresent() ) {
 		d.AddUndefined( 2 );
@@ -276,10 +276,10 @@ static void addRestOfArc( CDiffFrame& d, const CCompoundRef& hypothesis )
 static void NativePatternC5339( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	if( !describeStemWithBowl( d, -1 ) ) {
+	if( !DescribeStemWithBowl( d, -1 ) ) {
 		return;
 	}
-	addRestOfArc( d, d.Hypothesis( 4 ) );
+	AddRestOfArc( d, d.Hypothesis( 4 ) );
 	d.Add( UpCrashOf( d.GetContourPart( 45, 135 ), d.LineThickness() ) );
 }
 
@@ -320,7 +320,7 @@ static void NativePatternC5341( CProgramState& state, CTypifiedObjectBase* out )
 
 // What both hypotheses explain: the recognisers, the covered shares, the black of each that the other lacks.
 // 17 features.
-static void addBothHypotheses( CDiffFrame& d )
+static void AddBothHypotheses( CDiffFrame& d )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	d.AddRecognisers();
@@ -335,7 +335,7 @@ static void NativePatternC5342( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && ConfidenceRules( d ) ) ) {
 		return;
 	}
-	addBothHypotheses( d );
+	AddBothHypotheses( d );
 	d.Add( d.White( d.Hypothesis( 3 ), d.Hypothesis( 4 ) ) );
 	AddSeparateContours( d, 100, -100 );
 }
@@ -347,7 +347,7 @@ static void NativePatternC5343( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
-	addBothHypotheses( d );
+	AddBothHypotheses( d );
 	d.Add( h2.IsPresent() ? h2.Segment( 3 )->Angle() : Undefined );
 	d.Add( h2.IsPresent() ? LinearitySum( h2.Segment( 1 ) ) : Undefined );
 }
@@ -361,7 +361,7 @@ static void NativePatternC5344( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardAndVote( d ) && VoteRules( d ) ) ) {
 		return;
 	}
-	addBothHypotheses( d );
+	AddBothHypotheses( d );
 	d.Add( d.White( h1, h2 ) );
 	d.Add( h2.IsPresent() ? bowl->TotalStrictness() / bowl->Height() : Undefined );
 	d.Add( h1.IsPresent() ? LinearitySum( h1.Segment( 1 ) ) : Undefined );
@@ -375,7 +375,7 @@ static void NativePatternC5345( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardAndVote( d ) && d.Lead( V2, 819, 614, Majority ) && WeakConfidenceRules( d ) ) ) {
 		return;
 	}
-	addBothHypotheses( d );
+	AddBothHypotheses( d );
 	d.Add( h1.IsPresent() ? h1.Segment( 1 )->Angle() : Undefined );
 	d.Add( h2.IsPresent() && arc.IsPresent() ? TangentAngle( arc ) : Undefined );
 	d.Add( UpCrashOf( d.GetContourPart( 45, 135 ), d.LineThickness() ) );
@@ -385,10 +385,10 @@ static void NativePatternC5345( CProgramState& state, CTypifiedObjectBase* out )
 static void NativePatternC5346( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	if( !describeStemWithBowl( d, 0 ) ) {
+	if( !DescribeStemWithBowl( d, 0 ) ) {
 		return;
 	}
-	addRestOfArc( d, d.Hypothesis( 4 ) );
+	AddRestOfArc( d, d.Hypothesis( 4 ) );
 	const auto lower = d.GetContourPart( 45, 135 );
 	d.Add( lower->IsDefined() && lower->WhiteHillHeight( -90 ) < d.LineThickness()
 		? lower->ConvexityUpCrash() / d.LineThickness() : Undefined );
@@ -399,7 +399,7 @@ static void NativePatternC5348( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
-	if( !describeStemWithBowl( d, 0 ) ) {
+	if( !DescribeStemWithBowl( d, 0 ) ) {
 		return;
 	}
 	if( h2.IsPresent() ) {
@@ -442,7 +442,7 @@ static void NativePatternC5350( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 // The vote, the number of contours above a size, both hypotheses and the gaps of the first. 20 features.
-static bool describeWithContours( CDiffFrame& d, TDistance size )
+static bool DescribeWithContours( CDiffFrame& d, TDistance size )
 {
 	if( !GuardAndVote( d ) ) {
 		return false;
@@ -451,7 +451,7 @@ static bool describeWithContours( CDiffFrame& d, TDistance size )
 	if( !VoteRules( d ) ) {
 		return false;
 	}
-	addBothHypotheses( d );
+	AddBothHypotheses( d );
 	d.Add( d.White( d.Hypothesis( 3 ), d.Hypothesis( 4 ) ) );
 	return true;
 }
@@ -459,7 +459,7 @@ static bool describeWithContours( CDiffFrame& d, TDistance size )
 static void NativePatternC5351( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	if( !describeWithContours( d, Px( 2 ) ) ) {
+	if( !DescribeWithContours( d, Px( 2 ) ) ) {
 		return;
 	}
 	d.Add( UpCrashOf( d.GetContourPart( 45, 135 ), d.LineThickness() ) );
@@ -470,7 +470,7 @@ static void NativePatternC5352( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 );
-	if( !describeWithContours( d, Px( 1 ) ) ) {
+	if( !DescribeWithContours( d, Px( 1 ) ) ) {
 		return;
 	}
 	d.Add( WhiteHillOf( d.GetContourPart( -135, -45 ), 90, d.FrameHeight() ) );
@@ -484,7 +484,7 @@ static void NativePatternC5353( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( GuardAndVote( d ) && ConfidenceRules( d ) ) ) {
 		return;
 	}
-	addBothHypotheses( d );
+	AddBothHypotheses( d );
 	d.Add( WhiteHillOf( d.GetContourPart( -135, -45 ), 90, d.FrameHeight() ) );
 }
 

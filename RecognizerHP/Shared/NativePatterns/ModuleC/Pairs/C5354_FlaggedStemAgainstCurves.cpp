@@ -5,7 +5,7 @@
 #include <NativePatterns/Kit/PairKit.h>
 
 // The outline from top on toward bottom, as far as it reaches in the direction; undefined without a way between them.
-static CSingleContourPart* sideToExtremum( const CDiffFrame& d, CContourPixel top, CContourPixel bottom,
+static CSingleContourPart* SideToExtremum( const CDiffFrame& d, CContourPixel top, CContourPixel bottom,
 	TDirection direction )
 {
 	CSingleContourPart* const whole = d.Tools()->GetContourPart( top, bottom );
@@ -13,7 +13,7 @@ static CSingleContourPart* sideToExtremum( const CDiffFrame& d, CContourPixel to
 }
 
 // The extent of a contour across its diameter, by that diameter.
-static CFixedNumber breadthOf( CConnectedContour* contour )
+static CFixedNumber BreadthOf( CConnectedContour* contour )
 {
 	const CImageSegment diameter = contour->Diameter();
 	return contour->Extent( NormalizeAngle( SafeSegmentAngle( diameter ) - 90 ) ) / preciseDistance( diameter );
@@ -88,7 +88,7 @@ static void NativePatternC5354( CProgramState& state, CTypifiedObjectBase* out )
 		? BulgeByLength( rightSlope ) + BulgeByLength( leftSlope ) : Undefined );
 	const auto top = tools->GetContourPart( topLeft, topRight );
 	d.Add( top->IsDefined() ? BulgeByLength( top ) : Undefined );
-	const auto right = sideToExtremum( d, topRight, bottomRight, 135 );
+	const auto right = SideToExtremum( d, topRight, bottomRight, 135 );
 	d.Add( right->IsDefined() ? BulgeByLength( right ) : Undefined );
 
 	d.Add( hasTail() && h1.IsPresent() && !foot.IsPresent() ? tail->Angle() : Undefined );
@@ -172,7 +172,7 @@ static void NativePatternC5355( CProgramState& state, CTypifiedObjectBase* out )
 
 // How thick the wall between the only hole of a contour and the outline from bottom to top is, in stroke widths.
 // Undefined unless the hole lies to the right of the way from top to bottom.
-static CFeature wallOfHole( const CDiffFrame& d, CConnectedContour* contour, CContourPixel bottom )
+static CFeature WallOfHole( const CDiffFrame& d, CConnectedContour* contour, CContourPixel bottom )
 {
 	CConnectedContour* const hole = d.Tools()->GetInternalContour( contour, contour->Rect() );
 	const CContourPixel top = d.Extremum( -90 );
@@ -206,7 +206,7 @@ static void NativePatternC5356( CProgramState& state, CTypifiedObjectBase* out )
 	const int holes = contour->NumberOfLargeInside( Px( 2 ) );
 	const bool isTall = contour->Height() > Part( 614, d.FrameHeight() );
 	d.Add( isTall ? holes : Undefined );
-	d.Add( isTall && holes == 1 ? wallOfHole( d, contour, bottom ) : Undefined );
+	d.Add( isTall && holes == 1 ? WallOfHole( d, contour, bottom ) : Undefined );
 	if( !d.Prefer( V1, LowerBy( bottom, left ) < 2 * thickness
 		&& RighterBy( bottom, left ) > Part( 256, d.FrameWidth() ) && holes == 0
 		&& LowerBy( d.Frame().bottom, bottom ) < thickness && d.Quality( V1 ) >= d.Quality( V2 ) ) )
@@ -366,7 +366,7 @@ static void NativePatternC5359( CProgramState& state, CTypifiedObjectBase* out )
 // The start of the features against a grapheme of loops, which may be broken or filled: the recognisers, what the
 // hypotheses leave over, and how straight the stem is. With one hypothesis the black and the white change places.
 // 17 features.
-static void addStemAgainstLoops( CDiffFrame& d )
+static void AddStemAgainstLoops( CDiffFrame& d )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	d.AddQualities();
@@ -418,7 +418,7 @@ static void NativePatternC5360( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	addStemAgainstLoops( d );
+	AddStemAgainstLoops( d );
 	d.Add( h1.IsPresent() ? stem->LeftLocalLinearity( stem->Length() ) / stem->Height() : Undefined );
 	d.Add( h1.IsPresent() && hook.IsPresent() ? hook->Width() / thickness : Undefined );
 	const bool hasFlag = h1.IsPresent() && flag.IsPresent();
@@ -427,7 +427,7 @@ static void NativePatternC5360( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( RighterBy( d.Extremum( -45 ), d.Extremum( -120 ) ) * perLine );
 	const CImageRect lowerHalf = d.Frame().BottomHalf();
 	const CContourPixel top = d.Extremum( -80 ), bottom = tools->ExtremumInRect( lowerHalf, 60 );
-	const auto right = sideToExtremum( d, top, bottom, 120 );
+	const auto right = SideToExtremum( d, top, bottom, 120 );
 	d.Add( right->IsDefined() ? BulgeByLength( right ) : Undefined );
 	d.Add( UpCrashOf( right, d.FrameHeight() ) );
 
@@ -453,7 +453,7 @@ static void NativePatternC5360( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	const bool isFootless = h1.IsPresent() && !foot.IsPresent();
-	d.Add( isTall && isFootless ? breadthOf( contour ) : Undefined );
+	d.Add( isTall && isFootless ? BreadthOf( contour ) : Undefined );
 	d.Add( h2.IsPresent() ? d.Turn( firstRing, thickness, true ) : Undefined );
 	d.Add( h2.IsPresent() ? d.Turn( secondRing, thickness, true ) : Undefined );
 	if( isFootless ) {
@@ -571,7 +571,7 @@ static void NativePatternC5364( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 // The slant of the flag, and how far the stem is bent to its right. 2 features.
-static void addFlagAndStem( CDiffFrame& d, const CCompoundRef& h1 )
+static void AddFlagAndStem( CDiffFrame& d, const CCompoundRef& h1 )
 {
 	const auto stem = h1.Segment( 1 ), flag = h1.Segment( 2 );
 	d.Add( h1.IsPresent() && flag.IsPresent() ? flag->Angle() : Undefined );
@@ -588,7 +588,7 @@ static void NativePatternC5365( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.Add( d.Black( h2, h1, d.Rect().TopHalf(), d.Width() ) );
-	addFlagAndStem( d, h1 );
+	AddFlagAndStem( d, h1 );
 	d.Add( h2.IsPresent() ? DistanceFromPointToLine( arm->Last(), stem->GetLine() ) / arm->Width() : Undefined );
 	d.Add( h2.IsPresent() ? CFeature::Angle( AngleClockWise( arm->Angle(), stem->Angle() ) ) : Undefined );
 	d.AddQualities();
@@ -606,7 +606,7 @@ static void NativePatternC5366( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.Add( { d.Black( h2, h1, d.Rect().TopHalf(), d.Width() ), d.Black( h1, h2, d.Rect(), d.Width() ) } );
-	addFlagAndStem( d, h1 );
+	AddFlagAndStem( d, h1 );
 	AddRecognisersWithoutDifferences( d );
 	AddCoveredOrUndefined( d );
 }
@@ -642,17 +642,17 @@ static void NativePatternC5368( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 
-	addStemAgainstLoops( d );
+	AddStemAgainstLoops( d );
 	const bool hasFlag = h1.IsPresent() && flag.IsPresent();
 	d.Add( hasFlag ? flag->LeftDimentionlessLinearity() + stem->LeftDimentionlessLinearity() : Undefined );
 	const CImageRect lowerHalf = d.Frame().BottomHalf();
 	const CContourPixel top = d.Extremum( -80 ), bottom = tools->ExtremumInRect( lowerHalf, 45 );
-	const auto right = sideToExtremum( d, top, bottom, 135 );
+	const auto right = SideToExtremum( d, top, bottom, 135 );
 	d.Add( right->IsDefined() ? BulgeByLength( right ) : Undefined );
 	CConnectedContour* const contour = tools->GetContour( top );
 	const bool isTall = contour->Height() > Part( 921, d.FrameHeight() );
 	const bool isFootless = h1.IsPresent() && !foot.IsPresent();
-	d.Add( isTall && isFootless ? breadthOf( contour ) : Undefined );
+	d.Add( isTall && isFootless ? BreadthOf( contour ) : Undefined );
 	const TDistance thickness = d.LineThickness();
 	d.Add( isFootless ? RighterBy( bottom, tools->ExtremumInRect( lowerHalf, 135 ) ) / thickness : Undefined );
 	d.Add( hasFlag ? flag->LeftDimentionlessLinearity() : Undefined );

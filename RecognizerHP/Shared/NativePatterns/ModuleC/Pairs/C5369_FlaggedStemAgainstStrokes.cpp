@@ -6,7 +6,7 @@
 #include <NativePatterns/Kit/PairKit.h>
 
 // 10 features.
-static void addConfidencesThenQualities( CDiffFrame& d )
+static void AddConfidencesThenQualities( CDiffFrame& d )
 {
 	d.AddConfidences();
 	AddVectorAndRasterDifferences( d );
@@ -33,7 +33,7 @@ static void NativePatternC5369( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	AddBlackByWidthOrOtherRest( d, h1, h2 );
-	addConfidencesThenQualities( d );
+	AddConfidencesThenQualities( d );
 }
 
 // How wide the bottom is, and the hollows on the right and below. No rules.
@@ -68,7 +68,7 @@ static void NativePatternC5371( CProgramState& state, CTypifiedObjectBase* out )
 	} else {
 		d.AddUndefined( 2 );
 	}
-	addConfidencesThenQualities( d );
+	AddConfidencesThenQualities( d );
 }
 
 // Against two arcs. Their lead counts only when they explain everything and the second begins away from the first.
@@ -89,7 +89,7 @@ static void NativePatternC5372( CProgramState& state, CTypifiedObjectBase* out )
 	{
 		return;
 	}
-	addConfidencesThenQualities( d );
+	AddConfidencesThenQualities( d );
 }
 
 // The hollow under the flag, and how far the foot reaches out.
@@ -476,7 +476,7 @@ static void NativePatternC5389( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 // How much lower a contour reaches to the left of the hollow in its underside than to the right, by its height.
-static CFeature legsAroundHollow( const CDiffFrame& d, CConnectedContour* contour )
+static CFeature LegsAroundHollow( const CDiffFrame& d, CConnectedContour* contour )
 {
 	CImageTools* const tools = d.Tools();
 	const CContourPixel right = contour->Extremum( 0 ), left = contour->Extremum( 180 );
@@ -504,7 +504,7 @@ static void NativePatternC5390( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOr0( d );
 	d.Add( h1.IsPresent() ? LinearitySum( h1.Segment( 1 ) ) : Undefined );
 	CConnectedContour* const contour = OutermostContour( d, 90 );
-	d.Add( contour->Height() > Part( 512, d.FrameHeight() ) ? legsAroundHollow( d, contour ) : Undefined );
+	d.Add( contour->Height() > Part( 512, d.FrameHeight() ) ? LegsAroundHollow( d, contour ) : Undefined );
 }
 
 // Against two legs that meet at the top.

@@ -114,7 +114,7 @@ static void NativePatternC5398( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 // The rules backed by the weights, the recognisers, and how much of the image each hypothesis explains. 17 features.
-static bool compareCoverage( CDiffFrame& d )
+static bool CompareCoverage( CDiffFrame& d )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
@@ -134,7 +134,7 @@ static void NativePatternC5399( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out );
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto first = h2.Arc( 1 ), second = h2.Arc( 2 );
-	if( !compareCoverage( d ) ) {
+	if( !CompareCoverage( d ) ) {
 		return;
 	}
 	d.Add( h2.IsPresent() ? LowerBy( first->First(), second->Extremum( -60 ) ) / first->Height() : Undefined );
@@ -144,7 +144,7 @@ static void NativePatternC5399( CProgramState& state, CTypifiedObjectBase* out )
 
 // The vote, rules in which the first variant needs the wider gap, the black that each hypothesis has alone, and the
 // covered shares. 5 features.
-static bool openAgainstFirst( CDiffFrame& d, int firstGap )
+static bool OpenAgainstFirst( CDiffFrame& d, int firstGap )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	if( !( GuardAndVote( d ) && VoteWeightsRules( d, { .FirstGap = firstGap, .SoleAbove = 0 } ) ) ) {
@@ -158,7 +158,7 @@ static bool openAgainstFirst( CDiffFrame& d, int firstGap )
 static void NativePatternC5400( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
-	if( !openAgainstFirst( d, 409 ) ) {
+	if( !OpenAgainstFirst( d, 409 ) ) {
 		return;
 	}
 	AddScores( d );
@@ -171,7 +171,7 @@ static void NativePatternC5401( CProgramState& state, CTypifiedObjectBase* out )
 	CDiffFrame d( state, out );
 	const auto h2 = d.Hypothesis( 4 );
 	const auto upper = h2.Arc( 10 ), lower = h2.Arc( 3 );
-	if( !openAgainstFirst( d, 256 ) ) {
+	if( !OpenAgainstFirst( d, 256 ) ) {
 		return;
 	}
 	d.Add( h2.IsPresent() && upper.IsPresent() && lower.IsPresent()
@@ -184,10 +184,10 @@ static void NativePatternC5401( CProgramState& state, CTypifiedObjectBase* out )
 
 // The coverage, and the slants of a segment of each grapheme. Of three struct patterns the last is not looked at.
 // 19 features.
-static bool compareSlants( CDiffFrame& d )
+static bool CompareSlants( CDiffFrame& d )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
-	if( !compareCoverage( d ) ) {
+	if( !CompareCoverage( d ) ) {
 		return false;
 	}
 	d.Add( h2.IsPresent() ? h2.Segment( 3 )->Angle() : Undefined );
@@ -198,14 +198,14 @@ static bool compareSlants( CDiffFrame& d )
 static void NativePatternC5402( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 8 );
-	compareSlants( d );
+	CompareSlants( d );
 }
 
 // Also whether the top and the bottom lie on different contours.
 static void NativePatternC5403( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out, 8 );
-	if( !compareSlants( d ) ) {
+	if( !CompareSlants( d ) ) {
 		return;
 	}
 	d.Add( !sameContours( d.Extremum( -90 ), d.Extremum( 90 ) ) );

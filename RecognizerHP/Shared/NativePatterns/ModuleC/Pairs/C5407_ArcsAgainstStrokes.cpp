@@ -5,7 +5,7 @@
 
 // 5: the hollows on the left and on the right, and how far the first hypothesis' second stroke ends from the way that
 // joins it to its first one.
-static void addHollowsAndBranch( CDiffFrame& d )
+static void AddHollowsAndBranch( CDiffFrame& d )
 {
 	const auto h1 = d.Hypothesis( 3 );
 	const auto stroke = h1.Segment( 1 ), branch = h1.Segment( 2 );
@@ -47,7 +47,7 @@ static void NativePatternC5408( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
-	addHollowsAndBranch( d );
+	AddHollowsAndBranch( d );
 }
 
 static void NativePatternC5409( CProgramState& state, CTypifiedObjectBase* out )
@@ -116,7 +116,7 @@ static void NativePatternC5411( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	d.AddStandard( d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
-	addHollowsAndBranch( d );
+	AddHollowsAndBranch( d );
 }
 
 static void NativePatternC5412( CProgramState& state, CTypifiedObjectBase* out )
@@ -275,7 +275,7 @@ static void NativePatternC5419( CProgramState& state, CTypifiedObjectBase* out )
 }
 
 // The first stroke that a low level line meets goes far up, and the outline around it has no dent.
-static bool hasTallLeftStroke( const CDiffFrame& d )
+static bool HasTallLeftStroke( const CDiffFrame& d )
 {
 	CImageTools* const tools = d.Tools();
 	const CImageLine level( GetMiddlePoint( d.Frame().LeftSide(), 768 ), 0 );
@@ -301,11 +301,11 @@ static void NativePatternC5420( CProgramState& state, CTypifiedObjectBase* out )
 	AddCoveredOrUndefined( d );
 	d.AddRecognisers();
 	d.Add( h1.IsPresent() ? h1.Segment( 2 ).IsPresent() : Undefined );
-	d.Prefer( V1, d.Quality( V1 ) > Ratio( 307 ) && d.Quality( V2 ) < Ratio( 102 ) && hasTallLeftStroke( d ) );
+	d.Prefer( V1, d.Quality( V1 ) > Ratio( 307 ) && d.Quality( V2 ) < Ratio( 102 ) && HasTallLeftStroke( d ) );
 }
 
 // 3: the thinnest place in the wall of a hole in the upper half of a tall contour, and where the hole lies from there.
-static void addUpperHoleWall( CDiffFrame& d, CConnectedContour* contour )
+static void AddUpperHoleWall( CDiffFrame& d, CConnectedContour* contour )
 {
 	if( !( contour->Height() > Part( 819, d.FrameHeight() ) ) ) {
 		d.AddUndefined( 3 );
@@ -371,7 +371,7 @@ static void NativePatternC5422( CProgramState& state, CTypifiedObjectBase* out )
 	}
 
 	d.Add( WhiteHillOf( tools->GetContourPart( lowerRight, lowerLeft ), -90, smallHill ) );
-	addUpperHoleWall( d, tools->GetContour( top ) );
+	AddUpperHoleWall( d, tools->GetContour( top ) );
 	d.Add( h2.IsPresent() ? bowl->Curvature() / height : Undefined );
 	d.Add( h1.IsPresent() ? arc->MaxStrictness() / height : Undefined );
 	d.AddRecognisers();

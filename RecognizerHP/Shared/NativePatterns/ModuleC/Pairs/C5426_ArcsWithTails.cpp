@@ -4,14 +4,14 @@
 #include <NativePatterns/Kit/PairKit.h>
 
 // The part of an arc between its upper left and its upper right extreme.
-static CCalligraphArc* crownOf( CCalligraphArc* arc )
+static CCalligraphArc* CrownOf( CCalligraphArc* arc )
 {
 	return arc->GetPartBetween( arc->Extremum( -135 ), arc->Extremum( -45 ) );
 }
 
 // 2: the end of the first hypothesis' arc beyond the start of its tail, where the second hypothesis has its foot
 // beginning at that end and ending with the tail.
-static void addArcBeyondTail( CDiffFrame& d )
+static void AddArcBeyondTail( CDiffFrame& d )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 );
@@ -31,7 +31,7 @@ static void addArcBeyondTail( CDiffFrame& d )
 }
 
 // The rules after the features of the next function; all but one look for a clean stem with a flag.
-static void decideByFlaggedStem( CDiffFrame& d )
+static void DecideByFlaggedStem( CDiffFrame& d )
 {
 	const auto h2 = d.Hypothesis( 4 );
 	const auto stem = h2.Segment( 1 ), link = h2.Segment( 3 ), foot = h2.Segment( 4 );
@@ -62,7 +62,7 @@ static void decideByFlaggedStem( CDiffFrame& d )
 		return;
 	}
 	if( h2.IsPresent() ) {
-		const auto crown = crownOf( flag );
+		const auto crown = CrownOf( flag );
 		d.Prefer( V2, crown->SourcePointIndex() != crown->DestPointIndex() && q1 < Ratio( 665 ) && q2 == BEST_QUALITY
 			&& d.Vote() <= 0 && crown->LeftDimentionlessLinearity() < crown->RightDimentionlessLinearity()
 			&& isFlagLongerThan( 256 ) && LinearitySum( stem ) < Ratio( 102 ) );
@@ -107,7 +107,7 @@ static void NativePatternC5426( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( { LeftDeviationOf( top, thickness ), UpCrashOf( top, thickness ) } );
 	if( h1.IsPresent() ) {
 		d.Add( d.Turn( arc->GetStartPart( arc->Extremum( 90 ) ), thickness, true ) );
-		const auto crown = crownOf( arc );
+		const auto crown = CrownOf( arc );
 		d.Add( crown->SourcePointIndex() == crown->DestPointIndex() ? Undefined : crown->LeftDimentionlessLinearity() );
 		d.Add( crown->TotalLength() / arc->Height() );
 	} else {
@@ -157,12 +157,12 @@ static void NativePatternC5426( CProgramState& state, CTypifiedObjectBase* out )
 		: Undefined );
 	d.Add( hasTail ? tailEnd.IsPresent() : Undefined );
 	d.Add( hasTail && tailEnd.IsPresent() ? ( tail->RightLinearity() + tailEnd->Height() ) / d.Height() : Undefined );
-	addArcBeyondTail( d );
-	decideByFlaggedStem( d );
+	AddArcBeyondTail( d );
+	DecideByFlaggedStem( d );
 }
 
 // The rules before the features of the next function.
-static bool tailAgainstRingsRules( CDiffFrame& d )
+static bool TailAgainstRingsRules( CDiffFrame& d )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto tail = h1.Segment( 3 ), tailEnd = h1.Segment( 4 );
@@ -194,7 +194,7 @@ static void NativePatternC5427( CProgramState& state, CTypifiedObjectBase* out )
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	const auto arc = h1.Arc( 1 ), lower = h2.Arc( 2 );
 	const auto tail = h1.Segment( 3 ), tailEnd = h1.Segment( 4 ), extension = h1.Segment( 6 );
-	if( !( GuardAndVote( d ) && tailAgainstRingsRules( d ) ) ) {
+	if( !( GuardAndVote( d ) && TailAgainstRingsRules( d ) ) ) {
 		return;
 	}
 

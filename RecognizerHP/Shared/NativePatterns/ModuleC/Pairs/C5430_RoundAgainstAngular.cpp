@@ -4,7 +4,7 @@
 #include <NativePatterns/Kit/PairKit.h>
 
 // 17: the recognisers, the covered shares, and the black of the second hypothesis before that of the first.
-static void addRecognisersAndBlack( CDiffFrame& d )
+static void AddRecognisersAndBlack( CDiffFrame& d )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	d.AddRecognisers();
@@ -13,7 +13,7 @@ static void addRecognisersAndBlack( CDiffFrame& d )
 }
 
 // 11: the dent of the left side between an extreme of the lower and one of the upper half, then the recognisers.
-static void addLeftDentAndRecognisers( CDiffFrame& d, TDirection lower, TDirection upper )
+static void AddLeftDentAndRecognisers( CDiffFrame& d, TDirection lower, TDirection upper )
 {
 	const auto left = d.Tools()->GetContourPart( BottomHalfExtremum( d, lower ), TopHalfExtremum( d, upper ) );
 	d.Add( UpCrashOf( left, d.FrameHeight() ) );
@@ -23,7 +23,7 @@ static void addLeftDentAndRecognisers( CDiffFrame& d, TDirection lower, TDirecti
 }
 
 // How far a side bulges, by its width in pixels with both ends counted.
-static CFixedNumber bulgeByWidth( CSingleContourPart* side )
+static CFixedNumber BulgeByWidth( CSingleContourPart* side )
 {
 	return side->LeftDeviation() / ( SafeRectWidth( side->Rect() ) + Px( 1 ) );
 }
@@ -80,7 +80,7 @@ static void NativePatternC5433( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	addRecognisersAndBlack( d );
+	AddRecognisersAndBlack( d );
 	const CContourPixel upperLeft = d.Extremum( -125 );
 	d.Add( WhiteHillOf( d.Tools()->GetContourPart( d.Extremum( 135 ), upperLeft ), 0, d.FrameHeight() ) );
 	d.Add( RighterBy( d.Extremum( -45 ), upperLeft ) / d.LineThickness() );
@@ -98,7 +98,7 @@ static void NativePatternC5434( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	AddBlackByWidthOrOtherRest( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
-	addLeftDentAndRecognisers( d, 135, -135 );
+	AddLeftDentAndRecognisers( d, 135, -135 );
 	d.Add( d.StructDifference() );
 }
 
@@ -109,7 +109,7 @@ static void NativePatternC5435( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	AddBlackByWidthOrOtherRest( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
-	addLeftDentAndRecognisers( d, 135, -135 );
+	AddLeftDentAndRecognisers( d, 135, -135 );
 }
 
 static void NativePatternC5436( CProgramState& state, CTypifiedObjectBase* out )
@@ -118,7 +118,7 @@ static void NativePatternC5436( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	addRecognisersAndBlack( d );
+	AddRecognisersAndBlack( d );
 	d.Add( WhiteHillOf( d.GetContourPart( 135, -125 ), 0, d.FrameHeight() ) );
 }
 
@@ -160,7 +160,7 @@ static void NativePatternC5437( CProgramState& state, CTypifiedObjectBase* out )
 		d.AddUndefined( 6 );
 	}
 	const auto top = d.Tools()->GetContourPart( TopHalfExtremum( d, -150 ), TopHalfExtremum( d, -30 ) );
-	d.Add( top->IsDefined() ? bulgeByWidth( top ) : Undefined );
+	d.Add( top->IsDefined() ? BulgeByWidth( top ) : Undefined );
 	d.AddQualities();
 	d.AddConfidences();
 	AddVectorAndRasterDifferences( d );
@@ -173,7 +173,7 @@ static void NativePatternC5438( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	addRecognisersAndBlack( d );
+	AddRecognisersAndBlack( d );
 	d.Add( UpCrashOf( d.GetContourPart( -45, 135 ), d.LineThickness() ) );
 }
 
@@ -302,7 +302,7 @@ static void NativePatternC5442( CProgramState& state, CTypifiedObjectBase* out )
 		return;
 	}
 	AddBlackByWidthOrOtherRest( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
-	addLeftDentAndRecognisers( d, 150, -100 );
+	AddLeftDentAndRecognisers( d, 150, -100 );
 }
 
 // No rule prefers the first variant.
@@ -318,7 +318,7 @@ static void NativePatternC5443( CProgramState& state, CTypifiedObjectBase* out )
 
 	AddBlackByWidthOrOtherRest( d, d.Hypothesis( 3 ), d.Hypothesis( 4 ) );
 	d.Add( h2.IsPresent() ? LinearitySum( h2.Segment( 1 ) ) : Undefined );
-	addLeftDentAndRecognisers( d, 135, -100 );
+	AddLeftDentAndRecognisers( d, 135, -100 );
 	d.AddDiffLevels();
 	AddCoveredOrUndefined( d );
 }
@@ -339,7 +339,7 @@ static void NativePatternC5445( CProgramState& state, CTypifiedObjectBase* out )
 	const auto top = tools->GetContourPart( d.Extremum( -135 ), tools->ExtremumInRect( upperThird, -45 ) );
 	d.Add( top->IsDefined() ? top->LeftDeviation() / ( top->Length() + Px( 1 ) ) : Undefined );
 	const auto isTopFlat = [&] {
-		return !h2.Segment( 4 ).IsPresent() && top->IsDefined() && bulgeByWidth( top ) < Ratio( 102 ) && d.Vote() < 0;
+		return !h2.Segment( 4 ).IsPresent() && top->IsDefined() && BulgeByWidth( top ) < Ratio( 102 ) && d.Vote() < 0;
 	};
 	if( !( d.Lead( V1, 819, 614, Majority ) && d.Prefer( V2, d.Leads( V2, 819, 614 ) && isTopFlat() )
 		&& d.Lead( V1, 307, 102, Weights ) ) )

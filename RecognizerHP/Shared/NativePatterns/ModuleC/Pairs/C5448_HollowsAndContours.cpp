@@ -4,27 +4,27 @@
 #include <NativePatterns/Kit/PairKit.h>
 
 // The distance of the upper corners, by the height.
-static CFixedNumber topWidth( const CDiffFrame& d )
+static CFixedNumber TopWidth( const CDiffFrame& d )
 {
 	return RighterBy( d.Extremum( -45 ), d.Extremum( -135 ) ) / d.FrameHeight();
 }
 
 // 13: as AddRecognisers, but the second variant's quality comes first.
-static void addRecognisersSecondFirst( CDiffFrame& d )
+static void AddRecognisersSecondFirst( CDiffFrame& d )
 {
 	d.Add( { d.Quality( V2 ), d.Quality( V1 ) } );
 	AddRecognisersWithoutQualities( d );
 }
 
 // 5
-static void addRasterAndVector( CDiffFrame& d )
+static void AddRasterAndVector( CDiffFrame& d )
 {
 	d.Add( d.Pair()->DiffRasterWeights() );
 	d.Add( { d.Raster( V1 ), d.Raster( V2 ), d.Vector( V1 ), d.Vector( V2 ) } );
 }
 
 // 17: ends with whether top and bottom lie on different contours, and how far the first hypothesis' arc is from convex.
-static void addBrokenArc( CDiffFrame& d )
+static void AddBrokenArc( CDiffFrame& d )
 {
 	const auto h1 = d.Hypothesis( 3 ), h2 = d.Hypothesis( 4 );
 	AddScores( d );
@@ -95,7 +95,7 @@ static void NativePatternC5449( CProgramState& state, CTypifiedObjectBase* out )
 	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	addRecognisersSecondFirst( d );
+	AddRecognisersSecondFirst( d );
 
 	const TDistance thickness = d.LineThickness();
 	const CContourPixel lowerLeft = BottomHalfExtremum( d, 150 );
@@ -208,11 +208,11 @@ static void NativePatternC5452( CProgramState& state, CTypifiedObjectBase* out )
 		d.Add( lower->Height() > Part( 512, d.FrameHeight() )
 			? WhiteHillOf( tools->GetContourPart( bottom, lower->Extremum( -90 ) ), 0, d.FrameWidth() ) : Undefined );
 	}
-	d.Add( topWidth( d ) );
+	d.Add( TopWidth( d ) );
 	d.Add( h2.IsPresent() && stroke.IsPresent() ? LowerBy( body->Bottom(), stroke->Last() ) / body->Height()
 		: Undefined );
 	// Confidences and qualities are there a second time.
-	addRasterAndVector( d );
+	AddRasterAndVector( d );
 	d.AddQualities();
 	d.Add( h2.IsPresent() ? h2.Point( 2 ).IsPresent() : Undefined );
 }
@@ -226,7 +226,7 @@ static void NativePatternC5453( CProgramState& state, CTypifiedObjectBase* out )
 	if( !d.HeightGuard() ) {
 		return;
 	}
-	addRasterAndVector( d );
+	AddRasterAndVector( d );
 	d.Add( { d.Contour( V1 ), d.Contour( V2 ) } );
 	d.AddDiffLevels();
 	if( d.HaveStruct() ) {
@@ -251,7 +251,7 @@ static void NativePatternC5454( CProgramState& state, CTypifiedObjectBase* out )
 	if( !GuardAndVote( d ) ) {
 		return;
 	}
-	d.Add( topWidth( d ) );
+	d.Add( TopWidth( d ) );
 	const auto bottomAndLeft = tools->GetContourPart( BottomHalfExtremum( d, 45 ), d.Extremum( -135 ) );
 	const bool isSidePlain = bottomAndLeft->IsDefined() && h2.IsPresent() && !h2.Segment( 3 ).IsPresent();
 	d.Add( isSidePlain ? bottomAndLeft->WhiteHillHeight( 0 ) / d.FrameHeight() : Undefined );
@@ -282,7 +282,7 @@ static void NativePatternC5454( CProgramState& state, CTypifiedObjectBase* out )
 	d.Add( { d.White( h2, h1 ), d.Black( h1, h2 ), d.Black( h2, h1 ) } );
 	d.Add( h2.IsPresent() ? h2.Arc( 1 )->MaxStrictness() / d.Width() : Undefined );
 	d.Add( d.FrameWidth() / d.FrameHeight() );
-	addRecognisersSecondFirst( d );
+	AddRecognisersSecondFirst( d );
 }
 
 // Never decides, and needs no structural result.
@@ -293,7 +293,7 @@ static void NativePatternC5455( CProgramState& state, CTypifiedObjectBase* out )
 	if( !d.RectGuard() ) {
 		return;
 	}
-	addRasterAndVector( d );
+	AddRasterAndVector( d );
 	d.AddQualities();
 	d.Add( AboveBaseLine( d, d.Frame().top ) / d.FrameHeight() );
 	d.Add( h2.IsPresent() ? h2.Segment( 2 )->Angle() : Undefined );
@@ -432,7 +432,7 @@ static void NativePatternC5463( CProgramState& state, CTypifiedObjectBase* out )
 	if( !( d.Guard() && WeightsRules( d ) ) ) {
 		return;
 	}
-	addBrokenArc( d );
+	AddBrokenArc( d );
 	d.Add( FirstArcTurn( d, h1, true ) );
 }
 
@@ -477,7 +477,7 @@ static void NativePatternC5466( CProgramState& state, CTypifiedObjectBase* out )
 {
 	CDiffFrame d( state, out );
 	if( d.Guard() && WeightsRules( d ) ) {
-		addBrokenArc( d );
+		AddBrokenArc( d );
 	}
 }
 

@@ -15,14 +15,14 @@ public:
 	// How much lower the right leg ends than the left one, by the character's height.
 	CFixedNumber LegDifference() const { return LowerBy( right, left ) / d.Height(); }
 	// The dent in a flank by the frame's width; undefined also where white reaches up into the flank.
-	CFeature LeftDent() const { return dent( left, top ); }
-	CFeature RightDent() const { return dent( top, right ); }
+	CFeature LeftDent() const { return Dent( left, top ); }
+	CFeature RightDent() const { return Dent( top, right ); }
 
 private:
 	const CDiffFrame& d;
 	const CContourPixel right, left, top;
 
-	CFeature dent( CContourPixel from, CContourPixel to ) const
+	CFeature Dent( CContourPixel from, CContourPixel to ) const
 	{
 		CSingleContourPart* const flank = d.Tools()->GetContourPart( from, to );
 		return flank->IsDefined() && flank->WhiteHillHeight( -90 ) <= Px( 1 )

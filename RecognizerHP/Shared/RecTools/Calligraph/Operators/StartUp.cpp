@@ -20,7 +20,7 @@ constexpr int conversionsCount = std::size( conversionCosts );
 static_assert( conversionsCount == 75 );
 std::array<CTypeConversion, conversionsCount> conversions;
 
-void registerConversions()
+void RegisterConversions()
 {
 	const auto& records = GlobalOperationTable.Records;
 	const auto record = std::find_if( records.begin(), records.end(),
@@ -41,12 +41,12 @@ void registerConversions()
 	}
 }
 
-void initialize()
+void Initialize()
 {
 	RegisterOperators( OperatorRows, OperatorRowsCount );
-	registerConversions();
+	RegisterConversions();
 }
 
 } // namespace
 
-constinit Corvane::CInitializerListNode OperatorsStep( "operators", initialize, UnregisterOperators );
+constinit Corvane::CInitializerListNode OperatorsStep( "operators", Initialize, UnregisterOperators );

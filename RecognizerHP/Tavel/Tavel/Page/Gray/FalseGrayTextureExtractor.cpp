@@ -23,7 +23,7 @@ struct CDensities {
 	bool LookLikeTexture() const { return Dense + Medium > 5 * Sparse && Sparse + Medium > 15 * Dense; }
 };
 
-int countBlack( const CRasterImage& image, const CRect& rect )
+int CountBlack( const CRasterImage& image, const CRect& rect )
 {
 	int count = 0;
 	const int first = rect.left + CRasterImage::LeftMargin;
@@ -41,7 +41,7 @@ int countBlack( const CRasterImage& image, const CRect& rect )
 }
 
 // The last block of a row may be narrower.
-CDensities measureDensities( const CRasterImage& image, const CRect& area, int blockWidth, int blockHeight )
+CDensities MeasureDensities( const CRasterImage& image, const CRect& area, int blockWidth, int blockHeight )
 {
 	constexpr int minWidth = 4;
 	CDensities result;
@@ -51,7 +51,7 @@ CDensities measureDensities( const CRasterImage& image, const CRect& area, int b
 			if( block.Width() < std::min( minWidth, blockWidth ) ) {
 				continue;
 			}
-			const int black = 100 * countBlack( image, block );
+			const int black = 100 * CountBlack( image, block );
 			const int size = block.Width() * block.Height();
 			( black >= 97 * size ? result.Dense : black < 3 * size ? result.Sparse : result.Medium )++;
 		}
@@ -59,7 +59,7 @@ CDensities measureDensities( const CRasterImage& image, const CRect& area, int b
 	return result;
 }
 
-int neighboursOf( const CRasterImage& image, int x, int y )
+int NeighboursOf( const CRasterImage& image, int x, int y )
 {
 	return image.IsBlack( x - 1, y - 1 ) | image.IsBlack( x, y - 1 ) << 1 | image.IsBlack( x + 1, y - 1 ) << 2
 		| image.IsBlack( x - 1, y ) << 3 | image.IsBlack( x - 1, y + 1 ) << 4 | image.IsBlack( x, y + 1 ) << 5
@@ -67,7 +67,7 @@ int neighboursOf( const CRasterImage& image, int x, int y )
 }
 
 // By all neighbours at once: whether some neighbourhood is black.
-std::array<bool, 256> decisionsOf( const CNeighbourhoods& neighbourhoods )
+std::array<bool, 256> DecisionsOf( const CNeighbourhoods& neighbourhoods )
 {
 	std::array<bool, 256> decisions{};
 	for( int neighbours = 0; neighbours < 256; neighbours++ ) {
@@ -78,9 +78,9 @@ std::array<bool, 256> decisionsOf( const CNeighbourhoods& neighbourhoods )
 }
 
 // The pixels at the edges stay as they are.
-CRLEImage filter( const CRLEImage& source, const CNeighbourhoods& neighbourhoods )
+CRLEImage Filter( const CRLEImage& source, const CNeighbourhoods& neighbourhoods )
 {
-	const std::array<bool, 256> decisions = decisionsOf( neighbourhoods );
+	const std::array<bool, 256> decisions = DecisionsOf( neighbourhoods );
 	const CRasterImage image( source );
 	CRasterImage result( source->Width(), source->Height() );
 	const CRLERun* run = source->Rows();
@@ -88,7 +88,7 @@ CRLEImage filter( const CRLEImage& source, const CNeighbourhoods& neighbourhoods
 		for( ; !run->IsRowEnd(); run++ ) {
 			for( int x = run->start; x < run->end; x++ ) {
 				const bool isAtEdge = x == 0 || y == 0 || x == source->Width() - 1 || y == source->Height() - 1;
-				if( isAtEdge || decisions[neighboursOf( image, x, y )] ) {
+				if( isAtEdge || decisions[NeighboursOf( image, x, y )] ) {
 					result.SetBlack( x, y );
 				}
 			}
@@ -97,7 +97,7 @@ CRLEImage filter( const CRLEImage& source, const CNeighbourhoods& neighbourhoods
 	return RasterToRLEImage( result );
 }
 
-CRLEImage closeGaps( const CRLEImage& image, int maxGap )
+CRLEImage CloseGaps( const CRLEImage& image, int maxGap )
 {
 	const CRLERowTable rows( *image );
 	CRLERowWriter writer( image->Width() );
@@ -107,7 +107,7 @@ CRLEImage closeGaps( const CRLEImage& image, int maxGap )
 	return writer.GetImage();
 }
 
-double meanShortRun( const CRLEImage& image, int lineHeight )
+double MeanShortRun( const CRLEImage& image, int lineHeight )
 {
 	int count = 0;
 	int length = 0;
@@ -117,20 +117,20 @@ double meanShortRun( const CRLEImage& image, int lineHeight )
 }
 
 // The filtered window keeps the ink and has the longer runs.
-bool keepsStrokes( const CRLEImage& before, const CRLEImage& after, int lineHeight )
+bool KeepsStrokes( const CRLEImage& before, const CRLEImage& after, int lineHeight )
 {
 	if( 100 * int64_t( after.GetBlackPixelCount() ) < 10 * int64_t( before.GetBlackPixelCount() ) ) {
 		return false;
 	}
-	const double horizontalAfter = meanShortRun( after, lineHeight );
-	const double horizontalBefore = meanShortRun( before, lineHeight );
-	const double verticalAfter = meanShortRun( after.Transpose(), lineHeight );
-	const double verticalBefore = meanShortRun( before.Transpose(), lineHeight );
+	const double horizontalAfter = MeanShortRun( after, lineHeight );
+	const double horizontalBefore = MeanShortRun( before, lineHeight );
+	const double verticalAfter = MeanShortRun( after.Transpose(), lineHeight );
+	const double verticalBefore = MeanShortRun( before.Transpose(), lineHeight );
 	return horizontalAfter >= 0.95 && verticalBefore + horizontalBefore + 0.3 <= verticalAfter + horizontalAfter
 		&& horizontalBefore <= horizontalAfter + 0.25 && verticalBefore <= verticalAfter + 0.1;
 }
 
-bool keepsStrokesInAWindow( const CRLEImage& before, const CRLEImage& after, const CRect& area, int lineHeight )
+bool KeepsStrokesInAWindow( const CRLEImage& before, const CRLEImage& after, const CRect& area, int lineHeight )
 {
 	constexpr int minWidth = 30;
 	const int half = area.Width() / 2;
@@ -138,7 +138,7 @@ bool keepsStrokesInAWindow( const CRLEImage& before, const CRLEImage& after, con
 	for( int x = area.left; step > 0 && x + step <= area.right; x += step ) {
 		const int end = x + 2 * step > area.right ? area.right : x + step;
 		const CRect window{ x, area.top, end, area.bottom };
-		if( keepsStrokes( closeGaps( before.Crop( window ), 2 ), after.Crop( window ), lineHeight ) ) {
+		if( KeepsStrokes( CloseGaps( before.Crop( window ), 2 ), after.Crop( window ), lineHeight ) ) {
 			return true;
 		}
 	}
@@ -146,7 +146,7 @@ bool keepsStrokesInAWindow( const CRLEImage& before, const CRLEImage& after, con
 }
 
 // Where the black is; empty for a white image.
-CRect boundsOf( const CRLEImage& image )
+CRect BoundsOf( const CRLEImage& image )
 {
 	CRect bounds;
 	const CRLERun* run = image->Rows();
@@ -163,25 +163,25 @@ CRect boundsOf( const CRLEImage& image )
 bool CFalseGrayTextureExtractor::Extract()
 {
 	constexpr int minBlockSize = 4;
-	const CRect ink = boundsOf( strip );
+	const CRect ink = BoundsOf( strip );
 	if( blockHeight < minBlockSize || blockWidth < minBlockSize || ink.IsEmpty() || ink.Height() * 5 <= 6 * lineHeight ) {
 		return false;
 	}
 	const CRect area = CRect{ ink.left - 3 * blockWidth / 2, ink.top - blockHeight / 2, ink.right + 3 * blockWidth / 2,
 		ink.bottom + blockHeight / 2 }.Intersection( { 0, 0, strip->Width(), strip->Height() } );
-	const CDensities before = measureDensities( CRasterImage( strip ), area, blockWidth, blockHeight );
+	const CDensities before = MeasureDensities( CRasterImage( strip ), area, blockWidth, blockHeight );
 	if( !before.LookLikeTexture() ) {
 		return false;
 	}
-	const CRLEImage filtered = filter( filter( strip, halves ), corners );
-	const CDensities after = measureDensities( CRasterImage( filtered ), area, blockWidth, blockHeight );
+	const CRLEImage filtered = Filter( Filter( strip, halves ), corners );
+	const CDensities after = MeasureDensities( CRasterImage( filtered ), area, blockWidth, blockHeight );
 	const bool isMuchClearer = after.Sparse > 10 * before.Sparse;
 	const bool isClear = 3 * before.Sparse <= after.Sparse && !after.LookLikeTexture();
 	if( !isMuchClearer && !isClear ) {
 		return false;
 	}
-	const CRLEImage result = closeGaps( filtered, 1 );
-	if( !keepsStrokesInAWindow( strip, result, area, lineHeight ) ) {
+	const CRLEImage result = CloseGaps( filtered, 1 );
+	if( !KeepsStrokesInAWindow( strip, result, area, lineHeight ) ) {
 		return false;
 	}
 	output = result;

@@ -6,12 +6,12 @@
 namespace {
 
 // A fixed-point mean, as the levels were trained with it.
-int meanOf( int64_t sum, int weight )
+int MeanOf( int64_t sum, int weight )
 {
 	return weight <= 0 ? 0 : static_cast<int>( sum * ( 32768 / weight ) >> 15 );
 }
 
-int squareRoot( int value )
+int SquareRoot( int value )
 {
 	int low = 0;
 	int high = 256;
@@ -59,9 +59,9 @@ private:
 	int lowestDropped = 255;
 };
 
-constexpr int mirror( int level ) { return 256 - level; }
+constexpr int Mirror( int level ) { return 256 - level; }
 // The extreme of the whole strip, drawn a quarter of the way towards the weakest peak.
-constexpr int blend( int extreme, int peak ) { return ( 3 * extreme + peak ) / 4; }
+constexpr int Blend( int extreme, int peak ) { return ( 3 * extreme + peak ) / 4; }
 
 } // namespace
 
@@ -82,16 +82,16 @@ CGrayColumnStatistics::CGrayColumnStatistics( const CGrayImageBody& strip, const
 	const int upperMiddle = ( rows.LineTop + rows.UpperLimit ) / 2;
 	const int lowerMiddle = ( rows.LineBottom + rows.LowerLimit ) / 2;
 	for( int x = 0; x < strip.Width(); x++ ) {
-		backgrounds.push_back( measureBackground( x ) );
-		contrasts.push_back( static_cast<uint8_t>( rootMeanSquare( x, { { upperMiddle, rows.LineTop, 1 },
+		backgrounds.push_back( MeasureBackground( x ) );
+		contrasts.push_back( static_cast<uint8_t>( RootMeanSquare( x, { { upperMiddle, rows.LineTop, 1 },
 			{ rows.LineTop, rows.LineBottom, 2 }, { rows.LineBottom, lowerMiddle, 1 } } ) ) );
 	}
-	findLevels();
-	correctContrasts();
+	FindLevels();
+	CorrectContrasts();
 }
 
 // The paper shows best outside of the line, so the rows there count three times.
-uint8_t CGrayColumnStatistics::measureBackground( int x ) const
+uint8_t CGrayColumnStatistics::MeasureBackground( int x ) const
 {
 	constexpr int binsCount = 64;
 	const int height = strip.Height();
@@ -114,12 +114,12 @@ uint8_t CGrayColumnStatistics::measureBackground( int x ) const
 	};
 	const int median = findLevel( std::clamp( 3 * ( height - rows.LineHeight() ) / 2, 0, wholeWeight ) );
 	const int upper = findLevel( std::min( wholeWeight, wholeWeight - rows.LineHeight() / 2 ) );
-	const int mean = meanOf( sum, wholeWeight );
+	const int mean = MeanOf( sum, wholeWeight );
 	return static_cast<uint8_t>( std::max( mean == 1 ? 2 : mean, ( median + upper ) / 2 ) );
 }
 
 // Of what is darker than the paper, in parts from one row up to another, each with a weight.
-int CGrayColumnStatistics::rootMeanSquare( int x, std::initializer_list<std::array<int, 3>> parts ) const
+int CGrayColumnStatistics::RootMeanSquare( int x, std::initializer_list<std::array<int, 3>> parts ) const
 {
 	int64_t sum = 0;
 	int wholeWeight = 0;
@@ -130,10 +130,10 @@ int CGrayColumnStatistics::rootMeanSquare( int x, std::initializer_list<std::arr
 		}
 		wholeWeight += weight * std::max( to - from, 0 );
 	}
-	return squareRoot( meanOf( sum, wholeWeight ) );
+	return SquareRoot( MeanOf( sum, wholeWeight ) );
 }
 
-void CGrayColumnStatistics::findLevels()
+void CGrayColumnStatistics::FindLevels()
 {
 	const int window = 5 * quarterInch;
 	CWindowMaximum contrast( window );
@@ -143,16 +143,16 @@ void CGrayColumnStatistics::findLevels()
 		for( int x = 0; x < strip.Width(); x++ ) {
 			contrast.Add( contrasts[x] );
 			darkest.Add( backgrounds[x] );
-			lightest.Add( mirror( backgrounds[x] ) );
+			lightest.Add( Mirror( backgrounds[x] ) );
 		}
 	}
-	contrastLevel = blend( contrast.Highest(), contrast.LowestPeak() );
-	highBackground = blend( darkest.Highest(), darkest.LowestPeak() );
-	lowBackground = blend( mirror( lightest.Highest() ), mirror( lightest.LowestPeak() ) );
+	contrastLevel = Blend( contrast.Highest(), contrast.LowestPeak() );
+	highBackground = Blend( darkest.Highest(), darkest.LowestPeak() );
+	lowBackground = Blend( Mirror( lightest.Highest() ), Mirror( lightest.LowestPeak() ) );
 }
 
 // Ink that begins in the lower part of the line and grows below it belongs to the next line or to dirt, unless there is much of it.
-void CGrayColumnStatistics::correctContrasts()
+void CGrayColumnStatistics::CorrectContrasts()
 {
 	constexpr int marked = 255;
 	const int bodyRow = ( 2 * rows.LineBottom + rows.LineTop ) / 3;
@@ -161,8 +161,8 @@ void CGrayColumnStatistics::correctContrasts()
 		std::max( std::min( rows.LowerLimit, 2 * rows.LineBottom - rows.LineTop ), lowerMiddle );
 	const int width = strip.Width();
 	for( int x = 0; x < width; x++ ) {
-		const int upper = rootMeanSquare( x, { { bodyRow, lowerMiddle, 1 } } );
-		const int lower = rootMeanSquare( x, { { lowerMiddle, lowerEnd, 1 } } );
+		const int upper = RootMeanSquare( x, { { bodyRow, lowerMiddle, 1 } } );
+		const int lower = RootMeanSquare( x, { { lowerMiddle, lowerEnd, 1 } } );
 		const bool isMarked = upper < lower && 2 * contrasts[x] < lower && 5 * lower > contrastLevel;
 		contrasts[x] = static_cast<uint8_t>(
 			isMarked ? marked : std::max<int>( contrasts[x], std::min( upper, contrastLevel ) ) );
@@ -179,7 +179,7 @@ void CGrayColumnStatistics::correctContrasts()
 }
 
 // The contrast of ink. Faint writing needs less of it on light paper.
-int CGrayColumnStatistics::inkLevel() const
+int CGrayColumnStatistics::InkLevel() const
 {
 	constexpr int maxLevel = 140;
 	constexpr int faintLevel = 30;
@@ -195,7 +195,7 @@ int CGrayColumnStatistics::inkLevel() const
 }
 
 // Leaves out white columns at both ends, and the first and the last one that isn't white.
-CColumnRange CGrayColumnStatistics::trim( int left, int right ) const
+CColumnRange CGrayColumnStatistics::Trim( int left, int right ) const
 {
 	const int width = strip.Width();
 	VObj::CArray<uint8_t> darkest( width );
@@ -214,7 +214,7 @@ CColumnRange CGrayColumnStatistics::trim( int left, int right ) const
 }
 
 // The stretches of columns with ink, each with a margin.
-VObj::CArray<CColumnRange> CGrayColumnStatistics::findStretches( CColumnRange whole, int level ) const
+VObj::CArray<CColumnRange> CGrayColumnStatistics::FindStretches( CColumnRange whole, int level ) const
 {
 	const int darkPaper = lowBackground + ( highBackground - lowBackground ) / 3;
 	const auto hasInk = [&]( int x ) {
@@ -244,14 +244,14 @@ VObj::CArray<CColumnRange> CGrayColumnStatistics::findStretches( CColumnRange wh
 
 VObj::CArray<CColumnRange> CGrayColumnStatistics::FindInkRanges( int left, int right ) const
 {
-	const int level = inkLevel();
-	const CColumnRange whole = trim( left, right );
+	const int level = InkLevel();
+	const CColumnRange whole = Trim( left, right );
 	if( level == 0 || whole.Start >= whole.End ) {
 		return {};
 	}
 	// A high strip is judged as a whole.
 	const bool isHigh = 8 * strip.Height() >= 3 * strip.Resolution();
-	VObj::CArray<CColumnRange> ranges = isHigh ? VObj::CArray<CColumnRange>{ whole } : findStretches( whole, level );
+	VObj::CArray<CColumnRange> ranges = isHigh ? VObj::CArray<CColumnRange>{ whole } : FindStretches( whole, level );
 	std::erase_if( ranges, [&]( const CColumnRange& range ) {
 		return std::none_of( contrasts.begin() + range.Start, contrasts.begin() + range.End,
 			[level]( uint8_t contrast ) { return contrast > level / 2; } );

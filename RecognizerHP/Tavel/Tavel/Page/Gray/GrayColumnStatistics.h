@@ -48,11 +48,11 @@ private:
 	int lowBackground = 0;
 	int highBackground = 0;
 
-	uint8_t measureBackground( int x ) const;
-	int rootMeanSquare( int x, std::initializer_list<std::array<int, 3>> parts ) const;
-	void findLevels();
-	void correctContrasts();
-	int inkLevel() const;
-	CColumnRange trim( int left, int right ) const;
-	VObj::CArray<CColumnRange> findStretches( CColumnRange whole, int level ) const;
+	uint8_t MeasureBackground( int x ) const;
+	int RootMeanSquare( int x, std::initializer_list<std::array<int, 3>> parts ) const;
+	void FindLevels();
+	void CorrectContrasts();
+	int InkLevel() const;
+	CColumnRange Trim( int left, int right ) const;
+	VObj::CArray<CColumnRange> FindStretches( CColumnRange whole, int level ) const;
 };

@@ -13,7 +13,7 @@ struct CNoiseLevels {
 };
 
 // Of the column the lightest place that is as dark for three rows.
-int lightestStretch( const CGrayImageBody& strip, int x )
+int LightestStretch( const CGrayImageBody& strip, int x )
 {
 	int result = 255;
 	for( int y = 1; y < strip.Height() - 1; y++ ) {
@@ -22,7 +22,7 @@ int lightestStretch( const CGrayImageBody& strip, int x )
 	return result;
 }
 
-int lightestPixel( const CGrayImageBody& strip )
+int LightestPixel( const CGrayImageBody& strip )
 {
 	constexpr int white = 10;
 	int result = 255;
@@ -35,7 +35,7 @@ int lightestPixel( const CGrayImageBody& strip )
 	return result;
 }
 
-CNoiseLevels findNoiseLevels( const CGrayImageBody& strip, const VObj::CArray<uint8_t>& contrasts )
+CNoiseLevels FindNoiseLevels( const CGrayImageBody& strip, const VObj::CArray<uint8_t>& contrasts )
 {
 	constexpr int paperContrast = 5;
 	int64_t sum = 0;
@@ -44,7 +44,7 @@ CNoiseLevels findNoiseLevels( const CGrayImageBody& strip, const VObj::CArray<ui
 	int darkest = -1;
 	for( int x = 0; x < strip.Width(); x++ ) {
 		if( contrasts[x] < paperContrast ) {
-			sum += lightestStretch( strip, x );
+			sum += LightestStretch( strip, x );
 			count++;
 		}
 		if( contrasts[x] >= threshold ) {
@@ -56,14 +56,14 @@ CNoiseLevels findNoiseLevels( const CGrayImageBody& strip, const VObj::CArray<ui
 	}
 	CNoiseLevels levels{ count == 0 ? 0 : static_cast<int>( sum / count ), darkest < 0 ? 255 : darkest };
 	if( count == 0 || levels.Paper >= levels.Ink ) {
-		levels.Paper = lightestPixel( strip );
+		levels.Paper = LightestPixel( strip );
 	}
 	return levels;
 }
 
 // Whether the light pixels of so many columns stand out from their neighbours in a way that only noise does. For each pair of
 // levels there is the number of pixels that are lighter than their neighbours, less the number of darker ones.
-bool isNoise( const std::array<int, 128>& balance, const CNoiseLevels& levels, int height, int columnsCount )
+bool IsNoise( const std::array<int, 128>& balance, const CNoiseLevels& levels, int height, int columnsCount )
 {
 	constexpr int last = 127;
 	CHistogram histogram( 0, last );
@@ -105,7 +105,7 @@ bool isNoise( const std::array<int, 128>& balance, const CNoiseLevels& levels, i
 		&& 2 * end > levels.Paper + ( levels.Ink - levels.Paper ) / 3;
 }
 
-bool hasNoisyPaper( const CGrayImageBody& strip, const VObj::CArray<uint8_t>& contrasts, const CNoiseLevels& levels )
+bool HasNoisyPaper( const CGrayImageBody& strip, const VObj::CArray<uint8_t>& contrasts, const CNoiseLevels& levels )
 {
 	constexpr int paperContrast = 15;
 	constexpr int neighbourContrast = 20;
@@ -123,7 +123,7 @@ bool hasNoisyPaper( const CGrayImageBody& strip, const VObj::CArray<uint8_t>& co
 		}
 		columnsCount++;
 		if( columnsCount > strip.Height() ) {
-			if( isNoise( balance, levels, strip.Height(), columnsCount ) ) {
+			if( IsNoise( balance, levels, strip.Height(), columnsCount ) ) {
 				return true;
 			}
 			balance = {};
@@ -136,7 +136,7 @@ bool hasNoisyPaper( const CGrayImageBody& strip, const VObj::CArray<uint8_t>& co
 // The eight neighbours of a pixel; those beyond the edge are the nearest ones inside, or the pixel itself.
 enum TEdge { NearestInside, PixelItself };
 
-std::array<int, 8> neighboursOf( const CGrayImageBody& strip, int x, int y, TEdge edge )
+std::array<int, 8> NeighboursOf( const CGrayImageBody& strip, int x, int y, TEdge edge )
 {
 	std::array<int, 8> result;
 	size_t count = 0;
@@ -154,7 +154,7 @@ std::array<int, 8> neighboursOf( const CGrayImageBody& strip, int x, int y, TEdg
 	return result;
 }
 
-int sumOf( const std::array<int, 8>& values )
+int SumOf( const std::array<int, 8>& values )
 {
 	int sum = 0;
 	for( const int value : values ) {
@@ -164,7 +164,7 @@ int sumOf( const std::array<int, 8>& values )
 }
 
 template<class TAction>
-CGrayStrip mapPixels( const CGrayStrip& strip, TAction newLevel )
+CGrayStrip MapPixels( const CGrayStrip& strip, TAction newLevel )
 {
 	const CGrayStrip result = strip->Copy();
 	for( int y = 0; y < strip->Height(); y++ ) {
@@ -176,7 +176,7 @@ CGrayStrip mapPixels( const CGrayStrip& strip, TAction newLevel )
 }
 
 // Pairs of equal pixels, or lengths of two everywhere.
-bool isRowDoubled( const uint8_t* row, int width )
+bool IsRowDoubled( const uint8_t* row, int width )
 {
 	constexpr int minContrast = 1000;
 	int withinPairs = 0;
@@ -225,15 +225,15 @@ CGrayStrip SmoothBackground( const CGrayStrip& strip, const VObj::CArray<uint8_t
 	if( strip->Height() < minHeight || strip->Width() < minWidth ) {
 		return strip;
 	}
-	const CNoiseLevels levels = findNoiseLevels( *strip, contrasts );
-	if( levels.Paper >= levels.Ink || !hasNoisyPaper( *strip, contrasts, levels ) ) {
+	const CNoiseLevels levels = FindNoiseLevels( *strip, contrasts );
+	if( levels.Paper >= levels.Ink || !HasNoisyPaper( *strip, contrasts, levels ) ) {
 		return strip;
 	}
 	// The lighter the neighbourhood, the more the pixel takes its mean.
-	return mapPixels( strip, [&]( int x, int y ) {
+	return MapPixels( strip, [&]( int x, int y ) {
 		const int pixel = strip->Row( y )[x];
-		const std::array<int, 8> neighbours = neighboursOf( *strip, x, y, NearestInside );
-		const int mean = ( sumOf( neighbours ) + pixel - *std::min_element( neighbours.begin(), neighbours.end() ) ) / 8;
+		const std::array<int, 8> neighbours = NeighboursOf( *strip, x, y, NearestInside );
+		const int mean = ( SumOf( neighbours ) + pixel - *std::min_element( neighbours.begin(), neighbours.end() ) ) / 8;
 		const int share =
 			std::clamp( ( mean - levels.Paper ) * 1024 / ( levels.Ink - levels.Paper ), 0, 1024 );
 		return ( pixel * share + ( 1024 - share ) * mean ) / 1024;
@@ -245,7 +245,7 @@ CGrayStrip StretchContrast( const CGrayStrip& strip, const VObj::CArray<uint8_t>
 	constexpr int minRange = 10;
 	constexpr int maxRange = 180;
 	constexpr int one = 128;
-	const CNoiseLevels levels = findNoiseLevels( *strip, contrasts );
+	const CNoiseLevels levels = FindNoiseLevels( *strip, contrasts );
 	const int range = levels.Ink - levels.Paper;
 	if( range < minRange || range > maxRange ) {
 		return strip;
@@ -260,7 +260,7 @@ CGrayStrip StretchContrast( const CGrayStrip& strip, const VObj::CArray<uint8_t>
 		dither[i] = VObj::rational( ( i - one / 2 ) * 255, range ).RoundHalfUp();
 	}
 	CDitherNoise noise;
-	return mapPixels( strip, [&]( int x, int y ) {
+	return MapPixels( strip, [&]( int x, int y ) {
 		return std::clamp( ( stretched[strip->Row( y )[x]] + dither[noise.Next()] ) / one, 0, 255 );
 	} );
 }
@@ -272,13 +272,13 @@ CGrayStrip BlurDoubledPixels( const CGrayStrip& strip, int firstRow, int endRow 
 		return strip;
 	}
 	for( int y = firstRow; y < endRow; y++ ) {
-		if( !isRowDoubled( strip->Row( y ), strip->Width() ) ) {
+		if( !IsRowDoubled( strip->Row( y ), strip->Width() ) ) {
 			return strip;
 		}
 	}
-	return mapPixels( strip, [&]( int x, int y ) {
+	return MapPixels( strip, [&]( int x, int y ) {
 		static constexpr int weights[] = { 3, 4, 3, 4, 4, 3, 4, 3 };
-		const std::array<int, 8> neighbours = neighboursOf( *strip, x, y, PixelItself );
+		const std::array<int, 8> neighbours = NeighboursOf( *strip, x, y, PixelItself );
 		int sum = 7 * strip->Row( y )[x];
 		for( size_t i = 0; i < neighbours.size(); i++ ) {
 			sum += weights[i] * neighbours[i];

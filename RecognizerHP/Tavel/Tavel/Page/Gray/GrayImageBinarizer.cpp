@@ -13,7 +13,7 @@ using namespace VObj;
 namespace {
 
 // Null when the services have no answer or fail.
-CPtr<Image::IImage> askTransformationServices( Image::IImage& gray, Image::IBinarizationParams& params )
+CPtr<Image::IImage> AskTransformationServices( Image::IImage& gray, Image::IBinarizationParams& params )
 {
 	const auto services = CreateObject<Image::IImageTransformationServices>( u"Image.ImageTransformationServices" );
 	try {
@@ -25,7 +25,7 @@ CPtr<Image::IImage> askTransformationServices( Image::IImage& gray, Image::IBina
 	}
 }
 
-CPtr<Image::IImage> runNamedBinarizer( Image::IImage& gray, Image::IBinarizationParams& params )
+CPtr<Image::IImage> RunNamedBinarizer( Image::IImage& gray, Image::IBinarizationParams& params )
 {
 	const auto algorithm = CreateObject<Image::IAlgorithm>( u"Image.AlgorithmClass" );
 	algorithm->SetName( u"Image.MainBinarizer" );
@@ -38,7 +38,7 @@ CPtr<Image::IImage> runNamedBinarizer( Image::IImage& gray, Image::IBinarization
 } // namespace
 
 // The separators, in the rows of the strip.
-CArray<CRect> CGrayImageBinarizer::findExcludedRects() const
+CArray<CRect> CGrayImageBinarizer::FindExcludedRects() const
 {
 	CArray<CRect> result;
 	for( const CRect& rect : { record.UpperFrameRect, record.LowerFrameRect } ) {
@@ -57,20 +57,20 @@ CArray<CRect> CGrayImageBinarizer::findExcludedRects() const
 	return result;
 }
 
-CRLEImage CGrayImageBinarizer::binarize( const CRect& inkRect ) const
+CRLEImage CGrayImageBinarizer::Binarize( const CRect& inkRect ) const
 {
 	const CPtr<Image::IImage> gray = CreateServicesGrayImage( strip );
 	const auto params = CreateObject<Image::IBinarizationParams>( u"Image.BinarizationParams" );
 	params->SetRegion( inkRect );
-	params->SetExcludedRects( findExcludedRects() );
+	params->SetExcludedRects( FindExcludedRects() );
 	params->SetOption1( 0 );
 	params->SetOption2( 0 );
 	params->SetOption3( 0 );
 	params->SetOption4( 0 );
 
-	CPtr<Image::IImage> binary = askTransformationServices( *gray, *params );
+	CPtr<Image::IImage> binary = AskTransformationServices( *gray, *params );
 	if( !binary ) {
-		binary = runNamedBinarizer( *gray, *params );
+		binary = RunNamedBinarizer( *gray, *params );
 	}
 	Verify( static_cast<bool>( binary ) );
 	const CRLEImage result = ReadHostRLEImage( *binary );
@@ -78,7 +78,7 @@ CRLEImage CGrayImageBinarizer::binarize( const CRect& inkRect ) const
 	return result;
 }
 
-CRLEImage CGrayImageBinarizer::removeTextures( const CRLEImage& binary ) const
+CRLEImage CGrayImageBinarizer::WithoutTextures( const CRLEImage& binary ) const
 {
 	const CRLEImage result = RemoveTextures( binary, strip->Resolution(), { 0, rows.LineTop, strip->Width(), rows.LineBottom } );
 	CFalseGrayTextureExtractor extractor( result, strip->Resolution(), rows.LineHeight() );
@@ -97,5 +97,5 @@ CRLEImage CGrayImageBinarizer::BinarizeGrayImage()
 	}
 	strip = SmoothBackground( strip, statistics.Contrasts() );
 	strip = StretchContrast( strip, statistics.Contrasts() );
-	return removeTextures( binarize( { ranges.front().Start, rows.LineTop, ranges.back().End, rows.LineBottom } ) );
+	return WithoutTextures( Binarize( { ranges.front().Start, rows.LineTop, ranges.back().End, rows.LineBottom } ) );
 }

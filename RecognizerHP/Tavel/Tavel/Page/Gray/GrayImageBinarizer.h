@@ -20,7 +20,7 @@ private:
 	const CTextLineDescriptionExt& record;
 	const CStripRows rows;
 
-	VObj::CArray<VObj::CRect> findExcludedRects() const;
-	CRLEImage binarize( const VObj::CRect& inkRect ) const;
-	CRLEImage removeTextures( const CRLEImage& ) const;
+	VObj::CArray<VObj::CRect> FindExcludedRects() const;
+	CRLEImage Binarize( const VObj::CRect& inkRect ) const;
+	CRLEImage WithoutTextures( const CRLEImage& ) const;
 };

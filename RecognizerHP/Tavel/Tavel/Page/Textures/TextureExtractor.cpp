@@ -65,8 +65,8 @@ private:
 	CCellGrid& grid;
 	const CSmallObjectDeterminant small;
 
-	static void correctSmallObjectCount( CTextureCell&, const VObj::CArray<CRect>& objects );
-	static void subtractAlignedObjects( CTextureCell&, const CHistogram& );
+	static void CorrectSmallObjectCount( CTextureCell&, const VObj::CArray<CRect>& objects );
+	static void SubtractAlignedObjects( CTextureCell&, const CHistogram& );
 };
 
 // An object counts in every cell that it touches.
@@ -89,13 +89,13 @@ void CImageObjectDistributor::ProcessObjects( const CConnectedObjectsFinder& fou
 	}
 	for( size_t i = 0; i < cells.size(); i++ ) {
 		if( minCount <= cells[i].SmallObjects && cells[i].SmallObjects < sureCount ) {
-			correctSmallObjectCount( cells[i], objectsOfCells[i] );
+			CorrectSmallObjectCount( cells[i], objectsOfCells[i] );
 		}
 	}
 }
 
 // Objects in a row or a column are writing: a dotted line, or the remains of a ruled one.
-void CImageObjectDistributor::correctSmallObjectCount( CTextureCell& cell, const VObj::CArray<CRect>& objects )
+void CImageObjectDistributor::CorrectSmallObjectCount( CTextureCell& cell, const VObj::CArray<CRect>& objects )
 {
 	CHistogram rows( cell.Rect.top, cell.Rect.bottom );
 	CHistogram columns( cell.Rect.left, cell.Rect.right );
@@ -108,11 +108,11 @@ void CImageObjectDistributor::correctSmallObjectCount( CTextureCell& cell, const
 		project( rows, object.top, object.bottom );
 		project( columns, object.left, object.right );
 	}
-	subtractAlignedObjects( cell, rows );
-	subtractAlignedObjects( cell, columns );
+	SubtractAlignedObjects( cell, rows );
+	SubtractAlignedObjects( cell, columns );
 }
 
-void CImageObjectDistributor::subtractAlignedObjects( CTextureCell& cell, const CHistogram& profile )
+void CImageObjectDistributor::SubtractAlignedObjects( CTextureCell& cell, const CHistogram& profile )
 {
 	constexpr int margins = 4;				// that each object was widened by
 	if( cell.SmallObjects < minCount ) {
@@ -145,7 +145,7 @@ void CImageObjectDistributor::subtractAlignedObjects( CTextureCell& cell, const 
 	}
 }
 
-int scale( int at300, int resolution )
+int Scale( int at300, int resolution )
 {
 	return static_cast<int>( int64_t( at300 ) * resolution / 300 );
 }
@@ -154,12 +154,12 @@ int scale( int at300, int resolution )
 
 CTextureExtractor::CTextureExtractor( int resolution, const CRLEImage& strip ) :
 	Strip( strip ),
-	CellSize( scale( 72, resolution ) ),
-	DilationStep( scale( 4, resolution ) ),
-	SmallObject{ scale( 16, resolution ), scale( 5, resolution ) },
+	CellSize( Scale( 72, resolution ) ),
+	DilationStep( Scale( 4, resolution ) ),
+	SmallObject{ Scale( 16, resolution ), Scale( 5, resolution ) },
 	MaxObjectExtent( 3 * SmallObject.MaxExtent ),
-	ShortRun( scale( 3, resolution ) ),
-	LargeObject( scale( 20, resolution ) )
+	ShortRun( Scale( 3, resolution ) ),
+	LargeObject( Scale( 20, resolution ) )
 {
 }
 

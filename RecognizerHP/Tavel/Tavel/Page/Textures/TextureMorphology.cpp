@@ -8,7 +8,7 @@ namespace {
 
 // Makes each row of a function of the rows around it.
 template<class TRow>
-CRLEImage mapRows( const CRLEImage& image, TRow makeRow )
+CRLEImage MapRows( const CRLEImage& image, TRow makeRow )
 {
 	const CRLERowTable rows( *image );
 	CRLERowWriter writer( image->Width() );
@@ -18,7 +18,7 @@ CRLEImage mapRows( const CRLEImage& image, TRow makeRow )
 	return writer.GetImage();
 }
 
-CRLERun* copyRow( const CRLERun* row, CRLERun* output )
+CRLERun* CopyRow( const CRLERun* row, CRLERun* output )
 {
 	while( !row->IsRowEnd() ) {
 		*output++ = *row++;
@@ -28,7 +28,7 @@ CRLERun* copyRow( const CRLERun* row, CRLERun* output )
 }
 
 // The source between two columns, and the destination on either side of them.
-CRLERun* spliceRow( const CRLERun* source, const CRLERun* destination, CRLERun* output, int left, int right )
+CRLERun* SpliceRow( const CRLERun* source, const CRLERun* destination, CRLERun* output, int left, int right )
 {
 	const CRLERun* const first = output;
 	const auto copy = [&]( const CRLERun* run, int from, int to ) {
@@ -60,7 +60,7 @@ CRLEImage ExtendRuns( const CRLEImage& image, int distance )
 		return image;
 	}
 	const int width = image->Width();
-	return mapRows( image, [=]( const CRLERowTable& rows, int y, CRLERun* output ) {
+	return MapRows( image, [=]( const CRLERowTable& rows, int y, CRLERun* output ) {
 		const CRLERun* const first = output;
 		for( const CRLERun* run = rows[y]; !run->IsRowEnd(); run++ ) {
 			const int end = std::min( run->end + distance, width );
@@ -80,8 +80,8 @@ CRLEImage DilateDown( const CRLEImage& image, int size )
 	Verify( size >= 0 );
 	CRLEImage result = image;
 	for( int i = 0; i < size; i++ ) {
-		result = mapRows( result, []( const CRLERowTable& rows, int y, CRLERun* output ) {
-			return y == 0 ? copyRow( rows[y], output ) : RLERowsUnion( rows[y - 1], rows[y], output );
+		result = MapRows( result, []( const CRLERowTable& rows, int y, CRLERun* output ) {
+			return y == 0 ? CopyRow( rows[y], output ) : RLERowsUnion( rows[y - 1], rows[y], output );
 		} );
 	}
 	return result;
@@ -92,7 +92,7 @@ CRLEImage ErodeUp( const CRLEImage& image, int size )
 	Verify( size >= 0 );
 	CRLEImage result = image;
 	for( int i = 0; i < size; i++ ) {
-		result = mapRows( result, [last = image->Height() - 1]( const CRLERowTable& rows, int y, CRLERun* output ) {
+		result = MapRows( result, [last = image->Height() - 1]( const CRLERowTable& rows, int y, CRLERun* output ) {
 			return RLERowsIntersection( rows[y], y == last ? RLEEmptyRow : rows[y + 1], output );
 		} );
 	}
@@ -113,7 +113,7 @@ CRLEImage RemoveVerticallyIsolatedPixels( const CRLEImage& image )
 {
 	const int last = image->Height() - 1;
 	VObj::CArray<CRLERun> neighbours( image->Width() + 2 );
-	return mapRows( image, [&]( const CRLERowTable& rows, int y, CRLERun* output ) {
+	return MapRows( image, [&]( const CRLERowTable& rows, int y, CRLERun* output ) {
 		RLERowsUnion( y == 0 ? RLEEmptyRow : rows[y - 1], y == last ? RLEEmptyRow : rows[y + 1], neighbours.data() );
 		return RLERowsIntersection( rows[y], neighbours.data(), output );
 	} );
@@ -122,7 +122,7 @@ CRLEImage RemoveVerticallyIsolatedPixels( const CRLEImage& image )
 CRLEImage RestrictImageToRect( const CRLEImage& image, const CRect& rect )
 {
 	const CRect inside = rect.Intersection( { 0, 0, image->Width(), image->Height() } );
-	return mapRows( image, [&]( const CRLERowTable& rows, int y, CRLERun* output ) {
+	return MapRows( image, [&]( const CRLERowTable& rows, int y, CRLERun* output ) {
 		const bool isInside = inside.top <= y && y < inside.bottom;
 		return RLECropRows( isInside ? rows[y] : RLEEmptyRow, inside.left, inside.right, output, 0, 1 );
 	} );
@@ -134,10 +134,10 @@ CRLEImage PasteImageRect( const CRLEImage& source, const CRLEImage& destination,
 	Verify( source->Width() == width && source->Height() == destination->Height() );
 	const CRect inside = rect.Intersection( { 0, 0, width, destination->Height() } );
 	const CRLERowTable sourceRows( *source );
-	return mapRows( destination, [&]( const CRLERowTable& rows, int y, CRLERun* output ) {
+	return MapRows( destination, [&]( const CRLERowTable& rows, int y, CRLERun* output ) {
 		if( inside.IsEmpty() || y < inside.top || y >= inside.bottom ) {
-			return copyRow( rows[y], output );
+			return CopyRow( rows[y], output );
 		}
-		return spliceRow( sourceRows[y], rows[y], output, inside.left, inside.right );
+		return SpliceRow( sourceRows[y], rows[y], output, inside.left, inside.right );
 	} );
 }

@@ -9,7 +9,7 @@ CTextureRectCalculator::CTextureRectCalculator( const CRect& rect, int margin, b
 }
 
 // The counts are unsigned, but their running sums never fall below 0.
-void CTextureRectCalculator::addStep( CHistogram& profile, int position, int height )
+void CTextureRectCalculator::AddStep( CHistogram& profile, int position, int height )
 {
 	profile[std::clamp( position, profile.Min(), profile.Max() )] += static_cast<uint32_t>( height );
 }
@@ -19,10 +19,10 @@ CTextureObjectRectCalculator::CTextureObjectRectCalculator( const CRect& rect, i
 	CTextureRectCalculator( rect, margin, true )
 {
 	const auto project = []( CHistogram& profile, int from, int to ) {
-		addStep( profile, from - ( to - from ), 1 );
-		addStep( profile, from, 1 );
-		addStep( profile, to, -1 );
-		addStep( profile, to + ( to - from ), -1 );
+		AddStep( profile, from - ( to - from ), 1 );
+		AddStep( profile, from, 1 );
+		AddStep( profile, to, -1 );
+		AddStep( profile, to + ( to - from ), -1 );
 	};
 	for( const CSimpleConnArea& object : objects.Objects() ) {
 		if( limits.IsSmall( object ) ) {
@@ -36,12 +36,12 @@ CTextureRunRectCalculator::CTextureRunRectCalculator( const CRect& rect, int mar
 	CTextureRectCalculator( rect, margin, false )
 {
 	const CRLEImage part = RestrictImageToRect( image, rect );
-	addShortRuns( rows, part, rect );
-	addShortRuns( columns, part.Transpose(), { rect.top, rect.left, rect.bottom, rect.right } );
+	AddShortRuns( rows, part, rect );
+	AddShortRuns( columns, part.Transpose(), { rect.top, rect.left, rect.bottom, rect.right } );
 }
 
 // Each row's number is spread over its neighbours.
-void CTextureRunRectCalculator::addShortRuns( CHistogram& profile, const CRLEImage& image, const CRect& rect )
+void CTextureRunRectCalculator::AddShortRuns( CHistogram& profile, const CRLEImage& image, const CRect& rect )
 {
 	constexpr int shortRun = 3;
 	const CRLERun* run = RLENextRow( image->Rows(), rect.top );
@@ -50,21 +50,21 @@ void CTextureRunRectCalculator::addShortRuns( CHistogram& profile, const CRLEIma
 		for( ; !run->IsRowEnd(); run++ ) {
 			count += rect.left <= run->start && run->end < rect.right && run->Length() <= shortRun;
 		}
-		addStep( profile, y - 1, count );
-		addStep( profile, y, count );
-		addStep( profile, y + 1, -count );
-		addStep( profile, y + 2, -count );
+		AddStep( profile, y - 1, count );
+		AddStep( profile, y, count );
+		AddStep( profile, y + 1, -count );
+		AddStep( profile, y + 2, -count );
 	}
 }
 
 CRect CTextureRectCalculator::CalculateRect()
 {
-	const CRange x = findDenseRange( columns );
-	const CRange y = findDenseRange( rows );
+	const CRange x = FindDenseRange( columns );
+	const CRange y = FindDenseRange( rows );
 	return { x.Low, y.Low, x.High, y.High };
 }
 
-CTextureRectCalculator::CRange CTextureRectCalculator::findDenseRange( CHistogram& profile ) const
+CTextureRectCalculator::CRange CTextureRectCalculator::FindDenseRange( CHistogram& profile ) const
 {
 	const int min = profile.Min();
 	const int max = profile.Max();

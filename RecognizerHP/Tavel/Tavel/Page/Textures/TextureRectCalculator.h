@@ -16,7 +16,7 @@ protected:
 	// Not more than the margin is cut off at each end. With empty gaps only, any texture at all counts.
 	CTextureRectCalculator( const VObj::CRect&, int margin, bool countsAnyTexture );
 
-	static void addStep( CHistogram&, int position, int height );
+	static void AddStep( CHistogram&, int position, int height );
 
 private:
 	struct CRange {
@@ -27,7 +27,7 @@ private:
 	const int margin;
 	const bool countsAnyTexture;
 
-	CRange findDenseRange( CHistogram& ) const;
+	CRange FindDenseRange( CHistogram& ) const;
 };
 
 // For a texture of small objects: each counts with as much around it as it is large.
@@ -42,5 +42,5 @@ public:
 	CTextureRunRectCalculator( const VObj::CRect&, int margin, const CRLEImage& );
 
 private:
-	static void addShortRuns( CHistogram&, const CRLEImage&, const VObj::CRect& );
+	static void AddShortRuns( CHistogram&, const CRLEImage&, const VObj::CRect& );
 };

@@ -46,18 +46,18 @@ void CDilatedStrips::MeasureGrowth( CTextureCell& cell ) const
 namespace {
 
 // Regions are ordered by their top, then by their left edge.
-bool isBefore( const CRect& a, const CRect& b ) { return std::tie( a.top, a.left ) < std::tie( b.top, b.left ); }
+bool IsBefore( const CRect& a, const CRect& b ) { return std::tie( a.top, a.left ) < std::tie( b.top, b.left ); }
 
-void sortRegions( CTextureCells& regions )
+void SortRegions( CTextureCells& regions )
 {
 	std::stable_sort( regions.begin(), regions.end(),
-		[]( const CTextureCell& a, const CTextureCell& b ) { return isBefore( a.Rect, b.Rect ); } );
+		[]( const CTextureCell& a, const CTextureCell& b ) { return IsBefore( a.Rect, b.Rect ); } );
 }
 
-void insertRegion( CTextureCells& regions, const CTextureCell& region )
+void InsertRegion( CTextureCells& regions, const CTextureCell& region )
 {
 	regions.insert( std::upper_bound( regions.begin(), regions.end(), region,
-		[]( const CTextureCell& a, const CTextureCell& b ) { return isBefore( a.Rect, b.Rect ); } ), region );
+		[]( const CTextureCell& a, const CTextureCell& b ) { return IsBefore( a.Rect, b.Rect ); } ), region );
 }
 
 struct CRatio {
@@ -71,7 +71,7 @@ enum TSide { Left, Right, Top, Bottom };
 
 // Moves the regions that adjoin one side out of the list, if they cover most of it without being much longer. So regions grow into
 // rectangles.
-bool takeNeighbours( const CRect& region, TSide side, CRatio ratio, CTextureCells& list, CTextureCell& sum )
+bool TakeNeighbours( const CRect& region, TSide side, CRatio ratio, CTextureCells& list, CTextureCell& sum )
 {
 	const bool isVertical = side == Left || side == Right;			// the common edge
 	const auto touches = [&]( const CRect& other ) {
@@ -117,17 +117,17 @@ bool takeNeighbours( const CRect& region, TSide side, CRatio ratio, CTextureCell
 }
 
 // Merges one region with neighbours. A narrow one grows up and down first.
-bool growRegion( const CRect& rect, CRatio ratio, CTextureCells& list, CTextureCell& sum )
+bool GrowRegion( const CRect& rect, CRatio ratio, CTextureCells& list, CTextureCell& sum )
 {
 	const bool isNarrow = rect.Width() < rect.Height();
 	const TSide narrowOrder[] = { Top, Bottom, Left, Right };
 	const TSide wideOrder[] = { Left, Right, Top, Bottom };
 	const auto& order = isNarrow ? narrowOrder : wideOrder;
 	return std::any_of( std::begin( order ), std::end( order ),
-		[&]( TSide side ) { return takeNeighbours( rect, side, ratio, list, sum ); } );
+		[&]( TSide side ) { return TakeNeighbours( rect, side, ratio, list, sum ); } );
 }
 
-void deleteIncluded( const CTextureCells& regions, CTextureCells& candidates )
+void DeleteIncluded( const CTextureCells& regions, CTextureCells& candidates )
 {
 	std::erase_if( candidates, [&]( const CTextureCell& candidate ) {
 		return std::any_of( regions.begin(), regions.end(),
@@ -136,7 +136,7 @@ void deleteIncluded( const CTextureCells& regions, CTextureCells& candidates )
 }
 
 // Those that lie within an earlier one.
-void deleteIncluded( CTextureCells& regions )
+void DeleteIncluded( CTextureCells& regions )
 {
 	CTextureCells kept;
 	for( const CTextureCell& region : regions ) {
@@ -149,15 +149,15 @@ void deleteIncluded( CTextureCells& regions )
 	regions = std::move( kept );
 }
 
-bool mergeOneSeed( CTextureCells& seeds )
+bool MergeOneSeed( CTextureCells& seeds )
 {
 	for( size_t i = 0; i < seeds.size(); i++ ) {
 		CTextureCell region = seeds[i];
 		seeds.erase( seeds.begin() + i );
 		const CRect rect = region.Rect;
-		if( growRegion( rect, seedRatio, seeds, region ) ) {
-			insertRegion( seeds, region );
-			deleteIncluded( seeds );
+		if( GrowRegion( rect, seedRatio, seeds, region ) ) {
+			InsertRegion( seeds, region );
+			DeleteIncluded( seeds );
 			return true;
 		}
 		seeds.insert( seeds.begin() + i, region );
@@ -165,36 +165,36 @@ bool mergeOneSeed( CTextureCells& seeds )
 	return false;
 }
 
-bool mergeOneCandidate( CTextureCells& seeds, CTextureCells& candidates )
+bool MergeOneCandidate( CTextureCells& seeds, CTextureCells& candidates )
 {
 	for( size_t i = 0; i < seeds.size(); i++ ) {
 		CTextureCell region = seeds[i];
 		const CRect rect = region.Rect;
-		if( growRegion( rect, candidateRatio, candidates, region ) ) {
+		if( GrowRegion( rect, candidateRatio, candidates, region ) ) {
 			seeds.erase( seeds.begin() + i );
-			insertRegion( seeds, region );
-			deleteIncluded( seeds );
+			InsertRegion( seeds, region );
+			DeleteIncluded( seeds );
 			return true;
 		}
 	}
 	return false;
 }
 
-void mergeSeedRegions( CTextureCells& seeds )
+void MergeSeedRegions( CTextureCells& seeds )
 {
-	while( mergeOneSeed( seeds ) ) {
+	while( MergeOneSeed( seeds ) ) {
 	}
 }
 
-void mergeCandidateRegions( CTextureCells& seeds, CTextureCells& candidates )
+void MergeCandidateRegions( CTextureCells& seeds, CTextureCells& candidates )
 {
-	while( mergeOneCandidate( seeds, candidates ) ) {
-		mergeSeedRegions( seeds );
-		deleteIncluded( seeds, candidates );
+	while( MergeOneCandidate( seeds, candidates ) ) {
+		MergeSeedRegions( seeds );
+		DeleteIncluded( seeds, candidates );
 	}
 }
 
-CTextureCells takeCells( CTextureCells& cells, bool ( *condition )( const CTextureCell& ) )
+CTextureCells TakeCells( CTextureCells& cells, bool ( *condition )( const CTextureCell& ) )
 {
 	CTextureCells taken;
 	std::copy_if( cells.begin(), cells.end(), std::back_inserter( taken ), condition );
@@ -206,17 +206,17 @@ CTextureCells takeCells( CTextureCells& cells, bool ( *condition )( const CTextu
 
 void GrowTextureRegions( CTextureCells& seeds, CTextureCells& candidates )
 {
-	sortRegions( seeds );
-	sortRegions( candidates );
-	mergeSeedRegions( seeds );
-	deleteIncluded( seeds, candidates );
-	mergeCandidateRegions( seeds, candidates );
+	SortRegions( seeds );
+	SortRegions( candidates );
+	MergeSeedRegions( seeds );
+	DeleteIncluded( seeds, candidates );
+	MergeCandidateRegions( seeds, candidates );
 }
 
 // Melting cells support the surely melting ones, and also take part among the others.
 void GroupTextureCells( CTextureCells& cells )
 {
-	CTextureCells melting = takeCells( cells, []( const CTextureCell& cell ) {
+	CTextureCells melting = TakeCells( cells, []( const CTextureCell& cell ) {
 		return ClassifyTextureCell( cell ) == CTextureCell::SurelyMelting;
 	} );
 	CTextureCells support;
@@ -224,7 +224,7 @@ void GroupTextureCells( CTextureCells& cells )
 		[]( const CTextureCell& cell ) { return ClassifyTextureCell( cell ) == CTextureCell::Melting; } );
 	GrowTextureRegions( melting, support );
 
-	CTextureCells weak = takeCells( cells, []( const CTextureCell& cell ) {
+	CTextureCells weak = TakeCells( cells, []( const CTextureCell& cell ) {
 		const bool hasManyParts = cell.SmallObjects >= 40
 			|| ( cell.ShortRuns >= 400 && cell.DilatedShortRuns * int64_t( 80 ) <= cell.ShortRuns );
 		const CTextureCell::TClass kind = ClassifyTextureCell( cell );
@@ -243,7 +243,7 @@ struct CRunSum {
 	int64_t Black = 0;
 };
 
-CRunSum countRuns( const CRLEImage& image, const CRect& rect )
+CRunSum CountRuns( const CRLEImage& image, const CRect& rect )
 {
 	CRunSum sum;
 	const CRLERun* run = RLENextRow( image->Rows(), rect.top );
@@ -259,13 +259,13 @@ CRunSum countRuns( const CRLEImage& image, const CRect& rect )
 	return sum;
 }
 
-CSmallObjectDeterminant typicalObject( const CImageObjectPropertiesCalculator& sizes )
+CSmallObjectDeterminant TypicalObject( const CImageObjectPropertiesCalculator& sizes )
 {
 	return { FindHistogramModeEnd( sizes.PixelCounts ), FindHistogramModeEnd( sizes.Extents ) };
 }
 
 // The valley is deep, and the slope behind it long or high.
-bool isSignificantValley( const CHistogram& histogram, int end, int valley, int peak )
+bool IsSignificantValley( const CHistogram& histogram, int end, int valley, int peak )
 {
 	const int depth = 5 * static_cast<int>( histogram.Count( valley ) );
 	if( depth > peak ) {
@@ -275,7 +275,7 @@ bool isSignificantValley( const CHistogram& histogram, int end, int valley, int 
 	return top - valley >= 3 || depth <= static_cast<int>( histogram.Count( top ) );
 }
 
-CTextureArea::TKind denseKind( const CTextureCell& region, int64_t cellsCount )
+CTextureArea::TKind DenseKind( const CTextureCell& region, int64_t cellsCount )
 {
 	if( region.SmallObjects < 10 * cellsCount ) {
 		return CTextureArea::FineDense;
@@ -299,12 +299,12 @@ bool EvaluateTextureRegion( const CTextureExtractor& extractor, const CDilatedSt
 	result.Rect = rect;
 	if( 5 * int64_t( region.GrowthBy2 ) > 4 * int64_t( region.GrowthBy4 ) ) {
 		const int64_t cellArea = int64_t( extractor.CellSize ) * extractor.CellSize;
-		result.Kind = denseKind( region, int64_t( rect.Height() ) * rect.Width() / cellArea );
-		result.Objects = typicalObject( bySides );
+		result.Kind = DenseKind( region, int64_t( rect.Height() ) * rect.Width() / cellArea );
+		result.Objects = TypicalObject( bySides );
 	} else {
 		const CImageObjectPropertiesCalculator byCorners( Find8ConnectedObjects( strips.Strip, rect ), extractor.SmallObject );
-		const CRunSum runs = countRuns( strips.Strip, rect );
-		const CRunSum dilated = countRuns( strips.ByStep, rect );
+		const CRunSum runs = CountRuns( strips.Strip, rect );
+		const CRunSum dilated = CountRuns( strips.ByStep, rect );
 		// A dilation neither adds much to the small objects nor joins them.
 		const bool areApart = dilated.Black - runs.Black + byCorners.SmallPixels < 10 * int64_t( byCorners.SmallPixels )
 			&& 13 * dilated.Runs > 10 * runs.Runs;
@@ -312,7 +312,7 @@ bool EvaluateTextureRegion( const CTextureExtractor& extractor, const CDilatedSt
 			|| ( 10 * int64_t( byCorners.Count ) >= 9 * int64_t( bySides.Count )
 				&& 3 * int64_t( region.GrowthBy2 ) <= 2 * int64_t( region.GrowthBy4 ) );
 		result.Kind = isByCorners ? CTextureArea::SparseByCorners : CTextureArea::Sparse;
-		result.Objects = typicalObject( isByCorners ? byCorners : bySides );
+		result.Objects = TypicalObject( isByCorners ? byCorners : bySides );
 	}
 	return result.Objects.MaxPixelCount <= 3 * extractor.SmallObject.MaxPixelCount
 		&& result.Objects.MaxExtent <= extractor.MaxObjectExtent;
@@ -330,7 +330,7 @@ int FindHistogramModeEnd( const CHistogram& histogram )
 	while( mode < end && value( mode + 1 ) <= value( mode ) ) {
 		mode++;
 	}
-	while( mode < end && !isSignificantValley( histogram, end, mode, peak ) ) {
+	while( mode < end && !IsSignificantValley( histogram, end, mode, peak ) ) {
 		const int next = histogram.FindIncrease( histogram.FindDecrease( mode, end ), end );
 		mode = std::max( next, mode + 1 );
 	}
@@ -340,7 +340,7 @@ int FindHistogramModeEnd( const CHistogram& histogram )
 void PruneTextureAreas( CTextureAreas& areas )
 {
 	std::stable_sort( areas.begin(), areas.end(),
-		[]( const CTextureArea& a, const CTextureArea& b ) { return isBefore( a.Rect, b.Rect ); } );
+		[]( const CTextureArea& a, const CTextureArea& b ) { return IsBefore( a.Rect, b.Rect ); } );
 	const auto sizeOf = []( const CTextureArea& area ) { return int64_t( area.Rect.Width() ) * area.Rect.Height(); };
 	CTextureAreas kept;
 	for( const CTextureArea& area : areas ) {

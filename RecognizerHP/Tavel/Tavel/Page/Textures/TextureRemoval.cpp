@@ -16,7 +16,7 @@ struct CSplitImage {
 };
 
 // An object is texture when it lies in an area and is as small as the area's objects. All of its runs go the same way.
-CSplitImage splitTextureObjects( const CRLEImage& image, const CTextureAreas& areas, const CConnectedChecker& checker )
+CSplitImage SplitTextureObjects( const CRLEImage& image, const CTextureAreas& areas, const CConnectedChecker& checker )
 {
 	const CConnectedObjectsFinder objects( image, { 0, 0, image->Width(), image->Height() }, checker );
 	const auto isTexture = [&areas]( const CSimpleConnArea& object ) {
@@ -51,7 +51,7 @@ CSplitImage splitTextureObjects( const CRLEImage& image, const CTextureAreas& ar
 }
 
 // An opening dissolves fine patterns; what survives of them is found by its size.
-CSplitImage filterTextureImage( const CRLEImage& image, const CTextureAreas& areas, int openingSize )
+CSplitImage FilterTextureImage( const CRLEImage& image, const CTextureAreas& areas, int openingSize )
 {
 	CRect all;
 	for( const CTextureArea& area : areas ) {
@@ -59,13 +59,13 @@ CSplitImage filterTextureImage( const CRLEImage& image, const CTextureAreas& are
 	}
 	const CRLEImage eroded = ErodeImage( RestrictImageToRect( image, all ), openingSize );
 	CSplitImage result =
-		splitTextureObjects( RemoveVerticallyIsolatedPixels( eroded ), areas, CConnectedSinglePixelChecker() );
+		SplitTextureObjects( RemoveVerticallyIsolatedPixels( eroded ), areas, CConnectedSinglePixelChecker() );
 	result.Clean = DilateImage( result.Clean, openingSize );
 	return result;
 }
 
 // The typical length of a run in the area's rows, looking for the longest one that is nearly as frequent as any shorter one.
-bool hasThinStrokes( const CRLEImage& image, const CTextureArea& area, int minWidth )
+bool HasThinStrokes( const CRLEImage& image, const CTextureArea& area, int minWidth )
 {
 	constexpr int maxLength = 64;
 	CHistogram lengths( 0, maxLength );
@@ -114,13 +114,13 @@ private:
 	CRLEImage image;
 	CRLEImage texture;				// what was removed
 
-	void removeDenseTextures( const CTextureAreas&, CTextureArea::TKind );
-	void removeSparseTextures( const CTextureAreas&, CTextureArea::TKind );
-	bool hasLargeObjects( const CRLEImage&, const CTextureArea& ) const;
-	void apply( const CSplitImage&, const CTextureArea& );
+	void RemoveDenseTextures( const CTextureAreas&, CTextureArea::TKind );
+	void RemoveSparseTextures( const CTextureAreas&, CTextureArea::TKind );
+	bool HasLargeObjects( const CRLEImage&, const CTextureArea& ) const;
+	void Apply( const CSplitImage&, const CTextureArea& );
 };
 
-CTextureAreas areasOfKind( const CTextureAreas& areas, CTextureArea::TKind kind )
+CTextureAreas AreasOfKind( const CTextureAreas& areas, CTextureArea::TKind kind )
 {
 	CTextureAreas result;
 	std::copy_if( areas.begin(), areas.end(), std::back_inserter( result ),
@@ -131,71 +131,71 @@ CTextureAreas areasOfKind( const CTextureAreas& areas, CTextureArea::TKind kind 
 void CTextureRemover::RemoveTextureAreas( const CTextureAreas& areas )
 {
 	for( const CTextureArea::TKind kind : { CTextureArea::FineDense, CTextureArea::Dense } ) {
-		removeDenseTextures( areasOfKind( areas, kind ), kind );
+		RemoveDenseTextures( AreasOfKind( areas, kind ), kind );
 	}
 	for( const CTextureArea::TKind kind : { CTextureArea::Sparse, CTextureArea::SparseByCorners } ) {
-		removeSparseTextures( areasOfKind( areas, kind ), kind );
+		RemoveSparseTextures( AreasOfKind( areas, kind ), kind );
 	}
 }
 
-void CTextureRemover::apply( const CSplitImage& split, const CTextureArea& area )
+void CTextureRemover::Apply( const CSplitImage& split, const CTextureArea& area )
 {
 	image = PasteImageRect( split.Clean, image, area.Rect );
 	texture = PasteImageRect( split.Texture, texture, area.Rect );
 }
 
-bool CTextureRemover::hasLargeObjects( const CRLEImage& filtered, const CTextureArea& area ) const
+bool CTextureRemover::HasLargeObjects( const CRLEImage& filtered, const CTextureArea& area ) const
 {
 	const CSmallObjectDeterminant large{ 100 * extractor.SmallObject.MaxPixelCount, 100 * extractor.SmallObject.MaxExtent };
 	const CImageObjectPropertiesCalculator sizes( Find4ConnectedObjects( filtered, area.Rect ), large );
 	return FindHistogramModeEnd( sizes.Extents ) >= extractor.LargeObject;
 }
 
-void CTextureRemover::removeDenseTextures( const CTextureAreas& areas, CTextureArea::TKind kind )
+void CTextureRemover::RemoveDenseTextures( const CTextureAreas& areas, CTextureArea::TKind kind )
 {
 	if( areas.empty() ) {
 		return;
 	}
 	const bool isFine = kind == CTextureArea::FineDense;
 	const int openingSize = isFine ? 2 : 1;
-	const CSplitImage filtered = filterTextureImage( image, areas, openingSize );
+	const CSplitImage filtered = FilterTextureImage( image, areas, openingSize );
 	CTextureAreas deferred;
 	for( const CTextureArea& area : areas ) {
-		const bool keepsStrokes = !hasThinStrokes( filtered.Clean, area, isFine ? minStrokeWidth + 1 : minStrokeWidth )
-			&& ( !isFine || hasLargeObjects( filtered.Clean, area ) );
+		const bool keepsStrokes = !HasThinStrokes( filtered.Clean, area, isFine ? minStrokeWidth + 1 : minStrokeWidth )
+			&& ( !isFine || HasLargeObjects( filtered.Clean, area ) );
 		if( keepsStrokes ) {
-			apply( filtered, area );
+			Apply( filtered, area );
 		} else {
 			deferred.push_back( area );
 		}
 	}
 	if( !deferred.empty() ) {
-		const CSplitImage weaker = filterTextureImage( image, deferred, openingSize - 1 );
+		const CSplitImage weaker = FilterTextureImage( image, deferred, openingSize - 1 );
 		for( const CTextureArea& area : deferred ) {
-			apply( weaker, area );
+			Apply( weaker, area );
 		}
 	}
 }
 
-void CTextureRemover::removeSparseTextures( const CTextureAreas& areas, CTextureArea::TKind kind )
+void CTextureRemover::RemoveSparseTextures( const CTextureAreas& areas, CTextureArea::TKind kind )
 {
 	if( areas.empty() ) {
 		return;
 	}
-	const CSplitImage filtered = filterTextureImage( image, areas, 0 );
+	const CSplitImage filtered = FilterTextureImage( image, areas, 0 );
 	CTextureAreas deferred;
 	for( const CTextureArea& area : areas ) {
-		if( hasThinStrokes( filtered.Clean, area, minStrokeWidth ) ) {
+		if( HasThinStrokes( filtered.Clean, area, minStrokeWidth ) ) {
 			deferred.push_back( area );
 		} else {
-			apply( filtered, area );
+			Apply( filtered, area );
 		}
 	}
 	if( !deferred.empty() ) {
-		const CSplitImage split = splitTextureObjects( image, deferred, CConnected4Checker() );
+		const CSplitImage split = SplitTextureObjects( image, deferred, CConnected4Checker() );
 		for( const CTextureArea& area : deferred ) {
-			if( kind == CTextureArea::Sparse || !hasThinStrokes( split.Clean, area, minStrokeWidth ) ) {
-				apply( split, area );
+			if( kind == CTextureArea::Sparse || !HasThinStrokes( split.Clean, area, minStrokeWidth ) ) {
+				Apply( split, area );
 			}
 		}
 	}
