@@ -5,7 +5,7 @@
 // takes a lock: the lists are used while the module is loaded and unloaded, and while a session is made and ended.
 //
 // How a room adds a step: it defines the step in its StartUp.cpp,
-//	constinit Corvane::CInitializerListNode GraphemeTablesStep( "grapheme tables", BuildTables, dropTables );
+//	constinit Corvane::CInitializerListNode GraphemeTablesStep( "grapheme tables", BuildTables, DropTables );
 // and names it with one line in Tavel/Session/StartUpSteps.inc, after the steps that it needs.
 #pragma once
 #include <cstdint>

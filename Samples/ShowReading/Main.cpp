@@ -4,9 +4,9 @@
 // It sits between the page and the reader of lines, and reads every stretch between wide gaps by itself before the module
 // does. So it knows nothing of the text before, and what the module reads may differ where that counts.
 #include <FragmRec/NormalHypothesis.h>
-#include <FragmRec/VectorImageRecognizer.h>
 #include <Graphemes/GraphemeCodes.h>
 #include <HostObjects/HostObjects.h>
+#include <LineFrag/VectorImageRecognizer.h>
 #include <RecognizerHP/inc/EntryPoints.h>
 #include <Samples/ReadForm/Requests.h>
 #include <Samples/ReadForm/SampleForm.h>
@@ -71,14 +71,13 @@ void PrintVariant( const CRecVariant& variant )
 void PrintGraph( CLineFragment& fragment )
 {
 	constexpr int shownVariants = 3;
-	for( const CGLDVertex& cut : fragment ) {
-		for( CGLDArc* const arc : cut.Arcs() ) {
-			const auto& image = static_cast<const CVectorImageRecognizer&>( *arc );
-			const bool isTaken = std::ranges::find( fragment.BestPath(), &image ) != fragment.BestPath().end();
-			const CRect& rect = image.Image().Rect();
+	for( const CVectorImageSplitter& cut : fragment ) {
+		for( const CVectorImageRecognizer* const image : cut.Arcs() ) {
+			const bool isTaken = std::ranges::find( fragment.BestPath(), image ) != fragment.BestPath().end();
+			const CRect& rect = image->Image().Rect();
 			std::printf( "%s %4d..%-4d", isTaken ? "*" : " ", rect.left, rect.right );
-			for( int i = 0; i < std::min( image.Variants().Size(), shownVariants ); i++ ) {
-				PrintVariant( image.Variants()[i] );
+			for( int i = 0; i < std::min( image->Variants().Size(), shownVariants ); i++ ) {
+				PrintVariant( image->Variants()[i] );
 			}
 			std::printf( "\n" );
 		}

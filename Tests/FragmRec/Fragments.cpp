@@ -77,7 +77,7 @@ TEST( LineFragment, MarksTheGapsThatMayBeSpaces )
 		fragment->MarkSpaces( 10, 30 );
 		std::string marks;
 		for( const CVectorImageRecognizer* const image : std::span( fragment->BestPath() ).subspan( 1 ) ) {
-			marks += image->SourceCut().HasSureSpace() ? 's' : image->SourceCut().HasPossibleSpace() ? 'p' : '.';
+			marks += image->Source()->HasSureSpace() ? 's' : image->Source()->HasPossibleSpace() ? 'p' : '.';
 		}
 		EXPECT_EQ( marks, test.marks ) << &test - cases;
 	}
@@ -107,10 +107,9 @@ TEST( LineFragment, MayPassOverASmallMark )
 		const auto fragment = ReadFirstPart( line );
 		ASSERT_EQ( fragment->BestPath().size(), 3u );
 		std::vector<int> weights;
-		for( const CGLDArc* const arc : fragment->BestPath()[1]->Source()->Arcs() ) {
-			const auto& image = static_cast<const CVectorImageRecognizer&>( *arc );
-			if( image.IsTakenOver() ) {
-				weights.push_back( image.BestWeight() );
+		for( const CVectorImageRecognizer* const arc : fragment->BestPath()[1]->Source()->Arcs() ) {
+			if( arc->IsTakenOver() ) {
+				weights.push_back( arc->BestWeight() );
 			}
 		}
 		EXPECT_EQ( weights, std::vector{ weight } );
@@ -131,5 +130,5 @@ TEST( LineFragment, KeepsASpaceWithASpeckInIt )
 	}
 	EXPECT_EQ( names, "nOnSPACECan" );
 	// The white behind the last character is a gap like any other.
-	EXPECT_EQ( fragment->BestPath().back()->TargetCut().GetCutSpread(), CWriter::LetterGap + 6 );
+	EXPECT_EQ( fragment->BestPath().back()->Target()->GetCutSpread(), CWriter::LetterGap + 6 );
 }

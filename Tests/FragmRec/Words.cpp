@@ -16,9 +16,9 @@ public:
 		fragment( line->CreateFragments( context, FirstPartOf( line ) ) )
 	{
 		fragment->Recognize();
-		for( CGLDVertex& vertex : *fragment ) {
-			Cuts.push_back( &static_cast<CImageSplitter&>( vertex ) );
-			Cuts.back()->ClearSpace();
+		for( CVectorImageSplitter& cut : *fragment ) {
+			Cuts.push_back( &cut );
+			cut.ClearSpace();
 		}
 		Verify( Cuts.size() == marks.size() + 2 );
 		for( size_t i = 0; i < marks.size(); i++ ) {
@@ -45,11 +45,10 @@ public:
 	std::string AnalyzedWords() const
 	{
 		std::set<std::pair<int, int>> words;
-		for( const CGLDVertex& vertex : *this ) {
-			for( const CGLDArc* const arc : vertex.Arcs() ) {
-				const auto& word = static_cast<const CContextFragment&>( *arc );
-				if( word.IsAnalyzed() ) {
-					words.emplace( word.SourceGap().Position(), word.TargetGap().Position() );
+		for( const CWordSplitter& gap : *this ) {
+			for( const CContextFragment* const word : gap.Arcs() ) {
+				if( word->IsAnalyzed() ) {
+					words.emplace( word->Source()->Position(), word->Target()->Position() );
 				}
 			}
 		}

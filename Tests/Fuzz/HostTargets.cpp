@@ -1,10 +1,10 @@
 // What a host hands over: pages, characters, checkmarks, and the objects that it keeps in its own archives.
-#include <FragmRec/VectorImageRecognizer.h>
 #include <Fuzz/Drawing.h>
 #include <Fuzz/Requests.h>
 #include <Fuzz/Target.h>
 #include <ImageServices/Region.h>
 #include <LineFrag/CharacterReader.h>
+#include <LineFrag/VectorImageRecognizer.h>
 #include <Support/CheckmarkFields.h>
 #include <Support/Settings.h>
 #include <Support/StoreArchive.h>

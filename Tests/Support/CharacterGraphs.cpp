@@ -52,38 +52,36 @@ void CTestCharacterGraph::Grow()
 	} else {
 		Start( new CHandprintedSplitter( *this, 0, CRLEBound( GetLine() ), GetLine().BaseRow() ) );
 	}
-	for( CGLDVertex* vertex = Last(); vertex != nullptr; vertex = vertex->Prev() ) {
-		static_cast<CVectorImageSplitter*>( vertex )->JoinPieces();
+	for( CVectorImageSplitter* cut = Last(); cut != nullptr; cut = cut->Prev() ) {
+		cut->JoinPieces();
 	}
 	RemoveDeadEnds();
 	int index = 0;
-	for( CGLDVertex& vertex : *this ) {
-		static_cast<CVectorImageSplitter&>( vertex ).SetVertexIndex( index++ );
+	for( CVectorImageSplitter& cut : *this ) {
+		cut.SetVertexIndex( index++ );
 	}
-	for( CGLDVertex& vertex : *this ) {
-		auto& cut = static_cast<CVectorImageSplitter&>( vertex );
+	for( CVectorImageSplitter& cut : *this ) {
 		cut.SupportDiacritics();
-		for( int i = 0; i < cut.Arcs().Size(); i++ ) {
-			cut.Arc( i ).RecognizeSegment();
+		for( CVectorImageRecognizer* const arc : cut.Arcs() ) {
+			arc->RecognizeSegment();
 		}
 	}
 }
 
 CVectorImageSplitter& CTestCharacterGraph::Vertex( int index ) const
 {
-	CGLDVertex* vertex = First();
+	CVectorImageSplitter* vertex = First();
 	while( index-- > 0 ) {
 		vertex = vertex->Next();
 	}
-	return static_cast<CVectorImageSplitter&>( *vertex );
+	return *vertex;
 }
 
 CVectorImageRecognizer* CTestCharacterGraph::FindArc( int firstBorder, int lastBorder ) const
 {
-	for( CGLDVertex& vertex : *this ) {
-		auto& cut = static_cast<CVectorImageSplitter&>( vertex );
+	for( CVectorImageSplitter& cut : *this ) {
 		for( int i = 0; cut.Border() == firstBorder && i < cut.Arcs().Size(); i++ ) {
-			if( cut.Arc( i ).TargetSplitter().Border() == lastBorder ) {
+			if( cut.Arc( i ).Target()->Border() == lastBorder ) {
 				return &cut.Arc( i );
 			}
 		}
@@ -101,12 +99,11 @@ std::string CTestCharacterGraph::Read() const
 	if( !ways.empty() ) {
 		ways.back() = { 0, "" };
 	}
-	for( const CGLDVertex* vertex = Last(); vertex != nullptr; vertex = vertex->Prev() ) {
-		const auto& cut = static_cast<const CVectorImageSplitter&>( *vertex );
-		CWay& way = ways[cut.VertexIndex()];
-		for( int i = 0; i < cut.Arcs().Size(); i++ ) {
-			const CVectorImageRecognizer& arc = cut.Arc( i );
-			const CWay& next = ways[arc.TargetCut().VertexIndex()];
+	for( const CVectorImageSplitter* cut = Last(); cut != nullptr; cut = cut->Prev() ) {
+		CWay& way = ways[cut->VertexIndex()];
+		for( int i = 0; i < cut->Arcs().Size(); i++ ) {
+			const CVectorImageRecognizer& arc = cut->Arc( i );
+			const CWay& next = ways[arc.Target()->VertexIndex()];
 			const int cost = next.cost + ( CRecVariant::PerfectQuality - arc.BestWeight() ) * arc.WidthScale() / 256;
 			if( cost < way.cost ) {
 				const GraphemeCode grapheme = arc.BestGrapheme();

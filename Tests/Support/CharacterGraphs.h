@@ -1,7 +1,7 @@
 // Character graphs for tests, and a reader that knows what is written in the line.
 #pragma once
-#include <FragmRec/VectorImageRecognizer.h>
 #include <LineFrag/CharacterReader.h>
+#include <LineFrag/VectorImageRecognizer.h>
 #include <string>
 #include <string_view>
 

@@ -110,8 +110,8 @@ void CTestWords::MoveGap( int character, int change )
 std::unique_ptr<CContextVariant> MakeReading( const CContextFragment& word, const LanguageGridMap& map )
 {
 	VObj::CArray<CGldStep> path;
-	for( const CGLDVertex* cut = word.Cuts.front(); cut != word.Cuts.back(); cut = cut->Arcs().front()->Target() ) {
-		const auto* const arc = static_cast<const CImageRecognizer*>( cut->Arcs().front() );
+	for( const CImageSplitter* cut = word.Cuts.front(); cut != word.Cuts.back(); cut = cut->Arcs().front()->Target() ) {
+		const CImageRecognizer* const arc = cut->Arcs().front();
 		path.push_back( { .Arc = arc, .Grapheme = arc->Variants().front().Grapheme } );
 	}
 	return std::make_unique<CContextVariant>( path.data(), static_cast<int>( path.size() ), map );

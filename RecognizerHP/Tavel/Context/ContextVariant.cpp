@@ -26,7 +26,7 @@ int Sign( auto a, auto b )
 bool HasDoubtfulPlace( const CImageRecognizer& arc, GraphemeCode grapheme )
 {
 	const CCharacterCell& cell = arc.Cell();
-	return arc.IsTakenOver() || arc.SourceCut().IsRightCutTakenOver() || arc.TargetCut().IsRightCutTakenOver()
+	return arc.IsTakenOver() || arc.Source()->IsRightCutTakenOver() || arc.Target()->IsRightCutTakenOver()
 		|| ( ( cell.IsSimpleCutBefore || cell.IsSimpleCutAfter ) && SmallDetachedGraphemes.Has( grapheme ) );
 }
 
@@ -101,7 +101,7 @@ CContextVariant::CContextVariant( const CGldStep* path, int stepCount, const Lan
 		static_cast<CGldStep&>( position ) = step;
 		position.Grapheme = ResolveBars( step, map );
 		position.Cell = &arc.Cell();
-		position.PositionFlags = arc.SourceCut().HasPossibleSpace() ? ContextPosition::GapBefore : 0;
+		position.PositionFlags = arc.Source()->HasPossibleSpace() ? ContextPosition::GapBefore : 0;
 		HasMultiBar = HasMultiBar || BarGroupGraphemes.Has( position.Grapheme );
 		FirstChoice = FirstChoice && step.VariantIndex == 0;
 		DoubtfulImage = DoubtfulImage || HasDoubtfulPlace( arc, position.Grapheme );

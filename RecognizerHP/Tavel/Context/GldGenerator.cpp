@@ -21,7 +21,7 @@ int GetCombBonus( const CImageSplitter& cut )
 
 int GetEdgeWeight( const CImageRecognizer& arc, const CRecVariant& variant )
 {
-	return arc.RateVariant( variant ) + GetCombBonus( arc.SourceCut() ) + GetCombBonus( arc.TargetCut() );
+	return arc.RateVariant( variant ) + GetCombBonus( *arc.Source() ) + GetCombBonus( *arc.Target() );
 }
 
 // One bit for each variant of the image that needn't be tried: it is marked, or it reads like a better one.
@@ -68,7 +68,7 @@ CGldGenerator::CGldGenerator( const CContextFragment& fragment, std::span<const 
 
 int CGldGenerator::TargetOf( const CImageRecognizer& arc ) const
 {
-	return arc.TargetCut().VertexIndex() - fragment.Cuts.front()->VertexIndex();
+	return arc.Target()->VertexIndex() - fragment.Cuts.front()->VertexIndex();
 }
 
 bool CGldGenerator::IsEnd( int vertex ) const
@@ -89,8 +89,8 @@ void CGldGenerator::BuildEdges( std::span<const GraphemeSet, 3> graphemeSets, co
 			continue;
 		}
 		const CMachineState* const state = !isGraphFilter ? nullptr : vertex == 0 ? initialState : states[vertex].get();
-		for( const CGLDArc* const arc : fragment.Cuts[vertex]->Arcs() ) {
-			const auto& image = static_cast<const CImageRecognizer&>( *arc );
+		for( const CImageRecognizer* const arc : fragment.Cuts[vertex]->Arcs() ) {
+			const CImageRecognizer& image = *arc;
 			const int target = TargetOf( image );
 			Verify( target > vertex );
 			if( target > last ) {

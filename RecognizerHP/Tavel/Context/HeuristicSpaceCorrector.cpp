@@ -14,9 +14,8 @@ bool IsJoining( const ContextPosition& position )
 		[]( char16_t character ) { return JoinerCharacters.Has( character ); } );
 }
 
-bool IsSureGap( const CGLDVertex* vertex )
+bool IsSureGap( const CWordSplitter* gap )
 {
-	const auto* const gap = dynamic_cast<const CWordSplitter*>( vertex );
 	return gap != nullptr && gap->IsSureGap();
 }
 

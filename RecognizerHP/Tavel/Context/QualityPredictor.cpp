@@ -41,12 +41,11 @@ void QualityPredictor::PredictVertex( int vertex )
 		states[1].Score = states[2].Score = 0;
 		return;
 	}
-	for( const CGLDArc* const arc : cut.Arcs() ) {
-		const auto& image = static_cast<const CImageRecognizer&>( *arc );
-		const int target = image.TargetCut().VertexIndex() - fragment.Cuts.front()->VertexIndex();
+	for( const CImageRecognizer* const arc : cut.Arcs() ) {
+		const int target = arc->Target()->VertexIndex() - fragment.Cuts.front()->VertexIndex();
 		Verify( target > vertex );
 		if( target < vertexCount ) {
-			PredictArc( states, image, target );
+			PredictArc( states, *arc, target );
 		}
 	}
 }

@@ -132,9 +132,9 @@ bool IsPartBoundaryOnGap( const ContextPosition& position, const CDictionaryWord
 {
 	if( part.kind == CDictionaryWordPart::Separator ) {
 		return part.length == 1 && SpellerSeparatorGraphemes.Has( position.Grapheme )
-			&& ( HasSpace( position.Arc->SourceCut() ) || HasSpace( position.Arc->TargetCut() ) );
+			&& ( HasSpace( *position.Arc->Source() ) || HasSpace( *position.Arc->Target() ) );
 	}
-	return part.length == 0 && HasSpace( position.Arc->SourceCut() );
+	return part.length == 0 && HasSpace( *position.Arc->Source() );
 }
 
 void ApplyWordParts( CContextVariant& variant, const CDictionaryResult& result )

@@ -9,12 +9,12 @@
 #include <FragmRec/ContextFragment.h>
 #include <FragmRec/LeftContext.h>
 #include <FragmRec/LineFragment.h>
-#include <FragmRec/VectorImageRecognizer.h>
 #include <FragmRec/WordSplitter.h>
 #include <Graphemes/CharacterSets.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Graphemes/GraphemeClasses.h>
 #include <Interfaces/inc/SpecialCharacters.h>
+#include <LineFrag/VectorImageRecognizer.h>
 #include <algorithm>
 #include <optional>
 #include <string_view>
@@ -25,11 +25,6 @@ using namespace VObj;
 namespace {
 
 constexpr char16_t florin = 0x0192;
-
-const CVectorImageRecognizer& ImageOf( const ContextPosition& position )
-{
-	return static_cast<const CVectorImageRecognizer&>( *position.Arc );
-}
 
 // The white between two characters, if both have an image.
 std::optional<int> FindGap( const ContextPosition& left, const ContextPosition& right )
@@ -90,25 +85,15 @@ bool CContextFragment::IsWorseThan( const CGLDArc& arc ) const
 	const auto& other = static_cast<const CContextFragment&>( arc );
 	const int key = CompareKey();
 	const int otherKey = other.CompareKey();
-	return key != otherKey ? key < otherKey : TargetGap().Position() > other.TargetGap().Position();
+	return key != otherKey ? key < otherKey : Target()->Position() > other.Target()->Position();
 }
 
 int CContextFragment::CompareKey() const
 {
-	if( TargetGap().IsFragmentStart() ) {
+	if( Target()->IsFragmentStart() ) {
 		return 0;
 	}
-	return SourceGap().IsSureGap() && TargetGap().IsSureGap() ? 2 : 1;
-}
-
-CWordSplitter& CContextFragment::SourceGap() const
-{
-	return static_cast<CWordSplitter&>( *Source() );
-}
-
-CWordSplitter& CContextFragment::TargetGap() const
-{
-	return static_cast<CWordSplitter&>( *Target() );
+	return Source()->IsSureGap() && Target()->IsSureGap() ? 2 : 1;
 }
 
 void CContextFragment::Analyze()
@@ -137,19 +122,19 @@ bool CContextFragment::FindHyphenation() const
 	constexpr int maxGaps = 3;
 
 	int gaps = 0;
-	for( const CGLDVertex* gap = Source()->Next(); gap != Target(); gap = gap->Next() ) {
-		gaps += static_cast<const CWordSplitter*>( gap )->IsSureGap() ? 1 : 0;
+	for( const CWordSplitter* gap = Source()->Next(); gap != Target(); gap = gap->Next() ) {
+		gaps += gap->IsSureGap() ? 1 : 0;
 	}
 	if( gaps > maxGaps ) {
 		return false;
 	}
 	if( ( LeftContextAfter->EndsInBrokenWord && Source()->Prev() == nullptr )
-		|| ( LeftContextAfter->IsLastWordBroken && Target()->Next() == nullptr ) || SourceGap().IsFragmentStart() )
+		|| ( LeftContextAfter->IsLastWordBroken && Target()->Next() == nullptr ) || Source()->IsFragmentStart() )
 	{
 		return true;
 	}
 	// The target is the first cut of the next line; the dash stands at the end of the one before it.
-	return TargetGap().IsFragmentStart()
+	return Target()->IsFragmentStart()
 		&& GetLineFragment( *Cuts[Cuts.size() - 2] ).FindLineEndDash().BreaksWord();
 }
 
@@ -235,7 +220,7 @@ void CContextFragment::SetStandaloneFlag()
 	const CContextVariant& reading = *BestReading();
 	const CModel& model = *reading.Model;
 	const int coreLength = reading.CoreLength();
-	const bool isBetweenWideGaps = SourceGap().IsWideGap() && TargetGap().IsWideGap();
+	const bool isBetweenWideGaps = Source()->IsWideGap() && Target()->IsWideGap();
 	if( model.HasKind<CPunctStringModel>() ) {
 		isStandalone = coreLength > longPunctuation || ( reading.InDictionary
 			&& ( ( reading.DictionaryKind == 0 && isBetweenWideGaps )
@@ -265,11 +250,11 @@ bool CContextFragment::IsSplitBesideCore( const CContextVariant& reading, int wo
 		}
 		const ContextPosition& right = reading.Positions[i];
 		const std::optional<int> gap = FindGap( reading.Positions[i - 1], right );
-		if( !gap || *gap <= wordGap || !right.Arc->SourceCut().HasSureSpace() ) {
+		if( !gap || *gap <= wordGap || !right.Arc->Source()->HasSureSpace() ) {
 			continue;
 		}
 		if( reading.InDictionary && !reading.Model->IsPatternModel() ) {
-			SourceGap().AddSplitPosition( right.Arc->SourceCut().VertexIndex() );
+			Source()->AddSplitPosition( right.Arc->Source()->VertexIndex() );
 		}
 		return true;
 	}
@@ -346,18 +331,17 @@ void CContextFragment::SetSpaceAfter( bool hasSpace )
 
 CContextFragment* CContextFragment::NextWord() const
 {
-	return Target() == nullptr || Target()->Arcs().empty() ? nullptr
-		: static_cast<CContextFragment*>( Target()->Arcs().front() );
+	return Target() == nullptr || Target()->Arcs().empty() ? nullptr : Target()->Arcs().front();
 }
 
 CContextFragment* CContextFragment::PrevWord() const
 {
-	const CGLDVertex* const previous = Source() == nullptr ? nullptr : Source()->Prev();
+	const CWordSplitter* const previous = Source() == nullptr ? nullptr : Source()->Prev();
 	if( previous == nullptr ) {
 		return nullptr;
 	}
-	Verify( previous->Arcs().size() == 1 && previous->Arcs().front()->Target() == Source() );
-	return static_cast<CContextFragment*>( previous->Arcs().front() );
+	Verify( previous->Arcs().Size() == 1 && previous->Arcs().front()->Target() == Source() );
+	return previous->Arcs().front();
 }
 
 bool CContextFragment::FollowsSentenceEnd() const

@@ -14,7 +14,7 @@
 class CLeftContext;
 class CWordSplitter;
 
-class CContextFragment : public CGLDArc {
+class CContextFragment : public CTypedArc<CGLDArc, CWordSplitter> {
 public:
 	enum THypothesisFlags : uint32_t {
 		FullBudgets = 0x10,				// as many readings are tried in an easy text as in a hard one
@@ -82,8 +82,6 @@ public:
 	// The word graph prefers words between sure gaps, and among them the shorter one.
 	bool IsWorseThan( const CGLDArc& ) const override;
 
-	CWordSplitter& SourceGap() const;
-	CWordSplitter& TargetGap() const;
 	// Whether the next word follows without a space, be it on the next line.
 	bool IsBound() const;
 	void SetSpaceAfter( bool );

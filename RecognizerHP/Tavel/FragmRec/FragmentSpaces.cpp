@@ -3,8 +3,8 @@
 #include <Context/GraphemePairGap.h>
 #include <Context/SpaceMode.h>
 #include <FragmRec/LineFragment.h>
-#include <FragmRec/VectorImageRecognizer.h>
 #include <Graphemes/CommonGraphemeCodes.h>
+#include <LineFrag/VectorImageRecognizer.h>
 #include <VellObjects/Numbers.h>
 #include <algorithm>
 
@@ -48,8 +48,8 @@ void CLineFragment::MarkSpaces( int newPossibleWidth, int newSureWidth )
 {
 	possibleSpaceWidth = newPossibleWidth;
 	sureSpaceWidth = newSureWidth;
-	for( CGLDVertex& vertex : *this ) {
-		static_cast<CVectorImageSplitter&>( vertex ).ClearSpace();
+	for( CVectorImageSplitter& cut : *this ) {
+		cut.ClearSpace();
 	}
 	MarkSpaces();
 }
@@ -77,7 +77,7 @@ void CLineFragment::MarkSpaces()
 void CLineFragment::MarkGap( const CVectorImageRecognizer& left, const CVectorImageRecognizer& right )
 {
 	Verify( left.Target() == right.Source() );
-	CVectorImageSplitter& cut = left.TargetSplitter();
+	CVectorImageSplitter& cut = *left.Target();
 	if( !IsClean( cut ) || cut.IsFinal() ) {
 		return;
 	}
@@ -95,8 +95,8 @@ void CLineFragment::MarkPunctuationGap( const CVectorImageRecognizer& image )
 {
 	constexpr int combCell = 2;
 
-	CVectorImageSplitter& before = image.SourceSplitter();
-	CVectorImageSplitter& behind = image.TargetSplitter();
+	CVectorImageSplitter& before = *image.Source();
+	CVectorImageSplitter& behind = *image.Target();
 	if( behind.IsFinal() || image.Variants().empty() ) {
 		return;
 	}
@@ -145,10 +145,10 @@ bool CLineFragment::StandsOut( int gap, const CVectorImageSplitter& before, cons
 
 void CLineFragment::MarkWideGap( const CVectorImageRecognizer& left, const CVectorImageRecognizer& right )
 {
-	CVectorImageSplitter& cut = left.TargetSplitter();
+	CVectorImageSplitter& cut = *left.Target();
 	const int gap = GetPairGap( left, right ) + cut.GetCutSpread();
 	if( cut.GetCutStrength() == 1 && !cut.IsFinal() && ( cut.Gap().GapFlags & CVectorLine::PossibleSpace ) != 0
-		&& StandsOut( gap, left.SourceSplitter(), cut, right.TargetSplitter() ) )
+		&& StandsOut( gap, *left.Source(), cut, *right.Target() ) )
 	{
 		cut.SetPossibleSpace();
 	}
@@ -163,7 +163,7 @@ void CLineFragment::LimitSpaceRuns()
 
 	CArray<int> gaps;
 	for( size_t i = 1; i < bestPath.size(); i++ ) {
-		const CVectorImageSplitter& cut = bestPath[i]->SourceSplitter();
+		const CVectorImageSplitter& cut = *bestPath[i]->Source();
 		if( cut.HasSureSpace() ) {
 			gaps.push_back( sureSpace );
 		} else if( cut.HasPossibleSpace() ) {
@@ -182,7 +182,7 @@ void CLineFragment::LimitSpaceRuns()
 		for( size_t i = 0; i < gaps.size(); i++ ) {
 			if( gaps[i] == width ) {
 				gaps[i] = noSpace;
-				bestPath[i]->TargetSplitter().ClearSpace();
+				bestPath[i]->Target()->ClearSpace();
 			}
 		}
 	};
@@ -206,8 +206,8 @@ void CLineFragment::LimitSpaceRuns()
 
 bool CLineFragment::IsWideGap( const ContextPosition& leftPosition, const ContextPosition& rightPosition ) const
 {
-	const auto& left = static_cast<const CVectorImageRecognizer&>( *leftPosition.Arc );
-	const auto& right = static_cast<const CVectorImageRecognizer&>( *rightPosition.Arc );
+	const CVectorImageRecognizer& left = ImageOf( leftPosition );
+	const CVectorImageRecognizer& right = ImageOf( rightPosition );
 	if( wordEndGraphemes.Has( leftPosition.Grapheme ) || quoteGraphemes.Has( leftPosition.Grapheme ) || !left.HasImage()
 		|| !right.HasImage() )
 	{
@@ -215,6 +215,5 @@ bool CLineFragment::IsWideGap( const ContextPosition& leftPosition, const Contex
 	}
 	const int gap =
 		GetDistance( left, right ) + GetPairGap( left, leftPosition.Grapheme, right, rightPosition.Grapheme );
-	return gap > possibleSpaceWidth
-		|| StandsOut( gap, left.SourceSplitter(), right.SourceSplitter(), right.TargetSplitter() );
+	return gap > possibleSpaceWidth || StandsOut( gap, *left.Source(), *right.Source(), *right.Target() );
 }

@@ -3,10 +3,10 @@
 #include <Core/TaskOptions.h>
 #include <FragmRec/HandprintReader.h>
 #include <FragmRec/StructSettings.h>
-#include <FragmRec/VectorImageRecognizer.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Graphemes/GraphemeClasses.h>
 #include <Images/ImagesAndFeaturesHolder.h>
+#include <LineFrag/VectorImageRecognizer.h>
 #include <Patterns/CnnCharRecognizer.h>
 #include <Patterns/ErrorPatterns.h>
 #include <Patterns/StackManagerSwitcher.h>
@@ -51,7 +51,7 @@ bool IsErasure( const CImageWithMetrics& image )
 CStructRecognizerOptions GetOptions( const CVectorImageRecognizer& arc, bool hasNetworkVariants )
 {
 	CStructRecognizerOptions options;
-	options.KnowsBaseLine = arc.SourceSplitter().KnowsBaseLine();
+	options.KnowsBaseLine = arc.Source()->KnowsBaseLine();
 	options.UseAllStructPatterns = Settings::UseAllStructPatterns.Get();
 	options.UseStruct = Settings::UseStruct.Get();
 	options.UseVector = Settings::UseVectorInStruct.Get();

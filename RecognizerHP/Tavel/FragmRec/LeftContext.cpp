@@ -3,7 +3,7 @@
 #include <Context/RecognitionContext.h>
 #include <FragmRec/ContextFragment.h>
 #include <FragmRec/LeftContext.h>
-#include <FragmRec/VectorImageRecognizer.h>
+#include <LineFrag/VectorImageRecognizer.h>
 #include <VellObjects/Numbers.h>
 #include <algorithm>
 
@@ -51,7 +51,7 @@ void CLeftContext::Update( const CContextFragment& word )
 		: std::max( AcceptanceLevel - 1, 0 );
 	UnknownRun = mark == 0 && !reading.InDictionary ? UnknownRun + 1 : 0;
 	ForEachCharacter( reading, [this]( const ContextPosition& position ) {
-		const CGLDVertex& cut = *position.Arc->Source();
+		const CImageSplitter& cut = *position.Arc->Source();
 		CharacterCount++;
 		ConfidenceSum += position.Variant().Quality;
 		ArcRankSum += static_cast<int>( std::ranges::find( cut.Arcs(), position.Arc ) - cut.Arcs().begin() );
@@ -70,7 +70,7 @@ void CLeftContext::UpdateBaseLine( const CContextFragment& word )
 	const CContextEngine& engine = CRecognitionContext::Current().Engine;
 	CFastArray<int, 20> bottoms;
 	ForEachCharacter( *word.BestReading(), [&]( const ContextPosition& position ) {
-		const auto& image = static_cast<const CVectorImageRecognizer&>( *position.Arc );
+		const CVectorImageRecognizer& image = ImageOf( position );
 		const CVectorLine& line = image.Line();
 		if( image.HasImage() && line.Description().LineNumber == Place.LineNumber
 			&& engine.Layer( line.AlphabetIndex() ).UnspellableGraphemes.Has( position.Grapheme ) )

@@ -4,9 +4,9 @@
 #include <Context/ScriptGroups.h>
 #include <Context/SpaceMode.h>
 #include <FragmRec/LineFragment.h>
-#include <FragmRec/VectorImageRecognizer.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <LineFrag/VectorBound.h>
+#include <LineFrag/VectorImageRecognizer.h>
 #include <Tavel/Line/BaseLineAdjustment.h>
 #include <VellObjects/Numbers.h>
 #include <algorithm>
@@ -16,22 +16,12 @@ using namespace VObj;
 
 namespace {
 
-CVectorImageSplitter& CutOf( CGLDVertex& vertex )
-{
-	return static_cast<CVectorImageSplitter&>( vertex );
-}
-
-CVectorImageRecognizer& ImageOf( CGLDArc& arc )
-{
-	return static_cast<CVectorImageRecognizer&>( arc );
-}
-
 // The copies are read better or worse by the delta.
-void CopyArcsShifted( const CGLDVertex& from, CGLDVertex& to, int delta )
+void CopyArcsShifted( const CVectorImageSplitter& from, CVectorImageSplitter& to, int delta )
 {
-	for( const CGLDArc* const arc : from.Arcs() ) {
+	for( const CVectorImageRecognizer* const arc : from.Arcs() ) {
 		std::unique_ptr<CGLDArc> copy = arc->Clone();
-		for( CRecVariant& variant : ImageOf( *copy ).Variants() ) {
+		for( CRecVariant& variant : static_cast<CVectorImageRecognizer&>( *copy ).Variants() ) {
 			variant.Quality += delta;
 		}
 		to.AddArc( copy.release(), *arc->Target() );
@@ -60,6 +50,11 @@ bool HasNarrowLetters( uint16_t languageId )
 CLineFragment& GetLineFragment( const CGLDVertex& vertex )
 {
 	return static_cast<CLineFragment&>( *vertex.Owner() );
+}
+
+const CVectorImageRecognizer& ImageOf( const ContextPosition& position )
+{
+	return static_cast<const CVectorImageRecognizer&>( *position.Arc );
 }
 
 CLineFragment::CLineFragment( const CLeftContext& context, const CFragmentPart& part ) :
@@ -190,8 +185,8 @@ void CLineFragment::Recognize()
 	if( isBlank ) {
 		return;
 	}
-	place.BaseLine = CutOf( *Last() ).VerticalReference();
-	place.StrokeStart = CutOf( *Last() ).StrokeStart();
+	place.BaseLine = Last()->VerticalReference();
+	place.StrokeStart = Last()->StrokeStart();
 	NumberCuts();
 	CollectHeightStatistics();
 	CollectBestPath( FindBestPath() );
@@ -201,31 +196,29 @@ void CLineFragment::Recognize()
 void CLineFragment::BuildGraph()
 {
 	Start( CreateRootSplitter().release() );
-	for( CGLDVertex* vertex = Last(); vertex != nullptr; vertex = vertex->Prev() ) {
-		CutOf( *vertex ).JoinPieces();
+	for( CVectorImageSplitter* cut = Last(); cut != nullptr; cut = cut->Prev() ) {
+		cut->JoinPieces();
 	}
 }
 
 void CLineFragment::NumberCuts()
 {
 	int index = 0;
-	for( CGLDVertex& vertex : *this ) {
-		CutOf( vertex ).SetVertexIndex( index++ );
+	for( CVectorImageSplitter& cut : *this ) {
+		cut.SetVertexIndex( index++ );
 	}
 }
 
 // The next cut where a space may stand, or the last one.
 CVectorImageSplitter& CLineFragment::FindSpaceCut( CVectorImageSplitter& from ) const
 {
-	CGLDVertex* vertex = from.Next() == nullptr ? &from : from.Next();
-	while( vertex->Next() != nullptr ) {
-		const CVectorImageSplitter& cut = CutOf( *vertex );
-		if( cut.GetCutSpread() >= GetLine().LowerGapLimit() && !cut.IsSimpleCut() && cut.Gap().Extent() > 0 ) {
-			break;
-		}
-		vertex = vertex->Next();
+	CVectorImageSplitter* cut = from.Next() == nullptr ? &from : from.Next();
+	while( cut->Next() != nullptr
+		&& ( cut->GetCutSpread() < GetLine().LowerGapLimit() || cut->IsSimpleCut() || cut->Gap().Extent() <= 0 ) )
+	{
+		cut = cut->Next();
 	}
-	return CutOf( *vertex );
+	return *cut;
 }
 
 void CLineFragment::InsertSpaceArcs()
@@ -233,7 +226,7 @@ void CLineFragment::InsertSpaceArcs()
 	if( IsEmpty() ) {
 		return;
 	}
-	CVectorImageSplitter* cut = &FindSpaceCut( CutOf( *First() ) );
+	CVectorImageSplitter* cut = &FindSpaceCut( *First() );
 	while( cut->Next() != nullptr ) {
 		cut = &FindSpaceCut( InsertSpace( *cut ) );
 	}
@@ -287,13 +280,13 @@ CVectorImageSplitter& CLineFragment::InsertSpace( CVectorImageSplitter& cut )
 	InsertAfter( &right, &cut );
 	left.AddArc( CreateSpace( cut ).release(), right );
 
-	for( CGLDVertex* vertex = First(); vertex != &left; vertex = vertex->Next() ) {
+	for( CVectorImageSplitter* source = First(); source != &left; source = source->Next() ) {
 		int index = 0;
-		for( int rest = vertex->Arcs().Size(); rest > 0; rest-- ) {
-			const CGLDArc& arc = *vertex->Arcs()[index];
+		for( int rest = source->Arcs().Size(); rest > 0; rest-- ) {
+			const CVectorImageRecognizer& arc = source->Arc( index );
 			if( arc.Target() == &cut ) {
-				vertex->AddArc( arc.Clone().release(), left );
-				vertex->DeleteArc( index );
+				source->AddArc( arc.Clone().release(), left );
+				source->DeleteArc( index );
 			} else {
 				index++;
 			}
@@ -317,31 +310,31 @@ void CLineFragment::CollectHeightStatistics()
 	int count = 0;
 	int64_t sum = 0;
 	int64_t squareSum = 0;
-	const CGLDVertex* vertex = First();
-	while( !vertex->IsFinal() ) {
-		const auto arc = std::ranges::find_if( vertex->Arcs(),
-			[]( CGLDArc* candidate ) { return CutOf( *candidate->Target() ).GetCutStrength() >= 1; } );
-		if( arc == vertex->Arcs().end() ) {
+	const CVectorImageSplitter* cut = First();
+	while( !cut->IsFinal() ) {
+		const auto arc = std::ranges::find_if( cut->Arcs(),
+			[]( const CVectorImageRecognizer* candidate ) { return candidate->Target()->GetCutStrength() >= 1; } );
+		if( arc == cut->Arcs().end() ) {
 			break;
 		}
-		const CVectorImageRecognizer& image = ImageOf( **arc );
+		const CVectorImageRecognizer& image = **arc;
 		if( image.BestWeight() >= confident ) {
 			const int height = image.Image().Rect().Height();
 			count++;
 			sum += height;
 			squareSum += int64_t( height ) * height;
 		}
-		vertex = image.Target();
+		cut = image.Target();
 	}
 	if( count > 0 ) {
 		const int64_t mean = sum / count;
 		PromoteSmallMarks( count, static_cast<int>( mean ), static_cast<int>( squareSum / count - mean * mean ) );
 	}
-	for( CGLDVertex& next : *this ) {
-		CutOf( next ).SupportDiacritics();
-		RateTakenOverArcs( CutOf( next ) );
-		for( CGLDArc* const arc : next.Arcs() ) {
-			ImageOf( *arc ).RecognizeSegment();
+	for( CVectorImageSplitter& next : *this ) {
+		next.SupportDiacritics();
+		RateTakenOverArcs( next );
+		for( CVectorImageRecognizer* const arc : next.Arcs() ) {
+			arc->RecognizeSegment();
 		}
 	}
 }
@@ -359,15 +352,15 @@ void CLineFragment::PromoteSmallMarks( int count, int mean, int variance )
 		return grapheme == CommonGraphemeCodes::Period || grapheme == CommonGraphemeCodes::Comma;
 	};
 	const rational maxDistance = GetLine().StrokeWidth() * 2;
-	for( CGLDVertex& vertex : *this ) {
-		if( vertex.Next() == nullptr || CutOf( vertex ).GetCutStrength() < 1 ) {
+	for( const CVectorImageSplitter& cut : *this ) {
+		if( cut.Next() == nullptr || cut.GetCutStrength() < 1 ) {
 			continue;
 		}
-		for( CGLDArc* const arc : vertex.Arcs() ) {
-			CVectorImageRecognizer& image = ImageOf( *arc );
+		for( CVectorImageRecognizer* const arc : cut.Arcs() ) {
+			CVectorImageRecognizer& image = *arc;
 			const int height = image.Image().Rect().Height();
 			const int64_t difference = height - mean;
-			if( image.TargetSplitter().GetCutStrength() < 1 || difference >= 0 || difference * difference <= variance
+			if( image.Target()->GetCutStrength() < 1 || difference >= 0 || difference * difference <= variance
 				|| rational( image.Image().BaseLine() - height ) > maxDistance || image.Variants().empty()
 				|| isMark( image.BestGrapheme() ) )
 			{
@@ -391,15 +384,15 @@ void CLineFragment::RateTakenOverArcs( CVectorImageSplitter& cut )
 	constexpr int minWeight = 20;
 	constexpr int fullWeight = 58;
 
-	for( CGLDArc* const arc : cut.Arcs() ) {
-		CVectorImageRecognizer& image = ImageOf( *arc );
+	for( CVectorImageRecognizer* const arc : cut.Arcs() ) {
+		CVectorImageRecognizer& image = *arc;
 		if( !image.IsTakenOver() ) {
 			continue;
 		}
 		int best = 0;
-		for( CGLDArc* const other : cut.Arcs() ) {
-			if( image.CompareCreator( ImageOf( *other ).TargetSplitter() ) == 0 ) {
-				best = std::max( best, ImageOf( *other ).BestWeight() );
+		for( const CVectorImageRecognizer* const other : cut.Arcs() ) {
+			if( image.CompareCreator( *other->Target() ) == 0 ) {
+				best = std::max( best, other->BestWeight() );
 			}
 		}
 		if( best < minWeight ) {
@@ -440,16 +433,15 @@ CArray<CLineFragment::CStep> CLineFragment::FindBestPath() const
 	};
 
 	CArray<CStep> steps( Count() );
-	for( CGLDVertex* vertex = Last(); vertex != nullptr; vertex = vertex->Prev() ) {
-		CStep& step = steps[CutOf( *vertex ).VertexIndex()];
-		for( CGLDArc* const arc : vertex->Arcs() ) {
-			CVectorImageRecognizer& image = ImageOf( *arc );
-			if( image.IsRejected() ) {
+	for( const CVectorImageSplitter* cut = Last(); cut != nullptr; cut = cut->Prev() ) {
+		CStep& step = steps[cut->VertexIndex()];
+		for( CVectorImageRecognizer* const arc : cut->Arcs() ) {
+			if( arc->IsRejected() ) {
 				continue;
 			}
-			const int score = steps[image.TargetSplitter().VertexIndex()].score - GetPathLoss( image );
-			if( step.arc == nullptr || score > step.score || ( score == step.score && isBetter( image, *step.arc ) ) ) {
-				step = { &image, score };
+			const int score = steps[arc->Target()->VertexIndex()].score - GetPathLoss( *arc );
+			if( step.arc == nullptr || score > step.score || ( score == step.score && isBetter( *arc, *step.arc ) ) ) {
+				step = { arc, score };
 			}
 		}
 	}
@@ -459,7 +451,7 @@ CArray<CLineFragment::CStep> CLineFragment::FindBestPath() const
 void CLineFragment::CollectBestPath( const CArray<CStep>& steps )
 {
 	for( CVectorImageRecognizer* arc = steps.front().arc; arc != nullptr;
-		arc = steps[arc->TargetSplitter().VertexIndex()].arc )
+		arc = steps[arc->Target()->VertexIndex()].arc )
 	{
 		bestPath.push_back( arc );
 	}
@@ -473,22 +465,21 @@ CLineFragment::CEndDash CLineFragment::FindLineEndDash() const
 	if( IsEmpty() || InkHeight() < LineHeight() / 3 ) {
 		return result;
 	}
-	const auto isAtEnd = []( CVectorImageSplitter& cut ) {
+	const auto isAtEnd = []( const CVectorImageSplitter& cut ) {
 		return cut.IsFinal() || std::ranges::any_of( cut.Arcs(),
-			[]( CGLDArc* arc ) { return ImageOf( *arc ).BestGrapheme() == CommonGraphemeCodes::NewLine; } );
+			[]( const CVectorImageRecognizer* arc ) { return arc->BestGrapheme() == CommonGraphemeCodes::NewLine; } );
 	};
-	for( const CGLDVertex* vertex = First()->Next(); vertex != nullptr; vertex = vertex->Next() ) {
-		for( CGLDArc* const arc : vertex->Arcs() ) {
-			const CVectorImageRecognizer& image = ImageOf( *arc );
-			const CRecVariantList& variants = image.Variants();
-			if( variants.empty() || !isAtEnd( image.TargetSplitter() ) ) {
+	for( const CVectorImageSplitter* cut = First()->Next(); cut != nullptr; cut = cut->Next() ) {
+		for( const CVectorImageRecognizer* const arc : cut->Arcs() ) {
+			const CRecVariantList& variants = arc->Variants();
+			if( variants.empty() || !isAtEnd( *arc->Target() ) ) {
 				continue;
 			}
 			const CRecVariant& best = variants.front();
 			result.IsPlausible = result.IsPlausible || IsDashPlausible( { variants.begin(), variants.size() } );
 			result.IsHyphen = result.IsHyphen || ( best.Grapheme == CommonGraphemeCodes::Hyphen
 				&& best.Quality >= minHyphenQuality
-				&& ( !best.Has( CRecVariant::IsFrozen ) || image.CountStrongBordersInside() < 1 ) );
+				&& ( !best.Has( CRecVariant::IsFrozen ) || arc->CountStrongBordersInside() < 1 ) );
 			result.IsLongDash = result.IsLongDash || best.Grapheme == CommonGraphemeCodes::LongDash;
 		}
 	}

@@ -115,3 +115,5 @@ private:
 
 // The fragment that the cut belongs to.
 CLineFragment& GetLineFragment( const CGLDVertex& );
+// What a character of a reading was read from, as long as the reading refers to its fragment.
+const CVectorImageRecognizer& ImageOf( const ContextPosition& );

@@ -2,8 +2,8 @@
 #include <Context/Models/PatternModels.h>
 #include <FragmRec/NormalHypothesis.h>
 #include <FragmRec/TextRecognizer.h>
-#include <FragmRec/VectorImageRecognizer.h>
 #include <Graphemes/CommonGraphemeCodes.h>
+#include <LineFrag/VectorImageRecognizer.h>
 #include <Tavel/Line/LineSpacesStatistics.h>
 #include <algorithm>
 #include <cmath>
@@ -93,14 +93,13 @@ void CNormalHypothesis::AddFragment( CLineFragment& fragment )
 // The numbers of the cuts ascend through all fragments, also in the cells: readings are compared by them.
 void CNormalHypothesis::AppendCuts( CLineFragment& fragment )
 {
-	for( CGLDVertex& vertex : fragment ) {
-		auto& cut = static_cast<CImageSplitter&>( vertex );
+	for( CVectorImageSplitter& cut : fragment ) {
 		cut.SetVertexIndex( static_cast<int>( Cuts.size() ) );
 		Cuts.push_back( &cut );
 	}
-	for( const CGLDVertex& vertex : fragment ) {
-		for( CGLDArc* const arc : vertex.Arcs() ) {
-			static_cast<CVectorImageRecognizer*>( arc )->UpdateCutNumbers();
+	for( const CVectorImageSplitter& cut : fragment ) {
+		for( CVectorImageRecognizer* const arc : cut.Arcs() ) {
+			arc->UpdateCutNumbers();
 		}
 	}
 }
@@ -112,12 +111,11 @@ void CNormalHypothesis::JoinFragments( CLineFragment& previous, CLineFragment& n
 
 	Verify( !previous.IsEmpty() );
 	const CMemoryManagerSwitcher fragmentMemory( &previous.Memory() );
-	auto& start = static_cast<CVectorImageSplitter&>( *next.First() );
-	for( CGLDVertex& vertex : previous ) {
-		if( !vertex.IsFinal() ) {
+	CVectorImageSplitter& start = *next.First();
+	for( CVectorImageSplitter& cut : previous ) {
+		if( !cut.IsFinal() ) {
 			continue;
 		}
-		auto& cut = static_cast<CVectorImageSplitter&>( vertex );
 		Verify( cut.Arcs().empty() );
 		cut.SetFinal( false );
 		std::unique_ptr<CVectorImageRecognizer> sign = cut.CreateEmptyRecognizer();
@@ -138,9 +136,9 @@ void CNormalHypothesis::JoinFragments( CLineFragment& previous, CLineFragment& n
 void CNormalHypothesis::AdjustSpaces( CLineFragment& fragment ) const
 {
 	VObj::CArray<int> gaps;
-	for( const CGLDVertex& vertex : fragment ) {
-		if( vertex.Next() != nullptr ) {
-			gaps.push_back( static_cast<const CImageSplitter&>( vertex ).GetCutSpread() );
+	for( const CVectorImageSplitter& cut : fragment ) {
+		if( cut.Next() != nullptr ) {
+			gaps.push_back( cut.GetCutSpread() );
 		}
 	}
 	int inkWidth = 0;
@@ -213,8 +211,8 @@ void CNormalHypothesis::FinishWordGraph()
 // The reading ends at the gap: all that lies behind it is dead.
 void CNormalHypothesis::TruncateAt( CWordSplitter& gap )
 {
-	for( CGLDVertex* vertex = gap.Next(); vertex != nullptr; vertex = vertex->Next() ) {
-		vertex->SetDead();
+	for( CWordSplitter* next = gap.Next(); next != nullptr; next = next->Next() ) {
+		next->SetDead();
 	}
 	gap.EndWay();
 }
@@ -222,16 +220,15 @@ void CNormalHypothesis::TruncateAt( CWordSplitter& gap )
 // The line is read as one word, as far as the first fragment goes.
 void CNormalHypothesis::KeepLongestReading()
 {
-	for( CGLDArc* const word : First()->Arcs() ) {
+	for( CContextFragment* const word : First()->Arcs() ) {
 		word->Reopen();
 	}
-	for( CGLDVertex* vertex = First()->Next(); vertex != nullptr && vertex != Last(); vertex = vertex->Next() ) {
-		auto& gap = static_cast<CWordSplitter&>( *vertex );
-		if( gap.IsFragmentStart() ) {
-			TruncateAt( gap );
+	for( CWordSplitter* gap = First()->Next(); gap != nullptr && gap != Last(); gap = gap->Next() ) {
+		if( gap->IsFragmentStart() ) {
+			TruncateAt( *gap );
 			return;
 		}
-		gap.SetDead();
+		gap->SetDead();
 	}
 }
 
@@ -240,11 +237,11 @@ void CNormalHypothesis::KeepBestWords()
 	CContextFragment* next = First()->BestWord();
 	while( next != nullptr ) {
 		CContextFragment& word = *next;
-		for( CGLDArc* const other : word.Source()->Arcs() ) {
+		for( CContextFragment* const other : word.Source()->Arcs() ) {
 			other->Reject();
 		}
 		word.Reopen();
-		CWordSplitter& gap = word.TargetGap();
+		CWordSplitter& gap = *word.Target();
 		if( gap.IsFragmentStart() ) {
 			TruncateAt( gap );
 			return;
@@ -261,8 +258,8 @@ void CNormalHypothesis::BindCloseWords( CContextFragment& word, const CContextFr
 {
 	const ContextPosition& left = word.BestReading()->Positions.back();
 	const ContextPosition& right = next.BestReading()->Positions.front();
-	const auto& leftImage = static_cast<const CVectorImageRecognizer&>( *left.Arc );
-	const auto& rightImage = static_cast<const CVectorImageRecognizer&>( *right.Arc );
+	const CVectorImageRecognizer& leftImage = ImageOf( left );
+	const CVectorImageRecognizer& rightImage = ImageOf( right );
 	if( !leftImage.HasImage() || !rightImage.HasImage() ) {
 		return;
 	}
@@ -270,7 +267,7 @@ void CNormalHypothesis::BindCloseWords( CContextFragment& word, const CContextFr
 	const VObj::CRect& rightRect = rightImage.Image().Rect();
 	const int gap = rightRect.left - leftRect.right
 		+ GetGraphemePairGap( left.Grapheme, right.Grapheme, leftRect.Width(), rightRect.Width() );
-	const CImageSplitter& cut = word.TargetGap().Cut();
+	const CImageSplitter& cut = word.Target()->Cut();
 	if( gap < cut.GetCutSpread() && gap <= GetLineFragment( cut ).PossibleSpaceWidth() ) {
 		word.BoundToNext = true;
 		word.SpaceAfter = false;
@@ -286,8 +283,8 @@ void CNormalHypothesis::MarkWeakBoundaries()
 	};
 	const auto isShort = []( const CContextFragment& word ) { return word.BestReading()->Length < longReading; };
 
-	for( CContextFragment* word = First()->BestWord(); word != nullptr; word = word->TargetGap().BestWord() ) {
-		const CWordSplitter& gap = word->TargetGap();
+	for( CContextFragment* word = First()->BestWord(); word != nullptr; word = word->Target()->BestWord() ) {
+		const CWordSplitter& gap = *word->Target();
 		const CContextFragment* const next = gap.BestWord();
 		if( gap.IsFinal() || next == nullptr || word->IsRejected() || gap.IsSureGap() || gap.IsFragmentStart() ) {
 			continue;
@@ -307,22 +304,21 @@ void CNormalHypothesis::MarkWeakBoundaries()
 // The fragments learn where inside of the words others may end.
 void CNormalHypothesis::MarkWordBreaks()
 {
-	for( const CContextFragment* word = First()->BestWord(); word != nullptr; word = word->TargetGap().BestWord() ) {
+	for( const CContextFragment* word = First()->BestWord(); word != nullptr; word = word->Target()->BestWord() ) {
 		const auto& positions = word->BestReading()->Positions;
-		const CGLDVertex* vertex = word->Source()->Next();
+		const CWordSplitter* gap = word->Source()->Next();
 		for( size_t i = 0; i + 1 < positions.size(); i++ ) {
-			const CImageSplitter& cut = positions[i].Arc->TargetCut();
-			while( vertex != nullptr && static_cast<const CWordSplitter*>( vertex )->Position() < cut.VertexIndex() ) {
-				vertex = vertex->Next();
+			const CImageSplitter& cut = *positions[i].Arc->Target();
+			while( gap != nullptr && gap->Position() < cut.VertexIndex() ) {
+				gap = gap->Next();
 			}
-			if( vertex == nullptr || static_cast<const CWordSplitter*>( vertex )->Position() != cut.VertexIndex() ) {
+			if( gap == nullptr || gap->Position() != cut.VertexIndex() ) {
 				continue;
 			}
-			const auto& gap = static_cast<const CWordSplitter&>( *vertex );
 			CLineFragment& fragment = GetLineFragment( cut );
 			const double typicalSpace =
 				std::sqrt( double( fragment.PossibleSpaceWidth() ) * fragment.SureSpaceWidth() );
-			if( gap.IsSureGap() || gap.IsWideGap() || gap.HasStrongStart() || gap.StandaloneLength() > 0
+			if( gap->IsSureGap() || gap->IsWideGap() || gap->HasStrongStart() || gap->StandaloneLength() > 0
 				|| cut.GetCutSpread() >= typicalSpace )
 			{
 				fragment.AddWordBreak( cut.Cut().LeftExtent() + fragment.GetLine().Description().Offset.x );
@@ -336,15 +332,15 @@ void CNormalHypothesis::FollowBestPath( bool mayEndInBrokenWord )
 {
 	const int lastCut = std::max( Last()->Position() - 1, 0 );
 	leftContextAfter.Place = GetLineFragment( *Cuts.at( lastCut ) ).Place();
-	for( CGLDVertex& vertex : static_cast<CGLD&>( *this ) ) {
+	for( const CWordSplitter& vertex : *this ) {
 		if( vertex.IsFinal() ) {
 			Verify( vertex.Next() == nullptr && vertex.Arcs().empty() );
 			break;
 		}
-		Verify( vertex.Arcs().size() == 1 && vertex.Arcs().front()->Target() == vertex.Next() );
-		const auto& word = static_cast<const CContextFragment&>( *vertex.Arcs().front() );
+		Verify( vertex.Arcs().Size() == 1 && vertex.Arcs().front()->Target() == vertex.Next() );
+		const CContextFragment& word = *vertex.Arcs().front();
 		leftContextAfter.Update( word );
-		const CWordSplitter& gap = word.TargetGap();
+		const CWordSplitter& gap = *word.Target();
 		if( !gap.IsFinal() ) {
 			continue;
 		}
@@ -366,14 +362,13 @@ void CNormalHypothesis::FollowBestPath( bool mayEndInBrokenWord )
 void CNormalHypothesis::SumWords()
 {
 	CReadingSum sum;
-	for( const CGLDVertex& vertex : static_cast<CGLD&>( *this ) ) {
+	for( const CWordSplitter& vertex : *this ) {
 		if( vertex.Arcs().empty() ) {
 			break;
 		}
-		const auto& word = static_cast<const CContextFragment&>( *vertex.Arcs().front() );
+		const CContextFragment& word = *vertex.Arcs().front();
 		CReadingTotals part = TotalsOf( word );
-		part.HasDoubtfulBoundary = vertex.Prev() != nullptr
-			&& static_cast<const CWordSplitter&>( vertex ).Cut().IsRightCutTakenOver();
+		part.HasDoubtfulBoundary = vertex.Prev() != nullptr && vertex.Cut().IsRightCutTakenOver();
 		sum.Add( part, word.GetWordLevel() * part.CharacterCount, word.Rating().ConfidenceSum );
 	}
 	totals = sum.Totals();
@@ -383,13 +378,13 @@ void CNormalHypothesis::SumWords()
 
 void CNormalHypothesis::CollectWords( CArray<CContextFragment*>& words ) const
 {
-	for( const CGLDVertex& vertex : static_cast<const CGLD&>( *this ) ) {
+	for( const CWordSplitter& vertex : *this ) {
 		if( vertex.Next() == nullptr ) {
 			Verify( vertex.Prev() != nullptr );
 			break;
 		}
-		Verify( vertex.Arcs().size() == 1 && vertex.Arcs().front()->Target() == vertex.Next() );
-		words.push_back( static_cast<CContextFragment*>( vertex.Arcs().front() ) );
+		Verify( vertex.Arcs().Size() == 1 && vertex.Arcs().front()->Target() == vertex.Next() );
+		words.push_back( vertex.Arcs().front() );
 	}
 }
 
@@ -398,9 +393,9 @@ void CNormalHypothesis::Release()
 	if( isReleased ) {
 		return;
 	}
-	for( CGLDVertex& vertex : static_cast<CGLD&>( *this ) ) {
-		for( CGLDArc* const word : vertex.Arcs() ) {
-			static_cast<CContextFragment*>( word )->DetachVariants();
+	for( const CWordSplitter& vertex : *this ) {
+		for( CContextFragment* const word : vertex.Arcs() ) {
+			word->DetachVariants();
 		}
 	}
 	for( const auto& fragment : fragments ) {

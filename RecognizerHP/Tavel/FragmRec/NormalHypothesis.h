@@ -7,13 +7,11 @@
 #include <FragmRec/WordSplitter.h>
 
 // The vertices are CWordSplitter, the arcs CContextFragment. All cuts are there before the graph grows.
-class CWordGraph : public CGLD {
+class CWordGraph : public CTypedGraph<CWordSplitter> {
 public:
 	VObj::CArray<CImageSplitter*> Cuts;			// of all fragments; each knows its place here
 	int AnalyzedCount = 0;						// words that were read
 
-	CWordSplitter* First() const noexcept { return static_cast<CWordSplitter*>( CGLD::First() ); }
-	CWordSplitter* Last() const noexcept { return static_cast<CWordSplitter*>( CGLD::Last() ); }
 	// An arc between two cuts that isn't added yet.
 	virtual std::unique_ptr<CContextFragment> CreateWord( int begin, int end ) const = 0;
 

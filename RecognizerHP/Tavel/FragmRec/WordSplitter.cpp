@@ -15,8 +15,7 @@ namespace {
 // Whether only a line's end lies behind the cut.
 bool IsBeforeNewLine( const CImageSplitter& cut )
 {
-	return cut.Arcs().size() == 1
-		&& static_cast<const CImageRecognizer*>( cut.Arcs().front() )->BestGrapheme() == CommonGraphemeCodes::NewLine;
+	return cut.Arcs().Size() == 1 && cut.Arcs().front()->BestGrapheme() == CommonGraphemeCodes::NewLine;
 }
 
 bool MayEndWord( const CImageSplitter& cut )
@@ -86,9 +85,9 @@ void CWordSplitter::CreateWordArcs()
 void CWordSplitter::AddWordArc( std::unique_ptr<CContextFragment> word, int end )
 {
 	Verify( end > position && !IsBeforeNewLine( Cut() ) );
-	auto* place = static_cast<CWordSplitter*>( Next() );
+	CWordSplitter* place = Next();
 	while( place != nullptr && place->position < end ) {
-		place = static_cast<CWordSplitter*>( place->Next() );
+		place = place->Next();
 	}
 	if( place == nullptr || place->position > end ) {
 		auto* const gap = new CWordSplitter( end );
@@ -109,18 +108,17 @@ int CWordSplitter::CheckArcs()
 	if( splitPositions.empty() ) {
 		return acceptedCount;
 	}
-	for( CGLDArc* const arc : Arcs() ) {
-		auto& word = static_cast<CContextFragment&>( *arc );
-		if( word.IsAnalyzed() || !IsSplitPosition( word.TargetGap().position ) ) {
+	for( CContextFragment* const word : Arcs() ) {
+		if( word->IsAnalyzed() || !IsSplitPosition( word->Target()->position ) ) {
 			continue;
 		}
-		word.Reopen();
-		if( !AnalyzeWordArcs( word ) ) {
-			word.Reject();
+		word->Reopen();
+		if( !AnalyzeWordArcs( *word ) ) {
+			word->Reject();
 			continue;
 		}
-		word.TargetGap().Advance( Processed );
-		TakeWordArc( word );
+		word->Target()->Advance( Processed );
+		TakeWordArc( *word );
 		acceptedCount++;
 	}
 	return acceptedCount;
@@ -134,14 +132,14 @@ bool CWordSplitter::AcceptArc( CGLDArc& arc )
 // Has the word read, if that is worth it.
 bool CWordSplitter::AnalyzeWordArcs( CContextFragment& word )
 {
-	if( !IsArcAdmissible( word.TargetGap() ) ) {
+	if( !IsArcAdmissible( *word.Target() ) ) {
 		return false;
 	}
 	word.Analyze();
 	analyzedCount++;
 	Graph().AnalyzedCount++;
 	if( word.BestReading() != nullptr && word.IsStandalone() ) {
-		word.TargetGap().hasStrongStart = true;
+		word.Target()->hasStrongStart = true;
 	}
 	return true;
 }
@@ -165,7 +163,7 @@ bool CWordSplitter::IsReachedByPunctuation( const CWordSplitter& target ) const
 		if( word == nullptr || !word->BestReading()->Model->HasKind<CPunctStringModel>() ) {
 			return false;
 		}
-		gap = &word->TargetGap();
+		gap = word->Target();
 	}
 	return true;
 }
@@ -173,9 +171,8 @@ bool CWordSplitter::IsReachedByPunctuation( const CWordSplitter& target ) const
 // Whether the word would run over a gap that is surely one between words.
 bool CWordSplitter::IsBeyondWideGap( const CWordSplitter& target ) const
 {
-	for( const CGLDVertex* vertex = Next(); vertex != &target; vertex = vertex->Next() ) {
-		const auto& gap = static_cast<const CWordSplitter&>( *vertex );
-		if( gap.isSureGap && gap.Cut().StoredSpread() > GetLineFragment( gap.Cut() ).SureSpaceWidth() ) {
+	for( const CWordSplitter* gap = Next(); gap != &target; gap = gap->Next() ) {
+		if( gap->isSureGap && gap->Cut().StoredSpread() > GetLineFragment( gap->Cut() ).SureSpaceWidth() ) {
 			return true;
 		}
 	}
@@ -216,7 +213,7 @@ bool CWordSplitter::IsArcAdmissible( const CWordSplitter& target ) const
 	}
 	const bool isOpen = analyzedCount < fewAnalyzed && ( !hasStandaloneBehind || standaloneLength == 0 );
 	if( isOpen && ( target.standaloneLength > 0 || target.IsFinal()
-		|| ( standaloneLength == 0 && ( bestWord == nullptr || bestWord->TargetGap().position > target.position ) ) ) )
+		|| ( standaloneLength == 0 && ( bestWord == nullptr || bestWord->Target()->position > target.position ) ) ) )
 	{
 		return true;
 	}
@@ -235,7 +232,7 @@ bool CWordSplitter::IsArcAdmissible( const CWordSplitter& target ) const
 // Takes the word into the best way if it leads on better.
 void CWordSplitter::TakeWordArc( CContextFragment& word )
 {
-	const CWordSplitter& target = word.TargetGap();
+	const CWordSplitter& target = *word.Target();
 	const CContextVariant* const reading = word.BestReading();
 	if( reading == nullptr || target.characterCount < 0
 		|| ( !reading->InDictionary && !target.isFragmentStart && target.Cut().Owner() != Cut().Owner() ) )
@@ -257,7 +254,7 @@ void CWordSplitter::TakeWordArc( CContextFragment& word )
 	const bool isToEnd = isStandalone && target.isStandaloneToEnd;
 	const int newStandaloneCharacters = target.standaloneCharacters + ( isStandalone ? length : 0 );
 	if( bestWord != nullptr ) {
-		bool isBetter = target.position > bestWord->TargetGap().position;
+		bool isBetter = target.position > bestWord->Target()->position;
 		if( isToEnd != isStandaloneToEnd ) {
 			isBetter = isToEnd;
 		} else if( newStandaloneCharacters != standaloneCharacters ) {

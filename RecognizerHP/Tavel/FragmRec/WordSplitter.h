@@ -7,7 +7,7 @@ class CContextFragment;
 class CImageSplitter;
 class CWordGraph;
 
-class CWordSplitter : public CGLDVertex {
+class CWordSplitter : public CTypedVertex<CGLDVertex, CWordSplitter, CContextFragment> {
 public:
 	explicit CWordSplitter( int position = 0 ) : position( position ), hasStrongStart( position == 0 ) {}
 

@@ -6,7 +6,9 @@
 #include <Tavel/Line/Line.h>
 #include <VellObjects/Rational.h>
 
-class CCharacterGraph : public CGLD {
+class CVectorImageSplitter;
+
+class CCharacterGraph : public CTypedGraph<CVectorImageSplitter> {
 public:
 	CCharacterGraph( const CVectorLine& line, int firstBorder, int lastBorder, CRLEBound endCut ) :
 		line( line ), firstBorder( firstBorder ), lastBorder( lastBorder ), endCut( std::move( endCut ) ) {}

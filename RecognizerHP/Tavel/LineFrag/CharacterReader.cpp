@@ -1,13 +1,19 @@
-#include <FragmRec/HandprintReader.h>
 #include <LineFrag/CharacterReader.h>
 #include <utility>
 
+static CCharacterReader* defaultReader = nullptr;
 static thread_local CCharacterReader* selectedReader = nullptr;
 
 CCharacterReader& CCharacterReader::Current()
 {
-	static CHandprintReader sessionReader;
-	return selectedReader != nullptr ? *selectedReader : sessionReader;
+	CCharacterReader* const reader = selectedReader != nullptr ? selectedReader : defaultReader;
+	VObj::Verify( reader != nullptr );
+	return *reader;
+}
+
+void CCharacterReader::SetDefault( CCharacterReader* reader ) noexcept
+{
+	defaultReader = reader;
 }
 
 CCharacterReaderSelection::CCharacterReaderSelection( CCharacterReader& reader ) :

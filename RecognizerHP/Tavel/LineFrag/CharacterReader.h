@@ -7,8 +7,10 @@ class CVectorImageRecognizer;
 
 class CCharacterReader {
 public:
-	// The one that is selected on the thread, else the one of the recognition session.
+	// The one that is selected on the thread, else the default one.
 	static CCharacterReader& Current();
+	// For all threads, as long as the module is loaded.
+	static void SetDefault( CCharacterReader* ) noexcept;
 
 	virtual ~CCharacterReader() = default;
 

@@ -1,11 +1,11 @@
 // A character with its marks against the same character without them: a wide image that was read as the one gains by a
 // narrower image inside that was read as the other.
 #include <Context/GraphemeClassMap.h>
-#include <FragmRec/VectorImageRecognizer.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Graphemes/GraphemeClasses.h>
 #include <Graphemes/GridAccentTable.h>
 #include <LineFrag/DiacriticPairs.h>
+#include <LineFrag/VectorImageRecognizer.h>
 #include <algorithm>
 
 using VObj::CRect;
@@ -61,13 +61,12 @@ bool HasOnlyMarksBetween( const CVectorImageSplitter& left, const CVectorImageSp
 		return false;
 	}
 	bool hasArc = false;
-	for( int i = 0; i < left.Arcs().Size(); i++ ) {
-		const CVectorImageRecognizer& arc = left.Arc( i );
-		if( arc.Target() != &right ) {
+	for( const CVectorImageRecognizer* const arc : left.Arcs() ) {
+		if( arc->Target() != &right ) {
 			continue;
 		}
 		hasArc = true;
-		if( IsMark( arc.GetVectorRect(), left, flags, !left.Cut().IsCrossing() ) ) {
+		if( IsMark( arc->GetVectorRect(), left, flags, !left.Cut().IsCrossing() ) ) {
 			return true;
 		}
 	}
@@ -82,11 +81,11 @@ bool HasOnlyMarksBetween( const CVectorImageSplitter& left, const CVectorImageSp
 
 const CVectorImageSplitter& FindCreator( const CVectorImageRecognizer& arc )
 {
-	const CVectorImageSplitter* vertex = &arc.SourceSplitter();
+	const CVectorImageSplitter* vertex = arc.Source();
 	while( vertex != nullptr && vertex->Border() < arc.Creator() ) {
-		vertex = static_cast<const CVectorImageSplitter*>( vertex->Next() );
+		vertex = vertex->Next();
 	}
-	return vertex != nullptr && vertex->Border() == arc.Creator() ? *vertex : arc.SourceSplitter();
+	return vertex != nullptr && vertex->Border() == arc.Creator() ? *vertex : *arc.Source();
 }
 
 // Whether the part lies in the whole as the flags have it. May find that the whole is no better for it.
@@ -129,7 +128,7 @@ bool DoesPartFit( const CVectorImageRecognizer& whole, const CVectorImageRecogni
 		return false;
 	}
 	return HasOnlyMarksBetween( wholeStart, partStart, flags )
-		&& HasOnlyMarksBetween( part.TargetSplitter(), whole.TargetSplitter(), flags );
+		&& HasOnlyMarksBetween( *part.Target(), *whole.Target(), flags );
 }
 
 using CParts = VObj::CFastArray<CVectorImageRecognizer*, 16>;
@@ -149,31 +148,29 @@ void SupportWhole( CVectorImageRecognizer& whole, CParts& parts )
 	const bool isJoined = variants.front().Has( CRecVariant::IsFrozen );
 	int weight = whole.BestWeight();
 	bool isRaised[CRecVariantList::MaxSize] = { true };
-	CVectorImageSplitter& target = whole.TargetSplitter();
-	for( CGLDVertex* next = whole.Source(); next != nullptr && next != &target; next = next->Next() ) {
-		auto& vertex = static_cast<CVectorImageSplitter&>( *next );
-		for( int i = 0; i < vertex.Arcs().Size(); i++ ) {
-			CVectorImageRecognizer& part = vertex.Arc( i );
-			if( &part == &whole || part.Variants().empty() || part.TargetSplitter().ComparePosition( target ) > 0 ) {
+	CVectorImageSplitter& target = *whole.Target();
+	for( const CVectorImageSplitter* cut = whole.Source(); cut != nullptr && cut != &target; cut = cut->Next() ) {
+		for( CVectorImageRecognizer* const part : cut->Arcs() ) {
+			if( part == &whole || part->Variants().empty() || part->Target()->ComparePosition( target ) > 0 ) {
 				continue;
 			}
-			const GraphemeCode reading = ReadPart( part );
+			const GraphemeCode reading = ReadPart( *part );
 			uint32_t flags = FindDiacriticPair( whole.BestGrapheme(), reading );
 			if( flags == 0 ) {
 				continue;
 			}
 			flags &= isJoined ? ~uint32_t( MarkBefore | MarkBehind ) : ~0u;
 			bool raises = true;
-			if( !DoesPartFit( whole, part, flags, raises ) || ( ( flags & BetweenWideCuts ) != 0
-				&& !( IsWideCut( whole.SourceSplitter() ) && IsWideCut( target ) ) ) )
+			if( !DoesPartFit( whole, *part, flags, raises ) || ( ( flags & BetweenWideCuts ) != 0
+				&& !( IsWideCut( *whole.Source() ) && IsWideCut( target ) ) ) )
 			{
 				continue;
 			}
-			if( std::ranges::find( parts, &part ) == parts.end() ) {
-				parts.push_back( &part );
+			if( std::ranges::find( parts, part ) == parts.end() ) {
+				parts.push_back( part );
 			}
 			if( raises ) {
-				weight = std::max( weight, part.BestWeight() );
+				weight = std::max( weight, part->BestWeight() );
 				for( int k = 1; k < variants.Size(); k++ ) {
 					isRaised[k] = isRaised[k] || FindDiacriticPair( variants[k].Grapheme, reading ) != 0;
 				}
@@ -195,8 +192,8 @@ void CVectorImageSplitter::SupportDiacritics()
 {
 	constexpr int partLoss = 3;
 	CParts parts;
-	for( int i = 0; i < Arcs().Size(); i++ ) {
-		SupportWhole( Arc( i ), parts );
+	for( CVectorImageRecognizer* const whole : Arcs() ) {
+		SupportWhole( *whole, parts );
 	}
 	for( CVectorImageRecognizer* const part : parts ) {
 		for( CRecVariant& variant : part->Variants() ) {

@@ -9,7 +9,9 @@
 #include <VellObjects/Array.h>
 #include <VellObjects/List.h>
 #include <VellObjects/Memory.h>
+#include <cstddef>
 #include <memory>
+#include <ranges>
 
 class CGLDVertex;
 
@@ -109,6 +111,63 @@ private:
 	void Process();
 };
 
+// In most graphs the vertices are all of one class, and so are the arcs. The templates below give what a vertex, an arc or
+// the graph leads to the class that it has there. They add nothing else.
+template<class TArc>
+class CTypedArcs {
+public:
+	class CIterator {
+	public:
+		using difference_type = std::ptrdiff_t;
+		using value_type = TArc*;
+
+		CIterator() = default;
+		explicit CIterator( CGLDArc* const* place ) noexcept : place( place ) {}
+		TArc* operator*() const noexcept { return static_cast<TArc*>( *place ); }
+		CIterator& operator++() noexcept { ++place; return *this; }
+		CIterator operator++( int ) noexcept { return CIterator( place++ ); }
+		friend bool operator==( CIterator, CIterator ) = default;
+		friend difference_type operator-( CIterator a, CIterator b ) noexcept { return a.place - b.place; }
+
+	private:
+		CGLDArc* const* place = nullptr;
+	};
+
+	explicit CTypedArcs( const CGLDVertex::CArcs& arcs ) noexcept : arcs( arcs ) {}
+
+	int Size() const noexcept { return arcs.Size(); }
+	bool empty() const noexcept { return arcs.empty(); }
+	TArc* operator[]( int index ) const { return static_cast<TArc*>( arcs.at( index ) ); }
+	TArc* front() const { return static_cast<TArc*>( arcs.front() ); }
+	CIterator begin() const noexcept { return CIterator( arcs.begin() ); }
+	CIterator end() const noexcept { return CIterator( arcs.end() ); }
+
+private:
+	const CGLDVertex::CArcs& arcs;
+};
+
+template<class TArc>
+inline constexpr bool std::ranges::enable_borrowed_range<CTypedArcs<TArc>> = true;
+
+template<class TBase, class TVertex, class TArc>
+class CTypedVertex : public TBase {
+public:
+	using TBase::TBase;
+
+	TVertex* Next() const noexcept { return static_cast<TVertex*>( CGLDVertex::Next() ); }
+	TVertex* Prev() const noexcept { return static_cast<TVertex*>( CGLDVertex::Prev() ); }
+	CTypedArcs<TArc> Arcs() const noexcept { return CTypedArcs<TArc>( CGLDVertex::Arcs() ); }
+};
+
+template<class TBase, class TVertex>
+class CTypedArc : public TBase {
+public:
+	using TBase::TBase;
+
+	TVertex* Source() const noexcept { return static_cast<TVertex*>( CGLDArc::Source() ); }
+	TVertex* Target() const noexcept { return static_cast<TVertex*>( CGLDArc::Target() ); }
+};
+
 class CGLD : public VObj::CList<CGLDVertex> {
 public:
 	// Some way leads to a final vertex.
@@ -121,4 +180,19 @@ public:
 private:
 	friend class CGLDVertex;
 	bool isEndReached = false;
+};
+
+template<class TVertex>
+class CTypedGraph : public CGLD {
+public:
+	class CIterator : public CGLD::CIterator {
+	public:
+		using CGLD::CIterator::CIterator;
+		TVertex& operator*() const noexcept { return static_cast<TVertex&>( CGLD::CIterator::operator*() ); }
+	};
+
+	TVertex* First() const noexcept { return static_cast<TVertex*>( CGLD::First() ); }
+	TVertex* Last() const noexcept { return static_cast<TVertex*>( CGLD::Last() ); }
+	CIterator begin() const noexcept { return CIterator( First() ); }
+	CIterator end() const noexcept { return CIterator( nullptr ); }
 };

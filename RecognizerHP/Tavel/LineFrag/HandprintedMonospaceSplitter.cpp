@@ -1,7 +1,7 @@
 #include <Context/SpaceMode.h>
-#include <FragmRec/VectorImageRecognizer.h>
 #include <Graphemes/GraphemeClasses.h>
 #include <LineFrag/HandprintedMonospaceSplitter.h>
+#include <LineFrag/VectorImageRecognizer.h>
 #include <Patterns/Confidence.h>
 #include <Tavel/Line/MonospaceLine.h>
 #include <algorithm>
@@ -292,7 +292,7 @@ void CHandprintedMonospaceSplitter::RegisterArc( CVectorImageRecognizer& arc )
 	if( arc.IsRejected() ) {
 		return;
 	}
-	const auto& target = static_cast<const CHandprintedMonospaceSplitter&>( arc.TargetCut() );
+	const auto& target = static_cast<const CHandprintedMonospaceSplitter&>( *arc.Target() );
 	const int cellWidth = CombLine().CellWidth();
 	if( !target.isOnGrid || target.cellStart != expectedBorder || 8 * target.DivisionBorder().Gap() < cellWidth
 		|| arc.BestWeight() < WeightQualityTable[maxDistance] )

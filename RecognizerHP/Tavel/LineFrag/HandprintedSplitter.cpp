@@ -1,5 +1,5 @@
-#include <FragmRec/VectorImageRecognizer.h>
 #include <Graphemes/GraphemeClasses.h>
+#include <LineFrag/VectorImageRecognizer.h>
 #include <LineFrag/VectorImageSplitter.h>
 #include <algorithm>
 
@@ -138,7 +138,7 @@ void CHandprintedSplitter::RegisterArc( CVectorImageRecognizer& arc )
 		return;
 	}
 	const GraphemeCode grapheme = arc.BestGrapheme();
-	const CVectorImageSplitter& target = arc.TargetSplitter();
+	const CVectorImageSplitter& target = *arc.Target();
 	const int height = Line().Description().Height;
 	const int x = target.GetLeftX();
 	const int width = arc.VectorWidth();
@@ -179,7 +179,7 @@ void CHandprintedSplitter::OnArcAccepted( CGLDArc& accepted )
 {
 	CVectorImageSplitter::OnArcAccepted( accepted );
 	const auto& arc = static_cast<const CVectorImageRecognizer&>( accepted );
-	const CVectorImageSplitter& target = arc.TargetSplitter();
+	const CVectorImageSplitter& target = *arc.Target();
 	if( 3 * arc.VectorHeight() <= 2 * Line().Description().Height || target.IsRightCutTakenOver()
 		|| !arc.HasStructuralSupport()
 		|| ( CrossedOrOpenGraphemes.Has( arc.BestGrapheme() ) && target.IsSimpleCut() ) )

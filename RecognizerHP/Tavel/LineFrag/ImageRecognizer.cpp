@@ -22,7 +22,7 @@ int CompareArcRecognizers( const CImageRecognizer& a, const CImageRecognizer& b 
 	const auto places = []( const CImageRecognizer& arc ) {
 		const CImageWithMetrics& image = arc.Image();
 		const VObj::CRect& rect = image.Rect();
-		return std::tuple( arc.SourceCut().VertexIndex(), arc.TargetCut().VertexIndex(), arc.IsTrimmed(),
+		return std::tuple( arc.Source()->VertexIndex(), arc.Target()->VertexIndex(), arc.IsTrimmed(),
 			arc.IsTakenOver(), arc.Creator(),
 			rect.left, rect.right, rect.top, rect.bottom, image.BaseLine(), image.SmallLetterPixels(),
 			image.UpperJump(), image.LowerJump(), !arc.VectorImage() );

@@ -31,7 +31,7 @@ struct CCharacterCell {
 	bool HasGapInside = false;
 };
 
-class CImageRecognizer : public CGLDArc {
+class CImageRecognizer : public CTypedArc<CGLDArc, CImageSplitter> {
 public:
 	// The best one first.
 	const CRecVariantList& Variants() const noexcept { return variants; }
@@ -52,8 +52,6 @@ public:
 	int RateVariant( const CRecVariant& ) const noexcept;
 	// The width of the cells that the line's characters stand in, or -1.
 	int GetPitch() const;
-	const CImageSplitter& SourceCut() const { return static_cast<const CImageSplitter&>( *Source() ); }
-	const CImageSplitter& TargetCut() const { return static_cast<const CImageSplitter&>( *Target() ); }
 
 protected:
 	CImageWithMetrics image;

@@ -4,7 +4,9 @@
 #include <LineFrag/GLD.h>
 #include <LineFrag/RLEBound.h>
 
-class CImageSplitter : public CGLDVertex {
+class CImageRecognizer;
+
+class CImageSplitter : public CTypedVertex<CGLDVertex, CImageSplitter, CImageRecognizer> {
 public:
 	// Whether the cut goes through a piece of ink.
 	virtual bool IsSimpleCut() const = 0;

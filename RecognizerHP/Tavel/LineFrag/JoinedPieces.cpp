@@ -1,9 +1,9 @@
 // Characters that were written in two separate pieces, each of which looks like a character of its own.
-#include <FragmRec/VectorImageRecognizer.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Graphemes/GraphemeClasses.h>
 #include <LineFrag/CharacterReader.h>
 #include <LineFrag/PreBoundTable.h>
+#include <LineFrag/VectorImageRecognizer.h>
 #include <algorithm>
 
 namespace {
@@ -63,7 +63,7 @@ void CVectorImageSplitter::CollectJoinableVariants()
 
 void CVectorImageSplitter::CreateMergedArcs( CVectorImageRecognizer& arc )
 {
-	if( !MayBePiece( arc ) || arc.TargetSplitter().joinableVariants.empty() ) {
+	if( !MayBePiece( arc ) || arc.Target()->joinableVariants.empty() ) {
 		return;
 	}
 	const CRecVariantList variants = arc.Variants();
@@ -85,13 +85,13 @@ void CVectorImageSplitter::Merge( CVectorImageRecognizer& first, GraphemeCode fi
 	if( depth > maxDepth || pairs.empty() || graph.IsMemoryLarge() ) {
 		return;
 	}
-	const CVectorImageSplitter& middle = first.TargetSplitter();
+	const CVectorImageSplitter& middle = *first.Target();
 	const GraphemeSet& allowed = CCharacterReader::Current().GetGraphemes( Line().AlphabetIndex() );
 	const int height = Line().Description().Height;
 	for( const CJoinableVariant& joinable : middle.joinableVariants ) {
 		CVectorImageRecognizer& second = *joinable.arc;
 		const CRecVariant variant = second.Variants()[joinable.variant];
-		CVectorImageSplitter& target = second.TargetSplitter();
+		CVectorImageSplitter& target = *second.Target();
 		bool topsDiffer;
 		bool bottomsDiffer;
 		first.CompareHeights( second, topsDiffer, bottomsDiffer );
@@ -120,7 +120,7 @@ void CVectorImageSplitter::Merge( CVectorImageRecognizer& first, GraphemeCode fi
 CVectorImageRecognizer* CVectorImageSplitter::MakeMergedArc( CVectorImageRecognizer& first,
 	CVectorImageRecognizer& second, GraphemeCode grapheme, int weight )
 {
-	CVectorImageSplitter& target = second.TargetSplitter();
+	CVectorImageSplitter& target = *second.Target();
 	const auto findArc = [&]( int top, int bottom ) {
 		for( int i = 0; i < Arcs().Size(); i++ ) {
 			const VObj::CRect& rect = Arc( i ).Image().Rect();
@@ -147,7 +147,7 @@ CVectorImageRecognizer* CVectorImageSplitter::MakeMergedArc( CVectorImageRecogni
 		}
 	}
 	arc->Reopen();
-	InsertMergedVariant( *arc, grapheme, weight, first.TargetSplitter() );
+	InsertMergedVariant( *arc, grapheme, weight, *first.Target() );
 	if( IsWeak( *arc ) ) {
 		arc->Reject();
 	}
@@ -159,7 +159,7 @@ std::unique_ptr<CVectorImageRecognizer> CVectorImageSplitter::CreateJoinedRecogn
 {
 	VObj::Verify( first.Target() == second.Source() );
 	bool hasNothingBetween;
-	return CreateRecognizer( second.TargetSplitter(), false, hasNothingBetween );
+	return CreateRecognizer( *second.Target(), false, hasNothingBetween );
 }
 
 void CVectorImageSplitter::InsertMergedVariant( CVectorImageRecognizer& arc, GraphemeCode grapheme, int weight,

@@ -1,8 +1,8 @@
 #include <Context/SpaceMode.h>
-#include <FragmRec/VectorImageRecognizer.h>
 #include <Graphemes/GraphemeClasses.h>
 #include <LineFrag/CharacterReader.h>
 #include <LineFrag/Settings.h>
+#include <LineFrag/VectorImageRecognizer.h>
 #include <LineFrag/VectorImageSplitter.h>
 #include <algorithm>
 
@@ -26,7 +26,7 @@ CVectorImageSplitter::CVectorImageSplitter( CCharacterGraph& owner, int border, 
 
 CVectorImageRecognizer& CVectorImageSplitter::Arc( int index ) const
 {
-	return static_cast<CVectorImageRecognizer&>( *Arcs().at( index ) );
+	return *Arcs()[index];
 }
 
 std::unique_ptr<CVectorImageRecognizer> CVectorImageSplitter::CreateEmptyRecognizer() const
@@ -75,15 +75,12 @@ void CVectorImageSplitter::SetCutWindows()
 
 CVectorImageSplitter* CVectorImageSplitter::VertexAtBorder( int place )
 {
-	CGLDVertex* next = Next();
-	for( ; next != nullptr; next = next->Next() ) {
-		auto* const vertex = static_cast<CVectorImageSplitter*>( next );
-		if( vertex->border == place ) {
-			return vertex;
-		}
-		if( vertex->border > place ) {
-			break;
-		}
+	CVectorImageSplitter* next = Next();
+	while( next != nullptr && next->border < place ) {
+		next = next->Next();
+	}
+	if( next != nullptr && next->border == place ) {
+		return next;
 	}
 
 	const CRLEBound& end = graph.EndCut();
@@ -285,10 +282,9 @@ void CVectorImageSplitter::Absorb( CVectorImageSplitter& other, bool asCopy )
 bool CVectorImageSplitter::RejectsArc( const CGLDArc& other ) const
 {
 	const auto& arc = static_cast<const CVectorImageRecognizer&>( other );
-	return std::ranges::any_of( Arcs(), [&]( const CGLDArc* own ) {
-		const auto& ownArc = static_cast<const CVectorImageRecognizer&>( *own );
-		return own->Target() == arc.Target() && ownArc.Creator() == arc.Creator()
-			&& ownArc.IsTrimmed() == arc.IsTrimmed() && ownArc.Image().Image().IsEqual( arc.Image().Image() );
+	return std::ranges::any_of( Arcs(), [&]( const CVectorImageRecognizer* own ) {
+		return own->Target() == arc.Target() && own->Creator() == arc.Creator() && own->IsTrimmed() == arc.IsTrimmed()
+			&& own->Image().Image().IsEqual( arc.Image().Image() );
 	} );
 }
 
@@ -297,7 +293,7 @@ void CVectorImageSplitter::SortArcs()
 	CGLDVertex::SortArcs();
 	for( int i = 0; i < Arcs().Size(); i++ ) {
 		CVectorImageRecognizer& arc = Arc( i );
-		const int x = arc.TargetSplitter().GetLeftX();
+		const int x = arc.Target()->GetLeftX();
 		if( x > arcWindow.upper ) {
 			break;
 		}
@@ -332,7 +328,7 @@ bool CVectorImageSplitter::IsWeak( const CVectorImageRecognizer& arc ) const
 {
 	constexpr int maxLoss = 20;
 	return arc.IsRejected()
-		|| ( arc.TargetCut().GetCutStrength() == 0 && arc.BestWeight() < bestTwoStepWeight - maxLoss );
+		|| ( arc.Target()->GetCutStrength() == 0 && arc.BestWeight() < bestTwoStepWeight - maxLoss );
 }
 
 bool CVectorImageSplitter::AcceptArc( CGLDArc& accepted )
@@ -340,7 +336,7 @@ bool CVectorImageSplitter::AcceptArc( CGLDArc& accepted )
 	constexpr int minWeightOutside = 30;
 
 	auto& arc = static_cast<CVectorImageRecognizer&>( accepted );
-	CVectorImageSplitter& target = arc.TargetSplitter();
+	CVectorImageSplitter& target = *arc.Target();
 	const int x = target.GetLeftX();
 	if( target.IsSimpleCut() ? !arcWindow.Has( x ) || !cutWindow.Has( x ) :
 		!arcWindow.Has( x ) && arc.BestWeight() < minWeightOutside )
@@ -358,7 +354,7 @@ bool CVectorImageSplitter::AcceptArc( CGLDArc& accepted )
 void CVectorImageSplitter::OnArcAccepted( CGLDArc& accepted )
 {
 	const auto& arc = static_cast<CVectorImageRecognizer&>( accepted );
-	const CVectorImageSplitter& target = arc.TargetSplitter();
+	const CVectorImageSplitter& target = *arc.Target();
 	const int nextWeight = target.IsFinal() ? arc.BestWeight() : target.bestOutgoingWeight;
 	bestTwoStepWeight = std::max( bestTwoStepWeight, std::min( arc.BestWeight(), nextWeight ) );
 }
@@ -369,10 +365,10 @@ void CVectorImageSplitter::RegisterArc( CVectorImageRecognizer& arc )
 
 	bestOutgoingWeight = std::max( bestOutgoingWeight, arc.BestWeight() );
 	// One unknown character costs less than two: with nothing read, only the cut itself can keep neighbours apart.
-	if( !CCharacterReader::Current().RecognizesCharacters() && arc.TargetSplitter().SeparatesCharacters() ) {
-		arcWindow.Limit( arc.TargetSplitter().GetLeftX() );
+	if( !CCharacterReader::Current().RecognizesCharacters() && arc.Target()->SeparatesCharacters() ) {
+		arcWindow.Limit( arc.Target()->GetLeftX() );
 	}
-	if( !IsSimpleCut() && !arc.TargetCut().IsSimpleCut() ) {
+	if( !IsSimpleCut() && !arc.Target()->IsSimpleCut() ) {
 		return;
 	}
 	const bool isSureMark = arc.BestWeight() >= minMarkWeight && SmallDetachedGraphemes.Has( arc.BestGrapheme() );
@@ -391,7 +387,7 @@ void CVectorImageSplitter::TakeIncomingArc( CVectorImageRecognizer& arc )
 	}
 	bestIncomingArc = &arc;
 	bestIncomingWeight = arc.BestWeight();
-	const CVectorImageSplitter& source = arc.SourceSplitter();
+	const CVectorImageSplitter& source = *arc.Source();
 	const CLineDescription& description = Line().Description();
 	const int place = GetLeftX() + description.Offset.x;
 	verticalReference = source.verticalReference;

@@ -11,7 +11,7 @@
 
 class CVectorImageRecognizer;
 
-class CVectorImageSplitter : public CImageSplitter {
+class CVectorImageSplitter : public CTypedVertex<CImageSplitter, CVectorImageSplitter, CVectorImageRecognizer> {
 public:
 	// The columns from the lower to the upper one.
 	struct CWindow {

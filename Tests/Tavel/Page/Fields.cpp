@@ -1,7 +1,7 @@
 // Fields on their whole way from the page to the host's results. Only the shapes of the characters are not real.
 #include <FragmRec/HandprintReader.h>
-#include <FragmRec/VectorImageRecognizer.h>
 #include <ImageServices/Region.h>
+#include <LineFrag/VectorImageRecognizer.h>
 #include <Support/Errors.h>
 #include <Support/Files.h>
 #include <Support/Pages.h>
@@ -39,7 +39,7 @@ public:
 	void Read( const CVectorImageRecognizer& arc, bool, CRecResult& result ) override
 	{
 		result.clear();
-		if( arc.SourceSplitter().Cut().IsCrossing() || arc.TargetSplitter().Cut().IsCrossing() ) {
+		if( arc.Source()->Cut().IsCrossing() || arc.Target()->Cut().IsCrossing() ) {
 			return;
 		}
 		const CRect& rect = arc.Image().Rect();

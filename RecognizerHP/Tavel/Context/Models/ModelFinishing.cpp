@@ -427,8 +427,8 @@ void CModel::MarkApostrophesAtCuts()
 				continue;
 			}
 			const CImageRecognizer& image = *variant.Positions[i].Arc;
-			variant.BadCharacter |= ( i > 0 && image.SourceCut().IsSimpleCut() )
-				|| ( i < variant.Length - 1 && image.TargetCut().IsSimpleCut() );
+			variant.BadCharacter |= ( i > 0 && image.Source()->IsSimpleCut() )
+				|| ( i < variant.Length - 1 && image.Target()->IsSimpleCut() );
 		}
 	}
 }
@@ -476,8 +476,8 @@ void CModel::MarkDotsAtNarrowCuts()
 				continue;
 			}
 			const CImageRecognizer& image = *variant.Positions[i].Arc;
-			variant.BadCharacter |= ( i > variant.CoreBegin && image.SourceCut().GetGapWidth() < minGap )
-				|| ( i < variant.CoreEnd - 1 && image.TargetCut().GetGapWidth() < minGap );
+			variant.BadCharacter |= ( i > variant.CoreBegin && image.Source()->GetGapWidth() < minGap )
+				|| ( i < variant.CoreEnd - 1 && image.Target()->GetGapWidth() < minGap );
 		}
 	}
 }

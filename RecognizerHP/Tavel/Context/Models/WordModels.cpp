@@ -232,7 +232,7 @@ namespace {
 // Parentheses stand free.
 bool IsFree( const ContextPosition& position )
 {
-	return position.Arc->SourceCut().GetCutSpread() >= 1 && position.Arc->TargetCut().GetCutSpread() >= 1;
+	return position.Arc->Source()->GetCutSpread() >= 1 && position.Arc->Target()->GetCutSpread() >= 1;
 }
 
 // The only one in the core, -1 when there are none or several.

@@ -6,6 +6,7 @@
 #include <FragmRec/ContextFragment.h>
 #include <FragmRec/HighlightClassifier.h>
 #include <FragmRec/LeftContext.h>
+#include <FragmRec/WordSplitter.h>
 #include <Graphemes/TranslationTable.h>
 #include <Interfaces/inc/SpecialCharacters.h>
 #include <Tavel/HostAccess.h>

@@ -1,8 +1,8 @@
 // How much the best variant of an image can be trusted.
-#include <FragmRec/VectorImageRecognizer.h>
 #include <LineFrag/CharacterReader.h>
 #include <LineFrag/ConfidenceDifferenceTable.h>
 #include <LineFrag/HandprintedMonospaceSplitter.h>
+#include <LineFrag/VectorImageRecognizer.h>
 #include <Patterns/Confidence.h>
 #include <algorithm>
 
@@ -71,18 +71,19 @@ bool IsCutDoubtful( const CVectorImageSplitter& vertex )
 int GetNeighbourPenalty( const CVectorImageRecognizer& recognizer )
 {
 	const CRecVariant& best = recognizer.Variants().front();
-	const CVectorImageSplitter& source = recognizer.SourceSplitter();
-	const CVectorImageSplitter& target = recognizer.TargetSplitter();
+	const CVectorImageSplitter& source = *recognizer.Source();
+	const CVectorImageSplitter& target = *recognizer.Target();
 	int penalty = IsCutDoubtful( source ) || IsCutDoubtful( target ) ? worstPenalty : 0;
-	const auto addRivals = [&]( const CGLDVertex* from, const CGLDVertex* to, const CVectorImageSplitter& between ) {
+	const auto addRivals = [&]( const CVectorImageSplitter* from, const CVectorImageSplitter* to,
+		const CVectorImageSplitter& between )
+	{
 		if( from == nullptr || to == nullptr ) {
 			return;
 		}
-		for( const CGLDArc* const arc : from->Arcs() ) {
-			const auto& rival = static_cast<const CVectorImageRecognizer&>( *arc );
-			if( arc->Target() == to && !arc->IsRejected() && !rival.Variants().empty() ) {
+		for( const CVectorImageRecognizer* const rival : from->Arcs() ) {
+			if( rival->Target() == to && !rival->IsRejected() && !rival->Variants().empty() ) {
 				penalty = std::min( penalty,
-					between.IsSimpleCut() ? worstPenalty : GetRivalPenalty( best, rival.Variants().front() ) );
+					between.IsSimpleCut() ? worstPenalty : GetRivalPenalty( best, rival->Variants().front() ) );
 			}
 		}
 	};

@@ -1,7 +1,7 @@
-#include <FragmRec/VectorImageRecognizer.h>
 #include <Graphemes/CommonGraphemeCodes.h>
 #include <Graphemes/GraphemeClasses.h>
 #include <LineFrag/CharacterReader.h>
+#include <LineFrag/VectorImageRecognizer.h>
 #include <algorithm>
 
 using VObj::CRect;
@@ -92,13 +92,13 @@ bool CVectorImageRecognizer::IsWorseThan( const CGLDArc& arc ) const
 	constexpr int cutBonus[] = { 0, 20, 50 };
 	const auto& other = static_cast<const CVectorImageRecognizer&>( arc );
 	const auto weight = [&]( const CVectorImageRecognizer& recognizer ) {
-		const int strength = recognizer.TargetCut().GetCutStrength();
+		const int strength = recognizer.Target()->GetCutStrength();
 		Verify( 0 <= strength && strength < static_cast<int>( std::size( cutBonus ) ) );
 		return recognizer.BestWeight() + cutBonus[strength];
 	};
 	const int difference = weight( *this ) - weight( other );
 	return difference != 0 ? difference < 0 :
-		TargetCut().Cut().LeftExtent() > other.TargetCut().Cut().LeftExtent();
+		Target()->Cut().LeftExtent() > other.Target()->Cut().LeftExtent();
 }
 
 void CVectorImageRecognizer::RecognizeImage( bool force )
@@ -183,7 +183,7 @@ int CVectorImageRecognizer::CountBordersInside( int minKind ) const
 	const auto& borders = line->Division().Borders();
 	int count = 0;
 	// A space has the same border on both sides.
-	for( int i = SourceSplitter().Border() + 1; i < TargetSplitter().Border(); i++ ) {
+	for( int i = Source()->Border() + 1; i < Target()->Border(); i++ ) {
 		count += borders[i].Kind >= minKind ? 1 : 0;
 	}
 	return count;
@@ -273,8 +273,8 @@ void CVectorImageRecognizer::RecognizeSegment()
 	cell.Grapheme = BestGrapheme();
 	cell.Quality = static_cast<int16_t>( BestWeight() );
 	cell.IsCutSeparated = true;
-	cell.LeftCutClass = ClassifyCut( SourceSplitter() );
-	cell.RightCutClass = ClassifyCut( TargetSplitter() );
+	cell.LeftCutClass = ClassifyCut( *Source() );
+	cell.RightCutClass = ClassifyCut( *Target() );
 	cell.HasImage = HasImage();
 	if( cell.HasImage ) {
 		cell.Height = image.BaseLine();
@@ -282,8 +282,8 @@ void CVectorImageRecognizer::RecognizeSegment()
 		cell.Rect = RectOnPage();
 		cell.HasBorderInside = CountStrongBordersInside() > 0;
 		cell.HasGapInside = CountGapBordersInside() > 0;
-		cell.IsSimpleCutBefore = SourceCut().IsSimpleCut();
-		cell.IsSimpleCutAfter = TargetCut().IsSimpleCut();
+		cell.IsSimpleCutBefore = Source()->IsSimpleCut();
+		cell.IsSimpleCutAfter = Target()->IsSimpleCut();
 		AddUnknown();
 		RemoveRepeatedStrokes();
 		JudgeStrokeLetters();
@@ -297,8 +297,8 @@ void CVectorImageRecognizer::RecognizeSegment()
 
 void CVectorImageRecognizer::UpdateCutNumbers()
 {
-	cell.FirstCut = SourceCut().VertexIndex();
-	cell.LastCut = TargetCut().VertexIndex();
+	cell.FirstCut = Source()->VertexIndex();
+	cell.LastCut = Target()->VertexIndex();
 }
 
 // Unless the image was read well, it may be no character at all.

@@ -3,7 +3,7 @@
 #include <LineFrag/ImageRecognizer.h>
 #include <LineFrag/VectorImageSplitter.h>
 
-class CVectorImageRecognizer : public CImageRecognizer {
+class CVectorImageRecognizer : public CTypedArc<CImageRecognizer, CVectorImageSplitter> {
 public:
 	// What the end of an image looks like.
 	enum TCutClass {
@@ -24,8 +24,6 @@ public:
 	VObj::CRect GetVectorRect() const noexcept;
 	int VectorHeight() const noexcept;
 	int VectorWidth() const noexcept;
-	CVectorImageSplitter& SourceSplitter() const { return static_cast<CVectorImageSplitter&>( *Source() ); }
-	CVectorImageSplitter& TargetSplitter() const { return static_cast<CVectorImageSplitter&>( *Target() ); }
 
 	bool IsSmallMark() const noexcept { return isSmallMark; }		// hardly anything stands between the cuts
 	void SetSmallMark() noexcept { isSmallMark = true; }
