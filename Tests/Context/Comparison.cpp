@@ -176,8 +176,8 @@ TEST( BonusRules, JudgeCutsAndUnreadCharacters )
 	CRuleBench bench{ "7", "-", "2", "5" };
 	CContextVariant& reading = bench.SetFirst( u"7-25" );
 	EXPECT_EQ( bench.Bonus( "BadCuttingBonus" ), 0 );
-	bench.word.Arc( 0 ).cell.RightCutClass = 2;
-	bench.word.Arc( 1 ).cell.LeftCutClass = 5;
+	bench.word.Arc( 0 ).cell.RightCutClass = CCharacterCell::CutAbove;
+	bench.word.Arc( 1 ).cell.LeftCutClass = CCharacterCell::CutAlong;
 	EXPECT_EQ( bench.Bonus( "BadCuttingBonus" ), -( 20 / 2 + 3 / 2 ) );
 	bench.word.Arc( 1 ).cell.IsCutSeparated = false;
 	EXPECT_EQ( bench.Bonus( "BadCuttingBonus" ), 0 );

@@ -176,16 +176,19 @@ TEST( TwinGraphemes, ReadLikeABetterOne )
 
 TEST( CutHeuristics, AddHalvesOfThePairAndOfEachSide )
 {
+	using enum CCharacterCell::TCutClass;
 	const struct {
 		const char* left;
-		int leftEnd;
+		CCharacterCell::TCutClass leftEnd;
 		const char* right;
-		int rightEnd;
+		CCharacterCell::TCutClass rightEnd;
 		int weight;
 	} cases[] = {
-		{ "7", 2, "-", 5, 11 }, { "-", 9, "7", 9, 11 }, { ".", 3, "n", 3, 10 }, { ".", 9, "n", 9, 10 },
-		{ ".", 9, "n", 3, 0 }, { "n", 3, "a", 3, 0 }, { "l", 2, "I", 2, 10 }, { "|", 2, "|", 2, 10 },
-		{ "n", -1, ",", -1, 5 }
+		{ "7", CutAbove, "-", CutAlong, 11 }, { "-", NarrowGap, "7", NarrowGap, 11 },
+		{ ".", CutAlong, "n", CutAlong, 10 }, { ".", NarrowGap, "n", NarrowGap, 10 },
+		{ ".", NarrowGap, "n", CutAlong, 0 }, { "n", CutAlong, "a", CutAlong, 0 },
+		{ "l", CutAbove, "I", CutAbove, 10 }, { "|", CutAbove, "|", CutAbove, 10 },
+		{ "n", NoCutClass, ",", NoCutClass, 5 }
 	};
 	for( const auto& c : cases ) {
 		EXPECT_EQ( GetCutHeuristicsWeight( Code( c.left ), c.leftEnd, Code( c.right ), c.rightEnd ), c.weight )

@@ -225,7 +225,7 @@ TEST( VectorBound, ChoosesAmongNarrowGaps )
 			std::vector<std::string> rows = RowsFromImage( image );
 			rows[20][31] = '#';
 			image = ImageFromRows( rows );
-			gaps = { gaps.front(), { 28, 31, 3, 0, NarrowGap }, { 32, 36, 4, 0, NarrowGap }, gaps.back() };
+			gaps = { gaps.front(), { 28, 31, 3, 0, CGap::NarrowGap }, { 32, 36, 4, 0, CGap::NarrowGap }, gaps.back() };
 		}
 	} line;
 	CRLEBound bound( line );

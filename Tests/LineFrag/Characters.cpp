@@ -139,7 +139,7 @@ TEST_F( Comb, HasItsStrongestCutsWhereCellsMeet )
 {
 	EXPECT_EQ( Read( "5" ), "OO58291746O3" );
 	for( int i = 0; i < graph->Count(); i++ ) {
-		EXPECT_EQ( Cut( i ).GetCutStrength(), 2 );
+		EXPECT_EQ( Cut( i ).GetCutStrength(), CImageSplitter::BetweenCells );
 		EXPECT_FALSE( Cut( i ).IsInsideCell() );
 	}
 }
@@ -205,7 +205,7 @@ TEST_F( Comb, LetsAMarkShareACell )
 	reader.Add( ",", 69, 73 );
 	reader.Add( "L", 80, 92 );
 	EXPECT_EQ( Read( " ", "/ 70,32 69,41 / 80,5 80,35 89,35" ), "OO,L8291746O3" );
-	EXPECT_EQ( Cut( 3 ).GetCutStrength(), 1 );
+	EXPECT_EQ( Cut( 3 ).GetCutStrength(), CImageSplitter::AtGap );
 	EXPECT_FALSE( Cut( 3 ).IsNearGrid() );
 	EXPECT_TRUE( Cut( 2 ).IsNearGrid() );
 	EXPECT_EQ( Cut( 3 ).Arc( 0 ).Variants().front().ConfidenceLevelA, 3u );

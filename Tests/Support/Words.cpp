@@ -4,8 +4,6 @@
 
 using namespace VObj;
 
-static constexpr int cleanGap = 10;
-
 CTestArc::CTestArc( std::string_view names )
 {
 	ForEachWord( names, [this]( std::string_view word ) {
@@ -26,7 +24,7 @@ CTestArc::CTestArc( std::string_view names )
 	}
 	cell.HasImage = true;
 	cell.IsCutSeparated = true;
-	cell.LeftCutClass = cell.RightCutClass = cleanGap;
+	cell.LeftCutClass = cell.RightCutClass = CCharacterCell::WideGap;
 }
 
 static CTestWords::CNames ToNames( std::initializer_list<CTestWords::CWord> words )

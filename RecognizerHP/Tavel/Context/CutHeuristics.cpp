@@ -5,60 +5,62 @@
 
 namespace {
 
-constexpr int AnyLowEnd = 8;			// stands for all classes below it, too
+using enum CCharacterCell::TCutClass;
+using TCutClass = CCharacterCell::TCutClass;
+
 constexpr const char* Any = nullptr;
 
 // Each grapheme of the left grid with each one of the right grid.
 struct CCutHeuristics {
 	const char* Left;
-	int LeftEnd;
+	TCutClass LeftEnd;
 	const char* Right;
-	int RightEnd;
+	TCutClass RightEnd;
 	int Weight;
 };
 
 constexpr CCutHeuristics cutHeuristics[] = {
-	{ Any, 8, "\" \"1 (", 8, 20 },
-	{ Any, 9, "\" \"1 (", 9, 20 },
-	{ "\" \"1 . , : ; )", 8, Any, 8, 20 },
-	{ "\" \"1 . , : ; )", 9, Any, 9, 20 },
-	{ Any, 8, ". ,", 8, 10 },
-	{ "7", 1, "-", 8, 20 },
-	{ "7 7a | T Г 5 3", 2, "-", 8, 20 },
-	{ "2 2a", 0, "-", 8, 20 },
-	{ "Ь", 2, "-", 8, 20 },
-	{ "-", 8, "|", 2, 20 },
-	{ "-", 8, "|", 1, 20 },
-	{ "-", 8, "7 7a T Г", 2, 20 },
-	{ "-", 8, Any, 8, 3 },
-	{ Any, 8, "-", 8, 3 },
-	{ "F", 0, "_", 0, 10 },
-	{ "T Г 5 2", 9, "-", 9, 20 },
-	{ "2a", 9, ".", 9, 20 },
-	{ "Ь", 9, "-", 9, 5 },
-	{ "-", 9, "7 7a", 9, 20 },
-	{ "-", 9, Any, 9, 3 },
-	{ Any, 9, "-", 9, 3 },
-	{ "|", 2, ") 7 7a |", 2, 20 },
-	{ "(", 2, ") 7", 2, 20 },
-	{ "61", 2, ") 7", 2, 20 },
-	{ "|", 0, ") |", 0, 20 },
-	{ "(", 0, ") |", 0, 20 },
-	{ "61", 0, ") |", 0, 20 },
-	{ "(", 9, ")", 9, 20 },
-	{ "61", 9, ")", 9, 20 },
-	{ "5 V", 2, "|", 2, 10 },
-	{ Any, 8, "|", 1, 20 },
-	{ Any, 8, "7 7a", 0, 20 },
-	{ "|", 1, Any, 8, 20 },
-	{ "E1", 2, Any, 8, 20 },
+	{ Any, AnyInk, "\" \"1 (", AnyInk, 20 },
+	{ Any, NarrowGap, "\" \"1 (", NarrowGap, 20 },
+	{ "\" \"1 . , : ; )", AnyInk, Any, AnyInk, 20 },
+	{ "\" \"1 . , : ; )", NarrowGap, Any, NarrowGap, 20 },
+	{ Any, AnyInk, ". ,", AnyInk, 10 },
+	{ "7", CutInMiddle, "-", AnyInk, 20 },
+	{ "7 7a | T Г 5 3", CutAbove, "-", AnyInk, 20 },
+	{ "2 2a", CutBelow, "-", AnyInk, 20 },
+	{ "Ь", CutAbove, "-", AnyInk, 20 },
+	{ "-", AnyInk, "|", CutAbove, 20 },
+	{ "-", AnyInk, "|", CutInMiddle, 20 },
+	{ "-", AnyInk, "7 7a T Г", CutAbove, 20 },
+	{ "-", AnyInk, Any, AnyInk, 3 },
+	{ Any, AnyInk, "-", AnyInk, 3 },
+	{ "F", CutBelow, "_", CutBelow, 10 },
+	{ "T Г 5 2", NarrowGap, "-", NarrowGap, 20 },
+	{ "2a", NarrowGap, ".", NarrowGap, 20 },
+	{ "Ь", NarrowGap, "-", NarrowGap, 5 },
+	{ "-", NarrowGap, "7 7a", NarrowGap, 20 },
+	{ "-", NarrowGap, Any, NarrowGap, 3 },
+	{ Any, NarrowGap, "-", NarrowGap, 3 },
+	{ "|", CutAbove, ") 7 7a |", CutAbove, 20 },
+	{ "(", CutAbove, ") 7", CutAbove, 20 },
+	{ "61", CutAbove, ") 7", CutAbove, 20 },
+	{ "|", CutBelow, ") |", CutBelow, 20 },
+	{ "(", CutBelow, ") |", CutBelow, 20 },
+	{ "61", CutBelow, ") |", CutBelow, 20 },
+	{ "(", NarrowGap, ")", NarrowGap, 20 },
+	{ "61", NarrowGap, ")", NarrowGap, 20 },
+	{ "5 V", CutAbove, "|", CutAbove, 10 },
+	{ Any, AnyInk, "|", CutInMiddle, 20 },
+	{ Any, AnyInk, "7 7a", CutBelow, 20 },
+	{ "|", CutInMiddle, Any, AnyInk, 20 },
+	{ "E1", CutAbove, Any, AnyInk, 20 },
 };
 
 struct CCutHeuristic {
 	GraphemeCode Left;			// 0: any
 	GraphemeCode Right;
-	int LeftEnd;
-	int RightEnd;
+	TCutClass LeftEnd;
+	TCutClass RightEnd;
 	int Weight;
 };
 
@@ -66,14 +68,14 @@ class CCutHeuristicsTable {
 public:
 	CCutHeuristicsTable();
 
-	int GetWeight( GraphemeCode left, int leftEnd, GraphemeCode right, int rightEnd ) const;
+	int GetWeight( GraphemeCode left, TCutClass leftEnd, GraphemeCode right, TCutClass rightEnd ) const;
 
 private:
 	VObj::CArray<CCutHeuristic> records;		// by their graphemes
 	GraphemeSet leftSet;
 	GraphemeSet rightSet;
 
-	int FindCutHeuristicPair( GraphemeCode left, int leftEnd, GraphemeCode right, int rightEnd ) const;
+	int FindCutHeuristicPair( GraphemeCode left, TCutClass leftEnd, GraphemeCode right, TCutClass rightEnd ) const;
 };
 
 // All classes of graphemes in a grid stand for themselves.
@@ -112,13 +114,13 @@ CCutHeuristicsTable::CCutHeuristicsTable()
 	} );
 }
 
-bool Matches( int pattern, int end )
+bool Matches( TCutClass pattern, TCutClass end )
 {
-	return pattern == end || ( pattern == AnyLowEnd && end < AnyLowEnd );
+	return pattern == end || ( pattern == AnyInk && end < AnyInk );
 }
 
 // Half of the weight: a pair may also count by each of its graphemes alone.
-int CCutHeuristicsTable::FindCutHeuristicPair( GraphemeCode left, int leftEnd, GraphemeCode right, int rightEnd ) const
+int CCutHeuristicsTable::FindCutHeuristicPair( GraphemeCode left, TCutClass leftEnd, GraphemeCode right, TCutClass rightEnd ) const
 {
 	const auto range = std::ranges::equal_range( records, std::tuple( left, right ), {},
 		[]( const CCutHeuristic& record ) { return std::tuple( record.Left, record.Right ); } );
@@ -130,7 +132,7 @@ int CCutHeuristicsTable::FindCutHeuristicPair( GraphemeCode left, int leftEnd, G
 	return 0;
 }
 
-int CCutHeuristicsTable::GetWeight( GraphemeCode left, int leftEnd, GraphemeCode right, int rightEnd ) const
+int CCutHeuristicsTable::GetWeight( GraphemeCode left, TCutClass leftEnd, GraphemeCode right, TCutClass rightEnd ) const
 {
 	const bool isLeftKnown = leftSet.Has( left );
 	const bool isRightKnown = rightSet.Has( right );
@@ -160,7 +162,8 @@ void BuildCutHeuristics()
 	GetTable();
 }
 
-int GetCutHeuristicsWeight( GraphemeCode left, int leftEnd, GraphemeCode right, int rightEnd )
+int GetCutHeuristicsWeight( GraphemeCode left, CCharacterCell::TCutClass leftEnd, GraphemeCode right,
+	CCharacterCell::TCutClass rightEnd )
 {
 	const GraphemeClassMap& classes = GetCutClassMap();
 	return GetTable().GetWeight( classes.Representative( left ), leftEnd, classes.Representative( right ), rightEnd );

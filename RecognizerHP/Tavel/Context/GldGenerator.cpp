@@ -13,10 +13,7 @@ namespace {
 // Cells of a comb say for certain where a character ends.
 int GetCombBonus( const CImageSplitter& cut )
 {
-	constexpr int combStrength = 2;
-	constexpr int minBorderKind = 3;
-
-	return cut.GetCutStrength() == combStrength && cut.GetCutKind() >= minBorderKind;
+	return cut.GetCutStrength() == CImageSplitter::BetweenCells && cut.GetCutKind() >= CDivisionBorder::CharacterGap;
 }
 
 int GetEdgeWeight( const CImageRecognizer& arc, const CRecVariant& variant )

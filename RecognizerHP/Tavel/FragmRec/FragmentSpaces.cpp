@@ -93,7 +93,6 @@ void CLineFragment::MarkGap( const CVectorImageRecognizer& left, const CVectorIm
 // A word ends at a punctuation mark, whether there is a space or not.
 void CLineFragment::MarkPunctuationGap( const CVectorImageRecognizer& image )
 {
-	constexpr int combCell = 2;
 
 	CVectorImageSplitter& before = *image.Source();
 	CVectorImageSplitter& behind = *image.Target();
@@ -104,14 +103,14 @@ void CLineFragment::MarkPunctuationGap( const CVectorImageRecognizer& image )
 	const int height = image.Image().SmallLetterPixels();
 	const bool isBetweenGaps = !before.IsSimpleCut() && !behind.IsSimpleCut();
 	const bool isCombPair = isBetweenGaps && behind.Cut().Width() > height / 20
-		&& ( before.GetCutStrength() == combCell || behind.GetCutStrength() == combCell );
+		&& ( before.GetCutStrength() == CImageSplitter::BetweenCells || behind.GetCutStrength() == CImageSplitter::BetweenCells );
 	const bool isDash = grapheme == CommonGraphemeCodes::LongDash;
 	if( !isDash && !( isBetweenGaps && wordEndGraphemes.Has( grapheme ) )
 		&& !( isCombPair && quoteGraphemes.Has( grapheme ) ) )
 	{
 		return;
 	}
-	const bool fillsCell = before.GetCutStrength() == combCell && behind.GetCutStrength() == combCell
+	const bool fillsCell = before.GetCutStrength() == CImageSplitter::BetweenCells && behind.GetCutStrength() == CImageSplitter::BetweenCells
 		&& 4 * ( behind.Cut().LeftExtent() - before.Cut().RightExtent() ) >= height;
 	const bool isBetweenWideGaps = 5 * before.Cut().Width() >= height && 5 * behind.Cut().Width() >= height;
 	if( !isDash && !fillsCell && !isCombPair && !isBetweenWideGaps && !before.HasPossibleSpace()
@@ -147,7 +146,7 @@ void CLineFragment::MarkWideGap( const CVectorImageRecognizer& left, const CVect
 {
 	CVectorImageSplitter& cut = *left.Target();
 	const int gap = GetPairGap( left, right ) + cut.GetCutSpread();
-	if( cut.GetCutStrength() == 1 && !cut.IsFinal() && ( cut.Gap().GapFlags & CVectorLine::PossibleSpace ) != 0
+	if( cut.GetCutStrength() == CImageSplitter::AtGap && !cut.IsFinal() && ( cut.Gap().GapFlags & CVectorLine::PossibleSpace ) != 0
 		&& StandsOut( gap, *left.Source(), cut, *right.Target() ) )
 	{
 		cut.SetPossibleSpace();

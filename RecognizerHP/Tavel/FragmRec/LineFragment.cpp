@@ -313,7 +313,7 @@ void CLineFragment::CollectHeightStatistics()
 	const CVectorImageSplitter* cut = First();
 	while( !cut->IsFinal() ) {
 		const auto arc = std::ranges::find_if( cut->Arcs(),
-			[]( const CVectorImageRecognizer* candidate ) { return candidate->Target()->GetCutStrength() >= 1; } );
+			[]( const CVectorImageRecognizer* candidate ) { return candidate->Target()->GetCutStrength() >= CImageSplitter::AtGap; } );
 		if( arc == cut->Arcs().end() ) {
 			break;
 		}
@@ -353,14 +353,14 @@ void CLineFragment::PromoteSmallMarks( int count, int mean, int variance )
 	};
 	const rational maxDistance = GetLine().StrokeWidth() * 2;
 	for( const CVectorImageSplitter& cut : *this ) {
-		if( cut.Next() == nullptr || cut.GetCutStrength() < 1 ) {
+		if( cut.Next() == nullptr || cut.GetCutStrength() < CImageSplitter::AtGap ) {
 			continue;
 		}
 		for( CVectorImageRecognizer* const arc : cut.Arcs() ) {
 			CVectorImageRecognizer& image = *arc;
 			const int height = image.Image().Rect().Height();
 			const int64_t difference = height - mean;
-			if( image.Target()->GetCutStrength() < 1 || difference >= 0 || difference * difference <= variance
+			if( image.Target()->GetCutStrength() < CImageSplitter::AtGap || difference >= 0 || difference * difference <= variance
 				|| rational( image.Image().BaseLine() - height ) > maxDistance || image.Variants().empty()
 				|| isMark( image.BestGrapheme() ) )
 			{

@@ -16,7 +16,7 @@ public:
 	bool IsNearGrid() const;
 
 	bool IsInsideCell() const override;
-	int GetCutStrength() const override { return isOnGrid ? 2 : 1; }
+	TCutStrength GetCutStrength() const override { return isOnGrid ? BetweenCells : AtGap; }
 	bool SeparatesCharacters() const override { return isOnGrid; }
 	std::unique_ptr<CVectorImageSplitter> Clone( int border, CRLEBound cut ) const override;
 

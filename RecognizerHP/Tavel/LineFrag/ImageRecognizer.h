@@ -11,15 +11,24 @@ class CVectorLine;
 
 // What context analysis needs to know of a character's image. Positions of a word with the same cell are one character.
 struct CCharacterCell {
-	static constexpr int NoCutClass = -1;
+	// What an end of the image looks like.
+	enum TCutClass : int {
+		NoCutClass = -1,
+		// Ink was cut through, at one place in the lower, middle or upper third, or along the image, or nobody knows
+		// where.
+		CutBelow, CutInMiddle, CutAbove,
+		CutAlong = 6, CutUnknown,
+		AnyInk,									// only in rules: each of these
+		NarrowGap, WideGap, CellGap
+	};
 
 	GraphemeCode Grapheme = 0;					// the best one, before the context was asked
 	int16_t Quality = 0;
 	VObj::CRect Rect;							// on the page
 	int Height = 0;								// above the base line
 	bool IsCutSeparated = false;				// a cut parts the character from its neighbour
-	int LeftCutClass = NoCutClass;				// what the ends of the image look like
-	int RightCutClass = NoCutClass;
+	TCutClass LeftCutClass = NoCutClass;
+	TCutClass RightCutClass = NoCutClass;
 	int FirstCut = -1;							// the vertices on both sides
 	int LastCut = -1;
 	bool HasImage = false;						// else all that describes the image is 0

@@ -3,18 +3,21 @@
 #pragma once
 #include <LineFrag/GLD.h>
 #include <LineFrag/RLEBound.h>
+#include <Tavel/Division/VectorImageDivision.h>
 
 class CImageRecognizer;
 
 class CImageSplitter : public CTypedVertex<CGLDVertex, CImageSplitter, CImageRecognizer> {
 public:
+	// Compare them by order. Cells are those of a comb.
+	enum TCutStrength : int { ThroughInk, AtGap, BetweenCells };
+
 	// Whether the cut goes through a piece of ink.
 	virtual bool IsSimpleCut() const = 0;
-	// What stands at the cut, by the line's division: 2 and more are gaps, 3 and more are those that the line was built
-	// by.
-	virtual int GetCutKind() const { return IsSimpleCut() ? 0 : 2; }
-	// 0 for a cut through ink, 1 for a gap, 2 for one where the cells of a comb meet.
-	virtual int GetCutStrength() const { return IsSimpleCut() ? 0 : 1; }
+	// What stands at the cut, by the line's division.
+	virtual CDivisionBorder::TKind GetCutKind() const
+		{ return IsSimpleCut() ? CDivisionBorder::SharedChain : CDivisionBorder::BetweenComponents; }
+	virtual TCutStrength GetCutStrength() const { return IsSimpleCut() ? ThroughInk : AtGap; }
 	// The narrowest white passage at the cut, however far ink reaches over it; 0 when ink connects the two sides.
 	virtual int GetGapWidth() const = 0;
 	// Whether the gap at the cut lies inside a cell of a comb.

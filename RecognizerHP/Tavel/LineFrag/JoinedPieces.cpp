@@ -180,7 +180,7 @@ void CVectorImageSplitter::InsertMergedVariant( CVectorImageRecognizer& arc, Gra
 	// Pieces that were cut out of ink, and those of a sign that looks like several, don't outdo what the image as a
 	// whole was read as. It gains by them instead.
 	const bool isWholeSure = arc.BestWeight() >= minWeight && grapheme != best && grapheme != StrokeClassOf( best )
-		&& ( middle.GetCutStrength() == 0 || SymbolGraphemes.Has( best ) );
+		&& ( middle.GetCutStrength() == ThroughInk || SymbolGraphemes.Has( best ) );
 	if( isWholeSure && lead >= 0 ) {
 		const int raise = std::max( std::min( lead, maxRaisedWeight - arc.BestWeight() ), 0 );
 		for( CRecVariant& variant : arc.Variants() ) {

@@ -23,7 +23,6 @@ using CRowLimits = VObj::CArray<CRowLimit>;
 // moved through some gaps then.
 bool MoveBoundToBorderCut( const CVectorBound& vectorBound, CRLEBound& bound )
 {
-	constexpr int doubtfulClass = 2;
 	const CVectorLine& line = *vectorBound.line;
 	const CVectorImageDivision& division = line.Division();
 	const CDivisionBorder& border = division.Borders()[vectorBound.border];
@@ -45,7 +44,7 @@ bool MoveBoundToBorderCut( const CVectorBound& vectorBound, CRLEBound& bound )
 			}
 		}
 		candidate = i;
-		if( gap.GapClass >= doubtfulClass ) {
+		if( gap.GapClass == CGap::NarrowGap ) {
 			doubtful.push_back( i );
 		} else if( border.X1 == INT16_MAX || gap.right >= border.X1 ) {
 			break;
@@ -54,7 +53,7 @@ bool MoveBoundToBorderCut( const CVectorBound& vectorBound, CRLEBound& bound )
 	if( candidate < 0 ) {
 		return false;
 	}
-	if( gaps[candidate].GapClass < doubtfulClass || doubtful.size() == 1 ) {
+	if( gaps[candidate].GapClass != CGap::NarrowGap || doubtful.size() == 1 ) {
 		bound.MoveGraphBoundToCut( candidate );
 		return true;
 	}

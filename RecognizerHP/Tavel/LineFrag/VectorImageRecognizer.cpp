@@ -89,12 +89,10 @@ std::unique_ptr<CGLDArc> CVectorImageRecognizer::Clone() const
 // A gap behind the character speaks for it as much as its own quality.
 bool CVectorImageRecognizer::IsWorseThan( const CGLDArc& arc ) const
 {
-	constexpr int cutBonus[] = { 0, 20, 50 };
+	constexpr int cutBonus[] = { 0, 20, 50 };		// by the strength of the cut
 	const auto& other = static_cast<const CVectorImageRecognizer&>( arc );
 	const auto weight = [&]( const CVectorImageRecognizer& recognizer ) {
-		const int strength = recognizer.Target()->GetCutStrength();
-		Verify( 0 <= strength && strength < static_cast<int>( std::size( cutBonus ) ) );
-		return recognizer.BestWeight() + cutBonus[strength];
+		return recognizer.BestWeight() + cutBonus[recognizer.Target()->GetCutStrength()];
 	};
 	const int difference = weight( *this ) - weight( other );
 	return difference != 0 ? difference < 0 :
@@ -178,13 +176,13 @@ int CVectorImageRecognizer::CompareCreator( const CVectorImageSplitter& vertex )
 	return creator < vertex.Border() ? -1 : creator > vertex.Border() ? 1 : 0;
 }
 
-int CVectorImageRecognizer::CountBordersInside( int minKind ) const
+int CVectorImageRecognizer::CountBordersInside( CDivisionBorder::TKind least ) const
 {
 	const auto& borders = line->Division().Borders();
 	int count = 0;
 	// A space has the same border on both sides.
 	for( int i = Source()->Border() + 1; i < Target()->Border(); i++ ) {
-		count += borders[i].Kind >= minKind ? 1 : 0;
+		count += borders[i].Kind >= least ? 1 : 0;
 	}
 	return count;
 }
@@ -209,8 +207,10 @@ void CVectorImageRecognizer::CompareHeights( const CVectorImageRecognizer& other
 	bottomsDiffer = std::abs( rect.bottom - otherRect.bottom ) > limit;
 }
 
-int CVectorImageRecognizer::ClassifyCut( const CVectorImageSplitter& vertex ) const
+CCharacterCell::TCutClass CVectorImageRecognizer::ClassifyCut( const CVectorImageSplitter& vertex ) const
 {
+	using enum CCharacterCell::TCutClass;
+
 	if( !HasImage() ) {
 		return WideGap;
 	}
@@ -230,7 +230,7 @@ int CVectorImageRecognizer::ClassifyCut( const CVectorImageSplitter& vertex ) co
 		const int place = 3 * ( ( first + last ) / 2 );
 		return place < bottom + 2 * top ? CutAbove : place <= top + 2 * bottom ? CutInMiddle : CutBelow;
 	}
-	if( vertex.GetCutStrength() == 2 ) {
+	if( vertex.GetCutStrength() == CImageSplitter::BetweenCells ) {
 		return CellGap;
 	}
 	return 4 * vertex.DivisionBorder().Gap() < height && 10 * vertex.Cut().Width() < height ? NarrowGap : WideGap;

@@ -5,15 +5,6 @@
 
 class CVectorImageRecognizer : public CTypedArc<CImageRecognizer, CVectorImageSplitter> {
 public:
-	// What the end of an image looks like.
-	enum TCutClass {
-		// Ink was cut through, at one place in the lower, middle or upper third, or along the image, or nobody knows
-		// where.
-		CutBelow, CutInMiddle, CutAbove,
-		CutAlong = 6, CutUnknown,
-		NarrowGap = 9, WideGap, CellGap
-	};
-
 	// The skeleton is finished, or null for an arc without one. The creator is the border where the arc first began.
 	CVectorImageRecognizer( CCharacterGraph&, CImageWithMetrics, VObj::CPtr<CVectorImage>, int creator );
 
@@ -61,8 +52,8 @@ private:
 	CVectorImageRecognizer( const CVectorImageRecognizer& ) = default;
 
 	CImageRect SkeletonRect() const noexcept { return vectorImage ? vectorImage->Rect() : UNDEFINED_RECT; }
-	int CountBordersInside( int minKind ) const;
-	int ClassifyCut( const CVectorImageSplitter& ) const;
+	int CountBordersInside( CDivisionBorder::TKind least ) const;
+	CCharacterCell::TCutClass ClassifyCut( const CVectorImageSplitter& ) const;
 	VObj::CRect RectOnPage() const;
 	void AddUnknown();
 	void RemoveRepeatedStrokes();

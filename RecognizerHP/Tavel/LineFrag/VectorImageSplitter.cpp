@@ -214,7 +214,7 @@ bool CVectorImageSplitter::RecognizeChain( std::unique_ptr<CVectorImageRecognize
 		}
 		CVectorImageRecognizer& arc = *next.release();
 		AddArc( &arc, target );
-		arc.RecognizeImage( target.GetCutStrength() >= 1 );
+		arc.RecognizeImage( target.GetCutStrength() >= AtGap );
 
 		const bool isMark = SmallDetachedGraphemes.Has( arc.BestGrapheme() );
 		const bool isSureMark = isMark && arc.BestWeight() >= minMarkWeight;
@@ -328,7 +328,7 @@ bool CVectorImageSplitter::IsWeak( const CVectorImageRecognizer& arc ) const
 {
 	constexpr int maxLoss = 20;
 	return arc.IsRejected()
-		|| ( arc.Target()->GetCutStrength() == 0 && arc.BestWeight() < bestTwoStepWeight - maxLoss );
+		|| ( arc.Target()->GetCutStrength() == ThroughInk && arc.BestWeight() < bestTwoStepWeight - maxLoss );
 }
 
 bool CVectorImageSplitter::AcceptArc( CGLDArc& accepted )

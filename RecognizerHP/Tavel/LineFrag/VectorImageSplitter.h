@@ -37,7 +37,7 @@ public:
 	int GetLeftX() const { return DivisionBorder().X0; }
 	int GetRightX() const { return DivisionBorder().X1; }
 	bool IsSimpleCut() const override { return GetCutKind() < CDivisionBorder::BetweenComponents; }
-	int GetCutKind() const override { return DivisionBorder().Kind; }
+	CDivisionBorder::TKind GetCutKind() const override { return DivisionBorder().Kind; }
 	const CGap& Gap() const { return Line().Gaps()[cut.GapIndex()]; }		// of the line, where the cut stands
 	int GetGapWidth() const override { return cut.IsCrossing() ? 0 : Gap().width; }
 	int GetCutSpread() const override { return cut.Width() + spreadOffset; }

@@ -9,12 +9,14 @@
 #include <cstdint>
 
 struct CGap {
+	enum TGapClass : int { WordGap, CharacterGap, NarrowGap };
+
 	int left;
 	int right;
 	int width;					// of the narrowest passage
 	// The line's own: how it has classified the gap.
 	uint32_t GapFlags = 0;
-	int GapClass = 0;
+	TGapClass GapClass = WordGap;
 
 	constexpr int Extent() const noexcept { return right - left; }
 	constexpr bool IsBent() const noexcept { return right < left; }

@@ -94,8 +94,6 @@ int GetModelScoreCeiling( const CModel& model, int length, int level )
 
 int GetVariantCutPenalty( const CContextVariant& variant )
 {
-	constexpr int firstFreeEnd = 10;
-
 	int penalty = 0;
 	int next = 0;
 	for( int begin = 0; begin < variant.Length; begin = next ) {
@@ -105,10 +103,10 @@ int GetVariantCutPenalty( const CContextVariant& variant )
 		}
 		const ContextPosition& left = variant.Positions[begin];
 		const ContextPosition& right = variant.Positions[next];
-		const int leftEnd = left.Cell->RightCutClass;
-		const int rightEnd = right.Cell->LeftCutClass;
+		const CCharacterCell::TCutClass leftEnd = left.Cell->RightCutClass;
+		const CCharacterCell::TCutClass rightEnd = right.Cell->LeftCutClass;
 		if( left.Cell->IsCutSeparated && right.Cell->IsCutSeparated
-			&& ( leftEnd < firstFreeEnd || rightEnd < firstFreeEnd ) )
+			&& ( leftEnd < CCharacterCell::WideGap || rightEnd < CCharacterCell::WideGap ) )
 		{
 			penalty += GetCutHeuristicsWeight( left.Grapheme, leftEnd, right.Grapheme, rightEnd );
 		}

@@ -34,7 +34,7 @@ struct CDivisionBorder {
 
 	int X0 = INT16_MIN;			// the largest right edge of the parts before the border
 	int X1 = INT16_MAX;			// the smallest left edge of the parts behind it
-	int Kind = BetweenComponents;
+	TKind Kind = BetweenComponents;
 
 	int Overlap() const noexcept { return X0 - X1; }
 	int Gap() const noexcept { return X1 - X0; }
@@ -73,7 +73,7 @@ public:
 	// The other parts of its component that have a vertex in common with the part.
 	int CountTouchingPartsOfComponent( int part ) const;
 
-	void SetBorderKind( int border, int kind ) { borders.at( border ).Kind = kind; }
+	void SetBorderKind( int border, CDivisionBorder::TKind kind ) { borders.at( border ).Kind = kind; }
 	void SetComponent( int part, int component, int maxSide );
 
 	void AddPart();

@@ -95,7 +95,6 @@ public:
 		TightFrame = 0x200,
 		CombField = 0x1000
 	};
-	enum TGapClass : int { WordGap, CharacterGap, NarrowGap };
 	// What may stand in a gap.
 	enum TGapFlags : uint32_t { PossibleSpace = 0x1, SureSpace = 0x4 };
 
@@ -166,7 +165,7 @@ protected:
 	VObj::CArray<int> rowWeights;
 	int maxRowWeightDivisor = 0;
 
-	static void SetGapClass( CGap&, TGapClass );
+	static void SetGapClass( CGap&, CGap::TGapClass );
 	void SetGapLimits( int word, int lower );
 	// By its width, or by the shortest way over it if that isn't less than the cut limit.
 	void ClassifyGaps( int wordLimit, int narrowLimit, int cutLimit );

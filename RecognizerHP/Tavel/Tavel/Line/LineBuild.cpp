@@ -60,8 +60,8 @@ void CVectorLine::FindGaps()
 	gaps = finder.Gaps();
 	inkWidth = finder.GetInkWidth();
 	Verify( gaps.front().left == 0 && gaps.back().right == image->Width() );
-	SetGapClass( gaps.front(), WordGap );
-	SetGapClass( gaps.back(), WordGap );
+	SetGapClass( gaps.front(), CGap::WordGap );
+	SetGapClass( gaps.back(), CGap::WordGap );
 }
 
 namespace {
@@ -178,7 +178,7 @@ bool CVectorLine::IsDivided() const
 // A border between components is as strong as the strongest gap that it lies in.
 void CVectorLine::GradeBorders()
 {
-	static constexpr int kinds[] = { CDivisionBorder::WordGap, CDivisionBorder::CharacterGap,
+	static constexpr CDivisionBorder::TKind kinds[] = { CDivisionBorder::WordGap, CDivisionBorder::CharacterGap,
 		CDivisionBorder::BetweenComponents };
 
 	const auto& borders = division.Borders();
@@ -186,7 +186,7 @@ void CVectorLine::GradeBorders()
 	int first = 1;
 	for( size_t i = 1; i + 1 < gaps.size(); i++ ) {
 		const CGap& gap = gaps[i];
-		Verify( WordGap <= gap.GapClass && gap.GapClass <= NarrowGap );
+		Verify( CGap::WordGap <= gap.GapClass && gap.GapClass <= CGap::NarrowGap );
 		while( first <= last && ( borders[first].X1 < gap.right || borders[first].Kind < CDivisionBorder::BetweenComponents ) ) {
 			first++;
 		}

@@ -5,7 +5,7 @@
 
 using namespace VObj;
 
-void CVectorLine::SetGapClass( CGap& gap, TGapClass gapClass )
+void CVectorLine::SetGapClass( CGap& gap, CGap::TGapClass gapClass )
 {
 	gap.GapClass = gapClass;
 	gap.GapFlags = PossibleSpace | SureSpace;
@@ -35,7 +35,7 @@ void CVectorLine::ClassifyGaps( int wordLimit, int narrowLimit, int cutLimit )
 	for( size_t i = 1; i + 1 < gaps.size(); i++ ) {
 		const int width = gaps[i].Extent();
 		if( width > wordLimit ) {
-			SetGapClass( gaps[i], WordGap );
+			SetGapClass( gaps[i], CGap::WordGap );
 			continue;
 		}
 		bool isCharacterGap = width >= narrowLimit;
@@ -43,10 +43,10 @@ void CVectorLine::ClassifyGaps( int wordLimit, int narrowLimit, int cutLimit )
 			const int border = FindBorderAround( gaps[i].left, gaps[i].right );
 			isCharacterGap = ( border < 0 ? width : division.GetCutLength( border ) ) >= cutLimit;
 		}
-		SetGapClass( gaps[i], isCharacterGap ? CharacterGap : NarrowGap );
+		SetGapClass( gaps[i], isCharacterGap ? CGap::CharacterGap : CGap::NarrowGap );
 	}
-	SetGapClass( gaps.front(), WordGap );
-	SetGapClass( gaps.back(), WordGap );
+	SetGapClass( gaps.front(), CGap::WordGap );
+	SetGapClass( gaps.back(), CGap::WordGap );
 }
 
 void CVectorLine::ComputeMeanWordGap()
@@ -54,7 +54,7 @@ void CVectorLine::ComputeMeanWordGap()
 	int64_t sum = 0;
 	int count = 0;
 	for( size_t i = 1; i + 1 < gaps.size(); i++ ) {
-		if( gaps[i].GapClass == WordGap ) {
+		if( gaps[i].GapClass == CGap::WordGap ) {
 			sum += std::min( gaps[i].width, 9 * description.Height / 5 );
 			count++;
 		}

@@ -83,9 +83,9 @@ void CHandprintedMonospaceLine::AssignCells()
 		const bool isSpace = FitsGridCell( first, last );
 		for( int i = first; i <= last; i++ ) {
 			if( ( isSpace && i == widest ) || ( first < last && FitsGridCell( i, i ) ) ) {
-				SetGapClass( gaps[i], WordGap );
+				SetGapClass( gaps[i], CGap::WordGap );
 			} else {
-				SetGapClass( gaps[i], gaps[i].Extent() < narrow ? NarrowGap : CharacterGap );
+				SetGapClass( gaps[i], gaps[i].Extent() < narrow ? CGap::NarrowGap : CGap::CharacterGap );
 			}
 		}
 	}
