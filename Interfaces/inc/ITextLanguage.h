@@ -35,7 +35,7 @@ public:
 	virtual IHostCollection<IDictionaryDescription>* GetDictionaryDescriptions() const = 0;		// not null
 
 	bool HasFreeWords() const { return ( GetFlags() & FreeWords ) != 0; }
-	int GraphemeLayer() const { return ( GetFlags() & SecondLayer ) != 0 ? 1 : 0; }
+	int AlphabetIndex() const { return ( GetFlags() & SecondLayer ) != 0 ? 1 : 0; }
 };
 
 class ITextLanguage : public virtual VObj::IObject {

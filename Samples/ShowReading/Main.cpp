@@ -160,7 +160,7 @@ int main( int argc, char** argv )
 		std::fputs( "The module can't be started.\n", stderr );
 		return 1;
 	}
-	TextRooms.CreateRecognizer = []( ResultTextContext& text, CRecognizerTipsGenerator& tips ) {
+	TextMakers.CreateRecognizer = []( ResultTextContext& text, CRecognizerTipsGenerator& tips ) {
 		return std::unique_ptr<IMainTextRecognizer>(
 			std::make_unique<CShowingRecognizer>( CreateMainTextRecognizer( text, tips ) ) );
 	};

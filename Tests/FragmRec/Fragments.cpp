@@ -109,7 +109,7 @@ TEST( LineFragment, MayPassOverASmallMark )
 		std::vector<int> weights;
 		for( const CVectorImageRecognizer* const arc : fragment->BestPath()[1]->Source()->Arcs() ) {
 			if( arc->IsTakenOver() ) {
-				weights.push_back( arc->BestWeight() );
+				weights.push_back( arc->BestQuality() );
 			}
 		}
 		EXPECT_EQ( weights, std::vector{ weight } );

@@ -19,7 +19,7 @@ public:
 	{
 		for( size_t i = 0; i < characters.size(); i++ ) {
 			for( CRecVariant& variant : words.Arc( static_cast<int>( i ) ).variants ) {
-				variant.ConfidenceLevelA = variant.ConfidenceLevelB = 4;
+				variant.UnknownWordConfidence = variant.KnownWordConfidence = 4;
 			}
 		}
 		engine.SetReading( words[0], text, isKnown );
@@ -49,8 +49,8 @@ TEST( Highlight, FollowsWhatTheImagesLookLike )
 	// A known word is above doubt as long as its characters are.
 	CReadWord known( { "c", "a", "t" }, u"cat", true );
 	EXPECT_EQ( known.Levels(), "444" );
-	known.Words().Arc( 1 ).variants[0].ConfidenceLevelB = 1;
-	known.Words().Arc( 2 ).variants[0].ConfidenceLevelA = 1;		// counts only for unknown words
+	known.Words().Arc( 1 ).variants[0].KnownWordConfidence = 1;
+	known.Words().Arc( 2 ).variants[0].UnknownWordConfidence = 1;		// counts only for unknown words
 	EXPECT_EQ( known.Levels(), "414" );
 	known.Reading().InDictionary = false;
 	EXPECT_EQ( known.Levels(), "311" );
@@ -110,7 +110,7 @@ TEST( Highlight, AsksTheModelAboutTheNetworksCharacters )
 	for( int i = 0; i < 3; i++ ) {
 		CRecVariant& variant = word.Words().Arc( i ).variants[0];
 		variant.Flags |= CRecVariant::HasCnnQuality;
-		variant.ConfidenceLevelB = 1;
+		variant.KnownWordConfidence = 1;
 	}
 	EXPECT_EQ( word.Levels(), "424" );
 	const CTestSetting noClassifier( "TavelHP\\Highlight", "UseMLClassifier", u"false" );

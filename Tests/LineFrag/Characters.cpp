@@ -208,8 +208,8 @@ TEST_F( Comb, LetsAMarkShareACell )
 	EXPECT_EQ( Cut( 3 ).GetCutStrength(), CImageSplitter::AtGap );
 	EXPECT_FALSE( Cut( 3 ).IsNearGrid() );
 	EXPECT_TRUE( Cut( 2 ).IsNearGrid() );
-	EXPECT_EQ( Cut( 3 ).Arc( 0 ).Variants().front().ConfidenceLevelA, 3u );
-	EXPECT_EQ( Cut( 1 ).Arc( 0 ).Variants().front().ConfidenceLevelA, 4u );
+	EXPECT_EQ( Cut( 3 ).Arc( 0 ).Variants().front().UnknownWordConfidence, 3u );
+	EXPECT_EQ( Cut( 1 ).Arc( 0 ).Variants().front().UnknownWordConfidence, 4u );
 }
 
 // Two wide letters that their structure confirms: nothing else is kept that begins with the first one.
@@ -405,8 +405,8 @@ TEST( ImageRecognizer, ClearsVariantsUpAndRatesTheBestOne )
 		ASSERT_EQ( graph.Count(), 2 ) << variants;
 		const CVectorImageRecognizer& arc = graph.Vertex( 0 ).Arc( 0 );
 		EXPECT_EQ( Describe( arc.Variants() ), result );
-		EXPECT_EQ( arc.Variants().front().ConfidenceLevelA, levelA ) << variants;
-		EXPECT_EQ( arc.Variants().front().ConfidenceLevelB, levelB ) << variants;
+		EXPECT_EQ( arc.Variants().front().UnknownWordConfidence, levelA ) << variants;
+		EXPECT_EQ( arc.Variants().front().KnownWordConfidence, levelB ) << variants;
 		EXPECT_EQ( arc.Cell().Rect, CRect( 5, 5, 28, 38 ) );
 		EXPECT_EQ( arc.Cell().Height, 33 );
 		EXPECT_EQ( arc.Cell().Descent, 0 );

@@ -104,7 +104,7 @@ std::string CTestCharacterGraph::Read() const
 		for( int i = 0; i < cut->Arcs().Size(); i++ ) {
 			const CVectorImageRecognizer& arc = cut->Arc( i );
 			const CWay& next = ways[arc.Target()->VertexIndex()];
-			const int cost = next.cost + ( CRecVariant::PerfectQuality - arc.BestWeight() ) * arc.WidthScale() / 256;
+			const int cost = next.cost + ( CRecVariant::PerfectQuality - arc.BestQuality() ) * arc.WidthScale() / 256;
 			if( cost < way.cost ) {
 				const GraphemeCode grapheme = arc.BestGrapheme();
 				const bool isRead = grapheme != 0 && grapheme != CommonGraphemeCodes::Unknown;

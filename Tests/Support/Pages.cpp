@@ -66,7 +66,7 @@ private:
 		CTestWords words{ { "c", "a", "t" }, { "n", "o", "t" } };
 		CRecognizedText text;
 		text.Parts = { { &line, false, line.Description().BaseLine, line.StrokeWidth(), {} } };
-		text.GraphemeLayer = engine.TextLayer();
+		text.AlphabetIndex = engine.TextLayer();
 		for( CContextFragment* const word : words.Line() ) {
 			auto reading = MakeReading( *word, GetExtendedLanguageGridMap( engine, 0 ) );
 			reading->SetSingleCandidates( 0, word == words.Line()[0] ? u"cat" : u"not" );
@@ -85,16 +85,16 @@ private:
 
 } // namespace
 
-CScriptedReader::CScriptedReader() : previous( TextRooms )
+CScriptedReader::CScriptedReader() : previous( TextMakers )
 {
 	currentReader = this;
-	TextRooms.CreateRecognizer = []( ResultTextContext& context, CRecognizerTipsGenerator& tips )
+	TextMakers.CreateRecognizer = []( ResultTextContext& context, CRecognizerTipsGenerator& tips )
 		{ return std::unique_ptr<IMainTextRecognizer>( new CScriptedRecognizer( context, tips ) ); };
 }
 
 CScriptedReader::~CScriptedReader()
 {
-	TextRooms = previous;
+	TextMakers = previous;
 	currentReader = nullptr;
 }
 

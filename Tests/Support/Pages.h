@@ -22,7 +22,7 @@ public:
 	std::function<void( CTestWords&, CRecognizedText& )> onText;
 
 private:
-	const CTextRooms previous;
+	const CTextMakers previous;
 };
 
 // A page with text in black strokes, and a request to read it.

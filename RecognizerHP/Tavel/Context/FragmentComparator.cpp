@@ -69,7 +69,7 @@ void CFragmentComparator::BeginFragment( const CContextFragment* word, const CCo
 
 	Verify( word != nullptr && word->LeftContext != nullptr );
 	levels = CRecognitionContext::Current().KeepsAlternatives ? withAlternatives : usual;
-	gridMap = &GetLanguageGridMap( word->GraphemeLayer, engine.LanguageId() );
+	gridMap = &GetLanguageGridMap( word->AlphabetIndex, engine.LanguageId() );
 	fragment = word;
 	neighbour = nextWord;
 }

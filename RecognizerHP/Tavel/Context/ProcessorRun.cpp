@@ -128,7 +128,7 @@ CProcessorRun::CProcessorRun( const CContextFragment& fragment, CContextVariants
 	fragment( fragment ), engine( CRecognitionContext::Current().Engine ), output( output )
 {
 	Verify( fragment.LeftContext != nullptr );
-	const CContextEngine::CLayer& layer = engine.Layer( fragment.GraphemeLayer );
+	const CContextEngine::CLayer& layer = engine.Layer( fragment.AlphabetIndex );
 	for( const auto& processor : layer.Processors ) {
 		processors.push_back( processor.get() );
 	}

@@ -46,7 +46,7 @@ int GetTranslationClass( const CFragmentComparator& comparator, const ContextPos
 
 	const CContextFragment& word = comparator.Fragment();
 	const LanguageGridMap& map = comparator.GridMap();
-	const CTranslationTable& table = GetTranslationTable( word.GraphemeLayer );
+	const CTranslationTable& table = GetTranslationTable( word.AlphabetIndex );
 	int result = worstClass;
 	for( const char16_t character : std::u16string_view( position.Candidates ) ) {
 		int translationClass = map.HasCharacter( position.Grapheme, character ) ? 0

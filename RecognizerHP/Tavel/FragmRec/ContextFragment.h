@@ -26,7 +26,7 @@ public:
 
 	std::span<CImageSplitter* const> Cuts;		// from the word's begin to its end
 	uint32_t HypothesisFlags = UsesMachines;
-	int GraphemeLayer = 0;
+	int AlphabetIndex = 0;
 	int LineHeight = 1;							// of the letters
 	uint32_t LineFlags = 0;						// CVectorLine::TFlags
 	VObj::rational LineSlant = 0;				// the places of the characters are those of the slanted writing

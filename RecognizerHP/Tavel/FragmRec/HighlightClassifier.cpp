@@ -195,8 +195,8 @@ int GetHighlightLevel( const CContextVariant& reading, int position )
 	if( IsClassified( variant ) ) {
 		return GetClassifierLevel( reading, position );
 	}
-	const int confidence = reading.InDictionary ? variant.ConfidenceLevelB
-		: std::min<int>( variant.ConfidenceLevelA, variant.ConfidenceLevelB );
+	const int confidence = reading.InDictionary ? variant.KnownWordConfidence
+		: std::min<int>( variant.UnknownWordConfidence, variant.KnownWordConfidence );
 	return std::min( { confidence, GetRecognitionHighlightLevel( reading, position ),
 		GetModelHighlightLevel( reading, position ) } );
 }

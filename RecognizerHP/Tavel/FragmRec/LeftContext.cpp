@@ -3,6 +3,7 @@
 #include <Context/RecognitionContext.h>
 #include <FragmRec/ContextFragment.h>
 #include <FragmRec/LeftContext.h>
+#include <FragmRec/LineFragment.h>
 #include <LineFrag/VectorImageRecognizer.h>
 #include <VellObjects/Numbers.h>
 #include <algorithm>

@@ -185,7 +185,7 @@ void CLineFragment::Recognize()
 	if( isBlank ) {
 		return;
 	}
-	place.BaseLine = Last()->VerticalReference();
+	place.BaseLine = Last()->BaseLine();
 	place.StrokeStart = Last()->StrokeStart();
 	NumberCuts();
 	CollectHeightStatistics();
@@ -255,8 +255,8 @@ std::unique_ptr<CVectorImageRecognizer> CLineFragment::CreateSpace( const CVecto
 	variant.Flags = CRecVariant::IsAddedUnknown;
 	variant.Grapheme = space;
 	variant.Quality = CRecVariant::PerfectQuality;
-	variant.ConfidenceLevelA = 1;
-	variant.ConfidenceLevelB = 3;
+	variant.UnknownWordConfidence = 1;
+	variant.KnownWordConfidence = 3;
 	arc->Variants().Add( variant );
 	return arc;
 }
@@ -318,7 +318,7 @@ void CLineFragment::CollectHeightStatistics()
 			break;
 		}
 		const CVectorImageRecognizer& image = **arc;
-		if( image.BestWeight() >= confident ) {
+		if( image.BestQuality() >= confident ) {
 			const int height = image.Image().Rect().Height();
 			count++;
 			sum += height;
@@ -366,10 +366,10 @@ void CLineFragment::PromoteSmallMarks( int count, int mean, int variance )
 			{
 				continue;
 			}
-			int weight = std::max( image.BestWeight() - loss, 1 );
+			int quality = std::max( image.BestQuality() - loss, 1 );
 			for( CRecVariant& variant : image.Variants() ) {
 				if( isMark( variant.Grapheme ) ) {
-					variant.Quality = static_cast<int16_t>( std::max<int>( variant.Quality, weight-- ) );
+					variant.Quality = static_cast<int16_t>( std::max<int>( variant.Quality, quality-- ) );
 				}
 			}
 			std::ranges::stable_sort( image.Variants(), std::greater(), &CRecVariant::Quality );
@@ -381,8 +381,8 @@ void CLineFragment::PromoteSmallMarks( int count, int mean, int variance )
 // been read too, so a clear sign is never lost because its neighbour is clearer still. What can't be read costs less.
 void CLineFragment::RateTakenOverArcs( CVectorImageSplitter& cut )
 {
-	constexpr int minWeight = 20;
-	constexpr int fullWeight = 58;
+	constexpr int minQuality = 20;
+	constexpr int fullQuality = 58;
 
 	for( CVectorImageRecognizer* const arc : cut.Arcs() ) {
 		CVectorImageRecognizer& image = *arc;
@@ -392,15 +392,15 @@ void CLineFragment::RateTakenOverArcs( CVectorImageSplitter& cut )
 		int best = 0;
 		for( const CVectorImageRecognizer* const other : cut.Arcs() ) {
 			if( image.CompareCreator( *other->Target() ) == 0 ) {
-				best = std::max( best, other->BestWeight() );
+				best = std::max( best, other->BestQuality() );
 			}
 		}
-		if( best < minWeight ) {
-			best = image.BestWeight();
+		if( best < minQuality ) {
+			best = image.BestQuality();
 		}
-		if( best >= minWeight ) {
+		if( best >= minQuality ) {
 			for( CRecVariant& variant : image.Variants() ) {
-				variant.Quality = static_cast<int16_t>( variant.Quality + best - fullWeight );
+				variant.Quality = static_cast<int16_t>( variant.Quality + best - fullQuality );
 			}
 		}
 	}

@@ -111,7 +111,7 @@ bool CMainTextRecognizer::AddHypothesis( std::unique_ptr<CFragmentHypothesis> hy
 		FinishLinesBefore( dash->LineNumber() );
 		CreateDashWordVariant( output, { .Line = &dash->Line(), .BaseLine = dash->BaseLine(),
 			.Quality = dash->Totals().Quality, .Extent = dash->Totals().CharacterCount,
-			.GraphemeLayer = dash->AlphabetIndex(), .Rect = dash->Rect() } );
+			.AlphabetIndex = dash->AlphabetIndex(), .Rect = dash->Rect() } );
 		return true;
 	}
 	if( auto* const complex = dynamic_cast<CComplexHypothesis*>( hypothesis.get() ) ) {
@@ -171,7 +171,7 @@ CRecognizedText CMainTextRecognizer::TextOf( const CNormalHypothesis& reading ) 
 	}
 	const CWords words = WordsOf( reading );
 	text.Words.assign( words.begin(), words.end() );
-	text.GraphemeLayer = reading.AlphabetIndex();
+	text.AlphabetIndex = reading.AlphabetIndex();
 	text.MeanConfidence = leftContext.MeanConfidence();
 	return text;
 }

@@ -161,7 +161,7 @@ std::unique_ptr<CContextFragment> CNormalHypothesis::CreateWord( int begin, int 
 	const CLineFragment& first = *fragments.front();
 	auto word = std::make_unique<CContextFragment>();
 	word->Cuts = std::span( Cuts ).subspan( begin, end - begin + 1 );
-	word->GraphemeLayer = AlphabetIndex();
+	word->AlphabetIndex = AlphabetIndex();
 	word->LineHeight = first.GetLine().Description().Height;
 	word->LineFlags = first.GetLine().Flags();
 	word->LineSlant = first.GetLine().GetSlant();

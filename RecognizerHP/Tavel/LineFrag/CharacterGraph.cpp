@@ -1,4 +1,5 @@
 #include <LineFrag/CharacterGraph.h>
+#include <LineFrag/VectorImageSplitter.h>
 #include <algorithm>
 
 void CCharacterGraph::Stop()

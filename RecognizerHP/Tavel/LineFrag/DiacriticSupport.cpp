@@ -34,7 +34,7 @@ bool IsWideCut( const CVectorImageSplitter& cut )
 bool IsMark( const CRect& rect, const CVectorImageSplitter& cut, uint32_t flags, bool isClean )
 {
 	const int height = cut.Line().Description().Height;
-	const int base = cut.VerticalReference();
+	const int base = cut.BaseLine();
 	const VObj::rational minSize = cut.Line().StrokeWidth() / 2;
 	if( rect.Width() > height || 3 * rect.Height() > 2 * height
 		|| ( rect.Width() < minSize && rect.Height() < minSize ) )
@@ -119,7 +119,7 @@ bool DoesPartFit( const CVectorImageRecognizer& whole, const CVectorImageRecogni
 			return false;
 		}
 		return ( flags & AnyDepthBelow ) != 0
-			|| 4 * ( wholeRect.bottom - std::max( wholeStart.VerticalReference(), partRect.bottom ) )
+			|| 4 * ( wholeRect.bottom - std::max( wholeStart.BaseLine(), partRect.bottom ) )
 				< part.Image().SmallLetterPixels();
 	}
 	if( ( part.IsTrimmed() && !whole.IsTrimmed() ) || ( &wholeStart != &partStart && ( flags & MarkBefore ) == 0 )
@@ -136,17 +136,17 @@ using CParts = VObj::CFastArray<CVectorImageRecognizer*, 16>;
 // Raises the whole to the best of its parts.
 void SupportWhole( CVectorImageRecognizer& whole, CParts& parts )
 {
-	constexpr int minWeight = 20;
-	constexpr int minContourWeight = 30;			// when only the contour speaks for the character
+	constexpr int minQuality = 20;
+	constexpr int minContourQuality = 30;			// when only the contour speaks for the character
 
 	CRecVariantList& variants = whole.Variants();
-	if( variants.empty() || whole.BestWeight() < minWeight || !HasDiacriticPair( whole.BestGrapheme() )
-		|| ( whole.BestWeight() < minContourWeight && variants.front().Flags == CRecVariant::HasContourWeight ) )
+	if( variants.empty() || whole.BestQuality() < minQuality || !HasDiacriticPair( whole.BestGrapheme() )
+		|| ( whole.BestQuality() < minContourQuality && variants.front().Flags == CRecVariant::HasContourWeight ) )
 	{
 		return;
 	}
 	const bool isJoined = variants.front().Has( CRecVariant::IsFrozen );
-	int weight = whole.BestWeight();
+	int quality = whole.BestQuality();
 	bool isRaised[CRecVariantList::MaxSize] = { true };
 	CVectorImageSplitter& target = *whole.Target();
 	for( const CVectorImageSplitter* cut = whole.Source(); cut != nullptr && cut != &target; cut = cut->Next() ) {
@@ -170,14 +170,14 @@ void SupportWhole( CVectorImageRecognizer& whole, CParts& parts )
 				parts.push_back( part );
 			}
 			if( raises ) {
-				weight = std::max( weight, part->BestWeight() );
+				quality = std::max( quality, part->BestQuality() );
 				for( int k = 1; k < variants.Size(); k++ ) {
 					isRaised[k] = isRaised[k] || FindDiacriticPair( variants[k].Grapheme, reading ) != 0;
 				}
 			}
 		}
 	}
-	const int raise = weight - whole.BestWeight();
+	const int raise = quality - whole.BestQuality();
 	if( raise > 0 ) {
 		for( int k = 0; k < variants.Size(); k++ ) {
 			variants[k].Quality = static_cast<int16_t>( variants[k].Quality + ( isRaised[k] ? raise : 0 ) );

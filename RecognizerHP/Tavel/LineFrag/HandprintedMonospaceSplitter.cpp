@@ -37,8 +37,8 @@ int CellAtOrBefore( const CHandprintedMonospaceLine& line, int x )
 } // namespace
 
 CHandprintedMonospaceSplitter::CHandprintedMonospaceSplitter( CCharacterGraph& graph, int border, CRLEBound cut,
-	int verticalReference ) :
-	CVectorImageSplitter( graph, border, std::move( cut ), verticalReference )
+	int baseLine ) :
+	CVectorImageSplitter( graph, border, std::move( cut ), baseLine )
 {
 	const int lastBorder = Line().Division().PartsCount();
 	const int imageWidth = Line().Image()->Width();
@@ -71,7 +71,7 @@ const CHandprintedMonospaceLine& CHandprintedMonospaceSplitter::CombLine() const
 
 std::unique_ptr<CVectorImageSplitter> CHandprintedMonospaceSplitter::Clone( int border, CRLEBound cut ) const
 {
-	return std::make_unique<CHandprintedMonospaceSplitter>( Graph(), border, std::move( cut ), VerticalReference() );
+	return std::make_unique<CHandprintedMonospaceSplitter>( Graph(), border, std::move( cut ), BaseLine() );
 }
 
 int CHandprintedMonospaceSplitter::DistanceTo( int x, int border ) const
@@ -236,7 +236,7 @@ bool CHandprintedMonospaceSplitter::IsMarkInCell( int first, int last ) const
 	const CImageRect rect = RectBetween( first, last );
 	const int maxHeight = 2 * Line().Description().Height / 3;
 	return rect.right - rect.left <= CombLine().CellWidth() / 4 && rect.bottom - rect.top <= maxHeight
-		&& VerticalReference() - rect.top <= maxHeight;
+		&& BaseLine() - rect.top <= maxHeight;
 }
 
 CImageRect CHandprintedMonospaceSplitter::RectBetween( int first, int last ) const
@@ -250,7 +250,7 @@ CImageRect CHandprintedMonospaceSplitter::RectBetween( int first, int last ) con
 
 void CHandprintedMonospaceSplitter::CreateArcsAtCuts()
 {
-	constexpr int goodWeight = 50;
+	constexpr int goodQuality = 50;
 
 	const int closest = FindClosestBorder( CDivisionBorder::SharedChain );
 	const auto& borders = Line().Division().Borders();
@@ -259,7 +259,7 @@ void CHandprintedMonospaceSplitter::CreateArcsAtCuts()
 		return;
 	}
 	ConnectToBorder( closest );
-	if( bestOutgoingWeight > goodWeight ) {
+	if( bestOutgoingQuality > goodQuality ) {
 		return;
 	}
 	int place = closest - 1;
@@ -277,7 +277,7 @@ void CHandprintedMonospaceSplitter::CreateArcsAtCuts()
 		return;
 	}
 	while( place > Border() && isCut( place ) && borders[place].X0 >= arcWindow.lower
-		&& bestOutgoingWeight <= goodWeight )
+		&& bestOutgoingQuality <= goodQuality )
 	{
 		ConnectToBorder( place );
 		place--;
@@ -295,7 +295,7 @@ void CHandprintedMonospaceSplitter::RegisterArc( CVectorImageRecognizer& arc )
 	const auto& target = static_cast<const CHandprintedMonospaceSplitter&>( *arc.Target() );
 	const int cellWidth = CombLine().CellWidth();
 	if( !target.isOnGrid || target.cellStart != expectedBorder || 8 * target.DivisionBorder().Gap() < cellWidth
-		|| arc.BestWeight() < WeightQualityTable[maxDistance] )
+		|| arc.BestQuality() < WeightQualityTable[maxDistance] )
 	{
 		return;
 	}

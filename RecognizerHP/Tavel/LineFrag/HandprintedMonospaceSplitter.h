@@ -8,7 +8,7 @@ class CHandprintedMonospaceLine;
 class CHandprintedMonospaceSplitter : public CVectorImageSplitter {
 public:
 	// The graph's line must be a CHandprintedMonospaceLine.
-	CHandprintedMonospaceSplitter( CCharacterGraph&, int border, CRLEBound cut, int verticalReference );
+	CHandprintedMonospaceSplitter( CCharacterGraph&, int border, CRLEBound cut, int baseLine );
 
 	// No other border is closer to that of the cell.
 	bool IsOnGrid() const noexcept { return isOnGrid; }

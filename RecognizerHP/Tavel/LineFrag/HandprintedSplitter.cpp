@@ -3,14 +3,14 @@
 #include <LineFrag/VectorImageSplitter.h>
 #include <algorithm>
 
-CHandprintedSplitter::CHandprintedSplitter( CCharacterGraph& graph, int border, CRLEBound cut, int verticalReference ) :
-	CVectorImageSplitter( graph, border, std::move( cut ), verticalReference ), nextCut( border + 1 )
+CHandprintedSplitter::CHandprintedSplitter( CCharacterGraph& graph, int border, CRLEBound cut, int baseLine ) :
+	CVectorImageSplitter( graph, border, std::move( cut ), baseLine ), nextCut( border + 1 )
 {
 }
 
 std::unique_ptr<CVectorImageSplitter> CHandprintedSplitter::Clone( int border, CRLEBound cut ) const
 {
-	return std::make_unique<CHandprintedSplitter>( Graph(), border, std::move( cut ), VerticalReference() );
+	return std::make_unique<CHandprintedSplitter>( Graph(), border, std::move( cut ), BaseLine() );
 }
 
 void CHandprintedSplitter::SetCutWindows()
@@ -131,7 +131,7 @@ int CHandprintedSplitter::FindForcedBorder() const
 
 void CHandprintedSplitter::RegisterArc( CVectorImageRecognizer& arc )
 {
-	constexpr int minWeight = 40;
+	constexpr int minQuality = 40;
 
 	CVectorImageSplitter::RegisterArc( arc );
 	if( arc.IsRejected() ) {
@@ -148,7 +148,7 @@ void CHandprintedSplitter::RegisterArc( CVectorImageRecognizer& arc )
 		}
 		return;
 	}
-	if( arc.BestWeight() < minWeight ) {
+	if( arc.BestQuality() < minQuality ) {
 		return;
 	}
 	if( target.GetCutKind() < CDivisionBorder::CharacterGap ) {

@@ -46,7 +46,7 @@ public:
 	const CRecVariantList& Variants() const noexcept { return variants; }
 	CRecVariantList& Variants() noexcept { return variants; }
 	// 0 without variants.
-	int BestWeight() const noexcept { return variants.empty() ? 0 : variants.front().Quality; }
+	int BestQuality() const noexcept { return variants.empty() ? 0 : variants.front().Quality; }
 	GraphemeCode BestGrapheme() const noexcept { return variants.empty() ? 0 : variants.front().Grapheme; }
 	const CImageWithMetrics& Image() const noexcept { return image; }
 	// The skeleton of the image, or null.

@@ -33,7 +33,7 @@ public:
 	void SetVertexIndex( int index ) noexcept { vertexIndex = index; }
 	// The base line as it was followed up to the cut, and where on the page the last stroke began that it was followed
 	// along; below 0 when there was none.
-	int VerticalReference() const noexcept { return verticalReference; }
+	int BaseLine() const noexcept { return baseLine; }
 	int StrokeStart() const noexcept { return strokeStart; }
 
 	// What may stand at the cut. The mark tells that the cut is judged as a space by itself.
@@ -51,7 +51,7 @@ protected:
 	CRLEBound cut;
 	int storedSpread = 0;
 	int vertexIndex = -1;
-	int verticalReference = 0;
+	int baseLine = 0;
 	int strokeStart = -1;
 	bool hasPossibleSpace = false;
 	bool hasSureSpace = false;

@@ -53,7 +53,7 @@ void CVectorImageSplitter::CollectJoinableVariants()
 			continue;
 		}
 		const CRecVariantList& variants = arc.Variants();
-		for( int k = 0; k < variants.Size() && variants[k].Quality >= arc.BestWeight() - maxLoss; k++ ) {
+		for( int k = 0; k < variants.Size() && variants[k].Quality >= arc.BestQuality() - maxLoss; k++ ) {
 			if( IsPiece( arc, variants[k] ) && PreBoundTable.SecondGraphemes.Has( variants[k].Grapheme ) ) {
 				joinableVariants.push_back( { &arc, k } );
 			}
@@ -78,7 +78,7 @@ void CVectorImageSplitter::CreateMergedArcs( CVectorImageRecognizer& arc )
 }
 
 // Joins the piece that the first arc shows with whatever may follow it.
-void CVectorImageSplitter::Merge( CVectorImageRecognizer& first, GraphemeCode firstGrapheme, int firstWeight,
+void CVectorImageSplitter::Merge( CVectorImageRecognizer& first, GraphemeCode firstGrapheme, int firstQuality,
 	int depth )
 {
 	const auto pairs = PreBoundTable.FindPairs( firstGrapheme );
@@ -108,17 +108,17 @@ void CVectorImageSplitter::Merge( CVectorImageRecognizer& first, GraphemeCode fi
 				continue;
 			}
 			const int delta = middle.IsSimpleCut() ? pair.CutDelta : pair.GapDelta;
-			const int weight = std::max( variant.Quality + delta + firstWeight - CRecVariant::PerfectQuality, 0 );
-			CVectorImageRecognizer* const merged = MakeMergedArc( first, second, pair.Merged, weight );
+			const int quality = std::max( variant.Quality + delta + firstQuality - CRecVariant::PerfectQuality, 0 );
+			CVectorImageRecognizer* const merged = MakeMergedArc( first, second, pair.Merged, quality );
 			if( merged != nullptr ) {
-				Merge( *merged, pair.Merged, weight, depth + 1 );
+				Merge( *merged, pair.Merged, quality, depth + 1 );
 			}
 		}
 	}
 }
 
 CVectorImageRecognizer* CVectorImageSplitter::MakeMergedArc( CVectorImageRecognizer& first,
-	CVectorImageRecognizer& second, GraphemeCode grapheme, int weight )
+	CVectorImageRecognizer& second, GraphemeCode grapheme, int quality )
 {
 	CVectorImageSplitter& target = *second.Target();
 	const auto findArc = [&]( int top, int bottom ) {
@@ -147,7 +147,7 @@ CVectorImageRecognizer* CVectorImageSplitter::MakeMergedArc( CVectorImageRecogni
 		}
 	}
 	arc->Reopen();
-	InsertMergedVariant( *arc, grapheme, weight, *first.Target() );
+	InsertMergedVariant( *arc, grapheme, quality, *first.Target() );
 	if( IsWeak( *arc ) ) {
 		arc->Reject();
 	}
@@ -162,38 +162,38 @@ std::unique_ptr<CVectorImageRecognizer> CVectorImageSplitter::CreateJoinedRecogn
 	return CreateRecognizer( *second.Target(), false, hasNothingBetween );
 }
 
-void CVectorImageSplitter::InsertMergedVariant( CVectorImageRecognizer& arc, GraphemeCode grapheme, int weight,
+void CVectorImageSplitter::InsertMergedVariant( CVectorImageRecognizer& arc, GraphemeCode grapheme, int quality,
 	const CVectorImageSplitter& middle )
 {
 	constexpr int letterScale = 256;
-	constexpr int minWeight = 30;
-	constexpr int maxRaisedWeight = 45;
+	constexpr int minQuality = 30;
+	constexpr int maxRaisedQuality = 45;
 
 	if( arc.WidthScale() > letterScale ) {
-		const int loss = ( CRecVariant::PerfectQuality - weight ) * letterScale;
+		const int loss = ( CRecVariant::PerfectQuality - quality ) * letterScale;
 		const int rounding = loss > 0 ? arc.WidthScale() - 1 : 0;
-		weight = CRecVariant::PerfectQuality - ( loss + rounding ) / arc.WidthScale();
+		quality = CRecVariant::PerfectQuality - ( loss + rounding ) / arc.WidthScale();
 	}
-	const int lead = weight == arc.BestWeight() ? -1 : weight - arc.BestWeight();
-	weight -= weight == arc.BestWeight() ? 1 : 0;
+	const int lead = quality == arc.BestQuality() ? -1 : quality - arc.BestQuality();
+	quality -= quality == arc.BestQuality() ? 1 : 0;
 	const GraphemeCode best = arc.BestGrapheme();
 	// Pieces that were cut out of ink, and those of a sign that looks like several, don't outdo what the image as a
 	// whole was read as. It gains by them instead.
-	const bool isWholeSure = arc.BestWeight() >= minWeight && grapheme != best && grapheme != StrokeClassOf( best )
+	const bool isWholeSure = arc.BestQuality() >= minQuality && grapheme != best && grapheme != StrokeClassOf( best )
 		&& ( middle.GetCutStrength() == ThroughInk || SymbolGraphemes.Has( best ) );
 	if( isWholeSure && lead >= 0 ) {
-		const int raise = std::max( std::min( lead, maxRaisedWeight - arc.BestWeight() ), 0 );
+		const int raise = std::max( std::min( lead, maxRaisedQuality - arc.BestQuality() ), 0 );
 		for( CRecVariant& variant : arc.Variants() ) {
 			variant.Quality = static_cast<int16_t>( variant.Quality + raise );
 		}
 		if( raise > 0 ) {
 			CreateMergedArcs( arc );
 		}
-		weight = arc.BestWeight() - 1;
+		quality = arc.BestQuality() - 1;
 	}
 	CRecVariant variant;
 	variant.Flags = CRecVariant::IsFrozen;
 	variant.Grapheme = grapheme;
-	variant.Quality = static_cast<int16_t>( weight );
+	variant.Quality = static_cast<int16_t>( quality );
 	arc.Variants().Add( variant );
 }

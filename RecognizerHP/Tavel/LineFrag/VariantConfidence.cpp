@@ -103,10 +103,10 @@ void SetBestVariantConfidence( CVectorImageRecognizer& recognizer )
 	}
 	for( CRecVariant& variant : variants ) {
 		variant.Flags |= CRecVariant::HasConfidence;
-		variant.ConfidenceLevelA = variant.ConfidenceLevelB = 0;
+		variant.UnknownWordConfidence = variant.KnownWordConfidence = 0;
 	}
 	CRecVariant& best = variants.front();
 	const int score = best.Quality + GetRunnerUpPenalty( variants ) + GetNeighbourPenalty( recognizer );
-	best.ConfidenceLevelA = GetConfidenceLevel( score );
-	best.ConfidenceLevelB = GetConfidenceLevel( score + levelOffset );
+	best.UnknownWordConfidence = GetConfidenceLevel( score );
+	best.KnownWordConfidence = GetConfidenceLevel( score + levelOffset );
 }

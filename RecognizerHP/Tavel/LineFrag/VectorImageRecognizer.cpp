@@ -91,10 +91,10 @@ bool CVectorImageRecognizer::IsWorseThan( const CGLDArc& arc ) const
 {
 	constexpr int cutBonus[] = { 0, 20, 50 };		// by the strength of the cut
 	const auto& other = static_cast<const CVectorImageRecognizer&>( arc );
-	const auto weight = [&]( const CVectorImageRecognizer& recognizer ) {
-		return recognizer.BestWeight() + cutBonus[recognizer.Target()->GetCutStrength()];
+	const auto quality = [&]( const CVectorImageRecognizer& recognizer ) {
+		return recognizer.BestQuality() + cutBonus[recognizer.Target()->GetCutStrength()];
 	};
-	const int difference = weight( *this ) - weight( other );
+	const int difference = quality( *this ) - quality( other );
 	return difference != 0 ? difference < 0 :
 		Target()->Cut().LeftExtent() > other.Target()->Cut().LeftExtent();
 }
@@ -122,7 +122,7 @@ bool CVectorImageRecognizer::HasStructuralSupport() const
 
 bool CVectorImageRecognizer::IsContextSetReading() const
 {
-	constexpr int minWeight = 10;
+	constexpr int minQuality = 10;
 	const GraphemeSet& standing = CCharacterReader::Current().GetBaseLineGraphemes( line->AlphabetIndex() );
 	const auto shows = [&]( GraphemeCode grapheme ) {
 		return standing.Has( grapheme ) && !NarrowGraphemes.Has( grapheme );
@@ -130,18 +130,18 @@ bool CVectorImageRecognizer::IsContextSetReading() const
 	if( HasStructuralSupport() ) {
 		return shows( BestGrapheme() );
 	}
-	const auto end = std::ranges::find_if( variants, []( const CRecVariant& v ) { return v.Quality < minWeight; } );
+	const auto end = std::ranges::find_if( variants, []( const CRecVariant& v ) { return v.Quality < minQuality; } );
 	return end != variants.begin()
 		&& std::all_of( variants.begin(), end, [&]( const CRecVariant& v ) { return shows( v.Grapheme ); } );
 }
 
 std::unique_ptr<CVectorImageRecognizer> CVectorImageRecognizer::CreateTrimmedRecognizer() const
 {
-	constexpr int goodWeight = 30;
+	constexpr int goodQuality = 30;
 	constexpr int maxNoiseShare = 3;			// noise has at most a third of the black of the rest
 	constexpr int maxDensity = 500;
 
-	if( !image.HasEmptyRow() || BestWeight() >= goodWeight || !vectorImage ) {
+	if( !image.HasEmptyRow() || BestQuality() >= goodQuality || !vectorImage ) {
 		return nullptr;
 	}
 	// Only a sign of several parts may owe one of them to noise.
@@ -271,7 +271,7 @@ void CVectorImageRecognizer::RecognizeSegment()
 	cell = CCharacterCell();
 	UpdateCutNumbers();
 	cell.Grapheme = BestGrapheme();
-	cell.Quality = static_cast<int16_t>( BestWeight() );
+	cell.Quality = static_cast<int16_t>( BestQuality() );
 	cell.IsCutSeparated = true;
 	cell.LeftCutClass = ClassifyCut( *Source() );
 	cell.RightCutClass = ClassifyCut( *Target() );
@@ -304,26 +304,26 @@ void CVectorImageRecognizer::UpdateCutNumbers()
 // Unless the image was read well, it may be no character at all.
 void CVectorImageRecognizer::AddUnknown()
 {
-	constexpr int goodWeight = 45;
-	constexpr int maxWeight = 10;
+	constexpr int goodQuality = 45;
+	constexpr int maxQuality = 10;
 	using namespace CommonGraphemeCodes;
 
 	if( std::ranges::find( variants, Unknown, &CRecVariant::Grapheme ) != variants.end()
-		|| ( BestWeight() >= goodWeight && BestGrapheme() != Bullet ) )
+		|| ( BestQuality() >= goodQuality && BestGrapheme() != Bullet ) )
 	{
 		return;
 	}
-	int weight = maxWeight;
+	int quality = maxQuality;
 	if( variants.Size() == CRecVariantList::MaxSize ) {
 		variants.pop_back();
-		weight = std::min<int>( weight, variants.back().Quality );
+		quality = std::min<int>( quality, variants.back().Quality );
 	} else if( !variants.empty() ) {
-		weight = std::min( variants.back().Quality - 1, weight );
+		quality = std::min( variants.back().Quality - 1, quality );
 	}
 	CRecVariant unknown;
 	unknown.Flags = CRecVariant::IsAddedUnknown;
 	unknown.Grapheme = Unknown;
-	unknown.Quality = static_cast<int16_t>( weight );
+	unknown.Quality = static_cast<int16_t>( quality );
 	variants.Insert( unknown );
 }
 
@@ -342,7 +342,7 @@ void CVectorImageRecognizer::RemoveRepeatedStrokes()
 // them is to go there.
 void CVectorImageRecognizer::JudgeStrokeLetters()
 {
-	constexpr int sureWeight = 50;
+	constexpr int sureQuality = 50;
 
 	for( CRecVariant& variant : variants ) {
 		variant.StrokeMark = 0;
@@ -359,7 +359,7 @@ void CVectorImageRecognizer::JudgeStrokeLetters()
 		if( !letters.Has( variant.Grapheme ) ) {
 			continue;
 		}
-		if( variant.Quality >= sureWeight && isOnePiece ) {
+		if( variant.Quality >= sureQuality && isOnePiece ) {
 			variants.erase( strokes );
 			return;
 		}
@@ -380,13 +380,13 @@ void CVectorImageRecognizer::SetConfidence()
 {
 	constexpr unsigned highest = 4;
 	for( CRecVariant& variant : variants ) {
-		variant.ConfidenceLevelB = highest;
+		variant.KnownWordConfidence = highest;
 		if( !variant.Has( CRecVariant::HasConfidence ) ) {
-			variant.ConfidenceLevelA = highest;
+			variant.UnknownWordConfidence = highest;
 			variant.Flags |= CRecVariant::HasConfidence;
 		}
 		if( variant.Grapheme == CommonGraphemeCodes::Unknown ) {
-			variant.ConfidenceLevelA = variant.ConfidenceLevelB = 0;
+			variant.UnknownWordConfidence = variant.KnownWordConfidence = 0;
 		}
 	}
 }

@@ -14,7 +14,7 @@ CVectorImageSplitter::CVectorImageSplitter( CCharacterGraph& owner, int border, 
 	constexpr int maxStrokeDistance = 5;		// in heights of a letter
 
 	cut = std::move( bound );
-	verticalReference = baseRow;
+	baseLine = baseRow;
 	strokeStart = owner.StrokeStart;
 	const CLineDescription& description = Line().Description();
 	hasSpaceMark = description.ContextLineKind == NoSpaces;
@@ -138,7 +138,7 @@ std::unique_ptr<CVectorImageRecognizer> CVectorImageSplitter::CreateRecognizer( 
 		return nullptr;
 	}
 	const CImageRect inkRect = vectorImage->Rect();
-	CImageWithMetrics image = GetImageBetweenBounds( cut, target.cut, verticalReference, byCuts, wordLimit, inkRect.top,
+	CImageWithMetrics image = GetImageBetweenBounds( cut, target.cut, baseLine, byCuts, wordLimit, inkRect.top,
 		inkRect.bottom );
 	Verify( byCuts || image.Image() );
 	if( !image.Image() ) {
@@ -176,7 +176,7 @@ void CVectorImageSplitter::ConnectToBorder( int place )
 
 void CVectorImageSplitter::ConnectTo( CVectorImageSplitter& target )
 {
-	constexpr int minWeight = 10;
+	constexpr int minQuality = 10;
 
 	if( IsFinal() || graph.IsMemoryLarge() ) {
 		return;
@@ -193,7 +193,7 @@ void CVectorImageSplitter::ConnectTo( CVectorImageSplitter& target )
 	const bool isSmallMark = recognizer->IsSmallMark();
 	const CVectorImageRecognizer* const arc = recognizer.get();
 	const bool isRead = RecognizeChain( std::move( recognizer ), target );
-	if( isRead && hasNothingBetween && !IsSimpleCut() && !target.IsSimpleCut() && arc->BestWeight() < minWeight ) {
+	if( isRead && hasNothingBetween && !IsSimpleCut() && !target.IsSimpleCut() && arc->BestQuality() < minQuality ) {
 		Absorb( target, false );
 	} else if( isSmallMark ) {
 		Absorb( target, isRead );
@@ -204,7 +204,7 @@ void CVectorImageSplitter::ConnectTo( CVectorImageSplitter& target )
 bool CVectorImageSplitter::RecognizeChain( std::unique_ptr<CVectorImageRecognizer> next, CVectorImageSplitter& target )
 {
 	constexpr int maxLength = 5;
-	constexpr int minMarkWeight = 30;
+	constexpr int minMarkQuality = 30;
 
 	for( int i = 0; i < maxLength && next; i++ ) {
 		const CImageWithMetrics& image = next->Image();
@@ -217,7 +217,7 @@ bool CVectorImageSplitter::RecognizeChain( std::unique_ptr<CVectorImageRecognize
 		arc.RecognizeImage( target.GetCutStrength() >= AtGap );
 
 		const bool isMark = SmallDetachedGraphemes.Has( arc.BestGrapheme() );
-		const bool isSureMark = isMark && arc.BestWeight() >= minMarkWeight;
+		const bool isSureMark = isMark && arc.BestQuality() >= minMarkQuality;
 		const bool isCutOffMark = isMark && ( IsSimpleCut() || target.IsSimpleCut() );
 		if( !isSureMark && ( arc.IsSmallMark() || isCutOffMark ) ) {
 			arc.Reject();
@@ -249,10 +249,10 @@ void CVectorImageSplitter::Absorb( CVectorImageSplitter& other, bool asCopy )
 		rightCut = other.rightCut;
 		isRightCutTakenOver = true;
 	}
-	bestOutgoingWeight = std::max( bestOutgoingWeight, other.bestOutgoingWeight );
-	bestTwoStepWeight = std::max( bestTwoStepWeight, other.bestTwoStepWeight );
-	if( other.bestIncomingWeight > bestIncomingWeight ) {
-		bestIncomingWeight = other.bestIncomingWeight;
+	bestOutgoingQuality = std::max( bestOutgoingQuality, other.bestOutgoingQuality );
+	bestTwoStepQuality = std::max( bestTwoStepQuality, other.bestTwoStepQuality );
+	if( other.bestIncomingQuality > bestIncomingQuality ) {
+		bestIncomingQuality = other.bestIncomingQuality;
 		bestIncomingArc = other.bestIncomingArc;
 	}
 	if( !asCopy ) {
@@ -328,18 +328,18 @@ bool CVectorImageSplitter::IsWeak( const CVectorImageRecognizer& arc ) const
 {
 	constexpr int maxLoss = 20;
 	return arc.IsRejected()
-		|| ( arc.Target()->GetCutStrength() == ThroughInk && arc.BestWeight() < bestTwoStepWeight - maxLoss );
+		|| ( arc.Target()->GetCutStrength() == ThroughInk && arc.BestQuality() < bestTwoStepQuality - maxLoss );
 }
 
 bool CVectorImageSplitter::AcceptArc( CGLDArc& accepted )
 {
-	constexpr int minWeightOutside = 30;
+	constexpr int minQualityOutside = 30;
 
 	auto& arc = static_cast<CVectorImageRecognizer&>( accepted );
 	CVectorImageSplitter& target = *arc.Target();
 	const int x = target.GetLeftX();
 	if( target.IsSimpleCut() ? !arcWindow.Has( x ) || !cutWindow.Has( x ) :
-		!arcWindow.Has( x ) && arc.BestWeight() < minWeightOutside )
+		!arcWindow.Has( x ) && arc.BestQuality() < minQualityOutside )
 	{
 		return false;
 	}
@@ -355,15 +355,15 @@ void CVectorImageSplitter::OnArcAccepted( CGLDArc& accepted )
 {
 	const auto& arc = static_cast<CVectorImageRecognizer&>( accepted );
 	const CVectorImageSplitter& target = *arc.Target();
-	const int nextWeight = target.IsFinal() ? arc.BestWeight() : target.bestOutgoingWeight;
-	bestTwoStepWeight = std::max( bestTwoStepWeight, std::min( arc.BestWeight(), nextWeight ) );
+	const int nextQuality = target.IsFinal() ? arc.BestQuality() : target.bestOutgoingQuality;
+	bestTwoStepQuality = std::max( bestTwoStepQuality, std::min( arc.BestQuality(), nextQuality ) );
 }
 
 void CVectorImageSplitter::RegisterArc( CVectorImageRecognizer& arc )
 {
-	constexpr int minMarkWeight = 30;
+	constexpr int minMarkQuality = 30;
 
-	bestOutgoingWeight = std::max( bestOutgoingWeight, arc.BestWeight() );
+	bestOutgoingQuality = std::max( bestOutgoingQuality, arc.BestQuality() );
 	// One unknown character costs less than two: with nothing read, only the cut itself can keep neighbours apart.
 	if( !CCharacterReader::Current().RecognizesCharacters() && arc.Target()->SeparatesCharacters() ) {
 		arcWindow.Limit( arc.Target()->GetLeftX() );
@@ -371,7 +371,7 @@ void CVectorImageSplitter::RegisterArc( CVectorImageRecognizer& arc )
 	if( !IsSimpleCut() && !arc.Target()->IsSimpleCut() ) {
 		return;
 	}
-	const bool isSureMark = arc.BestWeight() >= minMarkWeight && SmallDetachedGraphemes.Has( arc.BestGrapheme() );
+	const bool isSureMark = arc.BestQuality() >= minMarkQuality && SmallDetachedGraphemes.Has( arc.BestGrapheme() );
 	if( LowPunctuationGraphemes.Has( arc.BestGrapheme() ) && !isSureMark ) {
 		arc.Reject();
 	}
@@ -380,19 +380,19 @@ void CVectorImageSplitter::RegisterArc( CVectorImageRecognizer& arc )
 // Follows the base line along the best character that ends here.
 void CVectorImageSplitter::TakeIncomingArc( CVectorImageRecognizer& arc )
 {
-	constexpr int minStrokeWeight = 50;
+	constexpr int minStrokeQuality = 50;
 
-	if( arc.BestWeight() <= bestIncomingWeight ) {
+	if( arc.BestQuality() <= bestIncomingQuality ) {
 		return;
 	}
 	bestIncomingArc = &arc;
-	bestIncomingWeight = arc.BestWeight();
+	bestIncomingQuality = arc.BestQuality();
 	const CVectorImageSplitter& source = *arc.Source();
 	const CLineDescription& description = Line().Description();
 	const int place = GetLeftX() + description.Offset.x;
-	verticalReference = source.verticalReference;
+	baseLine = source.baseLine;
 	if( !arc.IsContextSetReading() ) {
-		strokeStart = arc.BestWeight() < minStrokeWeight ? source.strokeStart : place;
+		strokeStart = arc.BestQuality() < minStrokeQuality ? source.strokeStart : place;
 		knowsBaseLine = source.knowsBaseLine;
 		slope = source.slope;
 		return;
@@ -401,7 +401,7 @@ void CVectorImageSplitter::TakeIncomingArc( CVectorImageRecognizer& arc )
 	const int limit = std::min( description.Height / 2, std::abs( place - start ) / 6 );
 	const int descent = arc.Image().Image()->Height() - arc.Image().BaseLine();
 	const int change = std::clamp( descent, -limit, limit );
-	verticalReference += change;
+	baseLine += change;
 	strokeStart = place;
 	slope = ( change > 0 ) - ( change < 0 );
 	knowsBaseLine = slope == source.slope;

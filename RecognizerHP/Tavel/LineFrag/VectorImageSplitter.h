@@ -73,11 +73,11 @@ public:
 	void SupportDiacritics();
 
 protected:
-	CVectorImageSplitter( CCharacterGraph&, int border, CRLEBound cut, int verticalReference );
+	CVectorImageSplitter( CCharacterGraph&, int border, CRLEBound cut, int baseLine );
 
 	CWindow arcWindow;
 	CWindow cutWindow;
-	int bestOutgoingWeight = 0;
+	int bestOutgoingQuality = 0;
 
 	int RightCutX() const noexcept { return rightCutX; }
 	virtual void SetCutWindows();
@@ -105,9 +105,9 @@ private:
 	const int border;
 	CImageSegment cutInkSegment;
 	CVectorImageRecognizer* bestIncomingArc = nullptr;
-	int bestIncomingWeight = INT16_MIN;
+	int bestIncomingQuality = INT16_MIN;
 	VObj::CFastArray<CJoinableVariant, 8> joinableVariants;
-	int bestTwoStepWeight = 0;			// over the next character and the one behind it
+	int bestTwoStepQuality = 0;			// over the next character and the one behind it
 	int spreadOffset = 0;				// how far the white of absorbed cuts reaches beyond its own
 	int rightCutX = 0;					// the right extent of the cut, and of all that it has absorbed
 	int slope = 0;						// of the base line: -1, 0 or 1
@@ -126,18 +126,18 @@ private:
 
 	void CollectJoinableVariants();
 	void CreateMergedArcs( CVectorImageRecognizer& );
-	void Merge( CVectorImageRecognizer& first, GraphemeCode, int weight, int depth );
+	void Merge( CVectorImageRecognizer& first, GraphemeCode, int quality, int depth );
 	CVectorImageRecognizer* MakeMergedArc( CVectorImageRecognizer& first, CVectorImageRecognizer& second, GraphemeCode,
-		int weight );
+		int quality );
 	std::unique_ptr<CVectorImageRecognizer> CreateJoinedRecognizer( const CVectorImageRecognizer& first,
 		const CVectorImageRecognizer& second ) const;
-	void InsertMergedVariant( CVectorImageRecognizer&, GraphemeCode, int weight, const CVectorImageSplitter& middle );
+	void InsertMergedVariant( CVectorImageRecognizer&, GraphemeCode, int quality, const CVectorImageSplitter& middle );
 };
 
 // The cuts of free handprint.
 class CHandprintedSplitter : public CVectorImageSplitter {
 public:
-	CHandprintedSplitter( CCharacterGraph&, int border, CRLEBound cut, int verticalReference );
+	CHandprintedSplitter( CCharacterGraph&, int border, CRLEBound cut, int baseLine );
 
 	std::unique_ptr<CVectorImageSplitter> Clone( int border, CRLEBound cut ) const override;
 	void OnArcAccepted( CGLDArc& ) override;

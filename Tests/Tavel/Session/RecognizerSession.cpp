@@ -365,7 +365,7 @@ TEST_F( CRecognizerSessionTest, TipsTellWhatSpoilsTheText )
 	combs->fieldKind = FK_Boxes;
 	const int comb = session->RegisterParams( combs.Ptr() );
 	// No comb is ever found.
-	TextRooms.CreateLine = []( const CRLEImage& image, const CLineDescription& description, uint32_t flags, int alphabet ) {
+	TextMakers.CreateLine = []( const CRLEImage& image, const CLineDescription& description, uint32_t flags, int alphabet ) {
 		const CPtr<CVectorLine> line = MakeObject<CHandprintedLine>( image, description, flags, alphabet, rational() );
 		line->Build();
 		return line;

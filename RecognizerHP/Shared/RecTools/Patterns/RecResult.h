@@ -70,8 +70,9 @@ public:
 
 	unsigned StrokeMark : 2 = 0;			// not 0: context analysis passes the variant over
 	unsigned Uncertainty : 2 = 0;			// of the structural result
-	unsigned ConfidenceLevelB : 4 = 0;
-	unsigned ConfidenceLevelA : 4 = 0;
+	// From 0 to 4, how far the variant can be trusted: in a word that a dictionary has, and in another.
+	unsigned KnownWordConfidence : 4 = 0;
+	unsigned UnknownWordConfidence : 4 = 0;
 	unsigned OrderMark : 2 = 0;				// not 0: the structural recogniser has confirmed it as the first one
 
 	int32_t Work = 0;						// of the operation under way

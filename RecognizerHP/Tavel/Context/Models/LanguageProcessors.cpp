@@ -54,7 +54,7 @@ CNumberProcessor::CNumberProcessor( CContextEngine& engine ) : CLanguageProcesso
 }
 
 CIdentifierProcessor::CIdentifierProcessor( CContextEngine& engine, const ILanguageDescription& language ) :
-	CLanguageProcessor( engine, IdentifierStage, language.GraphemeLayer(), &language )
+	CLanguageProcessor( engine, IdentifierStage, language.AlphabetIndex(), &language )
 {
 	AddModel( new CUnmodelWord( engine, language ) );
 	if( Layer() == 0 ) {
@@ -70,7 +70,7 @@ CMixedWordsProcessor::CMixedWordsProcessor( CContextEngine& engine, int layer ) 
 	}
 	const IHostCollection<ILanguageDescription>& languages = *engine.TextLanguage().GetLanguages();
 	const auto isServed = [layer]( const ILanguageDescription& language ) {
-		return language.HasFreeWords() && language.GraphemeLayer() == layer;
+		return language.HasFreeWords() && language.AlphabetIndex() == layer;
 	};
 	for( int i = 0; i < languages.Count(); i++ ) {
 		const ILanguageDescription& first = *languages.Item( i );
@@ -94,7 +94,7 @@ CMixedWordsProcessor::CMixedWordsProcessor( CContextEngine& engine, int layer ) 
 // Words
 
 CWordsProcessor::CWordsProcessor( CContextEngine& engine, const ILanguageDescription& language ) :
-	CLanguageProcessor( engine, PlainStage, language.GraphemeLayer(), &language ),
+	CLanguageProcessor( engine, PlainStage, language.AlphabetIndex(), &language ),
 	wordModel( CreateWordModel( engine, language ) )
 {
 	AddModel( wordModel );
@@ -128,7 +128,7 @@ std::unique_ptr<CNondeterministicMachineState> CWordsProcessor::CreateInitialMac
 
 CRegExpProcessor::CRegExpProcessor( CContextEngine& engine, const ILanguageDescription& language,
 	const IRegExpDictionaryDescription& description ) :
-	CLanguageProcessor( engine, PlainStage, language.GraphemeLayer(), &language ),
+	CLanguageProcessor( engine, PlainStage, language.AlphabetIndex(), &language ),
 	model( new CRegExpModel( engine, language, description ) )
 {
 	AddModel( model );

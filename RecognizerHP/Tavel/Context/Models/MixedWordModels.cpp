@@ -132,9 +132,9 @@ void CMixedWordModel::SplitAtSeparator( CContextVariant& variant, int separator,
 
 CDualLangWordModel::CDualLangWordModel( CContextEngine& engine, const ILanguageDescription& first,
 	const ILanguageDescription& second ) :
-	CMixedWordModel( engine, nullptr, first.GraphemeLayer() ), sideLanguages{ &first, &second }
+	CMixedWordModel( engine, nullptr, first.AlphabetIndex() ), sideLanguages{ &first, &second }
 {
-	Verify( second.GraphemeLayer() == GridMapIndex() );
+	Verify( second.AlphabetIndex() == GridMapIndex() );
 	AddKind<CDualLangWordModel>();
 }
 
@@ -254,9 +254,9 @@ void CLangDigitWordModel::SplitAtSeparator( CContextVariant& variant, int separa
 
 CMixedWithDigitsModel::CMixedWithDigitsModel( CContextEngine& engine, const ILanguageDescription& first,
 	const ILanguageDescription& second ) :
-	CModel( engine, &first == &second ? &first : nullptr, first.GraphemeLayer() ), sideLanguages{ &first, &second }
+	CModel( engine, &first == &second ? &first : nullptr, first.AlphabetIndex() ), sideLanguages{ &first, &second }
 {
-	Verify( second.GraphemeLayer() == GridMapIndex() );
+	Verify( second.AlphabetIndex() == GridMapIndex() );
 	AddKind<CMixedWithDigitsModel>();
 }
 
@@ -412,7 +412,7 @@ bool CMixedUnmodelWord::SetUp()
 	languageId = engine.FirstLanguageId();
 	const IHostCollection<ILanguageDescription>& languages = *engine.TextLanguage().GetLanguages();
 	for( int i = 0; i < languages.Count(); i++ ) {
-		if( languages.Item( i )->GraphemeLayer() == GridMapIndex() ) {
+		if( languages.Item( i )->AlphabetIndex() == GridMapIndex() ) {
 			coreChars.Add( GetAlphabet( *languages.Item( i ) ) );
 			if( engine.GetLanguageScript( i ) == latinScript ) {
 				coreChars.Add( LatinLetters );

@@ -27,12 +27,12 @@ void ResetModelCounter()
 CModel::CModel( CContextEngine& engine, const ILanguageDescription* language, int index ) :
 	engine( engine ), languageDescription( language ),
 	gridMapIndex( index != LayerOfLanguage ? index :
-		language != nullptr ? language->GraphemeLayer() : 0 ),
+		language != nullptr ? language->AlphabetIndex() : 0 ),
 	serialNumber( modelCounter++ )
 {
 	Verify( language != nullptr || index != LayerOfLanguage );
 	if( language != nullptr ) {
-		Verify( gridMapIndex == language->GraphemeLayer() );
+		Verify( gridMapIndex == language->AlphabetIndex() );
 		languageId = language->GetLanguageId();
 	}
 }

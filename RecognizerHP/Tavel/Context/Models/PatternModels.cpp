@@ -226,7 +226,7 @@ bool CUnmodelWord::SetUp()
 	} else {
 		for( int i = 0; i < text.GetLanguages()->Count(); i++ ) {
 			const ILanguageDescription& language = *text.GetLanguages()->Item( i );
-			if( language.GraphemeLayer() == GridMapIndex() ) {
+			if( language.AlphabetIndex() == GridMapIndex() ) {
 				CUnicodeSet digits = DigitCharacters;
 				digits.Intersect( language.GetCharacterSet( ILanguageDescription::Letters ) );
 				coreChars.Add( digits );

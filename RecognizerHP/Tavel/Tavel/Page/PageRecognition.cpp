@@ -8,7 +8,7 @@
 
 using namespace VObj;
 
-constinit CTextRooms TextRooms{
+constinit CTextMakers TextMakers{
 	[]( const CRLEImage& image, const CLineDescription& description, uint32_t flags, int alphabetIndex )
 		{ return CreateLine( image, description, flags, alphabetIndex ); },
 	[]( ResultTextContext& text, CRecognizerTipsGenerator& tips ) { return CreateMainTextRecognizer( text, tips ); }
@@ -78,7 +78,7 @@ CPageContext::CPageContext( CHandPrintedRecognizerSession& session, const CBlock
 		IRecognizerCallback* callback, IMemoryManager* hostMemoryManager ) :
 	session( session ), Layout( layout ), Callback( callback ), HostMemoryManager( hostMemoryManager ),
 	text{ .HostMemoryManager = hostMemoryManager, .Layout = &layout }, Tips( callback, layout, session.ParamsPool ),
-	Recognizer( TextRooms.CreateRecognizer( text, Tips ) )
+	Recognizer( TextMakers.CreateRecognizer( text, Tips ) )
 {
 }
 
@@ -261,7 +261,7 @@ CPtr<CVectorLine> CPageContext::PrepareLineImage( const CRLEImage& image, CLineD
 	if( IsCombKind( session.Params().GetFieldKind() ) ) {
 		flags |= CVectorLine::CombField;
 	}
-	CPtr<CVectorLine> result = TextRooms.CreateLine( text, line, flags, alphabetIndex );
+	CPtr<CVectorLine> result = TextMakers.CreateLine( text, line, flags, alphabetIndex );
 	Verify( static_cast<bool>( result ) );
 	return result;
 }

@@ -22,9 +22,9 @@ public:
 std::unique_ptr<IMainTextRecognizer> CreateMainTextRecognizer( ResultTextContext&, CRecognizerTipsGenerator& );
 
 // Who makes the lines and reads them. A test puts others in their place.
-struct CTextRooms {
+struct CTextMakers {
 	VObj::CPtr<CVectorLine> ( *CreateLine )( const CRLEImage&, const CLineDescription&, uint32_t flags,
 		int alphabetIndex );
 	std::unique_ptr<IMainTextRecognizer> ( *CreateRecognizer )( ResultTextContext&, CRecognizerTipsGenerator& );
 };
-extern CTextRooms TextRooms;
+extern CTextMakers TextMakers;

@@ -18,7 +18,7 @@ struct CRecognizedText {
 	};
 	VObj::CArray<CPart> Parts;
 	VObj::CArray<const CContextFragment*> Words;	// each with its best reading first
-	int GraphemeLayer = 0;
+	int AlphabetIndex = 0;
 	int MeanConfidence = 55;						// of the characters of the request so far
 };
 
@@ -28,6 +28,6 @@ struct CRecognizedDash {
 	int BaseLine = 0;								// in the line's image
 	int Quality = 0;
 	int Extent = 0;
-	int GraphemeLayer = 0;
+	int AlphabetIndex = 0;
 	VObj::CRect Rect;								// in the line's image
 };

@@ -513,7 +513,7 @@ void CreateLineText( ResultTextContext& context, const CRecognizedText& text )
 {
 	CTextWriter writer( context, text );
 	// Text that runs against its language's direction stands in the line the other way round.
-	if( text.GraphemeLayer == CHandPrintedRecognizerSession::Current().Engine().TextLayer() ) {
+	if( text.AlphabetIndex == CHandPrintedRecognizerSession::Current().Engine().TextLayer() ) {
 		for( const CContextFragment* const word : text.Words ) {
 			writer.EmitContextWord( *word );
 		}
@@ -532,7 +532,7 @@ void CreateDashWordVariant( ResultTextContext& context, const CRecognizedDash& d
 	const CVectorLine& line = Required( dash.Line );
 	char16_t character = 0;
 	for( const GraphemeCode grapheme : graphemes ) {
-		const auto translations = GetTranslationTable( dash.GraphemeLayer ).GetTranslations( grapheme );
+		const auto translations = GetTranslationTable( dash.AlphabetIndex ).GetTranslations( grapheme );
 		if( character == 0 && !translations.empty() ) {
 			character = translations.front().Text[0];
 		}
