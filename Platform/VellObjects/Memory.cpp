@@ -5,12 +5,38 @@ namespace VObj {
 
 namespace {
 
-thread_local IMemoryManager* currentManager = nullptr;
+// The search for the structure of one character takes and gives back thousands of blocks. What is given back waits for the
+// next request of its size, as long as the thread has a manager. The address sanitizer wants to see every block go.
+#ifdef __SANITIZE_ADDRESS__
+constexpr size_t maxSpareSize = 0;
+#else
+constexpr size_t maxSpareSize = 2048;
+#endif
+constexpr size_t sizeUnit = 8;
+
+struct CSpareBlock {
+	CSpareBlock* Next;
+};
+
+struct CThreadMemory {
+	IMemoryManager* Manager;
+	CSpareBlock* SpareBlocks[maxSpareSize / sizeUnit + 1];		// by size
+};
+constinit thread_local CThreadMemory threadMemory{};
+
+void FreeSpareBlocks() noexcept
+{
+	for( CSpareBlock*& first : threadMemory.SpareBlocks ) {
+		while( first != nullptr ) {
+			::operator delete( std::exchange( first, first->Next ) );
+		}
+	}
+}
 
 // Stands before every counted block.
 struct alignas( std::max_align_t ) CBlockHeader {
-	CMemoryCounter* counter;		// null: taken under the manager of the process
-	size_t size;
+	CMemoryCounter* Counter;		// null: taken under the manager of the process
+	size_t Size;
 };
 
 } // namespace
@@ -29,34 +55,42 @@ void IMemoryManager::DumpLeaks() const noexcept
 
 IMemoryManager* CurrentMemoryManager() noexcept
 {
-	return currentManager;
+	return threadMemory.Manager;
 }
 
 CMemoryManagerSwitcher::CMemoryManagerSwitcher( IMemoryManager* manager ) noexcept :
-	previous( std::exchange( currentManager, manager ) )
+	previous( std::exchange( threadMemory.Manager, manager ) )
 {
 }
 
 CMemoryManagerSwitcher::~CMemoryManagerSwitcher()
 {
-	currentManager = previous;
+	threadMemory.Manager = previous;
+	if( previous == nullptr ) {
+		FreeSpareBlocks();
+	}
 }
 
 void* CountedAllocate( size_t size )
 {
-	constexpr size_t unit = 8;
-	if( size > PTRDIFF_MAX - sizeof( CBlockHeader ) - unit ) {
+	if( size > PTRDIFF_MAX - sizeof( CBlockHeader ) - sizeUnit ) {
 		throw std::bad_alloc();
 	}
-	size = ( size + unit - 1 ) / unit * unit;
-	CBlockHeader* const header = static_cast<CBlockHeader*>( ::operator new( sizeof( CBlockHeader ) + size ) );
-	header->size = size;
-	header->counter = currentManager == nullptr ? nullptr : &currentManager->Counter();
-	if( header->counter != nullptr ) {
-		header->counter->AddRef();
-		header->counter->Taken( size );
+	size = ( size + sizeUnit - 1 ) / sizeUnit * sizeUnit;
+	CThreadMemory& memory = threadMemory;
+	void* block = nullptr;
+	if( size <= maxSpareSize && memory.SpareBlocks[size / sizeUnit] != nullptr ) {
+		CSpareBlock*& first = memory.SpareBlocks[size / sizeUnit];
+		block = std::exchange( first, first->Next );
+	} else {
+		block = ::operator new( sizeof( CBlockHeader ) + size );
 	}
-	return header + 1;
+	CMemoryCounter* const counter = memory.Manager == nullptr ? nullptr : &memory.Manager->Counter();
+	if( counter != nullptr ) {
+		counter->AddRef();
+		counter->Taken( size );
+	}
+	return new( block ) CBlockHeader{ counter, size } + 1;
 }
 
 void CountedFree( void* place ) noexcept
@@ -65,11 +99,18 @@ void CountedFree( void* place ) noexcept
 		return;
 	}
 	CBlockHeader* const header = static_cast<CBlockHeader*>( place ) - 1;
-	if( header->counter != nullptr ) {
-		header->counter->Released( header->size );
-		header->counter->ReleaseRef();
+	const size_t size = header->Size;
+	if( header->Counter != nullptr ) {
+		header->Counter->Released( size );
+		header->Counter->ReleaseRef();
 	}
-	::operator delete( header );
+	CThreadMemory& memory = threadMemory;
+	if( size <= maxSpareSize && memory.Manager != nullptr ) {
+		CSpareBlock*& first = memory.SpareBlocks[size / sizeUnit];
+		first = new( header ) CSpareBlock{ first };
+	} else {
+		::operator delete( header );
+	}
 }
 
 } // namespace VObj
