@@ -14,11 +14,11 @@ void ThrowWrongType()
 CVariablesStack::CVariablesStack( const CVariablesStack& other ) : CVariablesStack()
 {
 	Reserve( other.count );
-	for( int i = 0; i < other.count; i++ ) {
-		if( other.IsVariableEmpty( i ) ) {
-			PushEmptyVariable();
-		} else {
-			PushVariable( other.GetVariable( i ) );
+	for( ; count < room; count++ ) {
+		const CVariable& original = other.At( count );
+		first[count].MakeEmpty();
+		if( !original.IsEmpty() ) {
+			first[count].Set( original.Box() );
 		}
 	}
 }
@@ -28,10 +28,11 @@ CVariablesStack::~CVariablesStack()
 	DeleteVariables( 0 );
 }
 
+// The room stays as it is: whoever adds a variable makes it empty.
 void CVariablesStack::Reserve( int newRoom )
 {
 	Verify( room == 0 && count == 0 );
-	ownRoom.resize( newRoom );
+	ownRoom.reserve( newRoom );
 	first = ownRoom.data();
 	room = newRoom;
 }
@@ -53,7 +54,7 @@ void CVariablesStack::DeleteVariables( int from )
 	Verify( from >= 0 && from <= count );
 	while( count > from ) {
 		count--;
-		Place( count ).Destroy();
+		( count < room ? first[count] : Place( count ) ).Destroy();
 	}
 }
 
