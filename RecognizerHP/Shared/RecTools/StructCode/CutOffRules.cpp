@@ -63,7 +63,7 @@ constexpr struct {
 };
 
 // Candidates that are always tried.
-constexpr const char* protectedCandidates = "blt y1:";
+constexpr GraphemeSet protectedCandidates( "blt y1:" );
 
 // The graphemes of a group, and the accented forms of its letters, pass for one another. So do all forms of one letter.
 constexpr CThresholds lookAlikePair{ never, 921 };
@@ -103,14 +103,11 @@ constexpr const char* lookAlikeGroups[] = {
 
 // The digits and plain letters, of which most text consists, yield only to a nearly perfect result.
 constexpr CThresholds commonCandidatePair{ 972, 819 };
-constexpr const char* commonCandidates =
+constexpr GraphemeSet commonCandidates(
 	"01 1 2 3 4 5 6 7 8 9 A B C D E F G H I J K L M N O P Q R S T U V W X Y Z a a1 d e f g1 h i j k l m n q r У t "
-	"Б Г Д Ж И Й Л П Ф Ц Ч Ш Щ Ъ Ы Ь Э Ю Я д2 й1 в1 k1 г1 E1 б1 u1 r1 Д3 61 1_ y1 ч1 s1 O2";
+	"Б Г Д Ж И Й Л П Ф Ц Ч Ш Щ Ъ Ы Ь Э Ю Я д2 й1 в1 k1 г1 E1 б1 u1 r1 Д3 61 1_ y1 ч1 s1 O2" );
 
-using TRule = int CThresholds::*;
-
-GraphemeSet ClippedGraphemes()
-{
+constexpr GraphemeSet clippedGraphemes = [] {
 	GraphemeSet graphemes;
 	for( const auto& range : codeRanges ) {
 		for( int code = range.First; code <= range.Last; code++ ) {
@@ -118,9 +115,50 @@ GraphemeSet ClippedGraphemes()
 		}
 	}
 	return graphemes;
+}();
+
+class CLookAlikes {
+public:
+	CLookAlikes()
+	{
+		uint32_t bit = 1;
+		for( const GraphemeSet& group : groups ) {
+			for( const GraphemeCode code : group ) {
+				groupsOf[WithoutAccent( code )] |= bit;
+			}
+			bit <<= 1;
+		}
+	}
+
+	bool Has( int code, int other ) const
+	{
+		const GraphemeCode letter = WithoutAccent( code );
+		const GraphemeCode otherLetter = WithoutAccent( other );
+		return letter == otherLetter || ( groupsOf[letter] & groupsOf[otherLetter] ) != 0;
+	}
+
+private:
+	static constexpr std::array groups = [] {
+		std::array<GraphemeSet, std::size( lookAlikeGroups )> sets;
+		std::ranges::transform( lookAlikeGroups, sets.begin(), []( const char* names ) { return GraphemeSet( names ); } );
+		return sets;
+	}();
+	static_assert( groups.size() <= 32 );
+
+	std::array<uint32_t, GraphemeCodeCount> groupsOf{};		// a bit for each group that the letter belongs to
+
+	static GraphemeCode WithoutAccent( int code ) { return GetGridAccentTable()[code].Base; }
+};
+
+const CLookAlikes& LookAlikes()
+{
+	static const CLookAlikes lookAlikes;
+	return lookAlikes;
 }
 
-int GraphemeThreshold( TRule rule, GraphemeCode code )
+using TRule = int CThresholds::*;
+
+int GraphemeThreshold( TRule rule, int code )
 {
 	for( const auto& special : specialGraphemes ) {
 		if( special.Code == code ) {
@@ -130,93 +168,41 @@ int GraphemeThreshold( TRule rule, GraphemeCode code )
 	return usualGrapheme.*rule;
 }
 
-GraphemeCode WithoutAccent( GraphemeCode code ) { return GetGridAccentTable()[code].Base; }
-
-class CPairThresholds {
-public:
-	explicit CPairThresholds( TRule rule ) : rule( rule )
-	{
-		for( const char* const names : lookAlikeGroups ) {
-			GraphemeSet& group = groups.emplace_back();
-			for( const GraphemeCode code : GraphemeSet( names ) ) {
-				group.Add( WithoutAccent( code ) );
-			}
-		}
-	}
-
-	// Appends those that a recognised grapheme has with the candidates.
-	void Append( GraphemeCode recognized, const GraphemeSet& candidates,
-		std::vector<CQualityClipperEntry::CPairThreshold>& pairs ) const
-	{
-		const GraphemeSet lookAlikes = LookAlikesOf( recognized );
-		for( const GraphemeCode candidate : candidates ) {
-			const int value = candidate == recognized ? 0 : Threshold( recognized, lookAlikes, candidate );
-			if( value != 0 ) {
-				pairs.push_back( { recognized, candidate, value } );
-			}
-		}
-	}
-
-private:
-	const TRule rule;
-	const GraphemeSet protectedOnes{ protectedCandidates };
-	const GraphemeSet commonOnes{ commonCandidates };
-	std::vector<GraphemeSet> groups;			// without accents
-
-	GraphemeSet LookAlikesOf( GraphemeCode code ) const
-	{
-		const GraphemeCode letter = WithoutAccent( code );
-		GraphemeSet lookAlikes;
-		lookAlikes.Add( letter );
-		for( const GraphemeSet& group : groups ) {
-			if( group.Has( letter ) ) {
-				lookAlikes |= group;
-			}
-		}
-		return lookAlikes;
-	}
-
-	// 0 for a pair that has none.
-	int Threshold( GraphemeCode recognized, const GraphemeSet& lookAlikes, GraphemeCode candidate ) const
-	{
-		for( const auto& special : specialPairs ) {
-			if( special.Recognized == recognized && special.Candidate == candidate && special.Thresholds.*rule != 0 ) {
-				return special.Thresholds.*rule;
-			}
-		}
-		if( protectedOnes.Has( candidate ) ) {
-			return never;
-		}
-		if( lookAlikes.Has( WithoutAccent( candidate ) ) ) {
-			return lookAlikePair.*rule;
-		}
-		return commonOnes.Has( candidate ) ? commonCandidatePair.*rule : 0;
-	}
-};
-
-CQualityClipperEntry BuildRule( TRule rule, std::unique_ptr<CCutOffFunction> function )
+template<TRule rule>
+std::optional<int> FindThreshold( int recognized, int candidate )
 {
-	const GraphemeSet clipped = ClippedGraphemes();
-	const CPairThresholds pairThresholds( rule );
-	std::vector<CQualityClipperEntry::CGraphemeThreshold> graphemes;
-	std::vector<CQualityClipperEntry::CPairThreshold> pairs;
-	for( const GraphemeCode code : clipped ) {
-		graphemes.push_back( { code, GraphemeThreshold( rule, code ) } );
-		pairThresholds.Append( code, clipped, pairs );
+	if( !clippedGraphemes.Has( recognized ) || !clippedGraphemes.Has( candidate ) ) {
+		return std::nullopt;
 	}
-	return CQualityClipperEntry( std::move( graphemes ), std::move( pairs ), std::move( function ) );
+	if( recognized == candidate ) {
+		return GraphemeThreshold( rule, recognized );
+	}
+	for( const auto& special : specialPairs ) {
+		if( special.Recognized == recognized && special.Candidate == candidate && special.Thresholds.*rule != 0 ) {
+			return special.Thresholds.*rule;
+		}
+	}
+	if( protectedCandidates.Has( candidate ) ) {
+		return never;
+	}
+	if( LookAlikes().Has( recognized, candidate ) ) {
+		return lookAlikePair.*rule;
+	}
+	return commonCandidates.Has( candidate ) ? commonCandidatePair.*rule : GraphemeThreshold( rule, recognized );
 }
 
 } // namespace
 
 const CQualityClipperEntry& SimpleCutOffRule()
 {
-	static const CQualityClipperEntry rule = BuildRule( &CThresholds::Simple, std::make_unique<CSimpleCutOffFunction>() );
+	static const CSimpleCutOffFunction function;
+	static const CQualityClipperEntry rule( function, FindThreshold<&CThresholds::Simple> );
 	return rule;
 }
 
 const CQualityClipperEntry& LinearCutOffRule()
 {
-	static const CQualityClipperEntry rule = BuildRule( &CThresholds::Linear, std::make_unique<CLinearCutOffFunction>() );
+	static const CLinearCutOffFunction function;
+	static const CQualityClipperEntry rule( function, FindThreshold<&CThresholds::Linear> );
 	return rule;
 }

@@ -6,8 +6,7 @@
 #include <VectorGeometry/Numbers.h>
 #include <VellObjects/Array.h>
 #include <algorithm>
-#include <memory>
-#include <vector>
+#include <optional>
 
 class CCutOffFunction {
 public:
@@ -33,32 +32,25 @@ public:
 	const char* GetName() const override { return "Linear"; }
 };
 
-// One set of thresholds. A pair's threshold holds over that of its first grapheme. The tables are sorted.
+// One set of thresholds.
 class CQualityClipperEntry {
 public:
-	struct CGraphemeThreshold {
-		uint16_t Grapheme;
-		int Threshold;
-	};
-	struct CPairThreshold {
-		uint16_t First;				// the one that was recognised
-		uint16_t Second;
-		int Threshold;
-	};
+	// For a recognised grapheme and a candidate; none unless both take part.
+	using TThreshold = std::optional<int>( int recognized, int candidate );
 
-	CQualityClipperEntry( std::vector<CGraphemeThreshold> graphemes, std::vector<CPairThreshold> pairs,
-		std::unique_ptr<CCutOffFunction> function ) :
-		graphemes( std::move( graphemes ) ), pairs( std::move( pairs ) ), function( std::move( function ) ) {}
+	CQualityClipperEntry( const CCutOffFunction& function, TThreshold& findThreshold ) :
+		function( function ), findThreshold( findThreshold ) {}
 
-	// 0 unless both graphemes have a threshold.
-	int Cut( int recognized, int quality, int candidate ) const;
+	// 0 where there is no threshold.
+	int Cut( int recognized, int quality, int candidate ) const
+	{
+		const std::optional<int> threshold = findThreshold( recognized, candidate );
+		return threshold ? function.Cut( quality, *threshold ) : 0;
+	}
 
 private:
-	const std::vector<CGraphemeThreshold> graphemes;
-	const std::vector<CPairThreshold> pairs;
-	const std::unique_ptr<CCutOffFunction> function;
-
-	const CGraphemeThreshold* FindGrapheme( int ) const;
+	const CCutOffFunction& function;
+	TThreshold& findThreshold;
 };
 
 class CRelativeQualityClipper {
