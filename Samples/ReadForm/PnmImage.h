@@ -26,13 +26,13 @@ public:
 	// Row by row.
 	VObj::CArray<uint8_t> TakePixels() && { return std::move( pixels ); }
 
-	void SetBlack( int x, int y ) { pixels[static_cast<size_t>( y ) * width + x] = 255; }
+	void SetDarkness( int x, int y, uint8_t darkness ) { pixels[static_cast<size_t>( y ) * width + x] = darkness; }
+	void SetBlack( int x, int y ) { SetDarkness( x, y, 255 ); }
 
 	// What lies around the ink inside a rectangle of the image; empty if there is none.
-	VObj::CRect FindInk( const VObj::CRect&, int leastDarkness = InkDarkness ) const;
+	VObj::CRect FindInk( const VObj::CRect& ) const;
 	// For each column of a rectangle, whether it has any.
 	std::vector<bool> FindInkColumns( const VObj::CRect& ) const;
-	uint8_t FindDarkest( const VObj::CRect& ) const;
 	bool HasGrays() const;
 	// How long the black stretches of the rows mostly are; 0 without any.
 	int StrokeWidth() const;

@@ -189,25 +189,12 @@ std::vector<CPicture> CollectPictures( std::span<const CSample> samples, int rou
 	return CCourse( samples, roundCount, cutsOfCopy ).Collect<CPicture>( MakePicture );
 }
 
-// Small gray writing in lines, as the sample host enlarges it.
-std::vector<CPicture> CollectEnlargedDigits( const CMaterial& material )
-{
-	constexpr int enlargement = 4;
-	std::vector<CSample> enlarged;
-	for( const CSample& sample : material.Samples ) {
-		if( sample.Alphabet == Digits && sample.Ink.HasGrays() ) {
-			enlarged.push_back( { sample.Ink.Enlarge( enlargement ), Digits, sample.Code } );
-		}
-	}
-	return CollectPictures( enlarged, ( material.RoundCount + 1 ) / 2 );
-}
-
 } // namespace
 
 void TrainNetworks( const CMaterial& material )
 {
-	std::vector<CPicture> digits = CollectEnlargedDigits( material );
 	const std::vector<CPicture> pictures = CollectPictures( material.Samples, material.RoundCount );
+	std::vector<CPicture> digits;
 	std::ranges::copy_if( pictures, std::back_inserter( digits ),
 		[]( const CPicture& picture ) { return picture.Alphabet == Digits; } );
 	Report( std::to_string( pictures.size() ) + " lessons for the networks" );

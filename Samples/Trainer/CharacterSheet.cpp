@@ -37,6 +37,50 @@ bool IsBareStroke( const CRLEImage& image )
 	return widths.back() <= widths[widths.size() / 2] + image->Height() / 6;
 }
 
+// As a page of fewer pixels would have it: each of them is the mean of what it covers. There is a white rim.
+CPnmImage Reduce( const CPnmImage& image, float factor )
+{
+	const auto reduced = [factor]( int size ) { return static_cast<int>( std::ceil( static_cast<float>( size ) * factor ) ) + 2; };
+	const int width = reduced( image.Width() );
+	const int height = reduced( image.Height() );
+
+	// An old row or column falls on a new one and perhaps on the next, which gets a share of it.
+	struct CPlace {
+		int First;
+		float ShareOfNext;
+	};
+	const auto findPlaces = [factor]( int count, int newCount ) {
+		std::vector<CPlace> places;
+		for( int i = 0; i < count; i++ ) {
+			const float begin = ( static_cast<float>( newCount ) + static_cast<float>( 2 * i - count ) * factor ) / 2;
+			const int first = static_cast<int>( begin );
+			places.push_back( { first, std::max( begin + factor - static_cast<float>( first + 1 ), 0.f ) / factor } );
+		}
+		return places;
+	};
+	const std::vector<CPlace> columns = findPlaces( image.Width(), width );
+	const std::vector<CPlace> rows = findPlaces( image.Height(), height );
+
+	std::vector<float> sums( size_t( width ) * height );
+	for( int y = 0; y < image.Height(); y++ ) {
+		const float below = rows[y].ShareOfNext;
+		for( int x = 0; x < image.Width(); x++ ) {
+			const float own = factor * factor * image.Darkness( x, y );
+			const float right = own * columns[x].ShareOfNext;
+			float* const corner = &sums[size_t( rows[y].First ) * width + columns[x].First];
+			corner[0] += ( own - right ) * ( 1 - below );
+			corner[1] += right * ( 1 - below );
+			corner[width] += ( own - right ) * below;
+			corner[width + 1] += right * below;
+		}
+	}
+	CPnmImage result( width, height );
+	for( int i = 0; i < width * height; i++ ) {
+		result.SetDarkness( i % width, i / width, static_cast<uint8_t>( std::min( sums[i] + 0.5f, 255.f ) ) );
+	}
+	return result;
+}
+
 } // namespace
 
 float CWave::At( float place ) const
@@ -55,7 +99,10 @@ CDistortion CDistortion::MakeRandom( std::mt19937& random )
 	result.Slant = number( -0.3f, 0.3f );
 	result.Width = number( 0.8f, 1.2f );
 	result.Height = number( 0.8f, 1.2f );
-	result.Threshold = number( 0.3f, 0.72f );
+	result.Threshold = number( 0.2f, 0.6f );
+	if( random() % 2 == 0 ) {
+		result.PageHeight = number( 10, 24 );
+	}
 	for( CWave* const wave : { &result.RowsSideways, &result.RowsUp, &result.ColumnsSideways, &result.ColumnsUp } ) {
 		*wave = { number( 0, 0.05f ), number( 0, 2 * std::numbers::pi_v<float> ) };
 	}
@@ -64,11 +111,20 @@ CDistortion CDistortion::MakeRandom( std::mt19937& random )
 
 CRLEImage CSample::GetCopy( const CDistortion& distortion ) const
 {
-	// The ink has a rim of one pixel. A character is as large as it is high, unless it is very wide.
+	// Small characters are enlarged as the sample host does it.
+	constexpr int usualHeight = 54;
+	constexpr int maxEnlargement = 6;
+	const float reduction = distortion.PageHeight / static_cast<float>( Ink.Height() );
+	const CPnmImage onPage = reduction < 1 ? Reduce( Ink, reduction ) : Ink;
+	const int enlargement = std::clamp( usualHeight / onPage.Height(), 1, maxEnlargement );
+	const CPnmImage ink = enlargement > 1 ? onPage.Enlarge( enlargement ) : onPage;
+
+	// The ink has a rim of one pixel of the page. A character is as large as it is high, unless it is very wide.
 	constexpr float greatestWidth = 1.6f;
-	const float width = static_cast<float>( Ink.Width() );
-	const float height = static_cast<float>( Ink.Height() );
-	const float size = std::max( { height - 2, ( width - 2 ) / greatestWidth, 1.f } );
+	const float width = static_cast<float>( ink.Width() );
+	const float height = static_cast<float>( ink.Height() );
+	const float rims = static_cast<float>( 2 * enlargement );
+	const float size = std::max( { height - rims, ( width - rims ) / greatestWidth, 1.f } );
 	const float scale = distortion.Size / size;
 	const float sine = std::sin( distortion.Angle );
 	const float cosine = std::cos( distortion.Angle );
@@ -101,7 +157,7 @@ CRLEImage CSample::GetCopy( const CDistortion& distortion ) const
 			const float fromTop = rows[y].FromCentre + rows[y].Up + columns[x].Up;
 			const float turnedX = cosine * fromLeft + sine * fromTop;
 			const float turnedY = cosine * fromTop - sine * fromLeft;
-			const float darkness = DarknessAt( Ink, ( width - 1 ) / 2 + ( turnedX + distortion.Slant * turnedY ) / distortion.Width,
+			const float darkness = DarknessAt( ink, ( width - 1 ) / 2 + ( turnedX + distortion.Slant * turnedY ) / distortion.Width,
 				( height - 1 ) / 2 + turnedY / distortion.Height );
 			if( darkness >= distortion.Threshold ) {
 				copy.SetBlack( x, y );

@@ -3,6 +3,7 @@
 #include <Graphemes/GraphemeCodes.h>
 #include <ImageStructs/RLEImage.h>
 #include <Samples/ReadForm/PnmImage.h>
+#include <cmath>
 #include <random>
 
 // Moves the rows or the columns of a character to and fro.
@@ -22,6 +23,7 @@ struct CDistortion {
 	float Width = 1;
 	float Height = 1;
 	float Threshold = 0.5f;			// the gray from which on the copy is black: the lower, the thicker its strokes
+	float PageHeight = HUGE_VALF;	// at most so many pixels high was the character on the page that was scanned
 	CWave RowsSideways, RowsUp, ColumnsSideways, ColumnsUp;
 
 	static CDistortion MakeRandom( std::mt19937& );

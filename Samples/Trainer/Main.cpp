@@ -23,7 +23,7 @@ constexpr char usage[] =
 	"  --digits SHEET    learns a sheet of digits\n"
 	"  --capitals SHEET  learns a sheet of capitals; there must be one of each kind, and can be more\n"
 	"  --columns COUNT   only so many of the 100 columns of each sheet\n"
-	"  --rounds COUNT    so many distorted copies of each character (24)\n";
+	"  --rounds COUNT    so many distorted copies of each character (16)\n";
 
 struct CSheetFile {
 	std::string Name;
@@ -35,7 +35,7 @@ struct COptions {
 	std::string Folder;
 	std::vector<CSheetFile> Sheets;
 	int ColumnCount = SheetColumnCount;
-	int RoundCount = 24;
+	int RoundCount = 16;
 
 	bool HasSheet( TAlphabet alphabet ) const
 		{ return std::ranges::find( Sheets, alphabet, &CSheetFile::Alphabet ) != Sheets.end(); }
