@@ -1,6 +1,5 @@
 #include "CharacterNetworks.h"
 #include "Files.h"
-#include "HighlightTrainer.h"
 #include "Lessons.h"
 #include "NetworkTrainer.h"
 #include <Graphemes/CommonGraphemeCodes.h>
@@ -165,23 +164,6 @@ void WriteGraphemeSets( const std::string& folder )
 	WriteFile( folder + "ICR.None.gs", StoreGraphemeSet( {} ) );			// of the sets without a network
 }
 
-// Of copies that the networks haven't seen.
-std::vector<CNetworkAnswer> CollectAnswers( const std::vector<CSample>& samples,
-	std::span<const VObj::CPtr<CCnnGraphemeClassifier>> classifiers )
-{
-	std::vector<CNetworkAnswer> result;
-	std::mt19937 random( UINT32_MAX );
-	for( const CSample& sample : samples ) {
-		if( const CLesson copy = MakeCopy( sample, CDistortion::MakeRandom( random ), random ); copy.Image ) {
-			VObj::CArray<CnnOutput> outputs;
-			classifiers[sample.Alphabet]->Classify( copy.Image, InfoOf( copy ), 2, outputs, nullptr );
-			const CnnOutput& best = outputs[outputs.front().Code == CommonGraphemeCodes::Unknown ? 1 : 0];
-			result.push_back( { best.Quality, best.Code == copy.Code } );
-		}
-	}
-	return result;
-}
-
 std::vector<CPicture> CollectPictures( std::span<const CSample> samples, int roundCount )
 {
 	constexpr int cutsOfCopy = 2;
@@ -203,11 +185,8 @@ void TrainNetworks( const CMaterial& material )
 	auto ofDigits = std::async( std::launch::async, TrainClassifier, std::cref( digits ), Digits );
 	auto chooser = std::async( std::launch::async, TrainChooser, std::cref( pictures ) );
 	const auto ofCapitals = TrainClassifier( pictures, Capitals );
-	const VObj::CPtr<CCnnGraphemeClassifier> classifiers[] = { ofDigits.get(), ofCapitals };
-	WriteFile( material.Folder + "ICR.Numbers.cnn", StoreNetwork( *classifiers[Digits] ) );
-	WriteFile( material.Folder + "ICR.Latin.cnn", StoreNetwork( *classifiers[Capitals] ) );
+	WriteFile( material.Folder + "ICR.Numbers.cnn", StoreNetwork( *ofDigits.get() ) );
+	WriteFile( material.Folder + "ICR.Latin.cnn", StoreNetwork( *ofCapitals ) );
 	WriteFile( material.Folder + "ICR.LatinSetsChooser.cnn", StoreNetwork( *chooser.get() ) );
-	WriteFile( material.Folder + "ICR.Highlight.gbm",
-		StoreModel( TrainHighlightModel( CollectAnswers( material.Samples, classifiers ) ) ) );
 	WriteGraphemeSets( material.Folder );
 }

@@ -171,7 +171,7 @@ CRLEImage CSample::GetCopy( const CDistortion& distortion ) const
 	return result;
 }
 
-std::vector<CSample> ReadCharacterSheet( const std::string& fileName, TAlphabet alphabet, int columnCount )
+std::vector<CSample> ReadCharacterSheet( const std::string& fileName, TAlphabet alphabet, int firstColumn, int endColumn )
 {
 	const std::string_view characters = alphabet == Digits ? "0123456789" : "ABCDEFGHIJKLMNOPQRSTUVWXYZ";
 	CPnmImage sheet( fileName );
@@ -183,7 +183,7 @@ std::vector<CSample> ReadCharacterSheet( const std::string& fileName, TAlphabet 
 	std::vector<CSample> samples;
 	for( int top = 0; top < sheet.Height(); top += cell ) {
 		const std::string_view name = characters.substr( top * characters.size() / sheet.Height(), 1 );
-		for( int left = 0; left < columnCount * cell; left += cell ) {
+		for( int left = firstColumn * cell; left < endColumn * cell; left += cell ) {
 			const VObj::CRect ink = sheet.FindInk( { left, top, left + cell, top + cell } );
 			if( ink.IsEmpty() ) {
 				continue;

@@ -1,12 +1,13 @@
-// Learns from a network's answers which of them are doubtful.
+// Learns which characters of a text are doubtful: decision trees that tell how probably each was read wrongly.
 #pragma once
-#include <ZephML/Model.h>
-#include <vector>
+#include <FragmRec/HighlightClassifier.h>
+#include <array>
+#include <span>
 
-struct CNetworkAnswer {
-	int Quality;
-	bool IsRight;
+// A character of a line that was read, and all that the classifier is told of it.
+struct CJudgedCharacter {
+	std::array<float, HighlightFeatureCount> Features;
+	bool IsWrong;
 };
 
-// The model tells answers apart by one bound of their quality: the one that explains them best.
-VObj::CPtr<ZephML::IModel> TrainHighlightModel( const std::vector<CNetworkAnswer>& );
+VObj::CPtr<ZephML::IModel> TrainHighlightModel( std::span<const CJudgedCharacter> );

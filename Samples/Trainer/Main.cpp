@@ -3,10 +3,12 @@
 #include "CharacterPatterns.h"
 #include "CheckmarkTrainer.h"
 #include "Files.h"
+#include "ReadFields.h"
 #include "SampleStructures.h"
 #include <HostObjects/HostObjects.h>
 #include <RecognizerHP/inc/EntryPoints.h>
 #include <Samples/ReadForm/Requests.h>
+#include <Support/PatternFiles.h>
 #include <algorithm>
 #include <cstdlib>
 #include <filesystem>
@@ -19,7 +21,8 @@ constexpr char usage[] =
 	"Trainer STEP FOLDER [options]\n"
 	"writes files into FOLDER/StandardPatterns, from sheets of handwritten characters.\n"
 	"\n"
-	"  STEP              networks, patterns, structures (after the patterns) or checkmarks\n"
+	"  STEP              patterns, structures (after the patterns), networks or checkmarks;\n"
+	"                    doubts (after trial-networks, which leave out the characters that it needs)\n"
 	"  --digits SHEET    learns a sheet of digits\n"
 	"  --capitals SHEET  learns a sheet of capitals; there must be one of each kind, and can be more\n"
 	"  --columns COUNT   only so many of the 100 columns of each sheet\n"
@@ -43,8 +46,30 @@ struct COptions {
 
 void TrainOnlyCheckmarks( const CMaterial& material ) { TrainCheckmarks( material.Folder + "Checkmark" ); }
 
-const std::map<std::string_view, void ( * )( const CMaterial& )> steps = { { "networks", TrainNetworks },
-	{ "patterns", TrainPatterns }, { "structures", TrainStructures }, { "checkmarks", TrainOnlyCheckmarks } };
+// Mistakes can be learned only from characters that the networks don't know. So some networks are made for this purpose.
+void TrainTrialNetworks( const CMaterial& material )
+{
+	CMaterial fewer = material;
+	fewer.RoundCount = ( material.RoundCount + 3 ) / 4;
+	TrainNetworks( fewer );
+}
+
+void TrainDoubts( const CMaterial& material )
+{
+	const std::vector<CJudgedCharacter> characters = ReadFields( material );
+	Report( std::to_string( characters.size() ) + " characters were read, "
+		+ std::to_string( std::ranges::count( characters, true, &CJudgedCharacter::IsWrong ) ) + " of them wrongly" );
+	WriteFile( material.Folder + "ICR.Highlight.gbm", StoreModel( TrainHighlightModel( characters ) ) );
+}
+
+struct CStep {
+	void ( *Train )( const CMaterial& );
+	int FirstPercent = 0;				// of the columns
+	int EndPercent = 100;
+};
+const std::map<std::string_view, CStep> steps = { { "patterns", { TrainPatterns } }, { "structures", { TrainStructures } },
+	{ "networks", { TrainNetworks } }, { "trial-networks", { TrainTrialNetworks, 0, 80 } }, { "doubts", { TrainDoubts, 80, 100 } },
+	{ "checkmarks", { TrainOnlyCheckmarks } } };
 
 // None if the usage should be shown.
 std::optional<COptions> ReadOptions( std::span<const char* const> arguments )
@@ -76,9 +101,11 @@ std::optional<COptions> ReadOptions( std::span<const char* const> arguments )
 void Train( const COptions& options )
 {
 	Report( options.Step );
+	const CStep& step = steps.at( options.Step );
 	CMaterial material{ {}, options.RoundCount, options.Folder + "/StandardPatterns/" };
 	for( const CSheetFile& sheet : options.Sheets ) {
-		std::ranges::move( ReadCharacterSheet( sheet.Name, sheet.Alphabet, options.ColumnCount ),
+		std::ranges::move( ReadCharacterSheet( sheet.Name, sheet.Alphabet,
+			options.ColumnCount * step.FirstPercent / 100, options.ColumnCount * step.EndPercent / 100 ),
 			std::back_inserter( material.Samples ) );
 	}
 	std::filesystem::create_directories( material.Folder );
@@ -86,7 +113,7 @@ void Train( const COptions& options )
 	RegisterHostObjects();
 	ChooseSettings();
 	VObj::Verify( LoadModule() );
-	steps.at( options.Step )( material );
+	step.Train( material );
 }
 
 } // namespace
