@@ -21,6 +21,18 @@ constexpr int capitalTrees[] = { 339, 369, 377, 381, 386, 407, 422, 441, 470, 47
 constexpr std::pair<char, int> signTrees[] = { { '\'', 74 }, { '+', 92 }, { ',', 104 }, { '-', 110 }, { '.', 113 }, { '/', 115 },
 	{ ':', 294 } };
 
+// Where a structure fits, it is found among the first ways to place each of its elements. What is no such character, or
+// several at once, would offer hundreds.
+void LimitSearch( const CStructPattern& pattern )
+{
+	constexpr int maxHypotheses = 25;
+	VObj::CArray<CElement*> elements;
+	pattern.Element->ElementClass().CollectElements( elements );
+	for( CElement* const element : elements ) {
+		element->SetMaxHypothesesCount( maxHypotheses );
+	}
+}
+
 CStructCodeFile makeStructCode()
 {
 	CStructCodeFile file;
@@ -28,6 +40,7 @@ CStructCodeFile makeStructCode()
 	const auto add = [&file]( char name, int tree ) {
 		const GraphemeCode code = FindGraphemeCode( std::string_view( &name, 1 ) );
 		file.Patterns.push_back( MakeTreePattern( tree, { static_cast<int16_t>( code ), 0 } ) );
+		LimitSearch( *file.Patterns.back() );
 	};
 	for( char digit = '1'; digit <= '9'; digit++ ) {			// 0 is the O
 		add( digit, DigitTrees[digit - '0'] );
