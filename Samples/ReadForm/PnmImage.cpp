@@ -45,15 +45,6 @@ void PreferHugePages( uint8_t* memory, size_t size )
 	}
 }
 
-bool HasInk( const uint8_t* from, const uint8_t* end )
-{
-	uint8_t darkest = 0;
-	for( ; from < end; from++ ) {
-		darkest = std::max( darkest, *from );
-	}
-	return darkest >= CPnmImage::InkDarkness;
-}
-
 // The first level with more than so many pixels up to it.
 int FindLevel( std::span<const size_t> counts, size_t pixels )
 {
@@ -195,20 +186,20 @@ void CPnmImage::Read( std::istream& file )
 	}
 }
 
-VObj::CRect CPnmImage::FindInk( const VObj::CRect& area ) const
+VObj::CRect CPnmImage::FindInk( const VObj::CRect& area, int leastDarkness ) const
 {
 	VObj::CRect ink;
 	for( int y = area.top; y < area.bottom; y++ ) {
 		const uint8_t* const row = Row( y );
-		if( !HasInk( row + area.left, row + area.right ) ) {
+		if( FindDarkest( { area.left, y, area.right, y + 1 } ) < leastDarkness ) {
 			continue;
 		}
 		int left = area.left;
-		while( row[left] < InkDarkness ) {
+		while( row[left] < leastDarkness ) {
 			left++;
 		}
 		int right = area.right;
-		while( row[right - 1] < InkDarkness ) {
+		while( row[right - 1] < leastDarkness ) {
 			right--;
 		}
 		ink = ink.Union( { left, y, right, y + 1 } );
@@ -226,6 +217,17 @@ std::vector<bool> CPnmImage::FindInkColumns( const VObj::CRect& area ) const
 	std::vector<bool> result( darkest.size() );
 	std::transform( darkest.begin(), darkest.end(), result.begin(), []( uint8_t pixel ) { return pixel >= InkDarkness; } );
 	return result;
+}
+
+uint8_t CPnmImage::FindDarkest( const VObj::CRect& area ) const
+{
+	uint8_t darkest = 0;
+	for( int y = area.top; y < area.bottom; y++ ) {
+		for( const uint8_t pixel : std::span( Row( y ) + area.left, area.Width() ) ) {
+			darkest = std::max( darkest, pixel );
+		}
+	}
+	return darkest;
 }
 
 bool CPnmImage::HasGrays() const
@@ -247,7 +249,7 @@ int CPnmImage::StrokeWidth() const
 	std::vector<int> lengths;
 	for( int y = 0; y < height; y++ ) {
 		const uint8_t* const row = Row( y );
-		if( !HasInk( row, row + width ) ) {
+		if( FindDarkest( { 0, y, width, y + 1 } ) < InkDarkness ) {
 			continue;
 		}
 		int length = 0;
@@ -320,11 +322,12 @@ void CPnmImage::Smooth()
 	}
 }
 
-// Each pixel first gains by what it is darker than its four neighbours. A cubic curve then leads through the pixels: it
+// Each gray pixel first gains by what it is darker than its four neighbours. A cubic curve then leads through the pixels: it
 // keeps the darkness of a stroke whose middle lies between two of them.
 CPnmImage CPnmImage::Enlarge( int factor ) const
 {
 	constexpr int margin = 2;
+	const float gain = HasGrays() ? 0.25f : 0;
 	const int paddedWidth = width + 2 * margin;
 	std::vector<float> sharp( size_t( paddedWidth ) * ( height + 2 * margin ) );
 	for( int y = 0; y < height; y++ ) {
@@ -332,7 +335,8 @@ CPnmImage CPnmImage::Enlarge( int factor ) const
 		for( int x = 0; x < width; x++ ) {
 			const int sides = ( x > 0 ? Darkness( x - 1, y ) : 0 ) + ( x + 1 < width ? Darkness( x + 1, y ) : 0 );
 			const int ends = ( y > 0 ? Darkness( x, y - 1 ) : 0 ) + ( y + 1 < height ? Darkness( x, y + 1 ) : 0 );
-			output[x] = float( 8 * Darkness( x, y ) - sides - ends ) / 4;
+			const int darkness = Darkness( x, y );
+			output[x] = float( darkness ) + gain * float( 4 * darkness - sides - ends );
 		}
 	}
 

@@ -30,9 +30,10 @@ public:
 	void SetBlack( int x, int y ) { SetDarkness( x, y, 255 ); }
 
 	// What lies around the ink inside a rectangle of the image; empty if there is none.
-	VObj::CRect FindInk( const VObj::CRect& ) const;
+	VObj::CRect FindInk( const VObj::CRect&, int leastDarkness = InkDarkness ) const;
 	// For each column of a rectangle, whether it has any.
 	std::vector<bool> FindInkColumns( const VObj::CRect& ) const;
+	uint8_t FindDarkest( const VObj::CRect& ) const;
 	bool HasGrays() const;
 	// How long the black stretches of the rows mostly are; 0 without any.
 	int StrokeWidth() const;

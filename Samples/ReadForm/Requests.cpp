@@ -87,10 +87,13 @@ CPtr<CRecognizerParams> MakeCharacterParams( const std::string& characters, bool
 
 CCharacterRequest::CCharacterRequest( const CPnmImage& sheet, const CRect& cell )
 {
-	const CRect ink = sheet.FindInk( cell );
-	if( ink.IsEmpty() ) {
+	constexpr int faintestPercent = 35;				// thin strokes are fainter than thick ones, above all in a small image
+	const int darkest = sheet.FindDarkest( cell );
+	if( darkest < CPnmImage::InkDarkness ) {
 		return;
 	}
+	const int threshold = darkest * faintestPercent / 100;
+	const CRect ink = sheet.FindInk( cell, threshold );
 	const double size = std::max( ink.Width(), ink.Height() );
 	const double factor = std::min<double>( usualHeight / size, maxEnlargement );
 	const CRect withEdges{ std::max( ink.left - 1, cell.left ), std::max( ink.top - 1, cell.top ),
@@ -98,7 +101,7 @@ CCharacterRequest::CCharacterRequest( const CPnmImage& sheet, const CRect& cell 
 	const CPnmImage character = sheet.Scale( withEdges, factor );
 	CArray<CArray<uint32_t>> rows;
 	for( int y = 0; y < character.Height(); y++ ) {
-		rows.push_back( Image::MakeRuns( character.Row( y ), character.Width(), CPnmImage::InkDarkness ) );
+		rows.push_back( Image::MakeRuns( character.Row( y ), character.Width(), threshold ) );
 	}
 	Image = MakeObject<Image::CBinaryImage>( character.Width(), std::move( rows ) );
 	SmallLetterHeight = FindSmallLetterHeight( static_cast<int>( ink.Height() * factor ) );
