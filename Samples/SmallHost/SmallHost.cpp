@@ -31,8 +31,8 @@ constexpr int ruleWidth = 3;
 constexpr int digitHeight = 56;
 constexpr int footRoom = 22;			// between the digits and the bottom of their field
 
-CRect lowerRule( const CRect& field ) { return { field.left, field.bottom - ruleWidth, field.right, field.bottom }; }
-CRect wall( const CRect& field, int x ) { return { x, field.top, x + ruleWidth, field.bottom }; }
+CRect LowerRule( const CRect& field ) { return { field.left, field.bottom - ruleWidth, field.right, field.bottom }; }
+CRect Wall( const CRect& field, int x ) { return { x, field.top, x + ruleWidth, field.bottom }; }
 
 //----------------------------------------------------------------------------------------------------------------------
 // In place of a writer and a scanner
@@ -51,7 +51,7 @@ const std::map<char, std::vector<CStroke>> shapes = {
 	{ 'x', { { { 1, 1 }, { 9, 9 } }, { { 9, 1 }, { 1, 9 } } } }
 };
 
-void drawShape( CPageImage& page, char name, int left, int top )
+void DrawShape( CPageImage& page, char name, int left, int top )
 {
 	constexpr int scale = digitHeight / 14;
 	constexpr int steps = 64;
@@ -66,38 +66,38 @@ void drawShape( CPageImage& page, char name, int left, int top )
 	}
 }
 
-void write( CPageImage& page, const CRect& field, std::string_view text, int pitch )
+void Write( CPageImage& page, const CRect& field, std::string_view text, int pitch )
 {
 	int left = field.left + 17;
 	for( const char character : text ) {
 		if( character != ' ' ) {
-			drawShape( page, character, left, field.bottom - footRoom - digitHeight );
+			DrawShape( page, character, left, field.bottom - footRoom - digitHeight );
 		}
 		left += pitch;
 	}
 }
 
-CPtr<CPageImage> scanForm()
+CPtr<CPageImage> ScanForm()
 {
 	const auto page = MakeObject<CPageImage>( 540, 350, 300 );
-	page->Fill( lowerRule( comb ), black );
+	page->Fill( LowerRule( comb ), black );
 	for( int x = comb.left; x < comb.right; x += cellWidth ) {
-		page->Fill( wall( comb, x ), black );
+		page->Fill( Wall( comb, x ), black );
 	}
 	for( const CRect& box : boxes ) {
 		page->Fill( box, black );
 		page->Fill( { box.left + ruleWidth, box.top + ruleWidth, box.right - ruleWidth, box.bottom - ruleWidth }, 0 );
 	}
-	write( *page, freeField, "20473", 54 );
-	write( *page, comb, "32 740", cellWidth );
-	drawShape( *page, 'x', boxes[0].left + 5, boxes[0].top + 5 );
+	Write( *page, freeField, "20473", 54 );
+	Write( *page, comb, "32 740", cellWidth );
+	DrawShape( *page, 'x', boxes[0].left + 5, boxes[0].top + 5 );
 	return page;
 }
 
 //----------------------------------------------------------------------------------------------------------------------
 // Text
 
-CPtr<CRecognizerParams> makeDigitParams()
+CPtr<CRecognizerParams> MakeDigitParams()
 {
 	const auto digits = MakeObject<CLanguageDescription>();
 	digits->languageId = Tessel::Languages::GetId( "English" );
@@ -114,7 +114,7 @@ CPtr<CRecognizerParams> makeDigitParams()
 	return params;
 }
 
-CPtr<CRecognizerRequestItem> describeField( const CPtr<CPageImage>& page, const CRect& field, int paramsId,
+CPtr<CRecognizerRequestItem> DescribeField( const CPtr<CPageImage>& page, const CRect& field, int paramsId,
 	const CPtr<ILineGeometry>& geometry = nullptr )
 {
 	const int baseLine = field.bottom - footRoom;
@@ -128,31 +128,31 @@ CPtr<CRecognizerRequestItem> describeField( const CPtr<CPageImage>& page, const 
 	return item;
 }
 
-CPtr<CRecognizerRequestItem> describeComb( const CPtr<CPageImage>& page, const CRect& field, int paramsId )
+CPtr<CRecognizerRequestItem> DescribeComb( const CPtr<CPageImage>& page, const CRect& field, int paramsId )
 {
 	const auto geometry = MakeObject<CLineGeometry>();
 	geometry->cellWidth = cellWidth;
 	geometry->kind = FK_Comb;
 
-	const auto item = describeField( page, field, paramsId, geometry );
+	const auto item = DescribeField( page, field, paramsId, geometry );
 	item->kind = IRecognizerRequestItem::InLooseFrame;
-	item->frames->Add( MakeObject<CFrameElement>( MakeObject<Image::CRegion>( lowerRule( field ) ), ruleWidth ) );
+	item->frames->Add( MakeObject<CFrameElement>( MakeObject<Image::CRegion>( LowerRule( field ) ), ruleWidth ) );
 	for( int x = field.left; x < field.right; x += cellWidth ) {
-		item->edgeElements->Add( MakeObject<CFrameElement>( MakeObject<Image::CRegion>( wall( field, x ) ), ruleWidth ) );
+		item->edgeElements->Add( MakeObject<CFrameElement>( MakeObject<Image::CRegion>( Wall( field, x ) ), ruleWidth ) );
 	}
 	return item;
 }
 
-void readText( const CPtr<CPageImage>& page )
+void ReadText( const CPtr<CPageImage>& page )
 {
 	const auto session = CreateObject<IRecognizerSession>( u"HandprintedRecognizerSession" );
-	const auto params = makeDigitParams();
+	const auto params = MakeDigitParams();
 	const int freeId = session->RegisterParams( params.Ptr() );
 	params->fieldKind = FK_Comb;
 	const int combId = session->RegisterParams( params.Ptr() );
 
-	const auto freeItem = describeField( page, freeField, freeId );
-	const auto combItem = describeComb( page, comb, combId );
+	const auto freeItem = DescribeField( page, freeField, freeId );
+	const auto combItem = DescribeComb( page, comb, combId );
 	session->RecognizeText( { freeItem.Ptr(), combItem.Ptr() }, nullptr );
 	std::printf( "free field: %s\n", ToUtf8( freeItem->result->Text() ).Ptr() );
 	std::printf( "comb: %s\n", ToUtf8( combItem->result->Text() ).Ptr() );
@@ -165,7 +165,7 @@ void readText( const CPtr<CPageImage>& page )
 // Checkmarks
 
 // The box with a margin: a mark often runs over its sides.
-CPtr<Image::IImage> cutOut( const CPageImage& page, const CRect& box )
+CPtr<Image::IImage> CutOut( const CPageImage& page, const CRect& box )
 {
 	constexpr int margin = 8;
 	CArray<CArray<uint32_t>> rows;
@@ -197,11 +197,11 @@ private:
 	const CPtr<Image::IImage> image;
 };
 
-void readCheckmarks( const CPageImage& page )
+void ReadCheckmarks( const CPageImage& page )
 {
 	const auto session = CreateObject<ICheckmarkRecognizerSession>( u"CheckmarkRecognizerSession" );
 	for( const CRect& box : boxes ) {
-		const auto field = MakeObject<CCheckmarkBox>( cutOut( page, box ) );
+		const auto field = MakeObject<CCheckmarkBox>( CutOut( page, box ) );
 		session->Recognize( field.Ptr() );
 		std::printf( "box: %s\n", field->state == ICheckmarkField::Marked ? "marked" : "not marked" );
 	}
@@ -218,9 +218,9 @@ int main()
 	}
 	int status = 0;
 	try {
-		const CPtr<CPageImage> page = scanForm();
-		readText( page );
-		readCheckmarks( *page );
+		const CPtr<CPageImage> page = ScanForm();
+		ReadText( page );
+		ReadCheckmarks( *page );
 	} catch( CException* e ) {
 		const CCaughtException caught( e );
 		std::fprintf( stderr, "%s\n", ToUtf8( e->GetMessageText() ).Ptr() );

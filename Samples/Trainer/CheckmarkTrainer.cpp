@@ -61,10 +61,10 @@ private:
 	};
 
 	CFieldExample( const CClass& fieldClass, const CArea& area ) :
-		Class( fieldClass ), Image( makeImage( area ) ), Holder( Image, area.Frame ) {}
+		Class( fieldClass ), Image( MakeImage( area ) ), Holder( Image, area.Frame ) {}
 	CFieldExample( const CClass& fieldClass, CRLEImage field ) : CFieldExample( fieldClass, CArea( std::move( field ) ) ) {}
 
-	static CImageWithMetrics makeImage( const CArea& area )
+	static CImageWithMetrics MakeImage( const CArea& area )
 	{
 		CImageWithMetrics image( area.Image, area.Frame.bottom, area.Frame.Height(),
 			{ 0, 0, area.Image->Width(), area.Image->Height() } );
@@ -74,7 +74,7 @@ private:
 };
 using CFieldExamples = std::vector<std::unique_ptr<CFieldExample>>;
 
-CFieldExamples drawExamples( int countOfClass, std::mt19937& random )
+CFieldExamples DrawExamples( int countOfClass, std::mt19937& random )
 {
 	CFieldExamples examples;
 	for( const CClass& fieldClass : classes ) {
@@ -86,7 +86,7 @@ CFieldExamples drawExamples( int countOfClass, std::mt19937& random )
 }
 
 // Describes a field by how sure the patterns are of the two sides: of the mark, and of what else it may be.
-CCode makeProgram( bool isAgainstDirt )
+CCode MakeProgram( bool isAgainstDirt )
 {
 	using namespace Code;
 	enum { DiffFeatures = 2, Tools, Answer };			// places of the arguments, and the first free one
@@ -115,7 +115,7 @@ struct CPair {
 	CPatternId Second() const { return { static_cast<int16_t>( std::max( Mark, Other ) ) }; }
 };
 
-std::vector<CPair> pairsInOrder()
+std::vector<CPair> PairsInOrder()
 {
 	std::vector<CPair> pairs;
 	for( const TCheckmarkKind kind : { MarkInBox, PlainMark, MarkInCircle } ) {
@@ -129,7 +129,7 @@ std::vector<CPair> pairsInOrder()
 	return pairs;
 }
 
-CTrainingPoint describe( CFieldExample& example, const CPair& pair, const CStructDiffPatternCode& program,
+CTrainingPoint Describe( CFieldExample& example, const CPair& pair, const CStructDiffPatternCode& program,
 	CAdditionalPatternsContainer& patterns )
 {
 	CImageTools tools( example.Holder );
@@ -152,7 +152,7 @@ CTrainingPoint describe( CFieldExample& example, const CPair& pair, const CStruc
 }
 
 // Sure, that is with a confidence above 1024, are the decisions that are right in 19 of 20 cases.
-CStructPatternSetFile::CPlane makePlane( const CLinearDecision& decision )
+CStructPatternSetFile::CPlane MakePlane( const CLinearDecision& decision )
 {
 	constexpr float unit = 1000;
 	constexpr float sureValue = 3;
@@ -167,7 +167,7 @@ CStructPatternSetFile::CPlane makePlane( const CLinearDecision& decision )
 	return plane;
 }
 
-CStructPatternSetFile::CDiffPattern trainPair( const CPair& pair, const CStructDiffPatternCode& program, const CFieldExamples& examples,
+CStructPatternSetFile::CDiffPattern TrainPair( const CPair& pair, const CStructDiffPatternCode& program, const CFieldExamples& examples,
 	CAdditionalPatternsContainer& patterns )
 {
 	constexpr double caution = 0.1;
@@ -179,7 +179,7 @@ CStructPatternSetFile::CDiffPattern trainPair( const CPair& pair, const CStructD
 			continue;
 		}
 		const bool isMark = pair.IsAgainstDirt ? content != TFieldContent::Dirt : content != Nothing;
-		points.push_back( describe( *example, pair, program, patterns ) );
+		points.push_back( Describe( *example, pair, program, patterns ) );
 		areFirst.push_back( isMark == ( pair.Mark < pair.Other ) );
 	}
 	const CLinearDecision decision = LearnLinearDecision( points, areFirst, caution );
@@ -190,7 +190,7 @@ CStructPatternSetFile::CDiffPattern trainPair( const CPair& pair, const CStructD
 	std::printf( "%s and %s: %zu of %zu fields are told apart.\n", GraphemeNameTable[pair.Mark],
 		GraphemeNameTable[pair.Other], rightCount, points.size() );
 	// The structures have no patterns of their own, so the second stage decides as the first one.
-	return { pair.First(), pair.Second(), { makePlane( decision ), makePlane( decision ) } };
+	return { pair.First(), pair.Second(), { MakePlane( decision ), MakePlane( decision ) } };
 }
 
 } // namespace
@@ -201,7 +201,7 @@ void TrainCheckmarks( const std::string& files )
 	constexpr int examplesOfClass = 200;
 	std::mt19937 random;
 	std::vector<CPatternTrainer::CExample> learned;
-	for( const auto& example : drawExamples( examplesOfClass, random ) ) {
+	for( const auto& example : DrawExamples( examplesOfClass, random ) ) {
 		learned.emplace_back( example->Class.Code, example->Holder, true );
 	}
 	const CPatternTrainer trainer( std::move( learned ), patternsOfGrapheme, true );
@@ -221,15 +221,15 @@ void TrainCheckmarks( const std::string& files )
 	patterns.Vector = &vector;
 
 	const CStructCode owner( PatternsSetNames::Checkmark, nullptr );
-	const CFieldExamples examples = drawExamples( examplesOfClass, random );
+	const CFieldExamples examples = DrawExamples( examplesOfClass, random );
 	CStructCodeFile code;
 	CStructPatternSetFile set;
-	for( const CPair& pair : pairsInOrder() ) {
+	for( const CPair& pair : PairsInOrder() ) {
 		auto program = std::make_unique<CStructDiffPatternCode>( owner );
 		program->First = pair.First();
 		program->Second = pair.Second();
-		program->Program.Expression = makeProgram( pair.IsAgainstDirt ).Compile();
-		set.DiffPatterns.push_back( trainPair( pair, *program, examples, patterns ) );
+		program->Program.Expression = MakeProgram( pair.IsAgainstDirt ).Compile();
+		set.DiffPatterns.push_back( TrainPair( pair, *program, examples, patterns ) );
 		code.DiffPatternCodes.push_back( std::move( program ) );
 	}
 	WriteFile( files + ".spt", code.Store() );

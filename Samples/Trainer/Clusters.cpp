@@ -13,7 +13,7 @@ float SquaredDistance( const CTrainingPoint& a, const CTrainingPoint& b )
 	return SumOfLanes( sums );
 }
 
-static const CTrainingPoint& findNearest( const std::vector<CTrainingPoint>& centres, const CTrainingPoint& point )
+static const CTrainingPoint& FindNearest( const std::vector<CTrainingPoint>& centres, const CTrainingPoint& point )
 {
 	return *std::ranges::min_element( centres, {},
 		[&point]( const CTrainingPoint& centre ) { return SquaredDistance( centre, point ); } );
@@ -21,13 +21,13 @@ static const CTrainingPoint& findNearest( const std::vector<CTrainingPoint>& cen
 
 // Moves each centre to the middle of the points that are nearest to it; one that has none goes. Gives the sum of the
 // distances before.
-static float moveCentres( std::vector<CTrainingPoint>& centres, const std::vector<CTrainingPoint>& points )
+static float MoveCentres( std::vector<CTrainingPoint>& centres, const std::vector<CTrainingPoint>& points )
 {
 	std::vector<CTrainingPoint> sums( centres.size(), CTrainingPoint( points.front().size() ) );
 	std::vector<float> counts( centres.size() );
 	float totalDistance = 0;
 	for( const CTrainingPoint& point : points ) {
-		const CTrainingPoint& centre = findNearest( centres, point );
+		const CTrainingPoint& centre = FindNearest( centres, point );
 		totalDistance += SquaredDistance( centre, point );
 		const size_t index = &centre - centres.data();
 		counts[index]++;
@@ -57,7 +57,7 @@ std::vector<CTrainingPoint> FindClusterCentres( const std::vector<CTrainingPoint
 		std::sample( points.begin(), points.end(), std::back_inserter( centres ), maxCount, random );
 		float distance = 0;
 		for( int step = 0; step < stepCount; step++ ) {
-			distance = moveCentres( centres, points );
+			distance = MoveCentres( centres, points );
 		}
 		if( distance < bestDistance ) {
 			bestDistance = distance;

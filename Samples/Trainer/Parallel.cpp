@@ -10,7 +10,7 @@
 
 namespace {
 
-int processorCount() { return std::max<int>( std::thread::hardware_concurrency(), 1 ); }
+int ProcessorCount() { return std::max<int>( std::thread::hardware_concurrency(), 1 ); }
 
 // A copy of the process that does every so many tasks, and sends the bytes of each behind their count.
 class CWorker {
@@ -27,7 +27,7 @@ private:
 };
 
 // Nothing may unwind into the frames that the copy shares with its parent.
-[[noreturn]] void work( int first, int step, int taskCount, const std::function<std::string( int )>& run, FILE* output )
+[[noreturn]] void Work( int first, int step, int taskCount, const std::function<std::string( int )>& run, FILE* output )
 {
 	try {
 		for( int task = first; task < taskCount; task += step ) {
@@ -53,7 +53,7 @@ CWorker::CWorker( int first, int step, int taskCount, const std::function<std::s
 	}
 	if( process == 0 ) {
 		close( ends[0] );
-		work( first, step, taskCount, run, fdopen( ends[1], "w" ) );
+		Work( first, step, taskCount, run, fdopen( ends[1], "w" ) );
 	}
 	close( ends[1] );
 	results = fdopen( ends[0], "r" );
@@ -82,12 +82,12 @@ std::string CWorker::Receive()
 
 CThreads::CThreads()
 {
-	for( int i = 1; i < processorCount(); i++ ) {
+	for( int i = 1; i < ProcessorCount(); i++ ) {
 		threads.emplace_back( [this] {
 			std::unique_lock lock( mutex );
 			while( !isEnding ) {
 				hasWork.wait( lock, [this] { return waitingCount > 0 || isEnding; } );
-				work( lock );
+				Work( lock );
 			}
 		} );
 	}
@@ -100,7 +100,7 @@ CThreads::~CThreads()
 	hasWork.notify_all();
 }
 
-void CThreads::work( std::unique_lock<std::mutex>& lock )
+void CThreads::Work( std::unique_lock<std::mutex>& lock )
 {
 	while( waitingCount > 0 ) {
 		const int task = --waitingCount;
@@ -119,14 +119,14 @@ void CThreads::Run( int taskCount, const std::function<void( int )>& function )
 	run = &function;
 	waitingCount = unfinishedCount = taskCount;
 	hasWork.notify_all();
-	work( lock );
+	Work( lock );
 	isDone.wait( lock, [this] { return unfinishedCount == 0; } );
 }
 
 void RunInProcesses( int taskCount, const std::function<std::string( int )>& run,
 	const std::function<void( std::string_view )>& take )
 {
-	const int count = std::min( processorCount(), taskCount );
+	const int count = std::min( ProcessorCount(), taskCount );
 	std::list<CWorker> workers;
 	for( int i = 0; i < count; i++ ) {
 		workers.emplace_back( i, count, taskCount, run );

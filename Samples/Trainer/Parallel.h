@@ -29,7 +29,7 @@ private:
 	bool isEnding = false;
 	std::vector<std::jthread> threads;
 
-	void work( std::unique_lock<std::mutex>& );
+	void Work( std::unique_lock<std::mutex>& );
 };
 
 // The module serves one caller at a time, so these tasks run in copies of the process. Their bytes are taken in the

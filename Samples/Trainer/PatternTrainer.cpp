@@ -41,13 +41,13 @@ constexpr float evenWeight = 125;
 constexpr float commonSlope = 4;
 constexpr float singleSlope = 10;
 
-float squaredLength( const CTrainingPoint& point )
+float SquaredLength( const CTrainingPoint& point )
 {
 	return std::inner_product( point.begin(), point.end(), point.begin(), 0.f );
 }
 
 // By how much each grapheme should be likelier than these weights make it. The right one may be none of them.
-std::vector<float> missingLikelihoods( std::vector<float> weights, size_t right, float slope )
+std::vector<float> MissingLikelihoods( std::vector<float> weights, size_t right, float slope )
 {
 	const float best = std::min( std::ranges::min( weights ), evenWeight );
 	float sum = std::exp( ( best - evenWeight ) / slope );
@@ -62,7 +62,7 @@ std::vector<float> missingLikelihoods( std::vector<float> weights, size_t right,
 }
 
 // The less a feature varies, the more it counts.
-int contourFeatureWeight( float variance )
+int ContourFeatureWeight( float variance )
 {
 	constexpr float leastVariance = 2;
 	const float share = leastVariance / std::max( variance, leastVariance );
@@ -73,13 +73,13 @@ int contourFeatureWeight( float variance )
 
 // The squared distance between features that are 0 or 1 and a middle m is the sum of m * m over all of them, less the
 // sum of 2 * m - 1 over those that are 1. The files hold the latter as whole numbers.
-int featureWeight( float middle, float unit )
+int FeatureWeight( float middle, float unit )
 {
 	return static_cast<int>( std::lround( unit * ( 2 * middle - 1 ) ) );
 }
 
 // Where the features of a kind begin in an example.
-int firstFeature( int kind )
+int FirstFeature( int kind )
 {
 	return std::reduce( CPatternTrainer::FeatureCounts, CPatternTrainer::FeatureCounts + kind );
 }
@@ -88,14 +88,14 @@ int firstFeature( int kind )
 
 CPatternTrainer::CExample::CExample( GraphemeCode code, CImagesAndFeaturesHolder& holder, bool isCheckmark ) : Code( code )
 {
-	std::ranges::transform( holder.GetPatternFeatures( geometry ).Pixels(), Features + firstFeature( Raster ),
+	std::ranges::transform( holder.GetPatternFeatures( geometry ).Pixels(), Features + FirstFeature( Raster ),
 		[]( uint8_t pixel ) { return pixel == RasterPatternFeatures::BlackPixel; } );
-	std::ranges::copy( holder.GetContourFeatures(), Features + firstFeature( Contour ) );
-	std::ranges::copy( holder.GetVectorFeatures( false, isCheckmark ).Holder().Features(), Features + firstFeature( Vector ) );
+	std::ranges::copy( holder.GetContourFeatures(), Features + FirstFeature( Contour ) );
+	std::ranges::copy( holder.GetVectorFeatures( false, isCheckmark ).Holder().Features(), Features + FirstFeature( Vector ) );
 	if( !isCheckmark ) {
 		const CSegmentedRoughFeatures ofSegments = CalculateSegmentedRoughFeatures( holder.GetSegmentedContourImage() );
 		for( size_t i = 0; i < ofSegments.size(); i++ ) {
-			Features[firstFeature( Segmented ) + i] = ofSegments[i];
+			Features[FirstFeature( Segmented ) + i] = ofSegments[i];
 		}
 	}
 }
@@ -120,28 +120,28 @@ CPatternTrainer::CPatternTrainer( std::vector<CExample> given, int patternsOfGra
 		codes.push_back( code );
 	}
 	for( int kind = 0; kind < ( isForCheckmarks ? Segmented : KindCount ); kind++ ) {
-		findGroups( kind, patternsOfGrapheme );
+		FindGroups( kind, patternsOfGrapheme );
 	}
-	weighContourFeatures();
+	WeighContourFeatures();
 }
 
 // Filled up with zeros.
-CTrainingPoint CPatternTrainer::pointOf( const CExample& example, int kind ) const
+CTrainingPoint CPatternTrainer::PointOf( const CExample& example, int kind ) const
 {
 	CTrainingPoint point( kinds[kind].Units.size() );
-	std::ranges::transform( std::span( example.Features + firstFeature( kind ), FeatureCounts[kind] ), kinds[kind].Units,
+	std::ranges::transform( std::span( example.Features + FirstFeature( kind ), FeatureCounts[kind] ), kinds[kind].Units,
 		point.begin(), std::multiplies() );
 	return point;
 }
 
 // Enough of them to find the groups.
-std::vector<CTrainingPoint> CPatternTrainer::firstPoints( GraphemeCode code, int kind ) const
+std::vector<CTrainingPoint> CPatternTrainer::FirstPoints( GraphemeCode code, int kind ) const
 {
 	constexpr size_t maxCount = 1000;
 	std::vector<CTrainingPoint> points;
 	for( const CExample& example : examples ) {
 		if( example.Code == code ) {
-			points.push_back( pointOf( example, kind ) );
+			points.push_back( PointOf( example, kind ) );
 		}
 		if( points.size() == maxCount ) {
 			break;
@@ -150,27 +150,27 @@ std::vector<CTrainingPoint> CPatternTrainer::firstPoints( GraphemeCode code, int
 	return points;
 }
 
-void CPatternTrainer::findGroups( int kind, int patternsOfGrapheme )
+void CPatternTrainer::FindGroups( int kind, int patternsOfGrapheme )
 {
 	kinds[kind].Units.assign( FillLanes( FeatureCounts[kind] ), 1 );
 	kinds[kind].Patterns.resize( codes.size() );
 	CThreads().Run( static_cast<int>( codes.size() ), [&]( int i ) {
 		std::mt19937 random( i );
-		for( CTrainingPoint& middle : FindClusterCentres( firstPoints( codes[i], kind ), patternsOfGrapheme, random ) ) {
+		for( CTrainingPoint& middle : FindClusterCentres( FirstPoints( codes[i], kind ), patternsOfGrapheme, random ) ) {
 			kinds[kind].Patterns[i].push_back( { std::move( middle ) } );
 		}
 	} );
 }
 
 // By how much they vary within the groups.
-void CPatternTrainer::weighContourFeatures()
+void CPatternTrainer::WeighContourFeatures()
 {
 	CKind& kind = kinds[Contour];
 	CTrainingPoint squares( contourWeights.size() );
 	float count = 0;
 	for( size_t i = 0; i < codes.size(); i++ ) {
-		for( const CTrainingPoint& point : firstPoints( codes[i], Contour ) ) {
-			const CTrainingPoint& middle = match( point, Contour, i ).Pattern->Middle;
+		for( const CTrainingPoint& point : FirstPoints( codes[i], Contour ) ) {
+			const CTrainingPoint& middle = Match( point, Contour, i ).Pattern->Middle;
 			for( size_t k = 0; k < squares.size(); k++ ) {
 				squares[k] += ( point[k] - middle[k] ) * ( point[k] - middle[k] );
 			}
@@ -178,7 +178,7 @@ void CPatternTrainer::weighContourFeatures()
 		}
 	}
 	for( size_t k = 0; k < squares.size(); k++ ) {
-		contourWeights[k] = contourFeatureWeight( squares[k] / count );
+		contourWeights[k] = ContourFeatureWeight( squares[k] / count );
 		kind.Units[k] = std::sqrt( contourShares[contourWeights[k]] );
 	}
 	for( std::vector<CPattern>& patterns : kind.Patterns ) {
@@ -188,7 +188,7 @@ void CPatternTrainer::weighContourFeatures()
 	}
 }
 
-CPatternTrainer::CMatch CPatternTrainer::match( const CTrainingPoint& point, int kind, size_t grapheme )
+CPatternTrainer::CMatch CPatternTrainer::Match( const CTrainingPoint& point, int kind, size_t grapheme )
 {
 	CMatch best{ nullptr, HUGE_VALF };
 	for( CPattern& pattern : kinds[kind].Patterns[grapheme] ) {
@@ -215,12 +215,12 @@ void CPatternTrainer::Tune( int roundCount )
 		for( size_t number = 0; number < batchCount; number++ ) {
 			threads.Run( static_cast<int>( batch.size() ), [&]( int i ) {
 				const CExample& example = examples[number * batch.size() + i];
-				batch[i] = findCorrection( example, i % mixedPeriod == 0 ? AllGraphemes : alphabets[example.Alphabet] );
+				batch[i] = FindCorrection( example, i % mixedPeriod == 0 ? AllGraphemes : alphabets[example.Alphabet] );
 			} );
 			const float progress = float( round * batchCount + number ) / float( roundCount * batchCount );
 			for( const CCorrection& correction : batch ) {
 				for( const auto& [kind, pattern, strength] : correction.Pulls ) {
-					pull( *pattern, correction.Points[kind], kind, firstRate * ( 1 - progress ) * strength );
+					Pull( *pattern, correction.Points[kind], kind, firstRate * ( 1 - progress ) * strength );
 				}
 			}
 		}
@@ -229,7 +229,7 @@ void CPatternTrainer::Tune( int roundCount )
 
 // The nearest pattern of the right grapheme comes nearer, and those of the others go away, each by as much as its
 // likelihood is wrong. A kind learns to be right with the others and alone, so that none of them relies on the rest.
-CPatternTrainer::CCorrection CPatternTrainer::findCorrection( const CExample& example, const GraphemeSet& rivals )
+CPatternTrainer::CCorrection CPatternTrainer::FindCorrection( const CExample& example, const GraphemeSet& rivals )
 {
 	constexpr float singleShare = 0.3f;
 	constexpr float negligible = 3e-3f;
@@ -239,17 +239,17 @@ CPatternTrainer::CCorrection CPatternTrainer::findCorrection( const CExample& ex
 	std::array<std::vector<float>, KindCount> weights;
 	std::vector<float> meanWeights( codes.size() );
 	for( int kind = 0; kind < KindCount; kind++ ) {
-		correction.Points[kind] = pointOf( example, kind );
+		correction.Points[kind] = PointOf( example, kind );
 		for( size_t i = 0; i < codes.size(); i++ ) {
-			const CMatch best = rivals.Has( codes[i] ) ? match( correction.Points[kind], kind, i ) : CMatch{ nullptr, worstWeight };
+			const CMatch best = rivals.Has( codes[i] ) ? Match( correction.Points[kind], kind, i ) : CMatch{ nullptr, worstWeight };
 			nearest[kind].push_back( best.Pattern );
 			weights[kind].push_back( best.Weight );
 			meanWeights[i] += best.Weight / static_cast<float>( KindCount );
 		}
 	}
-	const std::vector<float> common = missingLikelihoods( meanWeights, right, commonSlope );
+	const std::vector<float> common = MissingLikelihoods( meanWeights, right, commonSlope );
 	for( int kind = 0; kind < KindCount; kind++ ) {
-		const std::vector<float> single = missingLikelihoods( weights[kind], right, singleSlope );
+		const std::vector<float> single = MissingLikelihoods( weights[kind], right, singleSlope );
 		for( size_t i = 0; i < codes.size(); i++ ) {
 			const float missing = common[i] + singleShare * single[i];
 			const bool isAtLimit = weights[kind][i] == ( missing > 0 ? 0 : worstWeight );
@@ -262,7 +262,7 @@ CPatternTrainer::CCorrection CPatternTrainer::findCorrection( const CExample& ex
 }
 
 // A pattern stays within what its file can hold. Those of contours have no offset there.
-void CPatternTrainer::pull( CPattern& pattern, const CTrainingPoint& point, int kind, float step ) const
+void CPatternTrainer::Pull( CPattern& pattern, const CTrainingPoint& point, int kind, float step ) const
 {
 	constexpr float offsetSpeed = 10;
 	constexpr float least = 1e-9f;					// what fades away further would slow the arithmetic down
@@ -279,7 +279,7 @@ void CPatternTrainer::pull( CPattern& pattern, const CTrainingPoint& point, int 
 }
 
 template<class TMake>
-auto CPatternTrainer::makePatterns( TKind kind, TMake make ) const
+auto CPatternTrainer::MakePatterns( TKind kind, TMake make ) const
 {
 	VObj::CArray<std::invoke_result_t<TMake, CPatternId, CPattern>> result;
 	for( size_t i = 0; i < codes.size(); i++ ) {
@@ -297,14 +297,14 @@ CRasterPatternsFile CPatternTrainer::MakeRasterPatterns() const
 	CRasterPatternsFile file;
 	file.Geometry = geometry;
 	file.Weights = CWeightNormalizationTable( rasterScale.Worst );
-	file.Patterns = makePatterns( Raster, []( CPatternId id, const CPattern& pattern ) {
+	file.Patterns = MakePatterns( Raster, []( CPatternId id, const CPattern& pattern ) {
 		constexpr float weightUnit = 7;
 		constexpr float scale = rasterScale.Unit / ( 2 * weightUnit );
 		VObj::CArray<int> weights;
 		for( const float value : pattern.Middle ) {
-			weights.push_back( featureWeight( value, weightUnit ) );
+			weights.push_back( FeatureWeight( value, weightUnit ) );
 		}
-		const float distanceOfWhite = rasterScale.Unit * ( squaredLength( pattern.Middle ) + pattern.Offset );
+		const float distanceOfWhite = rasterScale.Unit * ( SquaredLength( pattern.Middle ) + pattern.Offset );
 		return CRasterPattern{ id, static_cast<uint32_t>( scale * ( 1 << 20 ) ),
 			static_cast<int16_t>( ( 1000 - distanceOfWhite ) / scale ), MakeRasterPatternData( geometry, weights ) };
 	} );
@@ -315,7 +315,7 @@ CContourPatternsFile CPatternTrainer::MakeContourPatterns() const
 {
 	CContourPatternsFile file;
 	file.Weights = CWeightNormalizationTable( contourScale.Worst );
-	file.Patterns = makePatterns( Contour, [this]( CPatternId id, const CPattern& pattern ) {
+	file.Patterns = MakePatterns( Contour, [this]( CPatternId id, const CPattern& pattern ) {
 		CContourPattern result{ id, {} };
 		for( size_t i = 0; i < result.Features.size(); i++ ) {
 			const float unit = kinds[Contour].Units[i];
@@ -332,7 +332,7 @@ CVectorPatternsFile CPatternTrainer::MakeVectorPatterns() const
 	CVectorPatternsFile file;
 	file.IsCheckmark = isForCheckmarks;
 	file.Weights = CWeightNormalizationTable( vectorScale.Worst );
-	file.Patterns = makePatterns( Vector, []( CPatternId id, const CPattern& pattern ) {
+	file.Patterns = MakePatterns( Vector, []( CPatternId id, const CPattern& pattern ) {
 		constexpr float offsetUnit = 2 * UINT8_MAX;
 		CVectorPattern result = MakeVectorPattern( id, pattern.Middle );
 		result.Offset -= static_cast<uint32_t>( std::lround( offsetUnit * pattern.Offset ) );
@@ -345,15 +345,15 @@ CSegmentedRoughPatternsFile CPatternTrainer::MakeSegmentedRoughPatterns() const
 {
 	CSegmentedRoughPatternsFile file;
 	file.Weights = CWeightNormalizationTable( segmentedScale.Worst );
-	file.Patterns = makePatterns( Segmented, []( CPatternId id, const CPattern& pattern ) {
+	file.Patterns = MakePatterns( Segmented, []( CPatternId id, const CPattern& pattern ) {
 		constexpr float weightUnit = CSegmentedRoughCluster::MaxWeight;
 		std::array<int, CSegmentedRoughCluster::FeatureCount> weights;
 		std::ranges::transform( pattern.Middle, weights.begin(),
-			[]( float value ) { return featureWeight( value, weightUnit ); } );
+			[]( float value ) { return FeatureWeight( value, weightUnit ); } );
 		CSegmentedRoughCluster result = CSegmentedRoughCluster::Make( id, weights );
 		result.Scale = static_cast<uint32_t>( segmentedScale.Unit / ( 2 * weightUnit ) * ( 1 << 20 ) );
 		result.Bias = static_cast<uint32_t>(
-			std::lround( 2 * weightUnit * ( squaredLength( pattern.Middle ) + pattern.Offset ) ) );
+			std::lround( 2 * weightUnit * ( SquaredLength( pattern.Middle ) + pattern.Offset ) ) );
 		return result;
 	} );
 	return file;

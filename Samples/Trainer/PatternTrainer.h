@@ -80,13 +80,13 @@ private:
 	std::array<CKind, KindCount> kinds;
 	std::array<int, CContourPattern::FeatureCount> contourWeights{};
 
-	CTrainingPoint pointOf( const CExample&, int kind ) const;
-	std::vector<CTrainingPoint> firstPoints( GraphemeCode, int kind ) const;
-	void findGroups( int kind, int patternsOfGrapheme );
-	void weighContourFeatures();
-	CMatch match( const CTrainingPoint&, int kind, size_t grapheme );
-	CCorrection findCorrection( const CExample&, const GraphemeSet& rivals );
-	void pull( CPattern&, const CTrainingPoint&, int kind, float step ) const;
+	CTrainingPoint PointOf( const CExample&, int kind ) const;
+	std::vector<CTrainingPoint> FirstPoints( GraphemeCode, int kind ) const;
+	void FindGroups( int kind, int patternsOfGrapheme );
+	void WeighContourFeatures();
+	CMatch Match( const CTrainingPoint&, int kind, size_t grapheme );
+	CCorrection FindCorrection( const CExample&, const GraphemeSet& rivals );
+	void Pull( CPattern&, const CTrainingPoint&, int kind, float step ) const;
 	template<class TMake>
-	auto makePatterns( TKind, TMake make ) const;
+	auto MakePatterns( TKind, TMake make ) const;
 };

@@ -33,7 +33,7 @@ void LimitSearch( const CStructPattern& pattern )
 	}
 }
 
-CStructCodeFile makeStructCode()
+CStructCodeFile MakeStructCode()
 {
 	CStructCodeFile file;
 	file.Stamp = GetNativePatternModule( 'C' ).Stamp;
@@ -64,7 +64,7 @@ struct CTrial {
 	bool IsRight;
 };
 
-void tryStructures( const CLesson& lesson, const GraphemeSet& graphemes, std::vector<CTrial>& trials )
+void TryStructures( const CLesson& lesson, const GraphemeSet& graphemes, std::vector<CTrial>& trials )
 {
 	CLoneCharacter character( lesson.Image, lesson.BaseLine, lesson.SmallLetters );
 	CRecResult variants;
@@ -78,7 +78,7 @@ void tryStructures( const CLesson& lesson, const GraphemeSet& graphemes, std::ve
 }
 
 // Each sample as it was written, among the signs and the graphemes of its alphabet, and as many signs in each task.
-std::vector<CTrial> collectTrials( const std::vector<CSample>& samples )
+std::vector<CTrial> CollectTrials( const std::vector<CSample>& samples )
 {
 	constexpr int taskCount = 64;
 	constexpr int signsOfTask = 60;
@@ -91,12 +91,12 @@ std::vector<CTrial> collectTrials( const std::vector<CSample>& samples )
 		std::vector<CTrial> trials;
 		for( int i = 0; i < signsOfTask; i++ ) {
 			const CDrawnSign sign = DrawSign( capitalHeight, random );
-			tryStructures( { sign.Image, Digits, sign.Code, true, sign.BaseLine, capitalHeight * 2 / 3 },
+			TryStructures( { sign.Image, Digits, sign.Code, true, sign.BaseLine, capitalHeight * 2 / 3 },
 				i % 2 == 0 ? digits : capitals, trials );
 		}
 		for( size_t i = task; i < samples.size(); i += taskCount ) {
 			if( const CLesson copy = MakeCopy( samples[i], {}, random ); copy.Image ) {
-				tryStructures( copy, copy.Alphabet == Digits ? digits : capitals, trials );
+				TryStructures( copy, copy.Alphabet == Digits ? digits : capitals, trials );
 			}
 		}
 		return trials;
@@ -105,7 +105,7 @@ std::vector<CTrial> collectTrials( const std::vector<CSample>& samples )
 
 // For each quality the logarithm of the odds that the grapheme is right. Trials count for the qualities near theirs,
 // and a better quality never has worse odds.
-std::vector<double> findLogOdds( const std::vector<CTrial>& trials, GraphemeCode code )
+std::vector<double> FindLogOdds( const std::vector<CTrial>& trials, GraphemeCode code )
 {
 	constexpr int bestQuality = 100;
 	constexpr double reach = 8;
@@ -125,7 +125,7 @@ std::vector<double> findLogOdds( const std::vector<CTrial>& trials, GraphemeCode
 
 // The row begins with the best quality. Much of what a structure tells, the other recognisers know already: so it takes
 // great odds to make a difference.
-CWeightNormalizationRow makeWeights( const std::vector<double>& logOdds )
+CWeightNormalizationRow MakeWeights( const std::vector<double>& logOdds )
 {
 	constexpr double pointsOfLogOdds = 3;
 	constexpr double sureLogOdds = 3.5;				// a structure that other characters have too is never perfect
@@ -143,7 +143,7 @@ CWeightNormalizationRow makeWeights( const std::vector<double>& logOdds )
 
 void TrainStructures( const CMaterial& material )
 {
-	CStructCodeFile code = makeStructCode();
+	CStructCodeFile code = MakeStructCode();
 	CStructPatternSetFile set;
 	set.Stamp = code.Stamp;
 	WriteFile( material.Folder + "Handprin.spt", code.Store() );
@@ -152,9 +152,9 @@ void TrainStructures( const CMaterial& material )
 	WriteFile( material.Folder + "Erasure.spt", CStructCodeFile().Store() );
 	WriteFile( material.Folder + "Erasure.str", CStructPatternSetFile().Store() );
 
-	const std::vector<CTrial> trials = collectTrials( material.Samples );
+	const std::vector<CTrial> trials = CollectTrials( material.Samples );
 	for( const auto& pattern : code.Patterns ) {
-		set.Weights.SetRow( { pattern->Id.Code }, makeWeights( findLogOdds( trials, pattern->Id.Code ) ) );
+		set.Weights.SetRow( { pattern->Id.Code }, MakeWeights( FindLogOdds( trials, pattern->Id.Code ) ) );
 	}
 	LearnPairDecisions( material, code, set );
 	WriteFile( material.Folder + "Handprin.spt", code.Store() );
