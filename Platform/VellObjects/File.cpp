@@ -294,16 +294,21 @@ CUnicodeString GetModuleFileName( const void* address )
 CArray<CUnicodeString> GetSharedFilesFolders( const CUnicodeString& kind, const CUnicodeString& moduleFolder )
 {
 	CArray<CUnicodeString> candidates;
+	// Not every reader of shared files takes a relative path.
+	const auto addRoot = [&]( const CUnicodeString& root ) {
+		std::error_code error;
+		candidates.push_back( FromPath( fs::absolute( PlainPath( MergePath( root, kind ) ), error ) ) );
+	};
 	const char* const variable = std::getenv( "TAVELHP_SHARED_FILES" );
 	if( variable != nullptr && *variable != 0 ) {
-		candidates.push_back( MergePath( ToUnicode( variable ), kind ) );
+		addRoot( ToUnicode( variable ) );
 	}
-	candidates.push_back( MergePath( MergePath( moduleFolder, u"share" ), kind ) );
-	candidates.push_back( MergePath( moduleFolder, kind ) );
+	addRoot( MergePath( moduleFolder, u"share" ) );
+	addRoot( moduleFolder );
 	{
 		const CCriticalSectionLock lock( SharedFilesFolder().section );
 		if( !SharedFilesFolder().folder.IsEmpty() ) {
-			candidates.push_back( MergePath( SharedFilesFolder().folder, kind ) );
+			addRoot( SharedFilesFolder().folder );
 		}
 	}
 	std::erase_if( candidates, []( const CUnicodeString& folder ) { return !FolderExists( folder ); } );

@@ -162,3 +162,14 @@ TEST( Files, NamesAreFoundWhateverTheirCaseAndSeparators )
 		EXPECT_EQ( dynamic_cast<CFileException&>( *e ).Kind(), CFileException::NotFound );
 	}
 }
+
+TEST( Files, SharedFilesFoldersAreAbsolute )
+{
+	const CTestSharedFiles shared;			// puts the variable back
+	shared.Write( "Patterns/Digits.ras", "data" );
+	const std::filesystem::path root = ToUtf8( shared.Path() ).Ptr();
+	::setenv( "TAVELHP_SHARED_FILES", std::filesystem::relative( root ).c_str(), 1 );
+	const std::filesystem::path found = ToUtf8( FileSystem::GetSharedFilesFolders( u"Patterns", u"/nowhere" ).front() ).Ptr();
+	EXPECT_TRUE( found.is_absolute() );
+	EXPECT_EQ( found.lexically_normal(), root / "Patterns" );
+}
