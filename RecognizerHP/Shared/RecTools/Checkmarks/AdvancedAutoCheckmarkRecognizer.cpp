@@ -147,7 +147,8 @@ void CAdvancedAutoCheckmarkRecognizer::Recognize( const CRLEImage& image, const 
 		// The template is larger than the empty field was by what its strokes have grown.
 		const int extraWidth = std::max( pattern->Width() - emptyField.Geometry.width, 0 );
 		const int extraHeight = std::max( pattern->Height() - emptyField.Geometry.height, 0 );
-		pattern = Resample( pattern, field->Width() + extraWidth, field->Height() + extraHeight );
+		pattern = Resample( pattern, std::min( field->Width() + extraWidth, RLEMaxSize ),
+			std::min( field->Height() + extraHeight, RLEMaxSize ) );
 		CropToBlack( pattern );
 	}
 	CropToBlack( field );

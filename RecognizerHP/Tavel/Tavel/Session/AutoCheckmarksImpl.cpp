@@ -50,6 +50,14 @@ void WriteImage( VObj::CArchive& archive, const CRLEImage& image )
 	archive.Write( static_cast<uint32_t>( image->Height() ) );
 }
 
+// The image shows the empty field with thicker strokes, which makes it a little larger. Without ink nothing is compared.
+bool IsImageOfField( const CAutoCheckmarkTemplate& pattern )
+{
+	const CRLEImage image = GetTemplateImage( pattern );
+	const CAutoCheckmarkGeometry& field = pattern.Geometry;
+	return !image || field.blackPixels == 0 || ( image->Width() / 2 <= field.width && image->Height() / 2 <= field.height );
+}
+
 } // namespace
 
 void CAutoCheckmarkSerializableDataImpl::GetTemplate( CAutoCheckmarkTemplate& result ) const
@@ -62,7 +70,7 @@ void CAutoCheckmarkSerializableDataImpl::SetTemplate( const CAutoCheckmarkTempla
 {
 	// What is set must come back from an archive.
 	Verify( newPattern.BlackThreshold <= maxPercentage && newPattern.SuspiciousDistance <= maxPercentage );
-	Verify( GetTemplateImage( newPattern ).IsValid() );
+	Verify( GetTemplateImage( newPattern ).IsValid() && IsImageOfField( newPattern ) );
 	hasTemplate = true;
 	pattern = newPattern;
 }
@@ -81,6 +89,7 @@ void CAutoCheckmarkSerializableDataImpl::Serialize( VObj::CArchive& archive )
 		}
 		if( archive.IsLoading() ) {
 			stored.Image = ReadImage( archive );
+			archive.Check( IsImageOfField( stored ) );
 		} else {
 			WriteImage( archive, GetTemplateImage( stored ) );
 		}
