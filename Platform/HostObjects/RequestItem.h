@@ -2,6 +2,8 @@
 #pragma once
 #include <HostObjects/RecognizerText.h>
 #include <RecognizerHP/inc/IRecognizerRequestItem.h>
+#include <algorithm>
+#include <climits>
 
 class CGeometryMark : public IGeometryMark {
 public:
@@ -31,8 +33,7 @@ public:
 
 class CHostLineDescription : public IHostLineDescription {
 public:
-	// The small letters reach from upper to lower; the line may take as much again above and below. Where the item's
-	// region ends less than that below the base line, lowerLimit must be set to its bottom: see GetLowerLimit.
+	// The small letters reach from upper to lower; the line may take as much again above and below.
 	CHostLineDescription( int left, int upper, int right, int lower ) :
 		lower( lower ), upper( upper ), upperLimit( 2 * upper - lower ), lowerLimit( 2 * lower - upper ), left( left ),
 		right( right ) {}
@@ -50,10 +51,14 @@ public:
 	int GetLower() const override { return lower; }
 	int GetUpper() const override { return upper; }
 	int GetUpperLimit() const override { return upperLimit; }
-	int GetLowerLimit() const override { return lowerLimit; }
+	int GetLowerLimit() const override { return std::min( lowerLimit, regionBottom ); }
 	int GetLeft() const override { return left; }
 	int GetRight() const override { return right; }
 	ILineGeometry* GetGeometry() const override { return geometry.Ptr(); }
+
+private:
+	friend class CRecognizerRequestItem;
+	int regionBottom = INT_MAX;				// of the item, which tells it
 };
 
 class CFrameElement : public IFrameElement {
@@ -92,7 +97,16 @@ public:
 	Image::IRegion* GetRegion() const override { return region.Ptr(); }
 	int GetReadParameter() const override { return readParameter; }
 	int GetParamsId() const override { return paramsId; }
-	IHostCollection<IHostLineDescription>* GetLines() const override { return lines.Ptr(); }
+	// No line goes on below the region, whatever its limit.
+	IHostCollection<IHostLineDescription>* GetLines() const override
+	{
+		for( int i = 0; region && i < lines->Count(); i++ ) {
+			if( auto* const line = dynamic_cast<CHostLineDescription*>( lines->Item( i ) ) ) {
+				line->regionBottom = region->GetBounds().bottom;
+			}
+		}
+		return lines.Ptr();
+	}
 	IHostCollection<IFrameElement>* GetFrames() const override { return frames.Ptr(); }
 	IHostCollection<IFrameElement>* GetEdgeElements() const override { return edgeElements.Ptr(); }
 	IRecognizerResult* GetResult() const override { return result.Ptr(); }

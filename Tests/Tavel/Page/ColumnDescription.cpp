@@ -66,6 +66,7 @@ TEST_F( CColumnDescriptionTest, TakesItemsThatFollowEachOther )
 TEST_F( CColumnDescriptionTest, LimitsOfALineDependOnItsLetters )
 {
 	CRecognizerRequestItem& item = AddItem( Unframed );
+	item.region = MakeObject<Image::CRegion>( CRect{ 100, 0, 500, 400 } );
 	auto& line = dynamic_cast<CHostLineDescription&>( *item.lines->Item( 0 ) );
 	line.upperLimit = 10;
 	line.lowerLimit = 300;

@@ -203,7 +203,7 @@ TEST_F( CRecognizerSessionTest, SessionsThatFailToStartOrToEnd )
 	ExpectWorks();
 }
 
-// Whatever the host does, the next request is served.
+// Whatever the host does, the next request is served. The trace tells which item was wrong.
 TEST_F( CRecognizerSessionTest, HostFailuresEndTheirRequestOnly )
 {
 	class CFailingCallback : public CRecordingCallback {
@@ -216,16 +216,20 @@ TEST_F( CRecognizerSessionTest, HostFailuresEndTheirRequestOnly )
 		const char* name;
 		std::function<void( CTestPage& )> spoil;
 		const char* error;
+		const char* traced;
 	} cases[] = {
-		{ "unknown parameters", []( CTestPage& page ) { page.items[1]->paramsId = 99; }, "internal error" },
-		{ "no parameters", []( CTestPage& page ) { page.items[0]->paramsId = 0; }, "internal error" },
-		{ "no image", []( CTestPage& page ) { page.items[1]->image = nullptr; }, "internal error" },
-		{ "empty region", []( CTestPage& page ) { page.items[0]->region = MakeObject<Image::CRegion>(); },
-			"internal error" },
-		{ "no region", []( CTestPage& page ) { page.items[0]->region = nullptr; }, "internal error" },
-		{ "unknown kind", []( CTestPage& page ) { page.items[0]->kind = IRecognizerRequestItem::LastKind + 1; }, "internal error" },
-		{ "the page breaks off", []( CTestPage& page ) { page.image->stopsAfter = 300; }, "internal error" },
-		{ "the page can't be read", []( CTestPage& page ) { page.image->failsAfter = 300; }, "page" },
+		{ "unknown parameters", []( CTestPage& page ) { page.items[1]->paramsId = 99; }, "internal error", "Item 1 " },
+		{ "no parameters", []( CTestPage& page ) { page.items[0]->paramsId = 0; }, "internal error", "Item 0 " },
+		{ "no image", []( CTestPage& page ) { page.items[1]->image = nullptr; }, "internal error", "Item 1 " },
+		{ "empty region", []( CTestPage& page ) { page.items[1]->region = MakeObject<Image::CRegion>(); },
+			"internal error", "Item 1 " },
+		{ "no region", []( CTestPage& page ) { page.items[0]->region = nullptr; }, "internal error", "Item 0 " },
+		{ "unknown kind", []( CTestPage& page ) { page.items[0]->kind = IRecognizerRequestItem::LastKind + 1; },
+			"internal error", "Item 0 " },
+		{ "a line below its region", []( CTestPage& page ) { page.items[1]->region = page.items[0]->region; }, "internal error",
+			"Item 1 " },
+		{ "the page breaks off", []( CTestPage& page ) { page.image->stopsAfter = 300; }, "internal error", "Item 0 " },
+		{ "the page can't be read", []( CTestPage& page ) { page.image->failsAfter = 300; }, "page", "" },
 	};
 	for( const auto& test : cases ) {
 		CTestPage page( 400, 160 );
@@ -233,7 +237,9 @@ TEST_F( CRecognizerSessionTest, HostFailuresEndTheirRequestOnly )
 		page.AddItem( { 0, 0, 400, 80 }, params );
 		page.AddItem( { 0, 80, 400, 160 }, params );
 		test.spoil( page );
+		const CTestTrace trace;
 		EXPECT_THAT( ErrorOf( [&] { page.Recognize( *session ); } ), testing::HasSubstr( test.error ) ) << test.name;
+		EXPECT_THAT( trace.Text(), testing::HasSubstr( test.traced ) ) << test.name;
 		ExpectWorks();
 	}
 
@@ -248,6 +254,18 @@ TEST_F( CRecognizerSessionTest, HostFailuresEndTheirRequestOnly )
 	EXPECT_INTERNAL_ERROR( page.Recognize( *session ) );
 	reader.onLine = nullptr;
 	ExpectWorks();
+}
+
+// A host needs to set no limits, however little room the field has below its text.
+TEST_F( CRecognizerSessionTest, ALineEndsWithItsRegion )
+{
+	CTestPage page( 400, 80 );
+	CRecognizerRequestItem& item = page.AddItem( { 0, 0, 400, 80 }, session->RegisterParams( MakeParams().Ptr() ) );
+	item.region = MakeObject<Image::CRegion>( CRect{ 0, 0, 400, 70 } );
+	item.lines->Clear();
+	item.lines->Add( MakeObject<CHostLineDescription>( 0, 20, 400, 60 ) );
+	EXPECT_EQ( page.Recognize( *session ), IRecognizerSession::Completed );
+	EXPECT_EQ( page.Text(), "cat not 2" );
 }
 
 // What the host knows of a line's cells reaches the line, in pixels of its scaled and trimmed image.

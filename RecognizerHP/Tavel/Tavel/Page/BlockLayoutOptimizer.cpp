@@ -96,9 +96,9 @@ CBlockLayoutOptimizer::CRequest CBlockLayoutOptimizer::DescribeLines( const CArr
 {
 	CRequest request{ items, {}, {} };
 	const int baseExponent =
-		items.empty() ? 0 : FindBaseExponent( Required( Required( items[0] ).GetImage() ).GetResolution() );
+		items.empty() ? 0 : FindBaseExponent( Required( LookAt( items[0] ).GetImage() ).GetResolution() );
 	for( size_t i = 0; i < items.size(); i++ ) {
-		const IRecognizerRequestItem& item = Required( items[i] );
+		const IRecognizerRequestItem& item = LookAt( items[i] );
 		const IRecognizerParams& params = paramsPool.GetParams( item.GetParamsId() );
 		const IRecognizerImage& image = Required( item.GetImage() );
 		const int maxExponent = FindMaxExponent( image.GetWidth(), image.GetHeight() );
@@ -113,7 +113,7 @@ CBlockLayoutOptimizer::CRequest CBlockLayoutOptimizer::DescribeLines( const CArr
 				std::min( FindScaleExponent( height, baseExponent ), maxExponent ), maxExponent } );
 		}
 		const bool endsText = areLinesApart || params.HasOption( IRecognizerParams::RO_ItemsAreApart )
-			|| i + 1 == items.size() || !CanJoin( item, Required( items[i + 1] ), paramsPool );
+			|| i + 1 == items.size() || !CanJoin( item, LookAt( items[i + 1] ), paramsPool );
 		if( endsText && !request.records.empty() ) {
 			request.records.back().BlockFlag = false;
 		}
@@ -166,7 +166,7 @@ CArray<CBlockLayoutOptimizer::LayoutBlock> CBlockLayoutOptimizer::BuildBlocks( c
 		if( goesOn ) {
 			blocks.back().lastItem = item;
 		} else {
-			const CRect bounds = Required( request.items[i]->GetRegion() ).GetBounds();
+			const CRect bounds = Required( LookAt( request.items[i] ).GetRegion() ).GetBounds();
 			blocks.push_back( { item, item, bounds.top, bounds.bottom } );
 		}
 		goesOn = request.records[request.firstLines[i + 1] - 1].BlockFlag;

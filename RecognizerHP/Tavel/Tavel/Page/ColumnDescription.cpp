@@ -231,7 +231,11 @@ uint32_t CColumnDescription::StyleFlags() const
 void CColumnDescription::RecognizeColumn( ILineRecognizer& recognizer )
 {
 	for( CTextLineDescriptionExt& line : lines ) {
+		LookAt( line.Item.Ptr() );
 		PlaceInRegion( line );
+	}
+	if( !lines.empty() ) {
+		LookAt( lines.front().Item.Ptr() );
 	}
 	CLineExtractor( lines, StyleFlags(), recognizer ).ReadImage( *Image, Region, ItemValue );
 }

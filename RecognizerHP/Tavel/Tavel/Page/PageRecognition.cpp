@@ -123,8 +123,9 @@ bool CPageContext::RunPageRecognition()
 void CPageContext::RecognizeItemGroup()
 {
 	CColumnDescription column( session.ParamsPool );
-	for( int i = CurrentItem; i < Layout.ItemCount() && column.AddItem( *Layout.Items[i] ); i++ ) {
+	for( int i = CurrentItem; i < Layout.ItemCount() && column.AddItem( LookAt( Layout.Items[i] ) ); i++ ) {
 	}
+	LookAt( Layout.Items[CurrentItem] );
 	StyleFlags = column.StyleFlags();
 	StartItem();
 	const int firstLine = CurrentLine;
@@ -138,6 +139,7 @@ void CPageContext::RecognizeItemGroup()
 
 void CPageContext::StartItem()
 {
+	LookAt( Layout.Items[CurrentItem] );
 	session.SelectParams( Item().GetParamsId() );
 	PrepareResult( Item(), session.Params() );
 }
@@ -154,7 +156,7 @@ void CPageContext::PrepareResult( IRecognizerRequestItem& item, const IRecognize
 void CPageContext::FinishEmptyItems()
 {
 	for( IRecognizerRequestItem* const item : Layout.EmptyItems ) {
-		PrepareResult( *item, session.ParamsPool.GetParams( item->GetParamsId() ) );
+		PrepareResult( LookAt( item ), session.ParamsPool.GetParams( item->GetParamsId() ) );
 		item->GetResult()->SetStatus( IRecognizerResult::Done );
 	}
 }

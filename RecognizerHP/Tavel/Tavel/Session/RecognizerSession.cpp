@@ -1,6 +1,7 @@
 #include <Context/ContextEngine.h>
 #include <Core/InitializerList.h>
 #include <Core/SehException.h>
+#include <Tavel/HostAccess.h>
 #include <Tavel/Page/BlockLayoutOptimizer.h>
 #include <Tavel/Page/PageRecognition.h>
 #include <Tavel/Session/CharRecognizer.h>
@@ -146,6 +147,16 @@ private:
 
 bool CRequestScope::isRunning = false;
 
+// An internal error tells a line of this program, but most often it is the host that has made a mistake in one of its items.
+void TraceFailedItem( const CArray<IRecognizerRequestItem*>& items, const CException& e )
+{
+	const auto item = std::ranges::find( items, LastItem );
+	if( item != items.end() && dynamic_cast<const CInternalError*>( &e ) != nullptr ) {
+		const int number = static_cast<int>( item - items.begin() );
+		Trace( u"Item " + Str( number ) + u" of the request, counted from 0: " + e.GetMessageText() );
+	}
+}
+
 } // namespace
 
 CHPRecognizerSessionHolder::CHPRecognizerSessionHolder()
@@ -183,6 +194,7 @@ int CHPRecognizerSessionHolder::RecognizeText( const CArray<IRecognizerRequestIt
 		const CRequestScope request;
 		IMemoryManager* const hostMemoryManager = CurrentMemoryManager();
 		request.session.RequestCombPitch = 0;
+		LastItem = nullptr;
 		{
 			const CMemoryManagerSwitcher switcher( &SessionHeap() );
 			request.session.Housekeep();
@@ -194,6 +206,7 @@ int CHPRecognizerSessionHolder::RecognizeText( const CArray<IRecognizerRequestIt
 			return page.RunPageRecognition() ? Completed : Stopped;
 		} catch( CException* e ) {
 			CCaughtException caught( e );
+			TraceFailedItem( items, *e );
 			RequestHeap().DumpLeaks();
 			// Text that has waited for the end of its block is read when no line can be given up any more.
 			if( dynamic_cast<CNotEnoughMemoryWhileVectorizingException*>( e ) != nullptr ) {
