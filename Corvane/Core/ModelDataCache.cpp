@@ -1,5 +1,6 @@
 #include <Core/ModelDataCache.h>
 #include <VellObjects/Memory.h>
+#include <VellObjects/TraceOnce.h>
 #include <algorithm>
 #include <atomic>
 
@@ -35,6 +36,7 @@ CModelDataCache::CObject CModelDataCache::GetOrLoad( const CUnicodeString& key, 
 		}
 	}
 	if( !object ) {
+		TraceSearch( key, GetLocator()->GetPlaces() );
 		Throw( new CFileException( CFileException::NotFound, key ) );
 	}
 	heldObjects[id].emplace( object.Ptr(), object );

@@ -183,6 +183,17 @@ CPtr<CModelDataLocator::ILocation> CModelDataLocator::OpenFile( const CUnicodeSt
 	return nullptr;
 }
 
+CArray<CUnicodeString> CModelDataLocator::GetPlaces() const
+{
+	CArray<CUnicodeString> places;
+	for( const CPackage& package : packages ) {
+		if( !package.path.IsEmpty() ) {
+			places.push_back( package.path );
+		}
+	}
+	return places;
+}
+
 CPtr<CModelDataLocator::ILocation> CModelDataLocator::FindItem( const CUnicodeString& item ) const
 {
 	const CUnicodeString name = item.View().substr( 0, item.View().find_last_not_of( u"/\\" ) + 1 );

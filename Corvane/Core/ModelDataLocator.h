@@ -40,6 +40,8 @@ public:
 
 	// Null for an item that is found nowhere. Redirects or fallbacks that lead back to the name are an error.
 	VObj::CPtr<ILocation> OpenFile( const VObj::CUnicodeString& name ) const;
+	// The folders, packages and descriptions that are searched, the first one first.
+	VObj::CArray<VObj::CUnicodeString> GetPlaces() const;
 
 private:
 	struct CNameOrder {

@@ -4,6 +4,8 @@
 #include <Tessel/Languages.h>
 #include <VellObjects/Factory.h>
 #include <VellObjects/File.h>
+#include <VellObjects/TextLines.h>
+#include <VellObjects/TraceOnce.h>
 #include <map>
 #include <memory>
 
@@ -16,12 +18,17 @@ namespace {
 constexpr char16_t engineName[] = u"MorphologyEngine.5";
 constexpr char16_t requestProcessorName[] = u"MorphologyEngine.5.RecRequestProcessor";
 
+CArray<CUnicodeString> GetWordListFolders()
+{
+	static const char thisModule = 0;
+	return FileSystem::GetSharedFilesFolders( u"Dictionaries",
+		FileSystem::GetDrivePath( FileSystem::GetModuleFileName( &thisModule ) ) );
+}
+
 // The path of a word list; empty when there is none.
 CUnicodeString FindWordList( const CUnicodeString& name )
 {
-	static const char thisModule = 0;
-	const CUnicodeString moduleFolder = FileSystem::GetDrivePath( FileSystem::GetModuleFileName( &thisModule ) );
-	for( const CUnicodeString& folder : FileSystem::GetSharedFilesFolders( u"Dictionaries", moduleFolder ) ) {
+	for( const CUnicodeString& folder : GetWordListFolders() ) {
 		const CUnicodeString path = FileSystem::MergePath( folder, name, u"txt" );
 		if( FileSystem::FileExists( path ) ) {
 			return path;
@@ -36,6 +43,25 @@ std::string ReadFile( const CUnicodeString& path )
 	std::string text( file.Length(), '\0' );
 	text.resize( file.Read( text.data(), file.Length() ) );
 	return text;
+}
+
+// Tells the developer what in the list can't be found in a text.
+void TraceUselessLines( const CUnicodeString& path, std::string_view text )
+{
+	if( text.find( '\0' ) != std::string_view::npos ) {
+		TraceOnce( u"The word list " + path + u" isn't UTF-8: none of its words count." );
+		return;
+	}
+	while( !text.empty() ) {
+		const size_t end = std::min( text.find( '\n' ), text.length() );
+		const std::string_view line = TrimSpaces( text.substr( 0, end ) );
+		if( !line.starts_with( '#' ) && line.find_first_of( " \t" ) != std::string_view::npos ) {
+			TraceOnce( u"The word list " + path + u" has lines with several words, which aren't found in ordinary text: "
+				+ ToUnicode( line ) );
+			return;
+		}
+		text.remove_prefix( std::min( end + 1, text.length() ) );
+	}
 }
 
 // Finds out once which languages have a dictionary, and keeps those that were asked for. The number of a standard
@@ -84,8 +110,13 @@ public:
 		if( name.IsEmpty() || name.View().find_first_of( u"/\\:" ) != std::u16string_view::npos ) {
 			return nullptr;
 		}
-		const CUnicodeString path = FindWordList( FileSystem::MergePath( u"User", name ) );
-		return path.IsEmpty() ? nullptr : MakeObject<CDictionary>( GetUserList( path ) );
+		const CUnicodeString file = FileSystem::MergePath( u"User", name );
+		const CUnicodeString path = FindWordList( file );
+		if( path.IsEmpty() ) {
+			TraceSearch( file + u".txt", GetWordListFolders() );
+			return nullptr;
+		}
+		return MakeObject<CDictionary>( GetUserList( path ) );
 	}
 
 private:
@@ -107,6 +138,7 @@ private:
 		CUserList& known = userLists[path];
 		std::shared_ptr<const CWordList> words = known.words.lock();
 		if( words == nullptr || known.textHash != textHash ) {
+			TraceUselessLines( path, text );
 			words = std::make_shared<const CWordList>( text, 0 );
 			known = { textHash, words };
 		}

@@ -1,4 +1,5 @@
 #include <VellObjects/Errors.h>
+#include <VellObjects/TraceOnce.h>
 #include <atomic>
 #include <cerrno>
 #include <cstring>
@@ -134,6 +135,7 @@ void Trace( const CUnicodeString& text ) noexcept
 
 TTraceSink SetTraceSink( TTraceSink sink ) noexcept
 {
+	ForgetTracedTexts( sink != nullptr );
 	return traceSink.exchange( sink );
 }
 

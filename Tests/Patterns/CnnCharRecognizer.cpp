@@ -12,7 +12,9 @@
 #include <Support/Files.h>
 #include <Support/PatternFiles.h>
 #include <Support/Settings.h>
+#include <Support/Trace.h>
 #include <cmath>
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 using namespace VObj;
@@ -237,7 +239,11 @@ TEST_F( CnnCharRecognizer, EachAlphabetHasItsNetworks )
 
 TEST_F( CnnCharRecognizer, MissingAndDamagedNetworksAreErrors )
 {
-	EXPECT_EQ( ErrorOf( [] { Recognize( "Ж" ); } ), "The file ICR.Cyrillic.cnn was not found." );
+	{
+		const CTestTrace trace;
+		EXPECT_EQ( ErrorOf( [] { Recognize( "Ж" ); } ), "The file ICR.Cyrillic.cnn was not found." );
+		EXPECT_THAT( trace.Text(), testing::MatchesRegex( "ICR.Cyrillic.cnn was looked for in /.*/StandardPatterns.*" ) );
+	}
 	EXPECT_INTERNAL_ERROR( Recognize( "Psi" ) );						// its network is a chooser
 	EXPECT_INTERNAL_ERROR( GetCnnGridSet( static_cast<TCnnModelKind>( 6 ) ) );
 

@@ -149,11 +149,11 @@ TEST_F( CDictionariesTest, AMissingOneIsLeftOut )
 	CMonolingualDictionaryRequestProcessor processor;
 	CTestTrace trace;
 	EXPECT_FALSE( processor.Initialize( Language( 2 ), false ) );
-	EXPECT_THAT( trace.Text(), testing::HasSubstr( "/Standard/Finnish" ) );
+	EXPECT_THAT( trace.Text(), testing::HasSubstr( "no dictionary for the language Finnish" ) );
 	Add( Language( 0 ), MakeObject<CUserDictionaryDescription>( u"nobody" ) );
 	Add( Language( 0 ), MakeObject<CRegExpDictionaryDescription>( u"[0-9]" ) );
 	ASSERT_TRUE( processor.Initialize( Language( 0 ), false ) );
-	EXPECT_THAT( trace.Text(), testing::HasSubstr( "/User/nobody" ) );
+	EXPECT_THAT( trace.Text(), testing::HasSubstr( "no word list nobody" ) );
 	EXPECT_TRUE( Accepts( *processor.CreateMachine(), Positions( u"cat" ) ) );
 
 	Add( Language( 0 ), MakeObject<CUserDictionaryDescription>( u"names" ) );

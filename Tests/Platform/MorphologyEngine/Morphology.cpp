@@ -3,8 +3,10 @@
 #include <Support/Files.h>
 #include <Support/Host.h>
 #include <Support/Machines.h>
+#include <Support/Trace.h>
 #include <Tessel/Languages.h>
 #include <VellObjects/Factory.h>
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <random>
 #include <set>
@@ -118,6 +120,22 @@ TEST_F( CMorphologyTest, SharesAUserListUntilItChanges )
 	files.Write( "Dictionaries/User/names.txt", "Zoe\n" );
 	EXPECT_EQ( Find( Positions( u"Zoe" ), { open() } ), "Zoe! " );
 	EXPECT_EQ( Find( Positions( u"Zed" ), { first } ), "Zed! " );
+}
+
+// Every language model opens the lists anew.
+TEST_F( CMorphologyTest, TellsOnceWhatIsWrongWithAList )
+{
+	files.Write( "Dictionaries/User/towns.txt", "LEEDS\n# NOT ONE\n NEW YORK\n" );
+	files.Write( "Dictionaries/User/wide.txt", std::string( "\xFF\xFEZ\0e\0", 6 ) );
+	const CTestTrace trace;
+	for( const char16_t* const name : { u"names", u"towns", u"wide", u"other", u"towns", u"wide", u"other" } ) {
+		engine->OpenUserDictionary( 0, u"", u"", name, 2 );
+	}
+	const std::string folder = ToUtf8( files.Path() ).Ptr();
+	EXPECT_THAT( trace.Text(), testing::MatchesRegex( "The word list " + folder + "/Dictionaries/User/towns.txt has .*: NEW YORK"
+		"The word list " + folder + "/Dictionaries/User/wide.txt isn't UTF-8: none of its words count."
+		"User/other.txt was looked for in " + folder + "/Dictionaries.*" ) );
+	EXPECT_EQ( trace.Text().find( "looked for" ), trace.Text().rfind( "looked for" ) );
 }
 
 TEST_F( CMorphologyTest, FindsWordsOfOneLanguage )

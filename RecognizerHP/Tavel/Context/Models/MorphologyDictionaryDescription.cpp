@@ -2,6 +2,7 @@
 #include <Tessel/Languages.h>
 #include <UnSup/MorphologyHolder.h>
 #include <VellObjects/Memory.h>
+#include <VellObjects/TraceOnce.h>
 
 using namespace VObj;
 
@@ -28,11 +29,7 @@ CPtr<CMorphologyDictionaryDescription> CMorphologyDictionaryDescription::Create(
 	const IDictionaryDescription& description, const CUnicodeSet& characterSet, const CUnicodeString& baseName )
 {
 	auto result = MakeObject<CMorphologyDictionaryDescription>( description, characterSet, baseName );
-	if( result->dictionary == nullptr ) {
-		Trace( u"No dictionary: " + result->name );
-		return nullptr;
-	}
-	return result;
+	return result->dictionary == nullptr ? nullptr : result;
 }
 
 void CMorphologyDictionaryDescription::LoadStandard( int languageId )
@@ -42,7 +39,11 @@ void CMorphologyDictionaryDescription::LoadStandard( int languageId )
 	Morphology::LanguageInfo info;
 	GetMorphologyEngine().GetLanguageInfo( static_cast<uint16_t>( languageId ), info );
 	dictionary = GetMorphologyEngine().GetStandardDictionary( info.standardDictionary );
-	name = name + u"/Standard/" + Tessel::Languages::GetNameW( languageId );
+	const CUnicodeString languageName = Tessel::Languages::GetNameW( languageId );
+	name = name + u"/Standard/" + languageName;
+	if( dictionary == nullptr ) {
+		TraceOnce( u"There is no dictionary for the language " + languageName );
+	}
 }
 
 void CMorphologyDictionaryDescription::LoadUser( const CUnicodeString& dictionaryName, bool openFlag )
@@ -52,4 +53,7 @@ void CMorphologyDictionaryDescription::LoadUser( const CUnicodeString& dictionar
 	dictionary = GetMorphologyEngine().OpenUserDictionary( 0, {}, {}, dictionaryName,
 		openFlag ? Morphology::IEngine::OpenWithFlag : Morphology::IEngine::OpenPlain );
 	name = name + u"/User/" + dictionaryName;
+	if( dictionary == nullptr ) {
+		TraceOnce( u"There is no word list " + dictionaryName );
+	}
 }

@@ -3,6 +3,7 @@
 #include <Tavel/Session/Heaps.h>
 #include <Tavel/Session/RecognizerPatternsManager.h>
 #include <VellObjects/File.h>
+#include <VellObjects/TraceOnce.h>
 #include <algorithm>
 
 using namespace VObj;
@@ -24,7 +25,9 @@ CUnicodeString GetPatternFileName( const CString& kindName, const CString& setNa
 			return fileName;
 		}
 	}
-	return FileSystem::MergePath( folders.front(), ToUnicode( stem ), extension );
+	const CUnicodeString missing = FileSystem::MergePath( folders.front(), ToUnicode( stem ), extension );
+	TraceSearch( missing, folders );
+	return missing;
 }
 
 CRecognizerPatternsHandle::CRecognizerPatternsHandle( const CString& kindName, const CString& setName,
